@@ -1,0 +1,23 @@
+import { defineConfig } from 'vite';
+import react from '@vitejs/plugin-react';
+
+// Small helpers that many chunks use; without a chunk of their own the heavy ones are pulled into the first load.
+const SHARED =
+  /node_modules\/(clsx|classnames|prop-types|@babel\/runtime|use-sync-external-store|react-is|tslib|scheduler)\//;
+
+export default defineConfig({
+  base: './',
+  root: 'ui',
+  publicDir: 'assets',
+  plugins: [react()],
+  resolve: { tsconfigPaths: true },
+  server: { host: '127.0.0.1', port: Number(process.env.KESTROVA_UI_PORT ?? 5180) },
+  build: {
+    outDir: '../dist/ui',
+    emptyOutDir: true,
+    chunkSizeWarningLimit: 1200,
+    rolldownOptions: {
+      output: { codeSplitting: { groups: [{ name: 'shared', test: SHARED, priority: 10 }] } },
+    },
+  },
+});
