@@ -1,0 +1,6 @@
+/** Shown by `displayLabel`, else by `name`. */
+export interface TaskPriority {
+  id: number;
+  name: string;
+  displayLabel?: string | null;
+}
