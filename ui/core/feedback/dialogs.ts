@@ -1,0 +1,44 @@
+import i18next from 'i18next';
+import './dialogs.css';
+
+interface Question {
+  title: string;
+  text?: string;
+  /** Markup of our own catalogue; values from data must be escaped by the caller. */
+  html?: string;
+  confirmText?: string;
+  cancelText?: string;
+  danger?: boolean;
+}
+
+const open = async ({ title, text, html, confirmText, cancelText, danger }: Question, asks: boolean) => {
+  const { default: Swal } = await import('sweetalert2');
+  return Swal.fire({
+    titleText: title,
+    text,
+    html,
+    confirmButtonText: confirmText ?? 'OK',
+    cancelButtonText: cancelText ?? i18next.t('common.cancel', 'Cancel'),
+    showCancelButton: asks,
+    reverseButtons: true,
+    buttonsStyling: false,
+    focusCancel: asks && danger,
+    heightAuto: false,
+    customClass: {
+      container: 'kv-alert',
+      confirmButton: `button ${danger ? 'button-danger' : 'button-primary'}`,
+      cancelButton: 'button button-outline-primary',
+    },
+    showClass: { popup: 'kv-alert-show' },
+    hideClass: { popup: '' },
+  });
+};
+
+/** Asks before something that can't be taken back; true when the user agrees. */
+export async function confirmDialog(question: Question): Promise<boolean> {
+  return (await open(question, true)).isConfirmed;
+}
+
+export async function alertDialog(message: Omit<Question, 'cancelText'>): Promise<void> {
+  await open(message, false);
+}

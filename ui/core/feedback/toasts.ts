@@ -1,0 +1,17 @@
+import { toast, type ToastOptions } from 'react-toastify';
+
+const options: ToastOptions = {
+  position: 'top-right',
+  autoClose: 2000,
+  hideProgressBar: false,
+  closeOnClick: true,
+  pauseOnHover: true,
+  draggable: true,
+  theme: 'light',
+};
+
+export const showSuccessToast = (message: string): void => void toast.success(message, options);
+export const showErrorToast = (message: string): void => void toast.error(message, options);
+export const showWarningToast = (message: string): void => void toast.warning(message, options);
+/** An information looks exactly like a warning. */
+export const showInfoToast = showWarningToast;

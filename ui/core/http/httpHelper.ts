@@ -1,0 +1,175 @@
+import axios, {
+  isAxiosError,
+  type AxiosError,
+  type AxiosInstance,
+  type AxiosRequestConfig,
+  type AxiosResponse,
+  type InternalAxiosRequestConfig,
+} from 'axios';
+import { showErrorToast } from '../feedback/toasts';
+import { logFailure } from '../log/logFailure';
+import { getUserId, getUserLoginData, type LoginRecord } from '../session/loginStore';
+import { apiURLs, excludeRefreshTokenAPI } from '../settings';
+import { endSession, refreshSession } from './sessionRefresh';
+import { listErrorMessages } from './showErrorMessages';
+
+/** A reply, or nothing once the shared error handling has dealt with the failure. */
+export type HttpReply<T> = Promise<AxiosResponse<T> | undefined>;
+
+interface SentRequest extends InternalAxiosRequestConfig {
+  __isRetryRequest?: boolean;
+  __userId?: number;
+}
+type Failure = AxiosError & { refreshUnavailable?: boolean; config?: SentRequest };
+
+const JSON_HEADERS = { 'Content-Type': 'application/json; charset=utf-8' };
+
+export class HttpHelper {
+  private readonly client: AxiosInstance;
+  private steps: { request: number; response: number } | undefined;
+
+  constructor(apiUrl: string = apiURLs.BaseUrl) {
+    this.client = axios.create({ baseURL: apiUrl });
+    this.setInterceptor(this.client);
+  }
+
+  /** Keeps exactly one pair of steps in force, however often it is called. */
+  reSetInterceptor(): void {
+    if (this.steps) {
+      this.client.interceptors.request.eject(this.steps.request);
+      this.client.interceptors.response.eject(this.steps.response);
+    }
+    this.setInterceptor(this.client);
+  }
+
+  get<T>(url: string, config?: AxiosRequestConfig, bypassGlobalError = false): HttpReply<T> {
+    return this.settle(this.client.get<T>(url, config), bypassGlobalError);
+  }
+
+  post<T>(
+    url: string,
+    payload?: unknown,
+    bypassGlobalError = false,
+    config?: AxiosRequestConfig,
+  ): HttpReply<T> {
+    return this.settle(this.client.post<T>(url, payload, config), bypassGlobalError);
+  }
+
+  put<T>(
+    url: string,
+    payload?: unknown,
+    bypassGlobalError = false,
+    config?: AxiosRequestConfig,
+  ): HttpReply<T> {
+    return this.settle(this.client.put<T>(url, payload, config), bypassGlobalError);
+  }
+
+  patch<T>(
+    url: string,
+    payload?: unknown,
+    bypassGlobalError = false,
+    config?: AxiosRequestConfig,
+  ): HttpReply<T> {
+    return this.settle(this.client.patch<T>(url, payload, config), bypassGlobalError);
+  }
+
+  delete<T>(
+    url: string,
+    payload?: unknown,
+    bypassGlobalError = false,
+    config?: AxiosRequestConfig,
+  ): HttpReply<T> {
+    const withBody = payload === undefined ? config : { ...config, data: payload, headers: JSON_HEADERS };
+    return this.settle(this.client.delete<T>(url, withBody), bypassGlobalError);
+  }
+
+  handleError(error: Failure, bypassGlobalError: boolean): void {
+    if (bypassGlobalError) throw error;
+    if (error.refreshUnavailable) {
+      logFailure('Token refresh unavailable:', error);
+      return;
+    }
+    const status = error.response?.status;
+    if (status === 401) {
+      endSession();
+      return;
+    }
+    if (status === 403) {
+      showErrorToast('You do not have permission to perform this action.');
+      return;
+    }
+    const { errors } = (error.response?.data ?? {}) as { errors?: Record<string, unknown> };
+    if (errors && typeof errors === 'object') {
+      Object.values(errors).forEach((texts) => listErrorMessages(texts).slice(0, 1).forEach(showErrorToast));
+    }
+    logFailure('Request failed:', error);
+  }
+
+  setInterceptor(client: AxiosInstance): void {
+    this.steps = {
+      request: client.interceptors.request.use((config: SentRequest) => {
+        config.headers.set('Authorization', `Bearer ${getUserLoginData()?.token ?? ''}`);
+        config.__userId ??= getUserId();
+        return config;
+      }),
+      response: client.interceptors.response.use(undefined, (error: Failure) =>
+        this.retryAfterRefresh(client, error),
+      ),
+    };
+  }
+
+  private async settle<T>(
+    call: Promise<AxiosResponse<T>>,
+    bypass: boolean,
+  ): Promise<AxiosResponse<T> | undefined> {
+    try {
+      return await call;
+    } catch (error) {
+      if (!isAxiosError(error)) throw error;
+      this.handleError(error as Failure, bypass);
+      return undefined;
+    }
+  }
+
+  private async retryAfterRefresh(client: AxiosInstance, error: Failure): Promise<AxiosResponse> {
+    const request = error.config;
+    if (
+      error.response?.status !== 401 ||
+      !request ||
+      request.__isRetryRequest ||
+      excludeRefreshTokenAPI.some((address) => request.url?.includes(address))
+    ) {
+      throw error;
+    }
+    const sentWith = String(request.headers.get('Authorization') ?? '').replace('Bearer ', '');
+    const stored = getUserLoginData()?.token;
+    const outcome = !stored || stored === sentWith ? await refreshSession() : 'refreshed';
+    // Another user has signed in since: the request is not theirs, and its refusal must not sign them out.
+    const userId = getUserId();
+    const isForeign = userId !== undefined && request.__userId !== undefined && request.__userId !== userId;
+    if (outcome === 'refreshed' && !isForeign) {
+      request.__isRetryRequest = true;
+      return client.request(request);
+    }
+    if (outcome === 'rejected' && !isForeign) endSession();
+    else error.refreshUnavailable = true;
+    throw error;
+  }
+}
+
+export const httpHelper = new HttpHelper();
+export const unAuthHttpHelper = new HttpHelper();
+
+export const login = (payload: { userName: string; password: string }): HttpReply<LoginRecord> =>
+  unAuthHttpHelper.post<LoginRecord>('user/authenticate', payload);
+
+export async function revokeRefreshToken(refreshToken: string | undefined): Promise<void> {
+  if (!refreshToken) return;
+  try {
+    await unAuthHttpHelper.post('user/revoke-token', { refreshToken }, true, { timeout: 5000 });
+  } catch {
+    // The sign-out goes on; the token expires by itself.
+  }
+}
+
+export const assignToken = (): void => httpHelper.reSetInterceptor();

@@ -1,0 +1,47 @@
+import axios, { isAxiosError } from 'axios';
+import { clearUserLoginData, getUserLoginData, setUserLoginData } from '../session/loginStore';
+import { apiURLs } from '../settings';
+import { RefreshCallModel } from './RefreshCallModel';
+
+export type RefreshOutcome = 'refreshed' | 'rejected' | 'unavailable';
+
+const refreshClient = axios.create({ baseURL: apiURLs.BaseUrl });
+const refreshCallModel = new RefreshCallModel();
+let lastOutcome: RefreshOutcome = 'rejected';
+
+export async function requestRefresh(): Promise<RefreshOutcome> {
+  const refreshToken = getUserLoginData()?.refreshToken;
+  if (!refreshToken) return 'rejected';
+  try {
+    const { data } = await refreshClient.post('user/refresh-token', { refreshToken });
+    if (!data?.token) return 'unavailable';
+    const record = getUserLoginData();
+    // Who signed out meanwhile stays signed out, and a new sign-in keeps its own tokens.
+    if (record?.refreshToken !== refreshToken) return record ? 'unavailable' : 'rejected';
+    setUserLoginData({ ...record, token: data.token, refreshToken: data.refreshToken });
+    return 'refreshed';
+  } catch (error) {
+    const replacedMeanwhile =
+      getUserLoginData() !== undefined && getUserLoginData()?.refreshToken !== refreshToken;
+    return isAxiosError(error) && error.response?.status === 401 && !replacedMeanwhile
+      ? 'rejected'
+      : 'unavailable';
+  }
+}
+
+export async function refreshSession(): Promise<RefreshOutcome> {
+  await refreshCallModel.run(async () => {
+    lastOutcome = await requestRefresh();
+  });
+  return lastOutcome;
+}
+
+export function showSignIn(): void {
+  window.location.hash = '#/login';
+}
+
+/** Ends the session on this computer only: nothing is revoked or uploaded. */
+export function endSession(): void {
+  clearUserLoginData();
+  showSignIn();
+}

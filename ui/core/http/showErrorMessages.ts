@@ -1,0 +1,24 @@
+import { showErrorToast } from '../feedback/toasts';
+import type { ApiEnvelope, ErrorMessage } from './apiEnvelope';
+
+/** The texts in any shape in which the server gives its reasons. */
+export function listErrorMessages(errorMessage: unknown): string[] {
+  if (errorMessage == null) return [];
+  if (typeof errorMessage === 'string') return errorMessage.trim() ? [errorMessage] : [];
+  if (typeof errorMessage !== 'object') return [String(errorMessage)];
+  return Object.values(errorMessage as object).flatMap(listErrorMessages);
+}
+
+/** One error toast for each reason, or the fallback when there is none. */
+export function showErrorMessages(errorMessage: ErrorMessage | null | undefined, fallback?: string): void {
+  const texts = listErrorMessages(errorMessage);
+  if (texts.length === 0 && fallback) texts.push(fallback);
+  texts.forEach(showErrorToast);
+}
+
+/** The reasons of a refused reply: first message of each field of `errors`, else `errorMessage`, else the fallback. */
+export function showReplyErrors(body: ApiEnvelope | null | undefined, fallback: string): void {
+  const fields = Object.values(body?.errors ?? {}).flatMap((texts) => listErrorMessages(texts).slice(0, 1));
+  if (fields.length > 0) fields.forEach(showErrorToast);
+  else showErrorMessages(body?.errorMessage, fallback);
+}

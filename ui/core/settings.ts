@@ -1,0 +1,42 @@
+/** The addresses and identities that tie the client to its outside world; set when the application is built. */
+const env = import.meta.env ?? {};
+
+/**
+ * The desktop host writes the service's address into the page; a page served by a local service on
+ * the loopback calls the service it came from; everything else uses the built-in address.
+ */
+function findBaseUrl(): string {
+  const fromHost = document.querySelector<HTMLMetaElement>('meta[name="kestrova-api"]')?.content;
+  if (fromHost) return fromHost;
+  if (env.VITE_API_URL) return env.VITE_API_URL as string;
+  const { protocol, hostname, origin } = window.location;
+  if (protocol === 'http:' && ['127.0.0.1', 'localhost', '[::1]'].includes(hostname)) return `${origin}/api`;
+  return 'https://api.kestrova.example/api';
+}
+
+export const apiURLs = {
+  BaseUrl: findBaseUrl(),
+  McpServerUrl: (env.VITE_MCP_URL as string | undefined) ?? 'https://api.kestrova.example/mcp',
+};
+
+/** Requests to these addresses never start a token refresh. */
+export const excludeRefreshTokenAPI = ['user/authenticate', 'user/refresh-token', 'user/revoke-token'];
+
+const FILES = (env.VITE_FILE_STORE_URL as string | undefined) ?? 'https://files.kestrova.example';
+export const ClientsImportTemplateFileUrl = `${FILES}/templates/clients-import.xlsx`;
+export const LeadsImportTemplateFileUrl = `${FILES}/templates/leads-import.xlsx`;
+export const AssetRegisterImportTemplateFileUrl = `${FILES}/templates/asset-register-import.xlsx`;
+
+export const GA_MEASUREMENT_ID = (env.VITE_GA_MEASUREMENT_ID as string | undefined) ?? 'G-0000000000';
+export const GA_EXCLUDED_CIDS = [1];
+export const TERMS_PAGE_URL =
+  (env.VITE_TERMS_URL as string | undefined) ?? 'https://www.kestrova.example/terms';
+/** Empty as shipped: without a key no push registration is made. */
+export const WEB_PUSH_PUBLIC_KEY = (env.VITE_WEB_PUSH_KEY as string | undefined) ?? '';
+
+/** The address users paste into an AI assistant's custom connector. */
+export function getMcpConnectorUrl(mcpUrl = apiURLs.McpServerUrl, baseUrl = apiURLs.BaseUrl): string {
+  const own = mcpUrl.trim().replace(/\/+$/, '');
+  if (own) return /\/mcp$/i.test(own) ? own : `${own}/mcp`;
+  return `${baseUrl.replace(/\/+$/, '').replace(/\/api$/i, '')}/mcp`;
+}

@@ -1,0 +1,3 @@
+export const permissions = { view: 'View', edit: 'Edit', delete: 'Delete', create: 'Create' } as const;
+
+export type PermissionVerb = (typeof permissions)[keyof typeof permissions];

@@ -1,0 +1,49 @@
+import DOMPurify, { type Config } from 'dompurify';
+
+const SAFE_ADDRESS = /^(?:https?|mailto|tel):/i;
+
+/** Comments and messages: plain formatting, links and images. */
+const STRICT: Config = {
+  ALLOWED_TAGS: [
+    ...[
+      'a',
+      'b',
+      'blockquote',
+      'br',
+      'code',
+      'del',
+      'div',
+      'em',
+      'h1',
+      'h2',
+      'h3',
+      'h4',
+      'h5',
+      'h6',
+      'hr',
+      'i',
+      'img',
+    ],
+    ...['li', 'ol', 'p', 'pre', 's', 'span', 'strike', 'strong', 'sub', 'sup', 'u', 'ul'],
+  ],
+  ALLOWED_ATTR: ['href', 'src', 'alt', 'title'],
+  ALLOWED_URI_REGEXP: SAFE_ADDRESS,
+  ALLOW_DATA_ATTR: false,
+};
+
+/** Stored texts in the editor keep tables, colours and pictures: only what can act is dropped. */
+const STORED: Config = {
+  FORBID_TAGS: ['style', 'form', 'input', 'button', 'select', 'textarea', 'audio', 'video', 'svg', 'math'],
+  ADD_ATTR: ['target'],
+  ALLOW_DATA_ATTR: false,
+  SANITIZE_NAMED_PROPS: true,
+};
+
+export const sanitizeComment = (html: string | null | undefined): string =>
+  DOMPurify.sanitize(html ?? '', STRICT);
+export const sanitizeStored = (html: string | null | undefined): string =>
+  DOMPurify.sanitize(html ?? '', STORED);
+
+/** Text for a place that takes markup. */
+export const escapeHtml = (text: string | number | null | undefined): string =>
+  String(text ?? '').replace(/[&<>"']/g, (sign) => `&#${sign.charCodeAt(0)};`);
