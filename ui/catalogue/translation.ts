@@ -1,0 +1,28 @@
+import i18next, { type i18n } from 'i18next';
+import LanguageDetector from 'i18next-browser-languagedetector';
+import { initReactI18next } from 'react-i18next';
+import { catalogues, languages } from './catalogues';
+
+/** Makes the texts of all languages ready at once; to be called before the first screen is drawn. */
+export function setUpTranslation(translation: i18n = i18next): i18n {
+  if (translation.isInitialized) return translation;
+  void translation
+    .use(LanguageDetector)
+    .use(initReactI18next)
+    .init({
+      resources: Object.fromEntries(languages.map(({ code }) => [code, { translation: catalogues[code] }])),
+      fallbackLng: 'en',
+      // Makes "ta-IN" the language "ta".
+      supportedLngs: languages.map(({ code }) => code),
+      initAsync: false,
+      // Colons are ordinary characters, in keys built from data as well as in texts.
+      nsSeparator: false,
+      interpolation: {
+        escapeValue: false,
+        // No text refers to another one, so "$t(" in a client's name must not be taken for a reference.
+        nestingPrefix: '\u0000',
+      },
+      missingInterpolationHandler: (_text: string, placeholder: RegExpExecArray) => placeholder[0],
+    });
+  return translation;
+}
