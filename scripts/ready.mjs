@@ -1,0 +1,88 @@
+// Sets the project up with nothing but Node's own modules: dependencies, then the built UI. Quick when nothing changed.
+import { spawnSync } from 'node:child_process';
+import { createHash } from 'node:crypto';
+import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import { delimiter, join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+
+export const root = fileURLToPath(new URL('..', import.meta.url));
+const cache = join(root, '.cache');
+
+export function run(command, args, options = {}) {
+  const { status, error } = spawnSync(command, args, { cwd: root, stdio: 'inherit', ...options });
+  if (error || status !== 0) {
+    console.error(`\n"${command} ${args.join(' ')}" failed${error ? `: ${error.message}` : ''}.`);
+    process.exit(status || 1);
+  }
+}
+
+/** npm as the one that started us, or the one on the path; on Windows it is a script and needs a shell. */
+const npm = (args) =>
+  process.env.npm_execpath?.endsWith('.js')
+    ? run(process.execPath, [process.env.npm_execpath, ...args])
+    : run(process.platform === 'win32' ? 'npm.cmd' : 'npm', args, { shell: process.platform === 'win32' });
+
+/** The tool's script in node_modules, run by this very Node. */
+export const tool = (name, bin) => join(root, 'node_modules', name, bin);
+
+const same = (stamp, value) =>
+  existsSync(join(cache, stamp)) && readFileSync(join(cache, stamp), 'utf8') === value;
+const remember = (stamp, value) => {
+  mkdirSync(cache, { recursive: true });
+  writeFileSync(join(cache, stamp), value);
+};
+const hash = (text) => createHash('sha256').update(text).digest('hex');
+
+export function installDependencies() {
+  const lock = hash(readFileSync(join(root, 'package-lock.json')) + process.version + process.platform);
+  if (existsSync(join(root, 'node_modules')) && same('dependencies', lock)) return;
+  console.log('Installing dependencies …');
+  npm(['ci', '--no-fund', '--no-audit', '--loglevel=error']);
+  remember('dependencies', lock);
+}
+
+function sourceState(folder) {
+  return readdirSync(folder, { recursive: true, withFileTypes: true })
+    .filter((entry) => entry.isFile() && !/\.test\.tsx?$/.test(entry.name))
+    .map((entry) => join(entry.parentPath ?? entry.path, entry.name))
+    .sort()
+    .map((file) => `${file}:${statSync(file).size}:${statSync(file).mtimeMs}`)
+    .join('\n');
+}
+
+export function buildUi() {
+  const state = hash(
+    sourceState(join(root, 'ui')) +
+      readFileSync(join(root, 'vite.config.ts')) +
+      (process.env.VITE_GALLERY ?? ''),
+  );
+  if (existsSync(join(root, 'dist/ui/index.html')) && same('ui', state)) return;
+  console.log('Building the user interface …');
+  run(process.execPath, [tool('vite', 'bin/vite.js'), 'build', '--logLevel', 'warn']);
+  remember('ui', state);
+}
+
+/** The installed browser engine, or nothing. KESTROVA_BROWSER names another one. */
+export function findBrowser() {
+  if (process.env.KESTROVA_BROWSER) return process.env.KESTROVA_BROWSER;
+  const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'microsoft-edge'];
+  for (const folder of (process.env.PATH ?? '').split(delimiter)) {
+    for (const name of names) if (existsSync(join(folder, name))) return join(folder, name);
+  }
+  const { ProgramFiles = '', LOCALAPPDATA = '' } = process.env;
+  return [
+    '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome',
+    '/Applications/Microsoft Edge.app/Contents/MacOS/Microsoft Edge',
+    join(ProgramFiles, 'Google/Chrome/Application/chrome.exe'),
+    join(`${ProgramFiles} (x86)`, 'Microsoft/Edge/Application/msedge.exe'),
+    join(LOCALAPPDATA, 'Google/Chrome/Application/chrome.exe'),
+  ].find((path) => existsSync(path));
+}
+
+export const browserHint =
+  'No browser engine found: install Chromium, Chrome or Edge (Debian: apt-get install chromium), or name one in KESTROVA_BROWSER.';
+
+if (process.argv[1] === fileURLToPath(import.meta.url)) {
+  installDependencies();
+  buildUi();
+}

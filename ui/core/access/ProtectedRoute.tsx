@@ -1,0 +1,37 @@
+import type { ReactNode } from 'react';
+import { Navigate, useLocation } from 'react-router';
+import { getUserLoginData, isAdmin, isFeatureFlagOn } from '../session/loginStore';
+import { appRoutes } from '../tables/appRoutes';
+import { featureFlags, type FeatureFlagCode } from '../tables/featureFlags';
+import { rolesDecide } from './canAccess';
+import { useAccess } from './useAccess';
+
+export interface RouteAccess {
+  isAdminOnly?: boolean;
+  feature?: string;
+  permissions?: readonly string[];
+  featureFlag?: FeatureFlagCode;
+}
+
+/** The guard of one signed-in route. It never shows a message: a refusal leads elsewhere. */
+export function ProtectedRoute({
+  element,
+  isAdminOnly = false,
+  feature,
+  permissions,
+  featureFlag,
+}: RouteAccess & { element: ReactNode }) {
+  const location = useLocation();
+  const access = useAccess();
+  const toSignIn = <Navigate to={appRoutes.Login} replace state={{ from: location }} />;
+
+  if (!getUserLoginData()?.token) return toSignIn;
+  if (featureFlag && !isFeatureFlagOn(featureFlag)) return <Navigate to={appRoutes.Home} replace />;
+  if (!isAdminOnly) return element;
+  if (isFeatureFlagOn(featureFlags.RoleBasedAccessControl) && feature) {
+    // A reload on this page must not be refused only because the list is still on its way.
+    if (rolesDecide() && access && !access.settled) return null;
+    return access?.can({ feature, permissions }) ? element : toSignIn;
+  }
+  return isAdmin() ? element : toSignIn;
+}

@@ -1,0 +1,3 @@
+import { startUi } from './shell/start/startUi';
+
+void startUi();

@@ -1,0 +1,97 @@
+import { use, useState, type ChangeEvent, type KeyboardEvent } from 'react';
+import { useLocation, useNavigate } from 'react-router';
+import { AccessContext } from '@/core/access/useAccess';
+import { showErrorToast, showWarningToast } from '@/core/feedback/toasts';
+import { useOneAtATime } from '@/core/hooks/useOneAtATime';
+import { assignToken, login } from '@/core/http/httpHelper';
+import { logFailure } from '@/core/log/logFailure';
+import { setUserLoginData } from '@/core/session/loginStore';
+import { appRoutes } from '@/core/tables/appRoutes';
+import { RichCatalogueText } from '@/core/text/RichCatalogueText';
+import { ButtonV2 } from '@/core/widgets/ButtonV2';
+import { InputV2 } from '@/core/widgets/InputV2';
+import { LoadingSpinner } from '@/core/widgets/LoadingSpinner';
+import { PasswordInput } from '@/core/widgets/PasswordInput';
+import { activityTracker } from '../activity/activityTracker';
+
+export function LoginForm() {
+  const [form, setForm] = useState({ userName: '', password: '' });
+  const { busy, run } = useOneAtATime();
+  const access = use(AccessContext);
+  const navigate = useNavigate();
+  const location = useLocation();
+
+  const change = ({ target }: ChangeEvent<HTMLInputElement>) =>
+    setForm((old) => ({ ...old, [target.name]: target.value }));
+
+  const signIn = async () => {
+    if (!form.userName || !form.password) {
+      showWarningToast('Please enter user name and password.');
+      return;
+    }
+    try {
+      const record = (await login(form))?.data;
+      // A refusal can also come as a reply without a token; it must not count as a sign-in.
+      if (!record?.token) {
+        showErrorToast('Invalid user name or password.');
+        return;
+      }
+      setUserLoginData(record);
+      assignToken();
+      activityTracker.noteSignIn();
+      await access?.fetchFeaturesAndPermissions();
+      const from = (location.state as { from?: { pathname?: string } } | null)?.from?.pathname;
+      navigate(from ?? appRoutes.TaskBoard, { replace: true });
+    } catch (error) {
+      logFailure('Sign-in failed:', error);
+      showErrorToast('An error occurred during login.');
+    }
+  };
+  const start = () => void run(signIn);
+  const startOnEnter = ({ key }: KeyboardEvent) => key === 'Enter' && start();
+
+  return (
+    <div className="login-form card">
+      <div className="login-form-brand">
+        <img src="./logo.svg" alt="" width="40" height="40" />
+        <span>Kestrova</span>
+      </div>
+      <div>
+        <label className="form-label" htmlFor="userName">
+          User Name
+        </label>
+        <InputV2
+          id="userName"
+          name="userName"
+          value={form.userName}
+          onChange={change}
+          onKeyDown={startOnEnter}
+        />
+      </div>
+      <div>
+        <label className="form-label" htmlFor="password">
+          Password
+        </label>
+        <PasswordInput value={form.password} formChange={change} handleKeyDown={startOnEnter} />
+        <button
+          type="button"
+          className="login-form-forgot"
+          onClick={() => showWarningToast('Please contact your organization lead to reset the password.')}
+        >
+          Forgot Password?
+        </button>
+      </div>
+      <ButtonV2 type="primary" label="Sign In" onClick={start} />
+      <p className="login-form-terms">
+        <RichCatalogueText
+          textKey="login.agreeTerms"
+          components={{ terms: <a href="#/terms-conditions">{''}</a> }}
+        />
+      </p>
+      <p className="login-form-register">
+        Don&apos;t have an account? <a href="#/register">Register Here</a>
+      </p>
+      {busy && <LoadingSpinner />}
+    </div>
+  );
+}

@@ -1,0 +1,43 @@
+import { Suspense, type ReactNode } from 'react';
+import { HashRouter, Navigate, Route, Routes } from 'react-router';
+import { ToastContainer } from 'react-toastify';
+import { ProtectedRoute } from '@/core/access/ProtectedRoute';
+import { appRoutes } from '@/core/tables/appRoutes';
+import { LoadingSpinner } from '@/core/widgets/LoadingSpinner';
+import { LoginPage } from '../account/LoginPage';
+import { AppShell } from '../layout/AppShell';
+import { BareShell } from '../layout/BareShell';
+import { lazyPage } from './lazyPage';
+import { NotPorted } from './NotPorted';
+import { PageErrorBoundary } from './PageErrorBoundary';
+import { shellRoutes, type ShellRoute } from './shellRoutes';
+
+const PortalPage = lazyPage(() => import('@/portal/PortalPage'), 'PortalPage');
+
+const guarded = ({ path, page: Page = NotPorted, bare: _bare, ...access }: ShellRoute) => (
+  <Route key={path} path={path} element={<ProtectedRoute element={<Page />} {...access} />} />
+);
+
+/** Pages outside the layouts cover the window while they load. */
+const alone = (page: ReactNode) => (
+  <PageErrorBoundary>
+    <Suspense fallback={<LoadingSpinner />}>{page}</Suspense>
+  </PageErrorBoundary>
+);
+
+export function App() {
+  return (
+    <div className="app">
+      <HashRouter>
+        <Routes>
+          <Route element={<AppShell />}>{shellRoutes.filter(({ bare }) => !bare).map(guarded)}</Route>
+          <Route element={<BareShell />}>{shellRoutes.filter(({ bare }) => bare).map(guarded)}</Route>
+          <Route path={appRoutes.Login} element={<LoginPage />} />
+          <Route path="/portal" element={alone(<PortalPage />)} />
+          <Route path="*" element={<Navigate to={appRoutes.Home} replace />} />
+        </Routes>
+      </HashRouter>
+      <ToastContainer />
+    </div>
+  );
+}

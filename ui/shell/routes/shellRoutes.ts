@@ -1,0 +1,64 @@
+import type { ComponentType } from 'react';
+import type { RouteAccess } from '@/core/access/ProtectedRoute';
+import { featureFlags } from '@/core/tables/featureFlags';
+import { features } from '@/core/tables/features';
+import { permissions } from '@/core/tables/permissions';
+
+export interface ShellRoute extends RouteAccess {
+  path: string;
+  /** Missing: the screen is not built yet. */
+  page?: ComponentType;
+  /** Drawn without header and side menu. */
+  bare?: boolean;
+}
+
+const view = [permissions.view];
+
+/** Every signed-in screen, once. */
+export const shellRoutes: ShellRoute[] = [
+  { path: '/' },
+  { path: '/v1' },
+  { path: '/board' },
+  { path: '/task' },
+  { path: '/task/:id' },
+  { path: '/project' },
+  { path: '/task-list' },
+  { path: '/task-calendar' },
+  { path: '/Time-Sheet' },
+  { path: '/settings', isAdminOnly: true, feature: features.Settings, permissions: view },
+  { path: '/asset', isAdminOnly: true, permissions: view },
+  { path: '/lms-settings', isAdminOnly: true },
+  { path: '/issues', feature: features.Issue, permissions: view },
+  { path: '/leads' },
+  { path: '/leads-list' },
+  { path: '/leads-board' },
+  { path: '/notifications' },
+  {
+    path: '/lead-calls',
+    feature: features.LeadCalls,
+    permissions: view,
+    featureFlag: featureFlags.LeadCalls,
+  },
+  {
+    path: '/lead-calls/calling',
+    bare: true,
+    feature: features.LeadCalls,
+    permissions: view,
+    featureFlag: featureFlags.LeadCalls,
+  },
+  { path: '/schedules' },
+  { path: '/invoice-list' },
+  { path: '/training' },
+  { path: '/Calendar' },
+  { path: '/leave-calendar' },
+  { path: '/reports' },
+  { path: '/package' },
+  { path: '/package/:id' },
+  { path: '/package-client/:id' },
+  { path: '/checklist-templates' },
+  { path: '/change-password' },
+  { path: '/client-dashboard' },
+  { path: '/client-dashboard/:clientId' },
+  { path: '/insights' },
+  { path: '/activity', featureFlag: featureFlags.ActivityTracking },
+];

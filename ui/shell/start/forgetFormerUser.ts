@@ -1,0 +1,27 @@
+import type { QueryClient } from '@tanstack/react-query';
+import { getUserId, onLoginChange } from '@/core/session/loginStore';
+
+const LAST_USER = 'kestrova.lastUserId';
+const TIMER = 'timerData';
+
+/**
+ * Whoever signs in next in this window sees no cached read of the user before, and doesn't find
+ * their running task timer; the same user does find it again.
+ */
+export function forgetFormerUser(queryClient: QueryClient): () => void {
+  const note = () => {
+    const userId = getUserId();
+    if (userId === undefined) return;
+    const last = sessionStorage.getItem(LAST_USER);
+    if (last !== null && last !== String(userId)) {
+      queryClient.clear();
+      sessionStorage.removeItem(TIMER);
+    }
+    sessionStorage.setItem(LAST_USER, String(userId));
+  };
+  note();
+  return onLoginChange((record) => {
+    if (record) note();
+    else queryClient.clear();
+  });
+}

@@ -1,0 +1,32 @@
+import '@/core/styles/fonts.css';
+import '@/core/styles/tokens.css';
+import '@/core/styles/base.css';
+import { StrictMode } from 'react';
+import { createRoot } from 'react-dom/client';
+import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
+import { setUpTranslation } from '@/catalogue/translation';
+import { initAnalytics } from '@/core/analytics/pageAnalytics';
+import { hydrateSession } from '@/core/session/loginStore';
+import { App } from '../routes/App';
+import { forgetFormerUser } from './forgetFormerUser';
+import { GlobalContextProvider } from './GlobalContextProvider';
+
+/** Prepares what every screen shares and draws the first screen once the session is back. */
+export async function startUi(): Promise<void> {
+  setUpTranslation();
+  const queryClient = new QueryClient();
+  initAnalytics();
+  await hydrateSession();
+  forgetFormerUser(queryClient);
+  const root = document.getElementById('root');
+  if (!root) return;
+  createRoot(root).render(
+    <StrictMode>
+      <QueryClientProvider client={queryClient}>
+        <GlobalContextProvider>
+          <App />
+        </GlobalContextProvider>
+      </QueryClientProvider>
+    </StrictMode>,
+  );
+}
