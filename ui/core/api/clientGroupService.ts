@@ -1,0 +1,25 @@
+import type { ApiEnvelope } from '../http/apiEnvelope';
+import { httpHelper, type HttpReply } from '../http/httpHelper';
+import type { ClientGroup } from '../types/clientGroup';
+import type { Unsaved } from '../types/unsaved';
+
+/** Without their members, which `getClientGroup` reads. */
+export const getClientGroups = (): HttpReply<ClientGroup[]> => httpHelper.get('ClientGroups');
+
+export const getClientGroup = (id: number): HttpReply<ApiEnvelope<ClientGroup>> =>
+  httpHelper.get(`ClientGroups/${id}`);
+
+export const getClientGroupbyId = getClientGroup;
+
+export const getClientGroupsByClientId = (clientId: number): HttpReply<ClientGroup[]> =>
+  httpHelper.get(`clients/${clientId}/ClientGroups`);
+
+/** The reply's body may be anything; `wasAccepted` tells a refusal. */
+export const saveClientGroup = (clientGroup: Unsaved<ClientGroup>): HttpReply<ApiEnvelope> =>
+  httpHelper.post('ClientGroups', clientGroup);
+
+export const editClientGroup = (clientGroup: ClientGroup): HttpReply<ApiEnvelope> =>
+  httpHelper.put('ClientGroups', clientGroup);
+
+export const deleteClientGroup = (id: number): HttpReply<ApiEnvelope> =>
+  httpHelper.delete(`ClientGroups/${id}`);

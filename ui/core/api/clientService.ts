@@ -1,0 +1,37 @@
+import type { ApiEnvelope } from '../http/apiEnvelope';
+import { httpHelper, type HttpReply } from '../http/httpHelper';
+import type { Client } from '../types/client';
+import type { ClientDashboardOverview, ClientRevenue } from '../types/clientDashboard';
+import type { ClientGroup } from '../types/clientGroup';
+import type { TaskListEntry } from '../types/taskListEntry';
+import type { Unsaved } from '../types/unsaved';
+
+export const getAllClients = (companyId: number | undefined): HttpReply<Client[]> =>
+  httpHelper.get(`Clients?companyId=${companyId}`);
+
+export const getClientSearch = (companyId: number | undefined, showInactive = false): HttpReply<Client[]> =>
+  httpHelper.get(`Clients?companyId=${companyId}&showInactive=${showInactive}`);
+
+export const saveClient = (client: Unsaved<Client>): HttpReply<ApiEnvelope<Client>> =>
+  httpHelper.post('clients', client);
+
+export const editClient = (client: Client): HttpReply<ApiEnvelope<Client>> =>
+  httpHelper.put('clients', client);
+
+export const updateClientStatus = (id: number, isActive: boolean): HttpReply<ApiEnvelope> =>
+  httpHelper.put(`clients/${id}/status`, { isActive });
+
+export const deleteClient = (id: number): HttpReply<ApiEnvelope> => httpHelper.delete(`clients/${id}`);
+
+/** The groups of a company; `clientGroupService` reads those of the signed-in user's own. */
+export const getClientGroups = (companyId: number | undefined): HttpReply<ClientGroup[]> =>
+  httpHelper.get(`ClientGroups?companyId=${companyId}`);
+
+export const getClientDashboardOverview = (clientId: number): HttpReply<ClientDashboardOverview> =>
+  httpHelper.get(`ClientDashboard/${clientId}/overview`);
+
+export const getClientDashboardRevenue = (clientId: number): HttpReply<ClientRevenue> =>
+  httpHelper.get(`ClientDashboard/${clientId}/revenue`);
+
+export const getClientDashboardTasks = (clientId: number): HttpReply<TaskListEntry[]> =>
+  httpHelper.get(`ClientDashboard/${clientId}/tasks`);

@@ -1,0 +1,28 @@
+import type { ApiEnvelope } from '../http/apiEnvelope';
+import { httpHelper, type HttpReply } from '../http/httpHelper';
+import type { Project, ProjectChecklistLine } from '../types/project';
+import type { Unsaved } from '../types/unsaved';
+
+export const getProjects = (companyId: number | undefined): HttpReply<Project[]> =>
+  httpHelper.get(`Projects?companyId=${companyId}`);
+
+/** With counts and creation dates, for the projects page. */
+export const getProjectSearch = (companyId: number | undefined): HttpReply<Project[]> =>
+  httpHelper.get(`Projects/search?companyId=${companyId}`);
+
+export const saveProject = (project: Unsaved<Project>): HttpReply<ApiEnvelope<Project>> =>
+  httpHelper.post('projects', project);
+
+export const editProject = (project: Project): HttpReply<ApiEnvelope<Project>> =>
+  httpHelper.put('projects', project);
+
+export const deleteProject = (id: number): HttpReply<ApiEnvelope> => httpHelper.delete(`Projects/${id}`);
+
+export const getProjectchecklist = (projectId: number): HttpReply<ProjectChecklistLine[]> =>
+  httpHelper.get(`projectchecklist/${projectId}`);
+
+export const saveProjectChecklist = (checklist: Omit<ProjectChecklistLine, 'id'>): HttpReply<ApiEnvelope> =>
+  httpHelper.post('projectchecklist', checklist);
+
+export const deleteProjectChecklist = (id: number): HttpReply<ApiEnvelope> =>
+  httpHelper.delete(`projectchecklist/${id}`);

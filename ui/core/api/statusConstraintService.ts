@@ -1,0 +1,66 @@
+import type { ApiEnvelope } from '../http/apiEnvelope';
+import { httpHelper, type HttpReply } from '../http/httpHelper';
+import type {
+  ConstraintValue,
+  StatusConstraint,
+  StatusConstraintEntityType,
+  TaskStatusConstraint,
+} from '../types/statusConstraint';
+import type { MasterTaskStatus, TaskStatus } from '../types/taskStatus';
+import type { Unsaved } from '../types/unsaved';
+
+export const getAllTaskStatus = (): HttpReply<TaskStatus[]> => httpHelper.get('TaskStatus');
+
+export const getAllMasterTaskStatus = (): HttpReply<MasterTaskStatus[]> =>
+  httpHelper.get('TaskStatus/master');
+
+export const saveTaskStatus = (status: Unsaved<TaskStatus>): HttpReply<ApiEnvelope> =>
+  httpHelper.post('TaskStatus', status);
+
+export const editTaskStatus = (status: TaskStatus): HttpReply<ApiEnvelope> =>
+  httpHelper.put('TaskStatus', status);
+
+export const getAllStatusConstraints = (): HttpReply<ApiEnvelope<StatusConstraint[]>> =>
+  httpHelper.get('StatusConstraint');
+
+export const saveStatusConstraint = (constraint: Unsaved<StatusConstraint>): HttpReply<ApiEnvelope> =>
+  httpHelper.post('StatusConstraint', constraint);
+
+export const editStatusConstraint = (constraint: StatusConstraint): HttpReply<ApiEnvelope> =>
+  httpHelper.put('StatusConstraint', constraint);
+
+export const deleteStatusConstraint = (id: number): HttpReply<ApiEnvelope> =>
+  httpHelper.delete(`StatusConstraint/${id}`);
+
+/** The rules linked to a task, project or schedule. */
+export const getStatusConstraintLinks = (
+  entityType: StatusConstraintEntityType,
+  entityId: number,
+): HttpReply<ApiEnvelope<StatusConstraint[]>> =>
+  httpHelper.get(`StatusConstraint/links?entityType=${entityType}&entityId=${entityId}`);
+
+export const addStatusConstraintLink = (
+  constraintId: number,
+  entityType: StatusConstraintEntityType,
+  entityId: number,
+): HttpReply<ApiEnvelope> =>
+  httpHelper.post('StatusConstraint/links', { constraintId, entityType, entityId });
+
+export const removeStatusConstraintLink = (
+  constraintId: number,
+  entityType: StatusConstraintEntityType,
+  entityId: number,
+): HttpReply<ApiEnvelope> =>
+  httpHelper.delete(
+    `StatusConstraint/links?constraintId=${constraintId}&entityType=${entityType}&entityId=${entityId}`,
+  );
+
+/** The rules as they stand for one task, with the values it holds. */
+export const getTaskStatusConstraints = (taskId: number): HttpReply<ApiEnvelope<TaskStatusConstraint[]>> =>
+  httpHelper.get(`Tasks/${taskId}/status-constraints`);
+
+export const saveTaskStatusConstraintValues = (
+  taskId: number,
+  values: ConstraintValue[],
+): HttpReply<ApiEnvelope<TaskStatusConstraint[]>> =>
+  httpHelper.put(`Tasks/${taskId}/status-constraints`, { values });

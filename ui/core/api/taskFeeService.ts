@@ -1,0 +1,31 @@
+import type { ApiEnvelope } from '../http/apiEnvelope';
+import { httpHelper, type HttpReply } from '../http/httpHelper';
+import type { InvoiceStatus, PaymentMode, TaskFee, TaskFeeChange, TaskFeePayment } from '../types/taskFee';
+import type { Unsaved } from '../types/unsaved';
+
+/** Each fee comes with its receipts. */
+export const getTaskPayments = (taskId: number): HttpReply<TaskFee[]> =>
+  httpHelper.get(`Tasks/${taskId}/TaskFee`);
+
+export const saveTaskFee = (fee: Unsaved<TaskFee>): HttpReply<ApiEnvelope<TaskFee>> =>
+  httpHelper.post('TaskFee', fee);
+
+export const updateTaskFee = (fee: TaskFeeChange): HttpReply<ApiEnvelope<TaskFee>> =>
+  httpHelper.put('TaskFee', fee);
+
+/** A refusal gives its reason in `message`. */
+export const deleteTaskFee = (feeId: number): HttpReply<ApiEnvelope> => httpHelper.delete(`TaskFee/${feeId}`);
+
+/** Replies with the stored receipt itself: its `id` shows that it was stored. */
+export const saveTaskFeePayment = (payment: Unsaved<TaskFeePayment>): HttpReply<TaskFeePayment> =>
+  httpHelper.post('TaskFee/payments', payment);
+
+export const deleteTaskFeePayment = (paymentId: number): HttpReply<ApiEnvelope | undefined> =>
+  httpHelper.delete(`TaskFee/payments/${paymentId}`);
+
+export const getPaymentModes = (): HttpReply<PaymentMode[]> => httpHelper.get('TaskFee/payment-modes');
+
+export const getInvoiceStatuses = (): HttpReply<InvoiceStatus[]> => httpHelper.get('Filter/InvoiceStatuses');
+
+export const updateTaskInvoiceStatus = (taskId: number, invoiceStatusId: number): HttpReply<ApiEnvelope> =>
+  httpHelper.patch(`Tasks/${taskId}/invoicestatus`, { invoiceStatusId });

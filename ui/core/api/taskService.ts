@@ -1,0 +1,87 @@
+import { formatDate, type DateInput } from '../format/dates';
+import type { ApiEnvelope } from '../http/apiEnvelope';
+import { httpHelper, type HttpReply } from '../http/httpHelper';
+import type { MyTask } from '../types/myTask';
+import type { SortDirection } from '../types/sortDirection';
+import type { TaskStatusConstraint } from '../types/statusConstraint';
+import type { Task, TaskPatch } from '../types/task';
+import type { TaskActivityEntry, TaskStatusHistoryEntry } from '../types/taskHistory';
+import type { TaskListEntry, TaskPageReply } from '../types/taskListEntry';
+import type { TaskListFilters } from '../types/taskListFilters';
+import { buildTaskFilterParams } from './taskFilterParams';
+
+/** A change refused for missing values names them in `constraints`. */
+export type TaskChangeReply = ApiEnvelope<Task, TaskStatusConstraint>;
+
+export const getTaskBoard = (
+  fromDate: DateInput,
+  toDate: DateInput,
+  companyId: number | undefined,
+  showDone: boolean,
+): HttpReply<TaskListEntry[]> =>
+  httpHelper.get(
+    `tasks/board?companyId=${companyId}&fromDate=${formatDate(fromDate)}&toDate=${formatDate(toDate)}&showDone=${showDone}`,
+  );
+
+export function getTaskListPaged(
+  companyId: number | undefined,
+  page: number,
+  pageSize: number,
+  filters: TaskListFilters = {},
+  sortColumn?: string,
+  sortDirection?: SortDirection,
+): HttpReply<TaskPageReply> {
+  const sort = sortColumn ? `&sortColumn=${sortColumn}&sortDirection=${sortDirection || 'asc'}` : '';
+  return httpHelper.get(
+    `tasks/paged?companyId=${companyId}&page=${page}&pageSize=${pageSize}${buildTaskFilterParams(filters)}${sort}`,
+  );
+}
+
+/** Every task that matches, on one page. */
+export const exportAllTasks = (
+  companyId: number | undefined,
+  filters: TaskListFilters = {},
+): HttpReply<TaskPageReply> =>
+  httpHelper.get(`tasks/paged?companyId=${companyId}&fetchAll=true${buildTaskFilterParams(filters)}`);
+
+export const getTask = (id: number | string): HttpReply<Task> => httpHelper.get(`tasks/${id}`);
+
+export const saveTask = (task: Task): HttpReply<TaskChangeReply> => httpHelper.post('tasks', task);
+
+export const editTask = (task: Task): HttpReply<TaskChangeReply> => httpHelper.put('tasks', task);
+
+export const updateTask = (payload: TaskPatch, bypassGlobalError = false): HttpReply<TaskChangeReply> =>
+  httpHelper.patch('tasks', payload, bypassGlobalError);
+
+export const deleteTask = (id: number): HttpReply<ApiEnvelope> => httpHelper.delete(`tasks?id=${id}`);
+
+export const getMyTasks = (): HttpReply<MyTask[]> => httpHelper.get('tasks/my/active');
+
+/** The dates go out as they are given; without both of them the days count. */
+export const getCompletedTasks = (
+  days?: number,
+  fromDate?: string,
+  toDate?: string,
+): HttpReply<TaskListEntry[]> =>
+  httpHelper.get(
+    fromDate && toDate
+      ? `Tasks/completed?fromDate=${fromDate}&toDate=${toDate}`
+      : `Tasks/completed?days=${days || 0}`,
+  );
+
+export function getTasksByMasterStatus(
+  masterStatusId: number,
+  fromDate?: DateInput,
+  toDate?: DateInput,
+): HttpReply<TaskListEntry[]> {
+  const query = [fromDate && `fromDate=${formatDate(fromDate)}`, toDate && `toDate=${formatDate(toDate)}`]
+    .filter(Boolean)
+    .join('&');
+  return httpHelper.get(`tasks/masterstatus/${masterStatusId}${query && `?${query}`}`);
+}
+
+export const getTaskStatusHistory = (taskId: number): HttpReply<TaskStatusHistoryEntry[]> =>
+  httpHelper.get(`Tasks/${taskId}/statushistory`);
+
+export const getTaskActivity = (id: number): HttpReply<TaskActivityEntry[]> =>
+  httpHelper.get(`tasks/${id}/activity`);

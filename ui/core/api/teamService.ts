@@ -1,0 +1,24 @@
+import type { ApiEnvelope } from '../http/apiEnvelope';
+import { httpHelper, type HttpReply } from '../http/httpHelper';
+import type { Team, TeamMembership } from '../types/team';
+import type { Unsaved } from '../types/unsaved';
+
+export const getAllTeams = (companyId: number | undefined): HttpReply<Team[]> =>
+  httpHelper.get(`Teams?companyId=${companyId}`);
+
+export const getTeamSearch = getAllTeams;
+
+/** The replies' bodies may be anything here; `wasAccepted` tells a refusal. */
+export const saveTeam = (team: Unsaved<Team>): HttpReply<ApiEnvelope> => httpHelper.post('Teams', team);
+
+export const editTeam = (team: Team): HttpReply<ApiEnvelope> => httpHelper.put('Teams', team);
+
+export const getTeamMembers = (teamId: number): HttpReply<TeamMembership[]> =>
+  httpHelper.get(`Teams/Member/${teamId}`);
+
+export const saveTeamMember = (member: Omit<TeamMembership, 'id'>): HttpReply<ApiEnvelope> =>
+  httpHelper.post('Teams/Member', member);
+
+/** Takes the id of the membership, not of the user. */
+export const deleteTeamMember = (id: number): HttpReply<ApiEnvelope | undefined> =>
+  httpHelper.delete(`Teams/Member/${id}`);

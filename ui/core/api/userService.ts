@@ -1,0 +1,42 @@
+import type { ApiEnvelope } from '../http/apiEnvelope';
+import { httpHelper, type HttpReply } from '../http/httpHelper';
+import type { CompanyUser, PasswordChange, ProfilePictureReply, Registration } from '../types/companyUser';
+import type { PermissionEntry } from '../types/permissionEntry';
+import type { Unsaved } from '../types/unsaved';
+import type { UserWork, UserWorkTransfer } from '../types/userWork';
+
+export const getAllUsers = (companyId: number | undefined): HttpReply<CompanyUser[]> =>
+  httpHelper.get(`Company/Users?companyId=${companyId}`);
+
+export const getAllReviewers = (): HttpReply<CompanyUser[]> => httpHelper.get('Company/Reviewers');
+
+/** Whole records, for administration. */
+export const getUserSearch = (companyId: number | undefined): HttpReply<CompanyUser[]> =>
+  httpHelper.get(`User?companyId=${companyId}`);
+
+export const saveUser = (user: Unsaved<CompanyUser>): HttpReply<ApiEnvelope<CompanyUser>> =>
+  httpHelper.post('user', user);
+
+export const editUser = (user: CompanyUser): HttpReply<ApiEnvelope<CompanyUser>> =>
+  httpHelper.put('user', user);
+
+export const removeUser = (id: number): HttpReply<ApiEnvelope> => httpHelper.delete(`user?id=${id}`);
+
+export const registerUser = (user: Registration): HttpReply<ApiEnvelope> =>
+  httpHelper.post('user/register', user);
+
+export const changeUserPassword = (payload: PasswordChange): HttpReply<ApiEnvelope> =>
+  httpHelper.put('user/changepassword', payload);
+
+/** The form has one part, "file". */
+export const AddProfilePic = (formData: FormData): HttpReply<ProfilePictureReply> =>
+  httpHelper.post('user/profilepic', formData);
+
+export const getUserPermissions = (): HttpReply<PermissionEntry[]> => httpHelper.get('user/me/permissions');
+
+export const getUserTaskAssignmentStatus = (userId: number): HttpReply<UserWork> =>
+  httpHelper.get(`user/${userId}/task-assignment-status`);
+
+/** Hands all open work of one user to another. */
+export const transferUserAssignments = (userId: number, toUserId: number): HttpReply<UserWorkTransfer> =>
+  httpHelper.post(`user/${userId}/transfer/${toUserId}`, {});

@@ -1,0 +1,20 @@
+import type { ApiEnvelope } from '../http/apiEnvelope';
+import { httpHelper, type HttpReply } from '../http/httpHelper';
+
+/** One text in `errors` for each refused row. */
+export interface LeadImportReply {
+  success?: boolean;
+  errors?: string[];
+  message?: string;
+}
+
+/** Each form has one part, "file": the chosen workbook. */
+export const importClients = (formData: FormData): HttpReply<ApiEnvelope> =>
+  httpHelper.post('fileupload/clients', formData);
+
+/** A refused import rejects, with its reasons in the reply's body. */
+export const importLeads = (formData: FormData): HttpReply<LeadImportReply> =>
+  httpHelper.post('fileupload/leads', formData, true);
+
+export const importAssetRegister = (formData: FormData): HttpReply<ApiEnvelope> =>
+  httpHelper.post('fileupload/assetregister', formData);
