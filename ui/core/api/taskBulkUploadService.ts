@@ -1,14 +1,15 @@
 import type { ApiEnvelope } from '../http/apiEnvelope';
 import { httpHelper, type HttpReply } from '../http/httpHelper';
-import type { TaskBulkUpload } from '../types/taskAttachment';
+import type { TaskBulkUploadEntry } from '../types/taskBulkUploadEntry';
 
-export const getTaskBulkUploads = (): HttpReply<TaskBulkUpload[]> => httpHelper.get('TaskBulkUpload');
+export const getTaskBulkUploads = (): HttpReply<TaskBulkUploadEntry[]> => httpHelper.get('TaskBulkUpload');
 
 /** The form has one part, "file"; the server works through it later. */
 export const saveTaskBulkUpload = (formData: FormData): HttpReply<ApiEnvelope> =>
   httpHelper.post('TaskBulkUpload', formData);
 
-export const getBulkUpload = (id: number): HttpReply<TaskBulkUpload> =>
+/** The address of the uploaded file. */
+export const getBulkUpload = (id: number): HttpReply<{ fileUrl?: string | null }> =>
   httpHelper.get(`TaskBulkUpload/${id}`);
 
 export const getTaskBulkUploadsTemplate = (): HttpReply<Blob> =>

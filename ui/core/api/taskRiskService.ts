@@ -1,13 +1,15 @@
 import type { ApiEnvelope } from '../http/apiEnvelope';
 import { httpHelper, type HttpReply } from '../http/httpHelper';
-import type { TaskRisk, TaskRiskText } from '../types/taskRisk';
+import type { TaskRiskEntry, TaskRiskText } from '../types/taskRiskEntry';
 
 /** A single risk may come as the bare record; `asRecordList` reads both. */
-export const getTaskRisks = (taskId: number): HttpReply<TaskRisk[] | TaskRisk | undefined> =>
+export const getTaskRisks = (taskId: number): HttpReply<TaskRiskEntry[] | TaskRiskEntry | undefined> =>
   httpHelper.get(`Tasks/${taskId}/risk`);
 
-export const createTaskRisk = (taskId: number, riskData: TaskRiskText): HttpReply<ApiEnvelope<TaskRisk>> =>
-  httpHelper.post('Tasks/risk', { taskId, ...riskData });
+export const createTaskRisk = (
+  taskId: number,
+  riskData: TaskRiskText,
+): HttpReply<ApiEnvelope<TaskRiskEntry>> => httpHelper.post('Tasks/risk', { taskId, ...riskData });
 
 export const deleteTaskRisk = (riskId: number): HttpReply<ApiEnvelope> =>
   httpHelper.delete(`Tasks/risk/${riskId}`);

@@ -1,7 +1,7 @@
 import { formatDate, type DateInput } from '../format/dates';
 import type { ApiEnvelope } from '../http/apiEnvelope';
 import { httpHelper, type HttpReply } from '../http/httpHelper';
-import type { MyTask } from '../types/myTask';
+import type { MyActiveTask } from '../types/myActiveTask';
 import type { SortDirection } from '../types/sortDirection';
 import type { TaskStatusConstraint } from '../types/statusConstraint';
 import type { Task, TaskPatch } from '../types/task';
@@ -55,7 +55,7 @@ export const updateTask = (payload: TaskPatch, bypassGlobalError = false): HttpR
 
 export const deleteTask = (id: number): HttpReply<ApiEnvelope> => httpHelper.delete(`tasks?id=${id}`);
 
-export const getMyTasks = (): HttpReply<MyTask[]> => httpHelper.get('tasks/my/active');
+export const getMyTasks = (): HttpReply<MyActiveTask[]> => httpHelper.get('tasks/my/active');
 
 /** The dates go out as they are given; without both of them the days count. */
 export const getCompletedTasks = (

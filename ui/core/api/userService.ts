@@ -3,7 +3,7 @@ import { httpHelper, type HttpReply } from '../http/httpHelper';
 import type { CompanyUser, PasswordChange, ProfilePictureReply, Registration } from '../types/companyUser';
 import type { PermissionEntry } from '../types/permissionEntry';
 import type { Unsaved } from '../types/unsaved';
-import type { UserWork, UserWorkTransfer } from '../types/userWork';
+import type { TaskAssignmentStatus, TaskTransferReply } from '../types/taskAssignmentStatus';
 
 export const getAllUsers = (companyId: number | undefined): HttpReply<CompanyUser[]> =>
   httpHelper.get(`Company/Users?companyId=${companyId}`);
@@ -34,9 +34,9 @@ export const AddProfilePic = (formData: FormData): HttpReply<ProfilePictureReply
 
 export const getUserPermissions = (): HttpReply<PermissionEntry[]> => httpHelper.get('user/me/permissions');
 
-export const getUserTaskAssignmentStatus = (userId: number): HttpReply<UserWork> =>
+export const getUserTaskAssignmentStatus = (userId: number): HttpReply<TaskAssignmentStatus> =>
   httpHelper.get(`user/${userId}/task-assignment-status`);
 
 /** Hands all open work of one user to another. */
-export const transferUserAssignments = (userId: number, toUserId: number): HttpReply<UserWorkTransfer> =>
+export const transferUserAssignments = (userId: number, toUserId: number): HttpReply<TaskTransferReply> =>
   httpHelper.post(`user/${userId}/transfer/${toUserId}`, {});

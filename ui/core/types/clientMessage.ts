@@ -4,8 +4,9 @@ export interface ClientMessage {
   messageTitle: string;
   /** HTML for e-mails. */
   messageBody: string;
-  sendTo: string;
-  sendOn: string;
+  sendTo?: string | null;
+  sendOn?: string | null;
+  /** 1 scheduled, 2 failed, 3 sent. */
   status: number;
 }
 

@@ -4,17 +4,11 @@ export interface TaskAttachment {
   fileName: string;
   /** Megabytes. */
   size: number;
-  createdDate: string;
+  createdDate?: string | null;
 }
 
 /** One document with the address under which it opens. */
 export interface TaskAttachmentFile {
-  id: number;
-  fileUrl?: string | null;
-}
-
-/** An earlier upload of tasks from a spreadsheet. */
-export interface TaskBulkUpload {
   id: number;
   fileUrl?: string | null;
 }

@@ -1,7 +1,7 @@
 import type { TimesheetEntry } from './timesheetEntry';
 
 /** An active task of the signed-in user; keyed by `taskId`. */
-export interface MyTask {
+export interface MyActiveTask {
   taskId: number;
   title: string;
   clientName?: string;

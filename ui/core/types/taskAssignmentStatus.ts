@@ -1,0 +1,29 @@
+export interface AssignedTask {
+  id: number;
+  title: string;
+  statusName: string;
+  targetDate?: string | null;
+}
+
+export interface AssignedSchedule {
+  id: number;
+  /** The title of the tasks that the schedule makes. */
+  taskTitle: string;
+  period: string;
+  startDate?: string | null;
+  endDate?: string | null;
+}
+
+/** The open work that a user still holds. */
+export interface TaskAssignmentStatus {
+  tasks?: AssignedTask[];
+  schedules?: AssignedSchedule[];
+}
+
+/** What moved when a user's work was handed to another. */
+export interface TaskTransferReply {
+  success?: boolean;
+  transferredTasks: number;
+  transferredSchedules: number;
+  errorMessage?: string | null;
+}
