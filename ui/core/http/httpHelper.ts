@@ -100,7 +100,11 @@ export class HttpHelper {
     }
     const { errors } = (error.response?.data ?? {}) as { errors?: Record<string, unknown> };
     if (errors && typeof errors === 'object') {
-      Object.values(errors).forEach((texts) => listErrorMessages(texts).slice(0, 1).forEach(showErrorToast));
+      Object.values(errors).forEach((texts) =>
+        listErrorMessages(texts)
+          .slice(0, 1)
+          .forEach((text) => showErrorToast(text)),
+      );
     }
     logFailure('Request failed:', error);
   }

@@ -13,12 +13,12 @@ export function listErrorMessages(errorMessage: unknown): string[] {
 export function showErrorMessages(errorMessage: ErrorMessage | null | undefined, fallback?: string): void {
   const texts = listErrorMessages(errorMessage);
   if (texts.length === 0 && fallback) texts.push(fallback);
-  texts.forEach(showErrorToast);
+  texts.forEach((text) => showErrorToast(text));
 }
 
 /** The reasons of a refused reply: first message of each field of `errors`, else `errorMessage`, else the fallback. */
 export function showReplyErrors(body: ApiEnvelope | null | undefined, fallback: string): void {
   const fields = Object.values(body?.errors ?? {}).flatMap((texts) => listErrorMessages(texts).slice(0, 1));
-  if (fields.length > 0) fields.forEach(showErrorToast);
+  if (fields.length > 0) fields.forEach((text) => showErrorToast(text));
   else showErrorMessages(body?.errorMessage, fallback);
 }

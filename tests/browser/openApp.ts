@@ -1,0 +1,68 @@
+import { join } from 'node:path';
+import { chromium, type Browser, type Page } from 'playwright-core';
+import { browserHint, findBrowser, root } from '../../scripts/ready.mjs';
+import { startService } from '../../service/startService';
+
+export interface AppOptions {
+  /** How many tasks the sample firm has. */
+  tasks?: number;
+  width?: number;
+  height?: number;
+  language?: string;
+  /** Extra switches of the browser, such as those of a fake microphone. */
+  args?: string[];
+}
+
+/** The built UI with a service of its own, in a browser of its own. */
+export async function openApp({
+  tasks,
+  width = 1366,
+  height = 860,
+  language = 'en',
+  args = [],
+}: AppOptions = {}) {
+  const executablePath = findBrowser();
+  if (!executablePath) throw new Error(browserHint);
+  const service = await startService({ tasks, uiDir: join(root, 'dist/ui'), switches: true });
+  const browser: Browser = await chromium.launch({ executablePath, args: ['--disable-quic', ...args] });
+  const context = await browser.newContext({
+    viewport: { width, height },
+    locale: 'en-IN',
+    timezoneId: 'Asia/Kolkata',
+  });
+  await context.addInitScript(
+    (code) => localStorage.getItem('i18nextLng') ?? localStorage.setItem('i18nextLng', code),
+    language,
+  );
+  const page = await context.newPage();
+  return {
+    service,
+    context,
+    page,
+    url: service.url,
+    /** Sets the service's switches: a delay, a refusal, an outage, an expired token. */
+    switches: async (values: Record<string, unknown>) => {
+      const reply = await fetch(`${service.url}/api/__switches`, {
+        method: 'POST',
+        headers: { 'content-type': 'application/json' },
+        body: JSON.stringify(values),
+      });
+      if (!reply.ok) throw new Error(`The switches were refused: ${reply.status}`);
+    },
+    close: async () => {
+      await browser.close();
+      await service.close();
+    },
+  };
+}
+
+export type OpenedApp = Awaited<ReturnType<typeof openApp>>;
+
+/** Signs in through the form and waits for the signed-in frame. */
+export async function signIn(page: Page, url: string, userName: string, password: string): Promise<void> {
+  await page.goto(`${url}/#/login`);
+  await page.getByLabel('User Name').fill(userName);
+  await page.locator('#password').fill(password);
+  await page.getByRole('button', { name: 'Sign In' }).click();
+  await page.locator('.app-shell').waitFor();
+}

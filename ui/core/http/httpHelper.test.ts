@@ -1,0 +1,131 @@
+import { http, HttpResponse } from 'msw';
+import { setupServer } from 'msw/node';
+import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import {
+  clearUserLoginData,
+  getUserLoginData,
+  setUserLoginData,
+  type LoginRecord,
+} from '../session/loginStore';
+import { apiURLs } from '../settings';
+import { showErrorToast } from '../feedback/toasts';
+import { assignToken, httpHelper, login } from './httpHelper';
+
+vi.mock('../feedback/toasts', () => ({ showErrorToast: vi.fn() }));
+
+const at = (path: string) => `${apiURLs.BaseUrl}/${path}`;
+const record: LoginRecord = {
+  token: 'old',
+  refreshToken: 'r1',
+  userName: 'meera',
+  userId: 7,
+  companyId: 3,
+  fullName: 'Meera',
+};
+const bearer = (request: Request) => request.headers.get('authorization')?.replace('Bearer ', '') ?? '';
+const refused = () => new HttpResponse(null, { status: 401 });
+
+let refreshes = 0;
+let refreshReply: () => Response | Promise<Response>;
+const server = setupServer(
+  http.post(at('user/refresh-token'), () => {
+    refreshes++;
+    return refreshReply();
+  }),
+  http.get(at('tasks'), ({ request }) => (bearer(request) === 'new' ? HttpResponse.json([1]) : refused())),
+);
+
+beforeAll(() => server.listen({ onUnhandledRequest: 'error' }));
+afterAll(() => server.close());
+beforeEach(() => {
+  refreshes = 0;
+  refreshReply = () => HttpResponse.json({ token: 'new', refreshToken: 'r2' });
+  window.location.hash = '#/board';
+  setUserLoginData(record);
+  vi.spyOn(console, 'error').mockImplementation(() => undefined);
+});
+afterEach(() => {
+  server.resetHandlers();
+  vi.clearAllMocks();
+});
+
+describe('an expired token', () => {
+  it('is renewed once for a flood of requests, also after several sign-ins in one window', async () => {
+    assignToken();
+    assignToken();
+    const replies = await Promise.all(Array.from({ length: 40 }, () => httpHelper.get('tasks')));
+    expect(replies.every((reply) => reply?.status === 200)).toBe(true);
+    expect(refreshes).toBe(1);
+    expect(getUserLoginData()).toEqual({ ...record, token: 'new', refreshToken: 'r2' });
+  });
+
+  it('signs out when the refresh is refused, and stays signed in when it could not be tried', async () => {
+    refreshReply = () => new HttpResponse(null, { status: 500 });
+    expect(await httpHelper.get('tasks')).toBeUndefined();
+    expect(getUserLoginData()).toEqual(record);
+    refreshReply = refused;
+    expect(await httpHelper.get('tasks')).toBeUndefined();
+    expect(getUserLoginData()).toBeUndefined();
+    expect(window.location.hash).toBe('#/login');
+    expect(showErrorToast).not.toHaveBeenCalled();
+  });
+
+  it('brings nobody back who signed out while the refresh ran', async () => {
+    let answer: ((reply: Response) => void) | undefined;
+    refreshReply = () => new Promise<Response>((resolve) => (answer = resolve));
+    const call = httpHelper.get('tasks');
+    await vi.waitFor(() => expect(answer).toBeDefined());
+    clearUserLoginData();
+    answer?.(HttpResponse.json({ token: 'new', refreshToken: 'r2' }));
+    expect(await call).toBeUndefined();
+    expect(getUserLoginData()).toBeUndefined();
+  });
+
+  it('never sends a request of the former user for the one who signed in since, nor signs that one out', async () => {
+    let answer: ((reply: Response) => void) | undefined;
+    server.use(http.get(at('tasks'), () => new Promise<Response>((resolve) => (answer = resolve))));
+    const call = httpHelper.get('tasks');
+    await vi.waitFor(() => expect(answer).toBeDefined());
+    const next = { ...record, userId: 8, token: 'next', refreshToken: 'n1' };
+    setUserLoginData(next);
+    answer?.(refused());
+    expect(await call).toBeUndefined();
+    expect(refreshes).toBe(0);
+    expect(getUserLoginData()).toEqual(next);
+  });
+});
+
+describe('a failure', () => {
+  const failing = (status: number, body: object) =>
+    server.use(http.post(at('tasks'), () => HttpResponse.json(body, { status })));
+
+  it('shows the first message of each field, or the missing right, or nothing', async () => {
+    failing(400, { errors: { title: ['Title is required', 'x'], client: ['Choose a client'] } });
+    await httpHelper.post('tasks', {});
+    expect(vi.mocked(showErrorToast).mock.calls.flat()).toEqual(['Title is required', 'Choose a client']);
+    vi.clearAllMocks();
+    failing(403, { errors: { title: ['x'] } });
+    await httpHelper.post('tasks', {});
+    expect(showErrorToast).toHaveBeenCalledExactlyOnceWith(
+      'You do not have permission to perform this action.',
+    );
+  });
+
+  it('goes back to a caller that asked for it', async () => {
+    failing(403, { errorCode: 'Locked' });
+    await expect(httpHelper.post('tasks', {}, true)).rejects.toMatchObject({
+      response: { data: { errorCode: 'Locked' } },
+    });
+    expect(showErrorToast).not.toHaveBeenCalled();
+  });
+
+  it('is logged without token, password or what was sent', async () => {
+    server.use(
+      http.post(at('user/authenticate'), () => HttpResponse.json({ echo: 'pass-word' }, { status: 500 })),
+    );
+    await login({ userName: 'meera', password: 'pass-word' });
+    const logged = JSON.stringify(vi.mocked(console.error).mock.calls);
+    expect(logged).toContain('user/authenticate');
+    expect(logged).not.toMatch(/pass-word|old|Bearer/);
+  });
+});

@@ -1,0 +1,55 @@
+import { describe, expect, it, vi } from 'vitest';
+import { csvCell } from '../files/csv';
+import { openFileUrl } from './openFileUrl';
+import { safeHref, typedWebUrl } from './safeHref';
+import { sanitizeComment, sanitizeStored } from './sanitizeHtml';
+
+const HOSTILE = [
+  '<img src=x onerror="alert(1)">',
+  '<a href="javascript:alert(1)">x</a>',
+  '<a href="java&#9;script:alert(1)">x</a>',
+  '<iframe src="https://example.com"></iframe>',
+  '<svg><script>alert(1)</script></svg>',
+  '<form action="https://example.com"><button>x</button></form>',
+  '<object data="x"></object><style>*{display:none}</style>',
+];
+
+describe('markup of others', () => {
+  it.each(HOSTILE)('cannot act: %s', (html) => {
+    for (const clean of [sanitizeComment(html), sanitizeStored(html)]) {
+      expect(clean).not.toMatch(/onerror|javascript|script|iframe|<form|<object|<style|<button/i);
+    }
+  });
+
+  it('keeps the formatting of a stored description', () => {
+    const stored =
+      '<table><tbody><tr><td style="color: red">₹ 5</td></tr></tbody></table><p><b>வணக்கம்</b></p>';
+    expect(sanitizeStored(stored)).toBe(stored);
+    expect(sanitizeComment('<b>x</b> <a href="https://a.in/">a</a>')).toBe(
+      '<b>x</b> <a href="https://a.in/">a</a>',
+    );
+  });
+});
+
+it('links and opens only what is safe', () => {
+  const open = vi.spyOn(window, 'open').mockReturnValue(null);
+  expect(['javascript:alert(1)', 'file:///etc/passwd', 'data:text/html,x', '', null].map(safeHref)).toEqual(
+    Array.from({ length: 5 }, () => undefined),
+  );
+  expect(safeHref('tel:+914422')).toBe('tel:+914422');
+  expect(openFileUrl('javascript:alert(1)')).toBe(false);
+  expect(open).not.toHaveBeenCalled();
+  expect(openFileUrl('https://files.in/a.pdf')).toBe(true);
+  expect([
+    typedWebUrl('services.gst.gov.in/login'),
+    typedWebUrl('localhost:80x'),
+    typedWebUrl('ask Ravi'),
+  ]).toEqual(['https://services.gst.gov.in/login', undefined, undefined]);
+});
+
+it.each([
+  ['=HYPERLINK("x")', `"'=HYPERLINK(""x"")"`],
+  ['+91 44', `"'+91 44"`],
+  ['GST, "Q1"', '"GST, ""Q1"""'],
+  [null, '""'],
+])('writes the cell %s as %s', (value, cell) => expect(csvCell(value)).toBe(cell));
