@@ -1,0 +1,43 @@
+import { mkdirSync, readFileSync } from 'node:fs';
+import { homedir } from 'node:os';
+import { join, resolve } from 'node:path';
+import { parseArgs } from 'node:util';
+import { ChromiumPlatform } from './platform/chromium/ChromiumPlatform';
+import { findBrowser, NO_BROWSER } from './platform/chromium/findBrowser';
+import { isFirstStart } from './platform/firstStart';
+import { startHost } from './startHost';
+import { APP_NAME } from './window/mainWindow';
+
+const { values } = parseArgs({
+  options: { ui: { type: 'string', default: 'dist/ui' }, api: { type: 'string', default: '' } },
+});
+
+const program = findBrowser();
+if (!program) {
+  console.error(NO_BROWSER);
+  process.exit(1);
+}
+
+const profile = resolve(process.env.KESTROVA_PROFILE || userDataFolder());
+mkdirSync(profile, { recursive: true, mode: 0o700 });
+
+if (!(await isFirstStart(profile, () => host.reactivate()))) process.exit(0);
+
+const platform = new ChromiumPlatform({
+  program,
+  profile,
+  version: (
+    JSON.parse(readFileSync(new URL('../package.json', import.meta.url), 'utf8')) as { version: string }
+  ).version,
+  uiFolder: resolve(values.ui),
+  apiUrl: values.api,
+  devUrl: process.env.KESTROVA_UI_URL || undefined,
+});
+for (const signal of ['SIGINT', 'SIGTERM'] as const) process.on(signal, () => platform.quit());
+const host = startHost(platform, join(profile, 'session.bin'));
+
+function userDataFolder(): string {
+  if (process.platform === 'darwin') return join(homedir(), 'Library', 'Application Support', APP_NAME);
+  if (process.platform === 'win32') return join(process.env.APPDATA ?? homedir(), APP_NAME);
+  return join(process.env.XDG_CONFIG_HOME ?? join(homedir(), '.config'), APP_NAME);
+}

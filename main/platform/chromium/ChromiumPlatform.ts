@@ -1,0 +1,104 @@
+import { join } from 'node:path';
+import type { Channel } from '../../ipcChannels';
+import { systemKeyStore } from '../keyStore';
+import { openAddress } from '../openAddress';
+import type { HostWindow, MainWindowOptions, Platform, PortalWindow } from '../platform';
+import type { PageMessage } from './hostPage';
+import { MainWindow } from './MainWindow';
+import { SystemPower } from './systemPower';
+import { UiFiles } from './uiFiles';
+
+export interface ChromiumSetting {
+  program: string;
+  /** The folder of this user's data. */
+  profile: string;
+  version: string;
+  uiFolder: string;
+  apiUrl: string;
+  devUrl: string | undefined;
+}
+
+type Handler = (payload: unknown, caller: HostWindow) => unknown;
+
+/** Runs the host's windows on an installed browser of the Chromium family. */
+export class ChromiumPlatform implements Platform {
+  readonly version: string;
+  readonly staysWithoutWindows = process.platform === 'darwin';
+  readonly keyStore;
+  readonly power = new SystemPower();
+  private readonly handlers = new Map<string, Handler>();
+  private readonly listeners = new Map<string, Set<() => void>>();
+  private readonly windows = new Set<HostWindow>();
+  private readonly files: UiFiles;
+  private quitting = false;
+
+  constructor(private readonly setting: ChromiumSetting) {
+    this.version = setting.version;
+    this.keyStore = systemKeyStore(setting.profile);
+    this.files = new UiFiles(setting.uiFolder, setting.apiUrl);
+  }
+
+  handle(channel: Channel, handler: Handler): void {
+    this.handlers.set(channel, handler);
+  }
+
+  listen(channel: Channel, listener: () => void): () => void {
+    const listeners = this.listeners.get(channel) ?? new Set();
+    this.listeners.set(channel, listeners.add(listener));
+    return () => void listeners.delete(listener);
+  }
+
+  openMainWindow(options: MainWindowOptions): HostWindow {
+    const window = new MainWindow(
+      options,
+      {
+        program: this.setting.program,
+        profile: join(this.setting.profile, 'window'),
+        files: this.files,
+        devUrl: this.setting.devUrl,
+        isQuitting: () => this.quitting,
+        onRefusedClose: () => (this.quitting = false),
+        onPage: (session) => void this.power.watch(session).catch(() => undefined),
+      },
+      this.answerPage,
+    );
+    return this.keep(window);
+  }
+
+  openPortalWindow(): PortalWindow {
+    throw new Error('Not available.');
+  }
+
+  openExternal(address: string): void {
+    openAddress(address);
+  }
+
+  quit(): void {
+    this.quitting = true;
+    if (!this.windows.size) this.exit();
+    for (const window of this.windows) window.close();
+  }
+
+  exit(): void {
+    process.exit(0);
+  }
+
+  private keep<T extends HostWindow>(window: T): T {
+    this.windows.add(window);
+    window.onClosed(() => {
+      this.windows.delete(window);
+      if (this.quitting && !this.windows.size) this.exit();
+    });
+    return window;
+  }
+
+  private readonly answerPage = ({ id, channel, payload }: PageMessage, caller: HostWindow): unknown => {
+    if (id === undefined) {
+      for (const listener of [...(this.listeners.get(channel) ?? [])]) listener();
+      return undefined;
+    }
+    const handler = this.handlers.get(channel);
+    if (!handler) throw new Error(`The host knows no request "${channel}".`);
+    return handler(payload, caller);
+  };
+}

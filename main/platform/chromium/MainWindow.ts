@@ -1,0 +1,159 @@
+import type { MainWindowOptions } from '../platform';
+import { staysInMainWindow } from '../../window/mainWindow';
+import { EngineWindow, type AnswerPage } from './EngineWindow';
+import { linkHostPage, type PageMessage } from './hostPage';
+import type { Protocol, Reply, Session } from './Protocol';
+import { startBrowser, type Browser } from './startBrowser';
+import { answerFromFiles, UI_ORIGIN, type UiFiles } from './uiFiles';
+import { fitWindow } from './windowFrame';
+
+/** Asked for by our own page, which has no other way to be granted them. */
+const PERMISSIONS = [
+  'local-network-access',
+  'local-network',
+  'loopback-network',
+  'idle-detection',
+  'notifications',
+  'microphone',
+  'clipboard-read',
+  'clipboard-write',
+];
+
+export interface MainWindowSetting {
+  program: string;
+  profile: string;
+  files: UiFiles;
+  /** The development address of the UI; the built files are shown without one. */
+  devUrl: string | undefined;
+  isQuitting: () => boolean;
+  onRefusedClose: () => void;
+  onPage: (session: Session, origin: string) => void;
+}
+
+/** The application's own window: a browser process of its own that shows our page only. */
+export class MainWindow extends EngineWindow {
+  readonly ready: Promise<void>;
+  private readonly browser: Browser;
+  private readonly protocol: Protocol;
+  private targetId = '';
+
+  constructor(
+    private readonly options: MainWindowOptions,
+    private readonly setting: MainWindowSetting,
+    answerPage: AnswerPage,
+  ) {
+    super(answerPage);
+    const { width, height } = this.firstSize();
+    this.browser = startBrowser(setting.program, setting.profile, [
+      // A page of its own: the real one must not load before its requests can be answered.
+      `--app=data:text/html,${encodeURIComponent(firstPage(options))}`,
+      `--window-size=${width},${height}`,
+      '--class=Kestrova',
+    ]);
+    this.protocol = this.browser.protocol;
+    void this.browser.ended.then(() => this.end());
+    this.ready = this.open();
+  }
+
+  close(): void {
+    this.protocol.send('Target.closeTarget', { targetId: this.targetId }).catch(() => undefined);
+  }
+
+  private async open(): Promise<void> {
+    const { files, devUrl } = this.setting;
+    const origin = devUrl ? new URL(devUrl).origin : UI_ORIGIN;
+    this.targetId = await this.findPage();
+    const { sessionId } = await this.protocol.send('Target.attachToTarget', {
+      targetId: this.targetId,
+      flatten: true,
+    });
+    const session = this.protocol.session(sessionId as string);
+    session.on(
+      'Fetch.requestPaused',
+      (request) => void this.answerRequest(session, request, files).catch(() => undefined),
+    );
+    session.on(
+      'Page.javascriptDialogOpening',
+      ({ type }) => type === 'beforeunload' && this.answerClose(session),
+    );
+    // The browser asks a page before it closes only when its user has touched it.
+    session.on('Page.loadEventFired', () => {
+      session.send('Runtime.evaluate', { expression: '0', userGesture: true }).catch(() => undefined);
+    });
+
+    const [page] = await Promise.all([
+      linkHostPage({
+        session,
+        targetId: this.targetId,
+        origin,
+        packaged: !devUrl,
+        onMessage: (message) => this.onMessage(message),
+      }),
+      session.send('Fetch.enable', {
+        patterns: [{ urlPattern: `${UI_ORIGIN}/*` }, { urlPattern: '*', resourceType: 'Document' }],
+      }),
+      ...PERMISSIONS.map((name) => this.grant(name, origin)),
+    ]);
+    this.page = page;
+    await session.send('Page.navigate', { url: devUrl ?? `${UI_ORIGIN}/` });
+    this.setting.onPage(session, origin);
+    this.frame = await fitWindow(this.protocol, session, this.targetId, this.firstSize(), this.options.size);
+  }
+
+  /** The first page is ours; one that appears later was opened past the page's own rules and is closed. */
+  private findPage(): Promise<string> {
+    return new Promise((resolve, reject) => {
+      let found = false;
+      this.protocol.on('Target.targetCreated', ({ targetInfo }) => {
+        const { type, targetId } = targetInfo as { type: string; targetId: string };
+        if (type !== 'page') return;
+        if (found) void this.protocol.send('Target.closeTarget', { targetId }).catch(() => undefined);
+        else resolve(targetId);
+        found = true;
+      });
+      this.protocol.on('Target.targetDestroyed', ({ targetId }) => targetId === this.targetId && this.end());
+      this.protocol.send('Target.setDiscoverTargets', { discover: true }).catch(reject);
+    });
+  }
+
+  /** Names differ between the versions of the engine; one that it doesn't know has nothing to grant. */
+  private grant(name: string, origin: string): Promise<void> {
+    return this.protocol
+      .send('Browser.setPermission', { permission: { name }, setting: 'granted', origin })
+      .catch(() => undefined);
+  }
+
+  private async answerRequest(session: Session, request: Reply, files: UiFiles): Promise<void> {
+    const { requestId, frameId, resourceType } = request;
+    const url = request.request.url as string;
+    const home = this.setting.devUrl ?? UI_ORIGIN;
+    if (resourceType === 'Document' && frameId === this.targetId && !staysInMainWindow(home, url)) {
+      await session.send('Fetch.failRequest', { requestId, errorReason: 'Aborted' });
+      this.leave(url);
+    } else if (url.startsWith(`${UI_ORIGIN}/`)) await answerFromFiles(session, request, files);
+    else await session.send('Fetch.continueRequest', { requestId });
+  }
+
+  private answerClose(session: Session): void {
+    const accept = this.mayClose({ quitting: this.setting.isQuitting() });
+    if (!accept) this.setting.onRefusedClose();
+    session.send('Page.handleJavaScriptDialog', { accept }).catch(() => undefined);
+  }
+
+  protected override onMessage(message: PageMessage): unknown {
+    if (message.channel !== 'window:leave') return super.onMessage(message);
+    return this.leave(String(message.payload));
+  }
+
+  /** Nobody outside can open the made-up address. */
+  private leave(address: string): void {
+    if (!address.startsWith(UI_ORIGIN)) this.options.onLeave(address);
+  }
+
+  private firstSize() {
+    return this.options.size({ width: Infinity, height: Infinity });
+  }
+}
+
+const firstPage = ({ title, background }: MainWindowOptions) =>
+  `<!doctype html><title>${title}</title><body style="background:${background}">`;

@@ -1,0 +1,134 @@
+/**
+ * Runs in every document of the host's windows before the page's own scripts, and gives the top
+ * document of our own pages the frozen `desktop`. All others only lose the way to the host.
+ */
+// eslint-disable-next-line @typescript-eslint/no-unused-vars -- called by the text that the host puts around it
+function installBridge(ownOrigin, packaged) {
+  const toHost = globalThis.kestrovaHost;
+  delete globalThis.kestrovaHost;
+  if (!toHost || window.top !== window || location.origin !== ownOrigin) return;
+
+  const { parse, stringify } = JSON;
+  const waiting = new Map();
+  const listeners = new Map();
+  let lastId = 0;
+
+  const tell = (channel, payload) => toHost(stringify({ channel, payload }));
+  const ask = (channel, payload) =>
+    new Promise((resolve, reject) => {
+      const id = ++lastId;
+      const text = stringify({ id, channel, payload });
+      waiting.set(id, { resolve, reject });
+      toHost(text);
+    });
+  const listen = (channel, listener) => {
+    const entry = { listener };
+    if (!listeners.has(channel)) listeners.set(channel, new Set());
+    listeners.get(channel).add(entry);
+    return () => void listeners.get(channel).delete(entry);
+  };
+
+  // The host hands its replies and messages over here; a page that calls it only deceives itself.
+  const receive = (text) => {
+    const { id, error, channel, payload } = parse(text);
+    if (id === undefined) {
+      for (const { listener } of [...(listeners.get(channel) ?? [])]) {
+        try {
+          listener(payload);
+        } catch (failure) {
+          reportError(failure);
+        }
+      }
+      return;
+    }
+    const { resolve, reject } = waiting.get(id) ?? {};
+    waiting.delete(id);
+    if (error === undefined) resolve?.(payload);
+    else reject?.(new Error(error));
+  };
+  Object.defineProperty(globalThis, 'kestrovaReceive', { value: receive });
+
+  const desktop = {
+    session: {
+      get: () => ask('session:get'),
+      set: (value) => ask('session:set', value),
+      clear: () => ask('session:clear'),
+    },
+    appVersion: () => ask('app:version'),
+    activity: {
+      configure: (config) => ask('activity:configure', config),
+      onSignal: (listener) => listen('activity:signal', listener),
+      onClosing: (listener) => listen('activity:closing', () => listener()),
+      closingDone: () => tell('activity:closing-done'),
+    },
+    portal: {
+      open: (request) => ask('portal:open', request),
+      info: () => ask('portal:info'),
+      fill: () => ask('portal:fill'),
+      setAutoSubmit: (on) => ask('portal:auto-submit', on),
+      onStatus: (listener) => listen('portal:status', listener),
+    },
+  };
+  Object.values(desktop).forEach(Object.freeze);
+  Object.defineProperty(globalThis, 'desktop', { value: Object.freeze(desktop), enumerable: true });
+
+  keepInWindow();
+
+  /** The window shows our own pages only: whatever leads elsewhere is left to the host. */
+  function keepInWindow() {
+    const leave = (address) => tell('window:leave', String(address));
+    const isOwn = (address) => URL.canParse(address) && new URL(address).origin === ownOrigin;
+    let staying = false;
+
+    window.open = (address) => {
+      if (address && URL.canParse(address, location.href)) leave(new URL(address, location.href));
+      return null;
+    };
+    navigation.addEventListener('navigate', (event) => {
+      const { url, sameDocument } = event.destination;
+      if (sameDocument || event.downloadRequest !== null) return;
+      if (!isOwn(url)) {
+        event.preventDefault();
+        leave(url);
+        return;
+      }
+      staying = true;
+      setTimeout(() => (staying = false), 1000);
+    });
+    const openedApart = (event) => {
+      const link = event.target instanceof Element && event.target.closest('a[href]');
+      if (!link || event.defaultPrevented || link.hasAttribute('download')) return;
+      const apart = event.button === 1 || event.ctrlKey || event.metaKey || event.shiftKey;
+      if (!apart && ['', '_self', '_top', '_parent'].includes(link.target)) return;
+      event.preventDefault();
+      leave(link.href);
+    };
+    window.addEventListener('click', openedApart);
+    window.addEventListener('auxclick', openedApart);
+
+    // A close is held back until the host has settled it; the page's own reload goes on.
+    window.addEventListener('beforeunload', (event) => {
+      if (!staying) event.preventDefault();
+    });
+    let resized;
+    window.addEventListener('resize', () => {
+      clearTimeout(resized);
+      resized = setTimeout(() => tell('window:resized', { width: outerWidth, height: outerHeight }), 300);
+    });
+    if (packaged) dropBrowserCommands();
+  }
+
+  /** The browser's own commands that reload the page, and lose what was typed, or open its windows. */
+  function dropBrowserCommands() {
+    window.addEventListener('keydown', (event) => {
+      const command =
+        (event.ctrlKey || event.metaKey) && ['r', 'n', 't', 'u', 'o', 's'].includes(event.key.toLowerCase());
+      if (command || event.key === 'F5') event.preventDefault();
+    });
+    window.addEventListener('contextmenu', (event) => {
+      const editable =
+        event.target instanceof Element && event.target.closest('input, textarea, [contenteditable]');
+      if (!editable && !String(getSelection())) event.preventDefault();
+    });
+  }
+}

@@ -1,0 +1,89 @@
+import { readFile } from 'node:fs/promises';
+import { extname, join, normalize, sep } from 'node:path';
+import type { Reply, Session } from './Protocol';
+
+/** The packaged pages have an address of their own, which no server on any network can answer for. */
+export const UI_ORIGIN = 'https://ui.kestrova.invalid';
+
+const TYPES: Record<string, string> = {
+  '.html': 'text/html; charset=utf-8',
+  '.js': 'text/javascript; charset=utf-8',
+  '.css': 'text/css; charset=utf-8',
+  '.json': 'application/json',
+  '.svg': 'image/svg+xml',
+  '.png': 'image/png',
+  '.ico': 'image/x-icon',
+  '.woff2': 'font/woff2',
+  '.wasm': 'application/wasm',
+  '.webmanifest': 'application/manifest+json',
+};
+
+export interface UiFile {
+  body: Buffer;
+  headers: Record<string, string>;
+}
+
+/** Reads the built pages and writes the service's address into the first one. */
+export class UiFiles {
+  constructor(
+    private readonly folder: string,
+    private readonly apiUrl: string,
+  ) {}
+
+  async read(path: string): Promise<UiFile | undefined> {
+    const name = path === '/' ? 'index.html' : normalize(decodeURIComponent(path)).slice(1);
+    if (name.split(sep).includes('..')) return undefined;
+    const type = TYPES[extname(name)] ?? 'application/octet-stream';
+    try {
+      const body = await readFile(join(this.folder, name));
+      if (name !== 'index.html') return { body, headers: { 'content-type': type } };
+      return {
+        body: Buffer.from(this.withApi(body.toString())),
+        headers: { 'content-type': type, 'content-security-policy': contentPolicy(this.apiUrl) },
+      };
+    } catch {
+      return undefined;
+    }
+  }
+
+  private withApi(html: string): string {
+    const address = this.apiUrl.replaceAll('&', '&amp;').replaceAll('"', '&quot;');
+    return html.replace(/(<meta name="kestrova-api" content=")[^"]*/, (_, start: string) => start + address);
+  }
+}
+
+/** Own files only, besides what the work needs of the web: pictures, recordings, players and the service. */
+export function contentPolicy(apiUrl: string): string {
+  const local = loopbackOrigin(apiUrl);
+  return [
+    "default-src 'self'",
+    "script-src 'self' 'wasm-unsafe-eval'",
+    "worker-src 'self' blob:",
+    "style-src 'self' 'unsafe-inline'",
+    "font-src 'self' data:",
+    `img-src 'self' data: blob: https:${local}`,
+    `media-src 'self' blob: data: https:${local}`,
+    `connect-src 'self' https: wss:${local}`,
+    'frame-src https:',
+    "object-src 'none'",
+    "base-uri 'self'",
+  ].join('; ');
+}
+
+/** A service on this computer has no certificate; the policy must name it. */
+function loopbackOrigin(address: string): string {
+  if (!URL.canParse(address)) return '';
+  const { protocol, hostname, origin } = new URL(address);
+  return protocol === 'http:' && /^(127(\.\d+){3}|localhost|\[::1\])$/.test(hostname) ? ` ${origin}` : '';
+}
+
+/** Answers a page's requests to the made-up address from the built files. */
+export async function answerFromFiles(session: Session, request: Reply, files: UiFiles): Promise<void> {
+  const file = await files.read(new URL(request.request.url as string).pathname);
+  await session.send('Fetch.fulfillRequest', {
+    requestId: request.requestId,
+    responseCode: file ? 200 : 404,
+    responseHeaders: Object.entries(file?.headers ?? {}).map(([name, value]) => ({ name, value })),
+    body: file?.body.toString('base64') ?? '',
+  });
+}

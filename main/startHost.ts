@@ -1,0 +1,38 @@
+import { Activity } from './activity/Activity';
+import { IPC } from './ipcChannels';
+import type { HostWindow, Platform } from './platform/platform';
+import { SessionFile } from './session/SessionFile';
+import { APP_NAME, mainWindowSize, openExternallyIfSafe, WINDOW_BACKGROUND } from './window/mainWindow';
+
+export interface Host {
+  /** The application was started again while it runs. */
+  reactivate(): void;
+}
+
+/** Opens the application: the answers to the pages first, then the main window. */
+export function startHost(platform: Platform, sessionPath: string): Host {
+  const activity = new Activity(platform);
+  const session = new SessionFile(sessionPath, platform.keyStore);
+  platform.handle(IPC.sessionGet, () => session.read());
+  platform.handle(IPC.sessionSet, (value) => session.write(value));
+  platform.handle(IPC.sessionClear, () => session.clear());
+  platform.handle(IPC.appVersion, () => platform.version);
+
+  let mainWindow: HostWindow;
+  const createWindow = () => {
+    mainWindow = platform.openMainWindow({
+      title: APP_NAME,
+      background: WINDOW_BACKGROUND,
+      size: mainWindowSize,
+      onLeave: (address) => openExternallyIfSafe(platform, address),
+    });
+    activity.register(mainWindow);
+    mainWindow.onClosed(exitWithLastWindow);
+  };
+  const exitWithLastWindow = () => {
+    if (mainWindow.closed && !platform.staysWithoutWindows) platform.exit();
+  };
+
+  createWindow();
+  return { reactivate: () => (mainWindow.closed ? createWindow() : mainWindow.focus()) };
+}
