@@ -19,7 +19,7 @@ export function AccessProvider({ children }: { children: ReactNode }) {
     const turn = ++newest.current;
     setLoading(true);
     try {
-      const list = await getUserPermissions();
+      const list = (await getUserPermissions())?.data;
       if (!Array.isArray(list)) throw new Error('no permission list');
       if (turn === newest.current) setUser(list);
     } catch (error) {

@@ -12,7 +12,7 @@ import { ButtonV2 } from '@/core/widgets/ButtonV2';
 import { InputV2 } from '@/core/widgets/InputV2';
 import { LoadingSpinner } from '@/core/widgets/LoadingSpinner';
 import { PasswordInput } from '@/core/widgets/PasswordInput';
-import { activityTracker } from '../activity/activityTracker';
+import { activityTracker } from '../activity/ActivityTracker';
 
 export function LoginForm() {
   const [form, setForm] = useState({ userName: '', password: '' });
@@ -85,7 +85,7 @@ export function LoginForm() {
       <p className="login-form-terms">
         <RichCatalogueText
           textKey="login.agreeTerms"
-          components={{ terms: <a href="#/terms-conditions">{''}</a> }}
+          elements={{ terms: <a href="#/terms-conditions" /> }}
         />
       </p>
       <p className="login-form-register">

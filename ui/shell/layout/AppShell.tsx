@@ -18,8 +18,8 @@ export function AppShell() {
     <AccessProvider>
       <ActivityTrackerHost />
       <div className={`app-shell${isSidebarOpen ? ' app-shell-open' : ''}`}>
-        <Pageheader isSidebarOpen={isSidebarOpen} toggleSidebar={toggleSidebar} />
-        <SideMenuBar isSidebarOpen={isSidebarOpen} closeSidebar={closeSidebar} />
+        <Pageheader isOpen={isSidebarOpen} toggleSidebar={toggleSidebar} />
+        <SideMenuBar isOpen={isSidebarOpen} closeSidebar={closeSidebar} />
         <main className="app-shell-page">
           <PageArea />
         </main>

@@ -1,0 +1,48 @@
+import { useCallback, useEffect, useRef } from 'react';
+import { useQuery, useQueryClient } from '@tanstack/react-query';
+import { getTaskBoard } from '@/core/api/taskService';
+import { getUserCompanyId } from '@/core/session/loginStore';
+
+const queryKey = ['taskBoard'];
+
+/**
+ * The one shared read of the board's tasks: board, sheet and calendar see the same entry, whatever
+ * their period. It runs when a view opens and when its period changes; the read started last wins.
+ */
+export function useTaskBoard(fromDate: Date, toDate: Date, showDone = false) {
+  const queryClient = useQueryClient();
+  const period = useRef({ fromDate, toDate, showDone });
+  useEffect(() => {
+    period.current = { fromDate, toDate, showDone };
+  });
+
+  const {
+    data,
+    isFetching,
+    refetch: run,
+  } = useQuery({
+    queryKey,
+    enabled: false,
+    queryFn: async () => {
+      const { fromDate, toDate, showDone } = period.current;
+      const reply = await getTaskBoard(fromDate, toDate, getUserCompanyId(), showDone);
+      if (!reply) throw new Error('The tasks could not be read.');
+      return reply.data;
+    },
+  });
+
+  const refetch = useCallback(async () => {
+    // Without this a first read that still runs would answer for the new period too.
+    await queryClient.cancelQueries({ queryKey, exact: true });
+    return run();
+  }, [queryClient, run]);
+  const reset = useCallback(() => queryClient.resetQueries({ queryKey, exact: true }), [queryClient]);
+
+  const from = fromDate.getTime();
+  const to = toDate.getTime();
+  useEffect(() => {
+    void refetch();
+  }, [refetch, from, to, showDone]);
+
+  return { data, isFetching, refetch, reset };
+}
