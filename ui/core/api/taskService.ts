@@ -8,7 +8,7 @@ import type { Task, TaskPatch } from '../types/task';
 import type { TaskActivityEntry, TaskStatusHistoryEntry } from '../types/taskHistory';
 import type { TaskListEntry, TaskPageReply } from '../types/taskListEntry';
 import type { TaskListFilters } from '../types/taskListFilters';
-import { buildTaskFilterParams } from './taskFilterParams';
+import { buildTaskFilterParams } from './buildTaskFilterParams';
 
 /** A change refused for missing values names them in `constraints`. */
 export type TaskChangeReply = ApiEnvelope<Task, TaskStatusConstraint>;
