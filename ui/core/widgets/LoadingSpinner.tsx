@@ -14,10 +14,17 @@ export function LoadingSpinner({ text, variant = 'overlay' }: Props) {
         <span className="spinner-halo" />
         <span className="spinner-ring" />
         <svg className="spinner-logo" viewBox="0 0 32 32" focusable="false">
-          <path className="spinner-logo-shape" d="M6 4h6v10.2L21.6 4H29L17.6 15.8 29.4 28H21.6L12 17.9V28H6z" />
+          <path
+            className="spinner-logo-shape"
+            d="M6 4h6v10.2L21.6 4H29L17.6 15.8 29.4 28H21.6L12 17.9V28H6z"
+          />
         </svg>
       </div>
-      {text ? <p className="spinner-text">{text}</p> : <span className="visually-hidden">{t('common.loading')}</span>}
+      {text ? (
+        <p className="spinner-text">{text}</p>
+      ) : (
+        <span className="visually-hidden">{t('common.loading')}</span>
+      )}
     </div>
   );
 }

@@ -1,0 +1,93 @@
+import { Suspense, type MouseEvent, type ReactNode } from 'react';
+import { LoadingSpinner } from '../widgets/LoadingSpinner';
+import { AccessTabItem, AccessTabPanel } from './accessElements';
+import { filterTabsByFeatureFlag, tabGate, type TabDefinition } from './tabDefinition';
+import { useAccess } from './useAccess';
+import { useActiveTab, type TabAddress } from './useActiveTab';
+import './AccessControlledTabs.css';
+
+interface Props extends TabAddress {
+  tabs: readonly TabDefinition[];
+  headerActions?: ReactNode;
+  hideTabStrip?: boolean;
+  /** The page itself names the active tab. */
+  activeTabKey?: string;
+  onActiveTabKeyChange?: (key: string) => void;
+  onTabChange?: (tab: TabDefinition) => void;
+  /** Prefix of the marks that guided tours point at. */
+  tourId?: string;
+  wrapperClassName?: string;
+  bodyClassName?: string;
+}
+
+/** The tabs of a page that the signed-in user may see, one of them open. */
+export function AccessControlledTabs({
+  tabs,
+  headerActions,
+  hideTabStrip = false,
+  urlParam,
+  urlBase,
+  activeTabKey,
+  onActiveTabKeyChange,
+  onTabChange,
+  tourId,
+  wrapperClassName = 'app-content settings-content',
+  bodyClassName = 'app-card-body flex-fill',
+}: Props) {
+  const access = useAccess();
+  const listed = filterTabsByFeatureFlag(tabs);
+  const visible = listed.filter((tab) => {
+    const { featureCode, permission, hasLegacyPermission } = tabGate(tab);
+    return access?.can({ feature: featureCode, permissions: permission, hasLegacyPermission });
+  });
+  const { activeKey, choose } = useActiveTab(visible, { urlParam, urlBase }, activeTabKey);
+
+  const onChoose = (event: MouseEvent, tab: TabDefinition) => {
+    event.preventDefault();
+    choose(tab.key);
+    onActiveTabKeyChange?.(tab.key);
+    onTabChange?.(tab);
+  };
+
+  return (
+    <div className={wrapperClassName}>
+      {(!hideTabStrip || headerActions) && (
+        <div className="access-tabs-header">
+          {!hideTabStrip && (
+            <ul className="access-tabs-strip" data-tour={tourId && `${tourId}-tab-strip`}>
+              {listed.map((tab, i) => (
+                <AccessTabItem key={tab.key} {...tabGate(tab)} data-tour={tourId && `${tourId}-tab-${i}`}>
+                  <a
+                    href={`#${tab.key}`}
+                    className={`access-tabs-link ${tab.key === activeKey ? 'active' : ''}`}
+                    aria-current={tab.key === activeKey ? 'page' : undefined}
+                    onClick={(event) => onChoose(event, tab)}
+                  >
+                    {tab.title}
+                  </a>
+                </AccessTabItem>
+              ))}
+            </ul>
+          )}
+          {headerActions && <div className="access-tabs-actions">{headerActions}</div>}
+        </div>
+      )}
+      <div className={bodyClassName}>
+        {listed.map((tab) => (
+          <AccessTabPanel
+            key={tab.key}
+            {...tabGate(tab)}
+            className="access-tabs-body"
+            hidden={tab.key !== activeKey}
+          >
+            {tab.key === activeKey && (
+              <Suspense fallback={<LoadingSpinner variant="page" />}>
+                <tab.component />
+              </Suspense>
+            )}
+          </AccessTabPanel>
+        ))}
+      </div>
+    </div>
+  );
+}

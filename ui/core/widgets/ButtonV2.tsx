@@ -1,0 +1,29 @@
+import type { MouseEvent, ReactNode } from 'react';
+import type { TaskButtonType } from '../tables/taskBoardTables';
+import './widths.css';
+
+interface Props {
+  type?: TaskButtonType;
+  label?: string;
+  onClick?: (event: MouseEvent<HTMLButtonElement>) => void;
+  /** Usually an icon, drawn before the label. */
+  children?: ReactNode;
+  title?: string;
+  /** Class of the button's width; the full width when absent. */
+  widthClass?: string;
+}
+
+export function ButtonV2({ type = 'primary', label, onClick, children, title, widthClass = 'w-100' }: Props) {
+  return (
+    <button
+      type="button"
+      className={`button button-${type} ${widthClass}`}
+      title={title ?? label}
+      aria-label={label ? undefined : title}
+      onClick={onClick}
+    >
+      {children}
+      {label}
+    </button>
+  );
+}
