@@ -1,0 +1,29 @@
+import { Trash2 } from 'lucide-react';
+import { IconButton, type IconButtonProps } from './IconButton';
+import './actionColours.css';
+
+export interface DeleteIconButtonProps extends Omit<IconButtonProps, 'children'> {
+  /** Size and colour of the icon. */
+  width?: number;
+  height?: number;
+  color?: string;
+}
+
+export function DeleteIconButton({
+  className = '',
+  width = 16,
+  height = 16,
+  color,
+  ariaLabel,
+  ...button
+}: DeleteIconButtonProps) {
+  return (
+    <IconButton
+      {...button}
+      className={`delete-icon-button ${className}`}
+      ariaLabel={ariaLabel || button.title || 'Delete'}
+    >
+      <Trash2 width={width} height={height} color={color} strokeWidth={1.5} aria-hidden />
+    </IconButton>
+  );
+}

@@ -1,0 +1,47 @@
+import { useCallback, type ReactNode } from 'react';
+import type { OptionItem } from '../types/optionItem';
+import { DropdownV2 } from '../widgets/DropdownV2';
+import { FieldRow } from './FieldRow';
+
+export interface DropDownFieldV2Props<O extends OptionItem> {
+  data: O[];
+  label?: string;
+  /** Tells several rows of one form apart. */
+  id?: string;
+  selectedValue?: string | number | null;
+  /** Called with the element of `data`. */
+  onChange?: (item: O) => void;
+  /** Buttons that belong to the field. */
+  children?: ReactNode;
+  disabled?: boolean;
+}
+
+export function DropDownFieldV2<O extends OptionItem>({
+  data,
+  label,
+  id,
+  selectedValue,
+  onChange,
+  children,
+  disabled = false,
+}: DropDownFieldV2Props<O>) {
+  const choose = useCallback(
+    ({ value }: { value?: string | number }) => {
+      const item = data.find((one) => one.value === value);
+      if (item) onChange?.(item);
+    },
+    [data, onChange],
+  );
+  return (
+    <FieldRow label={label} htmlFor={id} extra={children}>
+      <DropdownV2
+        data={data}
+        id={id}
+        name={id}
+        currentValue={selectedValue}
+        onValueChange={choose}
+        disabled={disabled}
+      />
+    </FieldRow>
+  );
+}

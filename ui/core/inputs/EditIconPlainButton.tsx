@@ -1,0 +1,31 @@
+import { Pencil } from 'lucide-react';
+import type { IconButtonProps } from './IconButton';
+import './EditIconPlainButton.css';
+import './actionColours.css';
+
+export interface EditIconPlainButtonProps extends Pick<IconButtonProps, 'onClick' | 'title' | 'id'> {
+  width?: number;
+  height?: number;
+}
+
+/** The edit icon without the room of a button, for dense rows. */
+export function EditIconPlainButton({
+  onClick,
+  title,
+  id,
+  width = 16,
+  height = 16,
+}: EditIconPlainButtonProps) {
+  return (
+    <button
+      type="button"
+      id={id}
+      className="edit-icon-plain-button edit-icon-button"
+      title={title}
+      aria-label={title || 'Edit'}
+      onClick={onClick}
+    >
+      <Pencil width={width} height={height} strokeWidth={1.5} aria-hidden />
+    </button>
+  );
+}

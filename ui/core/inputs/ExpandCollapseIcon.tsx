@@ -1,0 +1,26 @@
+import { CircleChevronRight } from 'lucide-react';
+import type { MouseEvent } from 'react';
+import './ExpandCollapseIcon.css';
+
+export interface ExpandCollapseIconProps {
+  onClick?: (event: MouseEvent<HTMLButtonElement>) => void;
+  isExpanded?: boolean;
+}
+
+/** Opens and closes the details of a row without being a click on the row. */
+export function ExpandCollapseIcon({ onClick, isExpanded = false }: ExpandCollapseIconProps) {
+  return (
+    <button
+      type="button"
+      className="expand-collapse-icon"
+      aria-expanded={isExpanded}
+      aria-label={isExpanded ? 'Collapse' : 'Expand'}
+      onClick={(event) => {
+        event.stopPropagation();
+        onClick?.(event);
+      }}
+    >
+      <CircleChevronRight size={18} strokeWidth={1.5} aria-hidden />
+    </button>
+  );
+}
