@@ -9,12 +9,14 @@ interface Question {
   confirmText?: string;
   cancelText?: string;
   danger?: boolean;
+  icon?: 'warning';
 }
 
-const open = async ({ title, text, html, confirmText, cancelText, danger }: Question, asks: boolean) => {
+const open = async ({ title, text, html, confirmText, cancelText, danger, icon }: Question, asks: boolean) => {
   const { default: Swal } = await import('sweetalert2');
   return Swal.fire({
     titleText: title,
+    icon,
     text,
     html,
     confirmButtonText: confirmText ?? 'OK',

@@ -1,0 +1,116 @@
+import { useCallback, useState } from 'react';
+import { formatToDateString } from '../format/dates';
+import { noteAnswered, noteSending } from './interruptedSave';
+import { PlayIconButton } from './PlayIconButton';
+import { NO_TASK_ID, resumeTaskTimer, startTaskTimer } from './startTaskTimer';
+import { changeTimer, claimTimer, readTimer, removeTimer } from './taskTimerStore';
+import { PauseIcon, PlayIcon, StopIcon } from './TimerIcons';
+import { TimeSheetModal, type TimeSheetPrefill } from './TimeSheetModal';
+import { reportTimerAction } from './timerActions';
+import { elapsedSeconds, formatTime, pausedAt, timeToLog } from './timerMath';
+import { useElapsedSeconds, useStoredTimer } from './useTaskTimer';
+import './TaskTimer.css';
+
+interface Props {
+  taskId: number;
+  taskName?: string;
+  /** Reads the task again once the measured time is stored. */
+  fetchTask?: () => void;
+}
+
+/** The stopwatch of one task: its buttons act on the timer as it is stored, not as it was last drawn. */
+export function TaskTimer({ taskId, taskName, fetchTask }: Props) {
+  const stored = useStoredTimer();
+  const isOwn = useCallback(
+    (id: number | undefined) => id === (taskId || NO_TASK_ID) || id === NO_TASK_ID,
+    [taskId],
+  );
+  const timer = isOwn(stored?.taskId) ? stored : undefined;
+  const [entry, setEntry] = useState<TimeSheetPrefill>();
+  const seconds = useElapsedSeconds(entry ? undefined : timer);
+
+  const readOwnTimer = () => {
+    const current = readTimer();
+    return isOwn(current?.taskId) ? current : undefined;
+  };
+
+  const pauseTimer = () => {
+    const current = readOwnTimer();
+    if (!current || current.pauseTime) return;
+    changeTimer(pausedAt(current, Date.now()));
+    reportTimerAction('paused', current.taskId);
+  };
+
+  const stopTimer = () => {
+    const current = readOwnTimer();
+    if (!current) return;
+    reportTimerAction('stopped', current.taskId);
+    claimTimer();
+    const time = timeToLog(elapsedSeconds(current));
+    setEntry({ ...time, description: '', startDate: formatToDateString(new Date()) });
+  };
+
+  const clearTimerState = () => {
+    setEntry(undefined);
+    removeTimer();
+  };
+
+  if (!timer && !entry) return <PlayIconButton onClick={() => void startTaskTimer(taskId, taskName)} />;
+  const isRunning = timer && !timer.pauseTime && !entry;
+  return (
+    <span className="task-timer">
+      {isRunning ? (
+        <>
+          <button
+            type="button"
+            className="timer-pill"
+            title={`The task "${taskId}|${timer.taskName}" is running`}
+          >
+            {formatTime(seconds)}
+          </button>
+          <button
+            type="button"
+            className="timer-button timer-button-pause"
+            aria-label="Pause"
+            title="Pause"
+            onClick={pauseTimer}
+          >
+            <PauseIcon />
+          </button>
+        </>
+      ) : (
+        <>
+          <strong className="task-timer-time">{formatTime(seconds)}</strong>
+          <button
+            type="button"
+            className="timer-button timer-button-play"
+            aria-label="Resume"
+            title="Resume"
+            onClick={resumeTaskTimer}
+          >
+            <PlayIcon />
+          </button>
+        </>
+      )}
+      <button
+        type="button"
+        className="timer-button timer-button-stop"
+        aria-label="Stop"
+        title="Stop"
+        onClick={stopTimer}
+      >
+        <StopIcon />
+      </button>
+      {entry && (
+        <TimeSheetModal
+          timeSheetVal={entry}
+          selectedTaskId={taskId}
+          closeModal={clearTimerState}
+          saveCallback={fetchTask}
+          onSending={noteSending}
+          onAnswered={noteAnswered}
+        />
+      )}
+    </span>
+  );
+}

@@ -1,0 +1,17 @@
+import { getMyWorkTime } from '../api/reportService';
+import { formatMinutesToTime } from '../format/durations';
+import { useLatestRead } from '../hooks/useLatestRead';
+import './TaskTimer.css';
+
+const readMinutes = async () => (await getMyWorkTime())?.data;
+
+/** The time logged today against a working day of eight hours. */
+export function WorkTime() {
+  const { data } = useLatestRead('today', readMinutes);
+  const time = formatMinutesToTime(typeof data === 'number' ? data : 0);
+  return (
+    <button type="button" className="timer-pill" title={`Your work time is ${time}`}>
+      {time} / 08:00 hrs
+    </button>
+  );
+}

@@ -1,0 +1,57 @@
+import { getTimesheet } from '../api/timesheetService';
+import { showInfoToast } from '../feedback/toasts';
+import { getUserId } from '../session/loginStore';
+import type { NewTimesheetEntry } from '../types/timesheetEntry';
+import { removeTimer, timerId } from './taskTimerStore';
+
+const SENT_KEY = 'kestrova.timer.sent';
+const SECOND_LOOK_MS = 5000;
+
+interface SentEntry {
+  timer: string | undefined;
+  entry: NewTimesheetEntry;
+}
+
+function readSent(): SentEntry | undefined {
+  try {
+    return JSON.parse(sessionStorage.getItem(SENT_KEY) ?? 'null') ?? undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+/** An entry that was on its way when the page was reloaded: whether it arrived is not known. */
+let interrupted = readSent();
+
+export function noteSending(entry: NewTimesheetEntry): void {
+  sessionStorage.setItem(SENT_KEY, JSON.stringify({ timer: timerId(), entry }));
+}
+
+export const noteAnswered = (): void => sessionStorage.removeItem(SENT_KEY);
+
+async function hasArrived({ entry }: SentEntry): Promise<boolean> {
+  const reply = await getTimesheet(entry.taskId);
+  return (reply?.data ?? []).some(
+    (known) =>
+      known.userId === getUserId() &&
+      known.timeSpent === entry.timeSpent &&
+      known.startDateTime.slice(0, 10) === entry.startDateTime.slice(0, 10) &&
+      (known.description ?? '') === entry.description,
+  );
+}
+
+/** Drops the timer whose time was stored although the reload kept the answer from this page. */
+export async function settleInterruptedSave(): Promise<void> {
+  const sent = interrupted;
+  interrupted = undefined;
+  if (!sent) return;
+  noteAnswered();
+  let arrived = await hasArrived(sent);
+  if (!arrived) {
+    await new Promise((resolve) => setTimeout(resolve, SECOND_LOOK_MS));
+    arrived = await hasArrived(sent);
+  }
+  if (!arrived || !sent.timer || sent.timer !== timerId()) return;
+  removeTimer();
+  showInfoToast('The time was logged before the page was reloaded.');
+}

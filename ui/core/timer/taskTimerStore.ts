@@ -1,0 +1,114 @@
+import { getUserId } from '../session/loginStore';
+import type { TaskTimerState } from '../types/taskTimerState';
+import { isEnded, markEnded, onMessage, onTimerEnded, tell } from './timerTabs';
+import { resumedAt } from './timerMath';
+
+export const TIMER_KEY = 'timerData';
+export const TIMER_EVENT = 'taskTimerChanged';
+const ORIGIN_KEY = 'kestrova.timer.origin';
+
+/** Whose timer it is, and which one: windows that measure the same work share its id. */
+interface TimerOrigin {
+  id: string;
+  userId?: number;
+}
+
+/** While its time is being logged, the timer belongs to this window alone. */
+let claimed = false;
+
+function readJson<T>(key: string): T | undefined {
+  try {
+    return JSON.parse(sessionStorage.getItem(key) ?? 'null') ?? undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+const readOrigin = () => readJson<TimerOrigin>(ORIGIN_KEY);
+
+/** Which timer the window holds. */
+export const timerId = (): string | undefined => (readTimer() ? readOrigin()?.id : undefined);
+
+const isTimer = (value: TaskTimerState | undefined): value is TaskTimerState =>
+  typeof value?.taskId === 'number' && !Number.isNaN(Date.parse(value.startTime));
+
+function forget(): void {
+  sessionStorage.removeItem(TIMER_KEY);
+  sessionStorage.removeItem(ORIGIN_KEY);
+}
+
+const announce = () => window.dispatchEvent(new Event(TIMER_EVENT));
+
+function keep(timer: TaskTimerState, origin: TimerOrigin): void {
+  sessionStorage.setItem(TIMER_KEY, JSON.stringify(timer));
+  sessionStorage.setItem(ORIGIN_KEY, JSON.stringify(origin));
+  announce();
+}
+
+/** The window's timer. One that a former user left, or that was logged in another window, is dropped. */
+export function readTimer(): TaskTimerState | undefined {
+  const timer = readJson<TaskTimerState>(TIMER_KEY);
+  if (!isTimer(timer)) return undefined;
+  const origin = readOrigin();
+  const userId = getUserId();
+  const isForeign = origin?.userId !== undefined && userId !== undefined && origin.userId !== userId;
+  if (!isForeign && !(origin && isEnded(origin.id))) return timer;
+  forget();
+  return undefined;
+}
+
+/** Puts a new timer in place of what was stored. */
+export function beginTimer(timer: TaskTimerState): void {
+  const origin = { id: crypto.randomUUID(), userId: getUserId() };
+  claimed = false;
+  keep(timer, origin);
+  tell({ kind: 'started', ...origin, taskId: timer.taskId });
+}
+
+/** Stores the window's timer after a pause or a resume. */
+export function changeTimer(timer: TaskTimerState): void {
+  const origin = readOrigin() ?? { id: crypto.randomUUID(), userId: getUserId() };
+  keep(timer, origin);
+  tell({ kind: 'changed', id: origin.id, timer });
+}
+
+/** Called when the time is about to be logged here: other windows that measure it let go of it. */
+export function claimTimer(): void {
+  const origin = readOrigin();
+  claimed = true;
+  sessionStorage.setItem(ORIGIN_KEY, JSON.stringify({ id: crypto.randomUUID(), userId: getUserId() }));
+  if (origin) markEnded(origin.id);
+}
+
+/** Safe to call twice. */
+export function removeTimer(): void {
+  claimed = false;
+  forget();
+  announce();
+}
+
+export function onTimerChange(listener: () => void): () => void {
+  window.addEventListener(TIMER_EVENT, listener);
+  return () => window.removeEventListener(TIMER_EVENT, listener);
+}
+
+onTimerEnded(announce);
+
+onMessage((message) => {
+  const timer = readTimer();
+  const origin = readOrigin();
+  if (!timer || !origin || claimed) return;
+  if (message.kind === 'started') {
+    // The same work begun in a second window goes on with the time that is measured here.
+    const isSameWork =
+      origin.id !== message.id && origin.userId === message.userId && timer.taskId === message.taskId;
+    if (!isSameWork) return;
+    const running = timer.pauseTime ? resumedAt(timer, Date.now()) : timer;
+    if (running !== timer) changeTimer(running);
+    tell({ kind: 'joined', newId: message.id, id: origin.id, timer: running });
+  } else if (message.kind === 'joined' && origin.id === message.newId) {
+    keep(message.timer, { ...origin, id: message.id });
+  } else if (message.kind === 'changed' && origin.id === message.id) {
+    keep(message.timer, origin);
+  }
+});
