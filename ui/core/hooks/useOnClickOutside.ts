@@ -18,7 +18,7 @@ export function useOnClickOutside(
       const { elements: inside, handler: tell } = newest.current;
       const target = event.target as Element;
       // The list of a select is drawn in a layer of its own, yet belongs to the select inside.
-      if (target.closest('.choice-menu')) return;
+      if (target.closest('.tsheet-select__menu-portal')) return;
       const refs = 'current' in inside ? [inside] : inside;
       if (!refs.some((ref) => ref.current?.contains(target))) tell(event);
     };

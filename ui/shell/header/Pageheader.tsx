@@ -1,0 +1,55 @@
+import Menu from 'lucide-react/icons/menu';
+import { Link } from 'react-router';
+import { asset } from '@/core/files/asset';
+import { useIsNarrow } from '@/core/hooks/useIsNarrow';
+import { isFeatureFlagOn } from '@/core/session/loginStore';
+import { appRoutes } from '@/core/tables/appRoutes';
+import { featureFlags } from '@/core/tables/featureFlags';
+import { HeaderTaskTimer } from '@/core/timer/HeaderTaskTimer';
+import { WorkTime } from '@/core/timer/WorkTime';
+import { BreadCrumb } from './BreadCrumb';
+import { LanguageSelector } from './LanguageSelector';
+import { UserPanel } from './UserPanel';
+import './Pageheader.css';
+
+interface Props {
+  toggleSidebar: () => void;
+  isOpen?: boolean;
+}
+
+export function Pageheader({ toggleSidebar, isOpen = true }: Props) {
+  const isNarrow = useIsNarrow();
+  const isMinimised = !isOpen && !isNarrow;
+  return (
+    <header className={isMinimised ? 'pageheader pageheader-minimised' : 'pageheader'}>
+      {isNarrow ? (
+        <div className="pageheader-start">
+          <button
+            type="button"
+            className="icon-button"
+            aria-label="Menu"
+            aria-expanded={isOpen}
+            onClick={toggleSidebar}
+          >
+            <Menu size={20} strokeWidth={1.7} aria-hidden />
+          </button>
+          <Link to={appRoutes.Home} className="pageheader-logo">
+            <img src={asset('media/svg/logo.svg')} alt="Logo" />
+          </Link>
+        </div>
+      ) : (
+        <BreadCrumb toggleSidebar={toggleSidebar} />
+      )}
+      <HeaderTaskTimer />
+      {isFeatureFlagOn(featureFlags.ShowTimeProgress) && <WorkTime />}
+      <ul className="pageheader-tools">
+        <li>
+          <LanguageSelector />
+        </li>
+        <li>
+          <UserPanel />
+        </li>
+      </ul>
+    </header>
+  );
+}

@@ -1,0 +1,45 @@
+import { Link } from 'react-router';
+import { useAccess } from '@/core/access/useAccess';
+import { asset } from '@/core/files/asset';
+import { isAdmin, isFeatureFlagOn, isSupervisor } from '@/core/session/loginStore';
+import { appRoutes } from '@/core/tables/appRoutes';
+import { featureFlags } from '@/core/tables/featureFlags';
+import { UserPanel } from '../header/UserPanel';
+import { navGroups } from './navGroups';
+import { SidebarNav } from './SidebarNav';
+import { visibleNav } from './visibleNav';
+import './SideMenuBar.css';
+
+interface Props {
+  isOpen: boolean;
+  closeSidebar: () => void;
+}
+
+/** The menu at the left: full, a rail of icons, or a drawer over the page of a narrow window. */
+export function SideMenuBar({ isOpen, closeSidebar }: Props) {
+  const access = useAccess();
+  const groups = visibleNav(navGroups, {
+    isAdmin: isAdmin(),
+    isSupervisor: isSupervisor(),
+    rbacEnabled: isFeatureFlagOn(featureFlags.RoleBasedAccessControl),
+    isFlagOn: isFeatureFlagOn,
+    can: (check) => access?.can(check) ?? false,
+  });
+  return (
+    <>
+      {isOpen && <div className="side-menu-backdrop" onClick={closeSidebar} />}
+      <aside className={`side-menu ${isOpen ? 'side-menu-open' : 'side-menu-closed'}`}>
+        <Link to={appRoutes.Home} className="side-menu-brand">
+          <img className="side-menu-logo" src={asset('media/svg/logo.svg')} alt="Logo" />
+          <img className="side-menu-small-logo" src={asset('media/svg/logo-small.svg')} alt="Small Logo" />
+        </Link>
+        <div className="side-menu-area">
+          <div className="side-menu-user">
+            <UserPanel />
+          </div>
+          <SidebarNav groups={groups} isOpen={isOpen} closeSidebar={closeSidebar} />
+        </div>
+      </aside>
+    </>
+  );
+}
