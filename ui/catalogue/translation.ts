@@ -1,7 +1,8 @@
 import i18next, { type i18n } from 'i18next';
 import LanguageDetector from 'i18next-browser-languagedetector';
 import { initReactI18next } from 'react-i18next';
-import { catalogues, languages } from './catalogues';
+import { catalogues } from './catalogues';
+import { languages } from './languages';
 
 /** Makes the texts of all languages ready at once; to be called before the first screen is drawn. */
 export function setUpTranslation(translation: i18n = i18next): i18n {

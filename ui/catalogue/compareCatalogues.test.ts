@@ -1,0 +1,52 @@
+import { describe, expect, it } from 'vitest';
+import { allowedDifferences } from './allowedDifferences';
+import { catalogues } from './catalogues';
+import { compareCatalogues, listTexts, type TextTree } from './compareCatalogues';
+import { languages } from './languages';
+
+const textsOf = (code: (typeof languages)[number]['code']) => listTexts(catalogues[code] as TextTree);
+const english = textsOf('en');
+
+it('reports every kind of difference from English', () => {
+  const texts = (tree: TextTree) => listTexts(tree);
+  const base = texts({
+    a: { one: '{{x}} of {{y}}', two: '<b>Hi</b>', three: 'x', four: 'y' },
+    b: { c: { d: 'z' } },
+  });
+  const other = texts({
+    a: { one: '{{y}}: {{x}}', two: 'Hi', three: '{{x}}', four: ' ' },
+    e: { f: 'w', g: 'v' },
+  });
+  expect(compareCatalogues(base, other, { extra: ['e.g'] })).toEqual([
+    'a.two: other tags than in English',
+    'a.three: other placeholders than in English',
+    'a.four: empty',
+    'b.c.d: missing',
+    'e.f: not in English',
+  ]);
+  expect(compareCatalogues(base, base)).toEqual([]);
+});
+
+describe('the catalogues', () => {
+  it('join every namespace of the English files, each from one file', () => {
+    const files = import.meta.glob<TextTree>('./en/*.json', { eager: true, import: 'default' });
+    expect(Object.values(files).flatMap(Object.keys).sort()).toEqual(Object.keys(catalogues.en).sort());
+  });
+
+  const translated = languages.filter(
+    ({ code }) => code !== 'en' && Object.keys(catalogues[code]).length > 0,
+  );
+  it('agree with English in keys, placeholders and tags', () => {
+    for (const { code } of translated)
+      expect(compareCatalogues(english, textsOf(code), allowedDifferences[code]), code).toEqual([]);
+  });
+
+  it('close every tag they open', () => {
+    for (const { code } of languages)
+      for (const [key, text] of textsOf(code)) {
+        const open = [...text.matchAll(/<(\w+)(?![^>]*\/>)[^>]*>/g)].map(([, tag]) => tag).sort();
+        const closed = [...text.matchAll(/<\/(\w+)>/g)].map(([, tag]) => tag).sort();
+        expect(closed, `${code} ${key}`).toEqual(open);
+      }
+  });
+});
