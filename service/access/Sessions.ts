@@ -1,0 +1,89 @@
+import { createHash, randomBytes } from 'node:crypto';
+import type { SessionRow } from '../store/records';
+import type { Table } from '../store/Table';
+
+const hash = (token: string) => createHash('sha256').update(token).digest('hex');
+const newToken = () => randomBytes(32).toString('base64url');
+
+/** Issues, checks, renews and revokes the tokens of signed-in users. */
+export class Sessions {
+  private byAccess = new Map<string, number>();
+  private byRefresh = new Map<string, number>();
+
+  constructor(
+    private rows: Table<SessionRow>,
+    public accessSeconds: number,
+    public refreshSeconds: number,
+  ) {
+    this.index();
+  }
+
+  /** To be called again when the rows were exchanged. */
+  index() {
+    this.byAccess = new Map(this.rows.all().map((s) => [s.accessHash, s.id]));
+    this.byRefresh = new Map(this.rows.all().map((s) => [s.refreshHash, s.id]));
+  }
+
+  start(userId: number) {
+    this.rows
+      .of(userId)
+      .filter((s) => s.refreshUntil < Date.now())
+      .forEach((s) => this.end(s));
+    return this.issue(userId);
+  }
+
+  userOf(accessToken: string): number | undefined {
+    const session = this.rows.get(this.byAccess.get(hash(accessToken)) ?? 0);
+    return session && session.accessUntil > Date.now() ? session.userId : undefined;
+  }
+
+  /** New tokens for a refresh token, which serves only once. */
+  renew(refreshToken: string) {
+    const session = this.rows.get(this.byRefresh.get(hash(refreshToken)) ?? 0);
+    if (!session) return undefined;
+    this.end(session);
+    return session.refreshUntil > Date.now()
+      ? { userId: session.userId, ...this.issue(session.userId) }
+      : undefined;
+  }
+
+  revoke(refreshToken: string) {
+    const session = this.rows.get(this.byRefresh.get(hash(refreshToken)) ?? 0);
+    if (session) this.end(session);
+  }
+
+  endAllOf(userId: number, exceptAccessToken = '') {
+    const kept = hash(exceptAccessToken);
+    this.rows
+      .of(userId)
+      .filter((s) => s.accessHash !== kept)
+      .forEach((s) => this.end(s));
+  }
+
+  expire(alsoRefresh: boolean) {
+    for (const { id } of this.rows.all())
+      this.rows.update(id, alsoRefresh ? { accessUntil: 0, refreshUntil: 0 } : { accessUntil: 0 });
+  }
+
+  private issue(userId: number) {
+    const token = newToken();
+    const refreshToken = newToken();
+    const now = Date.now();
+    const session = this.rows.add({
+      userId,
+      accessHash: hash(token),
+      accessUntil: now + this.accessSeconds * 1000,
+      refreshHash: hash(refreshToken),
+      refreshUntil: now + this.refreshSeconds * 1000,
+    });
+    this.byAccess.set(session.accessHash, session.id);
+    this.byRefresh.set(session.refreshHash, session.id);
+    return { token, refreshToken };
+  }
+
+  private end(session: SessionRow) {
+    this.byAccess.delete(session.accessHash);
+    this.byRefresh.delete(session.refreshHash);
+    this.rows.remove(session.id);
+  }
+}

@@ -1,0 +1,14 @@
+import { randomBytes, scryptSync, timingSafeEqual } from 'node:crypto';
+
+const derive = (password: string, salt: string) => scryptSync(password, salt, 32, { N: 4096 });
+
+export function hashPassword(password: string): string {
+  const salt = randomBytes(16).toString('hex');
+  return `${salt}:${derive(password, salt).toString('hex')}`;
+}
+
+export function isPassword(password: string, stored: string): boolean {
+  const [salt, hash] = stored.split(':');
+  if (!salt || !hash) return false;
+  return timingSafeEqual(derive(password, salt), Buffer.from(hash, 'hex'));
+}

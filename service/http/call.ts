@@ -1,0 +1,107 @@
+import type { Sessions } from '../access/Sessions';
+import type { Tables } from '../store/Database';
+import type { FileStore } from '../store/FileStore';
+import type { CompanyRow, UserRow } from '../store/records';
+import type { Table } from '../store/Table';
+import type { RequestBody, UploadedFile } from './readBody';
+import { notFound, Refusal, refuse } from './reply';
+import type { Switches } from '../switches/Switches';
+
+export interface Services {
+  tables: Tables;
+  sessions: Sessions;
+  files: FileStore;
+  switches: Switches;
+}
+
+interface Parts {
+  params: Record<string, string>;
+  query: URLSearchParams;
+  content: RequestBody;
+  token: string;
+  /** Where the caller reaches the service, such as "http://127.0.0.1:5181". */
+  origin: string;
+}
+
+const FILE_PATH = /^https?:\/\/[^/]+(\/api\/files\/.+)$/;
+
+/** One request as the operations see it. */
+export class Call {
+  readonly tables: Tables;
+  readonly params: Record<string, string>;
+  readonly content: RequestBody;
+  readonly token: string;
+  private queries: Map<string, string>;
+  private signedIn: UserRow | undefined;
+
+  constructor(
+    readonly services: Services,
+    private parts: Parts,
+  ) {
+    this.tables = services.tables;
+    this.params = parts.params;
+    this.content = parts.content;
+    this.token = parts.token;
+    this.queries = new Map([...parts.query].map(([name, value]) => [name.toLowerCase(), value]));
+    this.signedIn = this.tables.users.get(services.sessions.userOf(parts.token) ?? 0);
+  }
+
+  get isSignedIn() {
+    return !!this.signedIn;
+  }
+  get user(): UserRow {
+    if (!this.signedIn) throw new Refusal(401, { success: false, errorMessage: 'Please sign in.' });
+    return this.signedIn;
+  }
+  get company(): CompanyRow {
+    return this.tables.companies.get(this.user.companyId) ?? notFound();
+  }
+  get companyId() {
+    return this.user.companyId;
+  }
+  isOn(flag: string) {
+    return this.company.featureFlags.includes(flag);
+  }
+
+  id(name = 'id'): number {
+    return Number(this.params[name]);
+  }
+  /** A query value, its name without regard to letter case. */
+  query(name: string): string | undefined {
+    return this.queries.get(name.toLowerCase()) || undefined;
+  }
+  queryId(name = 'id'): number {
+    return Number(this.query(name)) || 0;
+  }
+  queryIds(name: string): Set<number> | undefined {
+    const ids = this.query(name)?.split(',').map(Number).filter(Boolean);
+    return ids?.length ? new Set(ids) : undefined;
+  }
+  get body(): Record<string, unknown> {
+    const { json, fields } = this.content;
+    return json && typeof json === 'object' ? (json as Record<string, unknown>) : fields;
+  }
+  get file(): UploadedFile {
+    return this.content.files[0] ?? refuse('Please choose a file.');
+  }
+
+  /** A record of the caller's own company; another one's is as good as absent. */
+  own<T extends { id: number; companyId: number }>(table: Table<T>, id: number): T {
+    const row = table.get(id);
+    return row && row.companyId === this.companyId ? row : notFound();
+  }
+
+  async store(file: UploadedFile): Promise<string> {
+    return this.services.files.save({ name: file.fileName, type: file.type, bytes: file.bytes });
+  }
+  fileUrl(fileId: string, name: string) {
+    return `${this.parts.origin}/api/files/${fileId}/${encodeURIComponent(name || 'file')}`;
+  }
+  /** Addresses of our own files are kept without host and port, which may change between two starts. */
+  shorten(url: string) {
+    return FILE_PATH.exec(url)?.[1] ?? url;
+  }
+  lengthen(url: string) {
+    return url.startsWith('/api/files/') ? this.parts.origin + url : url;
+  }
+}

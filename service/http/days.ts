@@ -1,0 +1,32 @@
+const two = (n: number) => String(n).padStart(2, '0');
+
+/** "YYYY-MM-DD" of a local date. */
+export const dayOf = (date: Date) =>
+  `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`;
+
+export const today = () => dayOf(new Date());
+
+/** The local day meant by "M/D/YYYY", "YYYY-MM-DD", or a date-time with or without zone. */
+export function readDay(value: unknown): string | undefined {
+  if (typeof value !== 'string' || !value.trim()) return undefined;
+  const american = /^(\d{1,2})\/(\d{1,2})\/(\d{4})$/.exec(value.trim());
+  if (american) return `${american[3]}-${two(Number(american[1]))}-${two(Number(american[2]))}`;
+  if (/^\d{4}-\d\d-\d\d(T[\d:.]+)?$/.test(value)) return value.slice(0, 10);
+  const date = new Date(value);
+  return Number.isNaN(date.getTime()) ? undefined : dayOf(date);
+}
+
+/** How a date is kept: midnight without a zone, so that it stays the same day everywhere. */
+export const storedDay = (value: unknown): string | null => {
+  const day = readDay(value);
+  return day ? `${day}T00:00:00` : null;
+};
+
+export function daysBetween(from: string, to: string) {
+  return Math.round(
+    (Date.parse(`${to.slice(0, 10)}T00:00Z`) - Date.parse(`${from.slice(0, 10)}T00:00Z`)) / 86_400_000,
+  );
+}
+
+export const isWithin = (day: string | null | undefined, from?: string, to?: string) =>
+  !!day && (!from || day.slice(0, 10) >= from) && (!to || day.slice(0, 10) <= to);

@@ -1,0 +1,50 @@
+/** An answer other than a plain 200 with JSON: another status, or bytes of a file. */
+export class Reply {
+  constructor(
+    readonly status: number,
+    readonly body?: unknown,
+    readonly headers: Record<string, string> = {},
+  ) {}
+}
+
+/** Thrown by an operation to end the call with this answer. */
+export class Refusal extends Error {
+  constructor(
+    readonly status: number,
+    readonly body: unknown,
+  ) {
+    super(`refused with ${status}`);
+  }
+}
+
+export function done(model?: unknown, extra: Record<string, unknown> = {}) {
+  return model === undefined ? { success: true, ...extra } : { success: true, model, ...extra };
+}
+
+/** The usual refusal: status 200, told apart by `success`. Some callers read `error`, others `errorMessage`. */
+export function refused(message: string | string[], extra: Record<string, unknown> = {}) {
+  return { success: false, errorMessage: message, error: message, ...extra };
+}
+
+export function refuse(message: string | string[], extra: Record<string, unknown> = {}): never {
+  throw new Refusal(200, refused(message, extra));
+}
+
+export function notFound(message = 'Not found.'): never {
+  throw new Refusal(404, refused(message));
+}
+
+export function forbidden(): never {
+  throw new Refusal(403, refused('You may not do this.'));
+}
+
+/** 400 with one message for each missing field. */
+export function requireFields(body: Record<string, unknown>, labels: Record<string, string>) {
+  const errors: Record<string, string[]> = {};
+  for (const [field, label] of Object.entries(labels)) {
+    const value = body[field];
+    if (value === undefined || value === null || (typeof value === 'string' && !value.trim()))
+      errors[field] = [`${label} is required.`];
+  }
+  if (Object.keys(errors).length) throw new Refusal(400, { success: false, errors });
+}

@@ -1,0 +1,77 @@
+import type { Call } from './call';
+
+export interface Route {
+  method: string;
+  /** Relative to "/api", with `{name}` for a variable piece; `{id}` and `{…Id}` take whole numbers only. */
+  path: string;
+  handle: (call: Call) => unknown;
+  /** Answered without a bearer token. */
+  open?: boolean;
+}
+
+type Handle = Route['handle'];
+export const get = (path: string, handle: Handle): Route => ({ method: 'GET', path, handle });
+export const post = (path: string, handle: Handle): Route => ({ method: 'POST', path, handle });
+export const put = (path: string, handle: Handle): Route => ({ method: 'PUT', path, handle });
+export const patch = (path: string, handle: Handle): Route => ({ method: 'PATCH', path, handle });
+export const del = (path: string, handle: Handle): Route => ({ method: 'DELETE', path, handle });
+export const open = (route: Route): Route => ({ ...route, open: true });
+
+interface Node {
+  fixed: Map<string, Node>;
+  variable: { name: string; isNumber: boolean; node: Node }[];
+  routes: Map<string, Route>;
+}
+
+const newNode = (): Node => ({ fixed: new Map(), variable: [], routes: new Map() });
+
+/** Finds the route of a path without regard to letter case; fixed words win over variable pieces. */
+export class Router {
+  private root = newNode();
+
+  constructor(routes: Route[]) {
+    routes.forEach((route) => this.add(route));
+  }
+
+  private add(route: Route) {
+    let node = this.root;
+    for (const piece of route.path.split('/')) {
+      const name = /^\{(\w+)\}$/.exec(piece)?.[1];
+      if (name) {
+        let known = node.variable.find((v) => v.name === name);
+        if (!known) {
+          known = { name, isNumber: /(^id|Id)$/.test(name), node: newNode() };
+          node.variable.push(known);
+        }
+        node = known.node;
+      } else {
+        const word = piece.toLowerCase();
+        if (!node.fixed.has(word)) node.fixed.set(word, newNode());
+        node = node.fixed.get(word)!;
+      }
+    }
+    if (node.routes.has(route.method)) throw new Error(`Two routes for ${route.method} ${route.path}`);
+    node.routes.set(route.method, route);
+  }
+
+  find(method: string, path: string): { route: Route; params: Record<string, string> } | undefined {
+    const pieces = path.split('/').filter(Boolean);
+    const walk = (node: Node, at: number, params: Record<string, string>): ReturnType<Router['find']> => {
+      const piece = pieces[at];
+      if (piece === undefined) {
+        const route = node.routes.get(method);
+        return route && { route, params };
+      }
+      const next = node.fixed.get(piece.toLowerCase());
+      const found = next && walk(next, at + 1, params);
+      if (found) return found;
+      for (const v of node.variable) {
+        if (v.isNumber && !/^\d+$/.test(piece)) continue;
+        const inner = walk(v.node, at + 1, { ...params, [v.name]: piece });
+        if (inner) return inner;
+      }
+      return undefined;
+    };
+    return walk(this.root, 0, {});
+  }
+}

@@ -1,0 +1,36 @@
+import type { ActivityEvent } from '@/core/types/activityEvent';
+import type { Call } from '../http/call';
+import { refused, Reply } from '../http/reply';
+import { post, type Route } from '../http/router';
+import { list, text } from '../http/values';
+
+const KEPT_PER_USER = 20_000;
+
+function receive(call: Call) {
+  const { switches } = call.services;
+  if (switches.activityDisabled || !call.isOn('ActivityTracking'))
+    return new Reply(403, { ...refused('Activity tracking is off.'), code: 'activity_tracking_disabled' });
+  const events = list(call.body.events) as unknown as ActivityEvent[];
+  const sessionId = text(call.body.sessionId);
+  const isRight =
+    sessionId && events.length >= 1 && events.length <= 500 && events.every((e) => e.type && e.occurredAt);
+  if (!isRight) return new Reply(400, refused('This batch can not be read.'));
+  const { activityEvents } = call.tables;
+  const known = new Set(activityEvents.of(call.user.id).map((event) => event.clientEventId));
+  for (const event of events) {
+    // A batch whose answer was lost comes again.
+    if (event.clientEventId && known.has(event.clientEventId)) continue;
+    activityEvents.add({ ...event, userId: call.user.id, sessionId });
+  }
+  const surplus = activityEvents.countOf(call.user.id) - KEPT_PER_USER;
+  if (surplus > 0)
+    activityEvents
+      .of(call.user.id)
+      .slice(0, surplus)
+      .forEach((event) => activityEvents.remove(event.id));
+  const sessionEnded = switches.activitySessionEnded;
+  switches.activitySessionEnded = false;
+  return { sessionEnded };
+}
+
+export const activityTrackingRoutes: Route[] = [post('activity-tracking/events', receive)];

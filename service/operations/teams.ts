@@ -1,0 +1,51 @@
+import type { Call } from '../http/call';
+import { done, notFound, requireFields } from '../http/reply';
+import { del, get, post, put, type Route } from '../http/router';
+import { idOrNull, list, num, text } from '../http/values';
+
+function readTeam({ body }: Call) {
+  requireFields(body, { name: 'Team name' });
+  return {
+    name: text(body.name).trim(),
+    description: text(body.description),
+    isActive: body.isActive !== false,
+    leadUserId: idOrNull(body.leadUserId),
+    teamReviewers: list(body.teamReviewers).map((row, i) => ({
+      id: num(row.id) || i + 1,
+      userId: num(row.userId),
+      userName: text(row.userName),
+    })),
+  };
+}
+
+function addMember(call: Call) {
+  const { body, tables } = call;
+  const team = call.own(tables.teams, num(body.teamId));
+  const user = call.own(tables.users, num(body.userId));
+  const known = tables.members.of(team.id).find((member) => member.userId === user.id);
+  const row = {
+    teamId: team.id,
+    companyId: call.companyId,
+    userId: user.id,
+    userName: user.fullName || user.userName,
+  };
+  return done(known ?? tables.members.add(row));
+}
+
+export const teamRoutes: Route[] = [
+  get('teams', (call) => call.tables.teams.of(call.companyId)),
+  post('teams', (call) => done(call.tables.teams.add({ ...readTeam(call), companyId: call.companyId }))),
+  put('teams', (call) =>
+    done(call.tables.teams.update(call.own(call.tables.teams, num(call.body.id)).id, readTeam(call))),
+  ),
+  get('teams/member/{teamId}', (call) =>
+    call.tables.members.of(call.own(call.tables.teams, call.id('teamId')).id),
+  ),
+  post('teams/member', addMember),
+  del('teams/member/{id}', (call) => {
+    const member = call.tables.members.get(call.id()) ?? notFound();
+    call.own(call.tables.teams, member.teamId);
+    call.tables.members.remove(member.id);
+    return done();
+  }),
+];

@@ -1,0 +1,37 @@
+import type { Call } from '../http/call';
+import { done, refuse } from '../http/reply';
+import { del, get, post, type Route } from '../http/router';
+import { flag, text } from '../http/values';
+
+function views(call: Call) {
+  const page = (call.params.pageName ?? '').toLowerCase();
+  return call.tables.views
+    .of(call.companyId)
+    .filter((view) => view.pageName.toLowerCase() === page && (view.isShared || view.userId === call.user.id))
+    .map(({ id, viewName, isShared, config, pageName }) => ({ id, viewName, isShared, config, pageName }));
+}
+
+function remove(call: Call) {
+  const view = call.own(call.tables.views, call.id());
+  if (view.userId !== call.user.id && call.user.role !== 'Admin')
+    refuse('Only its owner may delete this view.');
+  call.tables.views.remove(view.id);
+  return done();
+}
+
+export const userViewRoutes: Route[] = [
+  get('userViews/{pageName}', views),
+  post('userViews', (call) => {
+    const { body, companyId, user } = call;
+    const view = call.tables.views.add({
+      companyId,
+      userId: user.id,
+      viewName: text(body.viewName),
+      isShared: flag(body.isShared),
+      config: text(body.config),
+      pageName: text(body.pageName),
+    });
+    return done({ id: view.id });
+  }),
+  del('userViews/{id}', remove),
+];

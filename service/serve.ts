@@ -1,0 +1,38 @@
+import { parseArgs } from 'node:util';
+import { sampleLogins, samplePassword } from './settings';
+import { startService } from './startService';
+
+const { values } = parseArgs({
+  options: {
+    port: { type: 'string', default: '5181' },
+    data: { type: 'string' },
+    ui: { type: 'string' },
+    tasks: { type: 'string' },
+    clients: { type: 'string' },
+    switches: { type: 'boolean', default: false },
+  },
+});
+
+const service = await startService({
+  port: Number(values.port),
+  dataFile: values.data,
+  uiDir: values.ui,
+  tasks: values.tasks ? Number(values.tasks) : undefined,
+  clients: values.clients ? Number(values.clients) : undefined,
+  switches: values.switches,
+});
+
+const logins = Object.values(sampleLogins).map(({ userName, about }) => ({ userName, about }));
+console.log(
+  JSON.stringify({ ready: true, url: service.url, port: service.port, logins, password: samplePassword() }),
+);
+
+let isEnding = false;
+const end = async () => {
+  if (isEnding) return;
+  isEnding = true;
+  await service.close();
+  process.exit(0);
+};
+process.on('SIGINT', end);
+process.on('SIGTERM', end);

@@ -1,0 +1,158 @@
+// @vitest-environment node
+import { mkdtemp, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterEach, describe, expect, it } from 'vitest';
+import { sampleLogins, samplePassword } from './settings';
+import { startService, type RunningService, type ServiceOptions } from './startService';
+
+const running: RunningService[] = [];
+afterEach(async () => {
+  await Promise.all(running.splice(0).map((service) => service.close()));
+});
+
+type Json = Record<string, unknown>;
+
+async function start(options: ServiceOptions = {}) {
+  const service = await startService({ tasks: 20, clients: 15, ...options });
+  running.push(service);
+  const ask = async <T = Json>(method: string, path: string, body?: unknown, token = '') => {
+    const isForm = body instanceof FormData;
+    const reply = await fetch(`${service.url}/api/${path}`, {
+      method,
+      headers: {
+        authorization: `Bearer ${token}`,
+        ...(body && !isForm ? { 'content-type': 'application/json' } : {}),
+      },
+      body: isForm ? body : body ? JSON.stringify(body) : undefined,
+    });
+    return { status: reply.status, body: (await reply.json().catch(() => undefined)) as T };
+  };
+  const signIn = async (userName: string = sampleLogins.admin.userName) => {
+    const { body } = await ask<{ token: string; refreshToken: string }>('POST', 'user/authenticate', {
+      userName,
+      password: samplePassword(),
+    });
+    return body;
+  };
+  return { service, ask, signIn };
+}
+
+const MAIN_TASK = 101;
+
+describe('tokens', () => {
+  it('expire, are renewed once by a refresh token, and end with their revocation', async () => {
+    const { ask, signIn } = await start({ switches: true });
+    const first = await signIn();
+    expect((await ask('GET', 'Filter/TaskStatus', undefined, first.token)).status).toBe(200);
+    await ask('POST', '__switches', { expireTokens: true });
+    expect((await ask('GET', 'Filter/TaskStatus', undefined, first.token)).status).toBe(401);
+
+    const renewed = await ask<typeof first>('POST', 'user/refresh-token', {
+      refreshToken: first.refreshToken,
+    });
+    expect((await ask('GET', 'Filter/TaskStatus', undefined, renewed.body.token)).status).toBe(200);
+    expect((await ask('POST', 'user/refresh-token', { refreshToken: first.refreshToken })).status).toBe(401);
+
+    await ask('POST', 'user/revoke-token', { refreshToken: renewed.body.refreshToken });
+    expect((await ask('GET', 'Filter/TaskStatus', undefined, renewed.body.token)).status).toBe(401);
+    expect(
+      (await ask('POST', 'user/refresh-token', { refreshToken: renewed.body.refreshToken })).status,
+    ).toBe(401);
+  });
+});
+
+describe('data file', () => {
+  it('keeps changes, sessions and uploaded files over a restart on another port', async () => {
+    const folder = await mkdtemp(join(tmpdir(), 'kestrova-service-'));
+    const dataFile = join(folder, 'firm.json');
+    try {
+      const before = await start({ dataFile });
+      const { token } = await before.signIn();
+      const form = new FormData();
+      form.append('file', new Blob(['a voice'], { type: 'audio/webm' }), 'priya-1.wav');
+      const { body: sound } = await before.ask<{ url: string }>(
+        'POST',
+        `TaskComments/audio/upload?taskId=${MAIN_TASK}`,
+        form,
+        token,
+      );
+      const comment = { taskId: MAIN_TASK, comment: sound.url, commentedBy: 'priya', contentType: 'audio' };
+      await before.ask('POST', 'taskComments', comment, token);
+      await before.service.close();
+      running.length = 0;
+
+      const after = await start({ dataFile });
+      const { body: comments } = await after.ask<{ comment: string }[]>(
+        'GET',
+        `task/${MAIN_TASK}/Comments`,
+        undefined,
+        token,
+      );
+      const kept = comments.at(-1)!.comment;
+      expect(kept.startsWith(after.service.url)).toBe(true);
+      const played = await fetch(kept, { headers: { range: 'bytes=2-6' } });
+      expect([played.status, played.headers.get('content-type'), await played.text()]).toEqual([
+        206,
+        'audio/webm',
+        'voice',
+      ]);
+    } finally {
+      await rm(folder, { recursive: true });
+    }
+  });
+});
+
+describe('status rules', () => {
+  it('refuse a move until the details are given, and keep the task as it was', async () => {
+    const { ask, signIn } = await start();
+    const { token } = await signIn();
+    const { body: statuses } = await ask<{ id: number; name: string }[]>(
+      'GET',
+      'Filter/TaskStatus',
+      undefined,
+      token,
+    );
+    const filed = statuses.find((status) => status.name === 'Filed')!.id;
+    const move = (constraintValues?: unknown) =>
+      ask('PATCH', 'tasks', { id: MAIN_TASK, status: filed, constraintValues }, token);
+
+    const refused = await move();
+    expect(refused).toMatchObject({
+      status: 200,
+      body: { success: false, errorCode: 'STATUS_CONSTRAINT_UNSATISFIED' },
+    });
+    const [rule] = refused.body.constraints as { fields: { id: number; label: string }[] }[];
+    const [arn, date] = rule!.fields;
+    const partly = await move([{ fieldId: arn!.id, valueText: 'AA330124000001Z' }]);
+    expect(partly.body.success).toBe(false);
+    expect((await ask('GET', `tasks/${MAIN_TASK}`, undefined, token)).body.status).not.toBe(filed);
+
+    const full = await move([
+      { fieldId: arn!.id, valueText: 'AA330124000001Z' },
+      { fieldId: date!.id, valueDate: '2026-01-20' },
+    ]);
+    expect(full.body.success).toBe(true);
+    expect((await ask('GET', `tasks/${MAIN_TASK}`, undefined, token)).body.status).toBe(filed);
+  });
+});
+
+describe('paths', () => {
+  it('match in any letter case, fixed words before ids', async () => {
+    const { ask, signIn } = await start();
+    const { token } = await signIn();
+    const isList = async (path: string) => Array.isArray((await ask('GET', path, undefined, token)).body);
+    expect(await isList('TASKS/Tags')).toBe(true);
+    expect(await isList('tasks/my/active')).toBe(true);
+    expect(await isList('Tasks/101/TaskAttachments')).toBe(true);
+    expect((await ask('GET', 'Tasks/101', undefined, token)).body.id).toBe(101);
+    expect((await ask('GET', 'tasks/nothing', undefined, token)).status).toBe(404);
+  });
+
+  it('of another firm lead nowhere', async () => {
+    const { ask, signIn } = await start();
+    const { token } = await signIn(sampleLogins.roleAdmin.userName);
+    expect((await ask('GET', `tasks/${MAIN_TASK}`, undefined, token)).status).toBe(404);
+    expect((await ask('PATCH', 'tasks', { id: MAIN_TASK, status: 1 }, token)).status).toBe(404);
+  });
+});

@@ -1,0 +1,97 @@
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { Sessions } from './access/Sessions';
+import { answerApi } from './http/answer';
+import { Router } from './http/router';
+import { serveUi } from './http/serveUi';
+import { allRoutes } from './operations/allRoutes';
+import { makeSample } from './sample/makeSample';
+import { ACCESS_SECONDS, REFRESH_SECONDS } from './settings';
+import { Database } from './store/Database';
+import { DataFile } from './store/DataFile';
+import { FileStore } from './store/FileStore';
+import { Switches } from './switches/Switches';
+import { switchRoutes } from './switches/switchRoutes';
+
+export interface ServiceOptions {
+  /** 0 takes any free port. */
+  port?: number;
+  /** Kept in memory only when absent. Uploaded files lie in a folder beside it. */
+  dataFile?: string;
+  /** Tasks of the sample, made when there is no data file yet. */
+  tasks?: number;
+  clients?: number;
+  /** The built UI, served at "/". */
+  uiDir?: string;
+  /** Offers the test switches at "/api/__switches". */
+  switches?: boolean;
+  accessSeconds?: number;
+  refreshSeconds?: number;
+}
+
+export interface RunningService {
+  url: string;
+  port: number;
+  close: () => Promise<void>;
+}
+
+function readUrl(address = '/'): URL | undefined {
+  // An address that begins with "//" would otherwise name another host.
+  const whole = `http://service.local${address}`;
+  return URL.canParse(whole) ? new URL(whole) : undefined;
+}
+
+export async function startService(options: ServiceOptions = {}): Promise<RunningService> {
+  const { port = 0, dataFile, tasks = 400, clients, uiDir } = options;
+  const database = new Database();
+  const { tables } = database;
+  const file = dataFile ? new DataFile(dataFile, database) : undefined;
+  const files = new FileStore(dataFile && `${dataFile}.files`);
+  const isRestored = file?.read() ?? false;
+  file?.watch();
+  if (!isRestored) await makeSample(database, files, { tasks, clients });
+
+  const sessions = new Sessions(
+    tables.sessions,
+    options.accessSeconds ?? ACCESS_SECONDS,
+    options.refreshSeconds ?? REFRESH_SECONDS,
+  );
+  const remake = async (count = tasks) => {
+    database.clear();
+    await makeSample(database, files, { tasks: count, clients });
+    sessions.index();
+  };
+  const routes = options.switches ? [...allRoutes, ...switchRoutes({ remake })] : allRoutes;
+  let url = '';
+  const api = answerApi({ tables, sessions, files, switches: new Switches() }, new Router(routes), () => url);
+  const ui = uiDir ? serveUi(uiDir) : undefined;
+
+  const server = createServer((request, response) => {
+    const asked = readUrl(request.url);
+    const isApi = asked && /^\/api(\/|$)/i.test(asked.pathname);
+    const answer = isApi ? api(request, response, asked) : asked && ui?.(request, response, asked.pathname);
+    if (!answer) response.writeHead(404, { 'content-type': 'text/plain' }).end('Not found');
+    else
+      answer.catch((failure: unknown) => {
+        console.error('A request could not be answered:', failure);
+        response.destroy();
+      });
+  });
+  await new Promise<void>((resolve, reject) => {
+    server.once('error', reject);
+    server.listen(port, '127.0.0.1', resolve);
+  });
+  const { port: taken } = server.address() as AddressInfo;
+  url = `http://127.0.0.1:${taken}`;
+
+  return {
+    url,
+    port: taken,
+    close: async () => {
+      const closed = new Promise((resolve) => server.close(resolve));
+      server.closeAllConnections();
+      await closed;
+      await file?.flush();
+    },
+  };
+}

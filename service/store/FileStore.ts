@@ -1,0 +1,47 @@
+import { randomUUID } from 'node:crypto';
+import { mkdirSync } from 'node:fs';
+import { readFile, rm } from 'node:fs/promises';
+import { join } from 'node:path';
+import { writeWhole } from './writeWhole';
+
+export interface StoredFile {
+  name: string;
+  type: string;
+  bytes: Buffer;
+}
+
+/** Uploaded files, in a folder when there is one, else in memory. The ids can't be guessed. */
+export class FileStore {
+  private files = new Map<string, StoredFile>();
+
+  constructor(private folder?: string) {
+    if (folder) mkdirSync(folder, { recursive: true });
+  }
+
+  async save(file: StoredFile): Promise<string> {
+    const id = randomUUID();
+    if (this.folder) {
+      await writeWhole(join(this.folder, id), file.bytes);
+      await writeWhole(join(this.folder, `${id}.json`), JSON.stringify({ name: file.name, type: file.type }));
+    } else this.files.set(id, file);
+    return id;
+  }
+
+  async read(id: string): Promise<StoredFile | undefined> {
+    if (!/^[0-9a-f-]{36}$/.test(id)) return undefined;
+    if (!this.folder) return this.files.get(id);
+    try {
+      const about = JSON.parse(await readFile(join(this.folder, `${id}.json`), 'utf8'));
+      return { ...about, bytes: await readFile(join(this.folder, id)) };
+    } catch {
+      return undefined;
+    }
+  }
+
+  async remove(id: string) {
+    this.files.delete(id);
+    if (!this.folder || !/^[0-9a-f-]{36}$/.test(id)) return;
+    await rm(join(this.folder, `${id}.json`), { force: true });
+    await rm(join(this.folder, id), { force: true });
+  }
+}
