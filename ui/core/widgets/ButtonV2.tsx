@@ -11,15 +11,25 @@ interface Props {
   title?: string;
   /** Class of the button's width; the full width when absent. */
   widthClass?: string;
+  disabled?: boolean;
 }
 
-export function ButtonV2({ type = 'primary', label, onClick, children, title, widthClass = 'w-100' }: Props) {
+export function ButtonV2({
+  type = 'primary',
+  label,
+  onClick,
+  children,
+  title,
+  widthClass = 'w-100',
+  disabled = false,
+}: Props) {
   return (
     <button
       type="button"
       className={`button button-${type} ${widthClass}`}
       title={title ?? label}
       aria-label={label ? undefined : title}
+      disabled={disabled}
       onClick={onClick}
     >
       {children}

@@ -1,7 +1,12 @@
-import { useCallback, useMemo, type FocusEvent } from 'react';
-import type { Choice } from './choices';
-import { SearchSelect } from './SearchSelect';
-import './DropdownV2.css';
+import { useCallback, useMemo, type FocusEventHandler } from 'react';
+import { findOptionByText } from '../inputs/optionLookup';
+import { SelectBase } from '../inputs/SelectBase';
+
+/** The first choice of a list may stand for "none" and carry no value. */
+interface Choice<V> {
+  value?: V;
+  label: string;
+}
 
 interface Props<V> {
   data: readonly Choice<V>[] | null | undefined;
@@ -10,38 +15,39 @@ interface Props<V> {
   name?: string;
   onValueChange?: (option: { value: V; label: string }, name: string | undefined) => void;
   /** Called when the keyboard leaves the select. */
-  onMouseLeave?: (event: FocusEvent<HTMLInputElement>) => void;
+  onMouseLeave?: FocusEventHandler<HTMLInputElement>;
   additionalClass?: string;
   disabled?: boolean;
 }
 
 /** The searchable single select of forms and filters; a choice can be changed but not cleared. */
-export function DropdownV2<V>({
+export function DropdownV2<V extends string | number | null | undefined>({
   data,
   currentValue,
   id = 'dd-v2',
   name,
   onValueChange,
   onMouseLeave,
-  additionalClass = '',
+  additionalClass,
   disabled = false,
 }: Props<V>) {
-  const options = useMemo(() => data ?? [], [data]);
+  const options = useMemo(() => [...(data ?? [])], [data]);
   const choose = useCallback(
-    (option: Choice<V> | undefined) => {
+    (option: Choice<V> | null) => {
       if (option) onValueChange?.({ value: option.value as V, label: option.label }, name);
     },
     [onValueChange, name],
   );
   return (
-    <SearchSelect
+    <SelectBase<Choice<V>>
       options={options}
-      value={currentValue}
+      value={findOptionByText(options, currentValue) ?? null}
       onChange={choose}
       inputId={id}
       name={name ?? 'dd-v2'}
-      disabled={disabled}
-      className={`dropdown-v2 ${additionalClass}`}
+      placeholder="Select One"
+      className={additionalClass}
+      isDisabled={disabled}
       onBlur={onMouseLeave}
     />
   );

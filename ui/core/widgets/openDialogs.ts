@@ -2,8 +2,6 @@
 interface OpenDialog {
   box: HTMLElement;
   level: number;
-  /** Where the focus was when the dialog opened. */
-  cameFrom: Element | null;
 }
 
 const open: OpenDialog[] = [];
@@ -26,10 +24,14 @@ function focusableIn(box: HTMLElement): HTMLElement[] {
 /** The level above every open dialog. */
 export const nextDialogLevel = (): number => Math.max(-1, ...open.map(({ level }) => level)) + 1;
 
+/** Makes a drawn dialog the newest; `cameFrom` had the focus before it. Gives the function that closes it. */
 export function registerDialog(box: HTMLElement, level: number, cameFrom: Element | null): () => void {
-  const dialog = { box, level, cameFrom };
+  const dialog = { box, level };
+  const opener = document.getElementById(
+    cameFrom?.closest<HTMLElement>('[data-opened-by]')?.dataset.openedBy ?? '',
+  );
   open.push(dialog);
-  if (open.length === 1) document.addEventListener('keydown', keepTabInside);
+  if (open.length === 1) document.addEventListener('keydown', keepTabInside, true);
   if (!box.hasAttribute('aria-labelledby')) {
     box.setAttribute('aria-label', box.querySelector('h1, h2, h3, h4')?.textContent ?? '');
   }
@@ -46,14 +48,16 @@ export function registerDialog(box: HTMLElement, level: number, cameFrom: Elemen
     const focused = document.activeElement;
     if (focused && focused !== document.body && !box.contains(focused)) return;
     // What opened the dialog may be gone, with a menu or with a dialog that this one replaced.
-    const back = [cameFrom, ...below.map((other) => other.box)].find((element) => element?.isConnected);
+    const back = [cameFrom, opener, ...below.map((other) => other.box)].find(
+      (element) => element?.isConnected,
+    );
     if (back instanceof HTMLElement) back.focus({ preventScroll: true });
   };
 }
 
 function keepTabInside(event: KeyboardEvent): void {
   const box = open.at(-1)?.box;
-  if (event.key !== 'Tab' || event.defaultPrevented || !box) return;
+  if (event.key !== 'Tab' || !box) return;
   const focused = document.activeElement;
   const inside = box.contains(focused);
   // Calendars, menus and alerts draw their own layer beside the dialog and look after their keys.

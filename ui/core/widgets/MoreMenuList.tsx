@@ -1,0 +1,96 @@
+import { Pencil, Trash2 } from 'lucide-react';
+import { useEffect, useLayoutEffect, type KeyboardEvent, type RefObject } from 'react';
+import { createPortal } from 'react-dom';
+
+export interface MoreMenuItem {
+  label: string;
+  onClick?: () => void;
+}
+
+interface Props {
+  items: readonly MoreMenuItem[];
+  anchor: RefObject<HTMLButtonElement | null>;
+  labelledBy: string;
+  onClose: () => void;
+  ref: RefObject<HTMLDivElement | null>;
+}
+
+const GAP = 4;
+const icons: Record<string, typeof Pencil | undefined> = { edit: Pencil, delete: Trash2 };
+
+/** Below the button with the right edges in line; above it where the window ends. */
+function place(list: HTMLElement, button: HTMLElement): void {
+  const { top, bottom, right } = button.getBoundingClientRect();
+  const { offsetHeight: height, offsetWidth: width } = list;
+  const fits = bottom + GAP + height <= window.innerHeight || top < height;
+  const level = button.closest<HTMLElement>('.dialog-layer')?.style.zIndex;
+  Object.assign(list.style, {
+    left: `${Math.max(GAP, right - width)}px`,
+    top: `${fits ? bottom + GAP : top - GAP - height}px`,
+    // Under a dialog that one of its own entries opens.
+    zIndex: level || 'calc(var(--layer-side-dialog) - 1)',
+  });
+}
+
+/** The open list of `MoreMenuPopout`, in a layer that no table or card cuts off. */
+export function MoreMenuList({ items, anchor, labelledBy, onClose, ref }: Props) {
+  useLayoutEffect(() => {
+    const follow = () => {
+      if (ref.current && anchor.current) place(ref.current, anchor.current);
+    };
+    follow();
+    window.addEventListener('scroll', follow, true);
+    window.addEventListener('resize', follow);
+    return () => {
+      window.removeEventListener('scroll', follow, true);
+      window.removeEventListener('resize', follow);
+    };
+  }, [anchor, ref]);
+  useEffect(() => ref.current?.querySelector('button')?.focus({ preventScroll: true }), [ref]);
+
+  const onKeyDown = (event: KeyboardEvent) => {
+    const entries = [...(ref.current?.querySelectorAll('button') ?? [])];
+    const at = entries.indexOf(document.activeElement as HTMLButtonElement);
+    const targets: Record<string, number> = { ArrowDown: at + 1, ArrowUp: at - 1, Home: 0, End: -1 };
+    const to = targets[event.key];
+    if (to !== undefined) {
+      event.preventDefault();
+      entries.at(to % entries.length)?.focus();
+    } else if (event.key === 'Escape' || event.key === 'Tab') {
+      // Tab goes on from the button, as the list stands elsewhere in the document.
+      if (event.key === 'Escape') event.preventDefault();
+      anchor.current?.focus();
+      onClose();
+    }
+  };
+
+  return createPortal(
+    <div
+      ref={ref}
+      role="menu"
+      aria-labelledby={labelledBy}
+      data-opened-by={labelledBy}
+      className="more-menu-list"
+      onKeyDown={onKeyDown}
+    >
+      {items.map(({ label, onClick }) => {
+        const kind = label.toLowerCase();
+        const Icon = icons[kind];
+        return (
+          <button
+            key={label}
+            type="button"
+            role="menuitem"
+            tabIndex={-1}
+            className={`more-menu-entry ${kind === 'delete' ? 'is-danger' : ''}`}
+            onClick={() => onClick?.()}
+          >
+            {Icon && <Icon size={15} strokeWidth={1.5} aria-hidden />}
+            {label}
+          </button>
+        );
+      })}
+    </div>,
+    document.body,
+  );
+}

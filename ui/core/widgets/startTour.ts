@@ -1,0 +1,69 @@
+import type { Alignment, DriveStep, Side } from 'driver.js';
+
+export interface TourStep {
+  /** Value of the "data-tour" attribute on the element to highlight; without one the text stands in the middle. */
+  anchor?: string;
+  title: string;
+  description: string;
+  side?: Side;
+  align?: Alignment;
+}
+
+interface TourSettings {
+  nextBtn?: string;
+  prevBtn?: string;
+  doneBtn?: string;
+  /** Leaves out the steps whose element is not on the page now. */
+  dropMissing?: boolean;
+  /** For tours across tabs: shows the tab that holds the step (0 at the start) and tells whether it named one. */
+  showTabOf?: (step: number) => boolean;
+}
+
+/** What a tab needs to be drawn before the overlay looks for its elements. */
+const TAB_DELAY_MS = 80;
+const tabDrawn = () => new Promise((resolve) => setTimeout(resolve, TAB_DELAY_MS));
+
+const selectorOf = (anchor: string) => `[data-tour="${CSS.escape(anchor)}"]`;
+
+const toDriveStep = ({ anchor, title, description, side, align }: TourStep): DriveStep => ({
+  element: anchor ? selectorOf(anchor) : undefined,
+  popover: { title, description, side, align },
+});
+
+/** Darkens the page and walks through the steps, one highlighted element after another. */
+export async function startTour(steps: readonly TourStep[], settings: TourSettings = {}): Promise<void> {
+  const { nextBtn = 'Next →', prevBtn = '← Back', doneBtn = 'Done', dropMissing, showTabOf } = settings;
+  const [{ driver }] = await Promise.all([import('driver.js'), import('./tourOverlay.css')]);
+  const shown = dropMissing
+    ? steps.filter(({ anchor }) => !anchor || document.querySelector(selectorOf(anchor)))
+    : steps;
+  if (shown.length === 0) return;
+
+  let at = 0;
+  const goTo = async (step: number, move: () => void) => {
+    at = Math.max(0, Math.min(step, shown.length - 1));
+    if (showTabOf?.(at)) await tabDrawn();
+    // The user may have closed the tour meanwhile.
+    if (tour.isActive()) move();
+  };
+  const tour = driver({
+    steps: shown.map(toDriveStep),
+    animate: true,
+    showProgress: true,
+    showButtons: ['next', 'previous', 'close'],
+    nextBtnText: nextBtn,
+    prevBtnText: prevBtn,
+    doneBtnText: doneBtn,
+    overlayOpacity: 0.45,
+    stagePadding: 6,
+    stageRadius: 10,
+    popoverClass: 'vantrel-tour-popover',
+    onNextClick: () => void goTo(at + 1, () => tour.moveNext()),
+    onPrevClick: () => void goTo(at - 1, () => tour.movePrevious()),
+  });
+  if (showTabOf) {
+    showTabOf(0);
+    await tabDrawn();
+  }
+  tour.drive();
+}
