@@ -1,6 +1,7 @@
 import { useId, type ChangeEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { formatToDateString } from '../format/dates';
+import { FieldRow } from '../inputs/FieldRow';
 import { DateField } from '../widgets/DateField';
 import { InputText } from '../widgets/InputText';
 import './TimeSheetForm.css';
@@ -32,25 +33,28 @@ export function TimeSheetForm({ timeSheet, formChange }: Props) {
         value={formatToDateString(timeSheet.selectedDate || new Date())}
         onChange={formChange}
       />
-      <div className="time-sheet-form-time" role="group" aria-labelledby={`${id}-time`}>
-        <span id={`${id}-time`}>{t('checklist.timeSpend')} (HH:MM)</span>
-        <InputText
-          type="number"
-          name="hours"
-          placeHolder="hours"
-          className="form-control"
-          value={timeSheet.hours}
-          onChange={formChange}
-        />
-        <InputText
-          type="number"
-          name="minutes"
-          placeHolder="mins"
-          className="form-control"
-          value={timeSheet.minutes}
-          onChange={formChange}
-        />
-      </div>
+      <FieldRow label={`${t('checklist.timeSpend')} (HH:MM)`} htmlFor={`${id}-hours`}>
+        <div className="time-sheet-form-time">
+          <InputText
+            id={`${id}-hours`}
+            type="number"
+            name="hours"
+            placeHolder="hours"
+            className="form-control form-control-lg"
+            value={timeSheet.hours}
+            onChange={formChange}
+          />
+          <InputText
+            type="number"
+            name="minutes"
+            aria-label="Minutes"
+            placeHolder="mins"
+            className="form-control form-control-lg"
+            value={timeSheet.minutes}
+            onChange={formChange}
+          />
+        </div>
+      </FieldRow>
       <div>
         <label className="form-label" htmlFor={`${id}-notes`}>
           {t('leaveCalender.notes')}
