@@ -17,7 +17,14 @@ export default defineConfig({
     emptyOutDir: true,
     chunkSizeWarningLimit: 1200,
     rolldownOptions: {
-      output: { codeSplitting: { groups: [{ name: 'shared', test: SHARED, priority: 10 }] } },
+      output: {
+        codeSplitting: {
+          groups: [
+            { name: 'shared', test: SHARED, priority: 10 },
+            { name: 'texts', test: /ui\/catalogue\/.*\.json/, priority: 5 },
+          ],
+        },
+      },
     },
   },
 });
