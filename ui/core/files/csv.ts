@@ -2,11 +2,12 @@ import { saveBlob } from './saveBlob';
 
 const quoted = (text: string) => `"${text.replaceAll('"', '""')}"`;
 
-/** A text cell, always quoted. One that a spreadsheet would run as a formula gets a leading apostrophe. */
-export function csvCell(value: string | number | null | undefined): string {
-  const text = String(value ?? '');
-  return quoted(/^[=+\-@\t\r]/.test(text) ? `'${text}` : text);
-}
+/** A text that a spreadsheet would run as a formula gets a leading apostrophe. */
+export const plainCellText = (text: string): string => (/^[=+\-@\t\r]/.test(text) ? `'${text}` : text);
+
+/** A text cell, always quoted and never run as a formula. */
+export const csvCell = (value: string | number | null | undefined): string =>
+  quoted(plainCellText(String(value ?? '')));
 
 /** Saves the finished lines as UTF-8. */
 export function saveCsv(fileName: string, lines: readonly string[], lineEnd = '\n'): void {

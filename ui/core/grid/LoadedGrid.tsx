@@ -1,0 +1,64 @@
+import type { ColDef, ColGroupDef, CsvExportParams } from 'ag-grid-community';
+import { AgGridReact } from 'ag-grid-react';
+import { useImperativeHandle, useMemo, useRef } from 'react';
+import { plainCellText } from '../files/csv';
+import { moveInsideCell } from './moveInsideCell';
+import type { DataGridProps } from './DataGrid';
+import { gridTheme } from './gridTheme';
+import './registerGridModules';
+
+const PAGE_SIZES = [10, 25, 50];
+
+const baseColumn: ColDef = {
+  filter: 'agTextColumnFilter',
+  minWidth: 90,
+  // Filters, sorting and the export work on the stored values, whatever their type.
+  cellDataType: false,
+  useValueFormatterForExport: false,
+  suppressKeyboardEvent: moveInsideCell,
+};
+
+const csvExport: CsvExportParams = {
+  processCellCallback: ({ value }) => (typeof value === 'string' ? plainCellText(value) : value),
+};
+
+/** Columns without a width of their own share the room that is left. */
+const shareRoom = (column: ColDef | ColGroupDef): ColDef | ColGroupDef =>
+  'children' in column || column.width || column.flex ? column : { ...column, flex: 1 };
+
+export function LoadedGrid({
+  ref,
+  columnDefs,
+  defaultColDef,
+  floatingFilter = false,
+  isGrowing,
+  ...options
+}: DataGridProps<unknown> & { isGrowing: boolean }) {
+  const grid = useRef<AgGridReact>(null);
+  useImperativeHandle(
+    ref,
+    () => ({ exportCsv: (fileName) => grid.current?.api?.exportDataAsCsv({ fileName }) }),
+    [],
+  );
+  const columns = useMemo(() => columnDefs?.map(shareRoom), [columnDefs]);
+  const column = useMemo(
+    () => ({ ...baseColumn, floatingFilter, ...defaultColDef }),
+    [floatingFilter, defaultColDef],
+  );
+  return (
+    <AgGridReact
+      pagination
+      paginationPageSize={10}
+      paginationPageSizeSelector={PAGE_SIZES}
+      domLayout={isGrowing ? 'autoHeight' : 'normal'}
+      enableCellTextSelection
+      suppressDragLeaveHidesColumns
+      defaultCsvExportParams={csvExport}
+      {...options}
+      ref={grid}
+      theme={gridTheme}
+      columnDefs={columns}
+      defaultColDef={column}
+    />
+  );
+}
