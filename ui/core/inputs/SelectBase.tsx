@@ -1,5 +1,5 @@
 import clsx from 'clsx';
-import { useCallback, useRef, useState, type KeyboardEvent, type Ref } from 'react';
+import { useCallback, useLayoutEffect, useMemo, useRef, useState, type KeyboardEvent, type Ref } from 'react';
 import Select, {
   type GroupBase,
   type InputActionMeta,
@@ -29,18 +29,26 @@ export function SelectBase<O extends Choice, M extends boolean = false>({
   className,
   onKeyDown,
   onInputChange,
+  components,
   ...props
 }: SelectBaseProps<O, M>) {
   const select = useRef<SelectInstance<O, M> | null>(null);
-  const [searching, setSearching] = useState(false);
+  const [search, setSearch] = useState('');
+
+  const allParts = useMemo(() => ({ ...parts, ...components }) as object, [components]);
 
   const handleInputChange = useCallback(
     (text: string, action: InputActionMeta) => {
-      setSearching(text !== '');
+      setSearch(text);
       onInputChange?.(text, action);
     },
     [onInputChange],
   );
+
+  // Enter takes the best match of what was typed, not a choice that was highlighted before.
+  useLayoutEffect(() => {
+    if (search) select.current?.focusOption('first');
+  }, [search]);
 
   const handleKeyDown = useCallback(
     (event: KeyboardEvent<HTMLDivElement>) => {
@@ -64,7 +72,7 @@ export function SelectBase<O extends Choice, M extends boolean = false>({
       classNamePrefix="select-base"
       className={clsx('select-base', `select-base--${look}`, className)}
       classNames={menuLayer}
-      components={parts as object}
+      components={allParts}
       filterOption={matches}
       getOptionValue={valueText}
       menuPortalTarget={document.body}
@@ -73,7 +81,7 @@ export function SelectBase<O extends Choice, M extends boolean = false>({
       minMenuHeight={180}
       maxMenuHeight={320}
       // Leaving by Tab takes a choice only when the user has searched for it.
-      tabSelectsValue={searching}
+      tabSelectsValue={search !== ''}
       noOptionsMessage={noMatch}
       onInputChange={handleInputChange}
       onKeyDown={handleKeyDown}
@@ -92,6 +100,7 @@ const matches = ({ label }: { label: string }, search: string) =>
     .toLowerCase()
     .includes(search.trim().toLowerCase());
 
+/** The highlight moves by keyboard only; the pointer has its own look, so that it can't change what Enter takes. */
 function SelectOption<O, M extends boolean, G extends GroupBase<O>>({
   innerRef,
   innerProps,
@@ -105,6 +114,8 @@ function SelectOption<O, M extends boolean, G extends GroupBase<O>>({
     <div
       ref={innerRef}
       {...innerProps}
+      onMouseMove={undefined}
+      onMouseOver={undefined}
       title={label}
       className={clsx(
         'select-base__option',

@@ -1,0 +1,157 @@
+import { lazy, Suspense, useId, type ChangeEvent, type KeyboardEvent, type ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { getClientGroups } from '../api/clientGroupService';
+import { getCountries, getStates } from '../api/lookupService';
+import { useLatestRead } from '../hooks/useLatestRead';
+import { AutoCompleteV2 } from '../inputs/AutoCompleteV2';
+import { clientPriorities } from '../tables/taskBoardTables';
+import type { Client } from '../types/client';
+import { DropdownV2 } from '../widgets/DropdownV2';
+import { asOptions } from './asOptions';
+import './ClientForm.css';
+
+const PhoneField = lazy(() => import('./PhoneField').then((module) => ({ default: module.PhoneField })));
+
+/** A client that is being created has no id yet. */
+type EditedClient = Omit<Client, 'id'> & { id?: number };
+
+export interface ClientFormProps<C extends EditedClient> {
+  client: C;
+  /** Receives the whole changed record. */
+  setClient: (client: C) => void;
+  /** Run when the user presses Enter in a field. */
+  saveClient: () => void;
+}
+
+type TextField =
+  | 'name'
+  | 'code'
+  | 'contactPersonName'
+  | 'email'
+  | 'gstin'
+  | 'pan'
+  | 'address'
+  | 'storageLocationPath'
+  | 'description';
+
+/** The fields of a client; the dialog around it holds the record and the buttons. */
+export function ClientForm<C extends EditedClient>({ client, setClient, saveClient }: ClientFormProps<C>) {
+  const { t } = useTranslation();
+  const formId = useId();
+  const countries = useLatestRead('countries', async () => (await getCountries())?.data);
+  const states = useLatestRead(client.countryId, async () =>
+    client.countryId ? (await getStates(client.countryId))?.data : [],
+  );
+  const groups = useLatestRead('groups', async () => (await getClientGroups())?.data);
+
+  const change = (fields: Partial<EditedClient>) => setClient({ ...client, ...fields });
+  const idOf = (field: string) => `${formId}-${field}`;
+
+  const saveOnEnter = (event: KeyboardEvent) => {
+    const isField = event.target instanceof HTMLInputElement && event.target.matches('.form-control');
+    if (event.key !== 'Enter' || !isField || event.defaultPrevented || event.nativeEvent.isComposing) return;
+    event.preventDefault();
+    saveClient();
+  };
+
+  const text = (field: TextField, type = 'text') => ({
+    id: idOf(field),
+    type,
+    className: 'form-control',
+    autoComplete: 'off',
+    value: client[field] ?? '',
+    onChange: (event: ChangeEvent<HTMLInputElement | HTMLTextAreaElement>) =>
+      change({ [field]: event.target.value }),
+  });
+  const row = (field: string, label: string, input: ReactNode, wide = false, required = false) => (
+    <div className={wide ? 'client-form-wide' : undefined}>
+      <label className="form-label" htmlFor={idOf(field)}>
+        {label}
+        {required && <span className="client-form-required"> *</span>}
+      </label>
+      {input}
+    </div>
+  );
+
+  const groupOptions = asOptions(groups.data);
+  const chosenGroups = (client.clientGroupIds ?? []).map(
+    (id) => groupOptions.find(({ value }) => value === id) ?? { value: id, label: '…' },
+  );
+
+  return (
+    <div className="client-form" onKeyDown={saveOnEnter}>
+      {row('name', t('clients.clientName'), <input {...text('name')} required />, false, true)}
+      {row('code', t('clients.clientCode'), <input {...text('code')} />)}
+      {row('contactPersonName', t('clients.ContactPerson'), <input {...text('contactPersonName')} />)}
+      {row(
+        'mobile',
+        t('clients.mobile'),
+        <Suspense fallback={<input className="form-control" readOnly value={client.mobile ?? ''} />}>
+          <PhoneField
+            key={client.id}
+            id={idOf('mobile')}
+            value={client.mobile}
+            onChange={(mobile) => change({ mobile })}
+          />
+        </Suspense>,
+      )}
+      {row('email', t('clients.email'), <input {...text('email', 'email')} />)}
+      {row(
+        'priority',
+        t('clients.priority'),
+        <DropdownV2
+          id={idOf('priority')}
+          data={priorityOptions}
+          currentValue={client.priority}
+          onValueChange={({ value }) => change({ priority: value as Client['priority'] })}
+        />,
+      )}
+      {row('gstin', t('clients.gstin'), <input {...text('gstin')} />)}
+      {row('pan', t('clients.pan'), <input {...text('pan')} />)}
+      {row('address', t('clients.address'), <textarea rows={2} {...text('address')} />, true)}
+      {row(
+        'country',
+        t('clients.country'),
+        <DropdownV2
+          id={idOf('country')}
+          data={asOptions(countries.data)}
+          currentValue={client.countryId}
+          onValueChange={({ value }) => {
+            if (value !== client.countryId) change({ countryId: Number(value), stateId: null });
+          }}
+        />,
+      )}
+      {row(
+        'state',
+        t('clients.state'),
+        <DropdownV2
+          id={idOf('state')}
+          data={asOptions(states.data)}
+          currentValue={client.stateId}
+          onValueChange={({ value }) => change({ stateId: Number(value) })}
+          disabled={!client.countryId}
+        />,
+      )}
+      {row(
+        'clientGroups',
+        t('clients.clientGroups'),
+        <AutoCompleteV2
+          id={idOf('clientGroups')}
+          data={groupOptions}
+          selected={chosenGroups}
+          onSelectedChange={(list) => change({ clientGroupIds: list.map(({ value }) => value) })}
+        />,
+        true,
+      )}
+      {row(
+        'storageLocationPath',
+        t('clientDetails.storageLocationPath'),
+        <input {...text('storageLocationPath')} />,
+        true,
+      )}
+      {row('description', t('clients.description'), <textarea rows={3} {...text('description')} />, true)}
+    </div>
+  );
+}
+
+const priorityOptions = [...clientPriorities];

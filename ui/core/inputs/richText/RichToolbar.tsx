@@ -1,0 +1,171 @@
+import { List, ListOrdered } from 'lucide-react';
+import { useCallback, useEffect, useRef, useState, type MouseEvent, type ReactNode } from 'react';
+import { LinkPrompt } from './LinkPrompt';
+import { blockAtSelection, linkAtSelection, rangeIn, removeLink, returnTo } from './selection';
+
+interface Props {
+  area: HTMLDivElement | null;
+  isSource: boolean;
+  onToggleSource: () => void;
+}
+
+type Command = [title: string, face: ReactNode, command: string];
+
+const UNDO: Command[] = [
+  ['Undo', '↶', 'undo'],
+  ['Redo', '↷', 'redo'],
+];
+const CHARACTERS: Command[] = [
+  ['Bold', '𝐁', 'bold'],
+  ['Italic', '𝑰', 'italic'],
+  ['Underline', <u key="u">𝐔</u>, 'underline'],
+  ['Strike through', <s key="s">ab</s>, 'strikeThrough'],
+];
+const LISTS: Command[] = [
+  ['Numbered list', <ListOrdered key="ol" size={17} aria-hidden />, 'insertOrderedList'],
+  ['Bullet list', <List key="ul" size={17} aria-hidden />, 'insertUnorderedList'],
+];
+const STYLES = [
+  ['DIV', 'Normal'],
+  ['H1', '𝗛𝗲𝗮𝗱𝗲𝗿 𝟭'],
+  ['H2', 'Header 2'],
+  ['PRE', '𝙲𝚘𝚍𝚎'],
+] as const;
+const STATES = [...CHARACTERS, ...LISTS].map(([, , command]) => command);
+
+export function RichToolbar({ area, isSource, onToggleSource }: Props) {
+  const [active, setActive] = useState('');
+  const [block, setBlock] = useState('');
+  const [linking, setLinking] = useState(false);
+  /** The newest selection in the area, for the controls that take the focus. */
+  const range = useRef<Range | undefined>(undefined);
+
+  useEffect(() => {
+    if (!area) return;
+    const follow = () => {
+      const focused = document.activeElement === area;
+      if (focused) range.current = rangeIn(area) ?? range.current;
+      setActive(focused ? STATES.filter((name) => document.queryCommandState(name)).join(' ') : '');
+      if (focused) setBlock(blockAtSelection(area));
+    };
+    document.addEventListener('selectionchange', follow);
+    area.addEventListener('input', follow);
+    area.addEventListener('focus', follow);
+    area.addEventListener('blur', follow);
+    return () => {
+      document.removeEventListener('selectionchange', follow);
+      area.removeEventListener('input', follow);
+      area.removeEventListener('focus', follow);
+      area.removeEventListener('blur', follow);
+    };
+  }, [area]);
+
+  const run = useCallback(
+    (command: string, value?: string) => {
+      if (!area) return;
+      returnTo(area, document.activeElement === area ? undefined : range.current);
+      document.execCommand(command, false, value);
+    },
+    [area],
+  );
+
+  const link = (event: MouseEvent) => {
+    event.preventDefault();
+    if (!area) return;
+    returnTo(area, document.activeElement === area ? undefined : range.current);
+    const present = linkAtSelection(area);
+    if (present) removeLink(present);
+    else setLinking(true);
+  };
+
+  const endLinking = (address?: string) => {
+    setLinking(false);
+    if (address) run('createLink', address);
+    else if (area) returnTo(area, range.current);
+  };
+
+  const buttons = (commands: Command[]) =>
+    commands.map(([title, face, command]) => (
+      <ToolButton
+        key={command}
+        title={title}
+        pressed={active.split(' ').includes(command)}
+        onMouseDown={(event) => {
+          event.preventDefault();
+          run(command);
+        }}
+      >
+        {face}
+      </ToolButton>
+    ));
+
+  const sourceButton = (
+    <ToolButton title="HTML mode" pressed={isSource} onClick={onToggleSource}>
+      {'</>'}
+    </ToolButton>
+  );
+  if (isSource) return <div className="rich-editor-toolbar">{sourceButton}</div>;
+  return (
+    <>
+      <div className="rich-editor-toolbar" role="toolbar">
+        {buttons(UNDO)}
+        <Divider />
+        {buttons(CHARACTERS)}
+        <Divider />
+        {buttons(LISTS)}
+        <Divider />
+        <ToolButton title="Link" onMouseDown={link}>
+          🔗
+        </ToolButton>
+        {buttons([['Clear formatting', 'T̲ₓ', 'removeFormat']])}
+        {sourceButton}
+        <Divider />
+        <select
+          className="rich-editor-styles"
+          title="Styles"
+          tabIndex={-1}
+          value={block}
+          onChange={(event) => run('formatBlock', event.target.value)}
+        >
+          <option value="" hidden>
+            Styles
+          </option>
+          {STYLES.map(([tag, label]) => (
+            <option key={tag} value={tag}>
+              {label}
+            </option>
+          ))}
+        </select>
+      </div>
+      {linking && <LinkPrompt onDone={endLinking} />}
+    </>
+  );
+}
+
+const Divider = () => <span className="rich-editor-divider" />;
+
+interface ToolButtonProps {
+  title: string;
+  pressed?: boolean;
+  children: ReactNode;
+  onMouseDown?: (event: MouseEvent) => void;
+  onClick?: () => void;
+}
+
+/** Acts when the mouse goes down, so that the text keeps the focus and its selection. */
+function ToolButton({ title, pressed, children, onMouseDown, onClick }: ToolButtonProps) {
+  return (
+    <button
+      type="button"
+      tabIndex={-1}
+      className="rich-editor-tool"
+      title={title}
+      aria-label={title}
+      aria-pressed={pressed}
+      onMouseDown={onMouseDown}
+      onClick={onClick}
+    >
+      {children}
+    </button>
+  );
+}

@@ -1,0 +1,49 @@
+import { ExternalLink } from 'lucide-react';
+import { useCallback, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { PortalPicker } from './PortalPicker';
+import './PortalLaunchCell.css';
+
+/** How many rows at the top of a register page are marked as tests. */
+export const GST_TEST_ROWS = 0;
+
+export interface PortalLaunchCellProps {
+  clientId: number;
+  clientName: string;
+  taskId: number;
+  testStub?: boolean;
+}
+
+/** Opens one of the client's saved portals for the task of the row. */
+export function PortalLaunchCell({ clientId, clientName, taskId, testStub = false }: PortalLaunchCellProps) {
+  const { t } = useTranslation();
+  const [open, setOpen] = useState(false);
+  const button = useRef<HTMLButtonElement>(null);
+  const close = useCallback(() => setOpen(false), []);
+  return (
+    <span className="portal-launch" onClick={(event) => event.stopPropagation()}>
+      <button
+        ref={button}
+        type="button"
+        className="portal-launch-button"
+        title={t('gstPortal.launchTitle', { client: clientName, interpolation: { escapeValue: false } })}
+        aria-haspopup="dialog"
+        aria-expanded={open}
+        onClick={() => setOpen(!open)}
+      >
+        {t('gstPortal.launch')}
+        <ExternalLink size={13} strokeWidth={1.75} aria-hidden />
+      </button>
+      {testStub && <span className="portal-launch-tag">{t('gstPortal.testStub')}</span>}
+      {open && (
+        <PortalPicker
+          anchor={button}
+          clientId={clientId}
+          clientName={clientName}
+          taskId={taskId}
+          onClose={close}
+        />
+      )}
+    </span>
+  );
+}

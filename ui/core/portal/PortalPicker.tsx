@@ -1,0 +1,119 @@
+import { useEffect, useLayoutEffect, useRef, type KeyboardEvent, type RefObject } from 'react';
+import { createPortal } from 'react-dom';
+import { useTranslation } from 'react-i18next';
+import { getClientCredentials } from '../api/clientCredentialService';
+import { desktop } from '../desktop/desktopBridge';
+import { showErrorToast } from '../feedback/toasts';
+import { useLatestRead } from '../hooks/useLatestRead';
+import { useOnClickOutside } from '../hooks/useOnClickOutside';
+import { logFailure } from '../log/logFailure';
+import type { ClientCredential } from '../types/client';
+import { isFilledByHost, portalName, portalRequest, type PortalTask } from './portalRequest';
+
+interface Props extends PortalTask {
+  /** The control below which the list stands. */
+  anchor: RefObject<HTMLElement | null>;
+  onClose: () => void;
+}
+
+/** The client's saved log-ins. They are read for each opening and forgotten with it, as they hold passwords. */
+export function PortalPicker({ anchor, onClose, ...task }: Props) {
+  const { t } = useTranslation();
+  const panel = useRef<HTMLDivElement>(null);
+  const bridge = desktop();
+  const { data, loading, failed } = useLatestRead(
+    bridge && task.clientId ? task.clientId : null,
+    async () => (await getClientCredentials(task.clientId))?.data,
+  );
+  useOnClickOutside([panel, anchor], onClose);
+
+  useLayoutEffect(() => {
+    const { current } = panel;
+    const field = anchor.current?.getBoundingClientRect();
+    if (!current || !field) return;
+    const { offsetWidth, offsetHeight } = current;
+    const below = field.bottom + 4;
+    const above = field.top - 4 - offsetHeight;
+    current.style.top = `${below + offsetHeight > innerHeight && above > 0 ? above : below}px`;
+    current.style.left = `${Math.max(8, Math.min(field.left, innerWidth - offsetWidth - 8))}px`;
+  });
+  useEffect(() => {
+    (panel.current?.querySelector<HTMLElement>('button:not(:disabled)') ?? panel.current)?.focus();
+  }, [data]);
+  useEffect(() => {
+    // The row may scroll away from under the list.
+    const closeOutside = (event: Event) => {
+      if (!(event.target instanceof Node && panel.current?.contains(event.target))) onClose();
+    };
+    window.addEventListener('scroll', closeOutside, true);
+    window.addEventListener('resize', onClose);
+    return () => {
+      window.removeEventListener('scroll', closeOutside, true);
+      window.removeEventListener('resize', onClose);
+    };
+  }, [onClose]);
+
+  const launch = async (credential: ClientCredential) => {
+    onClose();
+    try {
+      const reply = await bridge?.portal.open(portalRequest(task, credential));
+      if (reply?.ok) return;
+    } catch (error) {
+      logFailure('Portal failed to open:', error);
+    }
+    showErrorToast(t('gstPortal.openFailed'));
+  };
+
+  const onKeyDown = (event: KeyboardEvent) => {
+    const step = { ArrowDown: 1, ArrowUp: -1 }[event.key];
+    if (event.key === 'Escape' || event.key === 'Tab') {
+      onClose();
+      anchor.current?.focus();
+    } else if (step) {
+      const items = [...(panel.current?.querySelectorAll<HTMLElement>('button:not(:disabled)') ?? [])];
+      const at = items.indexOf(document.activeElement as HTMLElement);
+      items.at((at + step) % items.length)?.focus();
+    } else return;
+    event.preventDefault();
+    event.stopPropagation();
+  };
+
+  const note = !bridge
+    ? t('gstPortal.desktopOnly')
+    : loading
+      ? t('gstPortal.loading')
+      : failed
+        ? t('gstPortal.openFailed')
+        : !data?.length && t('gstPortal.noCredential');
+
+  return createPortal(
+    <div
+      ref={panel}
+      className="portal-picker"
+      role="dialog"
+      aria-label={t('gstPortal.pickTitle')}
+      tabIndex={-1}
+      onKeyDown={onKeyDown}
+    >
+      <p className="portal-picker-title">{t('gstPortal.pickTitle')}</p>
+      {note ? (
+        <p className="portal-picker-note">{note}</p>
+      ) : (
+        data?.map((credential) => (
+          <button
+            key={credential.id}
+            type="button"
+            className="portal-picker-item"
+            disabled={!credential.portalUrl?.trim()}
+            title={credential.portalUrl ?? undefined}
+            onClick={() => void launch(credential)}
+          >
+            <span>{portalName(credential)}</span>
+            {isFilledByHost(credential) && <small>{t('gstPortal.autoLoginTag')}</small>}
+          </button>
+        ))
+      )}
+    </div>,
+    document.body,
+  );
+}
