@@ -82,7 +82,9 @@ describe('a timer', () => {
     await press('Start timer');
     await pass(60);
     await press('Stop');
-    fireEvent.change(screen.getByPlaceholderText('Please enter the Timesheet'), { target: { value: 'Filed' } });
+    fireEvent.change(screen.getByPlaceholderText('Please enter the Timesheet'), {
+      target: { value: 'Filed' },
+    });
     await press('Save');
     expect(screen.getByDisplayValue('Filed')).toBeVisible();
     expect(stored()).toMatchObject({ taskId: 5 });
@@ -138,19 +140,4 @@ describe('starting another task', () => {
     await start(true);
     expect(stored()).toMatchObject({ taskId });
   });
-});
-
-it('leaves no timer to the next user of the window, but keeps it for the same one', async () => {
-  const { unmount } = render(<TaskTimer taskId={5} />);
-  await press('Start timer');
-  unmount();
-  clearUserLoginData();
-  signIn(7);
-  const again = render(<HeaderTaskTimer />);
-  expect(screen.getByRole('button', { name: 'Stop' })).toBeVisible();
-  again.unmount();
-  signIn(8);
-  render(<HeaderTaskTimer />);
-  expect(screen.queryByRole('button')).toBeNull();
-  expect(stored()).toBeNull();
 });

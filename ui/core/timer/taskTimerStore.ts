@@ -45,14 +45,12 @@ function keep(timer: TaskTimerState, origin: TimerOrigin): void {
   announce();
 }
 
-/** The window's timer. One that a former user left, or that was logged in another window, is dropped. */
+/** The window's timer. One that was logged in another window is dropped. */
 export function readTimer(): TaskTimerState | undefined {
   const timer = readJson<TaskTimerState>(TIMER_KEY);
   if (!isTimer(timer)) return undefined;
   const origin = readOrigin();
-  const userId = getUserId();
-  const isForeign = origin?.userId !== undefined && userId !== undefined && origin.userId !== userId;
-  if (!isForeign && !(origin && isEnded(origin.id))) return timer;
+  if (!origin || !isEnded(origin.id)) return timer;
   forget();
   return undefined;
 }

@@ -1,8 +1,8 @@
 import type { QueryClient } from '@tanstack/react-query';
 import { getUserId, onLoginChange } from '@/core/session/loginStore';
+import { removeTimer } from '@/core/timer/taskTimerStore';
 
 const LAST_USER = 'kestrova.lastUserId';
-const TIMER = 'timerData';
 
 /**
  * Whoever signs in next in this window sees no cached read of the user before, and doesn't find
@@ -15,7 +15,7 @@ export function forgetFormerUser(queryClient: QueryClient): () => void {
     const last = sessionStorage.getItem(LAST_USER);
     if (last !== null && last !== String(userId)) {
       queryClient.clear();
-      sessionStorage.removeItem(TIMER);
+      removeTimer();
     }
     sessionStorage.setItem(LAST_USER, String(userId));
   };

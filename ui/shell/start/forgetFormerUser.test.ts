@@ -1,0 +1,24 @@
+import { QueryClient } from '@tanstack/react-query';
+import { expect, it } from 'vitest';
+import { clearUserLoginData, setUserLoginData } from '@/core/session/loginStore';
+import { beginTimer, readTimer } from '@/core/timer/taskTimerStore';
+import { forgetFormerUser } from './forgetFormerUser';
+
+const signIn = (userId: number) =>
+  setUserLoginData({ token: 't', refreshToken: 'r', userName: 'u', userId, companyId: 2 });
+
+it('keeps a running timer for the same user, and leaves nothing to another one', () => {
+  const queries = new QueryClient();
+  const stop = forgetFormerUser(queries);
+  signIn(7);
+  beginTimer({ taskId: 5, startTime: new Date().toISOString(), taskName: 'GST' });
+  clearUserLoginData();
+  signIn(7);
+  expect(readTimer()?.taskId).toBe(5);
+
+  queries.setQueryData(['board'], ['a task']);
+  signIn(8);
+  expect(readTimer()).toBeUndefined();
+  expect(queries.getQueryData(['board'])).toBeUndefined();
+  stop();
+});
