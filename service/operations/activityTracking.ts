@@ -6,6 +6,9 @@ import { list, text } from '../http/values';
 
 const KEPT_PER_USER = 20_000;
 
+/** Heartbeats carry no id of their own. */
+const nameOf = (event: ActivityEvent) => event.clientEventId ?? `${event.type} ${event.occurredAt}`;
+
 function receive(call: Call) {
   const { switches } = call.services;
   if (switches.activityDisabled || !call.isOn('ActivityTracking'))
@@ -16,10 +19,10 @@ function receive(call: Call) {
     sessionId && events.length >= 1 && events.length <= 500 && events.every((e) => e.type && e.occurredAt);
   if (!isRight) return new Reply(400, refused('This batch can not be read.'));
   const { activityEvents } = call.tables;
-  const known = new Set(activityEvents.of(call.user.id).map((event) => event.clientEventId));
+  const known = new Set(activityEvents.of(call.user.id).map(nameOf));
   for (const event of events) {
     // A batch whose answer was lost comes again.
-    if (event.clientEventId && known.has(event.clientEventId)) continue;
+    if (known.has(nameOf(event))) continue;
     activityEvents.add({ ...event, userId: call.user.id, sessionId });
   }
   const surplus = activityEvents.countOf(call.user.id) - KEPT_PER_USER;
