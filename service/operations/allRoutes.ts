@@ -4,10 +4,16 @@ import { attendanceRoutes } from './attendance';
 import { clientGroupRoutes } from './clientGroups';
 import { clientRoutes } from './clients';
 import { feeRoutes } from './fees';
+import { clientImportRoutes } from './imports/clientImports';
+import { taskUploadRoutes } from './imports/taskUploads';
 import { issueRoutes } from './issues';
 import { lookupRoutes } from './lookups';
 import { notificationRoutes } from './notifications';
 import { projectRoutes } from './projects';
+import { clientDashboardRoutes } from './reports/clientDashboard';
+import { dashboardRoutes } from './reports/dashboards';
+import { reportRoutes } from './reports/reports';
+import { weeklyProgressionRoutes } from './reports/weeklyProgression';
 import { signInRoutes } from './signIn';
 import { checklistRoutes } from './tasks/checklists';
 import { commentRoutes } from './tasks/comments';
@@ -28,6 +34,7 @@ export const allRoutes: Route[] = [
   ...lookupRoutes,
   ...userRoutes,
   ...clientRoutes,
+  ...clientImportRoutes,
   ...clientGroupRoutes,
   ...teamRoutes,
   ...projectRoutes,
@@ -40,7 +47,12 @@ export const allRoutes: Route[] = [
   ...historyRoutes,
   ...checklistRoutes,
   ...statusRuleRoutes,
+  ...taskUploadRoutes,
   ...feeRoutes,
+  ...reportRoutes,
+  ...dashboardRoutes,
+  ...weeklyProgressionRoutes,
+  ...clientDashboardRoutes,
   ...attendanceRoutes,
   ...issueRoutes,
   ...notificationRoutes,

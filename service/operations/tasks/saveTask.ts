@@ -90,8 +90,8 @@ function scheduleReminders(call: Call, task: TaskRow) {
     call.tables.messages.add({ ...about, channel: 'whatsapp', sendTo: client.mobile ?? '' });
 }
 
-function create(call: Call) {
-  const { tables, companyId, user, body } = call;
+export function createTask(call: Call, body = call.body) {
+  const { tables, companyId, user } = call;
   requireFields(body, { title: 'Task title' });
   const status = tables.statuses.get(num(body.status));
   const task = tables.tasks.add({
@@ -201,7 +201,7 @@ function remove(call: Call) {
 
 export const taskRoutes: Route[] = [
   get('tasks/{id}', (call) => new TaskReader(call).task(call.own(call.tables.tasks, call.id()))),
-  post('tasks', create),
+  post('tasks', (call) => createTask(call)),
   put('tasks', update),
   patch('tasks', patchTask),
   del('tasks', remove),
