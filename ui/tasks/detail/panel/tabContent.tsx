@@ -1,0 +1,27 @@
+import type { ComponentType, ReactNode } from 'react';
+import type { Task } from '@/core/types/task';
+import { lazyTab } from './lazyTab';
+
+/** What the task detail gives to its tabs. */
+export interface TabInputs {
+  task: Task & { id: number };
+  /** Reads the task again; what is typed in the form stays. */
+  fetchTask: () => void;
+  /** Takes a deleted sub-task off the task, so that it stays away when the tab is drawn again. */
+  onSubTaskDeleted: (id: number) => void;
+}
+
+export interface TabContent {
+  /** Fetches the tab's code ahead of its first use. */
+  preload: () => Promise<void>;
+  draw: (inputs: TabInputs) => ReactNode;
+}
+
+/** The component of a tab and what it takes of the task. */
+export function tabContent<P extends object>(
+  load: () => Promise<ComponentType<P>>,
+  propsOf: (inputs: TabInputs) => P,
+): TabContent {
+  const Content = lazyTab(load);
+  return { preload: Content.preload, draw: (inputs) => <Content {...propsOf(inputs)} /> };
+}

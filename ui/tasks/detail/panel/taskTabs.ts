@@ -1,0 +1,129 @@
+import type { LucideIcon } from 'lucide-react';
+import BadgeIndianRupee from 'lucide-react/icons/badge-indian-rupee';
+import Check from 'lucide-react/icons/check';
+import ClockArrowLeft from 'lucide-react/icons/clock-arrow-left';
+import File from 'lucide-react/icons/file';
+import History from 'lucide-react/icons/history';
+import Hourglass from 'lucide-react/icons/hourglass';
+import List from 'lucide-react/icons/list';
+import LockKeyhole from 'lucide-react/icons/lock-keyhole';
+import Mail from 'lucide-react/icons/mail';
+import MessageSquare from 'lucide-react/icons/message-square';
+import Shield from 'lucide-react/icons/shield';
+import SquarePlus from 'lucide-react/icons/square-plus';
+import SquareUser from 'lucide-react/icons/square-user';
+import type { TextKey } from '@/catalogue/textKey';
+import { featureFlags, type FeatureFlagCode } from '@/core/tables/featureFlags';
+import { features, type FeatureCode } from '@/core/tables/features';
+import type { TabContent } from './tabContent';
+
+export interface TaskTab {
+  /** Names the tab wherever it is chosen; the order of the menu is that of the table. */
+  index: number;
+  label: TextKey;
+  Icon: LucideIcon;
+  feature: FeatureCode;
+  featureFlag?: FeatureFlagCode;
+  /** Where the guided tour stops. */
+  anchor?: string;
+  /** Without it the tab isn't offered. */
+  content?: TabContent;
+}
+
+/**
+ * The tabs beside a task, in the order of the menu. A tab's content is one line:
+ * `tabContent(async () => (await import('@/tasks/<folder>/X')).X, ({ task }) => ({ taskId: task.id }))`.
+ */
+export const taskTabs: readonly TaskTab[] = [
+  {
+    index: 1,
+    label: 'dataTabs.comments',
+    Icon: MessageSquare,
+    feature: features.TaskComment,
+    anchor: 'task-tab-comments',
+  },
+  {
+    index: 6,
+    label: 'dataTabs.checklist',
+    Icon: List,
+    feature: features.TaskChecklist,
+    anchor: 'task-tab-checklist',
+  },
+  {
+    index: 2,
+    label: 'dataTabs.timesheet',
+    Icon: Hourglass,
+    feature: features.TaskTimesheet,
+    anchor: 'task-tab-timesheet',
+  },
+  {
+    index: 3,
+    label: 'dataTabs.documents',
+    Icon: File,
+    feature: features.TaskDocuments,
+    anchor: 'task-tab-documents',
+  },
+  {
+    index: 5,
+    label: 'dataTabs.subTask',
+    Icon: SquarePlus,
+    feature: features.SubTask,
+    anchor: 'task-tab-subtasks',
+  },
+  {
+    index: 11,
+    label: 'dataTabs.payments',
+    Icon: BadgeIndianRupee,
+    feature: features.TaskPayments,
+  },
+  {
+    index: 7,
+    label: 'dataTabs.credentials',
+    Icon: LockKeyhole,
+    feature: features.ClientCredentials,
+    anchor: 'task-tab-credentials',
+  },
+  {
+    index: 12,
+    label: 'dataTabs.taskStatusHistory',
+    Icon: ClockArrowLeft,
+    feature: features.TaskActivities,
+    anchor: 'task-tab-status-history',
+  },
+  {
+    index: 13,
+    label: 'dataTabs.statusConstraints',
+    Icon: Check,
+    feature: features.TaskStatus,
+    featureFlag: featureFlags.StatusConstraints,
+    anchor: 'task-tab-status-constraints',
+  },
+  {
+    index: 8,
+    label: 'dataTabs.contacts',
+    Icon: SquareUser,
+    feature: features.ClientContacts,
+    anchor: 'task-tab-contacts',
+  },
+  {
+    index: 4,
+    label: 'dataTabs.activities',
+    Icon: History,
+    feature: features.TaskActivities,
+    anchor: 'task-tab-activities',
+  },
+  {
+    index: 9,
+    label: 'dataTabs.messages',
+    Icon: Mail,
+    feature: features.TaskMessages,
+    anchor: 'task-tab-messages',
+  },
+  {
+    index: 10,
+    label: 'dataTabs.risk',
+    Icon: Shield,
+    feature: features.TaskRisk,
+    anchor: 'task-tab-risk',
+  },
+];

@@ -1,0 +1,108 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { useLocation } from 'react-router';
+import { getTask } from '@/core/api/taskService';
+import { getTaskTags } from '@/core/api/taskTagService';
+import { appRoutes } from '@/core/tables/appRoutes';
+import type { Task } from '@/core/types/task';
+import { cloneOf, copyOfParent, copyOfTask, mergeReread, newTask, type SetTask } from './taskCopy';
+
+interface CopyState {
+  /** What the copy was opened for: a task's id, a parent to start from, or nothing. */
+  source: string;
+  task: Task;
+  /** The copy as last read or saved. A new task and a clone have none. */
+  loaded?: Task;
+  status: 'reading' | 'ready' | 'failed';
+  /** The task is shown and read once more. */
+  rereading: boolean;
+}
+
+const NEW = 'new';
+const PARENT = 'parent:';
+
+const startOf = (source: string): CopyState => ({
+  source,
+  task: newTask(),
+  status: source === NEW ? 'ready' : 'reading',
+  rereading: false,
+});
+
+function useSource(id: number | string | undefined): string {
+  const { pathname, search } = useLocation();
+  if (id) return String(id);
+  const parentId = pathname === appRoutes.TaskPage && new URLSearchParams(search).get('p_id');
+  return parentId ? PARENT + parentId : NEW;
+}
+
+/**
+ * The working copy of one task: read by its id, started from the parent that the address names, or new.
+ * What belongs to a former id (a late reply, a change from a form that is gone) is dropped.
+ */
+export function useTaskCopy(id: number | string | undefined) {
+  const source = useSource(id);
+  const [state, setState] = useState(() => startOf(source));
+  if (state.source !== source) setState(startOf(source));
+  const newestRead = useRef(0);
+
+  const change = useCallback(
+    (update: (old: CopyState) => CopyState) => setState((old) => (old.source === source ? update(old) : old)),
+    [source],
+  );
+  const setTask: SetTask = useCallback(
+    (update) => change((old) => ({ ...old, task: update(old.task) })),
+    [change],
+  );
+
+  /** Reads the task again; what was typed and not saved stays. A clone is no longer the task that was read. */
+  const isClone = useRef(false);
+  const fetchTask = useCallback(async () => {
+    if (source === NEW || source.startsWith(PARENT) || isClone.current) return;
+    const turn = ++newestRead.current;
+    change((old) => (old.loaded ? { ...old, rereading: true } : { ...old, status: 'reading' }));
+    const [reply, tags] = await Promise.all([getTask(source), getTaskTags(source)]);
+    if (turn !== newestRead.current) return;
+    change((old) => {
+      if (!reply?.data) return { ...old, rereading: false, status: old.loaded ? 'ready' : 'failed' };
+      const known = old.loaded?.tags ?? [];
+      const read = copyOfTask(reply.data, Array.isArray(tags?.data) ? tags.data : known);
+      const task = old.loaded ? mergeReread(old.task, old.loaded, read) : read;
+      return { ...old, task, loaded: read, status: 'ready', rereading: false };
+    });
+  }, [source, change]);
+
+  useEffect(() => {
+    isClone.current = false;
+    if (source.startsWith(PARENT)) {
+      const parentId = source.slice(PARENT.length);
+      void getTask(parentId).then((reply) =>
+        change((old) => ({
+          ...old,
+          task: reply?.data ? copyOfParent(reply.data, parentId) : old.task,
+          status: 'ready',
+        })),
+      );
+    } else {
+      void fetchTask();
+    }
+  }, [source, change, fetchTask]);
+
+  /** After an update: what was typed since `saved` was sent stays, everything else comes from the server. */
+  const markSaved = useCallback(
+    (saved: Task) => {
+      change((old) => (old.loaded ? { ...old, loaded: saved } : old));
+      return fetchTask();
+    },
+    [change, fetchTask],
+  );
+
+  const isReady = state.status === 'ready';
+  const cloneTask = useCallback(() => {
+    if (!isReady) return;
+    isClone.current = true;
+    newestRead.current++;
+    change(({ loaded: _loaded, ...old }) => ({ ...old, task: cloneOf(old.task), rereading: false }));
+  }, [change, isReady]);
+
+  const { task, status, rereading } = state;
+  return { task, status, rereading, setTask, fetchTask, markSaved, cloneTask };
+}
