@@ -1,8 +1,9 @@
 // @vitest-environment node
-import { mkdtemp, rm } from 'node:fs/promises';
+import { mkdir, mkdtemp, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, describe, expect, it } from 'vitest';
+import { allRoutes } from './operations/allRoutes';
 import { sampleLogins, samplePassword } from './settings';
 import { startService, type RunningService, type ServiceOptions } from './startService';
 
@@ -154,5 +155,90 @@ describe('paths', () => {
     const { token } = await signIn(sampleLogins.roleAdmin.userName);
     expect((await ask('GET', `tasks/${MAIN_TASK}`, undefined, token)).status).toBe(404);
     expect((await ask('PATCH', 'tasks', { id: MAIN_TASK, status: 1 }, token)).status).toBe(404);
+  });
+});
+
+describe('reads', () => {
+  it('all answer, for every rank and for a role', async () => {
+    const { ask, signIn } = await start();
+    for (const { userName } of Object.values(sampleLogins)) {
+      const { token } = await signIn(userName);
+      const isSecondFirm =
+        userName === sampleLogins.roleAdmin.userName || userName === sampleLogins.roleUser.userName;
+      const { body: clients } = await ask<{ id: number }[]>('GET', 'Clients', undefined, token);
+      const { body: page } = await ask<{ items: { id: number; title: string }[] }>(
+        'GET',
+        'tasks/paged?fetchAll=true',
+        undefined,
+        token,
+      );
+      const taskId = page.items.find((task) => task.title.startsWith('GSTR-3B filing'))!.id;
+      const failed: string[] = [];
+      for (const { method, path } of allRoutes) {
+        // Ids that no sample record is sure to have.
+        if (
+          method !== 'GET' ||
+          /(taskAttachment|taskBulkUpload|clientGroups|teams\/member|projectchecklist|templates(\/public)?)\/\{/.test(
+            path,
+          )
+        )
+          continue;
+        const id = /^(client|clients)/i.test(path)
+          ? clients[0]!.id
+          : /^user\//.test(path)
+            ? isSecondFirm
+              ? 27
+              : 11
+            : taskId;
+        const query = `clientId=${clients[0]!.id}&taskId=${taskId}&entityType=1&entityId=${taskId}`;
+        const { status } = await ask(
+          'GET',
+          `${path.replace(/\{\w+\}/, String(id))}?${query}`,
+          undefined,
+          token,
+        );
+        if (status !== 200) failed.push(`${userName}: ${path} ${status}`);
+      }
+      expect(failed).toEqual([]);
+    }
+  });
+});
+
+describe('spreadsheets', () => {
+  it('are read back from the template, and bad rows are named', async () => {
+    const { ask, signIn, service } = await start();
+    const { token } = await signIn();
+    const headers = { authorization: `Bearer ${token}` };
+    const template = await (
+      await fetch(`${service.url}/api/ClientContact/bulk/template`, { headers })
+    ).arrayBuffer();
+    const upload = (dryRun: boolean) => {
+      const form = new FormData();
+      form.append('file', new Blob([template]), 'contacts.xlsx');
+      return ask('POST', `ClientContact/bulk?dryRun=${dryRun}`, form, token);
+    };
+    expect((await upload(true)).body).toMatchObject({ success: true, dryRun: true, valid: 1, created: 0 });
+    expect((await upload(false)).body).toMatchObject({ created: 1, skipped: 0, errors: [] });
+    expect((await upload(false)).body).toMatchObject({ created: 0, skipped: 1 });
+    const form = new FormData();
+    form.append('file', new Blob(['no workbook']), 'contacts.xlsx');
+    expect((await ask('POST', 'ClientContact/bulk?dryRun=true', form, token)).body.success).toBe(false);
+  });
+});
+
+describe('built UI', () => {
+  it('is served at the root, and nothing beside it', async () => {
+    const folder = await mkdtemp(join(tmpdir(), 'kestrova-ui-'));
+    try {
+      await mkdir(join(folder, 'ui'));
+      await writeFile(join(folder, 'ui', 'index.html'), '<title>Kestrova</title>');
+      await writeFile(join(folder, 'secret.txt'), 'secret');
+      const { service } = await start({ uiDir: join(folder, 'ui') });
+      expect(await (await fetch(service.url)).text()).toContain('Kestrova');
+      for (const path of ['/%2e%2e/secret.txt', '/..%2fsecret.txt', '/%', '//secret.txt'])
+        expect((await fetch(service.url + path)).status).toBe(404);
+    } finally {
+      await rm(folder, { recursive: true });
+    }
   });
 });
