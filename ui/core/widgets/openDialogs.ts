@@ -44,7 +44,7 @@ export function registerDialog(box: HTMLElement, level: number, cameFrom: Elemen
   return () => {
     const below = open.slice(0, open.indexOf(dialog)).reverse();
     open.splice(open.indexOf(dialog), 1);
-    if (open.length === 0) document.removeEventListener('keydown', keepTabInside);
+    if (open.length === 0) document.removeEventListener('keydown', keepTabInside, true);
     const focused = document.activeElement;
     if (focused && focused !== document.body && !box.contains(focused)) return;
     // What opened the dialog may be gone, with a menu or with a dialog that this one replaced.
