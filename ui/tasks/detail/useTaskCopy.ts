@@ -14,7 +14,7 @@ interface CopyState {
   loaded?: Task;
   status: 'reading' | 'ready' | 'failed';
   /** The task is shown and read once more. */
-  rereading: boolean;
+  isRereading: boolean;
 }
 
 const NEW = 'new';
@@ -24,7 +24,7 @@ const startOf = (source: string): CopyState => ({
   source,
   task: newTask(),
   status: source === NEW ? 'ready' : 'reading',
-  rereading: false,
+  isRereading: false,
 });
 
 function useSource(id: number | string | undefined): string {
@@ -58,15 +58,15 @@ export function useTaskCopy(id: number | string | undefined) {
   const fetchTask = useCallback(async () => {
     if (source === NEW || source.startsWith(PARENT) || isClone.current) return;
     const turn = ++newestRead.current;
-    change((old) => (old.loaded ? { ...old, rereading: true } : { ...old, status: 'reading' }));
+    change((old) => (old.loaded ? { ...old, isRereading: true } : { ...old, status: 'reading' }));
     const [reply, tags] = await Promise.all([getTask(source), getTaskTags(source)]);
     if (turn !== newestRead.current) return;
     change((old) => {
-      if (!reply?.data) return { ...old, rereading: false, status: old.loaded ? 'ready' : 'failed' };
+      if (!reply?.data) return { ...old, isRereading: false, status: old.loaded ? 'ready' : 'failed' };
       const known = old.loaded?.tags ?? [];
       const read = copyOfTask(reply.data, Array.isArray(tags?.data) ? tags.data : known);
       const task = old.loaded ? mergeReread(old.task, old.loaded, read) : read;
-      return { ...old, task, loaded: read, status: 'ready', rereading: false };
+      return { ...old, task, loaded: read, status: 'ready', isRereading: false };
     });
   }, [source, change]);
 
@@ -100,9 +100,9 @@ export function useTaskCopy(id: number | string | undefined) {
     if (!isReady) return;
     isClone.current = true;
     newestRead.current++;
-    change(({ loaded: _loaded, ...old }) => ({ ...old, task: cloneOf(old.task), rereading: false }));
+    change(({ loaded: _loaded, ...old }) => ({ ...old, task: cloneOf(old.task), isRereading: false }));
   }, [change, isReady]);
 
-  const { task, status, rereading } = state;
-  return { task, status, rereading, setTask, fetchTask, markSaved, cloneTask };
+  const { task, status, isRereading } = state;
+  return { task, status, isRereading, setTask, fetchTask, markSaved, cloneTask };
 }

@@ -1,6 +1,6 @@
 import type { ComponentType, ReactNode } from 'react';
 import type { Task } from '@/core/types/task';
-import { lazyTab } from './lazyTab';
+import { preloadable } from '../preloadable';
 
 /** What the task detail gives to its tabs. */
 export interface TabInputs {
@@ -22,6 +22,6 @@ export function tabContent<P extends object>(
   load: () => Promise<ComponentType<P>>,
   propsOf: (inputs: TabInputs) => P,
 ): TabContent {
-  const Content = lazyTab(load);
+  const Content = preloadable(load);
   return { preload: Content.preload, draw: (inputs) => <Content {...propsOf(inputs)} /> };
 }

@@ -1,0 +1,133 @@
+import { useCallback, useEffect, useImperativeHandle, useState, type Ref } from 'react';
+import { TourButton } from '@/core/widgets/TourButton';
+import { TaskForm } from './form/TaskForm';
+import { DataTabs } from './panel/DataTabs';
+import { TaskRHSPanel } from './panel/TaskRHSPanel';
+import { SubTaskContainer } from './subTasks/SubTaskContainer';
+import { headingOf, isSaved } from './taskCopy';
+import { TaskSkeleton } from './TaskSkeleton';
+import { TaskTopBar } from './topBar/TaskTopBar';
+import { useTaskTour } from './tour/useTaskTour';
+import { useCloseGuard } from './useCloseGuard';
+import { useSaveTask } from './useSaveTask';
+import { useTaskCopy } from './useTaskCopy';
+import './TaskContainer.css';
+
+export interface TaskContainerHandle {
+  /** Resolves to true when the task was created or updated. */
+  saveOrUpdateTask: () => Promise<boolean>;
+  /** Resolves to true when the container may be closed now. */
+  validateBeforeClose: () => Promise<boolean>;
+}
+
+interface Props {
+  /** None for a new task. */
+  id?: number | string;
+  /** Opens the tab panel. */
+  isSideModal?: boolean;
+  /** Called after each save that its holder did not ask for through the handle. */
+  onSaved?: () => void;
+  ref?: Ref<TaskContainerHandle>;
+}
+
+const COMMENTS = 1;
+
+/** Where one task is created, read and changed: its form, and for a saved task its tabs. */
+export function TaskContainer({ id, isSideModal = false, onSaved, ref }: Props) {
+  const { task, status, isRereading, setTask, fetchTask, markSaved, cloneTask } = useTaskCopy(id);
+  const [activeTab, setActiveTab] = useState(COMMENTS);
+  const [isPanelOpen, setPanelOpen] = useState(isSideModal);
+  const [isAddingSubTask, setAddingSubTask] = useState(false);
+  useEffect(() => setPanelOpen(isSideModal), [isSideModal]);
+
+  const taskId = isSaved(task) ? task.id : undefined;
+  const startTour = useTaskTour(taskId !== undefined);
+  const { saveOrUpdateTask, prompt } = useSaveTask({
+    task,
+    isReady: status === 'ready',
+    markSaved,
+    onPromptSaved: onSaved,
+  });
+  const { validateBeforeClose, dialog: timeDialog } = useCloseGuard(taskId, fetchTask);
+  useImperativeHandle(ref, () => ({ saveOrUpdateTask, validateBeforeClose }));
+
+  const onSubTaskDeleted = useCallback(
+    (deletedId: number) =>
+      setTask((old) => ({ ...old, childTasks: old.childTasks?.filter((child) => child.id !== deletedId) })),
+    [setTask],
+  );
+
+  return (
+    <div className="task-container" aria-busy={status === 'reading' || isRereading}>
+      <header className="task-container-header">
+        <TaskTopBar
+          title={headingOf(task)}
+          onSaveClick={async () => {
+            if (await saveOrUpdateTask()) onSaved?.();
+          }}
+          cloneTask={cloneTask}
+          addSubTask={() => setAddingSubTask(true)}
+          task={task}
+          isEditMode
+        />
+        <TourButton onClick={startTour} />
+      </header>
+      {isRereading && <div className="task-container-progress" />}
+      <div className="task-container-body">
+        <div className={`task-container-columns${taskId && isPanelOpen ? ' task-container-split' : ''}`}>
+          <div className="task-container-form">
+            {status === 'reading' && <TaskSkeleton />}
+            {status === 'failed' && (
+              <div className="empty-state" role="alert">
+                <p>The task could not be read.</p>
+                <button
+                  type="button"
+                  className="button button-outline-primary"
+                  onClick={() => void fetchTask()}
+                >
+                  Try again
+                </button>
+              </div>
+            )}
+            {status === 'ready' && (
+              <TaskForm
+                task={task}
+                setTask={setTask}
+                isEditMode={taskId !== undefined}
+                fetchTask={fetchTask}
+              />
+            )}
+          </div>
+          {isSaved(task) && isPanelOpen && (
+            <DataTabs
+              task={task}
+              activeTab={activeTab}
+              fetchTask={fetchTask}
+              onSubTaskDeleted={onSubTaskDeleted}
+            />
+          )}
+        </div>
+        {taskId && (
+          <TaskRHSPanel
+            activeTab={activeTab}
+            setActiveTab={setActiveTab}
+            toggleTab={setPanelOpen}
+            isRHSPanelOpen={isPanelOpen}
+          />
+        )}
+      </div>
+      {isAddingSubTask && (
+        <SubTaskContainer
+          parentTask={task}
+          onSave={() => {
+            setAddingSubTask(false);
+            void fetchTask();
+          }}
+          onClose={() => setAddingSubTask(false)}
+        />
+      )}
+      {timeDialog}
+      {prompt}
+    </div>
+  );
+}

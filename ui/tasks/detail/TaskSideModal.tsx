@@ -1,0 +1,64 @@
+import { useEffect, useRef } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useOneAtATime } from '@/core/hooks/useOneAtATime';
+import { LoadingSpinner } from '@/core/widgets/LoadingSpinner';
+import { DialogTypes, SideModal, type DialogType } from '@/core/widgets/SideModal';
+import { preloadable } from './preloadable';
+import type { TaskContainerHandle } from './TaskContainer';
+
+/** The task detail is large; lists that can open it fetch it while the user looks at the list. */
+const TaskContainer = preloadable(async () => (await import('./TaskContainer')).TaskContainer);
+
+interface Props {
+  isOpen: boolean;
+  /** None for a new task. */
+  taskId?: number;
+  onClose: () => void;
+  /** The task was saved: the host reads its own data again. */
+  onSave?: () => void;
+  title?: string;
+  dialogType?: DialogType;
+}
+
+/** The task detail beside the page that opened it, with that page's lookups. */
+export function TaskSideModal({ isOpen, ...props }: Props) {
+  useEffect(() => {
+    void TaskContainer.preload();
+  }, []);
+  return isOpen ? <OpenTask {...props} /> : null;
+}
+
+function OpenTask({
+  taskId,
+  onClose,
+  onSave,
+  title = 'Task Details',
+  dialogType = DialogTypes.XL,
+}: Omit<Props, 'isOpen'>) {
+  const { t } = useTranslation();
+  const container = useRef<TaskContainerHandle>(null);
+  const { busy, run } = useOneAtATime();
+
+  const close = async () => {
+    if ((await container.current?.validateBeforeClose()) !== false) onClose();
+  };
+  const saveAndClose = async () => {
+    if (!(await container.current?.saveOrUpdateTask())) return;
+    onSave?.();
+    onClose();
+  };
+  return (
+    <>
+      <SideModal
+        title={title}
+        dialogType={dialogType}
+        isLoading={busy}
+        onClose={() => void close()}
+        onOkClick={() => void run(saveAndClose)}
+      >
+        <TaskContainer ref={container} id={taskId} isSideModal onSaved={onSave} />
+      </SideModal>
+      {busy && <LoadingSpinner text={t('common.savingChanges')} />}
+    </>
+  );
+}

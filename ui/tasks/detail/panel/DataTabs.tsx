@@ -1,0 +1,39 @@
+import { useEffect } from 'react';
+import { AccessTabPanel } from '@/core/access/accessElements';
+import { permissions } from '@/core/tables/permissions';
+import type { TabInputs } from './tabContent';
+import { taskTabs } from './taskTabs';
+import './DataTabs.css';
+
+export const TAB_CONTENT_ID = 'task-data-tab-content';
+
+const view = [permissions.view];
+
+interface Props extends TabInputs {
+  activeTab: number;
+}
+
+/** The content of the chosen tab. It exists only while its tab is the chosen one. */
+export function DataTabs({ activeTab, ...inputs }: Props) {
+  useEffect(() => {
+    // Once the task is on the screen, the other tabs are fetched so that each opens at its first click.
+    const waiting = setTimeout(() => taskTabs.forEach(({ content }) => void content?.preload()), 300);
+    return () => clearTimeout(waiting);
+  }, []);
+
+  const tab = taskTabs.find(({ index }) => index === activeTab);
+  return (
+    <div id={TAB_CONTENT_ID} className="data-tabs">
+      {tab?.content && (
+        <AccessTabPanel
+          key={tab.index}
+          className="data-tabs-panel"
+          featureCode={tab.feature}
+          permission={view}
+        >
+          {tab.content.draw(inputs)}
+        </AccessTabPanel>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,82 @@
+import { useTranslation } from 'react-i18next';
+import { useNavigate } from 'react-router';
+import Copy from 'lucide-react/icons/copy';
+import Plus from 'lucide-react/icons/plus';
+import SquareArrowOutUpRight from 'lucide-react/icons/square-arrow-out-up-right';
+import { AccessInlineButton } from '@/core/access/accessElements';
+import { appRoutes } from '@/core/tables/appRoutes';
+import { features } from '@/core/tables/features';
+import { permissions } from '@/core/tables/permissions';
+import type { Task } from '@/core/types/task';
+import './TaskTopBar.css';
+
+const save = [permissions.edit, permissions.create];
+const create = [permissions.create];
+const view = [permissions.view];
+
+interface Props {
+  title?: string;
+  onSaveClick: () => void;
+  cloneTask: () => void;
+  addSubTask: () => void;
+  task: Pick<Task, 'id'>;
+  isEditMode: boolean;
+}
+
+/** The task's heading and what can be done with it. */
+export function TaskTopBar({ title, onSaveClick, cloneTask, addSubTask, task, isEditMode }: Props) {
+  const { t } = useTranslation();
+  const navigate = useNavigate();
+  return (
+    <div className="task-top-bar">
+      <h1 className="task-top-bar-title" title={title}>
+        {title || t('createTask.newTask')}
+      </h1>
+      <div className="task-top-bar-actions" data-tour="task-topbar-actions">
+        <AccessInlineButton
+          className="button button-primary"
+          featureCode={features.Task}
+          permission={save}
+          onClick={() => onSaveClick()}
+        >
+          {t('common.saveTask')}
+        </AccessInlineButton>
+        {isEditMode && (
+          <>
+            <AccessInlineButton
+              className="icon-button"
+              title="Clone Task"
+              aria-label="Clone Task"
+              featureCode={features.Task}
+              permission={create}
+              onClick={() => cloneTask()}
+            >
+              <Copy size={17} strokeWidth={1.75} />
+            </AccessInlineButton>
+            <AccessInlineButton
+              className="icon-button"
+              title="Add Sub Task"
+              aria-label="Add Sub Task"
+              featureCode={features.Task}
+              permission={create}
+              onClick={() => addSubTask()}
+            >
+              <Plus size={19} strokeWidth={1.75} />
+            </AccessInlineButton>
+          </>
+        )}
+        {task.id !== undefined && (
+          <AccessInlineButton
+            className="icon-button"
+            aria-label="Open as full page"
+            featureCode={features.Task}
+            permission={view}
+            onClick={() => void navigate(`${appRoutes.TaskPage}/${task.id}`)}
+          >
+            <SquareArrowOutUpRight size={16} strokeWidth={1.75} />
+          </AccessInlineButton>
+        )}
+      </div>
+    </div>
+  );
+}

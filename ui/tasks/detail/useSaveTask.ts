@@ -1,0 +1,74 @@
+import { useTranslation } from 'react-i18next';
+import { editTask, saveTask } from '@/core/api/taskService';
+import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
+import { succeeded } from '@/core/http/apiEnvelope';
+import { showErrorMessages } from '@/core/http/showErrorMessages';
+import { isFeatureFlagOn } from '@/core/session/loginStore';
+import { featureFlags } from '@/core/tables/featureFlags';
+import type { Task } from '@/core/types/task';
+import { useStatusConstraintPrompt } from '@/tasks/constraints/useStatusConstraintPrompt';
+import { bodyOf, isSaved } from './taskCopy';
+
+interface Inputs {
+  task: Task;
+  /** False while the task of the container's id has not been read: a save would create another one. */
+  isReady: boolean;
+  markSaved: (saved: Task) => void;
+  /** Runs when the constraint prompt has completed an update that the save itself had to give up. */
+  onPromptSaved?: () => void;
+}
+
+/** Creates or updates the task of the form. `prompt` is to be drawn: it asks for values a status needs. */
+export function useSaveTask({ task, isReady, markSaved, onPromptSaved }: Inputs) {
+  const { t } = useTranslation();
+  const { handleFailure, prompt } = useStatusConstraintPrompt(t('statusConstraint.moveErrorToast'));
+
+  const refuse = (text: string) => {
+    showErrorToast(text);
+    return false;
+  };
+
+  const create = async () => {
+    const reply = await saveTask(bodyOf(task));
+    if (succeeded(reply?.data)) {
+      showSuccessToast(t('tasks.taskSuccessToast'));
+      return true;
+    }
+    showErrorMessages(reply?.data?.errorMessage, 'Failed to create task.');
+    return false;
+  };
+
+  const update = async (id: number) => {
+    const finish = () => {
+      showSuccessToast(t('taskForm.updateSuccessToast'));
+      markSaved(task);
+    };
+    const reply = await editTask(bodyOf(task));
+    if (succeeded(reply?.data)) {
+      finish();
+      return true;
+    }
+    const isAsked = handleFailure(
+      reply,
+      id,
+      (values) => editTask(bodyOf(task, values)),
+      () => {
+        finish();
+        onPromptSaved?.();
+      },
+    );
+    if (!isAsked) showErrorMessages(reply?.data?.errorMessage, 'Failed to update task.');
+    return false;
+  };
+
+  const saveOrUpdateTask = async (): Promise<boolean> => {
+    if (!isReady) return refuse('Failed to update task.');
+    if (!task.title?.trim()) return refuse(t('taskForm.errorToast'));
+    if (isFeatureFlagOn(featureFlags.IsDueDateMandatory) && !task.targetDate) {
+      return refuse(t('taskForm.targetDateRequiredToast'));
+    }
+    return isSaved(task) ? update(task.id) : create();
+  };
+
+  return { saveOrUpdateTask, prompt };
+}
