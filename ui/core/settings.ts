@@ -32,7 +32,7 @@ export const GA_EXCLUDED_CIDS = [1];
 export const TERMS_PAGE_URL =
   (env.VITE_TERMS_URL as string | undefined) ?? 'https://www.kestrova.example/terms';
 /** Empty as shipped: without a key no push registration is made. */
-export const WEB_PUSH_PUBLIC_KEY = (env.VITE_WEB_PUSH_KEY as string | undefined) ?? '';
+export const VAPID_PUBLIC_KEY = (env.VITE_WEB_PUSH_KEY as string | undefined) ?? '';
 
 /** The address users paste into an AI assistant's custom connector. */
 export function getMcpConnectorUrl(mcpUrl = apiURLs.McpServerUrl, baseUrl = apiURLs.BaseUrl): string {

@@ -83,10 +83,7 @@ export function LoginForm() {
       </div>
       <ButtonV2 type="primary" label="Sign In" onClick={start} />
       <p className="login-form-terms">
-        <RichCatalogueText
-          textKey="login.agreeTerms"
-          elements={{ terms: <a href="#/terms-conditions" /> }}
-        />
+        <RichCatalogueText textKey="login.agreeTerms" elements={{ terms: <a href="#/terms-conditions" /> }} />
       </p>
       <p className="login-form-register">
         Don&apos;t have an account? <a href="#/register">Register Here</a>

@@ -7,6 +7,8 @@ import { appRoutes } from '@/core/tables/appRoutes';
 import { featureFlags } from '@/core/tables/featureFlags';
 import { HeaderTaskTimer } from '@/core/timer/HeaderTaskTimer';
 import { WorkTime } from '@/core/timer/WorkTime';
+import { ReportIssueButton } from '../issues/ReportIssueButton';
+import { NotificationContainer } from '../notifications/NotificationContainer';
 import { BreadCrumb } from './BreadCrumb';
 import { LanguageSelector } from './LanguageSelector';
 import { UserPanel } from './UserPanel';
@@ -45,6 +47,12 @@ export function Pageheader({ toggleSidebar, isOpen = true }: Props) {
       <ul className="pageheader-tools">
         <li>
           <LanguageSelector />
+        </li>
+        <li className="pageheader-issue">
+          <ReportIssueButton />
+        </li>
+        <li>
+          <NotificationContainer />
         </li>
         <li>
           <UserPanel />

@@ -3,6 +3,7 @@ import { revokeRefreshToken } from '@/core/http/httpHelper';
 import { clearUserLoginData, getUserRefreshToken, isFeatureFlagOn } from '@/core/session/loginStore';
 import { featureFlags } from '@/core/tables/featureFlags';
 import { activityTracker } from '../activity/ActivityTracker';
+import { unregisterWebPush } from '../notifications/webPush';
 
 /** A step that gets no answer must not keep the user signed in. */
 const STEP_LIMIT_MS = 4000;
@@ -22,6 +23,7 @@ async function tryStep(step: () => Promise<unknown>): Promise<void> {
 /** Leaves the server in order and forgets the user; always ends, with or without a server. */
 export async function signOut(): Promise<void> {
   if (isFeatureFlagOn(featureFlags.AttendanceOnLogout)) await tryStep(checkoutAttendanceOnLogout);
+  await tryStep(unregisterWebPush);
   await tryStep(() => activityTracker.stop());
   await tryStep(() => revokeRefreshToken(getUserRefreshToken()));
   clearUserLoginData();

@@ -14,6 +14,12 @@ import { shellRoutes, type ShellRoute } from './shellRoutes';
 
 const PortalPage = lazyPage(() => import('@/portal/PortalPage'), 'PortalPage');
 
+const RegisterPage = lazyPage(() => import('../account/RegisterPage'), 'RegisterPage');
+const TermsAndConditionsPage = lazyPage(
+  () => import('../account/terms/TermsAndConditionsPage'),
+  'TermsAndConditionsPage',
+);
+
 const guarded = ({ path, page: Page = NotPorted, bare: _bare, ...access }: ShellRoute) => (
   <Route key={path} path={path} element={<ProtectedRoute element={<Page />} {...access} />} />
 );
@@ -33,6 +39,8 @@ export function App() {
           <Route element={<AppShell />}>{shellRoutes.filter(({ bare }) => !bare).map(guarded)}</Route>
           <Route element={<BareShell />}>{shellRoutes.filter(({ bare }) => bare).map(guarded)}</Route>
           <Route path={appRoutes.Login} element={<LoginPage />} />
+          <Route path="/register" element={alone(<RegisterPage />)} />
+          <Route path="/terms-conditions" element={alone(<TermsAndConditionsPage />)} />
           <Route path="/portal" element={alone(<PortalPage />)} />
           <Route path="*" element={<Navigate to={appRoutes.Home} replace />} />
         </Routes>

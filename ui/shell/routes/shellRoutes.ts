@@ -3,6 +3,7 @@ import type { RouteAccess } from '@/core/access/ProtectedRoute';
 import { featureFlags } from '@/core/tables/featureFlags';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
+import { lazyPage } from './lazyPage';
 
 export interface ShellRoute extends RouteAccess {
   path: string;
@@ -28,11 +29,19 @@ export const shellRoutes: ShellRoute[] = [
   { path: '/settings', isAdminOnly: true, feature: features.Settings, permissions: view },
   { path: '/asset', isAdminOnly: true, permissions: view },
   { path: '/lms-settings', isAdminOnly: true },
-  { path: '/issues', feature: features.Issue, permissions: view },
+  {
+    path: '/issues',
+    page: lazyPage(() => import('../issues/IssuesPage'), 'IssuesPage'),
+    feature: features.Issue,
+    permissions: view,
+  },
   { path: '/leads' },
   { path: '/leads-list' },
   { path: '/leads-board' },
-  { path: '/notifications' },
+  {
+    path: '/notifications',
+    page: lazyPage(() => import('../notifications/NotificationsPage'), 'NotificationsPage'),
+  },
   {
     path: '/lead-calls',
     feature: features.LeadCalls,
@@ -48,7 +57,7 @@ export const shellRoutes: ShellRoute[] = [
   },
   { path: '/schedules' },
   { path: '/invoice-list' },
-  { path: '/training' },
+  { path: '/training', page: lazyPage(() => import('../training/TrainingPage'), 'TrainingPage') },
   { path: '/Calendar' },
   { path: '/leave-calendar' },
   { path: '/reports' },
@@ -56,7 +65,10 @@ export const shellRoutes: ShellRoute[] = [
   { path: '/package/:id' },
   { path: '/package-client/:id' },
   { path: '/checklist-templates' },
-  { path: '/change-password' },
+  {
+    path: '/change-password',
+    page: lazyPage(() => import('../account/ChangePasswordPage'), 'ChangePasswordPage'),
+  },
   { path: '/client-dashboard' },
   { path: '/client-dashboard/:clientId' },
   { path: '/insights' },

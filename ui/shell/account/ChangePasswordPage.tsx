@@ -1,0 +1,3 @@
+import { PasswordChangeForm } from './PasswordChangeForm';
+
+export const ChangePasswordPage = () => <PasswordChangeForm />;

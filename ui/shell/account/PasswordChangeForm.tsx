@@ -1,0 +1,61 @@
+import { useState, type ChangeEvent } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useOneAtATime } from '@/core/hooks/useOneAtATime';
+import { FieldRow } from '@/core/inputs/FieldRow';
+import { getUserName } from '@/core/session/loginStore';
+import { ButtonV2 } from '@/core/widgets/ButtonV2';
+import { PasswordInput } from '@/core/widgets/PasswordInput';
+import { TextField } from '@/core/widgets/TextField';
+import { changePassword } from './changePassword';
+import './PasswordChangeForm.css';
+
+export function PasswordChangeForm() {
+  const { t } = useTranslation();
+  const [form, setForm] = useState({ currentPassword: '', newPassword: '', confirmPassword: '' });
+  const saving = useOneAtATime();
+  const change = ({ target }: ChangeEvent<HTMLInputElement>) =>
+    setForm((old) => ({ ...old, [target.name]: target.value }));
+
+  return (
+    <section className="card password-change-form">
+      <h1>{t('userPanel.changePassword')}</h1>
+      <TextField
+        type="password"
+        id="currentPassword"
+        name="currentPassword"
+        label={t('password.currentPassword')}
+        placeHolder={t('password.enterCurrentPassword')}
+        autoComplete="current-password"
+        value={form.currentPassword}
+        onChange={change}
+      />
+      <FieldRow label={t('password.newPassword')} htmlFor="newPassword">
+        <PasswordInput
+          id="newPassword"
+          name="newPassword"
+          placeholder={t('password.enterNewPassword')}
+          showStrengthIndicator
+          username={getUserName()}
+          value={form.newPassword}
+          formChange={change}
+        />
+      </FieldRow>
+      <TextField
+        type="password"
+        id="confirmPassword"
+        name="confirmPassword"
+        label={t('password.confirmPassword')}
+        placeHolder={t('password.enterConfirmPassword')}
+        autoComplete="new-password"
+        value={form.confirmPassword}
+        onChange={change}
+      />
+      <ButtonV2
+        type="primary"
+        label={t('userPanel.changePassword')}
+        widthClass="w-auto"
+        onClick={() => saving.run(() => changePassword(form))}
+      />
+    </section>
+  );
+}

@@ -1,0 +1,2 @@
+export const holdsUserName = (password: string, userName: string | undefined): boolean =>
+  !!userName && password.toLowerCase().includes(userName.toLowerCase());

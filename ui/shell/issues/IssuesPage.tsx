@@ -1,0 +1,22 @@
+import { useMemo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useBreadCrumb } from '@/core/analytics/useBreadCrumb';
+import { getMyIssues } from '@/core/api/issueService';
+import { DataGrid } from '@/core/grid/DataGrid';
+import { useLatestRead } from '@/core/hooks/useLatestRead';
+import type { ReportedIssue } from '@/core/types/reportedIssue';
+import { issueColumns } from './issueColumns';
+import './IssuesPage.css';
+
+export function IssuesPage() {
+  const { t } = useTranslation();
+  useBreadCrumb({ text: t('issue.myReportedIssues'), key: 'issues', link: '#/issues' }, true);
+  const { data } = useLatestRead('mine', async () => (await getMyIssues())?.data?.model ?? []);
+  const columns = useMemo(() => issueColumns(t), [t]);
+  return (
+    <section className="issues-page">
+      <h1>{t('issue.myReportedIssues')}</h1>
+      <DataGrid<ReportedIssue> rowData={data} columnDefs={columns} />
+    </section>
+  );
+}

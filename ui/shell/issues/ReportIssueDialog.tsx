@@ -1,0 +1,50 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { createIssue } from '@/core/api/issueService';
+import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
+import { useOneAtATime } from '@/core/hooks/useOneAtATime';
+import { succeeded } from '@/core/http/apiEnvelope';
+import { ModalPopupV2 } from '@/core/widgets/ModalPopupV2';
+import { EMPTY_ISSUE, findIssueErrors, toFormData, type IssueFormValues } from './issueForm';
+import { ReportIssueForm } from './ReportIssueForm';
+
+/** Keeps what was typed until the report has arrived; the next opening starts empty. */
+export function ReportIssueDialog({ close }: { close: () => void }) {
+  const { t } = useTranslation();
+  const sending = useOneAtATime();
+  const [values, setValues] = useState(EMPTY_ISSUE);
+  const [errors, setErrors] = useState<ReturnType<typeof findIssueErrors>>({});
+  const change = (part: Partial<IssueFormValues>) => setValues((old) => ({ ...old, ...part }));
+
+  const send = () =>
+    sending.run(async () => {
+      const found = findIssueErrors(values);
+      setErrors(found);
+      if (Object.keys(found).length > 0) return;
+      const body = (await createIssue(toFormData(values)))?.data;
+      if (!succeeded(body)) {
+        showErrorToast(t('issue.reportError'));
+        return;
+      }
+      showSuccessToast(t('issue.reportSuccess', { issueCode: body?.model?.issueCode }));
+      close();
+    });
+
+  return (
+    <ModalPopupV2 title={t('issue.reportIssue')} onOkClick={send} onCancelClick={close}>
+      <ReportIssueForm
+        title={values.title}
+        description={values.description}
+        issueCategory={values.issueCategory}
+        errors={{
+          title: errors.title && t(errors.title),
+          description: errors.description && t(errors.description),
+        }}
+        onTitleChange={(title) => change({ title })}
+        onDescriptionChange={(description) => change({ description })}
+        onCategoryChange={(issueCategory) => change({ issueCategory })}
+        onAttachmentChange={(attachment) => change({ attachment })}
+      />
+    </ModalPopupV2>
+  );
+}
