@@ -3,7 +3,7 @@ import { mkdirSync } from 'node:fs';
 import { join } from 'node:path';
 import { parseArgs } from 'node:util';
 import { openApp, signIn } from '../tests/browser/openApp';
-import { sampleLogins } from '../service/sample/sampleLogins';
+import { sampleLogins, samplePassword } from '../service/settings';
 
 const { values } = parseArgs({
   options: {
@@ -25,8 +25,12 @@ if (values.help) {
   process.exit(0);
 }
 
-const login = sampleLogins.find(({ role, userName }) => [role.toLowerCase(), userName].includes(values.user.toLowerCase()));
-if (!login) throw new Error(`No sample log-in "${values.user}"; there are ${sampleLogins.map((l) => l.userName).join(', ')}`);
+const logins = Object.values(sampleLogins);
+const login = logins.find(({ role, userName }) =>
+  [role.toLowerCase(), userName].includes(values.user.toLowerCase()),
+);
+if (!login)
+  throw new Error(`No sample log-in "${values.user}"; there are ${logins.map((l) => l.userName).join(', ')}`);
 
 const app = await openApp({
   width: Number(values.width),
@@ -37,7 +41,7 @@ const app = await openApp({
 try {
   mkdirSync(values.out, { recursive: true });
   app.page.on('pageerror', (error) => console.error('page error:', error.message));
-  await signIn(app.page, app.url, login.userName, login.password);
+  await signIn(app.page, app.url, login.userName, samplePassword());
   for (const route of values.routes.split(',')) {
     await app.page.goto(`${app.url}/#${route}`);
     await app.page.waitForLoadState('networkidle');

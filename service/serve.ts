@@ -22,10 +22,9 @@ const service = await startService({
   switches: values.switches,
 });
 
-const logins = Object.values(sampleLogins).map(({ userName, about }) => ({ userName, about }));
-console.log(
-  JSON.stringify({ ready: true, url: service.url, port: service.port, logins, password: samplePassword() }),
-);
+const logins = Object.values(sampleLogins).map(({ userName, about }) => `  ${userName.padEnd(8)} ${about}`);
+console.log(`Kestrova's local service is ready at ${service.url}`);
+console.log(`Sample log-ins, password ${samplePassword()}:\n${logins.join('\n')}`);
 
 let isEnding = false;
 const end = async () => {

@@ -51,15 +51,13 @@ export async function startService(options: ServiceOptions = {}): Promise<Runnin
   file?.watch();
   if (!isRestored) await makeSample(database, files, { tasks, clients });
 
-  const sessions = new Sessions(
-    tables.sessions,
-    options.accessSeconds ?? ACCESS_SECONDS,
-    options.refreshSeconds ?? REFRESH_SECONDS,
-  );
+  const { accessSeconds = ACCESS_SECONDS, refreshSeconds = REFRESH_SECONDS } = options;
+  const sessions = new Sessions(tables.sessions, accessSeconds, refreshSeconds);
   const remake = async (count = tasks) => {
     database.clear();
     await makeSample(database, files, { tasks: count, clients });
     sessions.index();
+    sessions.accessSeconds = accessSeconds;
   };
   const routes = options.switches ? [...allRoutes, ...switchRoutes({ remake })] : allRoutes;
   let url = '';

@@ -83,9 +83,10 @@ export function addTasks(tables: Tables, random: Random, world: TaskWorld, count
     const status = statusFor(world, random, dueIn < 0);
     const isDone = status.masterId === 3;
     const created = Math.min(start - random.int(0, 5) * DAY, now - 3_600_000);
-    const changed = Math.min(
-      now,
-      Math.max(created, isDone ? due - random.int(-2, 4) * DAY : now - random.int(0, 6) * DAY),
+    const lastChange = isDone ? due - random.int(-2, 4) * DAY : now;
+    const changed = Math.max(
+      created,
+      Math.min(lastChange, now - random.int(0, 9) * DAY - random.int(0, 180) * 60_000),
     );
     const assignees = [random.pick(users), ...(random.chance(0.2) ? [random.pick(users)] : [])];
     const creator = random.pick(reviewers);

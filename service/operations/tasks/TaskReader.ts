@@ -11,6 +11,7 @@ export const DONE = 3;
 /** Turns stored tasks into what the client reads; looks the lists up once for many tasks. */
 export class TaskReader {
   private day = today();
+  private entries = new Map<number, TaskListEntry>();
   private teams: Map<number, { id: number; name: string }> | undefined;
 
   constructor(private call: Call) {}
@@ -81,7 +82,14 @@ export class TaskReader {
     return { ...fee, payments: this.call.tables.payments.of(row.id) };
   }
 
+  /** One line of a list; a task that stands in several lists is put together once. */
   entry(task: TaskRow): TaskListEntry {
+    let entry = this.entries.get(task.id);
+    if (!entry) this.entries.set(task.id, (entry = this.makeEntry(task)));
+    return entry;
+  }
+
+  private makeEntry(task: TaskRow): TaskListEntry {
     const { tables } = this.call;
     const client = tables.clients.get(task.clientId ?? 0);
     const status = tables.statuses.get(task.status);
