@@ -2,23 +2,28 @@ import { mkdirSync, readFileSync } from 'node:fs';
 import { homedir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { parseArgs } from 'node:util';
+import { browserHint, findBrowser } from '../scripts/ready.mjs';
 import { ChromiumPlatform } from './platform/chromium/ChromiumPlatform';
-import { findBrowser, NO_BROWSER } from './platform/chromium/findBrowser';
 import { isFirstStart } from './platform/firstStart';
 import { startHost } from './startHost';
 import { APP_NAME } from './window/mainWindow';
 
 const { values } = parseArgs({
-  options: { ui: { type: 'string', default: 'dist/ui' }, api: { type: 'string', default: '' } },
+  options: {
+    ui: { type: 'string', default: 'dist/ui' },
+    api: { type: 'string', default: '' },
+    profile: { type: 'string' },
+    'dev-ui': { type: 'string' },
+  },
 });
 
 const program = findBrowser();
 if (!program) {
-  console.error(NO_BROWSER);
+  console.error(browserHint);
   process.exit(1);
 }
 
-const profile = resolve(process.env.KESTROVA_PROFILE || userDataFolder());
+const profile = resolve(values.profile ?? userDataFolder());
 mkdirSync(profile, { recursive: true, mode: 0o700 });
 
 if (!(await isFirstStart(profile, () => host.reactivate()))) process.exit(0);
@@ -31,7 +36,7 @@ const platform = new ChromiumPlatform({
   ).version,
   uiFolder: resolve(values.ui),
   apiUrl: values.api,
-  devUrl: process.env.KESTROVA_UI_URL || undefined,
+  devUrl: values['dev-ui'],
 });
 for (const signal of ['SIGINT', 'SIGTERM'] as const) process.on(signal, () => platform.quit());
 const host = startHost(platform, join(profile, 'session.bin'));

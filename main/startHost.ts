@@ -1,6 +1,7 @@
 import { Activity } from './activity/Activity';
 import { IPC } from './ipcChannels';
 import type { HostWindow, Platform } from './platform/platform';
+import { PortalWindows } from './portal/PortalWindows';
 import { SessionFile } from './session/SessionFile';
 import { APP_NAME, mainWindowSize, openExternallyIfSafe, WINDOW_BACKGROUND } from './window/mainWindow';
 
@@ -18,6 +19,8 @@ export function startHost(platform: Platform, sessionPath: string): Host {
   platform.handle(IPC.sessionClear, () => session.clear());
   platform.handle(IPC.appVersion, () => platform.version);
 
+  new PortalWindows(platform, activity).register();
+
   let mainWindow: HostWindow;
   const createWindow = () => {
     mainWindow = platform.openMainWindow({
@@ -27,11 +30,10 @@ export function startHost(platform: Platform, sessionPath: string): Host {
       onLeave: (address) => openExternallyIfSafe(platform, address),
     });
     activity.register(mainWindow);
-    mainWindow.onClosed(exitWithLastWindow);
   };
-  const exitWithLastWindow = () => {
-    if (mainWindow.closed && !platform.staysWithoutWindows) platform.exit();
-  };
+  platform.onAllWindowsClosed(() => {
+    if (!platform.staysWithoutWindows) platform.exit();
+  });
 
   createWindow();
   return { reactivate: () => (mainWindow.closed ? createWindow() : mainWindow.focus()) };

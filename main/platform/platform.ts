@@ -13,6 +13,8 @@ export interface Platform {
   /** Listens to one-way messages of any page. */
   listen(channel: Channel, listener: () => void): () => void;
 
+  /** Main and portal windows alike. */
+  onAllWindowsClosed(listener: () => void): void;
   openMainWindow(options: MainWindowOptions): HostWindow;
   openPortalWindow(options: PortalWindowOptions): PortalWindow;
   /** Hands an address to the system's own browser, mail program or telephone handler. */

@@ -2,9 +2,12 @@ import { join } from 'node:path';
 import type { Channel } from '../../ipcChannels';
 import { systemKeyStore } from '../keyStore';
 import { openAddress } from '../openAddress';
-import type { HostWindow, MainWindowOptions, Platform, PortalWindow } from '../platform';
+import type { HostWindow, MainWindowOptions, Platform, PortalWindow, PortalWindowOptions } from '../platform';
+import { WINDOW_BACKGROUND } from '../../window/mainWindow';
+import { EnginePortalWindow } from './EnginePortalWindow';
 import type { PageMessage } from './hostPage';
 import { MainWindow } from './MainWindow';
+import { PortalBrowser } from './PortalBrowser';
 import { SystemPower } from './systemPower';
 import { UiFiles } from './uiFiles';
 
@@ -30,12 +33,21 @@ export class ChromiumPlatform implements Platform {
   private readonly listeners = new Map<string, Set<() => void>>();
   private readonly windows = new Set<HostWindow>();
   private readonly files: UiFiles;
+  private readonly portals: PortalBrowser;
   private quitting = false;
+  private allClosed = () => {};
+  private language = () => Promise.resolve('');
 
   constructor(private readonly setting: ChromiumSetting) {
     this.version = setting.version;
     this.keyStore = systemKeyStore(setting.profile);
     this.files = new UiFiles(setting.uiFolder, setting.apiUrl);
+    this.portals = new PortalBrowser(
+      setting.program,
+      join(setting.profile, 'portals'),
+      this.files,
+      WINDOW_BACKGROUND,
+    );
   }
 
   handle(channel: Channel, handler: Handler): void {
@@ -46,6 +58,10 @@ export class ChromiumPlatform implements Platform {
     const listeners = this.listeners.get(channel) ?? new Set();
     this.listeners.set(channel, listeners.add(listener));
     return () => void listeners.delete(listener);
+  }
+
+  onAllWindowsClosed(listener: () => void): void {
+    this.allClosed = listener;
   }
 
   openMainWindow(options: MainWindowOptions): HostWindow {
@@ -62,11 +78,12 @@ export class ChromiumPlatform implements Platform {
       },
       this.answerPage,
     );
+    this.language = () => window.language();
     return this.keep(window);
   }
 
-  openPortalWindow(): PortalWindow {
-    throw new Error('Not available.');
+  openPortalWindow(options: PortalWindowOptions): PortalWindow {
+    return this.keep(new EnginePortalWindow(options, this.portals, this.language, this.answerPage));
   }
 
   openExternal(address: string): void {
@@ -80,14 +97,16 @@ export class ChromiumPlatform implements Platform {
   }
 
   exit(): void {
-    process.exit(0);
+    void this.portals.close().finally(() => process.exit(0));
   }
 
   private keep<T extends HostWindow>(window: T): T {
     this.windows.add(window);
     window.onClosed(() => {
       this.windows.delete(window);
-      if (this.quitting && !this.windows.size) this.exit();
+      if (this.windows.size) return;
+      if (this.quitting) this.exit();
+      else this.allClosed();
     });
     return window;
   }

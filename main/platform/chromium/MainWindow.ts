@@ -36,6 +36,7 @@ export class MainWindow extends EngineWindow {
   private readonly browser: Browser;
   private readonly protocol: Protocol;
   private targetId = '';
+  private session: Session | undefined;
 
   constructor(
     private readonly options: MainWindowOptions,
@@ -53,6 +54,14 @@ export class MainWindow extends EngineWindow {
     this.protocol = this.browser.protocol;
     void this.browser.ended.then(() => this.end());
     this.ready = this.open();
+  }
+
+  /** The language that the user has chosen; empty while there is none. */
+  async language(): Promise<string> {
+    const reply = await this.session?.send('Runtime.evaluate', {
+      expression: "localStorage.getItem('i18nextLng')",
+    });
+    return String(reply?.result.value ?? '');
   }
 
   close(): void {
@@ -86,7 +95,7 @@ export class MainWindow extends EngineWindow {
         session,
         targetId: this.targetId,
         origin,
-        packaged: !devUrl,
+        kind: devUrl ? 'development' : 'main',
         onMessage: (message) => this.onMessage(message),
       }),
       session.send('Fetch.enable', {

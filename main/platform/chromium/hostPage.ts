@@ -1,7 +1,9 @@
 import { readFileSync } from 'node:fs';
 import type { Session } from './Protocol';
 
-const BRIDGE = readFileSync(new URL('page/bridge.js', import.meta.url), 'utf8');
+const readScript = (name: string) => readFileSync(new URL(`page/${name}`, import.meta.url), 'utf8');
+const BRIDGE = readScript('bridge.js');
+const PORTAL_VIEW = readScript('portalView.js');
 
 export interface PageMessage {
   id?: number;
@@ -26,14 +28,14 @@ export interface HostPageOptions {
   /** The page's target, which is also the id of its top frame. */
   targetId: string;
   origin: string;
-  packaged: boolean;
+  kind: 'main' | 'development' | 'portal';
   /** Answers a request, or takes a one-way message. */
   onMessage: (message: PageMessage) => unknown;
 }
 
 /** Puts the bridge into a page of our own and carries its messages. */
 export async function linkHostPage(options: HostPageOptions): Promise<HostPage> {
-  const { session, targetId, origin, packaged, onMessage } = options;
+  const { session, targetId, origin, kind, onMessage } = options;
   const contexts = new Map<number, Context>();
 
   const isOwnPage = (context: Context | undefined): context is Context =>
@@ -72,7 +74,15 @@ export async function linkHostPage(options: HostPageOptions): Promise<HostPage> 
     }
   };
 
-  const source = `{${BRIDGE}\ninstallBridge(${JSON.stringify(origin)}, ${packaged});}`;
+  const view =
+    kind === 'portal'
+      ? `${PORTAL_VIEW}
+if (link) installPortalView(link);`
+      : '';
+  const install = `const link = installBridge(${JSON.stringify(origin)}, ${JSON.stringify(kind)});`;
+  const source = `{${BRIDGE}
+${install}
+${view}}`;
   await Promise.all([
     session.send('Page.enable'),
     session.send('Runtime.enable'),

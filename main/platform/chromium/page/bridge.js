@@ -1,12 +1,13 @@
 /**
  * Runs in every document of the host's windows before the page's own scripts, and gives the top
  * document of our own pages the frozen `desktop`. All others only lose the way to the host.
+ * `kind` is "main", "portal", or "development" for a main window that keeps the browser's own commands.
  */
 // eslint-disable-next-line @typescript-eslint/no-unused-vars -- called by the text that the host puts around it
-function installBridge(ownOrigin, packaged) {
+function installBridge(ownOrigin, kind) {
   const toHost = globalThis.kestrovaHost;
   delete globalThis.kestrovaHost;
-  if (!toHost || window.top !== window || location.origin !== ownOrigin) return;
+  if (!toHost || window.top !== window || location.origin !== ownOrigin) return undefined;
 
   const { parse, stringify } = JSON;
   const waiting = new Map();
@@ -73,6 +74,7 @@ function installBridge(ownOrigin, packaged) {
   Object.defineProperty(globalThis, 'desktop', { value: Object.freeze(desktop), enumerable: true });
 
   keepInWindow();
+  return { ask, tell, listen };
 
   /** The window shows our own pages only: whatever leads elsewhere is left to the host. */
   function keepInWindow() {
@@ -87,7 +89,7 @@ function installBridge(ownOrigin, packaged) {
     navigation.addEventListener('navigate', (event) => {
       const { url, sameDocument } = event.destination;
       if (sameDocument || event.downloadRequest !== null) return;
-      if (!isOwn(url)) {
+      if (!isOwn(url) || kind === 'portal') {
         event.preventDefault();
         leave(url);
         return;
@@ -107,15 +109,17 @@ function installBridge(ownOrigin, packaged) {
     window.addEventListener('auxclick', openedApart);
 
     // A close is held back until the host has settled it; the page's own reload goes on.
-    window.addEventListener('beforeunload', (event) => {
-      if (!staying) event.preventDefault();
-    });
+    if (kind !== 'portal') {
+      window.addEventListener('beforeunload', (event) => {
+        if (!staying) event.preventDefault();
+      });
+    }
     let resized;
     window.addEventListener('resize', () => {
       clearTimeout(resized);
       resized = setTimeout(() => tell('window:resized', { width: outerWidth, height: outerHeight }), 300);
     });
-    if (packaged) dropBrowserCommands();
+    if (kind !== 'development') dropBrowserCommands();
   }
 
   /** The browser's own commands that reload the page, and lose what was typed, or open its windows. */

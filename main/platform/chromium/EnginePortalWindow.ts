@@ -1,0 +1,127 @@
+import type { PortalWindow, PortalWindowOptions } from '../platform';
+import { EngineWindow, type AnswerPage } from './EngineWindow';
+import { linkHostPage, type PageMessage } from './hostPage';
+import { APP_ORIGIN } from './portalApp';
+import type { PortalBrowser } from './PortalBrowser';
+import { PortalGuest } from './PortalGuest';
+import type { Protocol, Session } from './Protocol';
+import { answerFromFiles } from './uiFiles';
+import { fitWindow } from './windowFrame';
+
+interface TargetInfo {
+  type: string;
+  targetId: string;
+  parentId?: string;
+  title: string;
+}
+
+/** A portal window: our page with the site's view in it. */
+export class EnginePortalWindow extends EngineWindow implements PortalWindow {
+  readonly ready: Promise<void>;
+  guest: PortalGuest | undefined;
+  private guestId: string | undefined;
+  private protocol: Protocol | undefined;
+  private targetId = '';
+
+  constructor(
+    private readonly options: PortalWindowOptions,
+    private readonly browser: PortalBrowser,
+    private readonly language: () => Promise<string>,
+    answerPage: AnswerPage,
+  ) {
+    super(answerPage);
+    this.ready = this.open();
+    this.ready.catch(() => this.end());
+  }
+
+  close(): void {
+    this.protocol?.send('Target.closeTarget', { targetId: this.targetId }).catch(() => undefined);
+  }
+
+  private async open(): Promise<void> {
+    const { protocol, targetId, ended } = await this.browser.openPage();
+    this.protocol = protocol;
+    this.targetId = targetId;
+    void ended.then(() => this.end());
+    const { sessionId } = await protocol.send('Target.attachToTarget', { targetId, flatten: true });
+    const session = protocol.session(sessionId as string);
+    this.watchTargets(protocol);
+    session.on('Fetch.requestPaused', (request) => {
+      answerFromFiles(session, request, this.browser.files).catch(() => undefined);
+    });
+    const [page] = await Promise.all([
+      linkHostPage({
+        session,
+        targetId,
+        origin: APP_ORIGIN,
+        kind: 'portal',
+        onMessage: (message) => this.onMessage(message),
+      }),
+      session.send('Fetch.enable', { patterns: [{ urlPattern: `${APP_ORIGIN}/*` }] }),
+    ]);
+    this.page = page;
+    const title = `document.title = ${JSON.stringify(this.options.title)}`;
+    session.on('Page.domContentEventFired', () => {
+      session.send('Runtime.evaluate', { expression: title }).catch(() => undefined);
+    });
+    // The page has a storage of its own and would not know the chosen language.
+    const language = await this.language().catch(() => '');
+    await session.send('Page.navigate', {
+      url: `${APP_ORIGIN}/?lng=${encodeURIComponent(language)}#/portal`,
+    });
+    this.frame = await fitWindow(
+      protocol,
+      session,
+      targetId,
+      { width: 0, height: 0 },
+      () => this.options.size,
+    );
+  }
+
+  private watchTargets(protocol: Protocol): void {
+    const stops = [
+      protocol.on(
+        'Target.targetCreated',
+        ({ targetInfo }) => void this.takeGuest(protocol, targetInfo as TargetInfo),
+      ),
+      protocol.on('Target.targetInfoChanged', ({ targetInfo }) => {
+        const { targetId, title } = targetInfo as TargetInfo;
+        if (targetId === this.guestId) this.notify({ type: 'title-changed', title });
+      }),
+      protocol.on('Target.targetDestroyed', ({ targetId }) => {
+        if (targetId === this.targetId) this.end();
+        if (targetId === this.guestId) this.guest = this.guestId = undefined;
+      }),
+    ];
+    this.onClosed(() => stops.forEach((stop) => stop()));
+  }
+
+  private async takeGuest(protocol: Protocol, { type, parentId, targetId }: TargetInfo): Promise<void> {
+    if (type !== 'webview' || parentId !== this.targetId || this.guestId) return;
+    this.guestId = targetId;
+    const { sessionId } = await protocol.send('Target.attachToTarget', { targetId, flatten: true });
+    const session: Session = protocol.session(sessionId as string);
+    this.guest = new PortalGuest(session, (notice) => this.notify(notice), this.options.onPageReady);
+    await this.guest.attach();
+  }
+
+  private notify(notice: object): void {
+    this.page?.send('view:notice', notice);
+  }
+
+  protected override onMessage(message: PageMessage): unknown {
+    const { channel, payload } = message;
+    if (channel === 'view:attach') {
+      if (this.guestId) throw new Error('A portal window has one view.');
+      return { partition: this.options.partition, address: this.options.address() };
+    }
+    if (channel === 'view:popup') {
+      const address = this.options.popupAddress(String(payload));
+      if (address) this.page?.send('view:load', address);
+      return undefined;
+    }
+    // Its page neither opens windows nor leaves.
+    if (channel === 'window:leave') return undefined;
+    return super.onMessage(message);
+  }
+}

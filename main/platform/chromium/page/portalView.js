@@ -1,0 +1,85 @@
+/** Defines "portal-view" over the engine's own element for foreign sites. */
+// eslint-disable-next-line @typescript-eslint/no-unused-vars -- called by the text that the host puts around it
+function installPortalView({ ask, tell, listen }) {
+  // The engine accepts markup in this page only through a policy; the page's own code decides what it writes.
+  trustedTypes.createPolicy('default', {
+    createHTML: (text) => text,
+    createScriptURL: (address) =>
+      new URL(address, location.href).origin === location.origin ? address : null,
+  });
+
+  class PortalView extends HTMLElement {
+    #frame;
+    #root = this.attachShadow({ mode: 'closed' });
+    #address = '';
+    #stopListening = [];
+
+    async connectedCallback() {
+      this.style.display ||= 'block';
+      this.#stopListening = [
+        listen('view:load', (address) => (this.#frame.src = address)),
+        listen('view:notice', ({ type, address, title }) => {
+          if (address !== undefined) this.#address = address;
+          this.dispatchEvent(new CustomEvent(type, { detail: title }));
+        }),
+      ];
+      const { partition, address } = await ask('view:attach');
+      if (!this.isConnected) return;
+      const frame = document.createElement('controlledframe');
+      frame.style.cssText = 'display: block; width: 100%; height: 100%; border: 0';
+      frame.partition = partition;
+      frame.addEventListener('permissionrequest', (event) => event.request.deny());
+      frame.addEventListener('newwindow', (event) => {
+        event.preventDefault();
+        event.window.discard();
+        tell('view:popup', event.targetUrl);
+      });
+      frame.addEventListener('dialog', (event) => this.#answer(event));
+      frame.src = address;
+      this.#frame = frame;
+      this.#root.append(frame);
+    }
+
+    disconnectedCallback() {
+      this.#stopListening.forEach((stop) => stop());
+      this.#frame?.remove();
+      this.#frame = undefined;
+    }
+
+    /** Without an answer the site would take every question of its own as refused. */
+    #answer({ messageType, messageText, dialog }) {
+      if (messageType === 'alert') {
+        alert(messageText);
+        dialog.ok();
+      } else if (messageType === 'prompt') {
+        const answer = prompt(messageText);
+        if (answer === null) dialog.cancel();
+        else dialog.ok(answer);
+      } else if (confirm(messageText)) dialog.ok();
+      else dialog.cancel();
+    }
+
+    goBack() {
+      void this.#frame?.back();
+    }
+    goForward() {
+      void this.#frame?.forward();
+    }
+    stop() {
+      this.#frame?.stop();
+    }
+    reload() {
+      this.#frame?.reload();
+    }
+    canGoBack() {
+      return this.#frame?.canGoBack() ?? false;
+    }
+    canGoForward() {
+      return this.#frame?.canGoForward() ?? false;
+    }
+    getURL() {
+      return this.#address;
+    }
+  }
+  customElements.define('portal-view', PortalView);
+}

@@ -1,0 +1,28 @@
+import type { PortalFillState } from '@/core/desktop/desktopBridge';
+import { GST_LOGIN_URL, isGstLoginPage } from '@/core/desktop/portalAddress';
+import { buildFillScript } from './buildFillScript';
+import type { PortalSession } from './PortalSession';
+
+/** Fills the saved log-in into the portal's form; one fill at a time in each window. */
+export async function fillLogin(session: PortalSession): Promise<Exclude<PortalFillState, 'signed-in'>> {
+  const guest = session.window.guest;
+  if (!session.canAutoLogin || !guest) return 'failed';
+  if (!isGstLoginPage(guest.address)) return 'not-login-page';
+  if (session.fillInFlight) return 'idle';
+  session.fillInFlight = true;
+  try {
+    const script = buildFillScript(session.userName, session.password, session.autoSubmit);
+    return (await guest.run(onLoginPageOnly(script))) === true ? 'filled' : 'failed';
+  } catch {
+    return 'failed';
+  } finally {
+    session.fillInFlight = false;
+  }
+}
+
+/** The view may be on its way to another site, which must not be handed the password. */
+export function onLoginPageOnly(script: string): string {
+  const { origin, pathname } = new URL(GST_LOGIN_URL);
+  const path = String.raw`location.pathname.replace(/\/+$/, '')`;
+  return `location.origin === ${JSON.stringify(origin)} && ${path} === ${JSON.stringify(pathname)} ? ${script} : false`;
+}
