@@ -34,6 +34,8 @@ export class Switches {
   activityDisabled = false;
   /** The next upload of events is told that its session has ended. */
   activitySessionEnded = false;
+  /** Events that came again and were dropped. */
+  repeatedEvents = 0;
   private log: Counted[] = [];
 
   clear() {
@@ -45,6 +47,7 @@ export class Switches {
   }
   clearLog() {
     this.log = [];
+    this.repeatedEvents = 0;
   }
 
   delayOf(path: string): number {
@@ -79,6 +82,6 @@ export class Switches {
       const name = `${method} ${path.toLowerCase()}`;
       counts[name] = (counts[name] ?? 0) + 1;
     }
-    return { counts, requests: this.log };
+    return { counts, requests: this.log, repeatedEvents: this.repeatedEvents };
   }
 }
