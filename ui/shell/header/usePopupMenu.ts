@@ -1,6 +1,7 @@
 import { useRef, useState, type KeyboardEvent } from 'react';
 import { useOnClickOutside } from '@/core/hooks/useOnClickOutside';
 import { moveFocus } from '../nav/moveFocus';
+import './headerTools.css';
 
 const STOPS = 'a[href], button:not(:disabled)';
 

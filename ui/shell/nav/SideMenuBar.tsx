@@ -1,6 +1,8 @@
+import type { MouseEvent } from 'react';
 import { Link } from 'react-router';
 import { useAccess } from '@/core/access/useAccess';
 import { asset } from '@/core/files/asset';
+import { isMobileOrTabletWidth } from '@/core/format/isMobileOrTabletWidth';
 import { isAdmin, isFeatureFlagOn, isSupervisor } from '@/core/session/loginStore';
 import { appRoutes } from '@/core/tables/appRoutes';
 import { featureFlags } from '@/core/tables/featureFlags';
@@ -25,16 +27,20 @@ export function SideMenuBar({ isOpen, closeSidebar }: Props) {
     isFlagOn: isFeatureFlagOn,
     can: (check) => access?.can(check) ?? false,
   });
+  // A drawer left open would hide the page that the user has just chosen.
+  const onClick = (event: MouseEvent) => {
+    if (isMobileOrTabletWidth() && (event.target as Element).closest('a')) closeSidebar();
+  };
   return (
     <>
       {isOpen && <div className="side-menu-backdrop" onClick={closeSidebar} />}
       <aside className={`side-menu ${isOpen ? 'side-menu-open' : 'side-menu-closed'}`}>
-        <Link to={appRoutes.Home} className="side-menu-brand">
+        <Link to={appRoutes.Home} className="side-menu-brand" onClick={onClick}>
           <img className="side-menu-logo" src={asset('media/svg/logo.svg')} alt="Logo" />
-          <img className="side-menu-small-logo" src={asset('media/svg/logo-small.svg')} alt="Small Logo" />
+          <img className="side-menu-small-logo" src={asset('logo.svg')} alt="Small Logo" />
         </Link>
         <div className="side-menu-area">
-          <div className="side-menu-user">
+          <div className="side-menu-user" onClick={onClick}>
             <UserPanel />
           </div>
           <SidebarNav groups={groups} isOpen={isOpen} closeSidebar={closeSidebar} />

@@ -1,5 +1,6 @@
 import { describe, expect, test } from 'vitest';
-import { canAccess, type PermissionEntry } from '@/core/access/canAccess';
+import { canAccess } from '@/core/access/canAccess';
+import type { PermissionEntry } from '@/core/types/permissionEntry';
 import { navPath, type NavAccessContext } from './navEntries';
 import { navGroups } from './navGroups';
 import { legacyRoleAllows, visibleNav } from './visibleNav';
