@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { DropDownFieldV2 } from '../inputs/DropDownFieldV2';
 import { TaskButtonTypes } from '../tables/taskBoardTables';
 import { ButtonV2 } from '../widgets/ButtonV2';
 import { DateField } from '../widgets/DateField';
-import { DropdownV2 } from '../widgets/DropdownV2';
 import { ModalPopup } from '../widgets/ModalPopup';
 import { ModalPopupV2 } from '../widgets/ModalPopupV2';
 import { MoreMenuPopout } from '../widgets/MoreMenuPopout';
@@ -23,7 +23,12 @@ function SampleForm() {
       <TextField label="Name" required defaultValue="Meera Raghavan" />
       <TextField label="Mobile" defaultValue="98400 12345" />
       <DateField label="Joined" value="2024-04-01" onChange={() => undefined} />
-      <DropdownV2 data={grades} currentValue={grade} onValueChange={({ value }) => setGrade(value)} />
+      <DropDownFieldV2
+        label="Grade"
+        data={grades}
+        selectedValue={grade}
+        onChange={({ value }) => setGrade(value)}
+      />
     </>
   );
 }

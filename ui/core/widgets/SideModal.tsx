@@ -1,4 +1,4 @@
-import { useId, type ReactNode } from 'react';
+import { useEffect, useId, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { CrossIcon } from './CrossIcon';
 import { DialogLayer } from './DialogLayer';
@@ -32,6 +32,16 @@ export function SideModal({
 }: Props) {
   const { t } = useTranslation();
   const titleId = useId();
+
+  // A disabled button loses the focus; after a refused save the user goes on from where it was.
+  useEffect(() => {
+    if (!isLoading) return;
+    const focused = document.activeElement as HTMLElement | null;
+    return () => {
+      if (document.activeElement === document.body) focused?.focus();
+    };
+  }, [isLoading]);
+
   return (
     <DialogLayer className="side-modal" boxClassName={`side-modal-box ${dialogType}`} labelledBy={titleId}>
       <header className="dialog-header">

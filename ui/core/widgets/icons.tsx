@@ -63,8 +63,8 @@ export const RequestIcon = () => (
 /** A speech bubble with a dot. */
 export const CommentIcon = () => (
   <svg width="16" height="12" viewBox="0 0 24 24" fill="currentColor" aria-hidden>
-    <path d="M14.2 4H4a2 2 0 0 0-2 2v16l4-4h14a2 2 0 0 0 2-2V9.800A5 5 0 0 1 14.2 4z" />
-    <circle cx="19" cy="5" r="3" />
+    <path d="M12.5 3H4a3 3 0 0 0-3 3v17l5-4.5h14a3 3 0 0 0 3-3v-4.1A6.5 6.5 0 0 1 12.5 3z" />
+    <circle cx="19" cy="5" r="4" />
   </svg>
 );
 

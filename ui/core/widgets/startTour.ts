@@ -39,6 +39,7 @@ export async function startTour(steps: readonly TourStep[], settings: TourSettin
     : steps;
   if (shown.length === 0) return;
 
+  const opener = document.activeElement as HTMLElement | null;
   let at = 0;
   const goTo = async (step: number, move: () => void) => {
     at = Math.max(0, Math.min(step, shown.length - 1));
@@ -58,6 +59,7 @@ export async function startTour(steps: readonly TourStep[], settings: TourSettin
     stagePadding: 6,
     stageRadius: 10,
     popoverClass: 'vantrel-tour-popover',
+    onDestroyed: () => opener?.focus({ preventScroll: true }),
     onNextClick: () => void goTo(at + 1, () => tour.moveNext()),
     onPrevClick: () => void goTo(at - 1, () => tour.movePrevious()),
   });
