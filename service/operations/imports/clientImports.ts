@@ -131,6 +131,6 @@ export const clientImportRoutes: Route[] = [
   get('clientContact/bulk/template', () => makeTemplate('ClientContactsTemplate.xlsx', CONTACTS)),
   post('clientContact/bulk', addContact),
   // A plain link outside the application, so there is no token with it.
-  open(get('templates/clients.xlsx', () => makeTemplate('ClientsTemplate.xlsx', CLIENTS))),
+  open(get('templates/clients-import.xlsx', () => makeTemplate('ClientsTemplate.xlsx', CLIENTS))),
   post('fileupload/clients', addClients),
 ];
