@@ -1,60 +1,38 @@
-import { useCallback, useState, type MouseEvent } from 'react';
-import { components, type ActionMeta, type InputProps, type MultiValue } from 'react-select';
 import type { OptionItem } from '../types/optionItem';
-import { SelectBase } from './SelectBase';
-import { changedTags } from './tagSelection';
+import { TagField } from './TagField';
+import { withoutTag, withTag } from './tagSelection';
+import { useSelectMenu } from './useSelectMenu';
 
 export interface AutoCompleteProps<O extends OptionItem> {
-  data: O[];
-  selected: O[];
+  data: readonly O[];
+  selected: readonly O[];
   id?: string;
   onSelectedChange?: (list: O[]) => void;
 }
 
-/** A tag picker that always lists every choice. */
+/** A tag picker that always lists every option. */
 export function AutoComplete<O extends OptionItem>({
   data,
   selected,
   id,
   onSelectedChange,
 }: AutoCompleteProps<O>) {
-  const [open, setOpen] = useState(false);
-  const change = useCallback(
-    (_: MultiValue<O>, action: ActionMeta<O>) => {
-      setOpen(false);
-      const list = changedTags(selected, action);
-      if (list) onSelectedChange?.(list);
-    },
-    [selected, onSelectedChange],
-  );
-  const closeByClick = (event: MouseEvent) => {
-    if (!open || !(event.target instanceof HTMLInputElement)) return;
-    event.stopPropagation();
-    setOpen(false);
+  const add = (option: O) => {
+    const list = withTag(selected, option);
+    if (list) onSelectedChange?.(list);
   };
+  const menu = useSelectMenu({ options: data, onChoose: add, searches: false });
   return (
-    <div className="tag-picker" onMouseDownCapture={closeByClick}>
-      <SelectBase<O, true>
-        isMulti
-        inputId={id}
-        aria-label={HINT}
-        options={data}
-        value={selected}
-        onChange={change}
-        menuIsOpen={open}
-        onMenuOpen={() => setOpen(true)}
-        onMenuClose={() => setOpen(false)}
-        filterOption={null}
-        hideSelectedOptions={false}
-        tabSelectsValue={false}
-        placeholder=""
-        components={parts as object}
-      />
-    </div>
+    <TagField
+      menu={menu}
+      inputId={id}
+      tags={selected}
+      onRemove={(tag) => {
+        menu.close();
+        onSelectedChange?.(withoutTag(selected, tag));
+      }}
+      hint="Type and search"
+      keepsHint
+    />
   );
 }
-
-const HINT = 'Type and search';
-
-const HintedInput = (props: InputProps) => <components.Input {...props} placeholder={HINT} />;
-const parts = { Input: HintedInput };

@@ -1,12 +1,12 @@
-import { useCallback, useMemo, useRef, useState, type KeyboardEvent } from 'react';
-import type { ActionMeta, InputActionMeta, MultiValue } from 'react-select';
+import { useMemo, type KeyboardEvent } from 'react';
 import type { OptionItem } from '../types/optionItem';
-import { SelectBase } from './SelectBase';
-import { changedTags, withTag } from './tagSelection';
+import { TagField } from './TagField';
+import { withoutTag, withTag } from './tagSelection';
+import { searchOptions, useSelectMenu } from './useSelectMenu';
 
 export interface AutoCompleteV2Props<O extends OptionItem> {
-  data: O[];
-  selected: O[];
+  data: readonly O[];
+  selected: readonly O[];
   id?: string;
   /** Without it the picker searches and lists but changes nothing. */
   onSelectedChange?: (list: O[]) => void;
@@ -21,60 +21,33 @@ export function AutoCompleteV2<O extends OptionItem>({
   onSelectedChange,
   placeholder = 'Type and search',
 }: AutoCompleteV2Props<O>) {
-  const [search, setSearch] = useState('');
-  const [open, setOpen] = useState(false);
-  const removing = useRef(false);
-
-  const choices = useMemo(() => {
+  const options = useMemo(() => {
     const taken = new Set(selected.map(({ value }) => value));
     return data.filter(({ label, value }) => label && !taken.has(value));
   }, [data, selected]);
+  const add = (option: O) => {
+    const list = withTag(selected, option);
+    if (list) onSelectedChange?.(list);
+  };
+  const menu = useSelectMenu({ options, onChoose: add, keepsSearch: true });
 
-  const change = useCallback(
-    (_: MultiValue<O>, action: ActionMeta<O>) => {
-      // The focus returns to the text box after a removal, which must not open the list.
-      removing.current = action.action === 'remove-value';
-      if (removing.current) setTimeout(() => (removing.current = false));
-      const list = changedTags(selected, action);
-      if (list) onSelectedChange?.(list);
-    },
-    [selected, onSelectedChange],
-  );
-
-  const onInputChange = useCallback((text: string, { action }: InputActionMeta) => {
-    // Closing the list keeps what was typed.
-    if (action === 'input-change' || action === 'set-value') setSearch(text);
-  }, []);
-
-  const onKeyDown = (event: KeyboardEvent) => {
-    if (event.key !== 'Enter' || open || event.nativeEvent.isComposing) return;
-    const asked = search.trim().toLowerCase();
-    const first = choices.find(({ label }) => label.toLowerCase().includes(asked));
+  const takeWhenClosed = (event: KeyboardEvent) => {
+    if (event.key !== 'Enter' || menu.isOpen || event.nativeEvent.isComposing) return;
+    const [first] = searchOptions(options, menu.search);
     if (!first) return;
     event.preventDefault();
-    setSearch('');
-    const list = withTag(selected, first);
-    if (list) onSelectedChange?.(list);
+    menu.choose(first);
   };
 
   return (
-    <SelectBase<O, true>
-      isMulti
+    <TagField
+      menu={menu}
       inputId={id}
-      aria-label={placeholder}
-      options={choices}
-      value={selected}
-      onChange={change}
-      inputValue={search}
-      onInputChange={onInputChange}
-      menuIsOpen={open}
-      onMenuOpen={() => !removing.current && setOpen(true)}
-      onMenuClose={() => setOpen(false)}
-      onKeyDown={onKeyDown}
-      openMenuOnFocus
-      isClearable={false}
-      tabSelectsValue={false}
-      placeholder={placeholder}
+      tags={selected}
+      onRemove={(tag) => onSelectedChange?.(withoutTag(selected, tag))}
+      hint={placeholder}
+      opensOnFocus
+      onKeyDown={takeWhenClosed}
     />
   );
 }

@@ -1,132 +1,124 @@
-import clsx from 'clsx';
-import { useCallback, useLayoutEffect, useMemo, useRef, useState, type KeyboardEvent, type Ref } from 'react';
-import Select, {
-  type GroupBase,
-  type InputActionMeta,
-  type OptionProps,
-  type Props,
-  type SelectInstance,
-} from 'react-select';
-import type { OptionItem } from '../types/optionItem';
-import { WindowedMenuList } from './WindowedMenuList';
+import { ChevronDown, X } from 'lucide-react';
+import {
+  useCallback,
+  useId,
+  useImperativeHandle,
+  useRef,
+  type FocusEventHandler,
+  type KeyboardEvent,
+  type MouseEvent,
+  type Ref,
+} from 'react';
+import { SelectInput } from './SelectInput';
+import { SelectMenu } from './SelectMenu';
+import { useSelectMenu, type Listed } from './useSelectMenu';
 import './SelectBase.css';
 
-type Choice = Omit<OptionItem, 'value'> & { value?: string | number | null };
-
-export interface SelectBaseProps<O extends Choice, M extends boolean> extends Props<O, M> {
+export interface SelectBaseProps<O extends Listed> {
+  options: readonly O[];
+  /** The chosen option. */
+  value: O | null | undefined;
+  /** Called with null when the choice was cleared. */
+  onChange: (option: O | null) => void;
+  inputId?: string;
+  name?: string;
+  placeholder?: string;
+  isDisabled?: boolean;
+  isClearable?: boolean;
   /** "field" in forms and toolbars, "sheet" in the cells of a table. */
   look?: 'field' | 'sheet';
-  selectRef?: Ref<SelectInstance<O, M>>;
+  className?: string;
+  onBlur?: FocusEventHandler<HTMLInputElement>;
+  ariaLabel?: string;
+  ref?: Ref<{ focus(): void }>;
 }
 
-/**
- * The searchable select under all others: quick with thousands of choices, and with its menu in a layer
- * above the page, so that neither scrolling areas nor dialogs cut it off.
- */
-export function SelectBase<O extends Choice, M extends boolean = false>({
+/** The searchable single select under all others; quick with thousands of options. */
+export function SelectBase<O extends Listed>({
+  options,
+  value,
+  onChange,
+  inputId,
+  name,
+  placeholder = 'Select One',
+  isDisabled = false,
+  isClearable = false,
   look = 'field',
-  selectRef,
-  className,
-  onKeyDown,
-  onInputChange,
-  components,
-  ...props
-}: SelectBaseProps<O, M>) {
-  const select = useRef<SelectInstance<O, M> | null>(null);
-  const [search, setSearch] = useState('');
+  className = '',
+  onBlur,
+  ariaLabel,
+  ref,
+}: SelectBaseProps<O>) {
+  const field = useRef<HTMLDivElement>(null);
+  const input = useRef<HTMLInputElement>(null);
+  const valueId = useId();
+  useImperativeHandle(ref, () => ({ focus: () => input.current?.focus() }), []);
 
-  const allParts = useMemo(() => ({ ...parts, ...components }) as object, [components]);
+  const isSelected = useCallback((option: O) => option.value === value?.value, [value]);
+  const menu = useSelectMenu({
+    options,
+    onChoose: onChange,
+    selectedPlace: () => (value ? options.findIndex(isSelected) : 0),
+  });
+  const canClear = isClearable && !isDisabled && Boolean(value);
 
-  const handleInputChange = useCallback(
-    (text: string, action: InputActionMeta) => {
-      setSearch(text);
-      onInputChange?.(text, action);
-    },
-    [onInputChange],
-  );
+  const onMouseDown = (event: MouseEvent) => {
+    if (isDisabled || event.button !== 0) return;
+    // A press in the text box sets its caret; anywhere else it must not take the focus away.
+    if (event.target !== input.current) event.preventDefault();
+    input.current?.focus();
+    if (!menu.isOpen) menu.open();
+    else if (!menu.search) menu.close();
+  };
+  const onKeyDown = (event: KeyboardEvent<HTMLInputElement>) => {
+    const found = menu.search.trim() ? menu.listed[menu.active] : undefined;
+    if (canClear && !menu.search && (event.key === 'Backspace' || event.key === 'Delete')) onChange(null);
+    // Leaving by Tab takes what was searched for, never what merely lay under the highlight.
+    else if (event.key === 'Tab' && menu.isOpen && found) menu.choose(found);
+    else menu.onKeyDown(event);
+  };
 
-  // Enter takes the best match of what was typed, not a choice that was highlighted before.
-  useLayoutEffect(() => {
-    if (search) select.current?.focusOption('first');
-  }, [search]);
-
-  const handleKeyDown = useCallback(
-    (event: KeyboardEvent<HTMLDivElement>) => {
-      onKeyDown?.(event);
-      // Enter on a search without a match must not save the row or form around the select.
-      const { current } = select;
-      if (event.key === 'Enter' && current?.props.menuIsOpen && !current.state.focusedOption)
-        event.preventDefault();
-    },
-    [onKeyDown],
-  );
-
-  return (
-    <Select<O, M>
-      ref={(instance) => {
-        select.current = instance;
-        if (typeof selectRef === 'function') selectRef(instance);
-        else if (selectRef) selectRef.current = instance;
-      }}
-      unstyled
-      classNamePrefix="select-base"
-      className={clsx('select-base', `select-base--${look}`, className)}
-      classNames={menuLayer}
-      components={allParts}
-      filterOption={matches}
-      getOptionValue={valueText}
-      menuPortalTarget={document.body}
-      menuPosition="fixed"
-      menuPlacement="auto"
-      minMenuHeight={180}
-      maxMenuHeight={320}
-      // Leaving by Tab takes a choice only when the user has searched for it.
-      tabSelectsValue={search !== ''}
-      noOptionsMessage={noMatch}
-      onInputChange={handleInputChange}
-      onKeyDown={handleKeyDown}
-      {...props}
-    />
-  );
-}
-
-/** Pop-overs of the sheets stay open on a press inside an element of this class. */
-const menuLayer = { menuPortal: () => 'tsheet-select__menu-portal' };
-
-const noMatch = () => 'No matching items found';
-const valueText = (option: Choice) => String(option.value);
-const matches = ({ label }: { label: string }, search: string) =>
-  String(label ?? '')
-    .toLowerCase()
-    .includes(search.trim().toLowerCase());
-
-/** The highlight moves by keyboard only; the pointer has its own look, so that it can't change what Enter takes. */
-function SelectOption<O, M extends boolean, G extends GroupBase<O>>({
-  innerRef,
-  innerProps,
-  isFocused,
-  isSelected,
-  isDisabled,
-  label,
-  children,
-}: OptionProps<O, M, G>) {
   return (
     <div
-      ref={innerRef}
-      {...innerProps}
-      onMouseMove={undefined}
-      onMouseOver={undefined}
-      title={label}
-      className={clsx(
-        'select-base__option',
-        isFocused && 'select-base__option--is-focused',
-        isSelected && 'select-base__option--is-selected',
-        isDisabled && 'select-base__option--is-disabled',
-      )}
+      ref={field}
+      className={`select-base select-base--${look} ${isDisabled ? 'is-disabled' : ''} ${className}`}
+      onMouseDown={onMouseDown}
     >
-      {children}
+      <span id={valueId} className={value ? 'select-base-value' : 'select-base-value is-hint'}>
+        {!menu.search && (value ? value.label : placeholder)}
+      </span>
+      <SelectInput
+        ref={input}
+        menu={menu}
+        id={inputId}
+        name={name}
+        disabled={isDisabled}
+        aria-label={ariaLabel}
+        aria-describedby={valueId}
+        title={value?.label}
+        onKeyDown={onKeyDown}
+        onBlur={(event) => {
+          menu.close();
+          onBlur?.(event);
+        }}
+      />
+      {canClear && (
+        <button
+          type="button"
+          className="select-base-clear"
+          tabIndex={-1}
+          aria-label="Clear"
+          onMouseDown={(event) => {
+            event.preventDefault();
+            event.stopPropagation();
+          }}
+          onClick={() => onChange(null)}
+        >
+          <X size={14} aria-hidden />
+        </button>
+      )}
+      <ChevronDown className="select-base-arrow" size={15} aria-hidden />
+      {menu.isOpen && <SelectMenu menu={menu} field={field} isSelected={isSelected} />}
     </div>
   );
 }
-
-const parts = { MenuList: WindowedMenuList, Option: SelectOption };

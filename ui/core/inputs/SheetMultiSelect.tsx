@@ -1,13 +1,13 @@
 import { useCallback, useMemo } from 'react';
-import type { MultiValue } from 'react-select';
 import type { OptionItem } from '../types/optionItem';
 import { findOption } from './optionLookup';
-import { SelectBase } from './SelectBase';
+import { TagField } from './TagField';
+import { useSelectMenu } from './useSelectMenu';
 
 export interface SheetMultiSelectProps<V extends string | number> {
   inputId?: string;
-  options: OptionItem<V>[];
-  values: V[];
+  options: readonly OptionItem<V>[];
+  values: readonly V[];
   /** Called with the whole new list. */
   onChange: (values: V[]) => void;
   placeholder?: string;
@@ -20,36 +20,32 @@ export function SheetMultiSelect<V extends string | number>({
   options,
   values,
   onChange,
-  placeholder = '',
+  placeholder,
   isDisabled,
 }: SheetMultiSelectProps<V>) {
-  const chosen = useMemo(
-    // A value without a choice (a user who has left) keeps its place, else the next change would drop it.
+  const tags = useMemo(
+    // A value without an option (a user who has left) keeps its place, else the next change would drop it.
     () =>
       values.map(
-        (value) => findOption(options, value) ?? { value, label: options.length > 0 ? String(value) : '…' },
+        (value) => findOption(options, value) ?? { value, label: options.length ? String(value) : '…' },
       ),
     [options, values],
   );
-  const choose = useCallback(
-    (list: MultiValue<OptionItem<V>>) => onChange(list.map((option) => option.value)),
-    [onChange],
-  );
-  const taken = useMemo(() => new Set(values), [values]);
-  const isTaken = useCallback((option: OptionItem<V>) => taken.has(option.value), [taken]);
+  const free = useMemo(() => {
+    const taken = new Set(values);
+    return taken.size > 0 ? options.filter(({ value }) => !taken.has(value)) : options;
+  }, [options, values]);
+  const add = useCallback(({ value }: OptionItem<V>) => onChange([...values, value]), [onChange, values]);
+  const menu = useSelectMenu({ options: free, onChoose: add, staysOpen: true });
   return (
-    <SelectBase<OptionItem<V>, true>
+    <TagField
+      menu={menu}
       look="sheet"
       inputId={inputId}
-      aria-label={placeholder || undefined}
-      options={options}
-      value={chosen}
-      isOptionSelected={isTaken}
-      onChange={choose}
-      placeholder={placeholder}
+      tags={tags}
+      onRemove={(tag) => onChange(values.filter((value) => value !== tag.value))}
+      hint={placeholder}
       isDisabled={isDisabled}
-      isMulti
-      closeMenuOnSelect={false}
     />
   );
 }

@@ -1,5 +1,4 @@
-import { useCallback, useImperativeHandle, useRef, type Ref } from 'react';
-import type { SelectInstance } from 'react-select';
+import { useCallback, type Ref } from 'react';
 import type { OptionItem } from '../types/optionItem';
 import { findOption } from './optionLookup';
 import { SelectBase } from './SelectBase';
@@ -10,7 +9,7 @@ export interface SheetSelectHandle {
 
 export interface SheetSelectProps<V extends string | number> {
   inputId?: string;
-  options: OptionItem<V>[];
+  options: readonly OptionItem<V>[];
   value?: V | null;
   /** Called without a value when the choice is cleared. */
   onChange: (value: V | undefined) => void;
@@ -21,28 +20,22 @@ export interface SheetSelectProps<V extends string | number> {
 
 /** The compact searchable select of sheet cells. */
 export function SheetSelect<V extends string | number>({
-  inputId,
   options,
   value,
   onChange,
   placeholder = '',
-  isDisabled,
-  ref,
+  ...select
 }: SheetSelectProps<V>) {
-  const select = useRef<SelectInstance<OptionItem<V>> | null>(null);
-  useImperativeHandle(ref, () => ({ focus: () => select.current?.focus() }), []);
   const choose = useCallback((option: OptionItem<V> | null) => onChange(option?.value), [onChange]);
   return (
     <SelectBase
+      {...select}
       look="sheet"
-      selectRef={select}
-      inputId={inputId}
-      aria-label={placeholder || undefined}
       options={options}
-      value={findOption(options, value) ?? null}
+      value={findOption(options, value)}
       onChange={choose}
       placeholder={placeholder}
-      isDisabled={isDisabled}
+      ariaLabel={placeholder || undefined}
       isClearable
     />
   );

@@ -1,4 +1,4 @@
-import { List, ListOrdered } from 'lucide-react';
+import { Link, List, ListOrdered } from 'lucide-react';
 import { useCallback, useEffect, useRef, useState, type MouseEvent, type ReactNode } from 'react';
 import { LinkPrompt } from './LinkPrompt';
 import { blockAtSelection, linkAtSelection, rangeIn, removeLink, returnTo } from './selection';
@@ -115,7 +115,7 @@ export function RichToolbar({ area, isSource, onToggleSource }: Props) {
         {buttons(LISTS)}
         <Divider />
         <ToolButton title="Link" onMouseDown={link}>
-          🔗
+          <Link size={15} aria-hidden />
         </ToolButton>
         {buttons([['Clear formatting', 'T̲ₓ', 'removeFormat']])}
         {sourceButton}

@@ -1,0 +1,104 @@
+import { ChevronDown, X } from 'lucide-react';
+import { useRef, type KeyboardEvent, type MouseEvent } from 'react';
+import { SelectInput } from './SelectInput';
+import { SelectMenu } from './SelectMenu';
+import type { Listed, SelectMenuState } from './useSelectMenu';
+import './SelectBase.css';
+import './TagField.css';
+
+interface Props<O extends Listed> {
+  menu: SelectMenuState<O>;
+  tags: readonly O[];
+  onRemove: (tag: O) => void;
+  inputId?: string;
+  /** Shown in the text box; its name for assistive technology in any case. */
+  hint?: string;
+  /** The hint also stays beside tags. */
+  keepsHint?: boolean;
+  opensOnFocus?: boolean;
+  isDisabled?: boolean;
+  look?: 'field' | 'sheet';
+  /** Sees the keys first; a key that it marks as handled goes no further. */
+  onKeyDown?: (event: KeyboardEvent) => void;
+}
+
+/** The field of all pickers that take several options: a pill for each, then the text box. */
+export function TagField<O extends Listed>({
+  menu,
+  tags,
+  onRemove,
+  inputId,
+  hint,
+  keepsHint = false,
+  opensOnFocus = false,
+  isDisabled = false,
+  look = 'field',
+  onKeyDown,
+}: Props<O>) {
+  const field = useRef<HTMLDivElement>(null);
+  const input = useRef<HTMLInputElement>(null);
+
+  const onMouseDown = (event: MouseEvent) => {
+    if (isDisabled || event.button !== 0) return;
+    if (event.target !== input.current) event.preventDefault();
+    const hadFocus = document.activeElement === input.current;
+    input.current?.focus();
+    if (!menu.isOpen) {
+      if (hadFocus || !opensOnFocus) menu.open();
+    } else if (!menu.search) menu.close();
+  };
+  const handleKey = (event: KeyboardEvent<HTMLInputElement>) => {
+    onKeyDown?.(event);
+    const last = tags.at(-1);
+    if (event.key === 'Backspace' && !menu.search && last) onRemove(last);
+    else menu.onKeyDown(event);
+  };
+
+  return (
+    <div
+      ref={field}
+      className={`select-base select-base--${look} tag-field ${isDisabled ? 'is-disabled' : ''}`}
+      onMouseDown={onMouseDown}
+    >
+      <div className="tag-field-tags">
+        {tags.map((tag) => (
+          <span key={tag.value} className="tag-field-tag" title={tag.label}>
+            <span>{tag.label}</span>
+            {!isDisabled && (
+              <button
+                type="button"
+                tabIndex={-1}
+                aria-label={`Remove ${tag.label}`}
+                onMouseDown={(event) => {
+                  event.preventDefault();
+                  event.stopPropagation();
+                }}
+                onClick={(event) => {
+                  event.stopPropagation();
+                  onRemove(tag);
+                }}
+              >
+                <X size={12} aria-hidden />
+              </button>
+            )}
+          </span>
+        ))}
+        <SelectInput
+          ref={input}
+          menu={menu}
+          id={inputId}
+          disabled={isDisabled}
+          placeholder={keepsHint || tags.length === 0 ? hint : undefined}
+          aria-label={hint || undefined}
+          onFocus={opensOnFocus ? menu.open : undefined}
+          onKeyDown={handleKey}
+          onBlur={menu.close}
+        />
+      </div>
+      <ChevronDown className="select-base-arrow" size={15} aria-hidden />
+      {menu.isOpen && <SelectMenu menu={menu} field={field} isSelected={(option) => isTaken(tags, option)} />}
+    </div>
+  );
+}
+
+const isTaken = (tags: readonly Listed[], option: Listed) => tags.some(({ value }) => value === option.value);

@@ -1,0 +1,108 @@
+import { useCallback, useId, useMemo, useState, type KeyboardEvent } from 'react';
+
+export interface Listed {
+  value?: string | number | null;
+  label: string;
+}
+
+interface Settings<O> {
+  options: readonly O[];
+  onChoose: (option: O) => void;
+  /** Place at which the list opens. */
+  selectedPlace?: () => number;
+  /** The list stays open after a choice. */
+  staysOpen?: boolean;
+  /** What was typed outlives the closing of the list. */
+  keepsSearch?: boolean;
+  /** Typing narrows the list. */
+  searches?: boolean;
+}
+
+/** The options whose label holds the text, letter case aside. */
+export function searchOptions<O extends Listed>(options: readonly O[], search: string): readonly O[] {
+  const asked = search.trim().toLowerCase();
+  return asked ? options.filter(({ label }) => label?.toLowerCase().includes(asked)) : options;
+}
+
+const PAGE = 8;
+const atStart = () => 0;
+
+/** The list of a searchable select: whether it is open, what it holds and the keys that move in it. */
+export function useSelectMenu<O extends Listed>({
+  options,
+  onChoose,
+  selectedPlace = atStart,
+  staysOpen = false,
+  keepsSearch = false,
+  searches = true,
+}: Settings<O>) {
+  const id = useId();
+  const [isOpen, setOpen] = useState(false);
+  const [search, setSearch] = useState('');
+  /** Place of the highlighted option, the one that Enter takes. */
+  const [active, setActive] = useState(0);
+  const listed = useMemo(
+    () => (isOpen ? searchOptions(options, searches ? search : '') : []),
+    [isOpen, options, search, searches],
+  );
+
+  const open = useCallback(() => {
+    setOpen(true);
+    setActive(Math.max(selectedPlace(), 0));
+  }, [selectedPlace]);
+
+  const close = useCallback(() => {
+    setOpen(false);
+    if (!keepsSearch) setSearch('');
+  }, [keepsSearch]);
+
+  const type = useCallback((text: string) => {
+    setSearch(text);
+    setOpen(true);
+    setActive(0);
+  }, []);
+
+  const choose = useCallback(
+    (option: O) => {
+      setSearch('');
+      setOpen(staysOpen);
+      onChoose(option);
+    },
+    [onChoose, staysOpen],
+  );
+
+  const moveTo = (key: string): number | undefined => {
+    const last = listed.length - 1;
+    if (key === 'ArrowDown') return active >= last ? 0 : active + 1;
+    if (key === 'ArrowUp') return active <= 0 ? last : active - 1;
+    if (key === 'PageDown') return Math.min(active + PAGE, last);
+    if (key === 'PageUp') return Math.max(active - PAGE, 0);
+    if (key === 'Home' && !search) return 0;
+    if (key === 'End' && !search) return last;
+    return undefined;
+  };
+
+  const onKeyDown = (event: KeyboardEvent) => {
+    const { key } = event;
+    if (event.defaultPrevented || event.nativeEvent.isComposing) return;
+    if (!isOpen) {
+      if (key !== 'ArrowDown' && key !== 'ArrowUp' && (key !== ' ' || search)) return;
+      open();
+    } else if (key === 'Escape') close();
+    else if (key === 'Enter') {
+      const option = listed[active];
+      if (option) choose(option);
+    } else {
+      const place = moveTo(key);
+      if (place === undefined) return;
+      setActive(Math.max(place, 0));
+    }
+    // The key is used up: neither a form nor the row or dialog around the select may act on it.
+    event.preventDefault();
+    event.stopPropagation();
+  };
+
+  return { id, isOpen, search, active, listed, open, close, type, choose, onKeyDown };
+}
+
+export type SelectMenuState<O extends Listed> = ReturnType<typeof useSelectMenu<O>>;
