@@ -26,11 +26,11 @@ if (values.help) {
 }
 
 const logins = Object.values(sampleLogins);
-const login = logins.find(({ role, userName }) =>
-  [role.toLowerCase(), userName].includes(values.user.toLowerCase()),
-);
+const login = Object.entries(sampleLogins).find(([key, { userName }]) =>
+  [key, userName].includes(values.user),
+)?.[1];
 if (!login)
-  throw new Error(`No sample log-in "${values.user}"; there are ${logins.map((l) => l.userName).join(', ')}`);
+  throw new Error(`No sample log-in "${values.user}"; there are ${Object.keys(sampleLogins).join(', ')}.`);
 
 const app = await openApp({
   width: Number(values.width),
