@@ -25,7 +25,7 @@ export function TimeSheetForm({ timeSheet, formChange }: Props) {
   const { t } = useTranslation();
   const id = useId();
   return (
-    <div className="time-sheet-form">
+    <div>
       <DateField
         id={`${id}-date`}
         label={t('myTimeSheet.date')}
@@ -55,7 +55,7 @@ export function TimeSheetForm({ timeSheet, formChange }: Props) {
           />
         </div>
       </FieldRow>
-      <div>
+      <div className="time-sheet-form-notes">
         <label className="form-label" htmlFor={`${id}-notes`}>
           {t('leaveCalender.notes')}
         </label>
