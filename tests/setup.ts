@@ -6,6 +6,11 @@ import { setUpTranslation } from '@/catalogue/translation';
 // Screens show their English texts in tests too.
 if (typeof document !== 'undefined') setUpTranslation();
 
+// jsdom has no media queries; the period picker asks one at each drawing.
+if (typeof window !== 'undefined')
+  window.matchMedia ??= (media) =>
+    Object.assign(new EventTarget(), { media, matches: false, onchange: null }) as unknown as MediaQueryList;
+
 afterEach(() => {
   if (typeof document !== 'undefined') cleanup();
 });

@@ -61,7 +61,8 @@ export function DatePeriodSelector({
     <DateRangePicker
       ref={picker as never}
       className="date-period-selector"
-      popupClassName="date-period-panel"
+      // Pop-overs around the field take a press in the second class for one inside themselves.
+      popupClassName="date-period-panel tsheet-select__menu-portal"
       block
       size="md"
       appearance="subtle"

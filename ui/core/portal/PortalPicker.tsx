@@ -108,7 +108,7 @@ export function PortalPicker({ anchor, onClose, ...task }: Props) {
             title={credential.portalUrl ?? undefined}
             onClick={() => void launch(credential)}
           >
-            <span>{portalName(credential)}</span>
+            <span>{portalName(credential)}</span>{' '}
             {isFilledByHost(credential) && <small>{t('gstPortal.autoLoginTag')}</small>}
           </button>
         ))

@@ -6,13 +6,17 @@ interface Props {
   onDone: (address?: string) => void;
 }
 
+/** The address of what people type: with its scheme, a bare mail address or a bare web address. */
+const linkAddress = (text: string) =>
+  /^[^\s@:/]+@[^\s@/]+$/.test(text) ? `mailto:${text}` : (safeHref(text) ?? typedWebUrl(text));
+
 /** Asks for the address of a link. It stands inside other forms, so it is none itself. */
 export function LinkPrompt({ onDone }: Props) {
   const [text, setText] = useState('');
   const [refused, setRefused] = useState(false);
 
   const finish = () => {
-    const address = safeHref(text) ?? typedWebUrl(text);
+    const address = linkAddress(text.trim());
     if (address || !text.trim()) onDone(address);
     else setRefused(true);
   };

@@ -38,11 +38,8 @@ export function returnTo(area: HTMLElement, range?: Range): void {
 export function removeLink(link: HTMLAnchorElement): void {
   // The browser only removes a link that is selected whole.
   const selection = getSelection();
-  const range = selection?.rangeCount ? selection.getRangeAt(0).cloneRange() : undefined;
+  const wasCaret = selection?.isCollapsed;
   selection?.selectAllChildren(link);
   document.execCommand('unlink');
-  if (range?.startContainer.isConnected && range.endContainer.isConnected) {
-    selection?.removeAllRanges();
-    selection?.addRange(range);
-  }
+  if (wasCaret) selection?.collapseToEnd();
 }

@@ -1,0 +1,41 @@
+import { fireEvent, render, screen } from '@testing-library/react';
+import { expect, it, vi } from 'vitest';
+import { RichEditor } from './RichEditor';
+
+const setUp = (content: string) => {
+  const onChange = vi.fn();
+  const view = render(<RichEditor content={content} onChange={onChange} />);
+  return {
+    onChange,
+    area: screen.getByRole('textbox'),
+    show: (next: string) => view.rerender(<RichEditor content={next} onChange={onChange} />),
+  };
+};
+
+it('shows stored text without anything that acts, and reports no change before there is one', () => {
+  const stored = 'Fees & <b onclick="steal()">taxes</b><img src="x" onerror="steal()"><br />';
+  const { area, onChange } = setUp(stored);
+  expect(area.innerHTML).not.toMatch(/onclick|onerror/);
+  fireEvent.focus(area);
+  fireEvent.keyDown(area, { key: 'ArrowLeft' });
+  fireEvent.keyUp(area, { key: 'ArrowLeft' });
+  fireEvent.blur(area);
+  expect(onChange).not.toHaveBeenCalled();
+  fireEvent.click(screen.getByTitle('HTML mode'));
+  expect(screen.getByRole('textbox')).toHaveValue(stored);
+});
+
+it('reports an edit once, leaves it alone when it comes back, and gives way to another record', () => {
+  const { area, onChange, show } = setUp('');
+  area.innerHTML = 'a&nbsp;<br>';
+  fireEvent.input(area);
+  fireEvent.keyUp(area, { key: 'a' });
+  expect(onChange.mock.calls).toEqual([[{ target: { value: 'a&nbsp;<br>' } }]]);
+  const typed = area.firstChild;
+  show('a <br />');
+  expect(area.firstChild).toBe(typed);
+  show('Another <i>record</i>');
+  expect(area).toHaveTextContent('Another record');
+  show('');
+  expect(area).toBeEmptyDOMElement();
+});
