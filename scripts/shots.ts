@@ -25,7 +25,6 @@ if (values.help) {
   process.exit(0);
 }
 
-const logins = Object.values(sampleLogins);
 const login = Object.entries(sampleLogins).find(([key, { userName }]) =>
   [key, userName].includes(values.user),
 )?.[1];

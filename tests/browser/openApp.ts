@@ -9,6 +9,8 @@ export interface AppOptions {
   width?: number;
   height?: number;
   language?: string;
+  /** Another build of the UI than the usual one. */
+  uiDir?: string;
   /** Extra switches of the browser, such as those of a fake microphone. */
   args?: string[];
 }
@@ -20,10 +22,11 @@ export async function openApp({
   height = 860,
   language = 'en',
   args = [],
+  uiDir = join(root, 'dist/ui'),
 }: AppOptions = {}) {
   const executablePath = findBrowser();
   if (!executablePath) throw new Error(browserHint);
-  const service = await startService({ tasks, uiDir: join(root, 'dist/ui'), switches: true });
+  const service = await startService({ tasks, uiDir, switches: true });
   const browser: Browser = await chromium.launch({ executablePath, args: ['--disable-quic', ...args] });
   const context = await browser.newContext({
     viewport: { width, height },

@@ -12,6 +12,11 @@ import { NotPorted } from './NotPorted';
 import { PageErrorBoundary } from './PageErrorBoundary';
 import { shellRoutes, type ShellRoute } from './shellRoutes';
 
+/** Every shared widget in its states; part of development builds only. */
+const GalleryPage =
+  import.meta.env.DEV || import.meta.env.VITE_GALLERY
+    ? lazyPage(() => import('@/core/gallery/GalleryPage'), 'GalleryPage')
+    : undefined;
 const PortalPage = lazyPage(() => import('@/portal/PortalPage'), 'PortalPage');
 
 const RegisterPage = lazyPage(() => import('../account/RegisterPage'), 'RegisterPage');
@@ -42,6 +47,7 @@ export function App() {
           <Route path="/register" element={alone(<RegisterPage />)} />
           <Route path="/terms-conditions" element={alone(<TermsAndConditionsPage />)} />
           <Route path="/portal" element={alone(<PortalPage />)} />
+          {GalleryPage && <Route path="/gallery" element={alone(<GalleryPage />)} />}
           <Route path="*" element={<Navigate to={appRoutes.Home} replace />} />
         </Routes>
       </HashRouter>

@@ -1,0 +1,35 @@
+import { sampleLogins, samplePassword } from '../../service/settings';
+import { openApp, signIn } from '../../tests/browser/openApp';
+
+const ROUTES = ['/notifications', '/training', '/issues', '/board', '/task-list'];
+
+/** From the click to the first frame of the next page, once both pages are loaded. */
+export async function measurePages(): Promise<string[]> {
+  const app = await openApp();
+  try {
+    const { page, url } = app;
+    await signIn(page, url, sampleLogins.admin.userName, samplePassword());
+    const times: number[] = [];
+    for (const round of [0, 1, 2]) {
+      for (const route of ROUTES) {
+        const ms = await page.evaluate(
+          (hash) =>
+            new Promise<number>((resolve) => {
+              const started = performance.now();
+              window.location.hash = hash;
+              requestAnimationFrame(() => requestAnimationFrame(() => resolve(performance.now() - started)));
+            }),
+          `#${route}`,
+        );
+        if (round > 0) times.push(ms);
+        await page.waitForLoadState('networkidle');
+        await page.waitForTimeout(300);
+      }
+    }
+    times.sort((a, b) => a - b);
+    const at = (share: number) => Math.round(times[Math.floor((times.length - 1) * share)] ?? 0);
+    return [`Between loaded pages: median ${at(0.5)} ms, slowest ${at(1)} ms (at most 100)`];
+  } finally {
+    await app.close();
+  }
+}
