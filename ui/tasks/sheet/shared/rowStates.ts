@@ -1,0 +1,52 @@
+import type { TaskListEntry } from '@/core/types/taskListEntry';
+import { MS_PER_DAY, toInputDate } from './dueDates';
+import { findById } from './sheetNames';
+
+/** What is typed in a row that is edited in place. Dates are "YYYY-MM-DD", empty when cleared. */
+export interface SheetEdit {
+  clientId?: number;
+  projectId?: number;
+  title: string;
+  assigneeIds: number[];
+  startDate: string;
+  targetDate: string;
+}
+
+/** What is typed in the new-task row. */
+export interface SheetDraft extends SheetEdit {
+  /** Until the user types a title of his own, it follows the client and the project. */
+  titleTouched: boolean;
+}
+
+export const emptyDraft = (): SheetDraft => ({
+  title: '',
+  titleTouched: false,
+  assigneeIds: [],
+  startDate: toInputDate(new Date()),
+  targetDate: toInputDate(Date.now() + 7 * MS_PER_DAY),
+});
+
+export const toEditRow = (task: TaskListEntry): SheetEdit => ({
+  clientId: task.clientId ?? undefined,
+  projectId: task.projectId ?? undefined,
+  title: task.title ?? '',
+  assigneeIds: (task.taskAssignees ?? [])
+    .map(({ assigneeId }) => Number(assigneeId))
+    .filter((id) => !Number.isNaN(id)),
+  startDate: toInputDate(task.startDate),
+  targetDate: toInputDate(task.targetDate),
+});
+
+type Named = { id: number; name: string };
+
+export function generatedTitle(
+  clientId: number | undefined,
+  projectId: number | undefined,
+  clients: readonly Named[],
+  projects: readonly Named[],
+): string {
+  const client = findById(clients, clientId);
+  const project = findById(projects, projectId);
+  const isExact = client?.id === clientId && project?.id === projectId;
+  return client && project && isExact ? `${project.name} for ${client.name}` : '';
+}

@@ -1,0 +1,119 @@
+import { Check, ChevronDown, Search, X } from 'lucide-react';
+import { useRef, useState } from 'react';
+import { useOnClickOutside } from '@/core/hooks/useOnClickOutside';
+import './FilterPill.css';
+
+const ROW = 32;
+const MOST_DRAWN = 24;
+
+export interface FilterPillOption<V extends number | string = number | string> {
+  value: V;
+  label: string;
+  selected?: boolean;
+}
+
+export interface FilterPillProps<V extends number | string> {
+  label: string;
+  /** The current choice in the owner's words. */
+  displayValue: string;
+  /** Another choice than the default is in force. */
+  active: boolean;
+  options: readonly FilterPillOption<V>[];
+  isOpen: boolean;
+  /** Asks the owner to open or close the list. */
+  onToggle: () => void;
+  /** The owner applies the choice and closes the list. */
+  onSelect: (option: FilterPillOption<V>) => void;
+}
+
+/** A filter with one choice; its owner keeps the choice and which pill is open. */
+export function FilterPill<V extends number | string>(props: FilterPillProps<V>) {
+  const { label, displayValue, active, isOpen, onToggle } = props;
+  const pill = useRef<HTMLDivElement>(null);
+  useOnClickOutside(pill, onToggle, isOpen);
+  return (
+    <div ref={pill} className="filter-pill">
+      <button
+        type="button"
+        className={active ? 'filter-pill-button is-active' : 'filter-pill-button'}
+        aria-haspopup="dialog"
+        aria-expanded={isOpen}
+        onClick={() => onToggle()}
+      >
+        {active && <span className="filter-pill-dot" />}
+        <span className="filter-pill-text">
+          <span className="filter-pill-label">{label}</span>
+          <span className="filter-pill-value">{displayValue}</span>
+        </span>
+        <ChevronDown size={14} className="filter-pill-arrow" aria-hidden />
+      </button>
+      {isOpen && <FilterPillList {...props} />}
+    </div>
+  );
+}
+
+/** The open list. Its search starts empty each time; of long lists only the rows in sight are drawn. */
+function FilterPillList<V extends number | string>({ label, options, onSelect }: FilterPillProps<V>) {
+  const [search, setSearch] = useState('');
+  const [scrolled, setScrolled] = useState(0);
+  const box = useRef<HTMLInputElement>(null);
+
+  // Blanks at the ends count, unless there is nothing else.
+  const asked = search.trim() ? search.toLowerCase() : '';
+  const found = asked ? options.filter((option) => option.label?.toLowerCase().includes(asked)) : options;
+  const first = Math.max(0, Math.min(Math.floor(scrolled / ROW) - 8, found.length - MOST_DRAWN));
+  return (
+    <div className="filter-pill-list" role="dialog" aria-label={label}>
+      <div className="filter-pill-search">
+        <Search size={14} aria-hidden />
+        <input
+          ref={box}
+          value={search}
+          placeholder="Search…"
+          aria-label="Search…"
+          autoComplete="off"
+          autoFocus
+          onChange={(event) => setSearch(event.target.value)}
+        />
+        {search && (
+          <button
+            type="button"
+            tabIndex={-1}
+            aria-label="Clear"
+            onClick={() => {
+              setSearch('');
+              box.current?.focus();
+            }}
+          >
+            <X size={13} aria-hidden />
+          </button>
+        )}
+      </div>
+      {found.length === 0 ? (
+        <p className="filter-pill-none">No results</p>
+      ) : (
+        <div
+          className="filter-pill-options"
+          tabIndex={-1}
+          onScroll={(event) => setScrolled(event.currentTarget.scrollTop)}
+        >
+          <div style={{ height: found.length * ROW, paddingTop: first * ROW }}>
+            {found.slice(first, first + MOST_DRAWN).map((option) => (
+              <button
+                key={option.value}
+                type="button"
+                className={option.selected ? 'filter-pill-option is-selected' : 'filter-pill-option'}
+                aria-pressed={Boolean(option.selected)}
+                title={option.label}
+                onClick={() => onSelect(option)}
+              >
+                <span>{option.label}</span>
+                {option.selected && <Check size={14} aria-hidden />}
+              </button>
+            ))}
+          </div>
+        </div>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,81 @@
+import { memo, useRef, useState } from 'react';
+import { createPortal } from 'react-dom';
+import { useTranslation } from 'react-i18next';
+import { avatarColorOf, initialsOf } from '../shared/avatars';
+import './SheetAvatars.css';
+
+const DEFAULT_MAX_SHOWN = 3;
+
+export interface SheetAvatarsProps {
+  names: readonly string[];
+  maxVisible?: number;
+  /** One disc with the first name beside it; all others are counted. */
+  showFirstName?: boolean;
+}
+
+const disc = (name: string, at: number) => (
+  <span key={at} className="sheet-avatar" style={{ backgroundColor: avatarColorOf(name) }} aria-hidden>
+    {initialsOf(name)}
+  </span>
+);
+
+/** People as discs in their colours. */
+export const SheetAvatars = memo(function SheetAvatars({
+  names,
+  maxVisible = DEFAULT_MAX_SHOWN,
+  showFirstName = false,
+}: SheetAvatarsProps) {
+  const { t } = useTranslation();
+  if (names.length === 0) return <span className="sheet-avatars-none">{t('taskSheet.unassigned')}</span>;
+  const count = showFirstName ? 1 : maxVisible;
+  const shown = names.slice(0, count);
+  const hidden = names.slice(count);
+  return (
+    <span className="sheet-avatars" title={hidden.length > 0 ? undefined : names.join(', ')}>
+      <span className="sheet-avatars-discs">{shown.map(disc)}</span>
+      {showFirstName ? (
+        <span className="sheet-avatars-name">{names[0]}</span>
+      ) : (
+        <span className="visually-hidden">{shown.join(', ')}</span>
+      )}
+      {hidden.length > 0 && <HiddenNames names={hidden} />}
+    </span>
+  );
+});
+
+/** The number of the people left out; their names show while it is pointed at. */
+function HiddenNames({ names }: { names: readonly string[] }) {
+  const chip = useRef<HTMLSpanElement>(null);
+  const [place, setPlace] = useState<{ top: number; left: number }>();
+  const open = () => {
+    const box = chip.current?.getBoundingClientRect();
+    if (box) setPlace({ top: box.bottom + 6, left: box.left + box.width / 2 });
+  };
+  const close = () => setPlace(undefined);
+  return (
+    <span
+      ref={chip}
+      className="sheet-avatars-more"
+      tabIndex={0}
+      aria-label={names.join(', ')}
+      onMouseEnter={open}
+      onMouseLeave={close}
+      onFocus={open}
+      onBlur={close}
+    >
+      +{names.length}
+      {place &&
+        createPortal(
+          <span className="sheet-avatars-list" role="tooltip" style={place}>
+            {names.map((name, at) => (
+              <span key={at}>
+                {disc(name, at)}
+                {name}
+              </span>
+            ))}
+          </span>,
+          document.body,
+        )}
+    </span>
+  );
+}

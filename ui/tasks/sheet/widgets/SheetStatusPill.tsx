@@ -1,0 +1,89 @@
+import { useRef, useState, type CSSProperties, type MouseEvent } from 'react';
+import { StatusMenu } from './StatusMenu';
+import { FALLBACK_COLOR, type StatusOption } from './statusOption';
+import './SheetStatusPill.css';
+
+/** Appended to a status's colour, it makes the light background. */
+const TINT_ALPHA = '1f';
+
+export interface SheetStatusPillProps<Id extends number | string> {
+  /** Read when the pill is drawn first. A pill that has to show another status needs another `key`. */
+  statusId?: Id;
+  statusOptions: readonly StatusOption<Id>[];
+  onStatusChange?: (id: Id) => void;
+  readOnly?: boolean;
+  /** Shown while the status is not among the options. */
+  fallbackLabel?: string;
+}
+
+/** A status in its colour; a press opens the statuses to choose from. */
+export function SheetStatusPill<Id extends number | string>({
+  statusId,
+  statusOptions,
+  onStatusChange,
+  readOnly = false,
+  fallbackLabel,
+}: SheetStatusPillProps<Id>) {
+  const [currentId, setCurrentId] = useState(statusId);
+  const [isOpen, setOpen] = useState(false);
+  const pill = useRef<HTMLButtonElement>(null);
+
+  const shownId = readOnly ? statusId : currentId;
+  const option = statusOptions.find(({ id }) => id === shownId);
+  const color = option?.colorCode || FALLBACK_COLOR;
+  const label = option?.name || fallbackLabel || '—';
+  const style: CSSProperties = { color, backgroundColor: color + TINT_ALPHA };
+  const content = (
+    <>
+      <span className="sheet-status-dot" style={{ backgroundColor: color }} />
+      <span className="sheet-status-label">{label}</span>
+    </>
+  );
+  if (readOnly) {
+    return (
+      <span className="sheet-status" style={style}>
+        {content}
+      </span>
+    );
+  }
+
+  const toggle = (event: MouseEvent) => {
+    if (event.button !== 0) return;
+    // The row and other open menus must not take the press for theirs.
+    event.stopPropagation();
+    setOpen(!isOpen);
+  };
+  const choose = (id: Id) => {
+    setOpen(false);
+    setCurrentId(id);
+    onStatusChange?.(id);
+  };
+  return (
+    <>
+      <button
+        ref={pill}
+        type="button"
+        className="sheet-status is-editable"
+        style={style}
+        title={label}
+        aria-haspopup="listbox"
+        aria-expanded={isOpen}
+        onMouseDown={toggle}
+      >
+        {content}
+        <svg className="sheet-status-caret" width="8" height="8" viewBox="0 0 8 8" aria-hidden>
+          <path d="M1 2.5 4 5.5 7 2.5" fill="none" stroke="currentColor" strokeWidth="1.4" />
+        </svg>
+      </button>
+      {isOpen && (
+        <StatusMenu
+          anchor={pill}
+          options={statusOptions}
+          currentId={currentId}
+          onChoose={choose}
+          onClose={() => setOpen(false)}
+        />
+      )}
+    </>
+  );
+}
