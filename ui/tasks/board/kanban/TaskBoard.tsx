@@ -1,0 +1,3 @@
+export function TaskBoard() {
+  return null;
+}
