@@ -61,7 +61,7 @@ export function TaskContainer({ id, isSideModal = false, onSaved, ref }: Props) 
     <div className="task-container" aria-busy={status === 'reading' || isRereading}>
       <header className="task-container-header">
         <TaskTopBar
-          title={headingOf(task)}
+          title={status === 'ready' ? headingOf(task) : id?.toString()}
           onSaveClick={async () => {
             if (await saveOrUpdateTask()) onSaved?.();
           }}
@@ -75,29 +75,22 @@ export function TaskContainer({ id, isSideModal = false, onSaved, ref }: Props) 
       {isRereading && <div className="task-container-progress" />}
       <div className="task-container-body">
         <div className={`task-container-columns${taskId && isPanelOpen ? ' task-container-split' : ''}`}>
-          <div className="task-container-form">
-            {status === 'reading' && <TaskSkeleton />}
-            {status === 'failed' && (
-              <div className="empty-state" role="alert">
-                <p>The task could not be read.</p>
-                <button
-                  type="button"
-                  className="button button-outline-primary"
-                  onClick={() => void fetchTask()}
-                >
-                  Try again
-                </button>
-              </div>
-            )}
-            {status === 'ready' && (
-              <TaskForm
-                task={task}
-                setTask={setTask}
-                isEditMode={taskId !== undefined}
-                fetchTask={fetchTask}
-              />
-            )}
-          </div>
+          {status === 'failed' ? (
+            <ReadFailed retry={fetchTask} />
+          ) : (
+            <div className="task-container-form">
+              {status === 'reading' ? (
+                <TaskSkeleton />
+              ) : (
+                <TaskForm
+                  task={task}
+                  setTask={setTask}
+                  isEditMode={taskId !== undefined}
+                  fetchTask={fetchTask}
+                />
+              )}
+            </div>
+          )}
           {isSaved(task) && isPanelOpen && (
             <DataTabs
               task={task}
@@ -131,3 +124,12 @@ export function TaskContainer({ id, isSideModal = false, onSaved, ref }: Props) 
     </div>
   );
 }
+
+const ReadFailed = ({ retry }: { retry: () => void }) => (
+  <div className="empty-state" role="alert">
+    <p>The task could not be read.</p>
+    <button type="button" className="button button-outline-primary" onClick={() => retry()}>
+      Try again
+    </button>
+  </div>
+);

@@ -1,0 +1,100 @@
+import type { ReactNode } from 'react';
+import { act, renderHook, waitFor } from '@testing-library/react';
+import { MemoryRouter } from 'react-router';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { getTask } from '@/core/api/taskService';
+import type { Task } from '@/core/types/task';
+import { useTaskCopy } from './useTaskCopy';
+
+vi.mock('@/core/api/taskService', () => ({ getTask: vi.fn() }));
+vi.mock('@/core/api/taskTagService', () => ({ getTaskTags: async () => ({ data: [] }) }));
+
+interface Request {
+  id: string;
+  answer: (task?: Partial<Task>) => Promise<void>;
+}
+let requests: Request[] = [];
+
+beforeEach(() => {
+  requests = [];
+  vi.mocked(getTask).mockImplementation(
+    (id) =>
+      new Promise((resolve) => {
+        const answer = (task?: Partial<Task>) =>
+          act(async () => resolve((task && { data: { title: '', ...task } }) as never));
+        requests.push({ id: String(id), answer });
+      }),
+  );
+});
+
+const at =
+  (address: string) =>
+  ({ children }: { children: ReactNode }) => (
+    <MemoryRouter initialEntries={[address]}>{children}</MemoryRouter>
+  );
+const open = (id?: number, address = '/board') =>
+  renderHook((props: { id?: number }) => useTaskCopy(props.id), {
+    wrapper: at(address),
+    initialProps: { id },
+  });
+
+it('shows only the task of the id chosen last, whatever comes late', async () => {
+  const { result, rerender } = open(5);
+  const { setTask: changeFive } = result.current;
+  rerender({ id: 6 });
+  await waitFor(() => expect(requests).toHaveLength(2));
+  await requests[1]?.answer({ id: 6, title: 'Six' });
+  await requests[0]?.answer({ id: 5, title: 'Five' });
+  act(() => changeFive((old) => ({ ...old, title: 'Typed in the form of five' })));
+  expect(result.current.task).toMatchObject({ id: 6, title: 'Six' });
+
+  // Also before the next task's reply, nothing of the former one is left to edit or save.
+  rerender({ id: 7 });
+  expect(result.current).toMatchObject({ status: 'reading', task: { title: '' } });
+});
+
+it('loses nothing typed to a re-read, nor to the one after a save', async () => {
+  const { result } = open(5);
+  await requests[0]?.answer({ id: 5, title: 'Audit', status: 1 });
+  act(() => result.current.setTask((old) => ({ ...old, title: 'Audit 2026' })));
+  act(() => void result.current.fetchTask());
+  await requests[1]?.answer({ id: 5, title: 'Audit', status: 2 });
+  expect(result.current.task).toMatchObject({ title: 'Audit 2026', status: 2 });
+
+  const saved = result.current.task;
+  act(() => result.current.setTask((old) => ({ ...old, description: 'typed while saving' })));
+  act(() => void result.current.markSaved(saved));
+  await requests[2]?.answer({ id: 5, title: 'Audit 2026 (checked)', status: 2 });
+  expect(result.current.task).toMatchObject({
+    title: 'Audit 2026 (checked)',
+    description: 'typed while saving',
+  });
+});
+
+it('keeps a clone apart from the task it was made of', async () => {
+  const { result } = open(5);
+  await requests[0]?.answer({ id: 5, title: 'Audit' });
+  act(() => void result.current.fetchTask());
+  act(() => result.current.cloneTask());
+  await requests[1]?.answer({ id: 5, title: 'Audit' });
+  act(() => void result.current.fetchTask());
+  expect(requests).toHaveLength(2);
+  expect(result.current.task).not.toHaveProperty('id');
+});
+
+it('says when a task could not be read, and reads it on request', async () => {
+  const { result } = open(5);
+  await requests[0]?.answer(undefined);
+  expect(result.current.status).toBe('failed');
+  act(() => void result.current.fetchTask());
+  await requests[1]?.answer({ id: 5, title: 'Audit' });
+  expect(result.current).toMatchObject({ status: 'ready', task: { id: 5 } });
+});
+
+it('starts from the parent that the address names', async () => {
+  const { result } = open(undefined, '/task?p_id=12');
+  expect(requests[0]?.id).toBe('12');
+  await requests[0]?.answer({ id: 12, title: 'Parent', taskAssignees: [{ id: 1, assigneeId: 4 }] });
+  expect(result.current.task).toMatchObject({ title: 'Parent', parentTaskId: '12' });
+  expect(result.current.task).not.toHaveProperty('id');
+});
