@@ -12,7 +12,6 @@ interface TargetInfo {
   type: string;
   targetId: string;
   parentId?: string;
-  title: string;
 }
 
 /** A portal window: our page with the site's view in it. */
@@ -80,13 +79,9 @@ export class EnginePortalWindow extends EngineWindow implements PortalWindow {
 
   private watchTargets(protocol: Protocol): void {
     const stops = [
-      protocol.on(
-        'Target.targetCreated',
-        ({ targetInfo }) => void this.takeGuest(protocol, targetInfo as TargetInfo),
-      ),
+      // A view is known as one only after its creation.
       protocol.on('Target.targetInfoChanged', ({ targetInfo }) => {
-        const { targetId, title } = targetInfo as TargetInfo;
-        if (targetId === this.guestId) this.notify({ type: 'title-changed', title });
+        void this.takeGuest(protocol, targetInfo as TargetInfo).catch(() => undefined);
       }),
       protocol.on('Target.targetDestroyed', ({ targetId }) => {
         if (targetId === this.targetId) this.end();

@@ -32,7 +32,7 @@ export class PortalBrowser {
     const url = `${APP_ORIGIN}/first?${++this.lastWindow}`;
     const opened = new Promise<string>((resolve) => {
       const stop = protocol.on('Target.targetCreated', ({ targetInfo }) => {
-        if (targetInfo.type !== 'page' || targetInfo.url !== url) return;
+        if (targetInfo.url !== url) return;
         stop();
         resolve(targetInfo.targetId as string);
       });

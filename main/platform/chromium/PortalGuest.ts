@@ -32,6 +32,7 @@ export class PortalGuest implements GuestPage {
     session.on('Page.navigatedWithinDocument', ({ frameId, url }) => {
       if (frameId !== this.frameId) return;
       this.moved('navigated-in-page', url as string);
+      this.tellTitle();
       this.onPageReady();
     });
     await session.send('Page.enable');
@@ -55,7 +56,15 @@ export class PortalGuest implements GuestPage {
 
   private stopped(): void {
     this.notify({ type: 'loading-stopped', address: this.address });
+    this.tellTitle();
     this.onPageReady();
+  }
+
+  private tellTitle(): void {
+    this.run('document.title').then(
+      (title) => this.notify({ type: 'title-changed', title: String(title) }),
+      () => undefined,
+    );
   }
 
   private moved(type: 'navigated' | 'navigated-in-page', address: string): void {

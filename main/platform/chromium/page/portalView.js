@@ -1,27 +1,21 @@
 /** Defines "portal-view" over the engine's own element for foreign sites. */
 // eslint-disable-next-line @typescript-eslint/no-unused-vars -- called by the text that the host puts around it
 function installPortalView({ ask, tell, listen }) {
-  // The engine accepts markup in this page only through a policy; the page's own code decides what it writes.
-  trustedTypes.createPolicy('default', {
-    createHTML: (text) => text,
-    createScriptURL: (address) =>
-      new URL(address, location.href).origin === location.origin ? address : null,
-  });
+  // The engine accepts markup in this page only through a policy; its content policy already names the scripts.
+  const asIs = (text) => text;
+  trustedTypes.createPolicy('default', { createHTML: asIs, createScriptURL: asIs });
 
   class PortalView extends HTMLElement {
     #frame;
     #root = this.attachShadow({ mode: 'closed' });
-    #address = '';
+    #place = { address: '', back: false, forward: false };
     #stopListening = [];
 
     async connectedCallback() {
       this.style.display ||= 'block';
       this.#stopListening = [
         listen('view:load', (address) => (this.#frame.src = address)),
-        listen('view:notice', ({ type, address, title }) => {
-          if (address !== undefined) this.#address = address;
-          this.dispatchEvent(new CustomEvent(type, { detail: title }));
-        }),
+        listen('view:notice', (notice) => void this.#take(notice)),
       ];
       const { partition, address } = await ask('view:attach');
       if (!this.isConnected) return;
@@ -44,6 +38,19 @@ function installPortalView({ ask, tell, listen }) {
       this.#stopListening.forEach((stop) => stop());
       this.#frame?.remove();
       this.#frame = undefined;
+    }
+
+    async #take({ type, address, title }) {
+      const frame = this.#frame;
+      if (!frame) return;
+      this.#place = {
+        address: address ?? this.#place.address,
+        back: await frame.canGoBack(),
+        forward: await frame.canGoForward(),
+      };
+      // Typing goes to the site as soon as it is there.
+      if (type === 'loading-stopped' && document.activeElement === document.body) frame.focus();
+      this.dispatchEvent(new CustomEvent(type, { detail: title }));
     }
 
     /** Without an answer the site would take every question of its own as refused. */
@@ -72,13 +79,13 @@ function installPortalView({ ask, tell, listen }) {
       this.#frame?.reload();
     }
     canGoBack() {
-      return this.#frame?.canGoBack() ?? false;
+      return this.#place.back;
     }
     canGoForward() {
-      return this.#frame?.canGoForward() ?? false;
+      return this.#place.forward;
     }
     getURL() {
-      return this.#address;
+      return this.#place.address;
     }
   }
   customElements.define('portal-view', PortalView);

@@ -1,0 +1,143 @@
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { afterAll, afterEach, beforeAll, expect, it } from 'vitest';
+import { sampleLogins, samplePassword } from '../../../service/settings';
+import { startService } from '../../../service/startService';
+import { openDesk, startHost, waitFor, type Desk, type HostPageProbe, type StartedHost } from './desktopHost';
+
+const UI = 'ui.kestrova.invalid';
+
+let desk: Desk;
+let service: Awaited<ReturnType<typeof startService>>;
+let host: StartedHost | undefined;
+
+beforeAll(async () => {
+  desk = await openDesk();
+  service = await startService({ switches: true });
+});
+afterEach(async () => {
+  await host?.stop();
+  host = undefined;
+});
+afterAll(async () => {
+  await service.close();
+  await desk.close();
+});
+
+const open = async () => {
+  host = startHost(desk, { api: `${service.url}/api` });
+  return host.page(0, UI);
+};
+
+const isSignedIn = (page: HostPageProbe) => waitFor(() => page.run(`!!document.querySelector('.app-shell')`));
+
+const signIn = async (page: HostPageProbe) => {
+  await waitFor(() => page.run(`!!document.querySelector('#password')`));
+  await page.run(`(() => {
+    const fill = (field, value) => {
+      Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value').set.call(field, value);
+      field.dispatchEvent(new Event('input', { bubbles: true }));
+    };
+    fill(document.querySelector('input'), ${JSON.stringify(sampleLogins.admin.userName)});
+    fill(document.querySelector('#password'), ${JSON.stringify(samplePassword())});
+    [...document.querySelectorAll('button')].find((button) => button.textContent === 'Sign In').click();
+  })()`);
+  await isSignedIn(page);
+};
+
+const recorded = async () => {
+  const reply = await fetch(`${service.url}/api/__switches`);
+  return ((await reply.json()) as { activity: { type: string }[] }).activity.map(({ type }) => type);
+};
+
+const closeWindow = () => desk.screen('wmctrl', '-i', '-c', desk.windows()[0]!.split(' ')[0]!);
+
+it('records the work until the window has closed, and starts signed in again', async () => {
+  let page = await open();
+  await signIn(page);
+  const lock = (isScreenUnlocked: boolean) =>
+    page.send('Emulation.setIdleOverride', { isUserActive: true, isScreenUnlocked });
+  // The tracker asks for the signals a moment after the first screen is there.
+  await waitFor(async () => {
+    await lock(false);
+    await lock(true);
+    return (await recorded()).includes('ScreenUnlocked');
+  });
+
+  closeWindow();
+  const asked = Date.now();
+  expect(await host!.ended).toBe(0);
+  expect(Date.now() - asked).toBeLessThan(5000);
+  expect((await recorded()).at(-1)).toBe('AppClosed');
+
+  page = await open();
+  await isSignedIn(page);
+  const stored = readFileSync(join(desk.folder, 'profile/session.bin'), 'latin1');
+  expect(stored).not.toContain('token');
+});
+
+it('hands a second start over to the first', async () => {
+  const page = await open();
+  await waitFor(() => page.run('!!window.desktop'));
+  const second = startHost(desk);
+  expect(await second.ended).toBe(0);
+  expect(desk.windows()).toHaveLength(1);
+  expect(await page.run('desktop.appVersion()')).toMatch(/^\d+\./);
+});
+
+it('stays on its own page and hands safe addresses to the system', async () => {
+  const page = await open();
+  await waitFor(() => page.run(`document.readyState === 'complete' && !!window.desktop`));
+  const here = await page.run('location.href');
+  const click = (href: string, target = '') =>
+    page.run(`(() => {
+      const link = Object.assign(document.createElement('a'), { href: '${href}', target: '${target}' });
+      document.body.append(link);
+      link.click();
+    })()`);
+  await page.run(`void (location = 'https://one.example/')`);
+  await page.run(`window.open('https://two.example/')`);
+  await click('https://three.example/', '_blank');
+  await click('mailto:four@example.com');
+  await click('ftp://five.example/');
+  await click('#/login', '_blank');
+  await click('tel:+911234');
+  await waitFor(() => desk.opened().includes('tel:+911234'));
+  expect(desk.opened().sort()).toEqual([
+    'https://one.example/',
+    'https://three.example/',
+    'https://two.example/',
+    'mailto:four@example.com',
+    'tel:+911234',
+  ]);
+  expect(await page.run('location.href')).toBe(here);
+  expect(desk.windows()).toHaveLength(1);
+});
+
+it('answers only the top frame of its own page', async () => {
+  const page = await open();
+  await waitFor(() => page.run(`document.readyState === 'complete' && !!window.desktop`));
+  await page.run(`desktop.session.set({ token: 'kept' })`);
+  const found = await page.run(`(async () => {
+    const found = [];
+    for (const html of [undefined, '<p>x</p>']) {
+      const frame = document.createElement('iframe');
+      if (html) frame.srcdoc = html;
+      document.body.append(frame);
+      // The way to the host is there for a moment in a frame that has no document yet.
+      frame.contentWindow.kestrovaHost?.('{"id":1,"channel":"session:clear"}');
+      if (html) await new Promise((resolve) => (frame.onload = resolve));
+      found.push(typeof frame.contentWindow.desktop, typeof frame.contentWindow.kestrovaReceive);
+    }
+    return found;
+  })()`);
+  expect(new Set(found as string[])).toEqual(new Set(['undefined']));
+  expect(await page.run('typeof kestrovaHost')).toBe('undefined');
+  expect(await page.run('desktop.session.get()')).toEqual({ token: 'kept' });
+
+  // With the signals on, leaving the page would close the window.
+  await page.run('desktop.activity.configure({ enabled: false })');
+  await page.send('Page.navigate', { url: 'data:text/html,<title>foreign</title>' });
+  await waitFor(() => page.run(`document.title === 'foreign'`));
+  expect(await page.run('[typeof desktop, typeof kestrovaHost]')).toEqual(['undefined', 'undefined']);
+});
