@@ -1,4 +1,4 @@
-import { use, useState, type ChangeEvent, type KeyboardEvent } from 'react';
+import { use, useEffect, useState, type ChangeEvent, type KeyboardEvent } from 'react';
 import { useLocation, useNavigate } from 'react-router';
 import { AccessContext } from '@/core/access/useAccess';
 import { showErrorToast, showWarningToast } from '@/core/feedback/toasts';
@@ -20,6 +20,8 @@ export function LoginForm() {
   const access = use(AccessContext);
   const navigate = useNavigate();
   const location = useLocation();
+
+  useEffect(() => document.getElementById('userName')?.focus(), []);
 
   const change = ({ target }: ChangeEvent<HTMLInputElement>) =>
     setForm((old) => ({ ...old, [target.name]: target.value }));
