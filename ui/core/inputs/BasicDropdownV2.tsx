@@ -13,6 +13,7 @@ export interface BasicDropdownV2Props {
   onMouseLeave?: () => void;
   disabled?: boolean;
   ariaLabel?: string;
+  className?: string;
 }
 
 const text = (value: Value | undefined) => String(value ?? '');
@@ -27,6 +28,7 @@ export function BasicDropdownV2({
   onMouseLeave,
   disabled = false,
   ariaLabel,
+  className = '',
 }: BasicDropdownV2Props) {
   const select = useRef<HTMLSelectElement>(null);
   const isListed = data.some(({ value }) => text(value) === text(currentValue));
@@ -39,7 +41,7 @@ export function BasicDropdownV2({
   return (
     <select
       ref={select}
-      className="basic-dropdown form-control"
+      className={`basic-dropdown form-control ${className}`}
       id={id}
       name={name}
       value={text(currentValue)}

@@ -1,0 +1,56 @@
+import { useCallback, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { showErrorToast } from '@/core/feedback/toasts';
+import type { ConstraintValue, TaskStatusConstraint } from '@/core/types/statusConstraint';
+import { SideModal } from '@/core/widgets/SideModal';
+import { ConstraintFields } from './ConstraintFields';
+import { listValues, missingLabels, type EnteredValues } from './constraintValues';
+import './StatusConstraintDialog.css';
+
+interface Props {
+  taskId: number;
+  constraints: TaskStatusConstraint[];
+  /** The status change is being sent again. */
+  isLoading?: boolean;
+  onSubmit: (values: ConstraintValue[]) => void;
+  onClose: () => void;
+}
+
+/** Collects the values without which a task may not enter a status. */
+export function StatusConstraintDialog({ taskId, constraints, isLoading = false, onSubmit, onClose }: Props) {
+  const { t } = useTranslation();
+  const [entered, setEntered] = useState<EnteredValues>({});
+  const enter = useCallback(
+    (value: ConstraintValue) => setEntered((old) => ({ ...old, [value.fieldId]: value })),
+    [],
+  );
+
+  const submit = () => {
+    const missing = missingLabels(constraints, entered);
+    if (missing.length > 0) {
+      showErrorToast(t('statusConstraint.requiredFieldsError', { fields: missing.join(', ') }));
+    } else {
+      onSubmit(listValues(entered));
+    }
+  };
+
+  return (
+    <SideModal
+      title={t('statusConstraint.dialogTitle')}
+      isLoading={isLoading}
+      onOkClick={submit}
+      onClose={onClose}
+    >
+      <div className="constraint-dialog">
+        <p className="constraint-dialog-intro">{t('statusConstraint.dialogIntro')}</p>
+        {constraints.map(({ constraintId, name, description, fields }) => (
+          <section key={constraintId} className="constraint-dialog-rule">
+            <h3>{name}</h3>
+            {description && <p>{description}</p>}
+            <ConstraintFields taskId={taskId} fields={fields} entered={entered} onChange={enter} />
+          </section>
+        ))}
+      </div>
+    </SideModal>
+  );
+}
