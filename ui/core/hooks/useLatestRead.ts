@@ -20,11 +20,15 @@ export function useLatestRead<T>(
   const [state, setState] = useState<ReadState<T>>({ key, loading: key != null, failed: false });
   const newest = useRef(0);
   const readRef = useRef(read);
+  const wantedKey = useRef(key);
   useEffect(() => {
     readRef.current = read;
+    wantedKey.current = key;
   });
 
   const reload = useCallback(async (): Promise<T | undefined> => {
+    // A save that was begun under a former key asks for that key's data when it ends.
+    if (wantedKey.current !== key) return undefined;
     const turn = ++newest.current;
     if (key == null) {
       setState({ key, loading: false, failed: false });
@@ -46,7 +50,7 @@ export function useLatestRead<T>(
   useEffect(() => {
     void reload();
     return () => {
-      newest.current++;
+      newest.current += 1;
     };
   }, [reload]);
 

@@ -2,31 +2,13 @@ import DOMPurify, { type Config } from 'dompurify';
 
 const SAFE_ADDRESS = /^(?:https?|mailto|tel):/i;
 
-/** Comments and messages: plain formatting, links and images. */
+const FORMATTING =
+  'a b blockquote br code del div em h1 h2 h3 h4 h5 h6 hr i li ol p pre s span strike strong sub sup u ul';
+
+/** Comments and messages: plain formatting and links. A picture would tell its server who reads it. */
 const STRICT: Config = {
-  ALLOWED_TAGS: [
-    ...[
-      'a',
-      'b',
-      'blockquote',
-      'br',
-      'code',
-      'del',
-      'div',
-      'em',
-      'h1',
-      'h2',
-      'h3',
-      'h4',
-      'h5',
-      'h6',
-      'hr',
-      'i',
-      'img',
-    ],
-    ...['li', 'ol', 'p', 'pre', 's', 'span', 'strike', 'strong', 'sub', 'sup', 'u', 'ul'],
-  ],
-  ALLOWED_ATTR: ['href', 'src', 'alt', 'title'],
+  ALLOWED_TAGS: FORMATTING.split(' '),
+  ALLOWED_ATTR: ['href', 'title'],
   ALLOWED_URI_REGEXP: SAFE_ADDRESS,
   ALLOW_DATA_ATTR: false,
 };

@@ -1,0 +1,22 @@
+import { useTranslation } from 'react-i18next';
+import { getTaskComments } from '@/core/api/taskCommentService';
+import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { TabHeader } from '@/tasks/detail/panel/TabHeader';
+import { CommentItem } from './CommentItem';
+import { TaskCommentTabFooter } from './TaskCommentTabFooter';
+
+/** The comments of a task, with the form for a new one on top. */
+export function TaskCommentTab({ taskId }: { taskId?: number }) {
+  const { t } = useTranslation();
+  const comments = useLatestRead(taskId, async () => (await getTaskComments(taskId!))?.data);
+  return (
+    <>
+      <TabHeader title={t('common.comments')} />
+      {/* A comment begun for one task never goes to the next. */}
+      <TaskCommentTabFooter key={taskId} taskId={taskId} fetchComments={comments.reload} />
+      {comments.data?.map((comment) => (
+        <CommentItem key={comment.id} comment={comment} />
+      ))}
+    </>
+  );
+}

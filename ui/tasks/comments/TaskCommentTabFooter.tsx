@@ -1,0 +1,110 @@
+import { useCallback, useMemo, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { saveTaskComment } from '@/core/api/taskCommentService';
+import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
+import { CheckBox } from '@/core/inputs/CheckBox';
+import { RichEditor } from '@/core/inputs/RichEditor';
+import { logFailure } from '@/core/log/logFailure';
+import { getUserName } from '@/core/session/loginStore';
+import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
+import { AudioComment } from './AudioComment';
+import { addMentionedId, isBlankComment } from './commentMarkup';
+import { CommentRTE } from './CommentRTE';
+import './TaskCommentTabFooter.css';
+
+interface Props {
+  taskId?: number;
+  /** Reads the list again. */
+  fetchComments: () => void;
+}
+
+const writtenNow = (taskId: number, comment: string) => ({
+  taskId,
+  comment,
+  commentedBy: getUserName() ?? '',
+  createdDate: new Date().toISOString(),
+});
+
+/** Where a comment is written or spoken. */
+export function TaskCommentTabFooter({ taskId, fetchComments }: Props) {
+  const { t } = useTranslation();
+  const { users } = useTaskLookups();
+  const [text, setText] = useState('');
+  const [isRich, setRich] = useState(false);
+  const [mentioned, setMentioned] = useState<number[]>([]);
+  /** Uploaded, but their comments were refused. */
+  const [waitingNotes, setWaitingNotes] = useState<string[]>([]);
+
+  const entries = useMemo(() => users.map(({ id, userName }) => ({ id, display: userName })), [users]);
+  const changeText = useCallback((event: { target: { value: string } }) => setText(event.target.value), []);
+  const selectUser = useCallback(
+    (id: number) => setMentioned((ids) => addMentionedId(ids, id, entries)),
+    [entries],
+  );
+
+  const saveNote = useCallback(
+    async (url: string) => {
+      if (!taskId) return;
+      const reply = await saveTaskComment({ ...writtenNow(taskId, url), contentType: 'audio' });
+      if (!reply?.data?.success) {
+        setWaitingNotes((notes) => (notes.includes(url) ? notes : [...notes, url]));
+        showErrorToast('Failed to save voice note.');
+        return;
+      }
+      setWaitingNotes((notes) => notes.filter((note) => note !== url));
+      showSuccessToast('Voice note added.');
+      fetchComments();
+    },
+    [taskId, fetchComments],
+  );
+
+  const saveText = async () => {
+    if (!taskId) return showErrorToast('Task not specified.');
+    try {
+      const reply = await saveTaskComment({
+        ...writtenNow(taskId, text),
+        mentionedUserIds: mentioned,
+        contentType: 'text',
+      });
+      if (!reply?.data?.success) return showErrorToast('Failed to add comment.');
+      showSuccessToast('Comment added.');
+      // What was written while the request ran stays.
+      setText((now) => (now === text ? '' : now));
+      setMentioned((now) => (now === mentioned ? [] : now));
+      fetchComments();
+    } catch (error) {
+      logFailure('Error saving comment:', error);
+    }
+  };
+
+  const save = async () => {
+    waitingNotes.forEach((url) => void saveNote(url));
+    if (!isBlankComment(text)) await saveText();
+    else if (waitingNotes.length === 0)
+      showErrorToast('Please enter a comment or record a voice note before saving.');
+  };
+
+  return (
+    <section className="new-comment">
+      <h3 className="form-label">{t('common.newComment')}</h3>
+      {isRich ? (
+        <RichEditor content={text} onChange={changeText} />
+      ) : (
+        <CommentRTE value={text} handleChange={changeText} users={entries} selectUser={selectUser} />
+      )}
+      {waitingNotes.length > 0 && <p className="new-comment-waiting">The voice note is not saved yet.</p>}
+      <div className="new-comment-actions">
+        <CheckBox
+          id="rtf"
+          label={t(isRich ? 'common.useNormalEditorWithMentions' : 'common.richTextEditor')}
+          checked={isRich}
+          onChange={() => setRich(!isRich)}
+        />
+        <button type="button" className="button button-primary" onClick={() => void save()}>
+          {t('common.saveComment')}
+        </button>
+      </div>
+      <AudioComment taskId={taskId} onAudioUploaded={saveNote} />
+    </section>
+  );
+}

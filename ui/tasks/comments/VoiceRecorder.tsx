@@ -1,0 +1,46 @@
+import { useTranslation } from 'react-i18next';
+import Mic from 'lucide-react/icons/mic';
+import Pause from 'lucide-react/icons/pause';
+import Play from 'lucide-react/icons/play';
+import Square from 'lucide-react/icons/square';
+import { showErrorToast } from '@/core/feedback/toasts';
+import { IconButton } from '@/core/inputs/IconButton';
+import { LevelMeter } from './LevelMeter';
+import { RecordingTime } from './RecordingTime';
+import { useVoiceRecorder } from './useVoiceRecorder';
+
+/** The microphone's controls; hands over one recording. */
+export function VoiceRecorder({ onRecorded }: { onRecorded: (recording: Blob) => void }) {
+  const { t } = useTranslation();
+  const { stream, isPaused, isOpening, start, togglePause, save } = useVoiceRecorder({
+    onRecorded,
+    onRefused: () => showErrorToast(t('audioComment.microphoneErrorToast')),
+  });
+
+  if (!stream) {
+    return (
+      <button
+        type="button"
+        className="button button-outline-primary"
+        disabled={isOpening}
+        onClick={() => void start()}
+      >
+        <Mic size={16} aria-hidden />
+        Record voice note
+      </button>
+    );
+  }
+  return (
+    <div className="audio-comment-row" role="group" aria-label="Recording">
+      <span className={`audio-comment-dot${isPaused ? ' is-paused' : ''}`} />
+      <RecordingTime isPaused={isPaused} />
+      <LevelMeter stream={stream} isPaused={isPaused} />
+      <IconButton title={isPaused ? 'Resume recording' : 'Pause recording'} onClick={togglePause}>
+        {isPaused ? <Play size={16} aria-hidden /> : <Pause size={16} aria-hidden />}
+      </IconButton>
+      <IconButton title="Save recording" className="audio-comment-save" onClick={save}>
+        <Square size={14} fill="currentColor" aria-hidden />
+      </IconButton>
+    </div>
+  );
+}
