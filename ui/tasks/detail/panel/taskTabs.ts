@@ -15,7 +15,7 @@ import SquareUser from 'lucide-react/icons/square-user';
 import type { TextKey } from '@/catalogue/textKey';
 import { featureFlags, type FeatureFlagCode } from '@/core/tables/featureFlags';
 import { features, type FeatureCode } from '@/core/tables/features';
-import type { TabContent } from './tabContent';
+import { tabContent, type TabContent } from './tabContent';
 
 export interface TaskTab {
   /** Names the tab wherever it is chosen; the order of the menu is that of the table. */
@@ -41,6 +41,10 @@ export const taskTabs: readonly TaskTab[] = [
     Icon: MessageSquare,
     feature: features.TaskComment,
     anchor: 'task-tab-comments',
+    content: tabContent(
+      async () => (await import('@/tasks/comments/TaskCommentTab')).TaskCommentTab,
+      ({ task }) => ({ taskId: task.id }),
+    ),
   },
   {
     index: 6,
@@ -48,6 +52,10 @@ export const taskTabs: readonly TaskTab[] = [
     Icon: List,
     feature: features.TaskChecklist,
     anchor: 'task-tab-checklist',
+    content: tabContent(
+      async () => (await import('@/tasks/checklist/TaskChecklistView')).TaskChecklistView,
+      ({ task }) => ({ taskId: task.id }),
+    ),
   },
   {
     index: 2,
@@ -69,6 +77,10 @@ export const taskTabs: readonly TaskTab[] = [
     Icon: SquarePlus,
     feature: features.SubTask,
     anchor: 'task-tab-subtasks',
+    content: tabContent(
+      async () => (await import('../subTasks/SubTaskList')).SubTaskList,
+      ({ task, onSubTaskDeleted }) => ({ childTasks: task.childTasks, onDeleted: onSubTaskDeleted }),
+    ),
   },
   {
     index: 11,
@@ -97,6 +109,10 @@ export const taskTabs: readonly TaskTab[] = [
     feature: features.TaskStatus,
     featureFlag: featureFlags.StatusConstraints,
     anchor: 'task-tab-status-constraints',
+    content: tabContent(
+      async () => (await import('@/tasks/constraints/TaskStatusConstraintTab')).TaskStatusConstraintTab,
+      ({ task }) => ({ taskId: task.id }),
+    ),
   },
   {
     index: 8,
@@ -125,5 +141,9 @@ export const taskTabs: readonly TaskTab[] = [
     Icon: Shield,
     feature: features.TaskRisk,
     anchor: 'task-tab-risk',
+    content: tabContent(
+      async () => (await import('../risks/RiskAssessmentTab')).RiskAssessmentTab,
+      ({ task }) => ({ taskId: task.id }),
+    ),
   },
 ];

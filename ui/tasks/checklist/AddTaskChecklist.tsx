@@ -1,0 +1,90 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { saveChecklistTemplate, saveTaskChecklist } from '@/core/api/checklistService';
+import { showSuccessToast, showWarningToast } from '@/core/feedback/toasts';
+import { useOneAtATime } from '@/core/hooks/useOneAtATime';
+import { succeeded } from '@/core/http/apiEnvelope';
+import { showErrorMessages } from '@/core/http/showErrorMessages';
+import { CheckBox } from '@/core/inputs/CheckBox';
+import type { ChecklistTemplateItem } from '@/core/types/checklist';
+import { ModalPopupV2 } from '@/core/widgets/ModalPopupV2';
+import { entriesOf } from './checklistEntries';
+import { newTemplate, TaskChecklistContainer } from './TaskChecklistContainer';
+import { TemplateChoice } from './TemplateChoice';
+import { useTemplateChoice } from './useTemplateChoice';
+import './AddTaskChecklist.css';
+
+interface Props {
+  taskId: number;
+  /** True when the task's present lines give way to the new ones. */
+  isReplace?: boolean;
+  /** True when the lines have to be read again. */
+  closeModal: (refresh: boolean) => void;
+}
+
+/** Gives a task the lines of a stored template, or of one that is entered here and stored. */
+export function AddTaskChecklist({ taskId, isReplace = false, closeModal }: Props) {
+  const { t } = useTranslation();
+  const [isNew, setIsNew] = useState(false);
+  const [template, setTemplate] = useState(newTemplate);
+  const choice = useTemplateChoice();
+  const { run } = useOneAtATime();
+
+  const openNew = () => {
+    setIsNew(true);
+    choice.choose(undefined);
+  };
+
+  const apply = async (items: readonly ChecklistTemplateItem[]) => {
+    const reply = await saveTaskChecklist({ taskId, isReplace, checklistItems: entriesOf(taskId, items) });
+    if (succeeded(reply?.data)) showSuccessToast(t('checklistTemplate.addSuccessToast'));
+    else showErrorMessages(reply?.data?.errorMessage, t('checklistTemplate.addErrorToast'));
+    closeModal(true);
+  };
+
+  const saveNew = async () => {
+    const { name, items, isUsed } = template;
+    const reply = await saveChecklistTemplate({ id: 0, name, checklistTemplateItems: items });
+    if (!succeeded(reply?.data)) {
+      showErrorMessages(reply?.data?.errorMessage, t('checklistTemplate.saveErrorToast'));
+      return;
+    }
+    showSuccessToast(t('checklistTemplate.createSuccessToast'));
+    if (isUsed) await apply(items);
+  };
+
+  const save = async () => {
+    if (isNew) await saveNew();
+    else if (choice.id === undefined) showWarningToast(t('checklistTemplate.WarningToast'));
+    // Lines of the task are replaced only by lines that have really been read.
+    else if (choice.items) await apply(choice.items);
+  };
+
+  return (
+    <ModalPopupV2
+      title={t('checklist.taskChecklist')}
+      onOkClick={() => void run(save)}
+      onCancelClick={() => closeModal(false)}
+    >
+      <div className="add-task-checklist-modes">
+        <CheckBox
+          id="choose-template"
+          label={t('checklist.chooseFromTemplates')}
+          checked={!isNew}
+          onChange={() => setIsNew(false)}
+        />
+        <CheckBox
+          id="create-template"
+          label={t('checklist.createNewTemplate')}
+          checked={isNew}
+          onChange={openNew}
+        />
+      </div>
+      {isNew ? (
+        <TaskChecklistContainer template={template} setTemplate={setTemplate} />
+      ) : (
+        <TemplateChoice choice={choice} />
+      )}
+    </ModalPopupV2>
+  );
+}

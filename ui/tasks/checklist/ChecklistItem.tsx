@@ -1,0 +1,57 @@
+import Check from 'lucide-react/icons/check';
+import { useTranslation } from 'react-i18next';
+import { patchTaskChecklistItem } from '@/core/api/checklistService';
+import { showSuccessToast } from '@/core/feedback/toasts';
+import { localDateTimeFormat } from '@/core/format/dates';
+import { succeeded } from '@/core/http/apiEnvelope';
+import type { TaskChecklistEntry } from '@/core/types/checklist';
+
+interface Props {
+  item: TaskChecklistEntry;
+  /** Its number, from 1. */
+  index: number;
+  /** Reads the task's lines again. */
+  fetchChecklist: () => void;
+}
+
+/** One step, to be ticked when it is done. The tick shows once the server has taken it. */
+export function ChecklistItem({ item, index, fetchChecklist }: Props) {
+  const { t } = useTranslation();
+  const { id, title, checked, order, actionedBy, actionedOn } = item;
+
+  const toggle = async () => {
+    const reply = await patchTaskChecklistItem(id, !checked, order);
+    if (!succeeded(reply?.data)) return;
+    showSuccessToast(t('checklistTemplate.itemUpdateSuccessToast'));
+    fetchChecklist();
+  };
+
+  return (
+    <li
+      className={`task-checklist-step${checked ? ' done' : ''}`}
+      title={
+        checked
+          ? `Actioned by ${actionedBy ?? ''} on ${localDateTimeFormat(actionedOn)}`
+          : 'This checklist is pending for action.'
+      }
+    >
+      <span className="task-checklist-bubble">
+        {index}
+        {checked && <Check size={10} strokeWidth={3} aria-hidden />}
+      </span>
+      <div className="task-checklist-card">
+        <span className="task-checklist-title">{title}</span>
+        <button
+          type="button"
+          className="task-checklist-tick"
+          aria-pressed={checked}
+          aria-label={title}
+          title={checked ? 'Click here to undo' : 'Click here to mark the checklist as done.'}
+          onClick={() => void toggle()}
+        >
+          <Check size={14} strokeWidth={2.25} aria-hidden />
+        </button>
+      </div>
+    </li>
+  );
+}

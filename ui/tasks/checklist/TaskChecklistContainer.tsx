@@ -1,0 +1,60 @@
+import type { Dispatch, SetStateAction } from 'react';
+import { AddPlainButton } from '@/core/inputs/AddPlainButton';
+import { CheckBox } from '@/core/inputs/CheckBox';
+import type { ChecklistTemplateItem } from '@/core/types/checklist';
+import { InputV2 } from '@/core/widgets/InputV2';
+import { TextField } from '@/core/widgets/TextField';
+
+export interface NewTemplate {
+  name: string;
+  items: ChecklistTemplateItem[];
+  /** The task takes the lines as soon as the template is stored. */
+  isUsed: boolean;
+}
+
+export const newTemplate: NewTemplate = { name: '', items: [], isUsed: true };
+
+interface Props {
+  template: NewTemplate;
+  setTemplate: Dispatch<SetStateAction<NewTemplate>>;
+}
+
+/** Enters a template with its items. */
+export function TaskChecklistContainer({ template, setTemplate }: Props) {
+  const change = (part: Partial<NewTemplate>) => setTemplate((old) => ({ ...old, ...part }));
+  const { name, items, isUsed } = template;
+
+  const addItem = () =>
+    change({ items: [...items, { id: 0, title: '', description: '', order: items.length + 1 }] });
+  const rename = (order: number, title: string) =>
+    change({ items: items.map((item) => (item.order === order ? { ...item, title } : item)) });
+
+  return (
+    <div className="new-checklist-template">
+      <TextField
+        label="Template Name"
+        value={name}
+        onChange={({ target }) => change({ name: target.value })}
+      />
+      <div className="new-checklist-template-bar">
+        <strong>Add Checklist Items</strong>
+        <AddPlainButton label="Add Item" title="Add template items" onClick={addItem} />
+      </div>
+      {items.map(({ order, title }) => (
+        <InputV2
+          key={order}
+          aria-label={`Checklist item ${order}`}
+          value={title}
+          autoFocus
+          onChange={({ target }) => rename(order, target.value)}
+        />
+      ))}
+      <CheckBox
+        id="use-template"
+        label="Use this Template"
+        checked={isUsed}
+        onChange={({ target }) => change({ isUsed: target.checked })}
+      />
+    </div>
+  );
+}

@@ -1,0 +1,62 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { getTaskChecklist } from '@/core/api/checklistService';
+import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { AddPlainButton } from '@/core/inputs/AddPlainButton';
+import { isAdmin, isFeatureFlagOn, isSupervisor } from '@/core/session/loginStore';
+import { featureFlags } from '@/core/tables/featureFlags';
+import { LoadingSpinner } from '@/core/widgets/LoadingSpinner';
+import { TabHeading } from '@/tasks/detail/panel/TabHeading';
+import { AddNewChecklist } from './AddNewChecklist';
+import { AddTaskChecklist } from './AddTaskChecklist';
+import { ChecklistItem } from './ChecklistItem';
+import { inOrder } from './checklistEntries';
+import { TaskChecklistItem } from './TaskChecklistItem';
+import './TaskChecklistView.css';
+
+/** The steps to be done for a task. */
+export function TaskChecklistView({ taskId }: { taskId: number }) {
+  return <Checklist key={taskId} taskId={taskId} />;
+}
+
+function Checklist({ taskId }: { taskId: number }) {
+  const { t } = useTranslation();
+  const [dialog, setDialog] = useState<{ name: 'item' } | { name: 'template'; isReplace: boolean }>();
+  const { data, failed, reload } = useLatestRead(taskId, async () => (await getTaskChecklist(taskId))?.data);
+  const lines = inOrder(data ?? []);
+  const isRead = data !== undefined || failed;
+  const canChange =
+    isRead && (isAdmin() || isSupervisor() || isFeatureFlagOn(featureFlags.ChecklistTemplateForAll));
+
+  const closeModal = (refresh: boolean) => {
+    setDialog(undefined);
+    if (refresh) void reload();
+  };
+
+  return (
+    <section>
+      <TabHeading text={`${t('checklist.checklist')}(${lines.length})`}>
+        {canChange && (
+          <AddPlainButton
+            label={t(lines.length > 0 ? 'checklist.changeChecklist' : 'checklist.addChecklist')}
+            onClick={() => setDialog({ name: 'template', isReplace: lines.length > 0 })}
+          />
+        )}
+      </TabHeading>
+      {!isRead && <LoadingSpinner variant="inline" />}
+      {data?.length === 0 && <p className="task-checklist-empty">{t('checklist.desc')}</p>}
+      <ol className="task-checklist-steps">
+        {lines.map((item, place) => (
+          <ChecklistItem key={item.id} item={item} index={place + 1} fetchChecklist={reload} />
+        ))}
+        {canChange && <AddNewChecklist onClick={() => setDialog({ name: 'item' })} />}
+      </ol>
+      {dialog?.name === 'item' && (
+        <TaskChecklistItem taskId={taskId} length={lines.length} closeModal={closeModal} />
+      )}
+      {dialog?.name === 'template' && (
+        <AddTaskChecklist taskId={taskId} isReplace={dialog.isReplace} closeModal={closeModal} />
+      )}
+    </section>
+  );
+}

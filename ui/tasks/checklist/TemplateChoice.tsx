@@ -1,0 +1,32 @@
+import { useMemo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { DropDownFieldV2 } from '@/core/inputs/DropDownFieldV2';
+import { LoadingSpinner } from '@/core/widgets/LoadingSpinner';
+import type { TemplateChoiceState } from './useTemplateChoice';
+
+/** Chooses a stored template and shows its items. */
+export function TemplateChoice({ choice }: { choice: TemplateChoiceState }) {
+  const { t } = useTranslation();
+  const { templates, id, choose, items, isReading } = choice;
+  const options = useMemo(
+    () => templates.map((template) => ({ value: template.id, label: template.name })),
+    [templates],
+  );
+  return (
+    <>
+      <DropDownFieldV2
+        id="checklist-template"
+        label={t('checklist.checklistTemplates')}
+        data={options}
+        selectedValue={id}
+        onChange={(option) => choose(option?.value)}
+      />
+      {isReading && <LoadingSpinner variant="inline" />}
+      <ol className="add-task-checklist-items">
+        {items?.map((item) => (
+          <li key={item.id}>{item.title}</li>
+        ))}
+      </ol>
+    </>
+  );
+}

@@ -1,0 +1,35 @@
+import { useState } from 'react';
+import { getAllChecklistTemplates, getChecklistTemplateItems } from '@/core/api/checklistService';
+import { useLatestRead } from '@/core/hooks/useLatestRead';
+import type { ChecklistTemplate, ChecklistTemplateItem } from '@/core/types/checklist';
+import { inOrder } from './checklistEntries';
+
+export interface TemplateChoiceState {
+  templates: readonly ChecklistTemplate[];
+  id: number | undefined;
+  choose: (id: number | undefined) => void;
+  /** Of the chosen template and in their order; nothing until they have been read. */
+  items: readonly ChecklistTemplateItem[] | undefined;
+  isReading: boolean;
+}
+
+const none: ChecklistTemplate[] = [];
+
+/** The stored templates and the items of the chosen one. */
+export function useTemplateChoice(): TemplateChoiceState {
+  const [id, setId] = useState<number>();
+  const { data: templates = none } = useLatestRead(
+    'all',
+    async () => (await getAllChecklistTemplates())?.data,
+  );
+  const { data, loading, reload } = useLatestRead(
+    id,
+    async () => id && (await getChecklistTemplateItems(id))?.data,
+  );
+  const choose = (next: number | undefined) => {
+    // Choosing the same template again repeats a read that failed.
+    if (next !== undefined && next === id) void reload();
+    else setId(next);
+  };
+  return { templates, id, choose, items: data ? inOrder(data) : undefined, isReading: loading };
+}

@@ -1,0 +1,122 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import {
+  addStatusConstraintLink,
+  getAllStatusConstraints,
+  getStatusConstraintLinks,
+  removeStatusConstraintLink,
+} from '@/core/api/statusConstraintService';
+import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
+import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { useOneAtATime } from '@/core/hooks/useOneAtATime';
+import { succeeded, type ApiEnvelope } from '@/core/http/apiEnvelope';
+import { Dropdown } from '@/core/inputs/Dropdown';
+import { isAdmin } from '@/core/session/loginStore';
+import type { StatusConstraintEntityType } from '@/core/types/statusConstraint';
+import { useTransitionText } from './useTransitionText';
+import './StatusConstraintLinks.css';
+
+interface Props {
+  entityType: StatusConstraintEntityType;
+  /** Task, project or schedule id. */
+  entityId: number;
+  showDefaultsHint?: boolean;
+  /** Runs after every link that was added or removed. */
+  onChanged?: () => void;
+}
+
+/** The rules that guard a task, or that new tasks of a project or schedule start with. */
+export function StatusConstraintLinks(props: Props) {
+  return <Links key={`${props.entityType}-${props.entityId}`} {...props} />;
+}
+
+function Links({ entityType, entityId, showDefaultsHint = false, onChanged }: Props) {
+  const { t } = useTranslation();
+  const transitionOf = useTransitionText();
+  const [choice, setChoice] = useState('');
+  const { run } = useOneAtATime();
+  const { data: linked, reload } = useLatestRead(
+    entityId,
+    async () => (await getStatusConstraintLinks(entityType, entityId))?.data?.model ?? [],
+  );
+  const { data: rules = [] } = useLatestRead(
+    'rules',
+    async () => (await getAllStatusConstraints())?.data?.model ?? [],
+  );
+  const canChange = isAdmin();
+  const offered = linked
+    ? rules.filter(({ id, isActive }) => isActive && !linked.some((rule) => rule.id === id))
+    : [];
+
+  const finish = (body: ApiEnvelope | undefined, text: string) => {
+    if (!succeeded(body)) {
+      showErrorToast(t('statusConstraint.linkErrorToast'));
+      return false;
+    }
+    showSuccessToast(text);
+    void reload();
+    onChanged?.();
+    return true;
+  };
+  const add = async () => {
+    const reply = await addStatusConstraintLink(Number(choice), entityType, entityId);
+    if (finish(reply?.data, t('statusConstraint.linkAddedToast'))) setChoice('');
+  };
+  const remove = async (id: number) => {
+    const reply = await removeStatusConstraintLink(id, entityType, entityId);
+    finish(reply?.data, t('statusConstraint.linkRemovedToast'));
+  };
+
+  return (
+    <div className="constraint-links">
+      {showDefaultsHint && <p className="constraint-links-hint">{t('statusConstraint.defaultsHint')}</p>}
+      {linked?.length === 0 && <p className="constraint-links-hint">{t('statusConstraint.noLinks')}</p>}
+      <ul>
+        {linked?.map((rule) => (
+          <li key={rule.id} className="constraint-link">
+            <div className="constraint-link-text">
+              <strong>{rule.name}</strong>
+              <span>
+                {`${transitionOf(rule)} · ${(rule.fields ?? []).map(({ label }) => label).join(', ')}`}
+              </span>
+            </div>
+            {canChange && (
+              <button
+                type="button"
+                className="icon-button"
+                title={t('statusConstraint.removeLink')}
+                aria-label={`${t('statusConstraint.removeLink')}: ${rule.name}`}
+                onClick={() => void run(() => remove(rule.id))}
+              >
+                ×
+              </button>
+            )}
+          </li>
+        ))}
+      </ul>
+      {canChange && offered.length > 0 && (
+        <div className="constraint-links-add">
+          <Dropdown
+            id={`sc-link-select-${entityType}-${entityId}`}
+            name="constraintId"
+            ariaLabel={t('statusConstraint.selectConstraint')}
+            data={[
+              { value: '', label: t('statusConstraint.selectConstraint') },
+              ...offered.map(({ id, name }) => ({ value: id, label: name })),
+            ]}
+            currentValue={choice}
+            onValueChange={({ target }) => setChoice(target.value)}
+          />
+          <button
+            type="button"
+            className="button button-outline-primary"
+            disabled={!choice}
+            onClick={() => void run(add)}
+          >
+            {t('statusConstraint.addLink')}
+          </button>
+        </div>
+      )}
+    </div>
+  );
+}

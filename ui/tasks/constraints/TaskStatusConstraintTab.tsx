@@ -1,0 +1,101 @@
+import { useCallback, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { getTaskStatusConstraints, saveTaskStatusConstraintValues } from '@/core/api/statusConstraintService';
+import { showSuccessToast } from '@/core/feedback/toasts';
+import { StatusPill } from '@/core/format/StatusPills';
+import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { useOneAtATime } from '@/core/hooks/useOneAtATime';
+import { succeeded } from '@/core/http/apiEnvelope';
+import { StatusConstraintEntityType, type ConstraintValue } from '@/core/types/statusConstraint';
+import { LoadingSpinner } from '@/core/widgets/LoadingSpinner';
+import { TabHeading } from '@/tasks/detail/panel/TabHeading';
+import { showTaskErrors } from '@/tasks/errors/showTaskErrors';
+import { ConstraintFields } from './ConstraintFields';
+import { listValues, type EnteredValues } from './constraintValues';
+import { StatusConstraintLinks } from './StatusConstraintLinks';
+import { useTransitionText } from './useTransitionText';
+import './TaskStatusConstraintTab.css';
+
+/** The rules of one task, with the values it holds for them. */
+export function TaskStatusConstraintTab({ taskId }: { taskId?: number }) {
+  return taskId ? <TaskConstraints key={taskId} taskId={taskId} /> : null;
+}
+
+const nothing: EnteredValues = {};
+
+function TaskConstraints({ taskId }: { taskId: number }) {
+  const { t } = useTranslation();
+  const transitionOf = useTransitionText();
+  const [entered, setEntered] = useState(nothing);
+  const { busy, run } = useOneAtATime();
+  const {
+    data: constraints,
+    reload,
+    setData,
+  } = useLatestRead(taskId, async () => (await getTaskStatusConstraints(taskId))?.data?.model ?? []);
+
+  const enter = useCallback(
+    (value: ConstraintValue) => setEntered((old) => ({ ...old, [value.fieldId]: value })),
+    [],
+  );
+  const values = listValues(entered);
+
+  const readAgain = () => {
+    setEntered(nothing);
+    void reload();
+  };
+
+  const save = async () => {
+    const body = (await saveTaskStatusConstraintValues(taskId, values))?.data;
+    if (!succeeded(body)) {
+      showTaskErrors(body?.errorMessage, t('statusConstraint.valuesSaveErrorToast'));
+      return;
+    }
+    showSuccessToast(t('statusConstraint.valuesSavedToast'));
+    setData(body?.model ?? []);
+    // What was typed while the save was on its way is still to be saved.
+    setEntered((now) =>
+      Object.fromEntries(Object.entries(now).filter(([, value]) => !values.includes(value))),
+    );
+  };
+
+  return (
+    <section>
+      <TabHeading text={`${t('statusConstraint.taskTabTitle')}(${constraints?.length ?? 0})`}>
+        {!!constraints?.length && (
+          <button
+            type="button"
+            className="button button-primary"
+            disabled={busy || values.length === 0}
+            onClick={() => void run(save)}
+          >
+            {t(busy ? 'statusConstraint.saving' : 'statusConstraint.saveValues')}
+          </button>
+        )}
+      </TabHeading>
+      {!constraints && <LoadingSpinner variant="inline" />}
+      {constraints?.length === 0 && (
+        <p className="task-constraints-empty">{t('statusConstraint.taskTabEmpty')}</p>
+      )}
+      {constraints?.map((constraint) => (
+        <section key={constraint.constraintId} className="task-constraint">
+          <div className="task-constraint-head">
+            <h3>{constraint.name}</h3>
+            <StatusPill
+              type={constraint.isSatisfied ? 'success' : 'warning'}
+              label={t(constraint.isSatisfied ? 'statusConstraint.satisfied' : 'statusConstraint.pending')}
+            />
+          </div>
+          <p className="task-constraint-transition">{transitionOf(constraint)}</p>
+          <ConstraintFields taskId={taskId} fields={constraint.fields} entered={entered} onChange={enter} />
+        </section>
+      ))}
+      <h3 className="task-constraint-links">{t('statusConstraint.manageLinks')}</h3>
+      <StatusConstraintLinks
+        entityType={StatusConstraintEntityType.Task}
+        entityId={taskId}
+        onChanged={readAgain}
+      />
+    </section>
+  );
+}

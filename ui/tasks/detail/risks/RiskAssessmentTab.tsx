@@ -1,0 +1,94 @@
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { asRecordList } from '@/core/api/replyBodies';
+import { createTaskRisk, deleteTaskRisk, getTaskRisks } from '@/core/api/taskRiskService';
+import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
+import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { useOneAtATime } from '@/core/hooks/useOneAtATime';
+import { succeeded } from '@/core/http/apiEnvelope';
+import { AddPlainButton } from '@/core/inputs/AddPlainButton';
+import type { TaskRiskText } from '@/core/types/taskRiskEntry';
+import { LoadingSpinner } from '@/core/widgets/LoadingSpinner';
+import { ModalPopupV2 } from '@/core/widgets/ModalPopupV2';
+import { TabHeading } from '../panel/TabHeading';
+import { RiskAssessmentForm } from './RiskAssessmentForm';
+import { RiskCard } from './RiskCard';
+import './RiskAssessmentTab.css';
+
+const emptyRisk: TaskRiskText = { risk: '', impact: '' };
+
+/** A refusal names its HTTP status; without a reply there is none to name. */
+const withStatus = (text: string, reply: { status: number } | undefined) =>
+  reply ? `${text}: Status ${reply.status}` : text;
+
+/** What stands in the way of a task. */
+export function RiskAssessmentTab({ taskId }: { taskId: number }) {
+  return <Risks key={taskId} taskId={taskId} />;
+}
+
+function Risks({ taskId }: { taskId: number }) {
+  const { t } = useTranslation();
+  const [isAdding, setAdding] = useState(false);
+  const [entered, setEntered] = useState(emptyRisk);
+  const { run } = useOneAtATime();
+  const {
+    data: risks,
+    failed,
+    setData,
+  } = useLatestRead(taskId, async () => {
+    const reply = await getTaskRisks(taskId);
+    return reply && asRecordList(reply.data);
+  });
+
+  useEffect(() => {
+    if (failed) showErrorToast('Failed to fetch risks: no reply from the server');
+  }, [failed]);
+
+  const create = async () => {
+    const reply = await createTaskRisk(taskId, entered);
+    const stored = reply?.data?.model;
+    if (!succeeded(reply?.data) || !stored) {
+      showErrorToast(withStatus('Failed to create risk', reply));
+      return;
+    }
+    showSuccessToast('Risk created successfully');
+    setData((old = []) => [...old, stored]);
+    setAdding(false);
+    setEntered(emptyRisk);
+  };
+
+  const remove = async (id: number) => {
+    const reply = await deleteTaskRisk(id);
+    if (reply?.status !== 200 || !succeeded(reply.data)) {
+      showErrorToast(withStatus('Failed to remove risk', reply));
+      return;
+    }
+    showSuccessToast('Risk removed successfully');
+    setData((old = []) => old.filter((risk) => risk.id !== id));
+  };
+
+  return (
+    <section>
+      <TabHeading text={t('risk.riskChallenges')}>
+        <AddPlainButton label={t('risk.addnew')} onClick={() => setAdding(true)} />
+      </TabHeading>
+      {!risks && !failed && <LoadingSpinner variant="inline" />}
+      {(risks ? risks.length === 0 : failed) && <p className="task-risks-empty">{t('risk.desc')}</p>}
+      {risks?.map((risk) => (
+        <RiskCard key={risk.id} risk={risk} onRemove={() => void remove(risk.id)} />
+      ))}
+      {isAdding && (
+        <ModalPopupV2
+          title={t('risk.addNewRisk')}
+          onOkClick={() => void run(create)}
+          onCancelClick={() => setAdding(false)}
+        >
+          <RiskAssessmentForm
+            riskData={entered}
+            formChange={({ target }) => setEntered((old) => ({ ...old, [target.name]: target.value }))}
+          />
+        </ModalPopupV2>
+      )}
+    </section>
+  );
+}

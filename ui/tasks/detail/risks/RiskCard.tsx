@@ -1,0 +1,30 @@
+import { useMemo } from 'react';
+import { localDateFormat } from '@/core/format/dates';
+import { StatusColourPill } from '@/core/format/StatusPills';
+import type { TaskRiskEntry } from '@/core/types/taskRiskEntry';
+import { MoreMenuPopout } from '@/core/widgets/MoreMenuPopout';
+import { UserHeadShot } from '@/core/widgets/UserHeadShot';
+import { getImpactColor, impactLabel } from './riskImpacts';
+
+interface Props {
+  risk: TaskRiskEntry;
+  onRemove: () => void;
+}
+
+export function RiskCard({ risk: { risk, impact, createdBy, createdDate }, onRemove }: Props) {
+  const menu = useMemo(() => [{ label: 'Remove', onClick: onRemove }], [onRemove]);
+  return (
+    <article className="task-risk">
+      <header className="task-risk-head">
+        <UserHeadShot name={createdBy?.charAt(0) ?? ''} />
+        <span className="task-risk-author">
+          <strong>{createdBy || 'N/A'}</strong>
+          {createdDate && ` on ${localDateFormat(createdDate)}`}
+        </span>
+        {impact && <StatusColourPill color={getImpactColor(impact)} label={impactLabel(impact)} />}
+        <MoreMenuPopout items={menu} />
+      </header>
+      <p className="task-risk-text">{risk || 'No risk specified'}</p>
+    </article>
+  );
+}

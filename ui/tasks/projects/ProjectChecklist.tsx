@@ -1,0 +1,112 @@
+import type { ColDef, ICellRendererParams } from 'ag-grid-community';
+import { useCallback, useMemo, useState, type FormEvent } from 'react';
+import { useTranslation } from 'react-i18next';
+import { deleteProjectChecklist, getProjectchecklist, saveProjectChecklist } from '@/core/api/projectService';
+import { showErrorToast, showSuccessToast, showWarningToast } from '@/core/feedback/toasts';
+import { DataGrid } from '@/core/grid/DataGrid';
+import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { useOneAtATime } from '@/core/hooks/useOneAtATime';
+import { succeeded } from '@/core/http/apiEnvelope';
+import { showErrorMessages } from '@/core/http/showErrorMessages';
+import type { ProjectChecklistLine } from '@/core/types/project';
+import { TextField } from '@/core/widgets/TextField';
+import './ProjectChecklist.css';
+
+interface Props {
+  /** Without the entry of new lines. */
+  isListOnly: boolean;
+  projectId: number;
+}
+
+interface CellParams extends ICellRendererParams<ProjectChecklistLine> {
+  label: string;
+  remove: (id: number) => void;
+}
+
+const RemoveCell = ({ data, label, remove }: CellParams) =>
+  data && (
+    <button type="button" className="project-checklist-remove" onClick={() => remove(data.id)}>
+      {label}
+    </button>
+  );
+
+/** The lines that tasks generated for the project start with. */
+export function ProjectChecklist({ isListOnly, projectId }: Props) {
+  const { t } = useTranslation();
+  const [text, setText] = useState('');
+  const { run } = useOneAtATime();
+  const {
+    data: lines,
+    failed,
+    reload,
+  } = useLatestRead(projectId, async () => (await getProjectchecklist(projectId))?.data);
+
+  const add = async () => {
+    if (!text) {
+      showWarningToast(t('projectChecklist.warningToast'));
+      return;
+    }
+    const body = (await saveProjectChecklist({ projectId, checkListName: text }))?.data;
+    if (succeeded(body)) {
+      showSuccessToast(t('projectChecklist.addedSuccessToast'));
+      // The next line may have been begun meanwhile.
+      setText((now) => (now === text ? '' : now));
+      await reload();
+    } else {
+      showErrorMessages(body?.errorMessage, t('projectChecklist.addedErrorToast'));
+    }
+  };
+  const submit = (event: FormEvent) => {
+    event.preventDefault();
+    void run(add);
+  };
+
+  const remove = useCallback(
+    async (id: number) => {
+      const body = (await deleteProjectChecklist(id))?.data;
+      if (succeeded(body)) {
+        showSuccessToast(t('projectChecklist.deleteSuccessToast'));
+        await reload();
+      } else {
+        showErrorToast(body?.error || t('projectChecklist.deleteErrorToast'));
+      }
+    },
+    [reload, t],
+  );
+
+  const columns = useMemo(
+    (): ColDef<ProjectChecklistLine>[] => [
+      { field: 'id', headerName: t('columnDefs.id'), width: 80 },
+      { field: 'checkListName', headerName: t('checklist.checkListName') },
+      {
+        colId: 'remove',
+        headerName: '',
+        width: 110,
+        sortable: false,
+        filter: false,
+        cellRenderer: RemoveCell,
+        cellRendererParams: { label: t('checklist.remove'), remove },
+      },
+    ],
+    [t, remove],
+  );
+
+  return (
+    <div className="project-checklist">
+      {!isListOnly && (
+        <form className="project-checklist-entry" onSubmit={submit}>
+          <TextField
+            label={t('checklist.checklistItem')}
+            name="checkListName"
+            value={text}
+            onChange={({ target }) => setText(target.value)}
+          />
+          <button type="submit" className="button button-primary">
+            {t('checklist.addChecklist')}
+          </button>
+        </form>
+      )}
+      <DataGrid<ProjectChecklistLine> rowData={lines ?? (failed ? [] : undefined)} columnDefs={columns} />
+    </div>
+  );
+}

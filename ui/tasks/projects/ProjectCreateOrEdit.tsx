@@ -1,0 +1,63 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { editProject, saveProject } from '@/core/api/projectService';
+import { showSuccessToast } from '@/core/feedback/toasts';
+import { useOneAtATime } from '@/core/hooks/useOneAtATime';
+import { succeeded } from '@/core/http/apiEnvelope';
+import { showErrorMessages } from '@/core/http/showErrorMessages';
+import { getUserCompanyId } from '@/core/session/loginStore';
+import type { Project } from '@/core/types/project';
+import { ModalPopupV2 } from '@/core/widgets/ModalPopupV2';
+import { openEstimate, type ProjectRecord } from './projectEstimate';
+import { ProjectForm } from './ProjectForm';
+
+interface Props {
+  isModalOpen: boolean;
+  /** Called with false when the dialog closes. */
+  setModalOpen: (isOpen: boolean) => void;
+  /** Absent for a new project. */
+  projectEdit?: Project;
+  /** Runs after the dialog has closed on a save, with the project as the server stored it. */
+  saveCallback: (project?: Project) => void;
+}
+
+const newProject = (): ProjectRecord => ({
+  companyId: getUserCompanyId(),
+  categoryId: 1,
+  defaultEstimate: '',
+});
+
+/** Creates a project or edits one; drawn while open. */
+export function ProjectCreateOrEdit(props: Props) {
+  // Compared by content: a caller that makes the same record anew must not wipe out what was typed.
+  return props.isModalOpen && <ProjectDialog key={JSON.stringify(props.projectEdit)} {...props} />;
+}
+
+function ProjectDialog({ setModalOpen, projectEdit, saveCallback }: Props) {
+  const { t } = useTranslation();
+  const [project, setProject] = useState(() => openEstimate(projectEdit ?? newProject()));
+  const { run } = useOneAtATime();
+
+  const save = async () => {
+    const { id } = project;
+    const reply = await (id ? editProject({ ...project, id } as Project) : saveProject(project as Project));
+    const body = reply?.data;
+    if (!succeeded(body)) {
+      showErrorMessages(body?.errorMessage, id ? 'Failed to update project' : t('projects.errorToast'));
+      return;
+    }
+    showSuccessToast(t(id ? 'projects.updateSuccessToast' : 'projects.successToast'));
+    setModalOpen(false);
+    saveCallback(body?.model);
+  };
+
+  return (
+    <ModalPopupV2
+      title={project.name || t('projectForm.newProject')}
+      onOkClick={() => void run(save)}
+      onCancelClick={() => setModalOpen(false)}
+    >
+      <ProjectForm project={project} setProject={setProject} />
+    </ModalPopupV2>
+  );
+}

@@ -1,0 +1,88 @@
+import { useId, type ChangeEvent } from 'react';
+import { useTranslation } from 'react-i18next';
+import { getProjectCategories } from '@/core/api/lookupService';
+import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { Dropdown } from '@/core/inputs/Dropdown';
+import { FieldRow } from '@/core/inputs/FieldRow';
+import { getUserCompanyId, isFeatureFlagOn } from '@/core/session/loginStore';
+import { featureFlags } from '@/core/tables/featureFlags';
+import type { Project, ProjectCategory } from '@/core/types/project';
+import { InputV2 } from '@/core/widgets/InputV2';
+import { TextField } from '@/core/widgets/TextField';
+import { changeProject, type ProjectRecord } from './projectEstimate';
+import './ProjectForm.css';
+
+interface Props {
+  project: ProjectRecord;
+  setProject: (project: ProjectRecord) => void;
+}
+
+const noCategories: ProjectCategory[] = [];
+const typedHalf = (half: Project['defaultEstimateHours']) => (Number(half) === 0 ? '' : (half ?? ''));
+
+export function ProjectForm({ project, setProject }: Props) {
+  const { t } = useTranslation();
+  const id = useId();
+  const hasCategories = isFeatureFlagOn(featureFlags.CategoryInProject);
+  const { data: categories = noCategories } = useLatestRead(
+    hasCategories ? 'categories' : null,
+    async () => (await getProjectCategories(getUserCompanyId()))?.data,
+  );
+
+  const change = ({ target }: ChangeEvent<HTMLInputElement | HTMLTextAreaElement | HTMLSelectElement>) =>
+    setProject(changeProject(project, { [target.name]: target.value }));
+
+  return (
+    <div className="project-form">
+      <TextField
+        label={t('projectForm.projectName')}
+        name="name"
+        value={project.name ?? ''}
+        onChange={change}
+      />
+      <FieldRow label={t('projectForm.description')} htmlFor={`${id}-description`}>
+        <textarea
+          id={`${id}-description`}
+          name="description"
+          className="form-control"
+          rows={4}
+          placeholder={t('projectForm.projectDescription')}
+          value={project.description ?? ''}
+          onChange={change}
+        />
+      </FieldRow>
+      {hasCategories && (
+        <FieldRow label={t('projectForm.category')} htmlFor={`${id}-category`}>
+          <Dropdown
+            id={`${id}-category`}
+            name="categoryId"
+            data={categories.map((category) => ({ value: category.id, label: category.name }))}
+            currentValue={project.categoryId}
+            onValueChange={change}
+          />
+        </FieldRow>
+      )}
+      <FieldRow label={t('projectForm.defaultEstimate')} htmlFor={`${id}-hours`}>
+        <div className="project-form-estimate">
+          <InputV2
+            id={`${id}-hours`}
+            name="defaultEstimateHours"
+            placeHolder="HH"
+            inputMode="numeric"
+            value={typedHalf(project.defaultEstimateHours)}
+            onChange={change}
+          />
+          :
+          <InputV2
+            name="defaultEstimateMinutes"
+            placeHolder="MM"
+            inputMode="numeric"
+            aria-label={`${t('projectForm.defaultEstimate')} MM`}
+            value={typedHalf(project.defaultEstimateMinutes)}
+            onChange={change}
+          />
+        </div>
+      </FieldRow>
+    </div>
+  );
+}

@@ -1,0 +1,111 @@
+import type { ModelUpdatedEvent } from 'ag-grid-community';
+import { useCallback, useMemo, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { AccessButton } from '@/core/access/accessButtons';
+import { useBreadCrumb } from '@/core/analytics/useBreadCrumb';
+import { deleteProject, getProjectSearch } from '@/core/api/projectService';
+import { confirmDialog } from '@/core/feedback/dialogs';
+import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
+import { DataGrid, type DataGridHandle } from '@/core/grid/DataGrid';
+import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { succeeded } from '@/core/http/apiEnvelope';
+import { showErrorMessages } from '@/core/http/showErrorMessages';
+import { logFailure } from '@/core/log/logFailure';
+import { getUserCompanyId, isAdmin } from '@/core/session/loginStore';
+import { appRoutes } from '@/core/tables/appRoutes';
+import { features } from '@/core/tables/features';
+import { permissions } from '@/core/tables/permissions';
+import type { Project } from '@/core/types/project';
+import { ActionLegend } from '@/core/widgets/ActionLegend';
+import { legendIcons } from '@/core/widgets/legendIcons';
+import type { OpenProject, ProjectDialogName } from './ProjectActions';
+import { POSITION_COLUMN, projectColumns } from './projectColumns';
+import { ProjectDialogs } from './ProjectDialogs';
+import './ProjectPage.css';
+
+const view = [permissions.view];
+const create = [permissions.create];
+const numberRows = ({ api }: ModelUpdatedEvent) => api.refreshCells({ columns: [POSITION_COLUMN] });
+
+export function ProjectPage() {
+  const { t } = useTranslation();
+  useBreadCrumb({ text: t('breadCrumb.projects'), key: 'projects', link: `#${appRoutes.ProjectPage}` }, true);
+  const grid = useRef<DataGridHandle>(null);
+  const [opened, setOpened] = useState<{ dialog: ProjectDialogName; project?: Project }>();
+  const {
+    data: projects,
+    failed,
+    reload,
+  } = useLatestRead('all', async () => (await getProjectSearch(getUserCompanyId()))?.data);
+
+  const open = useCallback<OpenProject>((dialog, project) => setOpened({ dialog, project }), []);
+  const close = useCallback(() => setOpened(undefined), []);
+
+  const remove = useCallback(
+    async ({ id }: Project) => {
+      try {
+        const isSure = await confirmDialog({
+          title: t('projects.deleteTitle'),
+          text: t('projects.deleteText'),
+          confirmText: t('projects.confirmButtonText'),
+          cancelText: t('projects.cancelButtonText'),
+          icon: 'warning',
+          danger: true,
+        });
+        if (!isSure) return;
+        const body = (await deleteProject(id))?.data;
+        if (succeeded(body)) {
+          showSuccessToast(t('projects.deleteSuccessToast'));
+          await reload();
+        } else {
+          showErrorMessages(body?.errorMessage, t('projects.deleteErrorToast'));
+        }
+      } catch (error) {
+        logFailure('Project deletion failed:', error);
+        showErrorToast(t('projects.deleteErrorToast'));
+      }
+    },
+    [reload, t],
+  );
+
+  const columns = useMemo(() => projectColumns(t, open, remove), [t, open, remove]);
+  const legend = [
+    { ...legendIcons.viewEdit, label: t('actionLegend.viewEdit') },
+    { ...legendIcons.delete, label: t('actionLegend.delete'), showCondition: isAdmin() },
+    { ...legendIcons.viewChecklist, label: t('actionLegend.viewChecklist') },
+  ];
+
+  return (
+    <section className="project-page">
+      <header className="project-page-head">
+        <div className="project-page-title">
+          <h1>{t('projects.title')}</h1>
+          <p>{t('projects.description')}</p>
+        </div>
+        <AccessButton
+          featureCode={features.Project}
+          permission={create}
+          type="primary"
+          label={t('common.addProject')}
+          onClick={() => setOpened({ dialog: 'form' })}
+        />
+        <AccessButton
+          featureCode={features.Project}
+          permission={view}
+          type="warning"
+          label={t('common.exportAsCSV')}
+          onClick={() => grid.current?.exportCsv()}
+        />
+      </header>
+      <DataGrid<Project>
+        ref={grid}
+        rowData={projects ?? (failed ? [] : undefined)}
+        columnDefs={columns}
+        floatingFilter
+        onModelUpdated={numberRows}
+      />
+      <ActionLegend icons={legend} />
+      {opened && <ProjectDialogs {...opened} onClose={close} onSaved={() => void reload()} />}
+    </section>
+  );
+}

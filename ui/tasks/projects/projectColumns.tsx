@@ -1,0 +1,56 @@
+import type { ColDef } from 'ag-grid-community';
+import type { TFunction } from 'i18next';
+import { localDateFormat } from '@/core/format/dates';
+import type { Project } from '@/core/types/project';
+import { ProjectActions, type OpenProject } from './ProjectActions';
+
+/** The positions have to be drawn anew when the rows have moved. */
+export const POSITION_COLUMN = 'position';
+
+export const projectColumns = (
+  t: TFunction,
+  open: OpenProject,
+  remove: (project: Project) => void,
+): ColDef<Project>[] => [
+  {
+    colId: POSITION_COLUMN,
+    headerName: t('columnDefs.id'),
+    width: 80,
+    minWidth: 80,
+    sortable: false,
+    filter: 'agNumberColumnFilter',
+    valueGetter: ({ node }) => (node?.rowIndex ?? 0) + 1,
+    // Rows that are filtered out have no place in the list: the filter looks at the order of the whole list.
+    filterValueGetter: ({ node }) => (node?.sourceRowIndex ?? 0) + 1,
+  },
+  { field: 'name', headerName: t('projectForm.projectName') },
+  {
+    field: 'totalCount',
+    headerName: t('columnDefs.totalCount'),
+    filter: 'agNumberColumnFilter',
+    width: 140,
+  },
+  {
+    field: 'completedCount',
+    headerName: t('columnDefs.completedCount'),
+    filter: 'agNumberColumnFilter',
+    width: 160,
+  },
+  { field: 'description', headerName: t('columnDefs.description') },
+  {
+    field: 'createdDate',
+    headerName: t('columnDefs.createdAt'),
+    width: 130,
+    valueFormatter: ({ value }) => localDateFormat(value),
+    filterValueGetter: ({ data }) => localDateFormat(data?.createdDate),
+  },
+  {
+    colId: 'actions',
+    headerName: '',
+    width: 180,
+    sortable: false,
+    filter: false,
+    cellRenderer: ProjectActions,
+    cellRendererParams: { open, remove },
+  },
+];

@@ -1,0 +1,38 @@
+import type { Project } from '@/core/types/project';
+import type { Unsaved } from '@/core/types/unsaved';
+
+/** A project in its form. */
+export type ProjectRecord = Omit<Unsaved<Project>, 'name'> & { name?: string };
+
+const asNumber = (typed: unknown) => Number(typed) || 0;
+
+/** The estimate in minutes follows from its two halves. */
+const withTotal = (project: ProjectRecord): ProjectRecord => ({
+  ...project,
+  defaultEstimate: String(
+    Math.round(asNumber(project.defaultEstimateHours) * 60 + asNumber(project.defaultEstimateMinutes)),
+  ),
+});
+
+/** Splits the stored estimate into the form's halves, unless they came with the record. */
+export function openEstimate(project: ProjectRecord): ProjectRecord {
+  if (asNumber(project.defaultEstimateHours) || asNumber(project.defaultEstimateMinutes)) {
+    return withTotal(project);
+  }
+  const total = Number.parseInt(String(project.defaultEstimate), 10) || 0;
+  return withTotal({
+    ...project,
+    defaultEstimateHours: Math.trunc(total / 60),
+    defaultEstimateMinutes: total % 60,
+  });
+}
+
+export const changeProject = (
+  project: ProjectRecord,
+  change: Partial<Record<keyof Project, string>>,
+): ProjectRecord => {
+  const changed = { ...project, ...change } as ProjectRecord;
+  return 'defaultEstimateHours' in change || 'defaultEstimateMinutes' in change
+    ? withTotal(changed)
+    : changed;
+};
