@@ -1,5 +1,15 @@
+import { useState } from 'react';
+import { saveTask } from '@/core/api/taskService';
+import { showSuccessToast } from '@/core/feedback/toasts';
+import { succeeded } from '@/core/http/apiEnvelope';
+import { showErrorMessages } from '@/core/http/showErrorMessages';
+import { getUserCompanyId } from '@/core/session/loginStore';
 import type { Task } from '@/core/types/task';
 import { SideModal } from '@/core/widgets/SideModal';
+import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
+import { bodyOf } from '../taskCopy';
+import { SubTaskForm } from './SubTaskForm';
+import { takenFromParent } from './takenFromParent';
 
 interface Props {
   /** As the form holds it, unsaved changes included. */
@@ -10,10 +20,41 @@ interface Props {
 }
 
 /** The dialog that adds a sub-task to a task. */
-export function SubTaskContainer({ onClose }: Props) {
+export function SubTaskContainer({ parentTask, onSave, onClose }: Props) {
+  const { statusOptions, priorityOptions } = useTaskLookups();
+  const [task, setTask] = useState<Task>(() => ({
+    companyId: getUserCompanyId(),
+    currentReviewLevel: 1,
+    ...takenFromParent(parentTask),
+  }));
+
+  // By content: the parent is read again now and then, and what was typed here must outlive that.
+  const taken = JSON.stringify(takenFromParent(parentTask));
+  const [known, setKnown] = useState(taken);
+  if (taken !== known) {
+    setKnown(taken);
+    setTask((old) => ({ ...old, ...takenFromParent(parentTask) }));
+  }
+
+  const createSubTask = async () => {
+    const reply = await saveTask(
+      bodyOf({
+        ...task,
+        status: task.status ?? statusOptions[0]?.value,
+        priorityId: task.priorityId ?? priorityOptions[0]?.value,
+      }),
+    );
+    if (succeeded(reply?.data)) {
+      showSuccessToast('Task created successfully');
+      onSave();
+    } else {
+      showErrorMessages(reply?.data?.errorMessage, 'Failed to create task.');
+    }
+  };
+
   return (
-    <SideModal title="Sub Task" onClose={onClose}>
-      {null}
+    <SideModal title="Sub Task" onOkClick={() => void createSubTask()} onClose={onClose}>
+      <SubTaskForm task={task} setTask={setTask} />
     </SideModal>
   );
 }

@@ -1,0 +1,55 @@
+import { useMemo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { getInvoiceStatuses } from '@/core/api/taskFeeService';
+import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { DefaultSelect } from '@/core/tables/taskBoardTables';
+import type { Task } from '@/core/types/task';
+import { InputV2 } from '@/core/widgets/InputV2';
+import type { SetTask } from '../taskCopy';
+import { FormField } from './FormField';
+import { SelectField } from './SelectField';
+
+interface Props {
+  task: Task;
+  setTask: SetTask;
+  /** An advance is entered only while the task is created. */
+  hasAdvance: boolean;
+}
+
+export function BillingFields({ task, setTask, hasAdvance }: Props) {
+  const { t } = useTranslation();
+  const { data: statuses } = useLatestRead('invoiceStatuses', async () => (await getInvoiceStatuses())?.data);
+  const choices = useMemo(
+    () => [DefaultSelect, ...(statuses ?? []).map(({ id, name }) => ({ value: id, label: name }))],
+    [statuses],
+  );
+  const putAdvance = (typed: string) =>
+    setTask(({ advanceAmount: _old, ...task }) =>
+      typed === '' ? task : { ...task, advanceAmount: Number(typed) },
+    );
+  return (
+    <section className="task-form-section">
+      <h2>{t('taskForm.billing')}</h2>
+      <SelectField
+        label={t('taskForm.billingStatus')}
+        id="task-form-billing-status"
+        data={choices}
+        value={task.invoiceStatusId}
+        onChange={(invoiceStatusId) => setTask((old) => ({ ...old, invoiceStatusId }))}
+      />
+      {hasAdvance && (
+        <FormField label={t('taskForm.advanceAmount')} htmlFor="task-form-advance">
+          <InputV2
+            id="task-form-advance"
+            type="number"
+            min={0}
+            step="any"
+            placeHolder="0.00"
+            value={task.advanceAmount ?? ''}
+            onChange={({ target: { value } }) => putAdvance(value)}
+          />
+        </FormField>
+      )}
+    </section>
+  );
+}

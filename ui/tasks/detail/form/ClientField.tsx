@@ -1,0 +1,117 @@
+import Eye from 'lucide-react/icons/eye';
+import { useMemo, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { AccessAddPlainButton, AccessEditIconPlainButton } from '@/core/access/accessButtons';
+import { AccessInlineButton } from '@/core/access/accessElements';
+import { getCountries } from '@/core/api/lookupService';
+import { useIsNarrow } from '@/core/hooks/useIsNarrow';
+import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { isAdmin, isFeatureFlagOn, isSupervisor } from '@/core/session/loginStore';
+import { featureFlags } from '@/core/tables/featureFlags';
+import { features } from '@/core/tables/features';
+import { permissions } from '@/core/tables/permissions';
+import { DefaultSelect } from '@/core/tables/taskBoardTables';
+import type { Client } from '@/core/types/client';
+import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
+import { ClientCard } from './ClientCard';
+import { EditClientDialog } from './EditClientDialog';
+import { NewClientDialog } from './NewClientDialog';
+import { SelectField } from './SelectField';
+
+const create = [permissions.create];
+const edit = [permissions.edit];
+const view = [permissions.view];
+
+interface Props {
+  clientId?: number | null;
+  onChange: (clientId: number | null) => void;
+  disabled: boolean;
+}
+
+type Dialog = 'new' | 'edit' | 'card';
+
+/** The task's client, with what can be done with clients on the way. */
+export function ClientField({ clientId, onChange, disabled }: Props) {
+  const { t } = useTranslation();
+  const { clients, setClients, updateClients } = useTaskLookups();
+  const isNarrow = useIsNarrow();
+  const [dialog, setDialog] = useState<Dialog>();
+  const countries = useLatestRead('countries', async () => (await getCountries())?.data);
+  const choices = useMemo(
+    () => [DefaultSelect, ...clients.map(({ id, name }) => ({ value: id, label: name }))],
+    [clients],
+  );
+
+  const mayAdd = isAdmin() || isSupervisor() || isFeatureFlagOn(featureFlags.AddClientForAll);
+  const chosen = clientId ? clients.find(({ id }) => id === clientId) : undefined;
+  const openFor = (asked: Dialog) => chosen && setDialog(asked);
+  const close = () => setDialog(undefined);
+  const takeNew = (client?: Client) => {
+    if (client) {
+      setClients?.((old) => [client, ...old]);
+      onChange(client.id);
+    }
+    close();
+  };
+
+  const buttons = !isNarrow && (
+    <>
+      <AccessAddPlainButton
+        featureCode={features.Client}
+        permission={create}
+        hasLegacyPermission={mayAdd}
+        title="Add New Client"
+        width={24}
+        height={24}
+        onClick={() => setDialog('new')}
+      />
+      <AccessEditIconPlainButton
+        featureCode={features.Client}
+        permission={edit}
+        hasLegacyPermission={mayAdd}
+        title="Edit Client"
+        onClick={() => openFor('edit')}
+      />
+      <AccessInlineButton
+        className="task-form-view-client"
+        featureCode={features.Client}
+        permission={view}
+        title={t('clientDetails.viewClientDetails')}
+        aria-label={t('clientDetails.viewClientDetails')}
+        disabled={!clientId}
+        onClick={() => openFor('card')}
+      >
+        <Eye size={17} strokeWidth={1.5} aria-hidden />
+      </AccessInlineButton>
+    </>
+  );
+
+  return (
+    <>
+      <SelectField
+        label={t('taskForm.client')}
+        id="task-form-client"
+        anchor="task-form-client"
+        data={choices}
+        value={clientId}
+        onChange={onChange}
+        disabled={disabled}
+        extra={buttons}
+      />
+      {dialog === 'new' && <NewClientDialog onAdded={takeNew} onClose={close} />}
+      {dialog === 'edit' && chosen && (
+        <EditClientDialog
+          client={chosen}
+          onSaved={(client) => {
+            updateClients?.(client);
+            close();
+          }}
+          onClose={close}
+        />
+      )}
+      {dialog === 'card' && chosen && (
+        <ClientCard client={chosen} countries={countries.data} onClose={close} />
+      )}
+    </>
+  );
+}

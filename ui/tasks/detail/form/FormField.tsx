@@ -1,0 +1,25 @@
+import type { ReactNode } from 'react';
+import { FieldRow } from '@/core/inputs/FieldRow';
+
+interface Props {
+  label: ReactNode;
+  htmlFor?: string;
+  children: ReactNode;
+  /** Buttons that belong to the field. */
+  extra?: ReactNode;
+  /** Where the guided tour stops. */
+  anchor?: string;
+  /** Shows what it holds and takes no change. */
+  isLocked?: boolean;
+}
+
+/** One row of the form. */
+export function FormField({ label, htmlFor, children, extra, anchor, isLocked = false }: Props) {
+  return (
+    <fieldset className="task-form-field" data-tour={anchor} disabled={isLocked}>
+      <FieldRow label={label} htmlFor={htmlFor} extra={extra}>
+        {children}
+      </FieldRow>
+    </fieldset>
+  );
+}

@@ -1,0 +1,47 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { saveClient } from '@/core/api/clientService';
+import { ClientForm } from '@/core/clients/ClientForm';
+import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
+import { useOneAtATime } from '@/core/hooks/useOneAtATime';
+import { succeeded } from '@/core/http/apiEnvelope';
+import { listErrorMessages } from '@/core/http/showErrorMessages';
+import { getUserCompanyId } from '@/core/session/loginStore';
+import type { Client } from '@/core/types/client';
+import type { Unsaved } from '@/core/types/unsaved';
+import { SideModal } from '@/core/widgets/SideModal';
+
+interface Props {
+  onAdded: (client: Client | undefined) => void;
+  onClose: () => void;
+}
+
+export function NewClientDialog({ onAdded, onClose }: Props) {
+  const { t } = useTranslation();
+  const [client, setClient] = useState<Unsaved<Client>>(() => ({
+    companyId: getUserCompanyId(),
+    name: '',
+    priority: 'high',
+  }));
+  const { busy, run } = useOneAtATime();
+
+  const addClient = () =>
+    void run(async () => {
+      const body = (await saveClient(client))?.data;
+      if (succeeded(body)) {
+        showSuccessToast(t('taskForm.clientAddSuccessToast'));
+        onAdded(body?.model);
+        return;
+      }
+      const reasons = [body?.errorMessage, ...(body?.errorMessage ? [] : Object.values(body?.errors ?? {}))]
+        .map((messages) => listErrorMessages(messages).join(' '))
+        .filter(Boolean);
+      (reasons.length > 0 ? reasons : [t('taskForm.createClientErrorToast')]).forEach(showErrorToast);
+    });
+
+  return (
+    <SideModal title={t('taskForm.newClient')} onClose={onClose} onOkClick={addClient} isLoading={busy}>
+      <ClientForm client={client} setClient={setClient} saveClient={addClient} />
+    </SideModal>
+  );
+}

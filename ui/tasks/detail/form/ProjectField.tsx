@@ -1,0 +1,67 @@
+import { useCallback, useMemo, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { AccessAddPlainButton } from '@/core/access/accessButtons';
+import { useIsNarrow } from '@/core/hooks/useIsNarrow';
+import { isAdmin, isFeatureFlagOn, isSupervisor } from '@/core/session/loginStore';
+import { featureFlags } from '@/core/tables/featureFlags';
+import { features } from '@/core/tables/features';
+import { permissions } from '@/core/tables/permissions';
+import { DefaultSelect } from '@/core/tables/taskBoardTables';
+import type { Project } from '@/core/types/project';
+import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
+import { ProjectCreateOrEdit } from '@/tasks/projects/ProjectCreateOrEdit';
+import { SelectField } from './SelectField';
+
+const create = [permissions.create];
+
+interface Props {
+  projectId?: number | null;
+  onChange: (projectId: number | null) => void;
+}
+
+export function ProjectField({ projectId, onChange }: Props) {
+  const { t } = useTranslation();
+  const { projects, setProjects } = useTaskLookups();
+  const isNarrow = useIsNarrow();
+  const [isAdding, setAdding] = useState(false);
+  const choices = useMemo(
+    () => [DefaultSelect, ...projects.map(({ id, name }) => ({ value: id, label: name }))],
+    [projects],
+  );
+
+  const takeNew = useCallback(
+    (project?: Project) => {
+      if (!project) return;
+      setProjects?.((old) => [...old, project]);
+      onChange(project.id);
+    },
+    [setProjects, onChange],
+  );
+
+  return (
+    <>
+      <SelectField
+        label={t('taskForm.project')}
+        id="task-form-project"
+        anchor="task-form-project"
+        data={choices}
+        value={projectId}
+        onChange={onChange}
+        extra={
+          !isNarrow && (
+            <AccessAddPlainButton
+              featureCode={features.Project}
+              permission={create}
+              hasLegacyPermission={isAdmin() || isSupervisor() || isFeatureFlagOn(featureFlags.ProjectForAll)}
+              title="Add New Project"
+              width={24}
+              height={24}
+              onClick={() => setAdding(true)}
+            />
+          )
+        }
+      />
+      {isAdding && <ProjectCreateOrEdit isModalOpen setModalOpen={setAdding} saveCallback={takeNew} />}
+    </>
+  );
+}

@@ -1,0 +1,59 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import type { Project } from '@/core/types/project';
+import type { Task, TypedNumber } from '@/core/types/task';
+import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
+import { followTitle, type SetTask } from '../taskCopy';
+
+/** A typed "0" is an answer, the number 0 only says that nothing was entered yet. */
+const isOpen = (part: TypedNumber | null | undefined) => part == null || part === '' || part === 0;
+
+/** The project's usual time; nothing when it has none. */
+export function usualTime(project: Project | undefined) {
+  if (project?.defaultEstimate == null || project.defaultEstimate === '') return undefined;
+  const total = Number.parseInt(String(project.defaultEstimate), 10) || 0;
+  return { estimatedHours: Math.trunc(total / 60), estimatedMinutes: total % 60 };
+}
+
+/**
+ * What a task that isn't stored yet fills in by itself: its first status and priority, a title from
+ * project and client, and the project's usual time. Each change touches only its own fields of the copy.
+ */
+export function useAutomaticFields(task: Task, setTask: SetTask, isStored: boolean): void {
+  const { statusOptions, priorityOptions, projects, clients } = useTaskLookups();
+
+  useEffect(() => {
+    if (isStored) return;
+    setTask((old) => ({
+      ...old,
+      status: statusOptions[0]?.value,
+      priorityId: priorityOptions[0]?.value,
+    }));
+  }, [isStored, statusOptions, priorityOptions, setTask]);
+
+  const project = isStored ? undefined : projects.find(({ id }) => String(id) === String(task.projectId));
+  const client = isStored ? undefined : clients.find(({ id }) => id === task.clientId);
+
+  /** The title written last by itself, or the first that there was; another one is the user's own. */
+  const [remembered, setRemembered] = useState('');
+  const first = remembered || (isStored ? '' : task.title);
+  const follow = useEffectEvent(() => {
+    const next = followTitle({ title: task.title, remembered }, project?.name, client?.name);
+    setRemembered(next.remembered);
+    setTask((old) => {
+      const { title } = followTitle({ title: old.title, remembered: first }, project?.name, client?.name);
+      return title === old.title ? old : { ...old, title };
+    });
+  });
+  useEffect(() => {
+    if (!isStored) follow();
+  }, [isStored, project?.name, client?.name, first]);
+
+  const { estimatedHours, estimatedMinutes } = task;
+  useEffect(() => {
+    const usual = usualTime(project);
+    if (!usual) return;
+    setTask((old) =>
+      isOpen(old.estimatedHours) && isOpen(old.estimatedMinutes) ? { ...old, ...usual } : old,
+    );
+  }, [project, estimatedHours, estimatedMinutes, setTask]);
+}

@@ -1,0 +1,63 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { deleteTask } from '@/core/api/taskService';
+import { confirmDialog } from '@/core/feedback/dialogs';
+import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
+import { succeeded } from '@/core/http/apiEnvelope';
+import type { ChildTask } from '@/core/types/task';
+import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
+import { SubTaskCard } from './SubTaskCard';
+import './SubTaskList.css';
+
+interface Props {
+  /** As the parent lists them. */
+  childTasks?: readonly ChildTask[];
+  /** Lets the parent's copy forget the sub-task, as this list is drawn anew with each visit of its tab. */
+  onDeleted?: (id: number) => void;
+}
+
+const none: readonly ChildTask[] = [];
+
+/** The sub-tasks of a task. */
+export function SubTaskList({ childTasks, onDeleted }: Props) {
+  const { t } = useTranslation();
+  const { statusList } = useTaskLookups();
+  const [deletedTaskIds, setDeletedTaskIds] = useState<readonly number[]>([]);
+  const shown = (childTasks ?? none).filter(
+    ({ id, isDeleted }) => !isDeleted && !deletedTaskIds.includes(id),
+  );
+
+  const deleteSubTask = async (id: number) => {
+    const isSure = await confirmDialog({
+      title: t('subTask.deleteTitle'),
+      confirmText: t('subTask.confirmButtonText'),
+      icon: 'warning',
+      danger: true,
+    });
+    if (!isSure) return;
+    const body = (await deleteTask(id))?.data;
+    if (succeeded(body)) {
+      showSuccessToast(t('subTask.deleteSuccessToast'));
+      setDeletedTaskIds((old) => [...old, id]);
+      onDeleted?.(id);
+    } else {
+      showErrorToast(body?.error || t('subTask.deleteErrorToast'));
+    }
+  };
+
+  return (
+    <section>
+      <h2 className="sub-task-heading">{`${t('subTasks.subTasks')}(${shown.length})`}</h2>
+      <ul className="sub-task-list">
+        {shown.map((task) => (
+          <SubTaskCard
+            key={task.id}
+            task={task}
+            status={statusList.find(({ id }) => String(id) === String(task.status))}
+            onDelete={() => void deleteSubTask(task.id)}
+          />
+        ))}
+      </ul>
+    </section>
+  );
+}

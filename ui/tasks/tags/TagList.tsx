@@ -1,0 +1,71 @@
+import { useMemo, type KeyboardEvent } from 'react';
+import type { TaskTag } from '@/core/types/taskTag';
+import { TaskTagChip } from './TaskTagChip';
+
+interface Props {
+  tags: readonly TaskTag[];
+  /** Those on the task. */
+  chosen: readonly TaskTag[];
+  search: string;
+  setSearch: (text: string) => void;
+  onToggle: (tag: TaskTag) => void;
+  onEdit: (tag: TaskTag) => void;
+  onCreate: () => void;
+  onLeave: () => void;
+}
+
+/** The company's tags with a tick for each that is on the task. */
+export function TagList({ tags, chosen, search, setSearch, onToggle, onEdit, onCreate, onLeave }: Props) {
+  const found = useMemo(() => {
+    const asked = search.toLowerCase();
+    return tags.filter(({ name }) => name.toLowerCase().includes(asked));
+  }, [tags, search]);
+
+  const leaveOnEscape = (event: KeyboardEvent) => {
+    if (event.key !== 'Escape') return;
+    event.preventDefault();
+    event.stopPropagation();
+    onLeave();
+  };
+
+  return (
+    <div className="task-tag-panel" onKeyDown={leaveOnEscape}>
+      <input
+        type="text"
+        className="form-control"
+        placeholder="Search tags…"
+        aria-label="Search tags"
+        autoFocus
+        value={search}
+        onChange={(event) => setSearch(event.target.value)}
+      />
+      <div className="task-tag-panel-list">
+        {found.map((tag) => (
+          <div key={tag.id} className="task-tag-panel-row">
+            <label>
+              <input
+                type="checkbox"
+                checked={chosen.some(({ id }) => id === tag.id)}
+                onChange={() => onToggle(tag)}
+              />
+              <TaskTagChip tag={tag} />
+            </label>
+            <button
+              type="button"
+              className="icon-button"
+              title="Edit tag"
+              aria-label={`Edit tag ${tag.name}`}
+              onClick={() => onEdit(tag)}
+            >
+              ✎
+            </button>
+          </div>
+        ))}
+        {found.length === 0 && <p className="task-tag-panel-empty">No tags found</p>}
+      </div>
+      <button type="button" className="task-tag-panel-create" onClick={() => onCreate()}>
+        + Create new tag
+      </button>
+    </div>
+  );
+}

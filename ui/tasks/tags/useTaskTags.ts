@@ -1,0 +1,114 @@
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import {
+  assignTagToTask,
+  createTaskTag,
+  deleteTaskTag,
+  getAllTaskTags,
+  removeTagFromTask,
+  updateTaskTag,
+} from '@/core/api/taskTagService';
+import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
+import { succeeded, type ApiEnvelope } from '@/core/http/apiEnvelope';
+import type { HttpReply } from '@/core/http/httpHelper';
+import type { TaskTag, TaskTagText } from '@/core/types/taskTag';
+
+type Tags = readonly TaskTag[];
+
+const without = (tags: Tags, id: number): Tags => tags.filter((tag) => tag.id !== id);
+const withTag = (tags: Tags, tag: TaskTag): Tags => [...without(tags, tag.id), tag];
+
+/** Some replies have no body; only a refusal says so. */
+async function isDone(call: HttpReply<ApiEnvelope | undefined>): Promise<boolean> {
+  try {
+    const reply = await call;
+    return reply !== undefined && reply.data?.success !== false;
+  } catch {
+    return false;
+  }
+}
+
+/**
+ * The company's tags and those of one task. Changes don't wait for each other: each takes effect on
+ * the lists as they stand when its own reply arrives.
+ */
+export function useTaskTags(taskId: number, initialTags: Tags, onChange?: (tags: TaskTag[]) => void) {
+  const [companyTags, setCompanyTags] = useState<Tags>([]);
+  const [taskTags, setTaskTags] = useState(initialTags);
+  const newest = useRef(initialTags);
+
+  useLayoutEffect(() => {
+    newest.current = initialTags;
+    setTaskTags(initialTags);
+  }, [initialTags]);
+
+  useEffect(() => {
+    void getAllTaskTags().then((reply) => {
+      if (Array.isArray(reply?.data)) setCompanyTags(reply.data);
+    });
+  }, []);
+
+  const change = (update: (tags: Tags) => Tags) => {
+    newest.current = update(newest.current);
+    setTaskTags(newest.current);
+  };
+  const report = () => onChange?.([...newest.current]);
+
+  const assign = async (tag: TaskTag, failure: string) => {
+    const done = await isDone(assignTagToTask(taskId, tag.id));
+    if (!done) showErrorToast(failure);
+    else {
+      change((tags) => withTag(tags, tag));
+      report();
+    }
+    return done;
+  };
+
+  const remove = async ({ id }: TaskTag, failure = 'Failed to remove tag') => {
+    if (!(await isDone(removeTagFromTask(taskId, id)))) return showErrorToast(failure);
+    change((tags) => without(tags, id));
+    report();
+  };
+
+  const toggle = (tag: TaskTag) => {
+    const failure = 'Failed to update tag';
+    return newest.current.some(({ id }) => id === tag.id) ? remove(tag, failure) : assign(tag, failure);
+  };
+
+  /** Makes a tag of the company and puts it on the task; true when both were done. */
+  const create = async (text: TaskTagText): Promise<boolean> => {
+    const reply = await createTaskTag(text);
+    const tag = reply?.data?.model;
+    if (!succeeded(reply?.data) || !tag) return false;
+    setCompanyTags((tags) => withTag(tags, tag));
+    if (!(await assign(tag, 'Failed to create tag'))) return false;
+    showSuccessToast(`Tag "${tag.name}" created and added`);
+    return true;
+  };
+
+  const update = async ({ id }: TaskTag, text: TaskTagText): Promise<boolean> => {
+    if (!(await isDone(updateTaskTag(id, text)))) {
+      showErrorToast('Failed to update tag');
+      return false;
+    }
+    const renamed = (tags: Tags) => tags.map((tag) => (tag.id === id ? { ...tag, ...text } : tag));
+    setCompanyTags(renamed);
+    change(renamed);
+    showSuccessToast('Tag updated');
+    return true;
+  };
+
+  /** Takes the tag off every task as well. */
+  const destroy = async ({ id }: TaskTag): Promise<boolean> => {
+    if (!(await isDone(deleteTaskTag(id)))) {
+      showErrorToast('Failed to delete tag');
+      return false;
+    }
+    setCompanyTags((tags) => without(tags, id));
+    change((tags) => without(tags, id));
+    report();
+    showSuccessToast('Tag deleted');
+    return true;
+  };
+
+  return { companyTags, taskTags, toggle, remove, create, update, destroy };
+}
