@@ -14,6 +14,12 @@ export interface BoardTab {
 /** The views of the tasks, in the order in which a user's first permitted one is chosen; each is fetched when opened. */
 export const boardTabs: BoardTab[] = [
   {
+    key: 'tasksheet',
+    titleKey: 'tasks.taskSheet',
+    feature: features.Task,
+    component: lazy(async () => ({ default: (await import('@/tasks/sheet/TaskSheet')).TaskSheet })),
+  },
+  {
     key: 'taskboard',
     titleKey: 'tasks.taskBoard',
     feature: features.Task,

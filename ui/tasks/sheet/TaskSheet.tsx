@@ -1,0 +1,59 @@
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { showWarningToast } from '@/core/feedback/toasts';
+import { useTaskBoard } from '@/tasks/lookups/useTaskBoard';
+import { getDefaultDateRange } from './shared/dueDates';
+import type { Period, SheetPeriod } from './sheetHost';
+import { TaskSheetView } from './TaskSheetView';
+
+const noTasks: never[] = [];
+
+/** The sheet over the firm's tasks of a period. */
+export function TaskSheet() {
+  const { t } = useTranslation();
+  const [dateRange, setDateRange] = useState(getDefaultDateRange);
+  const [showDone, setShowDone] = useState(false);
+  const {
+    data = noTasks,
+    isFetching,
+    refetch,
+  } = useTaskBoard(dateRange.startDate, dateRange.endDate, showDone);
+
+  // Tasks that another view has left in the cache belong to its period.
+  const hasBegun = useRef(false);
+  const [isReady, setReady] = useState(false);
+  useEffect(() => {
+    if (isFetching) hasBegun.current = true;
+    else if (hasBegun.current) setReady(true);
+  }, [isFetching]);
+
+  const newestRead = useRef<ReturnType<typeof refetch>>(undefined);
+  const refetchTasks = useCallback(async () => {
+    let read = refetch();
+    newestRead.current = read;
+    let result = await read;
+    // A later change has cut this read short; its own one answers for both.
+    while (newestRead.current !== read) {
+      read = newestRead.current;
+      result = await read;
+    }
+    return result.isError || result.isFetching ? undefined : result.data;
+  }, [refetch]);
+
+  const period = useMemo((): SheetPeriod => {
+    const onDateRangeChange = (range: Period | null) => {
+      if (!range) setDateRange(getDefaultDateRange());
+      else if (range.startDate < range.endDate) setDateRange(range);
+      else showWarningToast(t('taskSheet.invalidDateRange'));
+    };
+    const onReset = () => {
+      setDateRange(getDefaultDateRange());
+      setShowDone(false);
+    };
+    return { dateRange, onDateRangeChange, showDone, onShowDoneChange: setShowDone, onReset };
+  }, [dateRange, showDone, t]);
+
+  return (
+    <TaskSheetView tasks={data} isReady={isReady} refetchTasks={refetchTasks} period={period} canCreate />
+  );
+}

@@ -1,0 +1,152 @@
+import { useCallback, useDeferredValue, useMemo, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import type { TaskListEntry } from '@/core/types/taskListEntry';
+import { LoadingSpinner } from '@/core/widgets/LoadingSpinner';
+import { canChangeStatus } from '@/tasks/lookups/canChangeStatus';
+import { TaskSheetDialogs, type OpenDialog } from './changes/TaskSheetDialogs';
+import { useHighlights } from './changes/useHighlights';
+import { useInlineEdit } from './changes/useInlineEdit';
+import { useStatusChanges } from './changes/useStatusChanges';
+import { useTaskCreation } from './changes/useTaskCreation';
+import { BulkStatusBar } from './controls/BulkStatusBar';
+import { TaskSheetHeader } from './controls/TaskSheetHeader';
+import { TaskSheetStats } from './controls/TaskSheetStats';
+import { TaskSheetToolbar } from './controls/TaskSheetToolbar';
+import type { QuickFilter } from './list/countTasks';
+import { useSelection } from './list/useSelection';
+import { useSheetRows, type SheetChoice } from './list/useSheetRows';
+import { AccessTaskSheetDraftRow } from './rows/TaskSheetDraftRow';
+import { TaskSheetRows } from './rows/TaskSheetRows';
+import { emptySheetFilters, hasAnyFilter, type SheetFilters } from './shared/sheetFilters';
+import { nextSortState } from './shared/sheetSort';
+import type { SheetColumn } from './sheetColumns';
+import type { OnTaskUpdated, RefetchTasks, SheetPeriod } from './sheetHost';
+import './TaskSheetView.css';
+
+export interface TaskSheetViewProps {
+  tasks: readonly TaskListEntry[];
+  /** The first read has ended, and rows may be drawn. */
+  isReady: boolean;
+  refetchTasks: RefetchTasks;
+  onTaskUpdated?: OnTaskUpdated;
+  period?: SheetPeriod;
+  canCreate: boolean;
+}
+
+const startChoice = (): SheetChoice => ({ filters: emptySheetFilters(), search: '', groupMode: 'none' });
+
+/** The spreadsheet of tasks, wherever its tasks come from. */
+export function TaskSheetView(props: TaskSheetViewProps) {
+  const { tasks, isReady, refetchTasks, onTaskUpdated, period, canCreate } = props;
+  const { t } = useTranslation();
+  const [choice, setChoice] = useState(startChoice);
+  const [dialog, setDialog] = useState<OpenDialog>();
+  const scroller = useRef<HTMLDivElement>(null);
+
+  // The search box and the filters follow every key; the rows follow as soon as there is time.
+  const { visible, counts, groups } = useSheetRows(tasks, useDeferredValue(choice));
+  const selection = useSelection(visible);
+  const { highlighted, highlight } = useHighlights();
+  const onCreate = useTaskCreation(refetchTasks, highlight);
+  const status = useStatusChanges(refetchTasks, onTaskUpdated);
+  const inlineEdit = useInlineEdit({ refetchTasks, onTaskUpdated, highlight });
+
+  const actions = useMemo(() => {
+    const change = (fields: Partial<SheetChoice>) => setChoice((old) => ({ ...old, ...fields }));
+    return {
+      setSearch: (search: string) => change({ search }),
+      setFilters: (filters: SheetFilters) => change({ filters }),
+      setGroupMode: (groupMode: SheetChoice['groupMode']) => change({ groupMode }),
+      toggleQuickFilter: (key: QuickFilter) =>
+        setChoice((old) => ({ ...old, quickFilter: old.quickFilter === key ? undefined : key })),
+      sortBy: (column: SheetColumn) =>
+        setChoice((old) => ({ ...old, sort: nextSortState(old.sort, column) })),
+      openTask: (taskId: number) => setDialog({ kind: 'task', taskId }),
+      addClient: () => setDialog({ kind: 'client' }),
+      addProject: () => setDialog({ kind: 'project' }),
+      closeDialog: () => setDialog(undefined),
+    };
+  }, []);
+  const onReset = period?.onReset;
+  const clearFilters = useCallback(() => {
+    setChoice((old) => ({ ...old, filters: emptySheetFilters(), search: '', quickFilter: undefined }));
+    onReset?.();
+  }, [onReset]);
+
+  const { filters, search, quickFilter, sort, groupMode } = choice;
+  const isFiltered =
+    hasAnyFilter(filters) || Boolean(period?.showDone) || search.trim() !== '' || Boolean(quickFilter);
+  const isSelectable = canChangeStatus();
+  const selected = isSelectable ? selection.selected : [];
+
+  return (
+    <div className={period ? 'task-sheet is-page' : 'task-sheet'} data-tour="tsheet-root">
+      {inlineEdit.isBusy && <LoadingSpinner />}
+      <TaskSheetToolbar
+        dateRange={period?.dateRange}
+        onDateRangeChange={period?.onDateRangeChange}
+        showDone={period?.showDone}
+        onShowDoneChange={period?.onShowDoneChange}
+        onClear={clearFilters}
+        search={search}
+        onSearchChange={actions.setSearch}
+        groupMode={groupMode}
+        onGroupModeChange={actions.setGroupMode}
+        hasFilters={isFiltered}
+        filteredCount={visible.length}
+        totalCount={tasks.length}
+      />
+      <div className={selected.length > 0 ? 'task-sheet-top has-selection' : 'task-sheet-top'}>
+        <TaskSheetStats {...counts} active={quickFilter} onToggle={actions.toggleQuickFilter} />
+        {selected.length > 0 && (
+          <BulkStatusBar
+            selectedCount={selected.length}
+            isRunning={status.isBulkRunning}
+            onApply={(target) => void status.changeMany(selected, target, selection.clear)}
+            onClear={selection.clear}
+          />
+        )}
+      </div>
+      <div ref={scroller} className="task-sheet-scroller" aria-busy={!isReady}>
+        <table className="task-sheet-table">
+          <TaskSheetHeader
+            sort={sort}
+            onSortChange={actions.sortBy}
+            filters={filters}
+            onFiltersChange={actions.setFilters}
+            isSelectable={isSelectable}
+            allSelected={selection.allSelected}
+            selectAllRef={selection.selectAllRef}
+            onToggleAll={selection.toggleAll}
+            onAddClient={actions.addClient}
+            onAddProject={actions.addProject}
+          />
+          <tbody>
+            {canCreate && <AccessTaskSheetDraftRow onCreate={onCreate} />}
+            {isReady && (
+              <TaskSheetRows
+                scroller={scroller}
+                tasks={visible}
+                groups={groups}
+                isSelectable={isSelectable}
+                selectedIds={selection.ids}
+                highlighted={highlighted}
+                epochs={status.epochs}
+                inlineEdit={inlineEdit}
+                onToggleSelect={selection.toggle}
+                onStatusChange={status.changeStatus}
+                onOpenTask={actions.openTask}
+              />
+            )}
+          </tbody>
+        </table>
+        {!isReady && <LoadingSpinner variant="inline" />}
+      </div>
+      <footer className="task-sheet-footer" data-tour="tsheet-footer">
+        {t('taskSheet.enterHint')}
+      </footer>
+      {status.prompt}
+      <TaskSheetDialogs dialog={dialog} onClose={actions.closeDialog} onTaskSaved={refetchTasks} />
+    </div>
+  );
+}

@@ -1,0 +1,38 @@
+import { memo } from 'react';
+import { TaskSideModal } from '@/tasks/detail/TaskSideModal';
+import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
+import { ProjectCreateOrEdit } from '@/tasks/projects/ProjectCreateOrEdit';
+import type { RefetchTasks } from '../sheetHost';
+import { NewClientDialog } from './NewClientDialog';
+
+export type OpenDialog = { kind: 'client' | 'project' } | { kind: 'task'; taskId: number };
+
+interface Props {
+  dialog?: OpenDialog;
+  onClose: () => void;
+  onTaskSaved: RefetchTasks;
+}
+
+/** What opens over the sheet: a task, a new client or a new project. */
+export const TaskSheetDialogs = memo(function TaskSheetDialogs({ dialog, onClose, onTaskSaved }: Props) {
+  const { setProjects } = useTaskLookups();
+  return (
+    <>
+      <TaskSideModal
+        isOpen={dialog?.kind === 'task'}
+        taskId={dialog?.kind === 'task' ? dialog.taskId : undefined}
+        title={'Task'}
+        onClose={onClose}
+        onSave={() => void onTaskSaved()}
+      />
+      {dialog?.kind === 'client' && <NewClientDialog onClose={onClose} />}
+      {dialog?.kind === 'project' && (
+        <ProjectCreateOrEdit
+          isModalOpen
+          setModalOpen={(isOpen) => !isOpen && onClose()}
+          saveCallback={(project) => project && setProjects?.((projects) => [...projects, project])}
+        />
+      )}
+    </>
+  );
+});

@@ -1,0 +1,127 @@
+import { memo, useState, type RefObject } from 'react';
+import { useTranslation } from 'react-i18next';
+import { AccessAddPlainButton } from '@/core/access/accessButtons';
+import { isAdmin, isFeatureFlagOn, isSupervisor } from '@/core/session/loginStore';
+import { featureFlags } from '@/core/tables/featureFlags';
+import { features } from '@/core/tables/features';
+import { permissions } from '@/core/tables/permissions';
+import { isColumnFiltered, type FilterColumn, type SheetFilters } from '../shared/sheetFilters';
+import { columns, type SheetColumn, type SheetSort } from '../sheetColumns';
+import { SortIcon } from '../widgets/SortIcon';
+import { TaskSheetColumnFilter } from '../widgets/TaskSheetColumnFilter';
+import { clearedFilter, ColumnFilterFields } from './ColumnFilterFields';
+
+interface Props {
+  sort?: SheetSort;
+  onSortChange: (column: SheetColumn) => void;
+  filters: SheetFilters;
+  onFiltersChange: (filters: SheetFilters) => void;
+  isSelectable: boolean;
+  allSelected: boolean;
+  /** Through it the caller shows the box as partly ticked. */
+  selectAllRef: RefObject<HTMLInputElement | null>;
+  onToggleAll: () => void;
+  onAddClient: () => void;
+  onAddProject: () => void;
+}
+
+const create = [permissions.create];
+
+/** The column headings, with sorting, filters and the buttons that add a client or a project. */
+export const TaskSheetHeader = memo(function TaskSheetHeader({
+  sort,
+  onSortChange,
+  filters,
+  onFiltersChange,
+  isSelectable,
+  allSelected,
+  selectAllRef,
+  onToggleAll,
+  onAddClient,
+  onAddProject,
+}: Props) {
+  const { t } = useTranslation();
+  const [openFilter, setOpenFilter] = useState<FilterColumn>();
+  const isLeader = isAdmin() || isSupervisor();
+  const adders: Partial<Record<SheetColumn, { tour: string; isAllowed: boolean; props: object }>> = {
+    client: {
+      tour: 'tsheet-add-client',
+      isAllowed: isLeader || isFeatureFlagOn(featureFlags.AddClientForAll),
+      props: { featureCode: features.Client, title: t('taskSheet.addClient'), onClick: onAddClient },
+    },
+    project: {
+      tour: 'tsheet-add-project',
+      isAllowed: isLeader || isFeatureFlagOn(featureFlags.ProjectForAll),
+      props: { featureCode: features.Project, title: t('taskSheet.addProject'), onClick: onAddProject },
+    },
+  };
+
+  return (
+    <thead>
+      <tr>
+        <th className="task-sheet-tick" data-tour="tsheet-select-all">
+          {isSelectable && (
+            <input
+              ref={selectAllRef}
+              type="checkbox"
+              title={t('taskSheet.selectAll')}
+              aria-label={t('taskSheet.selectAll')}
+              checked={allSelected}
+              onChange={onToggleAll}
+            />
+          )}
+        </th>
+        {columns.map(({ key, labelKey, filter }) => {
+          const label = t(labelKey);
+          const direction = sort?.column === key ? sort.direction : undefined;
+          const adder = adders[key];
+          return (
+            <th
+              key={key}
+              aria-sort={direction ? (direction === 'asc' ? 'ascending' : 'descending') : 'none'}
+              className={`task-sheet-col-${key}`}
+            >
+              <span className="task-sheet-heading">
+                <button
+                  type="button"
+                  className="task-sheet-sort"
+                  title={t('taskSheet.sortBy', { column: label })}
+                  data-tour="tsheet-sort"
+                  onClick={() => onSortChange(key)}
+                >
+                  <span>{label}</span>
+                  <SortIcon direction={direction} />
+                </button>
+                {filter && (
+                  <TaskSheetColumnFilter
+                    label={label}
+                    isOpen={openFilter === filter}
+                    isActive={isColumnFiltered(filters, filter)}
+                    onToggle={() => setOpenFilter((open) => (open === filter ? undefined : filter))}
+                    onClose={() => setOpenFilter((open) => (open === filter ? undefined : open))}
+                    onClear={() => onFiltersChange({ ...filters, ...clearedFilter[filter] })}
+                  >
+                    <ColumnFilterFields column={filter} filters={filters} onChange={onFiltersChange} />
+                  </TaskSheetColumnFilter>
+                )}
+                {adder && (
+                  <span data-tour={adder.tour}>
+                    <AccessAddPlainButton
+                      permission={create}
+                      hasLegacyPermission={adder.isAllowed}
+                      height={14}
+                      width={14}
+                      {...adder.props}
+                    />
+                  </span>
+                )}
+              </span>
+            </th>
+          );
+        })}
+        <th className="task-sheet-col-portals">{t('gstPortal.column')}</th>
+        <th className="task-sheet-col-actions">{t('taskSheet.colActions')}</th>
+      </tr>
+    </thead>
+  );
+});

@@ -1,0 +1,103 @@
+import { Search } from 'lucide-react';
+import { memo, useMemo } from 'react';
+import { useTranslation } from 'react-i18next';
+import type { TextKey } from '@/catalogue/textKey';
+import { BasicDropdownV2 } from '@/core/inputs/BasicDropdownV2';
+import { CheckBox } from '@/core/inputs/CheckBox';
+import { DatePeriodSelector } from '@/core/inputs/DatePeriodSelector';
+import type { DateRange } from '@/core/types/dateRange';
+import { TourButton } from '@/core/widgets/TourButton';
+import type { GroupMode } from '../list/groupTasks';
+import type { Period } from '../sheetHost';
+import { useTaskSheetTour } from './useTaskSheetTour';
+import './TaskSheetToolbar.css';
+
+interface Props {
+  /** Without a period the sheet shows a list that its host has read. */
+  dateRange?: Period;
+  onDateRangeChange?: (range: Period | null) => void;
+  onClear: () => void;
+  showDone?: boolean;
+  onShowDoneChange?: (showDone: boolean) => void;
+  search: string;
+  onSearchChange: (search: string) => void;
+  groupMode: GroupMode;
+  onGroupModeChange: (mode: GroupMode) => void;
+  hasFilters: boolean;
+  filteredCount: number;
+  totalCount: number;
+}
+
+const groupModes: [GroupMode, TextKey][] = [
+  ['due', 'taskSheet.groupByDue'],
+  ['client', 'taskSheet.groupByClient'],
+  ['assignee', 'taskSheet.groupByAssignee'],
+  ['none', 'taskSheet.groupByNone'],
+];
+
+export const TaskSheetToolbar = memo(function TaskSheetToolbar(props: Props) {
+  const { onClear, search, onSearchChange, groupMode, onGroupModeChange } = props;
+  const { dateRange, onDateRangeChange, showDone, onShowDoneChange } = props;
+  const { t } = useTranslation();
+  const { startTour } = useTaskSheetTour();
+  const range = useMemo<DateRange | null>(
+    () => (dateRange ? [dateRange.startDate, dateRange.endDate] : null),
+    [dateRange],
+  );
+  return (
+    <div className="task-sheet-toolbar">
+      {dateRange && onDateRangeChange && (
+        <div className="task-sheet-period" data-tour="tsheet-period">
+          <span>{t('taskSheet.period')}</span>
+          <DatePeriodSelector
+            dateRange={range}
+            placeholder={t('taskSheet.period')}
+            placement="bottomStart"
+            onDateChange={(next) => onDateRangeChange(next && { startDate: next[0], endDate: next[1] })}
+          />
+        </div>
+      )}
+      <label className="task-sheet-search" data-tour="tsheet-search">
+        <Search size={15} aria-hidden />
+        <input
+          type="search"
+          id="tsheet-search"
+          placeholder={t('taskSheet.searchPlaceholder')}
+          aria-label={t('taskSheet.searchPlaceholder')}
+          autoComplete="off"
+          value={search}
+          onChange={(event) => onSearchChange(event.target.value)}
+        />
+      </label>
+      {onShowDoneChange && (
+        <span data-tour="tsheet-showdone">
+          <CheckBox
+            id="tsheet-showdone"
+            label={t('taskSheet.showCompleted')}
+            checked={showDone}
+            onChange={(event) => onShowDoneChange(event.target.checked)}
+          />
+        </span>
+      )}
+      <span className="task-sheet-count" data-tour="tsheet-count" role="status">
+        {t('taskSheet.showingCount', { filtered: props.filteredCount, total: props.totalCount })}
+      </span>
+      {props.hasFilters && (
+        <button type="button" className="task-sheet-clear" onClick={onClear}>
+          {t('taskSheet.clearFilters')}
+        </button>
+      )}
+      <label className="task-sheet-group-by" data-tour="tsheet-groupby">
+        <span>{t('taskSheet.groupBy')}</span>
+        <BasicDropdownV2
+          id="tsheet-groupby"
+          name="groupBy"
+          data={groupModes.map(([value, key]) => ({ value, label: t(key) }))}
+          currentValue={groupMode}
+          onValueChange={(event) => onGroupModeChange(event.target.value as GroupMode)}
+        />
+      </label>
+      <TourButton title={t('taskSheetTour.buttonTitle')} onClick={startTour} />
+    </div>
+  );
+});

@@ -1,0 +1,39 @@
+import { useCallback, useLayoutEffect, useMemo, useRef, useState } from 'react';
+import type { TaskListEntry } from '@/core/types/taskListEntry';
+
+const none: ReadonlySet<number> = new Set();
+
+/** The ticked rows. Those that a filter hides stay ticked, but count only while they are shown. */
+export function useSelection(visible: readonly TaskListEntry[]) {
+  const [ids, setIds] = useState(none);
+  const selectAllRef = useRef<HTMLInputElement>(null);
+  const selected = useMemo(
+    () => (ids.size > 0 ? visible.filter(({ id }) => ids.has(id)) : []),
+    [visible, ids],
+  );
+  const allSelected = visible.length > 0 && selected.length === visible.length;
+
+  useLayoutEffect(() => {
+    if (selectAllRef.current) selectAllRef.current.indeterminate = selected.length > 0 && !allSelected;
+  });
+
+  const toggle = useCallback(
+    (id: number) =>
+      setIds((old) => {
+        const next = new Set(old);
+        if (!next.delete(id)) next.add(id);
+        return next;
+      }),
+    [],
+  );
+  const toggleAll = useCallback(
+    () => setIds(allSelected ? none : new Set(visible.map(({ id }) => id))),
+    [allSelected, visible],
+  );
+  const clear = useCallback(() => {
+    setIds(none);
+    // The bar with the pressed button goes away.
+    selectAllRef.current?.focus({ preventScroll: true });
+  }, []);
+  return { ids, selected, allSelected, selectAllRef, toggle, toggleAll, clear };
+}

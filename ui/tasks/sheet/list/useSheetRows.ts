@@ -1,0 +1,51 @@
+import { useMemo } from 'react';
+import { useTranslation } from 'react-i18next';
+import type { TaskListEntry } from '@/core/types/taskListEntry';
+import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
+import { filterTest, matchesSearch, type SheetFilters } from '../shared/sheetFilters';
+import { byNewestFirst, sortRows } from '../shared/sheetSort';
+import { sortValueOf, type SheetSort } from '../sheetColumns';
+import { countTasks, quickFilterTest, type QuickFilter } from './countTasks';
+import { groupTasks, type GroupMode } from './groupTasks';
+import { statusSetsOf } from './statusSets';
+
+/** Everything by which the user narrows and orders the sheet. */
+export interface SheetChoice {
+  filters: SheetFilters;
+  search: string;
+  quickFilter?: QuickFilter;
+  sort?: SheetSort;
+  groupMode: GroupMode;
+}
+
+/** The tasks to show, in order and in their groups, and the counts of the stat cards. */
+export function useSheetRows(tasks: readonly TaskListEntry[], choice: SheetChoice) {
+  const { t, i18n } = useTranslation();
+  const lookups = useTaskLookups();
+  const { clients, projects, statusList } = lookups;
+  const { filters, search, quickFilter, sort, groupMode } = choice;
+
+  const statuses = useMemo(() => statusSetsOf(statusList), [statusList]);
+  const ordered = useMemo(
+    () => (sort ? sortRows(tasks, sort, sortValueOf(lookups)) : [...tasks].sort(byNewestFirst)),
+    [tasks, sort, lookups],
+  );
+  const base = useMemo(() => {
+    const passes = filterTest(filters);
+    return ordered.filter((task) => passes(task) && matchesSearch(task, search, clients, projects));
+  }, [ordered, filters, search, clients, projects]);
+  const visible = useMemo(
+    () => (quickFilter ? base.filter(quickFilterTest(quickFilter, statuses)) : base),
+    [base, quickFilter, statuses],
+  );
+  const counts = useMemo(() => countTasks(base, statuses), [base, statuses]);
+  /** Nothing while the rows stand in one piece without bands. */
+  const groups = useMemo(
+    () =>
+      groupMode === 'none'
+        ? undefined
+        : groupTasks(visible, { mode: groupMode, lookups, statuses, t, language: i18n.language }),
+    [visible, groupMode, lookups, statuses, t, i18n.language],
+  );
+  return { visible, counts, groups };
+}

@@ -1,0 +1,99 @@
+import { Plus } from 'lucide-react';
+import { memo, useCallback, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { withAccess } from '@/core/access/withAccess';
+import { showErrorToast } from '@/core/feedback/toasts';
+import { useOneAtATime } from '@/core/hooks/useOneAtATime';
+import { SaveIconButton } from '@/core/inputs/SaveIconButton';
+import type { SheetSelectHandle } from '@/core/inputs/SheetSelect';
+import { features } from '@/core/tables/features';
+import { permissions } from '@/core/tables/permissions';
+import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
+import { emptyDraft, generatedTitle, type SheetDraft, type SheetEdit } from '../shared/rowStates';
+import { nextDraft } from './nextDraft';
+import { rowKeys } from './rowKeys';
+import { TypedCells } from './TypedCells';
+
+interface Props {
+  /** Resolves to true when the task was created. */
+  onCreate: (draft: SheetDraft) => Promise<boolean>;
+}
+
+/** The first row of the sheet, in which the next task is typed. */
+export const TaskSheetDraftRow = memo(function TaskSheetDraftRow({ onCreate }: Props) {
+  const { t } = useTranslation();
+  const { clients, projects, statusOptions } = useTaskLookups();
+  const [draft, setDraft] = useState(emptyDraft);
+  const { run } = useOneAtATime();
+  const client = useRef<SheetSelectHandle>(null);
+  const row = useRef<HTMLTableRowElement>(null);
+  /** Raised when the row is given up, so that a save still on its way doesn't touch the next task. */
+  const turn = useRef(0);
+  // A new task gets the first status.
+  const isReady = statusOptions.length > 0;
+
+  const withTitle = useCallback(
+    (next: SheetDraft): SheetDraft =>
+      next.titleTouched
+        ? next
+        : { ...next, title: generatedTitle(next.clientId, next.projectId, clients, projects) },
+    [clients, projects],
+  );
+  const change = (fields: Partial<SheetEdit>) =>
+    setDraft((old) => withTitle({ ...old, ...fields, titleTouched: old.titleTouched || 'title' in fields }));
+
+  const save = () =>
+    void run(async () => {
+      if (!isReady) return;
+      if (!draft.clientId) return showErrorToast(t('taskSheet.clientRequired'));
+      if (!draft.projectId) return showErrorToast(t('taskSheet.projectRequired'));
+      const sentIn = turn.current;
+      const focused = document.activeElement;
+      const isCreated = await onCreate(draft);
+      if (!isCreated || turn.current !== sentIn) return;
+      setDraft((now) => withTitle(nextDraft(now, draft)));
+      // Whoever has gone on to another cell meanwhile stays there.
+      if (document.activeElement === focused || !row.current?.contains(document.activeElement)) {
+        client.current?.focus();
+      }
+    });
+  const giveUp = () => {
+    turn.current++;
+    setDraft(emptyDraft());
+    client.current?.focus();
+  };
+
+  return (
+    <tr ref={row} className="task-sheet-draft" data-tour="tsheet-draft-row" onKeyDown={rowKeys(save, giveUp)}>
+      <td className="task-sheet-tick">
+        <Plus size={14} aria-hidden />
+      </td>
+      <td className="task-sheet-id">{t('taskSheet.newRowId')}</td>
+      <TypedCells
+        idPrefix="tsheet-draft"
+        value={draft}
+        onChange={change}
+        isDisabled={!isReady}
+        clientRef={client}
+        tour
+      />
+      <td>
+        <span className="task-sheet-new">
+          <i />
+          {t('taskSheet.newTask')}
+        </span>
+      </td>
+      <td />
+      <td>
+        <span className="task-sheet-actions" title={t('taskSheet.save')} data-tour="tsheet-draft-save">
+          <SaveIconButton onClick={save} />
+        </span>
+      </td>
+    </tr>
+  );
+});
+
+export const AccessTaskSheetDraftRow = withAccess(TaskSheetDraftRow, {
+  feature: features.Task,
+  permissions: [permissions.create],
+});

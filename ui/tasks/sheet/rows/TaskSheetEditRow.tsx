@@ -1,0 +1,85 @@
+import { X } from 'lucide-react';
+import { useEffect, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { SaveIconButton } from '@/core/inputs/SaveIconButton';
+import type { SheetSelectHandle } from '@/core/inputs/SheetSelect';
+import type { TaskListEntry } from '@/core/types/taskListEntry';
+import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
+import { toEditRow, type SheetEdit } from '../shared/rowStates';
+import { SheetStatusPill } from '../widgets/SheetStatusPill';
+import { rowKeys } from './rowKeys';
+import { TypedCells } from './TypedCells';
+
+interface Props {
+  task: TaskListEntry;
+  isSaving: boolean;
+  onSave: (edit: SheetEdit) => void;
+  onCancel: () => void;
+  /** Keeps what was typed while the row itself is out of sight. */
+  typed: { current?: SheetEdit };
+}
+
+/** A task that is edited in its row. */
+export function TaskSheetEditRow({ task, isSaving, onSave, onCancel, typed }: Props) {
+  const { t } = useTranslation();
+  const { statusList } = useTaskLookups();
+  const [edit, setEdit] = useState(() => typed.current ?? toEditRow(task));
+  const client = useRef<SheetSelectHandle>(null);
+
+  useEffect(() => client.current?.focus(), []);
+  useEffect(() => {
+    typed.current = edit;
+  }, [typed, edit]);
+  // The selects are disabled while the row is saved and lose the focus; after a refusal the user goes on there.
+  useEffect(() => {
+    if (!isSaving) return;
+    const focused = document.activeElement as HTMLElement | null;
+    return () => {
+      if (document.activeElement === document.body) focused?.focus();
+    };
+  }, [isSaving]);
+
+  const save = () => {
+    if (!isSaving) onSave(edit);
+  };
+  return (
+    <tr className="task-sheet-edit" data-task={task.id} onKeyDown={rowKeys(save, onCancel)}>
+      <td />
+      <td className="task-sheet-id">{task.id}</td>
+      <TypedCells
+        idPrefix="tsheet-edit"
+        value={edit}
+        onChange={(fields) => setEdit((old) => ({ ...old, ...fields }))}
+        isDisabled={isSaving}
+        clientRef={client}
+      />
+      <td>
+        <SheetStatusPill
+          statusId={task.statusId}
+          statusOptions={statusList}
+          fallbackLabel={task.status}
+          readOnly
+        />
+      </td>
+      <td />
+      <td>
+        <span className="task-sheet-actions">
+          <span title={t('taskSheet.save')}>
+            <SaveIconButton onClick={save} />
+          </span>
+          <button
+            type="button"
+            className="task-sheet-action"
+            title={t('taskSheet.cancelEdit')}
+            aria-label={t('taskSheet.cancelEdit')}
+            onClick={onCancel}
+            // Enter on this button cancels; the row would save.
+            onKeyDown={(event) => event.key === 'Enter' && event.stopPropagation()}
+          >
+            <X size={16} strokeWidth={1.75} aria-hidden />
+          </button>
+        </span>
+      </td>
+    </tr>
+  );
+}

@@ -1,0 +1,130 @@
+import { Ellipsis } from 'lucide-react';
+import { memo, type MouseEvent } from 'react';
+import { useTranslation } from 'react-i18next';
+import { withAccess } from '@/core/access/withAccess';
+import { EditIconPlainButton } from '@/core/inputs/EditIconPlainButton';
+import { PortalLaunchCell } from '@/core/portal/PortalLaunchCell';
+import { features } from '@/core/tables/features';
+import { permissions } from '@/core/tables/permissions';
+import { taskMasterStatusEnum } from '@/core/tables/taskBoardTables';
+import type { TaskListEntry } from '@/core/types/taskListEntry';
+import { canChangeStatus } from '@/tasks/lookups/canChangeStatus';
+import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
+import { formatSheetDate, targetToneOf } from '../shared/dueDates';
+import { assigneeListOf, clientNameOf, projectNameOf } from '../shared/sheetNames';
+import { SheetAvatars } from '../widgets/SheetAvatars';
+import { SheetStatusPill } from '../widgets/SheetStatusPill';
+
+export interface TaskSheetRowProps {
+  task: TaskListEntry;
+  /** How often a status change of the task was refused; each time the pill goes back. */
+  statusEpoch: number;
+  isHighlighted: boolean;
+  isSelectable: boolean;
+  isSelected: boolean;
+  onToggleSelect: (taskId: number) => void;
+  onStatusChange: (task: TaskListEntry, statusId: number) => void;
+  onOpenTask: (taskId: number) => void;
+  onEdit: (taskId: number) => void;
+}
+
+export const AccessRowEditButton = withAccess(EditIconPlainButton, {
+  feature: features.Task,
+  permissions: [permissions.edit],
+});
+
+/** One task of the sheet. Its callbacks must be stable: thousands of rows stand in one table. */
+export const TaskSheetRow = memo(function TaskSheetRow({
+  task,
+  statusEpoch,
+  isHighlighted,
+  isSelectable,
+  isSelected,
+  onToggleSelect,
+  onStatusChange,
+  onOpenTask,
+  onEdit,
+}: TaskSheetRowProps) {
+  const { t, i18n } = useTranslation();
+  const { clients, projects, users, statusList } = useTaskLookups();
+  const { id, title = '', statusId, status } = task;
+  const clientName = clientNameOf(task, clients);
+  const projectName = projectNameOf(task, projects);
+  const isDone = statusList.some(
+    (known) => known.id === Number(statusId) && known.masterId === taskMasterStatusEnum.Done,
+  );
+
+  const openTask = (event: MouseEvent) => {
+    event.preventDefault();
+    onOpenTask(id);
+  };
+  const marks = `${isHighlighted ? 'is-highlighted' : ''} ${isSelected ? 'is-selected' : ''}`;
+  return (
+    <tr className={`task-sheet-row ${marks}`} data-task={id}>
+      <td className="task-sheet-tick">
+        {isSelectable && (
+          <input
+            type="checkbox"
+            aria-label={`${id} ${title}`}
+            checked={isSelected}
+            onChange={() => onToggleSelect(id)}
+          />
+        )}
+      </td>
+      <td className="task-sheet-id">{id}</td>
+      <td title={clientName}>{clientName}</td>
+      <td title={projectName}>{projectName}</td>
+      <td>
+        <a
+          href="#"
+          className="task-sheet-title"
+          title={title}
+          data-tour="tsheet-row-title"
+          onClick={openTask}
+        >
+          {title}
+        </a>
+      </td>
+      <td data-tour="tsheet-row-assignee">
+        <SheetAvatars names={assigneeListOf(task, users)} showFirstName />
+      </td>
+      <td className="task-sheet-date">{formatSheetDate(task.startDate, i18n.language)}</td>
+      <td className={`task-sheet-date is-${targetToneOf(task, isDone)}`} data-tour="tsheet-row-target">
+        {formatSheetDate(task.targetDate, i18n.language)}
+      </td>
+      <td data-tour="tsheet-row-status">
+        <SheetStatusPill
+          // A pill keeps what was picked in it; another key makes it show the task's own status again.
+          key={`${id}-${statusId}-${statusEpoch}`}
+          statusId={statusId}
+          statusOptions={statusList}
+          fallbackLabel={status}
+          readOnly={!canChangeStatus()}
+          onStatusChange={(chosen) => onStatusChange(task, chosen)}
+        />
+      </td>
+      <td>
+        <PortalLaunchCell clientId={Number(task.clientId ?? 0)} clientName={clientName} taskId={id} />
+      </td>
+      <td>
+        <span className="task-sheet-actions" data-tour="tsheet-row-actions">
+          <AccessRowEditButton
+            title={t('taskSheet.editRow')}
+            width={15}
+            height={15}
+            onClick={() => onEdit(id)}
+          />
+          <button
+            type="button"
+            className="task-sheet-action"
+            title={t('taskSheet.openTask')}
+            aria-label={t('taskSheet.openTask')}
+            onClick={() => onOpenTask(id)}
+          >
+            <Ellipsis size={16} aria-hidden />
+          </button>
+        </span>
+      </td>
+    </tr>
+  );
+});

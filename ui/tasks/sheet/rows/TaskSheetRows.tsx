@@ -1,0 +1,97 @@
+import { useCallback, useEffect, useRef, useState, type RefObject } from 'react';
+import { useTranslation } from 'react-i18next';
+import type { TaskListEntry } from '@/core/types/taskListEntry';
+import { upToDate, type InlineEdit } from '../changes/useInlineEdit';
+import type { TaskGroup } from '../list/groupTasks';
+import { COLUMN_COUNT } from '../sheetColumns';
+import { SheetBody } from './SheetBody';
+import { TaskSheetEditRow } from './TaskSheetEditRow';
+import { TaskSheetRow, type TaskSheetRowProps } from './TaskSheetRow';
+
+interface Props extends Pick<
+  TaskSheetRowProps,
+  'isSelectable' | 'onToggleSelect' | 'onStatusChange' | 'onOpenTask'
+> {
+  scroller: RefObject<HTMLElement | null>;
+  tasks: readonly TaskListEntry[];
+  groups?: readonly TaskGroup[];
+  selectedIds: ReadonlySet<number>;
+  highlighted: ReadonlySet<number>;
+  epochs: ReadonlyMap<number, number>;
+  inlineEdit: InlineEdit;
+}
+
+/** The tasks below the new-task row, one of them perhaps being edited. */
+export function TaskSheetRows({
+  scroller,
+  tasks,
+  groups,
+  selectedIds,
+  highlighted,
+  epochs,
+  inlineEdit,
+  ...row
+}: Props) {
+  const { t } = useTranslation();
+  const [collapsed, setCollapsed] = useState<ReadonlySet<string>>(new Set());
+  const { edit, isBusy, startEdit, cancelEdit, saveEdit } = inlineEdit;
+
+  const toggleGroup = useCallback(
+    (key: string) =>
+      setCollapsed((old) => {
+        const next = new Set(old);
+        if (!next.delete(key)) next.add(key);
+        return next;
+      }),
+    [],
+  );
+
+  // By keyboard the user goes on from the row that was edited.
+  const editedId = useRef<number>(undefined);
+  useEffect(() => {
+    const left = editedId.current;
+    editedId.current = edit?.taskId;
+    if (left === undefined || edit || document.activeElement !== document.body) return;
+    scroller.current?.querySelector<HTMLElement>(`[data-task="${left}"] .task-sheet-actions button`)?.focus();
+  }, [edit, scroller]);
+
+  if (tasks.length === 0) {
+    return (
+      <tr>
+        <td colSpan={COLUMN_COUNT} className="task-sheet-empty">
+          {t('taskSheet.noTasks')}
+        </td>
+      </tr>
+    );
+  }
+  return (
+    <SheetBody
+      tasks={tasks}
+      groups={groups}
+      collapsed={collapsed}
+      onToggleGroup={toggleGroup}
+      scroller={scroller}
+      keptTaskId={edit?.taskId}
+      renderTask={(task) =>
+        edit?.taskId === task.id ? (
+          <TaskSheetEditRow
+            task={upToDate(task, edit)}
+            isSaving={isBusy}
+            onSave={saveEdit}
+            onCancel={cancelEdit}
+            typed={edit.typed}
+          />
+        ) : (
+          <TaskSheetRow
+            {...row}
+            task={task}
+            statusEpoch={epochs.get(task.id) ?? 0}
+            isHighlighted={highlighted.has(task.id)}
+            isSelected={selectedIds.has(task.id)}
+            onEdit={startEdit}
+          />
+        )
+      }
+    />
+  );
+}

@@ -1,0 +1,84 @@
+import type { Ref } from 'react';
+import { useTranslation } from 'react-i18next';
+import { SheetMultiSelect } from '@/core/inputs/SheetMultiSelect';
+import { SheetSelect, type SheetSelectHandle } from '@/core/inputs/SheetSelect';
+import type { SheetEdit } from '../shared/rowStates';
+import { useRowChoices } from './useRowChoices';
+
+interface Props {
+  /** Tells the fields of one row from those of another. */
+  idPrefix: string;
+  value: SheetEdit;
+  onChange: (change: Partial<SheetEdit>) => void;
+  isDisabled: boolean;
+  clientRef: Ref<SheetSelectHandle>;
+  /** The tour explains the cells of the new-task row. */
+  tour?: boolean;
+}
+
+/** The cells in which a task is typed: client, project, title, assignees and the two dates. */
+export function TypedCells({ idPrefix, value, onChange, isDisabled, clientRef, tour = false }: Props) {
+  const { t } = useTranslation();
+  const { clientChoices, projectChoices, userChoices } = useRowChoices();
+  const anchor = (name: string) => (tour ? `tsheet-draft-${name}` : undefined);
+  const dateCell = (field: 'startDate' | 'targetDate', label: string) => (
+    <input
+      type="date"
+      id={`${idPrefix}-${field}`}
+      className="task-sheet-input"
+      aria-label={label}
+      max="9999-12-31"
+      value={value[field]}
+      onChange={(event) => onChange({ [field]: event.target.value })}
+    />
+  );
+  return (
+    <>
+      <td data-tour={anchor('client')}>
+        <SheetSelect
+          ref={clientRef}
+          inputId={`${idPrefix}-client`}
+          options={clientChoices}
+          value={value.clientId}
+          onChange={(clientId) => onChange({ clientId })}
+          placeholder={t('taskSheet.selectClient')}
+          isDisabled={isDisabled}
+        />
+      </td>
+      <td>
+        <SheetSelect
+          inputId={`${idPrefix}-project`}
+          options={projectChoices}
+          value={value.projectId}
+          onChange={(projectId) => onChange({ projectId })}
+          placeholder={t('taskSheet.selectProject')}
+          isDisabled={isDisabled}
+        />
+      </td>
+      <td data-tour={anchor('title')}>
+        <input
+          id={`${idPrefix}-title`}
+          className="task-sheet-input"
+          placeholder={t('taskSheet.titlePlaceholder')}
+          aria-label={t('taskSheet.colTitle')}
+          title={value.title}
+          autoComplete="off"
+          value={value.title}
+          onChange={(event) => onChange({ title: event.target.value })}
+        />
+      </td>
+      <td data-tour={anchor('assignee')}>
+        <SheetMultiSelect
+          inputId={`${idPrefix}-assignees`}
+          options={userChoices}
+          values={value.assigneeIds}
+          onChange={(assigneeIds) => onChange({ assigneeIds })}
+          placeholder={t('taskSheet.selectAssignee')}
+          isDisabled={isDisabled}
+        />
+      </td>
+      <td data-tour={anchor('dates')}>{dateCell('startDate', t('taskSheet.colStartDate'))}</td>
+      <td>{dateCell('targetDate', t('taskSheet.colTargetDate'))}</td>
+    </>
+  );
+}
