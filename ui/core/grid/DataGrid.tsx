@@ -23,7 +23,13 @@ const LoadedGrid = lazy(async () => ({ default: (await import('./LoadedGrid')).L
 export function DataGrid<T>({ height = 500, ...props }: DataGridProps<T>): ReactElement {
   return (
     <div className="data-grid" style={{ height: height === 'auto' ? undefined : height }}>
-      <Suspense fallback={<LoadingSpinner variant="inline" />}>
+      <Suspense
+        fallback={
+          <div className="card data-grid-loading">
+            <LoadingSpinner variant="inline" />
+          </div>
+        }
+      >
         <LoadedGrid {...(props as DataGridProps<unknown>)} isGrowing={height === 'auto'} />
       </Suspense>
     </div>

@@ -1,7 +1,7 @@
 import type { ColDef, ColGroupDef, CsvExportParams } from 'ag-grid-community';
 import { AgGridReact } from 'ag-grid-react';
 import { useImperativeHandle, useMemo, useRef } from 'react';
-import { plainCellText } from '../files/csv';
+import { plainCellText, saveCsv } from '../files/csv';
 import { moveInsideCell } from './moveInsideCell';
 import type { DataGridProps } from './DataGrid';
 import { gridTheme } from './gridTheme';
@@ -11,11 +11,15 @@ const PAGE_SIZES = [10, 25, 50];
 
 const baseColumn: ColDef = {
   filter: 'agTextColumnFilter',
+  suppressFloatingFilterButton: true,
   minWidth: 90,
   // Filters, sorting and the export work on the stored values, whatever their type.
   cellDataType: false,
   useValueFormatterForExport: false,
   suppressKeyboardEvent: moveInsideCell,
+  // Texts that are cut off show whole; cells with a content of their own look after themselves.
+  tooltip: ({ colDef, value, valueFormatted }) =>
+    colDef && 'cellRenderer' in colDef && colDef.cellRenderer ? undefined : (valueFormatted ?? value),
 };
 
 const csvExport: CsvExportParams = {
@@ -37,12 +41,23 @@ export function LoadedGrid({
   const grid = useRef<AgGridReact>(null);
   useImperativeHandle(
     ref,
-    () => ({ exportCsv: (fileName) => grid.current?.api?.exportDataAsCsv({ fileName }) }),
+    () => ({
+      exportCsv: (fileName = 'export.csv') => {
+        const text = grid.current?.api?.getDataAsCsv();
+        // The mark at the start lets spreadsheets read Indian scripts.
+        if (text !== undefined) saveCsv(fileName, [`\uFEFF${text}`]);
+      },
+    }),
     [],
   );
   const columns = useMemo(() => columnDefs?.map(shareRoom), [columnDefs]);
   const column = useMemo(
-    () => ({ ...baseColumn, floatingFilter, ...defaultColDef }),
+    () => ({
+      ...baseColumn,
+      floatingFilter,
+      suppressHeaderFilterButton: floatingFilter,
+      ...defaultColDef,
+    }),
     [floatingFilter, defaultColDef],
   );
   return (
@@ -52,6 +67,8 @@ export function LoadedGrid({
       paginationPageSizeSelector={PAGE_SIZES}
       domLayout={isGrowing ? 'autoHeight' : 'normal'}
       enableCellTextSelection
+      tooltipShowMode="whenTruncated"
+      tooltipShowDelay={400}
       suppressDragLeaveHidesColumns
       defaultCsvExportParams={csvExport}
       {...options}

@@ -42,9 +42,9 @@ const AttachmentsCell = ({ data }: ICellRendererParams<ReportedIssue>) =>
 /** Filters and sorting of the last two columns work on what is shown. */
 export const issueColumns = (t: TFunction): ColDef<ReportedIssue>[] => [
   { field: 'issueCode', headerName: t('issue.issueId'), width: 140 },
-  { field: 'title', headerName: t('issue.title'), tooltipField: 'title' },
+  { field: 'title', headerName: t('issue.title') },
   { field: 'issueCategory', headerName: t('issue.category'), width: 160 },
-  { field: 'description', headerName: t('issue.description'), tooltipField: 'description' },
+  { field: 'description', headerName: t('issue.description') },
   {
     colId: 'attachments',
     headerName: t('issue.attachment'),

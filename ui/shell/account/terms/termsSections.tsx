@@ -60,7 +60,7 @@ export const termsSections: TermsSection[] = [
   { id: 'data', heading: 'Data Collection and Use', text: <DataTerms /> },
   {
     id: 'activity-monitoring',
-    heading: 'Activity Monitoring in the Desktop Application',
+    heading: 'Activity Monitoring',
     text: <ActivityMonitoringTerms />,
   },
   {

@@ -1,0 +1,36 @@
+import { render, screen } from '@testing-library/react';
+import { createRef } from 'react';
+import { expect, test, vi } from 'vitest';
+import { saveBlob } from '../files/saveBlob';
+import { DataGrid, type DataGridHandle } from './DataGrid';
+
+interface Row {
+  name: string;
+  isActive: boolean;
+}
+
+vi.mock('../files/saveBlob', () => ({ saveBlob: vi.fn() }));
+
+test('exports what passes the filters, over all pages, as stored and never as a formula', async () => {
+  const rows: Row[] = Array.from({ length: 30 }, (_, i) => ({ name: `Client ${i}`, isActive: i % 2 === 0 }));
+  rows.push({ name: '=HYPERLINK("x")', isActive: true });
+  const grid = createRef<DataGridHandle>();
+  render(
+    <DataGrid<Row>
+      ref={grid}
+      rowData={rows}
+      columnDefs={[
+        { field: 'name', headerName: 'Name' },
+        { field: 'isActive', headerName: 'Active', valueFormatter: ({ value }) => (value ? 'yes' : 'no') },
+      ]}
+    />,
+  );
+  await screen.findByText('Client 0', undefined, { timeout: 10_000 });
+  grid.current?.exportCsv();
+  const [blob, fileName] = vi.mocked(saveBlob).mock.calls[0]!;
+  const lines = (await blob.text()).trim().split('\r\n');
+  expect(fileName).toBe('export.csv');
+  expect(lines).toHaveLength(32);
+  expect(lines[1]).toBe('"Client 0","true"');
+  expect(lines.at(-1)).toBe(`"'=HYPERLINK(""x"")","true"`);
+}, 20_000);
