@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { getTaskComments } from '@/core/api/taskCommentService';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
-import { TabHeader } from '@/tasks/detail/panel/TabHeader';
+import { TabHeading } from '@/tasks/detail/panel/TabHeading';
 import { CommentItem } from './CommentItem';
 import { TaskCommentTabFooter } from './TaskCommentTabFooter';
 
@@ -11,7 +11,7 @@ export function TaskCommentTab({ taskId }: { taskId?: number }) {
   const comments = useLatestRead(taskId, async () => (await getTaskComments(taskId!))?.data);
   return (
     <>
-      <TabHeader title={t('common.comments')} />
+      <TabHeading text={t('common.comments')} />
       {/* A comment begun for one task never goes to the next. */}
       <TaskCommentTabFooter key={taskId} taskId={taskId} fetchComments={comments.reload} />
       {comments.data?.map((comment) => (

@@ -70,6 +70,10 @@ export const taskTabs: readonly TaskTab[] = [
     Icon: File,
     feature: features.TaskDocuments,
     anchor: 'task-tab-documents',
+    content: tabContent(
+      async () => (await import('../documents/TaskAttachmentsTab')).TaskAttachmentsTab,
+      ({ task }) => ({ taskId: task.id }),
+    ),
   },
   {
     index: 5,
@@ -101,6 +105,10 @@ export const taskTabs: readonly TaskTab[] = [
     Icon: ClockArrowLeft,
     feature: features.TaskActivities,
     anchor: 'task-tab-status-history',
+    content: tabContent(
+      async () => (await import('../history/TaskStatusHistoryTab')).TaskStatusHistoryTab,
+      ({ task }) => ({ taskId: task.id }),
+    ),
   },
   {
     index: 13,
@@ -127,6 +135,10 @@ export const taskTabs: readonly TaskTab[] = [
     Icon: History,
     feature: features.TaskActivities,
     anchor: 'task-tab-activities',
+    content: tabContent(
+      async () => (await import('../history/TaskActivityTab')).TaskActivityTab,
+      ({ task }) => ({ taskId: task.id }),
+    ),
   },
   {
     index: 9,
@@ -134,6 +146,10 @@ export const taskTabs: readonly TaskTab[] = [
     Icon: Mail,
     feature: features.TaskMessages,
     anchor: 'task-tab-messages',
+    content: tabContent(
+      async () => (await import('../messages/Messages')).Messages,
+      ({ task }) => ({ taskId: task.id, clientId: task.clientId, taskTitle: task.title }),
+    ),
   },
   {
     index: 10,

@@ -1,0 +1,35 @@
+import { memo, useMemo } from 'react';
+import { localDateFormat } from '@/core/format/dates';
+import type { TaskAttachment } from '@/core/types/taskAttachment';
+import { MoreMenuPopout } from '@/core/widgets/MoreMenuPopout';
+import { AttachmentIcon } from './AttachmentIcon';
+
+interface Props {
+  document: TaskAttachment;
+  onView: (id: number) => void;
+  onDelete: (id: number) => void;
+}
+
+export const DocumentCard = memo(function DocumentCard({ document, onView, onDelete }: Props) {
+  const { id, fileName, size, createdDate } = document;
+  const actions = useMemo(
+    () => [
+      { label: 'View', onClick: () => onView(id) },
+      { label: 'Delete', onClick: () => onDelete(id) },
+    ],
+    [id, onView, onDelete],
+  );
+  return (
+    <article className="document-card">
+      <AttachmentIcon />
+      <div className="document-card-text">
+        <h3 className="document-card-name">{fileName}</h3>
+        <p className="document-card-facts">
+          <span>{size} MB</span>
+          <span>{createdDate ? localDateFormat(createdDate) : '--'}</span>
+        </p>
+      </div>
+      <MoreMenuPopout items={actions} />
+    </article>
+  );
+});

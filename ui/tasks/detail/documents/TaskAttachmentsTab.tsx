@@ -1,0 +1,74 @@
+import { useCallback, useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { deleteAttachment, getTaskAttachment, getTaskAttachments } from '@/core/api/taskAttachmentService';
+import { wasAccepted } from '@/core/api/replyBodies';
+import { confirmDialog } from '@/core/feedback/dialogs';
+import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
+import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { AttchmentIconButton } from '@/core/inputs/AttchmentIconButton';
+import { openFileUrl } from '@/core/text/openFileUrl';
+import { LoadingSpinner } from '@/core/widgets/LoadingSpinner';
+import { TabHeading } from '../panel/TabHeading';
+import { TabReadFailed } from '../panel/TabReadFailed';
+import { DocumentCard } from './DocumentCard';
+import { UploadDialog } from './UploadDialog';
+import './TaskAttachmentsTab.css';
+
+async function view(id: number): Promise<void> {
+  openFileUrl((await getTaskAttachment(id))?.data?.model?.fileUrl);
+}
+
+/** The documents of a task. */
+export function TaskAttachmentsTab({ taskId }: { taskId?: number }) {
+  const { t } = useTranslation();
+  const [isUploadOpen, setUploadOpen] = useState(false);
+  const { data, loading, failed, reload, setData } = useLatestRead(
+    taskId,
+    async () => (await getTaskAttachments(taskId!))?.data,
+  );
+  useEffect(() => {
+    if (failed) showErrorToast('Failed to load attachments');
+  }, [failed]);
+
+  const remove = useCallback(
+    async (id: number) => {
+      const isMeant = await confirmDialog({
+        title: 'Are you sure that you want to delete this file?',
+        confirmText: 'Yes',
+        icon: 'warning',
+        danger: true,
+      });
+      if (!isMeant) return;
+      const reply = await deleteAttachment(id);
+      if (!wasAccepted(reply)) {
+        showErrorToast(reply?.data?.error || 'Failed to delete.');
+        return;
+      }
+      showSuccessToast('Document Deleted');
+      setData((list) => list?.filter((document) => document.id !== id));
+    },
+    [setData],
+  );
+
+  return (
+    <>
+      <TabHeading text={t('documents.documents')}>
+        <AttchmentIconButton title="Attach Documents" onClick={() => setUploadOpen(true)} />
+      </TabHeading>
+      {loading && !data && <LoadingSpinner variant="inline" />}
+      {data?.map((document) => (
+        <DocumentCard key={document.id} document={document} onView={view} onDelete={remove} />
+      ))}
+      {failed && !data && <TabReadFailed retry={reload} />}
+      {data?.length === 0 && <p className="empty-state">{t('documents.desc')}</p>}
+      {isUploadOpen && taskId && (
+        <UploadDialog
+          title={t('documents.addAttachment')}
+          taskId={taskId}
+          onUploaded={reload}
+          onClose={() => setUploadOpen(false)}
+        />
+      )}
+    </>
+  );
+}

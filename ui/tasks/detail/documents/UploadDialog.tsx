@@ -1,0 +1,49 @@
+import { useEffect, useRef, useState } from 'react';
+import { showWarningToast } from '@/core/feedback/toasts';
+import { LoadingSpinner } from '@/core/widgets/LoadingSpinner';
+import { ModalPopupV2 } from '@/core/widgets/ModalPopupV2';
+import { uploadDocument } from './uploadDocument';
+
+interface Props {
+  title: string;
+  taskId: number;
+  /** Called for each document stored, also when the dialog was closed meanwhile. */
+  onUploaded: (document: { id?: number }) => void;
+  onClose: () => void;
+}
+
+/** Chooses one file and stores it with the task. */
+export function UploadDialog({ title, taskId, onUploaded, onClose }: Props) {
+  const [file, setFile] = useState<File>();
+  const [running, setRunning] = useState(0);
+  const isOpen = useRef(false);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => {
+      isOpen.current = false;
+    };
+  }, []);
+
+  const upload = async () => {
+    if (!file) return showWarningToast('Please select a document to upload.');
+    setRunning((count) => count + 1);
+    const document = await uploadDocument(file, taskId).finally(() => setRunning((count) => count - 1));
+    if (!document) return;
+    // A dialog opened since then holds another file.
+    if (isOpen.current) onClose();
+    onUploaded(document);
+  };
+
+  return (
+    <ModalPopupV2 title={title} onOkClick={() => void upload()} onCancelClick={onClose}>
+      <input
+        type="file"
+        className="form-control document-chooser"
+        aria-label="Document"
+        disabled={running > 0}
+        onChange={(event) => setFile(event.target.files?.[0])}
+      />
+      {running > 0 && <LoadingSpinner variant="inline" />}
+    </ModalPopupV2>
+  );
+}

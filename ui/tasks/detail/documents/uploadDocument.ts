@@ -1,0 +1,15 @@
+import { saveAttachment } from '@/core/api/taskAttachmentService';
+import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
+
+/** Stores a file as a document of the task; nothing when that failed, which is then on the screen. */
+export async function uploadDocument(file: File, taskId: number): Promise<{ id?: number } | undefined> {
+  const form = new FormData();
+  form.append('file', file);
+  const reply = await saveAttachment(form, taskId);
+  if (!reply?.data?.success) {
+    showErrorToast('Failed, please try again');
+    return undefined;
+  }
+  showSuccessToast('Attachment added.');
+  return { id: reply.data.model?.id };
+}

@@ -1,0 +1,117 @@
+import { useCallback, useId, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { SaveTaskMessages } from '@/core/api/clientMessageService';
+import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
+import { useOneAtATime } from '@/core/hooks/useOneAtATime';
+import { showErrorMessages } from '@/core/http/showErrorMessages';
+import { AttchmentIconButton } from '@/core/inputs/AttchmentIconButton';
+import { DeleteIconButton } from '@/core/inputs/DeleteIconButton';
+import { RichEditor } from '@/core/inputs/RichEditor';
+import { safeWebUrl } from '@/core/text/safeHref';
+import { InputV2 } from '@/core/widgets/InputV2';
+import { ModalPopupV2 } from '@/core/widgets/ModalPopupV2';
+import { UploadDialog } from '../documents/UploadDialog';
+import { useEmailAttachments } from './useEmailAttachments';
+import './EmailPopup.css';
+
+interface Props {
+  taskId: number;
+  clientId: number;
+  /** The first subject. */
+  taskTitle?: string;
+  onEmailSent: () => void;
+}
+
+/** Writes an e-mail to the task's client; the server sends it. */
+export function EmailPopup({ taskId, clientId, taskTitle = 'Task Reminder', onEmailSent }: Props) {
+  const { t } = useTranslation();
+  const id = useId();
+  const [isOpen, setOpen] = useState(false);
+  const [isUploadOpen, setUploadOpen] = useState(false);
+  const [subject, setSubject] = useState(taskTitle);
+  const [body, setBody] = useState('');
+  const { attachments, isAttaching, attach, remove, clear } = useEmailAttachments();
+  const { busy: isSending, run: sendOnce } = useOneAtATime();
+  const changeBody = useCallback((event: { target: { value: string } }) => setBody(event.target.value), []);
+
+  const close = () => {
+    setOpen(false);
+    setUploadOpen(false);
+    clear();
+  };
+  const send = () =>
+    sendOnce(async () => {
+      if (!subject.trim()) return showErrorToast('Subject cannot be empty');
+      const reply = await SaveTaskMessages({
+        title: subject,
+        body,
+        clienId: clientId,
+        taskId,
+        attachmentUrls: attachments.map(({ url }) => url),
+      });
+      if (reply?.data?.success !== true) {
+        return showErrorMessages(reply?.data?.errorMessage, 'Failed to send email');
+      }
+      showSuccessToast('Email sent successfully');
+      onEmailSent();
+      setOpen(false);
+    });
+
+  return (
+    <>
+      <button type="button" className="button button-outline-primary" onClick={() => setOpen(true)}>
+        Send Email
+      </button>
+      {isOpen && (
+        <ModalPopupV2
+          title={t('messages.sendEmailReminder')}
+          onOkClick={() => {
+            // A document just stored joins the list first.
+            if (!isAttaching) void send();
+          }}
+          onCancelClick={close}
+          extraFooterContent={(isSending || isAttaching) && <span role="status">{t('common.loading')}</span>}
+        >
+          <div className="email-popup">
+            <label className="form-label" htmlFor={`${id}-subject`}>
+              {t('messages.subject')}
+            </label>
+            <InputV2
+              id={`${id}-subject`}
+              placeHolder="Enter email subject"
+              value={subject}
+              onChange={(event) => setSubject(event.target.value)}
+            />
+            <div className="email-popup-body" role="group" aria-labelledby={`${id}-body`}>
+              <span id={`${id}-body`} className="form-label">
+                {t('messages.emailBody')}
+              </span>
+              <RichEditor content={body} onChange={changeBody} />
+            </div>
+            <AttchmentIconButton title="Attach Documents" onClick={() => setUploadOpen(true)} />
+            {attachments.length > 0 && (
+              <ul className="email-popup-attachments">
+                {attachments.map((attachment, index) => (
+                  <li key={attachment.id}>
+                    <a href={safeWebUrl(attachment.url)} target="_blank" rel="noopener noreferrer">
+                      Attachment {index + 1}
+                    </a>
+                    <DeleteIconButton title="Delete Attachment" onClick={() => void remove(attachment.id)} />
+                  </li>
+                ))}
+              </ul>
+            )}
+          </div>
+        </ModalPopupV2>
+      )}
+      {isUploadOpen && (
+        <UploadDialog
+          title="Add Attachment"
+          taskId={taskId}
+          onUploaded={(document) => void attach(document)}
+          onClose={() => setUploadOpen(false)}
+        />
+      )}
+    </>
+  );
+}

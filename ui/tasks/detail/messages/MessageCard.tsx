@@ -1,0 +1,45 @@
+import { memo } from 'react';
+import { localDateFormat } from '@/core/format/dates';
+import { StatusPill, type StatusPillType } from '@/core/format/StatusPills';
+import { IconButton } from '@/core/inputs/IconButton';
+import { FormattedText } from '@/core/text/FormattedText';
+import type { ClientMessage } from '@/core/types/clientMessage';
+import { UserHeadShot } from '@/core/widgets/UserHeadShot';
+import { WhatsAppIcon } from './WhatsAppIcon';
+
+const STATES: Readonly<Record<number, { type: StatusPillType; label: string }>> = {
+  1: { type: 'warning', label: 'Scheduled' },
+  2: { type: 'danger', label: 'Failed' },
+  3: { type: 'success', label: 'Sent' },
+};
+const UNKNOWN = { type: 'secondary', label: 'Unknown' } as const;
+
+interface Props {
+  message: ClientMessage;
+  onSendAgain: (message: ClientMessage) => void;
+}
+
+/** One message to the client. */
+export const MessageCard = memo(function MessageCard({ message, onSendAgain }: Props) {
+  const { sendTo, sendOn, status, messageTitle, messageBody } = message;
+  return (
+    <article className="message-card">
+      <header className="message-card-head">
+        <UserHeadShot name={sendTo} />
+        <span className="message-card-to">
+          <b>{sendTo || 'Unknown'}</b>
+          {sendOn && <span className="message-card-date"> sent on {localDateFormat(sendOn)}</span>}
+        </span>
+        <IconButton title="Send Via WhatsApp" onClick={() => onSendAgain(message)}>
+          <WhatsAppIcon />
+        </IconButton>
+        <StatusPill {...(STATES[status] ?? UNKNOWN)} />
+      </header>
+      <div className="message-card-body">
+        <h3 className="message-card-title">{messageTitle}</h3>
+        <FormattedText html={messageBody} />
+        {sendOn && <time className="message-card-date">{localDateFormat(sendOn)}</time>}
+      </div>
+    </article>
+  );
+});

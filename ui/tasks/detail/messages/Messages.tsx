@@ -1,0 +1,120 @@
+import { useCallback, useMemo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { saveClientReminder } from '@/core/api/clientMessageService';
+import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
+import { useOneAtATime } from '@/core/hooks/useOneAtATime';
+import { showErrorMessages } from '@/core/http/showErrorMessages';
+import { IconButton } from '@/core/inputs/IconButton';
+import { getUserCompanyName } from '@/core/session/loginStore';
+import type { Client } from '@/core/types/client';
+import type { ClientMessage } from '@/core/types/clientMessage';
+import { DropdownV2 } from '@/core/widgets/DropdownV2';
+import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
+import { TabHeading } from '../panel/TabHeading';
+import { TabReadFailed } from '../panel/TabReadFailed';
+import { EmailPopup } from './EmailPopup';
+import { MessageCard } from './MessageCard';
+import { useMessageLog, type MessageType } from './useMessageLog';
+import { WhatsAppIcon } from './WhatsAppIcon';
+import { chatAddress, plainMessage, reminderText } from './whatsAppText';
+import './Messages.css';
+
+const TYPES: { value: MessageType; label: string }[] = [
+  { value: 'email', label: 'Email' },
+  { value: 'whatsapp', label: 'WhatsApp' },
+];
+
+interface Props {
+  taskId?: number;
+  clientId?: number | null;
+  taskTitle?: string;
+  /** Used in place of the one that the lookups hold. */
+  client?: Client;
+}
+
+/** What went to the task's client, and the ways to write again. */
+export function Messages({ taskId, clientId, taskTitle, client: givenClient }: Props) {
+  const { t } = useTranslation();
+  const { clients } = useTaskLookups();
+  const client = useMemo(
+    () => givenClient ?? (clientId ? clients.find(({ id }) => id === clientId) : undefined),
+    [givenClient, clients, clientId],
+  );
+  const log = useMessageLog(taskId);
+  const { busy: isReminding, run: remindOnce } = useOneAtATime();
+
+  const mobile = client?.mobile;
+  const openChat = useCallback(
+    (text: string) => {
+      const address = chatAddress(mobile, text);
+      if (address) window.open(address, '_blank', 'noopener,noreferrer');
+      else showErrorToast('Client contact number not found');
+    },
+    [mobile],
+  );
+  const sendAgain = useCallback((message: ClientMessage) => openChat(plainMessage(message)), [openChat]);
+
+  const sendReminder = () =>
+    remindOnce(async () => {
+      if (!clientId || !taskId) return showErrorToast('Client ID is required to send a reminder');
+      const reply = await saveClientReminder({
+        title: taskTitle || 'Reminder',
+        clienId: clientId,
+        clientId,
+        taskId,
+      });
+      if (reply?.data?.success !== true) {
+        return showErrorMessages(reply?.data?.errorMessage, 'Failed to schedule reminder');
+      }
+      showSuccessToast('Reminder email successfully scheduled');
+      void log.reload();
+    });
+
+  return (
+    <>
+      <TabHeading text={t('messages.clientMessages')}>
+        <div className="messages-actions">
+          <IconButton
+            title="Send Via WhatsApp"
+            onClick={() =>
+              openChat(reminderText(getUserCompanyName() ?? '', client?.name ?? '', taskTitle ?? ''))
+            }
+          >
+            <WhatsAppIcon />
+          </IconButton>
+          {taskId && clientId ? (
+            <EmailPopup
+              key={taskId}
+              taskId={taskId}
+              clientId={clientId}
+              taskTitle={taskTitle}
+              onEmailSent={log.reload}
+            />
+          ) : null}
+          <button
+            type="button"
+            className="button button-outline-primary"
+            disabled={isReminding}
+            onClick={() => void sendReminder()}
+          >
+            {t('messages.sendReminder')}
+          </button>
+        </div>
+      </TabHeading>
+      <div className="messages-type">
+        <DropdownV2
+          id="message-type"
+          data={TYPES}
+          currentValue={log.type}
+          onValueChange={({ value }) => log.choose(value)}
+        />
+      </div>
+      {log.loading && <p className="messages-loading">Loading messages...</p>}
+      {log.failed && !log.data && <TabReadFailed retry={log.reload} />}
+      {log.data?.length === 0 && !log.loading && <p className="empty-state">No {log.type} messages found</p>}
+      {log.data?.map((message) => (
+        <MessageCard key={message.id} message={message} onSendAgain={sendAgain} />
+      ))}
+    </>
+  );
+}

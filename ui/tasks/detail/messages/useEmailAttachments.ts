@@ -1,0 +1,48 @@
+import { useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { deleteAttachment, getTaskAttachment } from '@/core/api/taskAttachmentService';
+import { wasAccepted } from '@/core/api/replyBodies';
+import { confirmDialog } from '@/core/feedback/dialogs';
+import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
+
+export interface EmailAttachment {
+  id: number;
+  url: string;
+}
+
+/** The documents that go with an e-mail. Each is a document of the task, whether or not it is sent. */
+export function useEmailAttachments() {
+  const { t } = useTranslation();
+  const [attachments, setAttachments] = useState<EmailAttachment[]>([]);
+  const [isAttaching, setAttaching] = useState(false);
+  const closings = useRef(0);
+
+  const attach = async ({ id }: { id?: number }) => {
+    const closed = closings.current;
+    setAttaching(true);
+    const url = id === undefined ? undefined : (await getTaskAttachment(id))?.data?.model?.fileUrl;
+    setAttaching(false);
+    // The e-mail would go out without the document it promises.
+    if (!url || id === undefined) return showErrorToast('Failed, please try again');
+    if (closed === closings.current) setAttachments((list) => [...list, { id, url }]);
+  };
+
+  const remove = async (id: number) => {
+    const isMeant = await confirmDialog({
+      title: t('attachments.deleteTitle'),
+      confirmText: 'Delete',
+      icon: 'warning',
+      danger: true,
+    });
+    if (!isMeant) return;
+    if (!wasAccepted(await deleteAttachment(id))) return showErrorToast(t('attachments.deleteErrorToast'));
+    setAttachments((list) => list.filter((attachment) => attachment.id !== id));
+    showSuccessToast(t('attachments.deleteSuccessToast'));
+  };
+
+  const clear = () => {
+    closings.current += 1;
+    setAttachments([]);
+  };
+  return { attachments, isAttaching, attach, remove, clear };
+}
