@@ -19,7 +19,7 @@ const view = [permissions.view];
 export const shellRoutes: ShellRoute[] = [
   { path: '/' },
   { path: '/v1' },
-  { path: '/board' },
+  { path: '/board', page: lazyPage(() => import('@/tasks/board/TaskBoardPage'), 'TaskBoardPage') },
   { path: '/task', page: lazyPage(() => import('@/tasks/detail/TaskPage'), 'TaskPage') },
   { path: '/task/:id', page: lazyPage(() => import('@/tasks/detail/TaskPage'), 'TaskPage') },
   { path: '/project', page: lazyPage(() => import('@/tasks/projects/ProjectPage'), 'ProjectPage') },

@@ -1,3 +1,135 @@
+import { useCallback, useDeferredValue, useMemo, useState } from 'react';
+import { isFeatureFlagOn } from '@/core/session/loginStore';
+import { featureFlags } from '@/core/tables/featureFlags';
+import { headerFilters } from '@/core/tables/taskBoardTables';
+import type { TaskListEntry } from '@/core/types/taskListEntry';
+import { LoadingSpinner } from '@/core/widgets/LoadingSpinner';
+import { TaskSideModal } from '@/tasks/detail/TaskSideModal';
+import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
+import { useTaskBoard } from '@/tasks/lookups/useTaskBoard';
+import { TaskBoardFilterPanel } from '../panel/TaskBoardFilterPanel';
+import type { BoardFilters } from './boardFilters';
+import { CardDragArea } from './CardDragArea';
+import { MovingTasksContext } from './movingTasks';
+import { summaryChips } from './summaryChips';
+import { TaskGroupPanel } from './TaskGroupPanel';
+import { useBoardCounts } from './useBoardCounts';
+import { useBoardFilters } from './useBoardFilters';
+import { useBoardTags } from './useBoardTags';
+import { useStatusChange } from './useStatusChange';
+import './TaskBoard.css';
+
+const NO_TASKS: TaskListEntry[] = [];
+
+/** The firm's open work in groups of status columns, between which cards are carried. */
 export function TaskBoard() {
-  return null;
+  const lookups = useTaskLookups();
+  const { filterCurrentValues, dateRange, setFilter, onDateRangeChange, resetFilterValues, applyView } =
+    useBoardFilters();
+  const { allTags, selectedTagIds, onTagToggle, onTagFilterClear } = useBoardTags();
+  const [showDone, setShowDone] = useState(false);
+  const [isListView, setListView] = useState(() => isFeatureFlagOn(featureFlags.ListViewDefault));
+  const [collapseAll, setCollapseAll] = useState(false);
+  const [isAdminCreatedOnly, setAdminCreatedOnly] = useState(false);
+  const [dueTodayFilter, setDueTodayFilter] = useState(false);
+  const [overdueFilter, setOverdueFilter] = useState(false);
+  const [searchText, setSearchText] = useState('');
+  const [dialog, setDialog] = useState<{ taskId?: number }>();
+
+  const {
+    data: tasks = NO_TASKS,
+    isFetching,
+    refetch,
+  } = useTaskBoard(dateRange.startDate, dateRange.endDate, showDone);
+  const { taskUpdate, prompt, moving } = useStatusChange(refetch);
+  const openTask = useCallback((taskId?: number) => setDialog({ taskId }), []);
+
+  const newestFilters = useMemo<BoardFilters>(
+    () => ({
+      filterCurrentValues,
+      isAdminCreatedOnly,
+      dueTodayFilter,
+      overdueFilter,
+      selectedTagIds,
+      searchText,
+    }),
+    [filterCurrentValues, isAdminCreatedOnly, dueTodayFilter, overdueFilter, selectedTagIds, searchText],
+  );
+  // Typing and ticking stay ahead of drawing thousands of tasks anew.
+  const filters = useDeferredValue(newestFilters);
+  const counts = useBoardCounts(tasks, filters);
+  const chips = useMemo(
+    () => summaryChips(filterCurrentValues, lookups, allTags, selectedTagIds),
+    [filterCurrentValues, lookups, allTags, selectedTagIds],
+  );
+
+  const onFilterChange = (name: string, value: string | number) => {
+    if (name !== headerFilters.Reset) return setFilter(name, value);
+    resetFilterValues();
+    onTagFilterClear();
+    return void refetch();
+  };
+  const onUserViewLoad = (config: string) => {
+    const view = applyView(config);
+    if (!view) return;
+    setShowDone(Boolean(view.showDone));
+    setListView(Boolean(view.isListView));
+  };
+
+  return (
+    <div className="task-board">
+      <TaskBoardFilterPanel
+        {...counts}
+        filterCurrentValues={filterCurrentValues}
+        onFilterChange={onFilterChange}
+        collapseAll={collapseAll}
+        expandCollapse={() => setCollapseAll((on) => !on)}
+        showDone={showDone}
+        setShowDone={setShowDone}
+        isListView={isListView}
+        setListView={setListView}
+        isAdminCreatedOnly={isAdminCreatedOnly}
+        setAdminCreatedOnly={setAdminCreatedOnly}
+        openTask={openTask}
+        onDateRangeChange={onDateRangeChange}
+        onUserViewLoad={onUserViewLoad}
+        chips={chips}
+        dueTodayChecked={dueTodayFilter}
+        overdueChecked={overdueFilter}
+        onDueTodayChange={setDueTodayFilter}
+        onOverdueChange={setOverdueFilter}
+        onSearch={setSearchText}
+        tasks={tasks}
+        allTags={allTags}
+        selectedTagIds={selectedTagIds}
+        onTagToggle={onTagToggle}
+        onTagFilterClear={onTagFilterClear}
+      />
+      <MovingTasksContext value={moving}>
+        <CardDragArea taskUpdate={taskUpdate}>
+          <TaskGroupPanel
+            tasks={tasks}
+            filters={filters}
+            collapseAll={collapseAll}
+            isListView={isListView}
+            taskUpdate={taskUpdate}
+            openTask={openTask}
+          />
+        </CardDragArea>
+      </MovingTasksContext>
+      {isFetching && (
+        <div className="task-board-loading">
+          <LoadingSpinner variant="inline" />
+        </div>
+      )}
+      <TaskSideModal
+        isOpen={dialog !== undefined}
+        taskId={dialog?.taskId}
+        title="Task"
+        onClose={() => setDialog(undefined)}
+        onSave={() => void refetch()}
+      />
+      {prompt}
+    </div>
+  );
 }

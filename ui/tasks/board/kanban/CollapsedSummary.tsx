@@ -1,0 +1,26 @@
+import { isFeatureFlagOn } from '@/core/session/loginStore';
+import { featureFlags } from '@/core/tables/featureFlags';
+import type { TaskListEntry } from '@/core/types/taskListEntry';
+import { statusTitle, type GroupedTasks } from './groupTasks';
+
+/** The counts that stand in the header of a closed group. */
+export function CollapsedSummary({ groupedData }: { groupedData: GroupedTasks }) {
+  const withoutSubTasks = isFeatureFlagOn(featureFlags.ExcludeSubTaskInCount);
+  const count = (tasks: readonly TaskListEntry[]) =>
+    tasks.filter(({ parentTaskId }) => !withoutSubTasks || !parentTaskId).length;
+  const overdue = count([...groupedData.values()].flat().filter(({ days }) => Number(days) < 0));
+  return (
+    <p className="task-group-summary">
+      {[...groupedData].map(([status, tasks]) => (
+        <span key={status}>
+          {statusTitle(status)} <b>{count(tasks)}</b>
+        </span>
+      ))}
+      {overdue > 0 && (
+        <span>
+          Overdue <b className="task-group-overdue">{overdue}</b>
+        </span>
+      )}
+    </p>
+  );
+}

@@ -1,0 +1,28 @@
+import { useId } from 'react';
+import { BasicDropdownV2 } from '@/core/inputs/BasicDropdownV2';
+import { TaskCardActions } from '@/core/tables/taskBoardTables';
+import type { TaskListEntry } from '@/core/types/taskListEntry';
+import { canChangeStatus } from '@/tasks/lookups/canChangeStatus';
+import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
+import type { CardActions } from './cardActions';
+
+interface Props {
+  task: TaskListEntry;
+  taskUpdate?: CardActions['taskUpdate'];
+}
+
+/** Shows the status the server knows; a new one shows once the board has been read again. */
+export function StatusSelect({ task, taskUpdate }: Props) {
+  const { statusOptions } = useTaskLookups();
+  return (
+    <BasicDropdownV2
+      id={useId()}
+      name="status"
+      ariaLabel={`Status of task ${task.id}`}
+      data={statusOptions}
+      currentValue={task.statusId}
+      disabled={!canChangeStatus()}
+      onValueChange={({ target }) => taskUpdate?.(TaskCardActions.StatusChange, target.value, task)}
+    />
+  );
+}

@@ -1,0 +1,59 @@
+import { memo } from 'react';
+import { StatusPill } from '@/core/format/StatusPills';
+import type { TaskListEntry } from '@/core/types/taskListEntry';
+import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
+import { getDisplayName } from '@/tasks/sheet/shared/sheetNames';
+import { TaskTagChip } from '@/tasks/tags/TaskTagChip';
+import type { CardActions } from './cardActions';
+import { getStatusColor } from './getStatusColor';
+import { StatusSelect } from './StatusSelect';
+import { TaskCommentsButton } from './TaskCommentsButton';
+import { TaskLink } from './TaskLink';
+
+interface Props extends Partial<CardActions> {
+  task: TaskListEntry;
+}
+
+/** What a card shows; drawn again only when its task has changed, not while a card is carried about. */
+export const TaskCardContent = memo(function TaskCardContent({ task, taskUpdate, openTask }: Props) {
+  const { users } = useTaskLookups();
+  const { id, title, clientName, tags = [], due, days, parentTaskId, taskAssignees = [] } = task;
+  const assignee = getDisplayName(taskAssignees[0]?.assigneeId, users);
+  return (
+    <>
+      <header className="task-card-header">
+        <TaskLink taskId={id} className="task-card-title" title={title} openTask={openTask}>
+          {id} | {title}
+        </TaskLink>
+        <TaskCommentsButton task={task} />
+      </header>
+      {Number(parentTaskId) > 0 && (
+        <TaskLink taskId={Number(parentTaskId)} className="task-card-parent" openTask={openTask}>
+          Subtask of: {parentTaskId}
+        </TaskLink>
+      )}
+      {tags.length > 0 && (
+        <div className="task-card-tags">
+          {tags.map((tag) => (
+            <TaskTagChip key={tag.id} tag={tag} size="xs" />
+          ))}
+        </div>
+      )}
+      <div className="task-card-body">
+        <span className="task-card-client" title={clientName}>
+          {clientName}
+        </span>
+        <StatusSelect task={task} taskUpdate={taskUpdate} />
+      </div>
+      <footer className="task-card-footer">
+        {due && <StatusPill type={getStatusColor(days)} label={due} />}
+        <span className="task-card-assignee" title={assignee}>
+          <span>{assignee}</span>
+          <span className="task-card-initial" aria-hidden>
+            {[...assignee][0]}
+          </span>
+        </span>
+      </footer>
+    </>
+  );
+});

@@ -1,0 +1,119 @@
+import { useCallback, useMemo, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { getTaskComments, saveTaskComment } from '@/core/api/taskCommentService';
+import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
+import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { useOneAtATime } from '@/core/hooks/useOneAtATime';
+import { succeeded } from '@/core/http/apiEnvelope';
+import { CheckBox } from '@/core/inputs/CheckBox';
+import { RichEditor } from '@/core/inputs/RichEditor';
+import { logFailure } from '@/core/log/logFailure';
+import { getUserName } from '@/core/session/loginStore';
+import type { NewTaskComment } from '@/core/types/taskComment';
+import { LoadingSpinner } from '@/core/widgets/LoadingSpinner';
+import { ModalPopupV2 } from '@/core/widgets/ModalPopupV2';
+import { AudioComment } from '@/tasks/comments/AudioComment';
+import { CommentItem } from '@/tasks/comments/CommentItem';
+import { addMentionedId, isBlankComment } from '@/tasks/comments/commentMarkup';
+import { CommentRTE } from '@/tasks/comments/CommentRTE';
+import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
+import './TaskCommentPopup.css';
+
+interface Props {
+  taskId?: number;
+  closeModal: () => void;
+}
+
+async function send(comment: Omit<NewTaskComment, 'commentedBy' | 'createdDate'>): Promise<boolean> {
+  try {
+    const written = { commentedBy: getUserName() ?? '', createdDate: new Date().toISOString() };
+    return succeeded((await saveTaskComment({ ...comment, ...written }))?.data);
+  } catch (error) {
+    logFailure('A comment could not be saved:', error);
+    return false;
+  }
+}
+
+/** Reads and writes the comments of a task without opening it. */
+export function TaskCommentPopup({ taskId, closeModal }: Props) {
+  const { t } = useTranslation();
+  const { users } = useTaskLookups();
+  const comments = useLatestRead(taskId, async () => (await getTaskComments(taskId!))?.data);
+  const [text, setText] = useState('');
+  const [mentioned, setMentioned] = useState<number[]>([]);
+  const [isRich, setRich] = useState(true);
+  /** A recording that is uploaded but whose comment was refused goes out with the next press. */
+  const [waitingNote, setWaitingNote] = useState<string>();
+  const { busy, run } = useOneAtATime();
+
+  const entries = useMemo(() => users.map(({ id, userName }) => ({ id, display: userName })), [users]);
+  const changeText = useCallback((event: { target: { value: string } }) => setText(event.target.value), []);
+  const selectUser = useCallback(
+    (id: number) => setMentioned((ids) => addMentionedId(ids, id, entries)),
+    [entries],
+  );
+
+  const { reload } = comments;
+  const saveNote = useCallback(
+    async (url: string) => {
+      if (!taskId) return;
+      const isSaved = await send({ taskId, comment: url, contentType: 'audio' });
+      setWaitingNote(isSaved ? undefined : url);
+      if (!isSaved) return showErrorToast(t('taskComment.saveErrorToast'));
+      showSuccessToast(t('taskComment.voiceNoteSuccessToast'));
+      await reload();
+    },
+    [taskId, reload, t],
+  );
+
+  const save = async () => {
+    if (waitingNote) await saveNote(waitingNote);
+    if (isBlankComment(text)) {
+      if (!waitingNote) showErrorToast(t('taskComment.pleaseEnterErrorToast'));
+      return;
+    }
+    if (!taskId) return showErrorToast(t('taskComment.taskErrorToast'));
+    const isSaved = await send({ taskId, comment: text, mentionedUserIds: mentioned, contentType: 'text' });
+    if (!isSaved) return showErrorToast(t('taskComment.addErrorToast'));
+    showSuccessToast(t('taskComment.addSuccessToast'));
+    // What was typed meanwhile stays.
+    setText((now) => (now === text ? '' : now));
+    setMentioned((now) => (now === mentioned ? [] : now));
+    await reload();
+  };
+
+  return (
+    <ModalPopupV2 title="Comments" hideOk onCancelClick={closeModal}>
+      <div className="comment-popup">
+        <p className="form-label">Add New Comment</p>
+        {isRich ? (
+          <RichEditor content={text} onChange={changeText} />
+        ) : (
+          <CommentRTE value={text} handleChange={changeText} users={entries} selectUser={selectUser} />
+        )}
+        <AudioComment taskId={taskId} onAudioUploaded={saveNote} />
+        <div className="comment-popup-actions">
+          <CheckBox
+            id="rtf"
+            label={isRich ? 'Use normal editor with mentions' : 'Rich Text Editor'}
+            checked={isRich}
+            onChange={() => setRich(!isRich)}
+          />
+          <button
+            type="button"
+            className="button button-primary"
+            disabled={busy}
+            aria-busy={busy}
+            onClick={() => void run(save)}
+          >
+            {busy ? <LoadingSpinner variant="inline" /> : 'Add Comment'}
+          </button>
+        </div>
+        {comments.loading && !comments.data && <LoadingSpinner variant="inline" />}
+        {comments.data?.map((comment) => (
+          <CommentItem key={comment.id} comment={comment} />
+        ))}
+      </div>
+    </ModalPopupV2>
+  );
+}

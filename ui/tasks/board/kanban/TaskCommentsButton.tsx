@@ -1,0 +1,32 @@
+import { lazy, Suspense, useState } from 'react';
+import { CommentIcon } from '@/core/widgets/icons';
+import type { TaskListEntry } from '@/core/types/taskListEntry';
+import './TaskCommentsButton.css';
+
+const TaskCommentPopup = lazy(async () => ({
+  default: (await import('./TaskCommentPopup')).TaskCommentPopup,
+}));
+
+/** Opens the comments of a task that has some. */
+export function TaskCommentsButton({ task: { id, commentsCount = 0 } }: { task: TaskListEntry }) {
+  const [isOpen, setOpen] = useState(false);
+  if (commentsCount <= 0) return null;
+  return (
+    <>
+      <button
+        type="button"
+        className="icon-button task-comments-button"
+        title="Comments"
+        aria-label={`${commentsCount} comments on task ${id}`}
+        onClick={() => setOpen(true)}
+      >
+        <CommentIcon />
+      </button>
+      {isOpen && (
+        <Suspense fallback={null}>
+          <TaskCommentPopup taskId={id} closeModal={() => setOpen(false)} />
+        </Suspense>
+      )}
+    </>
+  );
+}

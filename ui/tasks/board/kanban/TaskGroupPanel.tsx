@@ -1,0 +1,76 @@
+import { memo, useMemo } from 'react';
+import type { TaskListEntry } from '@/core/types/taskListEntry';
+import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
+import { findById, getDisplayName } from '@/tasks/sheet/shared/sheetNames';
+import { chosenId, filterByDue, filterDataByFilterValues, type BoardFilters } from './boardFilters';
+import type { CardActions } from './cardActions';
+import { groupTaskBySpecifiedProp, sortGroupedDataByStatus } from './groupTasks';
+import { TaskGroup } from './TaskGroup';
+import { useGroupMembers } from './useGroupMembers';
+import './TaskGroupPanel.css';
+
+interface Props extends CardActions {
+  tasks: readonly TaskListEntry[] | undefined;
+  /** A new object exactly when a filter changes. */
+  filters: BoardFilters;
+  collapseAll?: boolean;
+  isListView?: boolean;
+}
+
+const byKey = new Intl.Collator();
+/** What fills the first screen is drawn at once, the groups below it when the page comes near them. */
+const DRAWN_AT_FIRST = 2;
+
+/** The board's tasks in groups, each narrowed by the filters; groups left empty are not shown. */
+export const TaskGroupPanel = memo(function TaskGroupPanel({
+  tasks,
+  filters,
+  collapseAll = false,
+  isListView = false,
+  taskUpdate,
+  openTask,
+}: Props) {
+  const { statusOptions, users, clients, teams, projects, projectCategories } = useTaskLookups();
+  const values = filters.filterCurrentValues;
+  const members = useGroupMembers(chosenId(values.clientGroupId));
+  const groupBy = values.GroupBy as string | undefined;
+
+  const groups = useMemo(
+    () =>
+      sortGroupedDataByStatus(
+        groupTaskBySpecifiedProp(tasks, groupBy, clients, teams, users, projects, projectCategories),
+        statusOptions,
+      ),
+    [tasks, groupBy, clients, teams, users, projects, projectCategories, statusOptions],
+  );
+
+  const shown = useMemo(() => {
+    const kept = new Set(filterByDue(filterDataByFilterValues(tasks ?? [], filters, members), filters));
+    const user = groupBy === 'assigneeName' ? findById(users, chosenId(values.User)) : undefined;
+    const onlyKey = user && user.id !== 0 ? getDisplayName(user.id, users) : undefined;
+    return [...groups]
+      .filter(([key]) => onlyKey === undefined || key === onlyKey)
+      .map(([key, group]) => ({ key, tasks: group.filter((task) => kept.has(task)) }))
+      .filter((group) => group.tasks.length > 0)
+      .sort((a, b) => byKey.compare(a.key, b.key));
+  }, [tasks, filters, members, groups, groupBy, users, values.User]);
+
+  if (shown.length === 0)
+    return (
+      <section className="task-group task-group-none">
+        <h3>No Task</h3>
+      </section>
+    );
+  return shown.map(({ key, tasks: groupedTask }, place) => (
+    <TaskGroup
+      key={key}
+      title={key}
+      groupedTask={groupedTask}
+      collapseAll={collapseAll}
+      isListView={isListView}
+      isDrawnAtFirst={place < DRAWN_AT_FIRST}
+      taskUpdate={taskUpdate}
+      openTask={openTask}
+    />
+  ));
+});

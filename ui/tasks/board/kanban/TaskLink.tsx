@@ -1,0 +1,30 @@
+import type { ReactNode } from 'react';
+import { appRoutes } from '@/core/tables/appRoutes';
+import type { CardActions } from './cardActions';
+
+interface Props {
+  taskId: number;
+  className?: string;
+  title?: string;
+  openTask?: CardActions['openTask'];
+  children: ReactNode;
+}
+
+/** Opens the task beside the board. */
+export function TaskLink({ taskId, className, title, openTask, children }: Props) {
+  return (
+    <a
+      href={`#${appRoutes.TaskPage}/${taskId}`}
+      className={className}
+      title={title}
+      // The browser would carry the link instead of the card.
+      draggable={false}
+      onClick={(event) => {
+        event.preventDefault();
+        openTask?.(taskId);
+      }}
+    >
+      {children}
+    </a>
+  );
+}

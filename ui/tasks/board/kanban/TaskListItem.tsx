@@ -1,0 +1,75 @@
+import { memo, type Ref } from 'react';
+import { localDateFormat } from '@/core/format/dates';
+import { StatusPill } from '@/core/format/StatusPills';
+import type { TaskListEntry } from '@/core/types/taskListEntry';
+import { UserHeadShot } from '@/core/widgets/UserHeadShot';
+import { TaskTagChip } from '@/tasks/tags/TaskTagChip';
+import type { CardActions } from './cardActions';
+import { getStatusColor } from './getStatusColor';
+import { useMovingTasks } from './movingTasks';
+import { StatusSelect } from './StatusSelect';
+import { TaskCommentsButton } from './TaskCommentsButton';
+import { TaskLink } from './TaskLink';
+
+interface Props extends CardActions {
+  ref?: Ref<HTMLTableRowElement>;
+  /** Its place in the table, by which its height is kept. */
+  index: number;
+  task: TaskListEntry;
+}
+
+const NOTHING = '--';
+
+export const TaskListItem = memo(function TaskListItem({ ref, index, task, taskUpdate, openTask }: Props) {
+  const { id, title, clientName, tags, due, days, taskAssignees, targetDate, completedMinutes } = task;
+  const isMoving = useMovingTasks().some((moving) => moving.id === id);
+  const assignee = taskAssignees?.[0]?.assigneeUserName || 'Unassigned';
+  const others = (taskAssignees?.length ?? 0) - 1;
+  return (
+    <tr ref={ref} data-index={index} className={isMoving ? 'task-list-moving' : undefined}>
+      <td>
+        <TaskLink taskId={id} openTask={openTask}>
+          {id}
+        </TaskLink>
+      </td>
+      <td className="task-list-title">
+        <TaskLink taskId={id} openTask={openTask}>
+          {title}
+        </TaskLink>
+      </td>
+      <td>{clientName || NOTHING}</td>
+      <td>
+        <div className="task-list-tags">
+          {tags?.length ? tags.map((tag) => <TaskTagChip key={tag.id} tag={tag} size="xs" />) : NOTHING}
+        </div>
+      </td>
+      <td>
+        <div className="task-list-status">
+          <StatusSelect task={task} taskUpdate={taskUpdate} />
+          {due && <StatusPill type={getStatusColor(days)} label={due} />}
+        </div>
+      </td>
+      <td>
+        <div className="task-list-assignee">
+          <UserHeadShot name={assignee} />
+          {assignee} {others > 0 && `(+${others} more)`}
+        </div>
+      </td>
+      <td>
+        {!targetDate ? (
+          NOTHING
+        ) : Number(days) < 0 ? (
+          <span className="task-list-late">{localDateFormat(targetDate)}</span>
+        ) : (
+          localDateFormat(targetDate)
+        )}
+      </td>
+      <td className="task-list-hours">
+        {completedMinutes == null ? NOTHING : (completedMinutes / 60).toFixed(2)}
+      </td>
+      <td>
+        <TaskCommentsButton task={task} />
+      </td>
+    </tr>
+  );
+});

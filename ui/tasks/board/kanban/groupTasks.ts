@@ -1,0 +1,102 @@
+import type { Client } from '@/core/types/client';
+import type { CompanyUser } from '@/core/types/companyUser';
+import type { OptionItem } from '@/core/types/optionItem';
+import type { Project, ProjectCategory } from '@/core/types/project';
+import type { TaskListEntry } from '@/core/types/taskListEntry';
+import type { Team } from '@/core/types/team';
+import { findById, getDisplayName } from '@/tasks/sheet/shared/sheetNames';
+
+export type GroupedTasks = Map<string, TaskListEntry[]>;
+
+/** Key of the tasks that lack the value they are grouped by. */
+export const NO_VALUE = 'null';
+
+/** The tasks under each of their keys, in their order. */
+export function collectGroups(
+  tasks: readonly TaskListEntry[],
+  keysOf: (task: TaskListEntry) => readonly string[],
+): GroupedTasks {
+  const groups: GroupedTasks = new Map();
+  for (const task of tasks) {
+    // Two assignees can share a name; the task still stands once in that group.
+    for (const key of new Set(keysOf(task))) {
+      const group = groups.get(key);
+      if (group) group.push(task);
+      else groups.set(key, [task]);
+    }
+  }
+  return groups;
+}
+
+export function groupTaskBySpecifiedProp(
+  tasks: readonly TaskListEntry[] | undefined,
+  propertyName: string | null | undefined,
+  clients: readonly Client[],
+  teams: readonly Team[],
+  users: readonly CompanyUser[],
+  projects: readonly Project[],
+  projectCategories: readonly ProjectCategory[],
+): GroupedTasks {
+  if (!tasks?.length) return new Map();
+  switch (propertyName) {
+    case undefined:
+    case null:
+    case '':
+      return new Map([['All', [...tasks]]]);
+    case 'assigneeName':
+      return collectGroups(tasks, ({ taskAssignees = [] }) =>
+        taskAssignees.map(({ assigneeId }) => getDisplayName(assigneeId, users)),
+      );
+    case 'clientId':
+      return collectGroups(tasks, ({ clientId }) => {
+        const name = findById(clients, clientId)?.name;
+        return name ? [name] : [];
+      });
+    case 'teamId':
+      return collectGroups(tasks, ({ teamId }) => [findById(teams, teamId)?.name || 'All']);
+    case 'categoryName':
+      return collectGroups(tasks, (task) => [
+        categoryNameOf(task, projects, projectCategories) || 'Uncategorized',
+      ]);
+    case 'parentTaskId':
+      return collectGroups(tasks, ({ parentTaskId }) => [
+        parentTaskId ? findById(tasks, parentTaskId)?.title || `Task ${parentTaskId}` : 'No parent',
+      ]);
+    default:
+      return collectGroups(tasks, (task) => [String(task[propertyName as keyof TaskListEntry] || NO_VALUE)]);
+  }
+}
+
+export const categoryNameOf = (
+  { projectId }: TaskListEntry,
+  projects: readonly Project[],
+  categories: readonly ProjectCategory[],
+): string | undefined => findById(categories, findById(projects, projectId)?.categoryId)?.name;
+
+const withoutBlanks = (name: string) => name.replace(/\s/g, '');
+
+/** Orders each group by the ids of the statuses; a status that the firm no longer has comes last. */
+export function sortGroupedDataByStatus(
+  groups: GroupedTasks,
+  statusOptions: readonly OptionItem<number>[],
+): GroupedTasks {
+  const ids = new Map(statusOptions.map(({ label, value }) => [withoutBlanks(label), value]));
+  const ranks = new Map<string, number>();
+  const rankOf = ({ status = '' }: TaskListEntry) => {
+    let rank = ranks.get(status);
+    if (rank === undefined) {
+      rank = ids.get(withoutBlanks(status)) ?? Number.MAX_SAFE_INTEGER;
+      ranks.set(status, rank);
+    }
+    return rank;
+  };
+  for (const group of groups.values()) group.sort((a, b) => rankOf(a) - rankOf(b));
+  return groups;
+}
+
+/** The tasks by status name, the statuses in the order of their first task. */
+export const groupByStatus = (tasks: readonly TaskListEntry[] | undefined): GroupedTasks =>
+  collectGroups(tasks ?? [], ({ status = '' }) => [status]);
+
+/** "InProgress" reads "In Progress". */
+export const statusTitle = (name: string): string => name.replace(/([A-Z])/g, ' $1').trim();

@@ -1,0 +1,18 @@
+import { useMemo } from 'react';
+import type { TaskListEntry } from '@/core/types/taskListEntry';
+import { dueStateOf, filterByDue, filterDataByFilterValues, type BoardFilters } from './boardFilters';
+
+/** The counts of the summary; the client group does not narrow them. */
+export function useBoardCounts(tasks: readonly TaskListEntry[], filters: BoardFilters) {
+  return useMemo(() => {
+    const now = new Date();
+    const base = filterDataByFilterValues(tasks, filters);
+    const states = base.map((task) => dueStateOf(task, now));
+    return {
+      totalCount: tasks.length,
+      filteredCount: filterByDue(base, filters, now).length,
+      dueTodayCount: states.filter((state) => state === 'today').length,
+      overdueCount: states.filter((state) => state === 'overdue').length,
+    };
+  }, [tasks, filters]);
+}

@@ -1,0 +1,76 @@
+import { useCallback, useMemo, useState } from 'react';
+import { showWarningToast } from '@/core/feedback/toasts';
+import { logFailure } from '@/core/log/logFailure';
+import { getStartFilterValues, useGlobalContext, type FilterValues } from '@/core/state/GlobalContext';
+import { headerFilters } from '@/core/tables/taskBoardTables';
+import type { UserViewConfig } from '../panel/userView';
+
+/** What "Clear all" and a saved view start from; the period is the board's own. */
+const noFilters = (): FilterValues => ({
+  ...getStartFilterValues(),
+  clientGroupId: 0,
+  projectId: 0,
+  Status: 0,
+  Priority: 0,
+});
+
+const startPeriod = () => {
+  const { StartDate = new Date(), EndDate = new Date() } = getStartFilterValues();
+  return { startDate: StartDate, endDate: EndDate };
+};
+
+/** The shared filter values, which outlive the board, together with the board's own period. */
+export function useBoardFilters() {
+  const { filterValues, setFilterValue } = useGlobalContext();
+  const [dateRange, setDateRange] = useState(startPeriod);
+
+  const filterCurrentValues = useMemo<FilterValues>(
+    () => ({ ...filterValues, StartDate: dateRange.startDate, EndDate: dateRange.endDate }),
+    [filterValues, dateRange],
+  );
+
+  const setFilter = useCallback(
+    (name: string, value: string | number) => setFilterValue((old) => ({ ...old, [name]: value })),
+    [setFilterValue],
+  );
+
+  const onDateRangeChange = useCallback((startDate: Date, endDate: Date) => {
+    if (startDate < endDate) setDateRange({ startDate, endDate });
+    else showWarningToast('Please choose a valid date range');
+  }, []);
+
+  const resetFilterValues = useCallback(() => {
+    setFilterValue(noFilters());
+    setDateRange(startPeriod());
+  }, [setFilterValue]);
+
+  /** Applies the filters of a stored view and gives its settings; a text that holds none changes nothing. */
+  const applyView = useCallback(
+    (config: string): Partial<UserViewConfig> | undefined => {
+      let view: Partial<UserViewConfig> | null;
+      try {
+        view = JSON.parse(config) as Partial<UserViewConfig> | null;
+      } catch (error) {
+        logFailure('A saved view could not be read:', error);
+        return undefined;
+      }
+      const stored = view?.filterCurrentValues;
+      if (!view || !stored || typeof stored !== 'object') return undefined;
+      const { Status: _status, ...cleared } = noFilters();
+      setFilterValue({
+        ...cleared,
+        [headerFilters.GroupBy]: stored.GroupBy,
+        [headerFilters.Team]: stored.Team,
+        [headerFilters.User]: stored.User,
+        [headerFilters.ClientId]: stored.clientId || 0,
+        [headerFilters.ClientGroupId]: stored.clientGroupId || 0,
+        [headerFilters.ProjectId]: stored.projectId || 0,
+        [headerFilters.Priority]: stored.Priority || 0,
+      });
+      return view;
+    },
+    [setFilterValue],
+  );
+
+  return { filterCurrentValues, dateRange, setFilter, onDateRangeChange, resetFilterValues, applyView };
+}

@@ -1,0 +1,24 @@
+import { useCallback, useState } from 'react';
+import { getAllTaskTags } from '@/core/api/taskTagService';
+import { useLatestRead } from '@/core/hooks/useLatestRead';
+import type { TaskTag } from '@/core/types/taskTag';
+
+const NO_TAGS: TaskTag[] = [];
+const NO_IDS: ReadonlySet<number> = new Set();
+
+/** The firm's tags and the ones by which the board is filtered. */
+export function useBoardTags() {
+  const { data: allTags = NO_TAGS } = useLatestRead('tags', async () => (await getAllTaskTags())?.data);
+  const [selectedTagIds, setSelected] = useState(NO_IDS);
+  const onTagToggle = useCallback(
+    (id: number) =>
+      setSelected((old) => {
+        const next = new Set(old);
+        if (!next.delete(id)) next.add(id);
+        return next;
+      }),
+    [],
+  );
+  const onTagFilterClear = useCallback(() => setSelected(NO_IDS), []);
+  return { allTags, selectedTagIds, onTagToggle, onTagFilterClear };
+}

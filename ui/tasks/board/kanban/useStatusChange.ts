@@ -1,0 +1,57 @@
+import { useCallback, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { updateTask } from '@/core/api/taskService';
+import { succeeded } from '@/core/http/apiEnvelope';
+import { showErrorMessages } from '@/core/http/showErrorMessages';
+import { getUserId } from '@/core/session/loginStore';
+import { TaskCardActions } from '@/core/tables/taskBoardTables';
+import type { ConstraintValue } from '@/core/types/statusConstraint';
+import type { TaskPatch } from '@/core/types/task';
+import { useStatusConstraintPrompt } from '@/tasks/constraints/useStatusConstraintPrompt';
+import { canChangeStatus } from '@/tasks/lookups/canChangeStatus';
+import type { CardActions } from './cardActions';
+import type { MovingTask } from './movingTasks';
+
+/** Sends the changes that cards report. A card moves only with the read that follows the server's yes. */
+export function useStatusChange(refetch: () => Promise<unknown>) {
+  const { t } = useTranslation();
+  const fallback = t('statusConstraint.moveErrorToast');
+  const { handleFailure, prompt } = useStatusConstraintPrompt(fallback);
+  const [moving, setMoving] = useState<readonly MovingTask[]>([]);
+
+  const patchTask = useCallback(
+    async (patch: TaskPatch) => {
+      const send = (constraintValues?: ConstraintValue[]) =>
+        updateTask(constraintValues ? { ...patch, constraintValues } : patch);
+      const reply = await send();
+      if (succeeded(reply?.data)) await refetch();
+      // Without a reply the shared error handling has had its say.
+      else if (reply && !handleFailure(reply, patch.id, send, () => void refetch()))
+        showErrorMessages(reply.data?.errorMessage, fallback);
+    },
+    [fallback, handleFailure, refetch],
+  );
+
+  const taskUpdate = useCallback<CardActions['taskUpdate']>(
+    async (action, value, task, columnId) => {
+      const chosen = Number.parseInt(String(value), 10);
+      if (!canChangeStatus() || Number.isNaN(chosen)) return;
+      const isStatus = action === TaskCardActions.StatusChange;
+      const mark: MovingTask = { id: task.id, title: task.title ?? '', columnId };
+      setMoving((old) => [...old, mark]);
+      try {
+        await patchTask({
+          id: task.id,
+          status: isStatus ? chosen : (task.statusId ?? 0),
+          priorityId: isStatus ? task.priorityId : chosen,
+          updatedBy: getUserId(),
+        });
+      } finally {
+        setMoving((old) => old.filter((other) => other !== mark));
+      }
+    },
+    [patchTask],
+  );
+
+  return { taskUpdate, prompt, moving };
+}

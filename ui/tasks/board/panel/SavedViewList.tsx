@@ -1,0 +1,66 @@
+import { Users } from 'lucide-react';
+import { AccessButton, AccessDeleteIconButton } from '@/core/access/accessButtons';
+import { showSuccessToast } from '@/core/feedback/toasts';
+import { succeeded } from '@/core/http/apiEnvelope';
+import { showErrorMessages } from '@/core/http/showErrorMessages';
+import { features } from '@/core/tables/features';
+import { permissions } from '@/core/tables/permissions';
+import type { UserView } from './userView';
+import { deleteUserView } from './userViewService';
+
+interface Props {
+  views: readonly UserView[];
+  onLoad: (view: UserView) => void;
+  onDeleted: (id: number) => void;
+}
+
+export function SavedViewList({ views, onLoad, onDeleted }: Props) {
+  const remove = async (id: number) => {
+    const body = (await deleteUserView(id))?.data;
+    if (!succeeded(body)) {
+      showErrorMessages(body?.errorMessage, 'Failed to delete view.');
+      return;
+    }
+    onDeleted(id);
+    showSuccessToast('View deleted successfully.');
+  };
+  return (
+    <section>
+      <h3>Saved Views of Task Board</h3>
+      {views.length === 0 && <p className="empty-state">No saved views yet.</p>}
+      <table className="user-views-list">
+        <tbody>
+          {views.map((view, i) => (
+            // Names may repeat, and a view just saved has no id yet.
+            <tr key={view.id ?? `new-${i}`}>
+              <th scope="row">
+                {view.viewName || <i>Without a name</i>}
+                {view.isShared && <Users size={14} aria-label="Shared" />}
+              </th>
+              <td>
+                <AccessButton
+                  featureCode={features.Task}
+                  permission={[permissions.view]}
+                  type="outline-primary"
+                  label="Load this view"
+                  onClick={() => onLoad(view)}
+                />
+              </td>
+              <td>
+                {view.id !== undefined && (
+                  <AccessDeleteIconButton
+                    featureCode={features.Task}
+                    permission={[permissions.delete]}
+                    title="Delet this view"
+                    ariaLabel={`Delete the view ${view.viewName}`}
+                    onClick={() => void remove(Number(view.id))}
+                  />
+                )}
+              </td>
+            </tr>
+          ))}
+        </tbody>
+      </table>
+    </section>
+  );
+}

@@ -1,0 +1,84 @@
+import { csvCell } from '@/core/files/csv';
+import type { FilterValues } from '@/core/state/GlobalContext';
+import type { TaskListEntry } from '@/core/types/taskListEntry';
+import type { TaskLookups } from '@/tasks/lookups/TaskBoardContext';
+import { findById } from '@/tasks/sheet/shared/sheetNames';
+import { filterDataByFilterValues } from '../kanban/boardFilters';
+import { categoryNameOf, collectGroups } from '../kanban/groupTasks';
+
+const HEADERS = [
+  'No',
+  'Task ID',
+  'Title',
+  'Status',
+  'Client',
+  'Project',
+  'Assignees',
+  'Completed Hours',
+  'Target Date',
+];
+
+/** The export follows only these four of the board's filters. */
+export const tasksToExport = (
+  tasks: readonly TaskListEntry[],
+  { clientId, projectId, User, Team }: FilterValues,
+): TaskListEntry[] =>
+  filterDataByFilterValues(tasks, { filterCurrentValues: { clientId, projectId, User, Team } });
+
+const assigneesOf = ({ taskAssignees = [] }: TaskListEntry, separator: string) =>
+  taskAssignees.map(({ assigneeName }) => assigneeName).join(separator);
+
+function groupNameOf(
+  task: TaskListEntry,
+  groupBy: string,
+  tasks: readonly TaskListEntry[],
+  { clients, teams, projects, projectCategories }: TaskLookups,
+): string {
+  switch (groupBy) {
+    case 'status':
+      return task.status || 'No Status';
+    case 'assigneeName':
+      return assigneesOf(task, ', ') || 'Unassigned';
+    case 'clientId':
+      return findById(clients, task.clientId)?.name || 'No Client';
+    case 'teamId':
+      return findById(teams, task.teamId)?.name || 'No Team';
+    case 'parentTaskId':
+      if (!task.parentTaskId) return 'No Parent Task';
+      return findById(tasks, task.parentTaskId)?.title || `Task ${task.parentTaskId}`;
+    case 'categoryName':
+      return categoryNameOf(task, projects, projectCategories) || 'No Value';
+    default:
+      return String(task[groupBy as keyof TaskListEntry] || 'No Value');
+  }
+}
+
+const taskLine = (task: TaskListEntry, place: number): string =>
+  [
+    place,
+    task.id || '',
+    csvCell(task.title),
+    csvCell(task.status),
+    csvCell(task.clientName),
+    csvCell(task.projectName),
+    csvCell(assigneesOf(task, '; ')),
+    csvCell(((task.completedMinutes ?? 0) / 60).toFixed(2)),
+    csvCell(task.targetDate),
+  ].join(',');
+
+/** One block of lines for each group: its name, the column names, its tasks and an empty line. */
+export function boardCsvLines(
+  tasks: readonly TaskListEntry[],
+  groupBy: string,
+  lookups: TaskLookups,
+): string[] {
+  const groups = collectGroups(tasks, (task) => [groupNameOf(task, groupBy, tasks, lookups)]);
+  return [...groups.keys()]
+    .sort()
+    .flatMap((name) => [
+      csvCell(name),
+      HEADERS.join(','),
+      ...(groups.get(name) ?? []).map((task, i) => taskLine(task, i + 1)),
+      '',
+    ]);
+}
