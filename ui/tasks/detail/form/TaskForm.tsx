@@ -4,7 +4,7 @@ import { isAdmin, isFeatureFlagOn, isSupervisor } from '@/core/session/loginStor
 import { featureFlags } from '@/core/tables/featureFlags';
 import type { Task } from '@/core/types/task';
 import type { TaskTag } from '@/core/types/taskTag';
-import { InfoIconButton } from '@/core/widgets/InfoIconButton';
+import { InfoIcon } from '@/core/widgets/InfoIcon';
 import { InputV2 } from '@/core/widgets/InputV2';
 import { canChangeStatus } from '@/tasks/lookups/canChangeStatus';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
@@ -59,9 +59,12 @@ export function TaskForm({ task, setTask, isEditMode, fetchTask }: TaskFormProps
         label={
           <span className="task-form-label-hint">
             {t('taskForm.taskTitle')}
-            <InfoIconButton title={titleHint} />
+            <span title={titleHint}>
+              <InfoIcon />
+            </span>
           </span>
         }
+        htmlFor="task-form-title"
         anchor="task-form-title"
       >
         <InputV2

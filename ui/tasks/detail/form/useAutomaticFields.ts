@@ -37,12 +37,10 @@ export function useAutomaticFields(task: Task, setTask: SetTask, isStored: boole
   const [remembered, setRemembered] = useState('');
   const first = remembered || (isStored ? '' : task.title);
   const follow = useEffectEvent(() => {
-    const next = followTitle({ title: task.title, remembered }, project?.name, client?.name);
-    setRemembered(next.remembered);
-    setTask((old) => {
-      const { title } = followTitle({ title: old.title, remembered: first }, project?.name, client?.name);
-      return title === old.title ? old : { ...old, title };
-    });
+    const followed = (title: string) =>
+      followTitle({ title, remembered: first }, project?.name, client?.name);
+    setRemembered(followed(task.title).remembered);
+    setTask((old) => ({ ...old, title: followed(old.title).title }));
   });
   useEffect(() => {
     if (!isStored) follow();
