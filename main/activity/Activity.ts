@@ -34,8 +34,6 @@ export class Activity {
     this.target = window;
     this.installCloseHandshake(window);
     window.onClosed(() => {
-      // A window opened meanwhile has its own signals.
-      if (this.target !== window) return;
       this.stopPolling();
       this.enabled = false;
       this.target = undefined;

@@ -1,5 +1,5 @@
 import type { PortalInfo, PortalOpenReply } from '@/core/desktop/desktopBridge';
-import { isGstAuthenticatedPage, isGstLoginPage, normalizePortalUrl } from '@/core/desktop/portalAddress';
+import { isGstAuthenticatedPage, isGstLoginPage } from '@/core/desktop/portalAddress';
 import type { Activity } from '../activity/Activity';
 import { IPC } from '../ipcChannels';
 import type { HostWindow, Platform } from '../platform/platform';
@@ -131,7 +131,6 @@ const describe = ({ taskId, credentialName, clientName }: PortalSession) => ({
   context: `${credentialName} - ${clientName}`.slice(0, MAX_CONTEXT),
 });
 
-function httpsOnly(text: string): string | undefined {
-  const address = normalizePortalUrl(text);
-  return address?.protocol === 'https:' ? address.href : undefined;
-}
+/** The site gives a whole address; one without a host, such as of a mail, must not be read as a host's name. */
+const httpsOnly = (address: string): string | undefined =>
+  URL.canParse(address) && new URL(address).protocol === 'https:' ? address : undefined;

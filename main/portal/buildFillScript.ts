@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
 
-const SOURCE = readFileSync(new URL('fillScript.js', import.meta.url), 'utf8');
+const SOURCE = readFileSync(join(import.meta.dirname, 'fillScript.js'), 'utf8');
 
 /** The log-in goes in as quoted literals: no character of it can change the script. */
 export function buildFillScript(userName: string, password: string, autoSubmit: boolean): string {

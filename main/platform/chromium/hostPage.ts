@@ -1,7 +1,8 @@
 import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
 import type { Session } from './Protocol';
 
-const readScript = (name: string) => readFileSync(new URL(`page/${name}`, import.meta.url), 'utf8');
+const readScript = (name: string) => readFileSync(join(import.meta.dirname, 'page', name), 'utf8');
 const BRIDGE = readScript('bridge.js');
 const PORTAL_VIEW = readScript('portalView.js');
 

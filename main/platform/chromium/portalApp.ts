@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
+import { join } from 'node:path';
 import type { UiFiles } from './uiFiles';
 
 /**
@@ -13,7 +14,7 @@ const HOST = 'ui.kestrova.localhost';
 export const APP_ORIGIN = `isolated-app://${APP_ID}`;
 export const APP_SOURCE = `http://${HOST}`;
 
-const ICON = readFileSync(new URL('../../icon.png', import.meta.url));
+const ICON = readFileSync(join(import.meta.dirname, '../../icon.png'));
 
 const MANIFEST = {
   name: 'Kestrova',

@@ -1,9 +1,10 @@
 import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
 import { EventEmitter } from 'node:events';
 import type { Power } from '../platform';
 import type { Session } from './Protocol';
 
-const SCRIPT = readFileSync(new URL('page/idleWatch.js', import.meta.url), 'utf8');
+const SCRIPT = readFileSync(join(import.meta.dirname, 'page/idleWatch.js'), 'utf8');
 const WORLD = 'kestrova-power';
 /** The shortest time after which the engine calls a user idle. */
 const DETECTOR_SECONDS = 60;

@@ -4,7 +4,7 @@ import { Protocol, type Reply } from '../../../main/platform/chromium/Protocol';
 
 export interface DriverCall {
   id: number;
-  /** The main window's browser is 0; each later one is the next. */
+  /** Counted in the order of their start: the main window's is 0, the portals' is the last, -1. */
   browser: number;
   method: string;
   params?: Record<string, unknown>;

@@ -1,0 +1,119 @@
+import { execFileSync } from 'node:child_process';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { PortalOpenRequest } from '@/core/desktop/desktopBridge';
+import { openDesk, startHost, waitFor, type Desk, type HostPageProbe, type StartedHost } from './desktopHost';
+import { CAPTCHA, startPortalSite } from './portalSite';
+
+const PASSWORD = `Ein"Pass\\wort'7`;
+
+let desk: Desk;
+let site: Awaited<ReturnType<typeof startPortalSite>>;
+let host: StartedHost;
+let main: HostPageProbe;
+
+const start = async () => {
+  host = startHost(desk, { env: site.env });
+  main = await host.page(0, 'ui.kestrova.invalid');
+  await waitFor(() => main.run('!!window.desktop'));
+};
+
+const open = (request: Partial<PortalOpenRequest>) =>
+  main.run(
+    `desktop.portal.open(${JSON.stringify({
+      clientId: 1,
+      clientName: 'Zido & Co',
+      credentialName: 'GST',
+      url: 'gst.gov.in',
+      userName: 'zido"7',
+      password: PASSWORD,
+      ...request,
+    })})`,
+  );
+
+const fields = (site: HostPageProbe) => site.run(`[username.value, user_pass.value]`);
+
+beforeAll(async () => {
+  desk = await openDesk();
+  site = await startPortalSite(desk.folder);
+  await start();
+}, 60_000);
+afterAll(async () => {
+  await host?.stop();
+  site.close();
+  await desk.close();
+});
+
+it('fills the log-in, presses Login once the CAPTCHA is typed, and fills again after a wrong one', async () => {
+  expect(await open({ clientId: 1 })).toEqual({ ok: true });
+  const [page, portal] = await Promise.all([
+    host.page(-1, 'isolated-app:.*#/portal'),
+    host.page(-1, 'services.gst.gov.in'),
+  ]);
+  await waitFor(async () => ((await fields(portal)) as string[])[1]);
+  expect(await fields(portal)).toEqual(['zido"7', PASSWORD]);
+  const hint = () => page.run(`document.querySelector('[role=status]')?.textContent`);
+  await waitFor(async () => String(await hint()).includes('are filled in'));
+
+  // The cursor waits in the CAPTCHA field that has appeared meanwhile.
+  await waitFor(() => portal.run(`document.activeElement.name === 'captcha' && document.hasFocus()`));
+  desk.screen('xdotool', 'type', '--delay', '30', 'wrong1');
+  await waitFor(() => site.visits.some(({ body }) => body.includes('captcha=wrong1')));
+  await waitFor(async () => ((await fields(portal)) as string[])[1] === PASSWORD);
+  await waitFor(() => portal.run(`document.activeElement.name === 'captcha'`));
+  desk.screen('xdotool', 'type', '--delay', '30', CAPTCHA);
+  await waitFor(async () => String(await hint()).includes('Already signed in'));
+  await waitFor(() =>
+    desk.windows().some((title) => title.includes('/services/auth/dashboard - GST - Zido & Co')),
+  );
+});
+
+it('keeps the site in its one view: a new window loads there, a permission is refused', async () => {
+  await open({ clientId: 2, clientName: 'Vedo' });
+  const portal = await host.page(-1, 'services.gst.gov.in/services/login');
+  await waitFor(async () => ((await fields(portal)) as string[])[1]);
+  const count = desk.windows().length;
+  expect(await portal.run(`Notification.requestPermission()`)).toBe('denied');
+  expect(
+    await portal.run(`new Promise((resolve) =>
+      navigator.geolocation.getCurrentPosition(() => resolve('granted'), ({ code }) => resolve(code)))`),
+  ).toBe(1);
+  expect(await portal.run('[typeof desktop, typeof kestrovaHost]')).toEqual(['undefined', 'undefined']);
+  await portal.run(`popup.click()`);
+  await waitFor(() => portal.run(`location.pathname === '/help'`));
+  expect(desk.windows()).toHaveLength(count);
+  const page = await host.page(-1, 'isolated-app:.*#/portal');
+  expect(await page.run(`desktop.portal.open({})`)).toEqual({ ok: false, reason: 'invalid-request' });
+});
+
+it('gives the password to the login page only, whatever the view does meanwhile', async () => {
+  await open({ clientId: 3, clientName: 'Away', url: 'https://services.gst.gov.in/services/login?away' });
+  const other = await host.page(-1, 'https://other.example');
+  await waitFor(() => other.run(`document.readyState === 'complete'`));
+  await new Promise((resolve) => setTimeout(resolve, 1000));
+  expect(await fields(other)).toEqual(['', '']);
+  const page = await host.page(-1, 'isolated-app:.*#/portal');
+  expect(
+    await page.run(
+      'desktop.portal.info().then((info) => JSON.stringify(info) + document.documentElement.outerHTML)',
+    ),
+  ).not.toContain('wort');
+  expect(host.output()).not.toContain('wort');
+});
+
+it('keeps the sessions of two clients apart, and over a restart', async () => {
+  const sessionOf = async (clientId: number) => {
+    const path = `/services/auth/client${clientId}`;
+    await open({ clientId, url: `https://services.gst.gov.in${path}` });
+    const portal = await host.page(-1, path);
+    return waitFor(() => portal.run(`fetch('/again').then(() => document.cookie.match(/sid=(\\w+)/)[1])`));
+  };
+  const before = [await sessionOf(11), await sessionOf(12)];
+  expect(new Set(before).size).toBe(2);
+  await host.stop();
+  await start();
+  expect([await sessionOf(11), await sessionOf(12)]).toEqual(before);
+  // What was typed for the portals lies nowhere in the user's folder.
+  const search = () =>
+    execFileSync('grep', ['-rlaF', 'wort', `${desk.folder}/profile`], { encoding: 'utf8' });
+  expect(search).toThrow();
+});
