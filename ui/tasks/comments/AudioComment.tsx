@@ -53,7 +53,7 @@ export const AudioComment = memo(function AudioComment({ taskId, onAudioUploaded
   }
   return (
     <div className="audio-comment-row">
-      <VoicePlayer src={recording.address} preload="metadata" />
+      <VoicePlayer src={recording.address} />
       <DeleteIconButton
         ariaLabel="Delete recording"
         title="Delete recording"

@@ -23,7 +23,7 @@ export const CommentItem = memo(function CommentItem({ comment }: { comment: Tas
         )}
       </header>
       {comment.contentType === 'audio' ? (
-        <VoicePlayer id={`comment-audio-${comment.id}`} preload="none">
+        <VoicePlayer id={`comment-audio-${comment.id}`}>
           <source src={comment.comment} type="audio/mpeg" />
           Your browser does not support the audio element.
         </VoicePlayer>

@@ -3,14 +3,13 @@ import { useRef, type ReactNode } from 'react';
 interface Props {
   src?: string;
   id?: string;
-  preload: 'none' | 'metadata';
   children?: ReactNode;
 }
 
 const FAR_END = 1e9;
 
 /** A player for recordings. They come without their length, which shows only once the end was looked up. */
-export function VoicePlayer({ src, id, preload, children }: Props) {
+export function VoicePlayer({ src, id, children }: Props) {
   const measuring = useRef<'no' | 'resting' | 'playing'>('no');
 
   const measure = (player: HTMLAudioElement) => {
@@ -33,7 +32,7 @@ export function VoicePlayer({ src, id, preload, children }: Props) {
       className="voice-player"
       controls
       controlsList="nodownload noplaybackrate"
-      preload={preload}
+      preload="metadata"
       src={src}
       onLoadedMetadata={(event) => measure(event.currentTarget)}
       onSeeked={(event) => rewind(event.currentTarget)}

@@ -36,7 +36,11 @@ export function VoiceRecorder({ onRecorded }: { onRecorded: (recording: Blob) =>
       <RecordingTime isPaused={isPaused} />
       <LevelMeter stream={stream} isPaused={isPaused} />
       <IconButton title={isPaused ? 'Resume recording' : 'Pause recording'} onClick={togglePause}>
-        {isPaused ? <Play size={16} aria-hidden /> : <Pause size={16} aria-hidden />}
+        {isPaused ? (
+          <Play size={16} fill="currentColor" aria-hidden />
+        ) : (
+          <Pause size={16} fill="currentColor" aria-hidden />
+        )}
       </IconButton>
       <IconButton title="Save recording" className="audio-comment-save" onClick={save}>
         <Square size={14} fill="currentColor" aria-hidden />

@@ -1,0 +1,33 @@
+import { act, renderHook, waitFor } from '@testing-library/react';
+import { expect, it } from 'vitest';
+import { useLatestRead } from './useLatestRead';
+
+/** A read for each key, answered when the test says so. */
+function openReads() {
+  const waiting = new Map<number, (data: string) => void>();
+  const hook = renderHook(
+    ({ id }) => useLatestRead(id, () => new Promise<string>((answer) => waiting.set(id, answer))),
+    { initialProps: { id: 5 } },
+  );
+  const answer = (id: number) => act(async () => waiting.get(id)?.(`data of ${id}`));
+  return { ...hook, answer };
+}
+
+it('never shows the data of a former key, however late it comes', async () => {
+  const { result, rerender, answer } = openReads();
+  rerender({ id: 6 });
+  await answer(6);
+  await answer(5);
+  expect(result.current).toMatchObject({ data: 'data of 6', loading: false });
+  rerender({ id: 7 });
+  expect(result.current).toMatchObject({ data: undefined, loading: true });
+});
+
+it('is not disturbed by a re-read that was asked for under a former key', async () => {
+  const { result, rerender, answer } = openReads();
+  const reloadFormer = result.current.reload;
+  rerender({ id: 6 });
+  await act(async () => void reloadFormer());
+  await answer(6);
+  await waitFor(() => expect(result.current.data).toBe('data of 6'));
+});

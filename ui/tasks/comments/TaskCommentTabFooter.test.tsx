@@ -1,0 +1,74 @@
+import { act, render, screen, waitFor } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { saveTaskComment } from '@/core/api/taskCommentService';
+import { showErrorToast } from '@/core/feedback/toasts';
+import { emptyLookups, TaskBoardContext } from '@/tasks/lookups/TaskBoardContext';
+import { TaskCommentTabFooter } from './TaskCommentTabFooter';
+
+vi.mock('@/core/api/taskCommentService');
+vi.mock('@/core/feedback/toasts');
+
+const save = vi.mocked(saveTaskComment);
+const answer = (success: boolean) => ({ data: { success } }) as Awaited<ReturnType<typeof saveTaskComment>>;
+
+const users = [
+  { id: 0, userName: 'All Users' },
+  { id: 4, userName: 'meera' },
+  { id: 7, userName: 'arjun' },
+];
+const fetchComments = vi.fn();
+const field = () => screen.getByPlaceholderText<HTMLTextAreaElement>("Mention people using '@'");
+const press = () => userEvent.click(screen.getByRole('button', { name: 'Save Comment' }));
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  render(
+    <TaskBoardContext value={{ ...emptyLookups, isList: false, users }}>
+      <TaskCommentTabFooter taskId={5} fetchComments={fetchComments} />
+    </TaskBoardContext>,
+  );
+});
+
+async function mention(query: string, name: string) {
+  await userEvent.type(field(), query);
+  await userEvent.click(await screen.findByRole('option', { name }));
+}
+
+it('sends the text with its mentions; a refusal loses neither', async () => {
+  save.mockResolvedValueOnce(answer(false)).mockResolvedValueOnce(answer(true));
+  await mention('@all', 'All Users');
+  await mention(' @ME', 'meera');
+  await press();
+  expect(showErrorToast).toHaveBeenCalledWith('Failed to add comment.');
+  expect(field().value).toBe('All Users meera');
+
+  await press();
+  expect(save).toHaveBeenLastCalledWith(
+    expect.objectContaining({
+      taskId: 5,
+      comment: '@[All Users](0) @[meera](4)',
+      mentionedUserIds: [0, 4, 7, 4],
+      contentType: 'text',
+    }),
+  );
+  await waitFor(() => expect(field().value).toBe(''));
+  expect(fetchComments).toHaveBeenCalledOnce();
+});
+
+it('keeps what is written while the request runs', async () => {
+  let finish = (_: Awaited<ReturnType<typeof saveTaskComment>>) => {};
+  save.mockReturnValueOnce(new Promise((resolve) => (finish = resolve)));
+  await userEvent.type(field(), 'First');
+  await press();
+  await userEvent.type(field(), ', and second');
+  await act(async () => finish(answer(true)));
+  expect(field().value).toBe('First, and second');
+});
+
+it('asks for a text before it sends', async () => {
+  await userEvent.type(field(), '  <p> </p>');
+  await press();
+  expect(save).not.toHaveBeenCalled();
+  expect(showErrorToast).toHaveBeenCalledWith('Please enter a comment or record a voice note before saving.');
+});
