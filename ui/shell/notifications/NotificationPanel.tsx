@@ -1,3 +1,4 @@
+import CheckCheck from 'lucide-react/icons/check-check';
 import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
@@ -57,6 +58,9 @@ export function NotificationPanel({
           <CrossIcon />
         </button>
       </header>
+      {unreadNotifications.length === 0 && (
+        <CheckCheck className="notification-panel-empty" size={28} strokeWidth={1.4} aria-hidden />
+      )}
       <ul className="notification-panel-list">
         {unreadNotifications.map((item) => (
           <NotificationItem
