@@ -8,7 +8,7 @@ import type { Reply } from '../../../main/platform/chromium/Protocol';
 export const waitFor = async <T>(what: () => T | Promise<T>, limit = 20_000): Promise<NonNullable<T>> => {
   const end = Date.now() + limit;
   for (;;) {
-    const found = await Promise.resolve(what()).catch(() => undefined);
+    const found = await (async () => what())().catch(() => undefined);
     if (found) return found as NonNullable<T>;
     if (Date.now() > end) throw new Error(`Waited in vain for ${what}`);
     await new Promise((resolve) => setTimeout(resolve, 50));
@@ -56,7 +56,8 @@ export async function openDesk() {
   keyring.stdin?.end('pass');
 
   const screen = (program: string, ...args: string[]) =>
-    execFileSync(program, args, { env, encoding: 'utf8' });
+    execFileSync(program, args, { env, encoding: 'utf8', stdio: 'pipe' });
+  await waitFor(() => screen('wmctrl', '-m'));
   return {
     folder,
     env,
