@@ -47,11 +47,10 @@ export function TaskCommentTabFooter({ taskId, fetchComments }: Props) {
       if (!taskId) return;
       const reply = await saveTaskComment({ ...writtenNow(taskId, url), contentType: 'audio' });
       if (!reply?.data?.success) {
-        setWaitingNotes((notes) => (notes.includes(url) ? notes : [...notes, url]));
+        setWaitingNotes((notes) => [...notes, url]);
         showErrorToast('Failed to save voice note.');
         return;
       }
-      setWaitingNotes((notes) => notes.filter((note) => note !== url));
       showSuccessToast('Voice note added.');
       fetchComments();
     },
@@ -78,6 +77,8 @@ export function TaskCommentTabFooter({ taskId, fetchComments }: Props) {
   };
 
   const save = async () => {
+    // Taken off the list first, so that a second press doesn't send them again.
+    setWaitingNotes([]);
     waitingNotes.forEach((url) => void saveNote(url));
     if (!isBlankComment(text)) await saveText();
     else if (waitingNotes.length === 0)
