@@ -1,0 +1,155 @@
+import { useEffect } from 'react';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { MemoryRouter } from 'react-router';
+import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { AccessContext } from '@/core/access/useAccess';
+import { editTask, getTask, saveTask } from '@/core/api/taskService';
+import { saveTimesheet } from '@/core/api/timesheetService';
+import { showErrorToast } from '@/core/feedback/toasts';
+import { setUserLoginData } from '@/core/session/loginStore';
+import type { SetTask } from './taskCopy';
+import { TaskSideModal } from './TaskSideModal';
+
+vi.mock('@/core/api/taskService', () => ({ getTask: vi.fn(), editTask: vi.fn(), saveTask: vi.fn() }));
+vi.mock('@/core/api/taskTagService', () => ({ getTaskTags: async () => undefined }));
+vi.mock('@/core/api/timesheetService', () => ({ saveTimesheet: vi.fn() }));
+vi.mock('@/core/feedback/toasts', () => ({
+  showErrorToast: vi.fn(),
+  showSuccessToast: vi.fn(),
+  showWarningToast: vi.fn(),
+}));
+vi.mock('./form/TaskForm', () => ({
+  TaskForm: ({ task, setTask }: { task: { title: string }; setTask: SetTask }) => (
+    <input
+      aria-label="title"
+      value={task.title}
+      onChange={({ target }) => setTask((old) => ({ ...old, title: target.value }))}
+    />
+  ),
+}));
+
+const tabRead = vi.fn();
+vi.mock('./panel/taskTabs', () => {
+  const Tab = ({ name }: { name: string }) => {
+    useEffect(() => tabRead(name), [name]);
+    return <p>{name} content</p>;
+  };
+  const tab = (index: number, name: string) => ({
+    index,
+    label: name,
+    Icon: () => null,
+    feature: name,
+    content: { preload: async () => undefined, draw: () => <Tab name={name} /> },
+  });
+  return { taskTabs: [tab(1, 'Comments'), tab(3, 'Documents')] };
+});
+
+const reply = (data: unknown) => Promise.resolve({ data }) as never;
+const onClose = vi.fn();
+const onSave = vi.fn();
+
+async function open(taskId?: number) {
+  render(
+    <AccessContext value={{ can: () => true } as never}>
+      <MemoryRouter>
+        <TaskSideModal isOpen taskId={taskId} onClose={onClose} onSave={onSave} />
+      </MemoryRouter>
+    </AccessContext>,
+  );
+  await screen.findByRole('button', { name: 'Save Task' });
+}
+const press = (name: string) => act(async () => screen.getAllByRole('button', { name }).at(-1)?.click());
+const typeTitle = (value: string) => fireEvent.change(screen.getByLabelText('title'), { target: { value } });
+
+beforeAll(() => import('./TaskContainer'));
+beforeEach(() => {
+  vi.clearAllMocks();
+  vi.mocked(getTask).mockImplementation(() => reply({ id: 5, title: 'Audit', completedMinutes: 135 }));
+});
+
+it('reads a tab once, however much is typed beside it, and closes it with a second press', async () => {
+  await open(5);
+  await screen.findByText('Comments content');
+  typeTitle('Audit 2026');
+  typeTitle('Audit 2027');
+  expect(tabRead).toHaveBeenCalledTimes(1);
+  await press('Comments');
+  expect(screen.queryByText('Comments content')).toBeNull();
+  await press('Documents');
+  expect(screen.getByText('Documents content')).toBeVisible();
+});
+
+it('stays open with what was typed until a save succeeds', async () => {
+  await open(5);
+  await screen.findByDisplayValue('Audit');
+  typeTitle('  ');
+  await press('Save and Close');
+  expect(showErrorToast).toHaveBeenCalledWith('Task title is required.');
+  expect(editTask).not.toHaveBeenCalled();
+
+  typeTitle('Audit 2026');
+  vi.mocked(editTask).mockReturnValueOnce(reply({ success: false, errorMessage: ['One', 'Two'] }));
+  await press('Save and Close');
+  expect(vi.mocked(showErrorToast).mock.calls.slice(1)).toEqual([['One'], ['Two']]);
+  expect(screen.getByDisplayValue('Audit 2026')).toBeVisible();
+  expect(onClose).not.toHaveBeenCalled();
+
+  vi.mocked(editTask).mockReturnValueOnce(reply({ success: true }));
+  await press('Save and Close');
+  expect(editTask).toHaveBeenLastCalledWith(
+    expect.objectContaining({ id: 5, title: 'Audit 2026', completedMinutes: 135 }),
+  );
+  expect(onSave).toHaveBeenCalledOnce();
+  expect(onClose).toHaveBeenCalledOnce();
+});
+
+it('never creates a second task in place of one that could not be read', async () => {
+  vi.mocked(getTask).mockResolvedValue(undefined);
+  await open(5);
+  await screen.findByText('The task could not be read.');
+  await press('Save and Close');
+  expect(showErrorToast).toHaveBeenCalledWith('Failed to update task.');
+  expect(saveTask).not.toHaveBeenCalled();
+  expect(onClose).not.toHaveBeenCalled();
+});
+
+it('asks for missing values, sends the same change again with them and tells the host', async () => {
+  await open(5);
+  await screen.findByDisplayValue('Audit');
+  const field = { id: 9, label: 'Filing number', fieldType: 1, isRequired: true, isFilled: false };
+  const constraint = { constraintId: 1, name: 'Filed', isSatisfied: false, fields: [field] };
+  vi.mocked(editTask).mockReturnValueOnce(
+    reply({ success: false, errorCode: 'STATUS_CONSTRAINT_UNSATISFIED', constraints: [constraint] }),
+  );
+  await press('Save and Close');
+  fireEvent.change(await screen.findByLabelText(/Filing number/), { target: { value: 'A-17' } });
+  vi.mocked(editTask).mockReturnValueOnce(reply({ success: true }));
+  await press('Save and Close');
+  expect(editTask).toHaveBeenLastCalledWith(
+    expect.objectContaining({ title: 'Audit', constraintValues: [{ fieldId: 9, valueText: 'A-17' }] }),
+  );
+  await waitFor(() => expect(onSave).toHaveBeenCalledOnce());
+  expect(onClose).not.toHaveBeenCalled();
+});
+
+it('closes after five minutes only with a time entry, where the firm asks for one', async () => {
+  setUserLoginData({ token: 't', featureFlags: ['EnforceTmesheetCapture'] } as never);
+  const now = vi.spyOn(Date, 'now');
+  const start = Date.now();
+  await open(5);
+  await screen.findByDisplayValue('Audit');
+  now.mockReturnValue(start + 299_000);
+  await press('Close');
+  expect(onClose).toHaveBeenCalledOnce();
+
+  now.mockReturnValue(start + 301_000);
+  await press('Close');
+  expect(onClose).toHaveBeenCalledOnce();
+  expect(showErrorToast).toHaveBeenCalledWith('Please enter the time sheet');
+  fireEvent.change(screen.getByPlaceholderText('mins'), { target: { value: '10' } });
+  vi.mocked(saveTimesheet).mockReturnValueOnce(reply({ success: true }));
+  await press('Save');
+  await press('Close');
+  expect(onClose).toHaveBeenCalledTimes(2);
+  now.mockRestore();
+});
