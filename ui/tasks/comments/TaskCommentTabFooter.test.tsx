@@ -59,11 +59,13 @@ it('sends the text with its mentions; a refusal loses neither', async () => {
 it('keeps what is written while the request runs', async () => {
   let finish = (_: Awaited<ReturnType<typeof saveTaskComment>>) => {};
   save.mockReturnValueOnce(new Promise((resolve) => (finish = resolve)));
-  await userEvent.type(field(), 'First');
+  await mention('@me', 'meera');
   await press();
   await userEvent.type(field(), ', and second');
   await act(async () => finish(answer(true)));
-  expect(field().value).toBe('First, and second');
+  expect(field().value).toBe('meera, and second');
+  await press();
+  expect(save.mock.lastCall?.[0].mentionedUserIds).toEqual([4]);
 });
 
 it('asks for a text before it sends', async () => {

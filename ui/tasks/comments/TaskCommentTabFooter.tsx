@@ -1,4 +1,4 @@
-import { useCallback, useMemo, useState } from 'react';
+import { useCallback, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { saveTaskComment } from '@/core/api/taskCommentService';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
@@ -36,7 +36,11 @@ export function TaskCommentTabFooter({ taskId, fetchComments }: Props) {
   const [waitingNotes, setWaitingNotes] = useState<string[]>([]);
 
   const entries = useMemo(() => users.map(({ id, userName }) => ({ id, display: userName })), [users]);
-  const changeText = useCallback((event: { target: { value: string } }) => setText(event.target.value), []);
+  const newestText = useRef('');
+  const changeText = useCallback((event: { target: { value: string } }) => {
+    newestText.current = event.target.value;
+    setText(event.target.value);
+  }, []);
   const selectUser = useCallback(
     (id: number) => setMentioned((ids) => addMentionedId(ids, id, entries)),
     [entries],
@@ -67,9 +71,11 @@ export function TaskCommentTabFooter({ taskId, fetchComments }: Props) {
       });
       if (!reply?.data?.success) return showErrorToast('Failed to add comment.');
       showSuccessToast('Comment added.');
-      // What was written while the request ran stays.
-      setText((now) => (now === text ? '' : now));
-      setMentioned((now) => (now === mentioned ? [] : now));
+      // What was written on while the request ran stays, with its mentions.
+      if (newestText.current === text) {
+        setText('');
+        setMentioned([]);
+      }
       fetchComments();
     } catch (error) {
       logFailure('Error saving comment:', error);
