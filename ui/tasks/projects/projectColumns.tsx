@@ -23,24 +23,24 @@ export const projectColumns = (
     // Rows that are filtered out have no place in the list: the filter looks at the order of the whole list.
     filterValueGetter: ({ node }) => (node?.sourceRowIndex ?? 0) + 1,
   },
-  { field: 'name', headerName: t('projectForm.projectName') },
+  { field: 'name', headerName: t('projectForm.projectName'), minWidth: 150 },
   {
     field: 'totalCount',
     headerName: t('columnDefs.totalCount'),
     filter: 'agNumberColumnFilter',
-    width: 140,
+    width: 125,
   },
   {
     field: 'completedCount',
     headerName: t('columnDefs.completedCount'),
     filter: 'agNumberColumnFilter',
-    width: 160,
+    width: 145,
   },
   { field: 'description', headerName: t('columnDefs.description') },
   {
     field: 'createdDate',
     headerName: t('columnDefs.createdAt'),
-    width: 130,
+    width: 115,
     valueFormatter: ({ value }) => localDateFormat(value),
     filterValueGetter: ({ data }) => localDateFormat(data?.createdDate),
   },

@@ -1,0 +1,94 @@
+import { act, render, screen } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import { beforeEach, expect, it, vi } from 'vitest';
+import * as service from '@/core/api/statusConstraintService';
+import { isAdmin } from '@/core/session/loginStore';
+import type { StatusConstraint, TaskStatusConstraint } from '@/core/types/statusConstraint';
+import { TaskStatusConstraintTab } from './TaskStatusConstraintTab';
+
+vi.mock('@/core/api/statusConstraintService');
+vi.mock('@/core/feedback/toasts');
+vi.mock('@/core/session/loginStore', async (load) => ({ ...(await load<object>()), isAdmin: vi.fn() }));
+
+const api = vi.mocked(service);
+const reply = (data: unknown) => Promise.resolve({ data } as never);
+const field = { fieldType: 1, isRequired: true, isFilled: false };
+const ofTask = (valueText = ''): TaskStatusConstraint[] => [
+  {
+    constraintId: 1,
+    name: 'Filing',
+    fromStatusId: null,
+    toStatusId: 4,
+    isSatisfied: false,
+    fields: [
+      { ...field, id: 1, label: 'Number', valueText },
+      { ...field, id: 2, label: 'Office' },
+    ],
+  },
+];
+const rule = (id: number, isActive: boolean): StatusConstraint => ({
+  id,
+  name: `Rule ${id}`,
+  fromStatusId: id,
+  toStatusId: 4,
+  isActive,
+  fields: [],
+});
+
+beforeEach(() => {
+  vi.resetAllMocks();
+  api.getTaskStatusConstraints.mockImplementation(() => reply({ model: ofTask() }));
+  api.getAllTaskStatus.mockImplementation(() => reply([{ id: 4, name: 'Filed' }]));
+  api.getStatusConstraintLinks.mockImplementation(() => reply({ model: [rule(1, false)] }));
+  api.getAllStatusConstraints.mockImplementation(() =>
+    reply({ model: [rule(1, false), rule(2, true), rule(3, false)] }),
+  );
+});
+const open = (taskId: number) => act(async () => render(<TaskStatusConstraintTab taskId={taskId} />));
+
+it('keeps what is typed while a save runs, and drops it with the task', async () => {
+  let answer: (data: unknown) => void = () => undefined;
+  api.saveTaskStatusConstraintValues.mockReturnValue(
+    new Promise((resolve) => {
+      answer = (data) => resolve({ data } as never);
+    }),
+  );
+  const { rerender } = await open(7);
+  expect(screen.getByText('Any status → Filed')).toBeVisible();
+  const save = screen.getByRole('button', { name: 'Save Details' });
+  expect(save).toBeDisabled();
+
+  await userEvent.type(screen.getByLabelText('Number *'), 'A1');
+  await userEvent.click(save);
+  await userEvent.type(screen.getByLabelText('Office *'), 'Kochi');
+  await act(async () => answer({ success: true, model: ofTask('A1') }));
+  expect(api.saveTaskStatusConstraintValues).toHaveBeenCalledWith(7, [{ fieldId: 1, valueText: 'A1' }]);
+  expect(screen.getByLabelText('Number *')).toHaveValue('A1');
+  expect(screen.getByLabelText('Office *')).toHaveValue('Kochi');
+  expect(save).toBeEnabled();
+
+  await act(async () => rerender(<TaskStatusConstraintTab taskId={8} />));
+  expect(screen.getByLabelText('Office *')).toHaveValue('');
+});
+
+it('lets administrators link active rules that are not linked yet', async () => {
+  vi.mocked(isAdmin).mockReturnValue(true);
+  api.addStatusConstraintLink.mockImplementation(() => reply({ success: true }));
+  await open(7);
+  const select = screen.getByLabelText('Select a constraint');
+  expect([...select.querySelectorAll('option')].map(({ label }) => label)).toEqual([
+    'Select a constraint',
+    'Rule 2',
+  ]);
+  await userEvent.selectOptions(select, 'Rule 2');
+  await userEvent.click(screen.getByRole('button', { name: 'Add' }));
+  expect(api.addStatusConstraintLink).toHaveBeenCalledWith(2, 1, 7);
+  expect(api.getTaskStatusConstraints).toHaveBeenCalledTimes(2);
+});
+
+it('shows the links to everybody else without a way to change them', async () => {
+  await open(7);
+  expect(screen.getByText('Rule 1')).toBeVisible();
+  expect(screen.queryByLabelText('Select a constraint')).toBeNull();
+  expect(screen.queryByTitle('Remove')).toBeNull();
+});

@@ -1,0 +1,54 @@
+import { render, screen } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import { expect, it, vi } from 'vitest';
+import { editProject, saveProject } from '@/core/api/projectService';
+import { showErrorToast } from '@/core/feedback/toasts';
+import { ProjectCreateOrEdit } from './ProjectCreateOrEdit';
+
+vi.mock('@/core/api/projectService');
+vi.mock('@/core/feedback/toasts');
+
+const save = () => userEvent.click(screen.getByRole('button', { name: 'Save' }));
+
+it('creates a project and stays open with its entries when that is refused', async () => {
+  const setModalOpen = vi.fn();
+  const saveCallback = vi.fn();
+  render(<ProjectCreateOrEdit isModalOpen setModalOpen={setModalOpen} saveCallback={saveCallback} />);
+  await userEvent.type(screen.getByLabelText('Project Name'), 'Audit');
+  await userEvent.type(screen.getByPlaceholderText('HH'), '1');
+  vi.mocked(saveProject).mockResolvedValueOnce(undefined);
+  await save();
+  expect(showErrorToast).toHaveBeenLastCalledWith('Failed to create project');
+  expect(setModalOpen).not.toHaveBeenCalled();
+
+  const model = { id: 9, name: 'Audit' };
+  vi.mocked(saveProject).mockResolvedValueOnce({ data: { success: true, model } } as never);
+  await save();
+  expect(vi.mocked(saveProject).mock.lastCall?.[0]).toMatchObject({
+    name: 'Audit',
+    categoryId: 1,
+    defaultEstimate: '60',
+  });
+  expect(setModalOpen.mock.calls).toEqual([[false]]);
+  expect(saveCallback.mock.calls).toEqual([[model]]);
+});
+
+it('keeps what was typed when its caller makes the same project anew', async () => {
+  const dialog = () => (
+    <ProjectCreateOrEdit
+      isModalOpen
+      setModalOpen={vi.fn()}
+      projectEdit={{ id: 3, name: 'Audit', totalCount: 4 }}
+      saveCallback={vi.fn()}
+    />
+  );
+  const { rerender } = render(dialog());
+  await userEvent.type(screen.getByLabelText('Project Name'), ' 2026');
+  rerender(dialog());
+  await save();
+  expect(vi.mocked(editProject).mock.lastCall?.[0]).toMatchObject({
+    id: 3,
+    name: 'Audit 2026',
+    totalCount: 4,
+  });
+});
