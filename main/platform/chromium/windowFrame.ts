@@ -23,12 +23,9 @@ export async function fitWindow(
   const size = sizeFor({ width: primary.availWidth, height: primary.availHeight });
   const setBounds = (bounds: object) => protocol.send('Browser.setWindowBounds', { windowId, bounds });
   if (size.width !== first.width || size.height !== first.height) {
-    await setBounds({
-      left: primary.availLeft,
-      top: primary.availTop,
-      width: size.width,
-      height: size.height,
-    });
+    const fills = size.width >= primary.availWidth || size.height >= primary.availHeight;
+    const corner = fills ? { left: primary.availLeft, top: primary.availTop } : {};
+    await setBounds({ ...corner, width: size.width, height: size.height });
   }
 
   return {

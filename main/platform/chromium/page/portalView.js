@@ -12,7 +12,6 @@ function installPortalView({ ask, tell, listen }) {
     #stopListening = [];
 
     async connectedCallback() {
-      this.style.display ||= 'block';
       this.#stopListening = [
         listen('view:load', (address) => (this.#frame.src = address)),
         listen('view:notice', (notice) => void this.#take(notice)),
@@ -20,7 +19,7 @@ function installPortalView({ ask, tell, listen }) {
       const { partition, address } = await ask('view:attach');
       if (!this.isConnected) return;
       const frame = document.createElement('controlledframe');
-      frame.style.cssText = 'display: block; width: 100%; height: 100%; border: 0';
+      frame.style.cssText = 'display: block; overflow: hidden; width: 100%; height: 100%; border: 0';
       frame.partition = partition;
       frame.addEventListener('permissionrequest', (event) => event.request.deny());
       frame.addEventListener('newwindow', (event) => {
