@@ -34,6 +34,7 @@ function Risks({ taskId }: { taskId: number }) {
   const {
     data: risks,
     failed,
+    reload,
     setData,
   } = useLatestRead(taskId, async () => {
     const reply = await getTaskRisks(taskId);
@@ -47,12 +48,13 @@ function Risks({ taskId }: { taskId: number }) {
   const create = async () => {
     const reply = await createTaskRisk(taskId, entered);
     const stored = reply?.data?.model;
-    if (!succeeded(reply?.data) || !stored) {
+    if (!succeeded(reply?.data)) {
       showErrorToast(withStatus('Failed to create risk', reply));
       return;
     }
     showSuccessToast('Risk created successfully');
-    setData((old = []) => [...old, stored]);
+    if (stored) setData((old = []) => [...old, stored]);
+    else void reload();
     setAdding(false);
     setEntered(emptyRisk);
   };
