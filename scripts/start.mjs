@@ -1,6 +1,6 @@
 // npm start: sets up, starts the local service and opens Kestrova in its window. `--dev` reloads the UI as it changes.
 import { spawn } from 'node:child_process';
-import { existsSync, mkdirSync } from 'node:fs';
+import { mkdirSync } from 'node:fs';
 import { homedir } from 'node:os';
 import { join } from 'node:path';
 import { browserHint, buildUi, findBrowser, installDependencies, root, tool } from './ready.mjs';
@@ -65,9 +65,22 @@ const service = start([
   ...['--import', 'tsx', 'service/serve.ts', '--port', port],
   ...['--data', join(data, 'service.json'), '--ui', 'dist/ui'],
 ]);
+const canOpen = process.platform !== 'linux' || process.env.DISPLAY || process.env.WAYLAND_DISPLAY;
+const openWindow = (...ui) => {
+  const host = start(
+    ['--import', 'tsx', 'main/host.ts', ...ui, '--api', `http://127.0.0.1:${port}/api`, '--profile', data],
+    { stdio: ['ignore', 'inherit', 'inherit'] },
+  );
+  host.on('exit', (code) => end(code ?? 0));
+};
+// The window opens while the service starts; the host loads the first screen when it can be reached.
+if (canOpen && findBrowser() && !isDev) openWindow('--ui', 'dist/ui');
+
 try {
   await firstLine(service, /https?:\/\/\S+/);
 } catch {
+  // Kestrova runs already: its window comes to the front, and the host that we started ends everything here.
+  await new Promise((resolve) => setTimeout(resolve, 3000));
   console.error(
     `The local service could not start. Is port ${port} in use? KESTROVA_PORT chooses another one.`,
   );
@@ -82,15 +95,7 @@ if (isDev) {
   address = (await firstLine(vite, /http:\/\/[\d.]+:\d+/))[0];
 }
 
-const hasDisplay = process.platform !== 'linux' || process.env.DISPLAY || process.env.WAYLAND_DISPLAY;
-if (!hasDisplay) console.log(`\nThere is no display here. Kestrova runs in a browser at ${address}`);
+if (!canOpen) console.log(`\nThere is no display here. Kestrova runs in a browser at ${address}`);
 else if (!findBrowser()) console.log(`\n${browserHint}\nUntil then Kestrova runs at ${address}`);
-else if (existsSync(join(root, 'main/host.ts'))) {
-  const ui = isDev ? ['--dev-ui', address] : ['--ui', 'dist/ui'];
-  const host = start(
-    ['--import', 'tsx', 'main/host.ts', ...ui, '--api', `http://127.0.0.1:${port}/api`, '--profile', data],
-    { stdio: ['ignore', 'inherit', 'inherit'] },
-  );
-  host.on('exit', (code) => end(code ?? 0));
-}
+else if (isDev) openWindow('--dev-ui', address);
 console.log('Ctrl+C ends everything.');

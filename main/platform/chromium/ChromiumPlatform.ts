@@ -2,6 +2,7 @@ import { join } from 'node:path';
 import type { Channel } from '../../ipcChannels';
 import { systemKeyStore } from '../keyStore';
 import { openAddress } from '../openAddress';
+import { untilServed } from '../untilServed';
 import type { HostWindow, MainWindowOptions, Platform, PortalWindow, PortalWindowOptions } from '../platform';
 import { WINDOW_BACKGROUND } from '../../window/mainWindow';
 import { EnginePortalWindow } from './EnginePortalWindow';
@@ -72,6 +73,7 @@ export class ChromiumPlatform implements Platform {
         profile: join(this.setting.profile, 'window'),
         files: this.files,
         devUrl: this.setting.devUrl,
+        served: untilServed(this.setting.apiUrl),
         isQuitting: () => this.quitting,
         onRefusedClose: () => (this.quitting = false),
         onPage: (session) => void this.power.watch(session).catch(() => undefined),

@@ -25,6 +25,8 @@ export interface MainWindowSetting {
   files: UiFiles;
   /** The development address of the UI; the built files are shown without one. */
   devUrl: string | undefined;
+  /** Settles when the page can reach the service. */
+  served: Promise<void>;
   isQuitting: () => boolean;
   onRefusedClose: () => void;
   onPage: (session: Session, origin: string) => void;
@@ -104,6 +106,7 @@ export class MainWindow extends EngineWindow {
       ...PERMISSIONS.map((name) => this.grant(name, origin)),
     ]);
     this.page = page;
+    await this.setting.served;
     await session.send('Page.navigate', { url: devUrl ?? `${UI_ORIGIN}/` });
     this.setting.onPage(session, origin);
     this.frame = await fitWindow(this.protocol, session, this.targetId, this.firstSize(), this.options.size);
