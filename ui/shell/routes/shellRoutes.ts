@@ -58,7 +58,7 @@ export const shellRoutes: ShellRoute[] = [
   { path: '/schedules' },
   { path: '/invoice-list' },
   { path: '/training', page: lazyPage(() => import('../training/TrainingPage'), 'TrainingPage') },
-  { path: '/Calendar' },
+  { path: '/Calendar', page: lazyPage(() => import('@/core/calendar/CalendarPage'), 'CalendarPage') },
   { path: '/leave-calendar' },
   { path: '/reports' },
   { path: '/package' },

@@ -1,0 +1,42 @@
+import { toLocalDate } from '../format/dates';
+import type { CalendarDay, CalendarEntry } from './calendarEntry';
+
+const DAYS = 42;
+
+const dayKey = (date: Date) => `${date.getFullYear()}-${date.getMonth()}-${date.getDate()}`;
+
+function byDay<E extends CalendarEntry>(entries: readonly E[]): Map<string, E[]> {
+  const days = new Map<string, E[]>();
+  for (const entry of entries) {
+    const date = toLocalDate(entry.date);
+    if (!date) continue;
+    const key = dayKey(date);
+    const listed = days.get(key);
+    if (listed) listed.push(entry);
+    else days.set(key, [entry]);
+  }
+  return days;
+}
+
+/** The six weeks, Monday to Sunday, around the month of the given date. */
+export function generateCalendarDays<E extends CalendarEntry>(
+  shown: Date,
+  entries: readonly E[],
+): CalendarDay<E>[] {
+  const year = shown.getFullYear();
+  const month = shown.getMonth();
+  const leading = (new Date(year, month, 1).getDay() + 6) % 7;
+  const today = dayKey(new Date());
+  const days = byDay(entries);
+
+  return Array.from({ length: DAYS }, (_, place) => {
+    const date = new Date(year, month, 1 - leading + place);
+    const key = dayKey(date);
+    const typeInMonth = key === today ? 'today' : 'current-month-date';
+    return {
+      date,
+      type: date.getMonth() === month ? typeInMonth : place < leading ? 'prev-month-date' : 'next-month-date',
+      events: days.get(key) ?? [],
+    };
+  });
+}
