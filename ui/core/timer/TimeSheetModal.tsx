@@ -2,13 +2,13 @@ import { useState, type ChangeEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { saveTimesheet } from '../api/timesheetService';
 import { showErrorToast, showSuccessToast, showWarningToast } from '../feedback/toasts';
-import { formatToDateString } from '../format/dates';
 import { useOneAtATime } from '../hooks/useOneAtATime';
 import { succeeded } from '../http/apiEnvelope';
 import { logFailure } from '../log/logFailure';
 import type { NewTimesheetEntry } from '../types/timesheetEntry';
 import { ModalPopupV2 } from '../widgets/ModalPopupV2';
-import { TimeSheetForm, type TimeSheetFormState } from './TimeSheetForm';
+import { emptyTimeSheet, timeSheetEntryOf } from './timeSheetEntry';
+import { TimeSheetForm } from './TimeSheetForm';
 
 export interface TimeSheetPrefill {
   hours: number;
@@ -27,34 +27,17 @@ interface Props {
   onAnswered?: () => void;
 }
 
-function emptyForm(): TimeSheetFormState {
-  const today = formatToDateString(new Date());
-  return { hours: 0, minutes: 0, description: '', startDate: today, selectedDate: today };
-}
-
-function entryOf(form: TimeSheetFormState, taskId: number): NewTimesheetEntry {
-  const now = new Date();
-  return {
-    taskId,
-    timeSpent: Number(form.hours) * 60 + Number(form.minutes),
-    // The day as it was chosen, whatever the time zone here.
-    startDateTime: `${form.selectedDate || formatToDateString(now)}T00:00:00.000Z`,
-    timeCreated: now.toISOString(),
-    description: form.description,
-  };
-}
-
 export function TimeSheetModal(props: Props) {
   const { timeSheetVal, closeModal, selectedTaskId, saveCallback, onSending, onAnswered } = props;
   const { t } = useTranslation();
-  const [form, setForm] = useState(() => ({ ...emptyForm(), ...timeSheetVal }));
+  const [form, setForm] = useState(() => ({ ...emptyTimeSheet(), ...timeSheetVal }));
   const { busy, run } = useOneAtATime();
 
   const change = ({ target }: ChangeEvent<HTMLInputElement | HTMLTextAreaElement>) =>
     setForm((old) => ({ ...old, [target.name]: target.value }));
 
   const save = async () => {
-    const entry = entryOf(form, selectedTaskId);
+    const entry = timeSheetEntryOf(form, selectedTaskId);
     if (!(entry.timeSpent > 0)) return showWarningToast('Please enter the time spent');
     try {
       onSending?.(entry);
@@ -66,7 +49,7 @@ export function TimeSheetModal(props: Props) {
       showSuccessToast('Timesheet entry saved');
       closeModal();
       saveCallback?.();
-      setForm(emptyForm());
+      setForm(emptyTimeSheet());
     } catch (error) {
       logFailure('Saving the time entry failed:', error);
     }

@@ -14,6 +14,8 @@ interface Props {
   id?: string;
   name?: string;
   className?: string;
+  /** Hover text of the button that shows the password. */
+  revealTitle?: string;
 }
 
 export function PasswordInput({
@@ -26,6 +28,7 @@ export function PasswordInput({
   id = 'password',
   name = 'password',
   className = '',
+  revealTitle,
 }: Props) {
   const [isVisible, setVisible] = useState(false);
   const Picture = isVisible ? EyeOff : Eye;
@@ -47,6 +50,7 @@ export function PasswordInput({
         <button
           type="button"
           className="password-input-eye"
+          title={isVisible ? undefined : revealTitle}
           aria-label={isVisible ? 'Hide password' : 'Show password'}
           onClick={() => setVisible(!isVisible)}
         >

@@ -1,5 +1,7 @@
+import { useEffect } from 'react';
 import { useParams } from 'react-router';
 import { useBreadCrumb } from '@/core/analytics/useBreadCrumb';
+import { useGlobalContext } from '@/core/state/GlobalContext';
 import { appRoutes } from '@/core/tables/appRoutes';
 import { TaskBoardContextProvider } from '@/tasks/lookups/TaskBoardContextProvider';
 import { TaskContainer } from './TaskContainer';
@@ -8,6 +10,9 @@ import './TaskPage.css';
 /** One task in a page of its own. */
 export function TaskPage() {
   const { id } = useParams();
+  const { deleteBreadCrumb } = useGlobalContext();
+  // The trail keeps the first entry of a key: the task seen before has to leave it first.
+  useEffect(() => deleteBreadCrumb?.('task'), [deleteBreadCrumb, id]);
   useBreadCrumb({
     text: `Task ${id ?? ''}`,
     key: 'task',

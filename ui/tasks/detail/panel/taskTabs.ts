@@ -63,6 +63,10 @@ export const taskTabs: readonly TaskTab[] = [
     Icon: Hourglass,
     feature: features.TaskTimesheet,
     anchor: 'task-tab-timesheet',
+    content: tabContent(
+      async () => (await import('../timeEntries/TimeSheetTab')).TimeSheetTab,
+      ({ task, fetchTask }) => ({ taskId: task.id, fetchTask }),
+    ),
   },
   {
     index: 3,
@@ -98,6 +102,10 @@ export const taskTabs: readonly TaskTab[] = [
     Icon: LockKeyhole,
     feature: features.ClientCredentials,
     anchor: 'task-tab-credentials',
+    content: tabContent(
+      async () => (await import('../clientAccess/CredentialsList')).CredentialsList,
+      ({ task }) => ({ clientId: task.clientId }),
+    ),
   },
   {
     index: 12,
@@ -128,6 +136,10 @@ export const taskTabs: readonly TaskTab[] = [
     Icon: SquareUser,
     feature: features.ClientContacts,
     anchor: 'task-tab-contacts',
+    content: tabContent(
+      async () => (await import('../clientAccess/ContactList')).ContactList,
+      ({ task }) => ({ clientId: task.clientId }),
+    ),
   },
   {
     index: 4,

@@ -1,0 +1,21 @@
+import { formatToDateString } from '../format/dates';
+import type { NewTimesheetEntry } from '../types/timesheetEntry';
+import type { TimeSheetFormState } from './TimeSheetForm';
+
+export function emptyTimeSheet(): TimeSheetFormState {
+  const today = formatToDateString(new Date());
+  return { hours: 0, minutes: 0, description: '', startDate: today, selectedDate: today };
+}
+
+/** The time entry as the form describes it, in whole minutes. */
+export function timeSheetEntryOf(form: TimeSheetFormState, taskId: number): NewTimesheetEntry {
+  const now = new Date();
+  return {
+    taskId,
+    timeSpent: Math.round(Number(form.hours) * 60 + Number(form.minutes)),
+    // The day as it was chosen, whatever the time zone here.
+    startDateTime: `${form.selectedDate || formatToDateString(now)}T00:00:00.000Z`,
+    timeCreated: now.toISOString(),
+    description: form.description,
+  };
+}

@@ -1,0 +1,101 @@
+import { useState, type ChangeEvent } from 'react';
+import { useTranslation } from 'react-i18next';
+import { AccessAddPlainButton } from '@/core/access/accessButtons';
+import { saveClientContact } from '@/core/api/clientContactService';
+import { showSuccessToast, showWarningToast } from '@/core/feedback/toasts';
+import { succeeded } from '@/core/http/apiEnvelope';
+import { showErrorMessages } from '@/core/http/showErrorMessages';
+import { CheckBoxField } from '@/core/inputs/CheckBoxField';
+import { isAdmin, isSupervisor } from '@/core/session/loginStore';
+import { features } from '@/core/tables/features';
+import { permissions } from '@/core/tables/permissions';
+import { ModalPopupV2 } from '@/core/widgets/ModalPopupV2';
+import { TextField } from '@/core/widgets/TextField';
+
+const create = [permissions.create];
+const emptyContact = { contactPerson: '', phone: '', email: '', isAdminOnly: false, enableWhatsapp: false };
+
+interface Props {
+  clientId: number;
+  onSuccess: () => void;
+}
+
+/** The button that adds a contact, with its dialog. */
+export function ContactAddForm({ clientId, onSuccess }: Props) {
+  const { t } = useTranslation();
+  const [isOpen, setOpen] = useState(false);
+  const [contact, setContact] = useState(emptyContact);
+
+  const change = ({ target }: ChangeEvent<HTMLInputElement>) =>
+    setContact((old) => ({
+      ...old,
+      [target.name]: target.type === 'checkbox' ? target.checked : target.value,
+    }));
+
+  const save = async () => {
+    const { phone, email, ...rest } = contact;
+    if (!rest.contactPerson || !(phone || email)) return showWarningToast(t('contacts.warningToast'));
+    // The server takes an empty text for a value; a missing one it leaves alone.
+    const reply = await saveClientContact({
+      clientId,
+      ...rest,
+      ...(phone && { phone }),
+      ...(email && { email }),
+    });
+    if (!succeeded(reply?.data)) {
+      return showErrorMessages(reply?.data?.errorMessage, 'Failed to add contact');
+    }
+    showSuccessToast(t('contacts.successToastAdd'));
+    // What was typed while the contact was being saved belongs to the next one.
+    setContact((current) => (current === contact ? emptyContact : current));
+    setOpen(false);
+    onSuccess();
+  };
+
+  return (
+    <>
+      <AccessAddPlainButton
+        label={t('credentials.addContact')}
+        featureCode={features.ClientContacts}
+        permission={create}
+        hasLegacyPermission={isAdmin() || isSupervisor()}
+        onClick={() => setOpen(true)}
+      />
+      {isOpen && (
+        <ModalPopupV2
+          title={t('credentials.addContact')}
+          onOkClick={() => void save()}
+          onCancelClick={() => setOpen(false)}
+        >
+          <TextField
+            label={t('contacts.contactPerson')}
+            name="contactPerson"
+            value={contact.contactPerson}
+            onChange={change}
+          />
+          <TextField label={t('contacts.phone')} name="phone" value={contact.phone} onChange={change} />
+          <TextField
+            label={t('contacts.email')}
+            type="email"
+            name="email"
+            value={contact.email}
+            onChange={change}
+          />
+          <CheckBoxField
+            fieldLabel={t('credentials.permission')}
+            label={t('taskStatus.isAdminOnly')}
+            name="isAdminOnly"
+            checked={contact.isAdminOnly}
+            onChange={change}
+          />
+          <CheckBoxField
+            fieldLabel={t('credentials.enablewhatsappreminders')}
+            name="enableWhatsapp"
+            checked={contact.enableWhatsapp}
+            onChange={change}
+          />
+        </ModalPopupV2>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,47 @@
+import { useId, useState, type ChangeEvent } from 'react';
+import { useTranslation } from 'react-i18next';
+import { FieldRow } from '@/core/inputs/FieldRow';
+import type { ClientCredential } from '@/core/types/client';
+import type { Unsaved } from '@/core/types/unsaved';
+import { ModalPopupV2 } from '@/core/widgets/ModalPopupV2';
+import { PasswordInput } from '@/core/widgets/PasswordInput';
+import { TextField } from '@/core/widgets/TextField';
+
+interface Props {
+  /** The record to start from; without an id it is a new one. */
+  credential: Unsaved<ClientCredential>;
+  onSave: (credential: Unsaved<ClientCredential>) => void;
+  onClose: () => void;
+}
+
+export function CredentialDialog({ credential, onSave, onClose }: Props) {
+  const { t } = useTranslation();
+  const passwordId = useId();
+  const [form, setForm] = useState(credential);
+  const change = ({ target }: ChangeEvent<HTMLInputElement>) =>
+    setForm((old) => ({ ...old, [target.name]: target.value }));
+  return (
+    <ModalPopupV2
+      title={credential.id ? 'Edit Credential' : t('credentials.addCredentials')}
+      onOkClick={() => onSave(form)}
+      onCancelClick={onClose}
+    >
+      <TextField label={t('credentials.portalName')} name="name" value={form.name ?? ''} onChange={change} />
+      <TextField
+        label={t('credentials.portalURL')}
+        name="portalUrl"
+        value={form.portalUrl ?? ''}
+        onChange={change}
+      />
+      <TextField
+        label={t('credentials.username')}
+        name="userName"
+        value={form.userName ?? ''}
+        onChange={change}
+      />
+      <FieldRow label={t('credentials.password')} htmlFor={passwordId}>
+        <PasswordInput id={passwordId} placeholder="" value={form.password ?? ''} formChange={change} />
+      </FieldRow>
+    </ModalPopupV2>
+  );
+}

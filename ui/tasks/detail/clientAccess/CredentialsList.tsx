@@ -1,0 +1,112 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { AccessAddPlainButton } from '@/core/access/accessButtons';
+import {
+  editClientCredentials,
+  getClientCredentials,
+  saveClientCredentials,
+} from '@/core/api/clientCredentialService';
+import { asRecordList } from '@/core/api/replyBodies';
+import { showSuccessToast, showWarningToast } from '@/core/feedback/toasts';
+import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { succeeded } from '@/core/http/apiEnvelope';
+import { showErrorMessages } from '@/core/http/showErrorMessages';
+import { isFeatureFlagOn } from '@/core/session/loginStore';
+import { featureFlags } from '@/core/tables/featureFlags';
+import { features } from '@/core/tables/features';
+import { permissions } from '@/core/tables/permissions';
+import type { ClientCredential } from '@/core/types/client';
+import type { Unsaved } from '@/core/types/unsaved';
+import { LoadingSpinner } from '@/core/widgets/LoadingSpinner';
+import { TabHeading } from '../panel/TabHeading';
+import { TabReadFailed } from '../panel/TabReadFailed';
+import { CredentialDialog } from './CredentialDialog';
+import { CredentialItem } from './CredentialItem';
+import { PasswordDialog } from './PasswordDialog';
+import { realClientId } from './realClientId';
+
+const create = [permissions.create];
+
+/** The saved portal log-ins of the task's client. */
+export function CredentialsList({ clientId }: { clientId?: number | null }) {
+  const { t } = useTranslation();
+  const client = realClientId(clientId);
+  const canEdit = isFeatureFlagOn(featureFlags.AllowUsersToEditClientCredentials);
+  const [edited, setEdited] = useState<Unsaved<ClientCredential>>();
+  const [updated, setUpdated] = useState<ClientCredential>();
+  const { data, loading, failed, reload } = useLatestRead(client, async () => {
+    const reply = await getClientCredentials(client!);
+    return reply && asRecordList(reply.data);
+  });
+
+  // A stored record keeps its own client, whatever the task's form says by now.
+  const handleSave = async (credential: Unsaved<ClientCredential>) => {
+    const { id, name, portalUrl, userName, password } = credential;
+    if (!(name || portalUrl) || !userName || !password) {
+      return showWarningToast(t('credentials.warningToast'));
+    }
+    const reply = await (id
+      ? editClientCredentials({ ...credential, id })
+      : saveClientCredentials(credential));
+    if (!succeeded(reply?.data)) {
+      return showErrorMessages(reply?.data?.errorMessage, t('credentials.errorToast'));
+    }
+    showSuccessToast(t(id ? 'credentials.updateSuccessToast' : 'credentials.addedSuccessToast'));
+    void reload();
+    // Only the dialog that was saved: another may have been opened since.
+    setEdited((current) => (current === edited ? undefined : current));
+  };
+
+  const handlePasswordUpdate = async (password: string) => {
+    if (!updated) return;
+    if (!password) return showWarningToast(t('credentials.passwordRequiredToast'));
+    const reply = await editClientCredentials({ ...updated, password });
+    if (!succeeded(reply?.data)) {
+      return showErrorMessages(reply?.data?.errorMessage, t('credentials.updateErrorToast'));
+    }
+    showSuccessToast(t('credentials.passwordUpdateSuccessToast'));
+    void reload();
+    setUpdated((current) => (current === updated ? undefined : current));
+  };
+
+  return (
+    <>
+      <TabHeading text={t('credentials.credentials')}>
+        {client && (
+          <AccessAddPlainButton
+            label={t('credentials.addCredentials')}
+            featureCode={features.ClientCredentials}
+            permission={create}
+            hasLegacyPermission={canEdit}
+            onClick={() => setEdited({ clientId: client })}
+          />
+        )}
+      </TabHeading>
+      {loading && !data && <LoadingSpinner variant="inline" />}
+      {failed && !data && <TabReadFailed retry={reload} />}
+      {data?.map((item) => (
+        <CredentialItem
+          key={item.id}
+          item={item}
+          canEdit={canEdit}
+          onEdit={() => setEdited({ ...item })}
+          onUpdatePassword={() => setUpdated({ ...item })}
+        />
+      ))}
+      {edited && (
+        <CredentialDialog
+          credential={edited}
+          onSave={(credential) => void handleSave(credential)}
+          onClose={() => setEdited(undefined)}
+        />
+      )}
+      {updated && (
+        <PasswordDialog
+          credential={updated}
+          onSave={(password) => void handlePasswordUpdate(password)}
+          onClose={() => setUpdated(undefined)}
+        />
+      )}
+    </>
+  );
+}

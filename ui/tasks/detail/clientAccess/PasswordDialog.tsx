@@ -1,0 +1,38 @@
+import { useId, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { FieldRow } from '@/core/inputs/FieldRow';
+import type { ClientCredential } from '@/core/types/client';
+import { ModalPopupV2 } from '@/core/widgets/ModalPopupV2';
+import { PasswordInput } from '@/core/widgets/PasswordInput';
+
+interface Props {
+  credential: ClientCredential;
+  onSave: (newPassword: string) => void;
+  onClose: () => void;
+}
+
+/** Changes the password of a log-in and nothing else of it. */
+export function PasswordDialog({ credential, onSave, onClose }: Props) {
+  const { t } = useTranslation();
+  const id = useId();
+  const [newPassword, setNewPassword] = useState('');
+  return (
+    <ModalPopupV2
+      title={t('credentials.updatePassword')}
+      onOkClick={() => onSave(newPassword)}
+      onCancelClick={onClose}
+    >
+      <FieldRow label={t('credentials.portal')}>{credential.name || credential.portalUrl}</FieldRow>
+      <FieldRow label={t('credentials.username')}>{credential.userName}</FieldRow>
+      <FieldRow label={t('credentials.newPassword')} htmlFor={id}>
+        <PasswordInput
+          id={id}
+          placeholder=""
+          revealTitle={t('credentials.showPassword')}
+          value={newPassword}
+          formChange={(event) => setNewPassword(event.target.value)}
+        />
+      </FieldRow>
+    </ModalPopupV2>
+  );
+}

@@ -1,0 +1,107 @@
+import { useCallback, useState, type ChangeEvent } from 'react';
+import { useTranslation } from 'react-i18next';
+import { AccessAddPlainButton } from '@/core/access/accessButtons';
+import { asRecordList } from '@/core/api/replyBodies';
+import { deleteTimesheet, getTimesheet, saveTimesheet } from '@/core/api/timesheetService';
+import { confirmDialog } from '@/core/feedback/dialogs';
+import { showErrorToast, showSuccessToast, showWarningToast } from '@/core/feedback/toasts';
+import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { useOneAtATime } from '@/core/hooks/useOneAtATime';
+import { succeeded } from '@/core/http/apiEnvelope';
+import { features } from '@/core/tables/features';
+import { permissions } from '@/core/tables/permissions';
+import { mayRemoveTimeEntry } from '@/core/timer/mayRemoveTimeEntry';
+import { emptyTimeSheet, timeSheetEntryOf } from '@/core/timer/timeSheetEntry';
+import { TimeSheetForm } from '@/core/timer/TimeSheetForm';
+import { LoadingSpinner } from '@/core/widgets/LoadingSpinner';
+import { ModalPopupV2 } from '@/core/widgets/ModalPopupV2';
+import { TabHeading } from '../panel/TabHeading';
+import { TabReadFailed } from '../panel/TabReadFailed';
+import { TimeSheetItem } from './TimeSheetItem';
+
+const create = [permissions.create];
+
+interface Props {
+  taskId?: number;
+  /** Reads the task again: the server keeps its totals. */
+  fetchTask?: () => void;
+}
+
+/** The time that everybody has recorded on a task. */
+export function TimeSheetTab({ taskId, fetchTask }: Props) {
+  const { t } = useTranslation();
+  const [isAdding, setAdding] = useState(false);
+  const [form, setForm] = useState(emptyTimeSheet);
+  const { run } = useOneAtATime();
+  const { data, loading, failed, reload, setData } = useLatestRead(taskId, async () => {
+    const reply = await getTimesheet(taskId!);
+    return reply && asRecordList(reply.data);
+  });
+
+  const change = ({ target }: ChangeEvent<HTMLInputElement | HTMLTextAreaElement>) =>
+    setForm((old) => ({ ...old, [target.name]: target.value }));
+
+  const save = async () => {
+    if (!taskId) return;
+    const entry = timeSheetEntryOf(form, taskId);
+    if (!(entry.timeSpent > 0)) return showWarningToast(t('timeSheetTab.warningToast'));
+    const reply = await saveTimesheet(entry);
+    if (!succeeded(reply?.data)) return showErrorToast(t('timeSheetTab.addErrorToast'));
+    showSuccessToast(t('timeSheetTab.saveSuccessToast'));
+    // What was typed while the entry was being saved belongs to the next one.
+    setForm((current) => (current === form ? emptyTimeSheet() : current));
+    setAdding(false);
+    void reload();
+    fetchTask?.();
+  };
+
+  const removeTimeSheet = useCallback(
+    async (id: number, userId: number) => {
+      // A role may show the action on entries that this rule still protects.
+      if (!mayRemoveTimeEntry(userId)) return showWarningToast(t('timeSheetTab.permissionWarningToast'));
+      const isMeant = await confirmDialog({
+        title: t('timeSheetTab.deleteTitle'),
+        confirmText: t('timeSheetTab.confirmButtonText'),
+        icon: 'warning',
+        danger: true,
+      });
+      if (!isMeant) return;
+      const reply = await deleteTimesheet(id);
+      if (!succeeded(reply?.data)) {
+        return showErrorToast(reply?.data?.error || t('timeSheetTab.deleteErrorToast'));
+      }
+      showSuccessToast(t('timeSheetTab.deleteSuccessToast'));
+      setData((list) => list?.filter((entry) => String(entry.id) !== String(id)));
+      fetchTask?.();
+    },
+    [fetchTask, setData, t],
+  );
+
+  return (
+    <>
+      <TabHeading text={t('report.timesheet')}>
+        <AccessAddPlainButton
+          id="add-timesheet"
+          label={t('timeSheet.addTimesheet')}
+          featureCode={features.TaskTimesheet}
+          permission={create}
+          onClick={() => setAdding(true)}
+        />
+      </TabHeading>
+      {loading && !data && <LoadingSpinner variant="inline" />}
+      {failed && !data && <TabReadFailed retry={reload} />}
+      {data?.map((entry) => (
+        <TimeSheetItem key={entry.id} timesheet={entry} removeTimeSheet={removeTimeSheet} />
+      ))}
+      {isAdding && (
+        <ModalPopupV2
+          title={t('timeSheet.timeSheet')}
+          onOkClick={() => void run(save)}
+          onCancelClick={() => setAdding(false)}
+        >
+          <TimeSheetForm timeSheet={form} formChange={change} />
+        </ModalPopupV2>
+      )}
+    </>
+  );
+}
