@@ -25,4 +25,31 @@ export const boardTabs: BoardTab[] = [
     feature: features.Task,
     component: lazy(async () => ({ default: (await import('./kanban/TaskBoard')).TaskBoard })),
   },
+  {
+    key: 'taskcalendar',
+    titleKey: 'tasks.taskCalendar',
+    feature: features.TaskCalendar,
+    component: lazy(async () => ({
+      default: (await import('@/tasks/calendar/TaskCalendarContainer')).TaskCalendarContainer,
+    })),
+  },
+  {
+    key: 'mytask',
+    titleKey: 'tasks.myTaskAndTimesheet',
+    feature: features.TaskTimesheet,
+    component: lazy(async () => ({ default: (await import('@/tasks/time/MyTask')).MyTask })),
+  },
+  {
+    key: 'mytimesheet',
+    titleKey: 'tasks.myTimesheet',
+    feature: features.TaskTimesheet,
+    component: lazy(async () => ({ default: (await import('@/tasks/time/MyTimesheet')).MyTimesheet })),
+  },
+  {
+    key: 'tasktransfer',
+    titleKey: 'tasks.taskTransfer',
+    feature: features.User,
+    isAdminOnly: true,
+    component: lazy(async () => ({ default: (await import('@/tasks/transfer/TaskTransfer')).TaskTransfer })),
+  },
 ];

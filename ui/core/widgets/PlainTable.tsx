@@ -1,0 +1,29 @@
+import type { ReactNode } from 'react';
+import './PlainTable.css';
+
+interface Props {
+  headers: readonly string[];
+  /** The rows. */
+  children: ReactNode;
+  className?: string;
+}
+
+/** A short table to read; it scrolls sideways where its columns don't fit. */
+export function PlainTable({ headers, children, className = '' }: Props) {
+  return (
+    <div className={`plain-table ${className}`}>
+      <table>
+        <thead>
+          <tr>
+            {headers.map((header) => (
+              <th key={header} scope="col">
+                {header}
+              </th>
+            ))}
+          </tr>
+        </thead>
+        <tbody>{children}</tbody>
+      </table>
+    </div>
+  );
+}

@@ -1,0 +1,101 @@
+import { Download } from 'lucide-react';
+import { useMemo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { AccessButton } from '@/core/access/accessButtons';
+import { monthLabel } from '@/core/calendar/monthLabel';
+import { saveCsv } from '@/core/files/csv';
+import { ClearFiletrIconButton } from '@/core/inputs/ClearFiletrIconButton';
+import { features } from '@/core/tables/features';
+import { permissions } from '@/core/tables/permissions';
+import { TaskButtonTypes } from '@/core/tables/taskBoardTables';
+import type { TaskListEntry } from '@/core/types/taskListEntry';
+import { DropdownV2 } from '@/core/widgets/DropdownV2';
+import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
+import { calendarCsvLines, calendarFileName } from './calendarCsv';
+import type { TaskCalendarFilter } from './calendarFilters';
+import './TaskCalendarFilters.css';
+
+interface Props {
+  selectedClientId: number;
+  selectedProjectId: number;
+  selectedStatusId: number;
+  selectedAssigneeId: number;
+  selectedTeamId: number;
+  onFilterChange: (field: keyof TaskCalendarFilter, value: number) => void;
+  onResetFilters: () => void;
+  /** What the export writes. */
+  filteredTasks?: readonly TaskListEntry[];
+  currentDate?: Date;
+  /** While the tasks are read, a file would lack them. */
+  isReading?: boolean;
+}
+
+interface Named {
+  id: number;
+  name: string;
+}
+const toOptions = (list: readonly Named[]) => list.map(({ id, name }) => ({ value: id, label: name }));
+
+export function TaskCalendarFilters({
+  selectedClientId,
+  selectedProjectId,
+  selectedStatusId,
+  selectedAssigneeId,
+  selectedTeamId,
+  onFilterChange,
+  onResetFilters,
+  filteredTasks = [],
+  currentDate = new Date(),
+  isReading = false,
+}: Props) {
+  const { t } = useTranslation();
+  const { clients, projects, statusList, users, teams } = useTaskLookups();
+  const choices = useMemo(
+    () => ({
+      clients: toOptions(clients),
+      projects: toOptions([{ id: 0, name: 'All Projects' }, ...projects]),
+      statuses: toOptions([{ id: 0, name: 'All Status' }, ...statusList]),
+      users: users.map(({ id, fullName, userName }) => ({ value: id, label: fullName || userName || '' })),
+      teams: toOptions(teams),
+    }),
+    [clients, projects, statusList, users, teams],
+  );
+  const selects = [
+    { id: 'client-filter', field: 'clientId', data: choices.clients, value: selectedClientId },
+    { id: 'project-filter', field: 'projectId', data: choices.projects, value: selectedProjectId },
+    { id: 'status-filter', field: 'statusId', data: choices.statuses, value: selectedStatusId },
+    { id: 'assignee-filter', field: 'assigneeId', data: choices.users, value: selectedAssigneeId },
+    { id: 'team-filter', field: 'teamId', data: choices.teams, value: selectedTeamId },
+  ] as const;
+
+  return (
+    <>
+      <div className="task-calendar-top">
+        <h2>{t('tasks.taskCalendar')}</h2>
+        <AccessButton
+          featureCode={features.TaskCalendar}
+          permission={[permissions.view]}
+          type={TaskButtonTypes.Warning}
+          label={t('tasks.exportCSV', 'Export as CSV')}
+          disabled={isReading}
+          title={`Export tasks for ${monthLabel(currentDate)}`}
+          onClick={() => saveCsv(calendarFileName(currentDate), calendarCsvLines(filteredTasks, currentDate))}
+        >
+          <Download size={15} aria-hidden />
+        </AccessButton>
+      </div>
+      <div className="task-calendar-filters">
+        {selects.map(({ id, field, data, value }) => (
+          <DropdownV2
+            key={id}
+            id={id}
+            data={data}
+            currentValue={value}
+            onValueChange={(option) => onFilterChange(field, option.value)}
+          />
+        ))}
+        <ClearFiletrIconButton title="Reset Filters" onClick={onResetFilters} />
+      </div>
+    </>
+  );
+}

@@ -1,0 +1,122 @@
+import { useCallback, useMemo, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { getMyTasks } from '@/core/api/taskService';
+import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { Button } from '@/core/inputs/Button';
+import type { MyActiveTask } from '@/core/types/myActiveTask';
+import { LoadingCover } from '@/core/widgets/LoadingCover';
+import { LoadingSpinner } from '@/core/widgets/LoadingSpinner';
+import { DialogTypes } from '@/core/widgets/SideModal';
+import { TabReadFailed } from '@/tasks/detail/panel/TabReadFailed';
+import { TaskSideModal } from '@/tasks/detail/TaskSideModal';
+import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
+import { MyTaskRow } from './MyTaskRow';
+import { StatusCountPills } from './StatusCountPills';
+import { TaskEntriesPopup } from './TaskEntriesPopup';
+import { useTypedTimes, type TypedTimes } from './typedTimes';
+import { useMyStatusChange } from './useMyStatusChange';
+import { useSaveTimes } from './useSaveTimes';
+import './MyTask.css';
+
+const none: MyActiveTask[] = [];
+
+/** The list, after the tasks that have left it while time is still typed for them. */
+function withTyped(read: readonly MyActiveTask[], typed: TypedTimes): readonly MyActiveTask[] {
+  if (typed.size === 0) return read;
+  const listed = new Set(read.map(({ taskId }) => taskId));
+  const left = [...typed.values()].map(({ task }) => task).filter(({ taskId }) => !listed.has(taskId));
+  return left.length > 0 ? [...left, ...read] : read;
+}
+
+/** The signed-in user's open tasks, with the time spent on each typed beside it. */
+export function MyTask() {
+  const { t } = useTranslation();
+  const { statusList } = useTaskLookups();
+  const { data, loading, failed, reload } = useLatestRead('mine', async () => (await getMyTasks())?.data);
+  const typed = useTypedTimes();
+  const { saveOne, saveAll } = useSaveTimes(reload);
+  const { changeStatus, prompt } = useMyStatusChange(reload);
+  const [chosen, setChosen] = useState<ReadonlySet<number>>(new Set());
+  const [openTaskId, setOpenTaskId] = useState<number>();
+  const [entriesOf, setEntriesOf] = useState<number>();
+
+  const tasks = useMemo(() => (data ? withTyped(data, typed) : none), [data, typed]);
+  const shown = chosen.size > 0 ? tasks.filter(({ status }) => chosen.has(status)) : tasks;
+  const statusOptions = useMemo(
+    () => statusList.map(({ id, name }) => ({ value: id, label: name })),
+    [statusList],
+  );
+  const toggle = (statusId: number) =>
+    setChosen((old) => {
+      const next = new Set(old);
+      if (!next.delete(statusId)) next.add(statusId);
+      return next;
+    });
+  const onStatusChange = useCallback(
+    (taskId: number, status: number) => void changeStatus(taskId, status),
+    [changeStatus],
+  );
+
+  if (!data) {
+    return failed ? <TabReadFailed retry={() => void reload()} /> : <LoadingSpinner variant="page" />;
+  }
+  return (
+    <div className="card my-task">
+      <div className="my-task-top">
+        <StatusCountPills
+          tasks={tasks}
+          statusList={statusList}
+          chosen={chosen}
+          onToggle={toggle}
+          onClear={() => setChosen(new Set())}
+        />
+        <div className="my-task-unsaved">
+          {typed.size > 0 && <span role="status">You have unsaved changes</span>}
+          <Button label={t('myTaskTimesheet.saveAllChanges')} onClick={() => saveAll(tasks)} />
+        </div>
+      </div>
+      <div className="my-task-list">
+        <table>
+          <thead>
+            <tr>
+              <th>{t('myTaskTimesheet.task')}</th>
+              <th>{t('myTaskTimesheet.status')}</th>
+              <th>{t('myTaskTimesheet.completed')}</th>
+              <th>{t('myTaskTimesheet.workNote')}</th>
+              <th>{t('myTaskTimesheet.timeSpend')}</th>
+              <th>{t('myTaskTimesheet.date')}</th>
+              <th>{t('myTaskTimesheet.action')}</th>
+            </tr>
+          </thead>
+          <tbody>
+            {shown.map((task) => (
+              <MyTaskRow
+                key={task.taskId}
+                task={task}
+                typed={typed.get(task.taskId)}
+                statusOptions={statusOptions}
+                onOpen={setOpenTaskId}
+                onShowEntries={setEntriesOf}
+                onStatusChange={onStatusChange}
+                onSave={saveOne}
+              />
+            ))}
+          </tbody>
+        </table>
+        {shown.length === 0 && <p className="empty-state">{t('tasks.noTasks')}</p>}
+      </div>
+      {loading && <LoadingCover />}
+      <TaskSideModal
+        isOpen={openTaskId !== undefined}
+        taskId={openTaskId}
+        title="Task Details"
+        dialogType={DialogTypes.XXL}
+        onClose={() => setOpenTaskId(undefined)}
+      />
+      {entriesOf !== undefined && (
+        <TaskEntriesPopup taskId={entriesOf} onClose={() => setEntriesOf(undefined)} />
+      )}
+      {prompt}
+    </div>
+  );
+}

@@ -1,0 +1,93 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { getTimeSheetReport } from '@/core/api/reportService';
+import { localDateFormat } from '@/core/format/dates';
+import { formatMinutesToTime } from '@/core/format/durations';
+import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { getUserCompanyId, getUserId } from '@/core/session/loginStore';
+import { LoadingSpinner } from '@/core/widgets/LoadingSpinner';
+import { PlainTable } from '@/core/widgets/PlainTable';
+import { TabReadFailed } from '@/tasks/detail/panel/TabReadFailed';
+import { TaskSideModal } from '@/tasks/detail/TaskSideModal';
+import { periodRange, type TimesheetPeriod } from './timesheetPeriods';
+import './MyTimesheet.css';
+
+const periods = [
+  { key: 'TODAY', textKey: 'common.today' },
+  { key: 'YESTERDAY', textKey: 'common.yesterday' },
+  { key: 'WEEK', textKey: 'common.thisWeek' },
+] as const;
+
+async function readEntries(period: TimesheetPeriod) {
+  const [from, to] = periodRange(period);
+  return (await getTimeSheetReport(getUserCompanyId(), 0, getUserId(), from, to))?.data;
+}
+
+/** What the signed-in user has booked lately. */
+export function MyTimesheet() {
+  const { t } = useTranslation();
+  const [period, setPeriod] = useState<TimesheetPeriod>('TODAY');
+  const [openTaskId, setOpenTaskId] = useState<number>();
+  const { data, loading, failed, reload } = useLatestRead(period, () => readEntries(period));
+
+  return (
+    <div className="card my-timesheet">
+      <div className="my-timesheet-top">
+        <h2>{t('tasks.myTimesheet')}</h2>
+        <div className="my-timesheet-periods" role="group" aria-label={t('tasks.myTimesheet')}>
+          {periods.map(({ key, textKey }) => (
+            <button
+              key={key}
+              type="button"
+              className={key === period ? 'active' : ''}
+              aria-pressed={key === period}
+              onClick={() => setPeriod(key)}
+            >
+              {t(textKey)}
+            </button>
+          ))}
+        </div>
+      </div>
+      {loading && <LoadingSpinner variant="inline" />}
+      {failed && <TabReadFailed retry={() => void reload()} />}
+      {!loading && data?.length === 0 && <p className="empty-state">{t('myTimeSheet.desc')}</p>}
+      {!loading && data && data.length > 0 && (
+        <PlainTable
+          headers={[
+            t('myTimeSheet.taskID'),
+            t('myTimeSheet.date'),
+            t('myTimeSheet.taskTitle'),
+            t('myTimeSheet.clientName'),
+            t('myTimeSheet.time'),
+            t('myTimeSheet.description'),
+          ]}
+        >
+          {data.map((entry, place) => (
+            <tr key={place}>
+              <td className="is-short">
+                <button
+                  type="button"
+                  className="my-timesheet-task"
+                  onClick={() => setOpenTaskId(entry.taskId ?? undefined)}
+                >
+                  {entry.taskId}
+                </button>
+              </td>
+              <td className="is-short">{localDateFormat(entry.timeSheetDate)}</td>
+              <td>{entry.taskTitle}</td>
+              <td>{entry.clientName}</td>
+              <td className="is-short">{formatMinutesToTime(entry.timeSpent)}</td>
+              <td>{entry.description || '-'}</td>
+            </tr>
+          ))}
+        </PlainTable>
+      )}
+      <TaskSideModal
+        isOpen={openTaskId !== undefined}
+        taskId={openTaskId}
+        title={t('common.task')}
+        onClose={() => setOpenTaskId(undefined)}
+      />
+    </div>
+  );
+}

@@ -1,0 +1,37 @@
+import { getTimesheet } from '@/core/api/timesheetService';
+import { localDateFormat } from '@/core/format/dates';
+import { formatMinutesToHHMM } from '@/core/format/durations';
+import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { LoadingSpinner } from '@/core/widgets/LoadingSpinner';
+import { ModalPopup } from '@/core/widgets/ModalPopup';
+import { PlainTable } from '@/core/widgets/PlainTable';
+import { TabReadFailed } from '@/tasks/detail/panel/TabReadFailed';
+import './TaskEntriesPopup.css';
+
+/** The time that is already stored for a task. */
+export function TaskEntriesPopup({ taskId, onClose }: { taskId: number; onClose: () => void }) {
+  const { data, loading, failed, reload } = useLatestRead(
+    taskId,
+    async () => (await getTimesheet(taskId))?.data,
+  );
+  return (
+    <ModalPopup onClose={onClose}>
+      <div className="task-entries">
+        <h3>Existing Timesheets</h3>
+        {loading && <LoadingSpinner variant="inline" />}
+        {failed && <TabReadFailed retry={() => void reload()} />}
+        {data && (
+          <PlainTable headers={['Description', 'Time Spent', 'Start Date']}>
+            {data.map(({ id, description, timeSpent, startDateTime }) => (
+              <tr key={id}>
+                <td>{description}</td>
+                <td className="is-short">{formatMinutesToHHMM(timeSpent)}</td>
+                <td className="is-short">{localDateFormat(startDateTime)}</td>
+              </tr>
+            ))}
+          </PlainTable>
+        )}
+      </div>
+    </ModalPopup>
+  );
+}

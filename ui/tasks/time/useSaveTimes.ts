@@ -1,0 +1,65 @@
+import { useCallback } from 'react';
+import { useTranslation } from 'react-i18next';
+import { logEvent } from '@/core/analytics/pageAnalytics';
+import { saveBulkTimesheets, saveTimesheet } from '@/core/api/timesheetService';
+import { showSuccessToast, showWarningToast } from '@/core/feedback/toasts';
+import type { ApiEnvelope } from '@/core/http/apiEnvelope';
+import type { HttpReply } from '@/core/http/httpHelper';
+import { showErrorMessages } from '@/core/http/showErrorMessages';
+import { logFailure } from '@/core/log/logFailure';
+import { getUserCompanyId } from '@/core/session/loginStore';
+import type { MyActiveTask } from '@/core/types/myActiveTask';
+import { timeEntryOf, typedMinutes } from './timeEntry';
+import { endSending, startSending, typedTimes, type TypedTime } from './typedTimes';
+
+/** Sends the times once; whatever the server does not take stays as it was typed. */
+async function send(
+  times: readonly TypedTime[],
+  post: () => HttpReply<ApiEnvelope | undefined>,
+  fallback: string,
+): Promise<boolean> {
+  const sent = startSending(times);
+  let isStored = false;
+  try {
+    const reply = await post();
+    // The reply to a list has no fixed body: only a refusal says that nothing was stored.
+    isStored = reply !== undefined && reply.data?.success !== false;
+    if (!isStored) showErrorMessages(reply?.data?.errorMessage || reply?.data?.error, fallback);
+  } catch (error) {
+    logFailure('Saving time failed:', error);
+    showErrorMessages(fallback);
+  }
+  endSending(sent, isStored);
+  return isStored;
+}
+
+/** Saves the time typed beside one task, or beside all of them. `reload` reads the tasks again. */
+export function useSaveTimes(reload: () => Promise<unknown>) {
+  const { t } = useTranslation();
+
+  const save = useCallback(
+    async (tasks: readonly MyActiveTask[], isBulk: boolean) => {
+      const times = tasks.flatMap(({ taskId }) => typedTimes().get(taskId) ?? []);
+      const wanted = times.filter((time) => !time.isSending && typedMinutes(time) !== 0);
+      const [first] = wanted;
+      if (!first) return;
+      const wrong = wanted.find((time) => typedMinutes(time) === undefined);
+      if (wrong) {
+        showWarningToast(`Please enter whole hours and minutes for task ${wrong.task.taskId}`);
+        return;
+      }
+      const post = () =>
+        isBulk ? saveBulkTimesheets(wanted.map(timeEntryOf)) : saveTimesheet(timeEntryOf(first));
+      if (!(await send(wanted, post, t('myTask.saveErrorToast')))) return;
+      await reload();
+      showSuccessToast(t(isBulk ? 'myTask.allSuccessToast' : 'myTask.saveSuccessToast'));
+      const amount = isBulk ? wanted.length : 'single';
+      logEvent('Task', 'Bulk Timesheets', `Saved ${amount} timesheets for company ${getUserCompanyId()}`);
+    },
+    [reload, t],
+  );
+  return {
+    saveOne: useCallback((task: MyActiveTask) => void save([task], false), [save]),
+    saveAll: useCallback((tasks: readonly MyActiveTask[]) => void save(tasks, true), [save]),
+  };
+}

@@ -1,0 +1,92 @@
+import { useEffect, useMemo, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { getUserTaskAssignmentStatus } from '@/core/api/userService';
+import { showErrorToast } from '@/core/feedback/toasts';
+import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { ButtonV2 } from '@/core/widgets/ButtonV2';
+import { DropdownV2 } from '@/core/widgets/DropdownV2';
+import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
+import { HeldWork } from './HeldWork';
+import { useTransfer } from './useTransfer';
+import './TaskTransfer.css';
+
+/** Hands all open work of one user to another. */
+export function TaskTransfer() {
+  const { t } = useTranslation();
+  const { users } = useTaskLookups();
+  const [fromId, setFromId] = useState<number>();
+  const [toId, setToId] = useState<number>();
+  const held = useLatestRead(fromId, async () => (await getUserTaskAssignmentStatus(fromId ?? 0))?.data);
+  // Lists from before a failed read would show work that may have moved.
+  const status = held.loading || held.failed ? undefined : held.data;
+
+  useEffect(() => {
+    if (held.failed) showErrorToast(t('tasks.loadErrorToast'));
+  }, [held.failed, t]);
+
+  const fromChoices = useMemo(
+    () =>
+      users.flatMap(({ id, fullName, userName }) =>
+        id ? { value: id, label: fullName || userName || '' } : [],
+      ),
+    [users],
+  );
+  const toChoices = useMemo(() => fromChoices.filter(({ value }) => value !== fromId), [fromChoices, fromId]);
+
+  const { isTransferring, transfer } = useTransfer(async () => {
+    setToId(undefined);
+    await held.reload();
+  });
+  const onTransfer = () => {
+    const from = fromChoices.find(({ value }) => value === fromId);
+    const to = toChoices.find(({ value }) => value === toId);
+    if (from && to && status) transfer(from, to, status);
+  };
+
+  return (
+    <div className="card task-transfer">
+      <div className="task-transfer-choices">
+        <div>
+          <label className="form-label" htmlFor="task-transfer-from">
+            {t('tasks.fromUser')}
+          </label>
+          <DropdownV2
+            id="task-transfer-from"
+            name="fromUser"
+            data={fromChoices}
+            currentValue={fromId}
+            disabled={isTransferring}
+            onValueChange={({ value }) => {
+              setFromId(value);
+              setToId(undefined);
+            }}
+          />
+        </div>
+        <div>
+          <label className="form-label" htmlFor="task-transfer-to">
+            {t('tasks.toUser')}
+          </label>
+          <DropdownV2
+            id="task-transfer-to"
+            name="toUser"
+            data={toChoices}
+            currentValue={toId}
+            disabled={!fromId || isTransferring}
+            onValueChange={({ value }) => setToId(value)}
+          />
+        </div>
+        <ButtonV2
+          widthClass="w-auto"
+          label={t(isTransferring ? 'common.transferring' : 'tasks.transfer')}
+          onClick={onTransfer}
+        />
+      </div>
+      {held.loading && (
+        <p className="empty-state" role="status">
+          {t('common.loading')}
+        </p>
+      )}
+      {status && <HeldWork status={status} />}
+    </div>
+  );
+}
