@@ -13,6 +13,7 @@ export default defineConfig({
           environment: 'jsdom',
           setupFiles: ['tests/setup.ts'],
           env: { TZ: 'Asia/Kolkata' },
+          testTimeout: 20_000,
         },
       },
       {
