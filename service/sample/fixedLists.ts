@@ -13,10 +13,10 @@ export const MASTER_STATUSES: MasterTaskStatus[] = [
 ];
 
 export const INVOICE_STATUSES: InvoiceStatus[] = [
-  'Not Billed',
-  'Billed',
-  'Part Paid',
-  'Paid',
+  'To Be Invoiced',
+  'Invoiced',
+  'Partially Paid',
+  'Fully Paid',
   'Written Off',
 ].map((name, i) => ({ id: i + 1, name }));
 

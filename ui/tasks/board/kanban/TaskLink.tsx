@@ -1,16 +1,15 @@
 import type { ReactNode } from 'react';
 import { appRoutes } from '@/core/tables/appRoutes';
-import type { CardActions } from './cardActions';
 
 interface Props {
   taskId: number;
   className?: string;
   title?: string;
-  openTask?: CardActions['openTask'];
+  openTask?: (taskId: number) => void;
   children: ReactNode;
 }
 
-/** Opens the task beside the board. */
+/** Opens the task beside the list that shows it. */
 export function TaskLink({ taskId, className, title, openTask, children }: Props) {
   return (
     <a

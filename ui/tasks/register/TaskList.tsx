@@ -1,0 +1,130 @@
+import { useCallback, useMemo, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { getInvoiceStatuses } from '@/core/api/taskFeeService';
+import { getAllTaskTags } from '@/core/api/taskTagService';
+import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { ActionLegend } from '@/core/widgets/ActionLegend';
+import { legendIcons } from '@/core/widgets/legendIcons';
+import { LoadingSpinner } from '@/core/widgets/LoadingSpinner';
+import { ModalPopup } from '@/core/widgets/ModalPopup';
+import { TaskSideModal } from '@/tasks/detail/TaskSideModal';
+import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
+import { nextSortState, type SortState } from '@/tasks/sheet/shared/sheetSort';
+import { useTaskExport } from './export/useTaskExport';
+import { TaskListHeader } from './filters/TaskListHeader';
+import { TaskListToolbar } from './filters/TaskListToolbar';
+import { useRegisterFilters } from './filters/useRegisterFilters';
+import { TaskListPager } from './paging/TaskListPager';
+import { useTaskListPage } from './paging/useTaskListPage';
+import { useWheelPaging } from './paging/useWheelPaging';
+import { canDeleteTasks } from './rows/canDeleteTasks';
+import { TaskListRows } from './rows/TaskListRows';
+import { TaskBulkUpload } from './upload/TaskBulkUpload';
+import { useTaskDeletion } from './useTaskDeletion';
+import './TaskList.css';
+
+type OpenDialog = { kind: 'task'; taskId?: number } | { kind: 'upload' };
+const none: never[] = [];
+
+/** The register: every task of the firm, one page at a time. */
+export function TaskList() {
+  const { t } = useTranslation();
+  const { priorityOptions } = useTaskLookups();
+  const area = useRef<HTMLDivElement>(null);
+  const [sort, setSort] = useState<SortState>();
+  const [dialog, setDialog] = useState<OpenDialog>();
+
+  const filters = useRegisterFilters();
+  const list = useTaskListPage(filters.requestFilters, sort);
+  const { reply, reload, isFetching } = list;
+  const onWheel = useWheelPaging(area, list);
+  const { isExporting, onBtnExport } = useTaskExport(filters.requestFilters);
+
+  const { data: statuses } = useLatestRead('invoiceStatuses', async () => (await getInvoiceStatuses())?.data);
+  const { data: allTags = none } = useLatestRead('tags', async () => (await getAllTaskTags())?.data);
+  const invoiceStatuses = useMemo(
+    () => (statuses ?? none).map(({ id, name }) => ({ value: Number(id), label: name })),
+    [statuses],
+  );
+
+  const readAgain = useCallback(() => void reload(), [reload]);
+  const onDelete = useTaskDeletion(readAgain);
+  const onSortChange = useCallback((sortKey: string) => setSort((old) => nextSortState(old, sortKey)), []);
+  const openTask = useCallback((taskId: number) => setDialog({ kind: 'task', taskId }), []);
+  const addTask = useCallback(() => setDialog({ kind: 'task' }), []);
+  const importTasks = useCallback(() => setDialog({ kind: 'upload' }), []);
+  const closeDialog = useCallback(() => setDialog(undefined), []);
+
+  return (
+    <div className="task-list" data-tour="tlist-root">
+      <TaskListToolbar
+        filters={filters.toolbarFilters}
+        onFiltersChange={filters.setToolbarFilters}
+        priorityOptions={priorityOptions}
+        totalCount={list.totalCount}
+        hasFilters={filters.hasFilters}
+        onClear={filters.clearFilters}
+        onAddTask={addTask}
+        onBulkImport={importTasks}
+        onExport={onBtnExport}
+        isExporting={isExporting}
+      />
+      <div className="task-list-table">
+        <div ref={area} className="task-list-scroller" aria-busy={isFetching} onWheel={onWheel}>
+          <table>
+            <TaskListHeader
+              filters={filters.columnFilters}
+              onFiltersChange={filters.setColumnFilters}
+              invoiceStatuses={invoiceStatuses}
+              allTags={allTags}
+              sort={sort}
+              onSortChange={onSortChange}
+            />
+            <TaskListRows
+              tasks={reply?.items ?? none}
+              isFetching={isFetching}
+              hasFailed={list.hasFailed}
+              invoiceStatuses={invoiceStatuses}
+              onOpenTask={openTask}
+              onDelete={onDelete}
+              onRetry={readAgain}
+            />
+          </table>
+        </div>
+        {isFetching && <LoadingSpinner />}
+      </div>
+      <TaskListPager
+        page={list.page}
+        pageSize={list.pageSize}
+        totalCount={list.totalCount}
+        isFetching={isFetching}
+        onPageChange={list.setPage}
+        onPageSizeChange={list.setPageSize}
+      />
+      <div data-tour="tlist-legend">
+        <ActionLegend
+          icons={[
+            { ...legendIcons.viewEdit, label: t('actionLegend.viewEdit') },
+            {
+              ...legendIcons.delete,
+              label: t('actionLegend.delete'),
+              showCondition: canDeleteTasks(),
+            },
+          ]}
+        />
+      </div>
+      <TaskSideModal
+        isOpen={dialog?.kind === 'task'}
+        taskId={dialog?.kind === 'task' ? dialog.taskId : undefined}
+        title="Task"
+        onClose={closeDialog}
+        onSave={readAgain}
+      />
+      {dialog?.kind === 'upload' && (
+        <ModalPopup onClose={closeDialog}>
+          <TaskBulkUpload />
+        </ModalPopup>
+      )}
+    </div>
+  );
+}

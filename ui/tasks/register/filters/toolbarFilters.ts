@@ -1,0 +1,32 @@
+import type { TaskListFilters } from '@/core/types/taskListFilters';
+import type { TaskListColumnFilters } from './columnFilters';
+
+/** What is chosen above the table. Dates are "YYYY-MM-DD", or empty. */
+export interface TaskListToolbarFilters {
+  priorityId?: number;
+  targetDateFrom: string;
+  targetDateTo: string;
+  completedDateFrom: string;
+  completedDateTo: string;
+}
+
+export const emptyToolbarFilters: TaskListToolbarFilters = {
+  targetDateFrom: '',
+  targetDateTo: '',
+  completedDateFrom: '',
+  completedDateTo: '',
+};
+
+export const hasAnyToolbarFilter = (filters: TaskListToolbarFilters): boolean =>
+  Object.values(filters).some(Boolean);
+
+/** What the server is asked for. Two settings that mean the same come out the same. */
+export function toTaskListFilters(
+  columnFilters: TaskListColumnFilters,
+  toolbarFilters: TaskListToolbarFilters,
+): TaskListFilters {
+  const set = Object.entries({ ...columnFilters, ...toolbarFilters })
+    .map(([field, value]) => [field, typeof value === 'string' ? value.trim() : value] as const)
+    .filter(([, value]) => (Array.isArray(value) ? value.length > 0 : value !== undefined && value !== ''));
+  return Object.fromEntries(set);
+}

@@ -1,0 +1,38 @@
+import { useCallback, useEffect, useMemo, useState } from 'react';
+import { emptyColumnFilters, hasAnyColumnFilter } from './columnFilters';
+import { emptyToolbarFilters, hasAnyToolbarFilter, toTaskListFilters } from './toolbarFilters';
+
+const TEXT_FILTER_DEBOUNCE_MS = 500;
+
+/** The filters as they stand on the screen, and what the server is asked for once typing pauses. */
+export function useRegisterFilters() {
+  const [columnFilters, setColumnFilters] = useState(emptyColumnFilters);
+  const [settledFilters, setSettledFilters] = useState(emptyColumnFilters);
+  const [toolbarFilters, setToolbarFilters] = useState(emptyToolbarFilters);
+
+  useEffect(() => {
+    const timer = setTimeout(() => setSettledFilters(columnFilters), TEXT_FILTER_DEBOUNCE_MS);
+    return () => clearTimeout(timer);
+  }, [columnFilters]);
+
+  const clearFilters = useCallback(() => {
+    setColumnFilters(emptyColumnFilters);
+    // Waiting here would read once without the toolbar's filters and once more without the columns'.
+    setSettledFilters(emptyColumnFilters);
+    setToolbarFilters(emptyToolbarFilters);
+  }, []);
+
+  const requestFilters = useMemo(
+    () => toTaskListFilters(settledFilters, toolbarFilters),
+    [settledFilters, toolbarFilters],
+  );
+  return {
+    columnFilters,
+    setColumnFilters,
+    toolbarFilters,
+    setToolbarFilters,
+    clearFilters,
+    hasFilters: hasAnyColumnFilter(columnFilters) || hasAnyToolbarFilter(toolbarFilters),
+    requestFilters,
+  };
+}

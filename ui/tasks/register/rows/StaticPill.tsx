@@ -1,0 +1,12 @@
+import '@/tasks/sheet/widgets/SheetStatusPill.css';
+
+/** Appended to the colour, it makes the light background. */
+const TINT_ALPHA = '1f';
+
+/** A status that can only be read, in its colour ("#rrggbb"). */
+export const StaticPill = ({ label, color }: { label: string; color: string }) => (
+  <span className="sheet-status" style={{ color, backgroundColor: color + TINT_ALPHA }} title={label}>
+    <span className="sheet-status-dot" style={{ backgroundColor: color }} />
+    <span className="sheet-status-label">{label}</span>
+  </span>
+);

@@ -1,0 +1,57 @@
+import { useEffect, useLayoutEffect, useRef, useState, type RefObject } from 'react';
+import { createPortal } from 'react-dom';
+import { useTranslation } from 'react-i18next';
+import { useOnClickOutside } from '@/core/hooks/useOnClickOutside';
+import type { TaskTag } from '@/core/types/taskTag';
+import { TaskTagChip } from '@/tasks/tags/TaskTagChip';
+
+const POPOVER_WIDTH = 232;
+
+interface Props {
+  tags: readonly TaskTag[];
+  button: RefObject<HTMLElement | null>;
+  onClose: () => void;
+}
+
+/** All tags of a row below the button that stands for the hidden ones. */
+export function TagPopover({ tags, button, onClose }: Props) {
+  const { t } = useTranslation();
+  const popover = useRef<HTMLDivElement>(null);
+  const [place, setPlace] = useState({ top: 0, left: 0 });
+  useOnClickOutside([button, popover], onClose);
+
+  useLayoutEffect(() => {
+    const box = button.current?.getBoundingClientRect();
+    if (!box) return;
+    const left = Math.max(8, Math.min(box.left, window.innerWidth - POPOVER_WIDTH - 12));
+    setPlace({ top: box.bottom + 6, left });
+  }, [button]);
+
+  const close = useRef(onClose);
+  useEffect(() => {
+    close.current = onClose;
+  });
+  useEffect(() => {
+    const onScroll = () => close.current();
+    const onKeyDown = (event: KeyboardEvent) => event.key === 'Escape' && close.current();
+    // In the capture phase the scrolling of every box in the page is seen.
+    document.addEventListener('scroll', onScroll, true);
+    document.addEventListener('keydown', onKeyDown);
+    return () => {
+      document.removeEventListener('scroll', onScroll, true);
+      document.removeEventListener('keydown', onKeyDown);
+    };
+  }, []);
+
+  return createPortal(
+    <div ref={popover} className="tag-popover" style={{ width: POPOVER_WIDTH, ...place }}>
+      <h4>{t('columnDefs.tags')}</h4>
+      <div>
+        {tags.map((tag) => (
+          <TaskTagChip key={tag.id} tag={tag} size="xs" />
+        ))}
+      </div>
+    </div>,
+    document.body,
+  );
+}

@@ -1,0 +1,113 @@
+import { FileSpreadsheet } from 'lucide-react';
+import { useRef, useState } from 'react';
+import {
+  getBulkUpload,
+  getTaskBulkUploads,
+  getTaskBulkUploadsTemplate,
+  saveTaskBulkUpload,
+} from '@/core/api/taskBulkUploadService';
+import { showErrorToast, showSuccessToast, showWarningToast } from '@/core/feedback/toasts';
+import { errorMessageFromBlob } from '@/core/files/download';
+import { saveBlob } from '@/core/files/saveBlob';
+import { localDateFormat } from '@/core/format/dates';
+import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { useOneAtATime } from '@/core/hooks/useOneAtATime';
+import { succeeded } from '@/core/http/apiEnvelope';
+import { Button } from '@/core/inputs/Button';
+import { logFailure } from '@/core/log/logFailure';
+import { TaskButtonTypes } from '@/core/tables/taskBoardTables';
+import { openFileUrl } from '@/core/text/openFileUrl';
+import './TaskBulkUpload.css';
+
+async function downloadTemplate() {
+  try {
+    const template = (await getTaskBulkUploadsTemplate())?.data;
+    if (!template || (await errorMessageFromBlob(template)) !== undefined)
+      throw new Error('No template came.');
+    saveBlob(template, 'TaskTemplate.xlsx');
+  } catch (error) {
+    logFailure('Download failed:', error);
+    showErrorToast('Download failed ! Please try again');
+  }
+}
+
+const openUpload = async (id: number) => openFileUrl((await getBulkUpload(id))?.data?.fileUrl);
+
+/** Makes many tasks from a spreadsheet, which the server works through later. */
+export function TaskBulkUpload() {
+  const [file, setFile] = useState<File>();
+  const field = useRef<HTMLInputElement>(null);
+  const { data: uploads = [], reload } = useLatestRead('uploads', async () => {
+    const list = (await getTaskBulkUploads())?.data;
+    return Array.isArray(list) ? list : undefined;
+  });
+  // A second press would make every task twice.
+  const { busy, run } = useOneAtATime();
+
+  const upload = async () => {
+    if (!file) return showWarningToast('Please select a file to upload.');
+    const form = new FormData();
+    form.append('file', file);
+    const reply = await saveTaskBulkUpload(form);
+    if (!succeeded(reply?.data)) return showErrorToast('Failed, please try again');
+    showSuccessToast('The file uploaded and will process the same soon.');
+    setFile(undefined);
+    if (field.current) field.current.value = '';
+    void reload();
+  };
+
+  return (
+    <div className="task-upload">
+      <h3>Task Bulk Upload</h3>
+      <p>
+        You can use this to bulk import tasks using the below spreadhseet template. Once you upload the file
+        it may take a few minutes to process the same and generate the task. You can see the status of the
+        file in the below list.
+      </p>
+      <div className="task-upload-steps">
+        <Button
+          type={TaskButtonTypes.PrimaryOutline}
+          label="Download Template"
+          onClick={() => void downloadTemplate()}
+        />
+        <input
+          ref={field}
+          type="file"
+          className="form-control"
+          aria-label="File"
+          disabled={busy}
+          onChange={(event) => setFile(event.target.files?.[0])}
+        />
+        <Button label="Save & Generate" disabled={busy} onClick={() => void run(upload)} />
+      </div>
+      <h4>Last 20 Uploads</h4>
+      <table>
+        <thead>
+          <tr>
+            <th>File</th>
+            <th>Date</th>
+            <th>Status</th>
+            <th>Created Task</th>
+            <th>Failed</th>
+          </tr>
+        </thead>
+        <tbody>
+          {uploads.map(({ id, fileName, createdDate, message, successCount, failedCount }) => (
+            <tr key={id}>
+              <td>
+                <button type="button" title={fileName} onClick={() => void openUpload(id)}>
+                  <FileSpreadsheet size={15} strokeWidth={1.5} aria-hidden />
+                  <span>{fileName}</span>
+                </button>
+              </td>
+              <td>{createdDate ? localDateFormat(createdDate) : '--'}</td>
+              <td>{message}</td>
+              <td>{successCount ?? 0}</td>
+              <td>{failedCount ?? 0}</td>
+            </tr>
+          ))}
+        </tbody>
+      </table>
+    </div>
+  );
+}
