@@ -26,6 +26,12 @@ export const boardTabs: BoardTab[] = [
     component: lazy(async () => ({ default: (await import('./kanban/TaskBoard')).TaskBoard })),
   },
   {
+    key: 'tasklist',
+    titleKey: 'tasks.taskList',
+    feature: features.Task,
+    component: lazy(async () => ({ default: (await import('@/tasks/register/TaskList')).TaskList })),
+  },
+  {
     key: 'taskcalendar',
     titleKey: 'tasks.taskCalendar',
     feature: features.TaskCalendar,
