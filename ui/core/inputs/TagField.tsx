@@ -89,7 +89,7 @@ export function TagField<O extends Listed>({
           id={inputId}
           disabled={isDisabled}
           placeholder={keepsHint || tags.length === 0 ? hint : undefined}
-          aria-label={hint || undefined}
+          aria-label={inputId ? undefined : hint}
           onFocus={opensOnFocus ? menu.open : undefined}
           onKeyDown={handleKey}
           onBlur={menu.close}

@@ -33,9 +33,10 @@ export function BillingFields({ task, setTask, hasAdvance }: Props) {
       <SelectField
         label={t('taskForm.billingStatus')}
         id="task-form-billing-status"
+        name="invoiceStatusId"
         data={choices}
         value={task.invoiceStatusId}
-        onChange={(invoiceStatusId) => setTask((old) => ({ ...old, invoiceStatusId }))}
+        setTask={setTask}
       />
       {hasAdvance && (
         <FormField label={t('taskForm.advanceAmount')} htmlFor="task-form-advance">

@@ -1,5 +1,5 @@
 import Eye from 'lucide-react/icons/eye';
-import { useMemo, useState } from 'react';
+import { memo, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AccessAddPlainButton, AccessEditIconPlainButton } from '@/core/access/accessButtons';
 import { AccessInlineButton } from '@/core/access/accessElements';
@@ -13,6 +13,7 @@ import { permissions } from '@/core/tables/permissions';
 import { DefaultSelect } from '@/core/tables/taskBoardTables';
 import type { Client } from '@/core/types/client';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
+import type { SetTask } from '../taskCopy';
 import { ClientCard } from './ClientCard';
 import { EditClientDialog } from './EditClientDialog';
 import { NewClientDialog } from './NewClientDialog';
@@ -24,14 +25,14 @@ const view = [permissions.view];
 
 interface Props {
   clientId?: number | null;
-  onChange: (clientId: number | null) => void;
+  setTask: SetTask;
   disabled: boolean;
 }
 
 type Dialog = 'new' | 'edit' | 'card';
 
 /** The task's client, with what can be done with clients on the way. */
-export function ClientField({ clientId, onChange, disabled }: Props) {
+export const ClientField = memo(function ClientField({ clientId, setTask, disabled }: Props) {
   const { t } = useTranslation();
   const { clients, setClients, updateClients } = useTaskLookups();
   const isNarrow = useIsNarrow();
@@ -49,7 +50,7 @@ export function ClientField({ clientId, onChange, disabled }: Props) {
   const takeNew = (client?: Client) => {
     if (client) {
       setClients?.((old) => [client, ...old]);
-      onChange(client.id);
+      setTask((old) => ({ ...old, clientId: client.id }));
     }
     close();
   };
@@ -92,9 +93,10 @@ export function ClientField({ clientId, onChange, disabled }: Props) {
         label={t('taskForm.client')}
         id="task-form-client"
         anchor="task-form-client"
+        name="clientId"
         data={choices}
         value={clientId}
-        onChange={onChange}
+        setTask={setTask}
         disabled={disabled}
         extra={buttons}
       />
@@ -114,4 +116,4 @@ export function ClientField({ clientId, onChange, disabled }: Props) {
       )}
     </>
   );
-}
+});

@@ -1,38 +1,54 @@
-import type { ReactNode } from 'react';
+import { memo } from 'react';
 import { DateInputV2 } from '@/core/inputs/DateInputV2';
-import type { Task } from '@/core/types/task';
 import type { SetTask } from '../taskCopy';
 import { FormField } from './FormField';
 
 interface Props {
-  label: ReactNode;
+  label: string;
   id: string;
-  task: Task;
+  startDate?: string | null;
+  targetDate?: string | null;
   setTask: SetTask;
+  isRequired?: boolean;
   isLocked?: boolean;
-  anchor?: string;
 }
 
 /** When the work begins and when it is due. */
-export function DatesField({ label, id, task, setTask, isLocked, anchor }: Props) {
-  const dateInput = (name: 'startDate' | 'targetDate', ariaLabel: string) => (
+export const DatesField = memo(function DatesField(props: Props) {
+  const { label, id, startDate, targetDate, setTask, isRequired, isLocked } = props;
+  const input = (name: 'startDate' | 'targetDate', ariaLabel: string, day?: string | null) => (
     <DateInputV2
       id={`${id}-${name}`}
       name={name}
       ariaLabel={ariaLabel}
       widthClass="100"
-      value={task[name]}
+      value={day}
       onChange={
-        isLocked ? undefined : ({ target: { value } }) => setTask((old) => ({ ...old, [name]: value }))
+        isLocked
+          ? undefined
+          : (event) => {
+              const chosen = event.target.value;
+              setTask((old) => ({ ...old, [name]: chosen }));
+            }
       }
     />
   );
   return (
-    <FormField label={label} htmlFor={`${id}-startDate`} anchor={anchor} isLocked={isLocked}>
+    <FormField
+      label={
+        <>
+          {label}
+          {isRequired && <span className="task-form-required">*</span>}
+        </>
+      }
+      htmlFor={`${id}-startDate`}
+      anchor={id}
+      isLocked={isLocked}
+    >
       <div className="task-form-dates">
-        {dateInput('startDate', 'Start date')}
-        {dateInput('targetDate', 'Target date')}
+        {input('startDate', 'Start date', startDate)}
+        {input('targetDate', 'Target date', targetDate)}
       </div>
     </FormField>
   );
-}
+});

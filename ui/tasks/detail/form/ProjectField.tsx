@@ -1,4 +1,4 @@
-import { useCallback, useMemo, useState } from 'react';
+import { memo, useCallback, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AccessAddPlainButton } from '@/core/access/accessButtons';
 import { useIsNarrow } from '@/core/hooks/useIsNarrow';
@@ -10,16 +10,17 @@ import { DefaultSelect } from '@/core/tables/taskBoardTables';
 import type { Project } from '@/core/types/project';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { ProjectCreateOrEdit } from '@/tasks/projects/ProjectCreateOrEdit';
+import type { SetTask } from '../taskCopy';
 import { SelectField } from './SelectField';
 
 const create = [permissions.create];
 
 interface Props {
   projectId?: number | null;
-  onChange: (projectId: number | null) => void;
+  setTask: SetTask;
 }
 
-export function ProjectField({ projectId, onChange }: Props) {
+export const ProjectField = memo(function ProjectField({ projectId, setTask }: Props) {
   const { t } = useTranslation();
   const { projects, setProjects } = useTaskLookups();
   const isNarrow = useIsNarrow();
@@ -33,9 +34,9 @@ export function ProjectField({ projectId, onChange }: Props) {
     (project?: Project) => {
       if (!project) return;
       setProjects?.((old) => [...old, project]);
-      onChange(project.id);
+      setTask((old) => ({ ...old, projectId: project.id }));
     },
-    [setProjects, onChange],
+    [setProjects, setTask],
   );
 
   return (
@@ -44,9 +45,10 @@ export function ProjectField({ projectId, onChange }: Props) {
         label={t('taskForm.project')}
         id="task-form-project"
         anchor="task-form-project"
+        name="projectId"
         data={choices}
         value={projectId}
-        onChange={onChange}
+        setTask={setTask}
         extra={
           !isNarrow && (
             <AccessAddPlainButton
@@ -64,4 +66,4 @@ export function ProjectField({ projectId, onChange }: Props) {
       {isAdding && <ProjectCreateOrEdit isModalOpen setModalOpen={setAdding} saveCallback={takeNew} />}
     </>
   );
-}
+});

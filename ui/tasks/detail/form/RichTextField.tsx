@@ -1,13 +1,15 @@
-import { useState } from 'react';
+import { memo, useCallback, useState } from 'react';
 import { useIsNarrow } from '@/core/hooks/useIsNarrow';
 import { RichEditor } from '@/core/inputs/RichEditor';
+import type { SetTask } from '../taskCopy';
 import { FormField } from './FormField';
 
 interface Props {
   label: string;
   id: string;
   value: string | null | undefined;
-  onChange: (value: string) => void;
+  name: 'description' | 'adminNote';
+  setTask: SetTask;
   placeholder?: string;
   anchor?: string;
   /** In a narrow window a plain text box takes the editor's place, unless there is formatting to keep. */
@@ -15,15 +17,15 @@ interface Props {
 }
 
 /** A longer text with formatting. */
-export function RichTextField({
-  label,
-  id,
-  value,
-  onChange,
-  placeholder,
-  anchor,
-  canBePlain = false,
-}: Props) {
+export const RichTextField = memo(function RichTextField(props: Props) {
+  const { label, id, name, value, setTask, placeholder, anchor, canBePlain = false } = props;
+  const change = useCallback(
+    (event: { target: { value: string } }) => {
+      const text = event.target.value;
+      setTask((old) => ({ ...old, [name]: text }));
+    },
+    [name, setTask],
+  );
   // Asked once: a "<" typed into the text box must not exchange the field under the user's hands.
   const [isFormatted] = useState(() => /<\/?[a-z]/i.test(value ?? ''));
   const isPlain = useIsNarrow() && canBePlain && !isFormatted;
@@ -37,14 +39,14 @@ export function RichTextField({
             rows={5}
             placeholder={placeholder}
             value={value ?? ''}
-            onChange={(event) => onChange(event.target.value)}
+            onChange={change}
           />
         ) : (
           <div role="group" aria-label={label}>
-            <RichEditor content={value ?? ''} onChange={(event) => onChange(event.target.value)} />
+            <RichEditor content={value ?? ''} onChange={change} />
           </div>
         )}
       </FormField>
     </div>
   );
-}
+});

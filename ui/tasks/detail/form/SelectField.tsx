@@ -1,8 +1,9 @@
-import type { ReactNode } from 'react';
+import { memo, type ReactNode } from 'react';
 import { DropdownV2 } from '@/core/widgets/DropdownV2';
+import type { SetTask } from '../taskCopy';
 import { FormField } from './FormField';
 
-export interface Choice {
+interface Choice {
   /** Absent in the choice that stands for none. */
   value?: string | number;
   label: string;
@@ -11,27 +12,30 @@ export interface Choice {
 interface Props {
   label: string;
   id: string;
+  name: 'projectId' | 'clientId' | 'status' | 'priorityId' | 'size' | 'invoiceStatusId';
   data: readonly Choice[];
   value?: number | null;
-  /** Called with null for the choice that stands for none. */
-  onChange: (value: number | null) => void;
+  setTask: SetTask;
   disabled?: boolean;
   extra?: ReactNode;
   anchor?: string;
 }
 
-/** Picks the id of one entry. */
-export function SelectField({ label, id, data, value, onChange, disabled, extra, anchor }: Props) {
+/** Picks the id of one entry; the choice that stands for none stores null. */
+export const SelectField = memo(function SelectField(props: Props) {
+  const { label, id, name, data, value, setTask, disabled, extra, anchor } = props;
   return (
     <FormField label={label} htmlFor={id} extra={extra} anchor={anchor}>
       <DropdownV2
         id={id}
-        name={id}
+        name={name}
         data={data}
         currentValue={value}
         disabled={disabled}
-        onValueChange={(choice) => onChange(choice.value === undefined ? null : Number(choice.value))}
+        onValueChange={(choice) =>
+          setTask((old) => ({ ...old, [name]: choice.value === undefined ? null : Number(choice.value) }))
+        }
       />
     </FormField>
   );
-}
+});

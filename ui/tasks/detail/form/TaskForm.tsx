@@ -14,8 +14,7 @@ import { BillingFields } from './BillingFields';
 import { ClientField } from './ClientField';
 import { DatesField } from './DatesField';
 import { FormField } from './FormField';
-import { PeopleField } from './PeopleField';
-import { assignees, reviewers } from './peopleRows';
+import { PeopleFields } from './PeopleFields';
 import { ProjectField } from './ProjectField';
 import { ReminderFields } from './ReminderFields';
 import { RichTextField } from './RichTextField';
@@ -44,17 +43,12 @@ export function TaskForm({ task, setTask, isEditMode, fetchTask }: TaskFormProps
 
   const isRestricted =
     !isAdmin() && !isSupervisor() && isFeatureFlagOn(featureFlags.TaskRestrictionForRegularUsers);
-  const copy = { task, setTask };
-
-  const put = useCallback((fields: Partial<Task>) => setTask((old) => ({ ...old, ...fields })), [setTask]);
-  const putProject = useCallback((projectId: number | null) => put({ projectId }), [put]);
-  const putClient = useCallback((clientId: number | null) => put({ clientId }), [put]);
-  const putTags = useCallback((tags: TaskTag[]) => put({ tags }), [put]);
+  const putTags = useCallback((tags: TaskTag[]) => setTask((old) => ({ ...old, tags })), [setTask]);
 
   return (
     <div className="task-form">
-      <ProjectField projectId={task.projectId} onChange={putProject} />
-      <ClientField clientId={task.clientId} onChange={putClient} disabled={isRestricted} />
+      <ProjectField projectId={task.projectId} setTask={setTask} />
+      <ClientField clientId={task.clientId} setTask={setTask} disabled={isRestricted} />
       <FormField
         label={
           <span className="task-form-label-hint">
@@ -74,7 +68,7 @@ export function TaskForm({ task, setTask, isEditMode, fetchTask }: TaskFormProps
           placeHolder={t('taskForm.taskTitleDis')}
           autoComplete="off"
           value={task.title}
-          onChange={(event) => put({ title: event.target.value })}
+          onChange={({ target: { value } }) => setTask((old) => ({ ...old, title: value }))}
         />
       </FormField>
       {isEditMode && task.id && (
@@ -86,49 +80,37 @@ export function TaskForm({ task, setTask, isEditMode, fetchTask }: TaskFormProps
         label={t('taskForm.status')}
         id="task-form-status"
         anchor="task-form-status"
+        name="status"
         data={lookups.statusOptions}
         value={task.status}
-        onChange={(status) => put({ status: status ?? undefined })}
+        setTask={setTask}
         disabled={!canChangeStatus()}
       />
-      <PeopleField
-        label={t('taskForm.assignee')}
-        id="task-form-assignees"
-        anchor="task-form-assignees"
-        people={assignees}
+      <PeopleFields
+        idPrefix="task-form"
+        labels={[t('taskForm.assignee'), t('taskForm.reviewers')]}
         users={lookups.users}
+        reviewers={lookups.reviewers}
+        task={task}
+        setTask={setTask}
         isLocked={isRestricted}
-        {...copy}
-      />
-      <PeopleField
-        label={t('taskForm.reviewers')}
-        id="task-form-reviewers"
-        anchor="task-form-reviewers"
-        people={reviewers}
-        users={lookups.reviewers}
-        isLocked={isRestricted}
-        {...copy}
       />
       <DatesField
-        label={
-          <>
-            {t('taskForm.startAndTargetDate')}
-            {isFeatureFlagOn(featureFlags.IsDueDateMandatory) && (
-              <span className="task-form-required">*</span>
-            )}
-          </>
-        }
+        label={t('taskForm.startAndTargetDate')}
         id="task-form-dates"
-        anchor="task-form-dates"
+        startDate={task.startDate}
+        targetDate={task.targetDate}
+        setTask={setTask}
+        isRequired={isFeatureFlagOn(featureFlags.IsDueDateMandatory)}
         isLocked={isRestricted}
-        {...copy}
       />
       <RichTextField
         label={t('taskForm.description')}
         id="task-form-description"
         anchor="task-form-description"
+        name="description"
         value={task.description}
-        onChange={(description) => put({ description })}
+        setTask={setTask}
         canBePlain
       />
       {isAdmin() && isFeatureFlagOn(featureFlags.AdminNoteInTask) && (
@@ -136,14 +118,15 @@ export function TaskForm({ task, setTask, isEditMode, fetchTask }: TaskFormProps
           label={t('taskForm.adminNotes')}
           id="task-form-admin-notes"
           placeholder="Enter admin notes..."
+          name="adminNote"
           value={task.adminNote}
-          onChange={(adminNote) => put({ adminNote })}
+          setTask={setTask}
           canBePlain
         />
       )}
-      <TimeBlock {...copy} fetchTask={fetchTask} />
-      <ReminderFields {...copy} />
-      <BillingFields {...copy} hasAdvance={!isEditMode} />
+      <TimeBlock task={task} setTask={setTask} fetchTask={fetchTask} />
+      <ReminderFields task={task} setTask={setTask} />
+      <BillingFields task={task} setTask={setTask} hasAdvance={!isEditMode} />
     </div>
   );
 }

@@ -1,11 +1,12 @@
 import { useTranslation } from 'react-i18next';
 import { CheckBox } from '@/core/inputs/CheckBox';
 import { TaskTimer } from '@/core/timer/TaskTimer';
+import type { Task } from '@/core/types/task';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
+import type { SetTask } from '../taskCopy';
 import { FormField } from './FormField';
 import { SelectField } from './SelectField';
-import type { TaskFormProps } from './TaskForm';
-import { TimeField } from './TimeField';
+import { TimeFields } from './TimeFields';
 
 const sizes = [
   { label: 'Small', value: 1 },
@@ -14,33 +15,42 @@ const sizes = [
   { label: 'Extra Large', value: 10 },
 ];
 
+interface Props {
+  task: Task;
+  setTask: SetTask;
+  fetchTask: () => void;
+}
+
 /** How urgent and how large the work is, and what it takes. */
-export function TimeBlock({ task, setTask, fetchTask }: Omit<TaskFormProps, 'isEditMode'>) {
+export function TimeBlock({ task, setTask, fetchTask }: Props) {
   const { t } = useTranslation();
   const { priorityOptions } = useTaskLookups();
-  const copy = { task, setTask };
   return (
     <section className="task-form-section task-form-pairs" data-tour="task-form-time-block">
       <h2>{t('taskForm.addTime')}</h2>
       <SelectField
         label={t('taskForm.priority')}
         id="task-form-priority"
+        name="priorityId"
         data={priorityOptions}
         value={task.priorityId}
-        onChange={(priorityId) => setTask((old) => ({ ...old, priorityId: priorityId ?? undefined }))}
+        setTask={setTask}
       />
       <SelectField
         label={t('taskForm.size')}
         id="task-form-size"
+        name="size"
         data={sizes}
         value={task.size}
-        onChange={(size) => setTask((old) => ({ ...old, size: size ?? undefined }))}
+        setTask={setTask}
       />
-      <TimeField label={t('taskForm.estimate')} id="task-form-estimate" time="estimated" {...copy} />
-      <TimeField label={t('taskForm.completed')} id="task-form-completed" time="completed" {...copy}>
-        {task.id && <TaskTimer taskId={task.id} taskName={task.title} fetchTask={fetchTask} />}
-      </TimeField>
-      <TimeField label={t('taskForm.remaining')} id="task-form-remaining" time="remaining" {...copy} />
+      <TimeFields
+        idPrefix="task-form"
+        labels={[t('taskForm.estimate'), t('taskForm.completed'), t('taskForm.remaining')]}
+        task={task}
+        setTask={setTask}
+        timer={task.id && <TaskTimer taskId={task.id} taskName={task.title} fetchTask={fetchTask} />}
+      />
       <FormField label={t('taskForm.billable')} htmlFor="task-form-billable">
         <CheckBox
           id="task-form-billable"

@@ -1,6 +1,6 @@
-import type { ReactNode } from 'react';
+import { memo, type ReactNode } from 'react';
+import type { TypedNumber } from '@/core/types/task';
 import { InputV2 } from '@/core/widgets/InputV2';
-import type { Task } from '@/core/types/task';
 import type { SetTask } from '../taskCopy';
 import { FormField } from './FormField';
 
@@ -8,14 +8,16 @@ interface Props {
   label: string;
   id: string;
   time: 'estimated' | 'completed' | 'remaining';
-  task: Task;
+  hours?: TypedNumber;
+  minutes?: TypedNumber;
   setTask: SetTask;
   children?: ReactNode;
 }
 
 /** One of a task's times. The copy keeps what was typed; only saving makes minutes of it. */
-export function TimeField({ label, id, time, task, setTask, children }: Props) {
-  const box = (part: 'Hours' | 'Minutes', placeHolder: string) => {
+export const TimeField = memo(function TimeField(props: Props) {
+  const { label, id, time, hours, minutes, setTask, children } = props;
+  const box = (part: 'Hours' | 'Minutes', placeHolder: string, value?: TypedNumber) => {
     const name = `${time}${part}` as const;
     return (
       <InputV2
@@ -26,17 +28,20 @@ export function TimeField({ label, id, time, task, setTask, children }: Props) {
         autoComplete="off"
         placeHolder={placeHolder}
         aria-label={`${label} ${placeHolder}`}
-        value={task[name] ?? ''}
-        onChange={({ target: { value } }) => setTask((old) => ({ ...old, [name]: value }))}
+        value={value ?? ''}
+        onChange={(event) => {
+          const typed = event.target.value;
+          setTask((old) => ({ ...old, [name]: typed }));
+        }}
       />
     );
   };
   return (
     <FormField label={label} htmlFor={`${id}-Hours`}>
       <div className="task-form-time">
-        {box('Hours', 'HH')}:{box('Minutes', 'MM')}
+        {box('Hours', 'HH', hours)}:{box('Minutes', 'MM', minutes)}
         {children}
       </div>
     </FormField>
   );
-}
+});

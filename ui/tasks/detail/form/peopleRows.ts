@@ -5,56 +5,51 @@ import type { Task, TaskAssignee, TaskReviewer } from '@/core/types/task';
 
 export type Person = OptionItem<number>;
 
-/** How a picker of people reads its rows from a task and writes them back. */
-export interface PeopleOfTask {
-  chips: (task: Task) => Person[];
-  put: (task: Task, picked: readonly Person[]) => Task;
-}
+/** Writes the picked people into a task. */
+export type PutPeople = (task: Task, picked: readonly Person[]) => Task;
 
 export const toPeople = (users: readonly CompanyUser[]): Person[] =>
   users.map(({ id, userName, fullName }) => ({ value: id, label: fullName || userName }));
 
+export const assigneeChips = (rows: readonly TaskAssignee[] = []): Person[] =>
+  rows.map(({ assigneeId, assigneeName, assigneeUserName }) => ({
+    value: Number(assigneeId),
+    label: assigneeUserName || assigneeName || String(assigneeId),
+  }));
+
+export const reviewerChips = (rows: readonly TaskReviewer[] = []): Person[] =>
+  rows.map(({ reviewerId, reviewerName, reviewerUserName }) => ({
+    value: Number(reviewerId),
+    label: reviewerUserName || reviewerName || String(reviewerId),
+  }));
+
 const made = () => ({ createdBy: getUserId(), createdDate: new Date().toISOString() });
 
 /** Who stays on the task keeps the server's row. */
-const rowId = <Row extends { id?: number }>(rows: Row[] | undefined, isOf: (row: Row) => boolean) => {
+function knownRow<Row extends { id?: number }>(rows: Row[] | undefined, isOf: (row: Row) => boolean) {
   const id = rows?.find(isOf)?.id;
   return id === undefined ? {} : { id };
-};
+}
 
-export const assignees: PeopleOfTask = {
-  chips: ({ taskAssignees = [] }) =>
-    taskAssignees.map(({ assigneeId, assigneeName, assigneeUserName }) => ({
-      value: Number(assigneeId),
-      label: assigneeUserName || assigneeName || String(assigneeId),
-    })),
-  put: (task, picked) => ({
-    ...task,
-    taskAssignees: picked.map(({ value, label }): TaskAssignee => ({
-      ...rowId(task.taskAssignees, ({ assigneeId }) => Number(assigneeId) === Number(value)),
-      assigneeId: value,
-      assigneeName: label,
-      assigneeUserName: label,
-      ...made(),
-    })),
-  }),
-};
+export const putAssignees: PutPeople = (task, picked) => ({
+  ...task,
+  taskAssignees: picked.map(({ value, label }) => ({
+    ...knownRow(task.taskAssignees, ({ assigneeId }) => Number(assigneeId) === value),
+    assigneeId: value,
+    assigneeName: label,
+    assigneeUserName: label,
+    ...made(),
+  })),
+});
 
-export const reviewers: PeopleOfTask = {
-  chips: ({ taskReviewers = [] }) =>
-    taskReviewers.map(({ reviewerId, reviewerName, reviewerUserName }) => ({
-      value: Number(reviewerId),
-      label: reviewerUserName || reviewerName || String(reviewerId),
-    })),
-  put: (task, picked) => ({
-    ...task,
-    taskReviewers: picked.map(({ value, label }, place): TaskReviewer => ({
-      ...rowId(task.taskReviewers, ({ reviewerId }) => Number(reviewerId) === Number(value)),
-      reviewerId: value,
-      reviewerName: label,
-      reviewerUserName: label,
-      heirarchyLevel: place + 1,
-      ...made(),
-    })),
-  }),
-};
+export const putReviewers: PutPeople = (task, picked) => ({
+  ...task,
+  taskReviewers: picked.map(({ value, label }, place) => ({
+    ...knownRow(task.taskReviewers, ({ reviewerId }) => Number(reviewerId) === value),
+    reviewerId: value,
+    reviewerName: label,
+    reviewerUserName: label,
+    heirarchyLevel: place + 1,
+    ...made(),
+  })),
+});

@@ -3,11 +3,10 @@ import { InputV2 } from '@/core/widgets/InputV2';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { DatesField } from '../form/DatesField';
 import { FormField } from '../form/FormField';
-import { PeopleField } from '../form/PeopleField';
-import { assignees, reviewers } from '../form/peopleRows';
+import { PeopleFields } from '../form/PeopleFields';
 import { RichTextField } from '../form/RichTextField';
 import { SelectField } from '../form/SelectField';
-import { TimeField } from '../form/TimeField';
+import { TimeFields } from '../form/TimeFields';
 import type { SetTask } from '../taskCopy';
 import '../form/TaskForm.css';
 import './SubTaskForm.css';
@@ -20,8 +19,6 @@ interface Props {
 /** The fields of a new sub-task. */
 export function SubTaskForm({ task, setTask }: Props) {
   const { statusOptions, priorityOptions, users } = useTaskLookups();
-  const copy = { task, setTask };
-  const put = (fields: Partial<Task>) => setTask((old) => ({ ...old, ...fields }));
   return (
     <div className="task-form sub-task-form">
       <FormField label="Task Title" htmlFor="sub-task-title">
@@ -30,37 +27,55 @@ export function SubTaskForm({ task, setTask }: Props) {
           name="title"
           autoComplete="off"
           value={task.title}
-          onChange={(event) => put({ title: event.target.value })}
+          onChange={({ target: { value } }) => setTask((old) => ({ ...old, title: value }))}
         />
       </FormField>
       <SelectField
         label="Status"
         id="sub-task-status"
+        name="status"
         data={statusOptions}
         value={task.status}
-        onChange={(status) => put({ status: status ?? undefined })}
+        setTask={setTask}
       />
-      <PeopleField label="Assignees" id="sub-task-assignees" people={assignees} users={users} {...copy} />
-      <PeopleField label="Reviewers" id="sub-task-reviewers" people={reviewers} users={users} {...copy} />
-      <DatesField label="Start & Target Date" id="sub-task-dates" {...copy} />
+      <PeopleFields
+        idPrefix="sub-task"
+        labels={['Assignees', 'Reviewers']}
+        users={users}
+        reviewers={users}
+        task={task}
+        setTask={setTask}
+      />
+      <DatesField
+        label="Start & Target Date"
+        id="sub-task-dates"
+        startDate={task.startDate}
+        targetDate={task.targetDate}
+        setTask={setTask}
+      />
       <RichTextField
         label="Description"
         id="sub-task-description"
+        name="description"
         value={task.description}
-        onChange={(description) => put({ description })}
+        setTask={setTask}
       />
       <section className="task-form-section task-form-pairs">
         <h2>Add Time</h2>
         <SelectField
           label="Priority"
           id="sub-task-priority"
+          name="priorityId"
           data={priorityOptions}
           value={task.priorityId}
-          onChange={(priorityId) => put({ priorityId: priorityId ?? undefined })}
+          setTask={setTask}
         />
-        <TimeField label="Estimate(HH:MM)" id="sub-task-estimate" time="estimated" {...copy} />
-        <TimeField label="Completed(HH:MM)" id="sub-task-completed" time="completed" {...copy} />
-        <TimeField label="Remaining(HH:MM)" id="sub-task-remaining" time="remaining" {...copy} />
+        <TimeFields
+          idPrefix="sub-task"
+          labels={['Estimate(HH:MM)', 'Completed(HH:MM)', 'Remaining(HH:MM)']}
+          task={task}
+          setTask={setTask}
+        />
       </section>
     </div>
   );

@@ -1,0 +1,30 @@
+import type { ReactNode } from 'react';
+import type { Task } from '@/core/types/task';
+import type { SetTask } from '../taskCopy';
+import { TimeField } from './TimeField';
+
+interface Props {
+  idPrefix: string;
+  labels: readonly [estimated: string, completed: string, remaining: string];
+  task: Task;
+  setTask: SetTask;
+  /** Stands beside the completed time. */
+  timer?: ReactNode;
+}
+
+/** The time that the work should take, has taken and still takes. */
+export function TimeFields({ idPrefix, labels, task, setTask, timer }: Props) {
+  return (['estimated', 'completed', 'remaining'] as const).map((time, at) => (
+    <TimeField
+      key={time}
+      label={labels[at] ?? ''}
+      id={`${idPrefix}-${time}`}
+      time={time}
+      hours={task[`${time}Hours`]}
+      minutes={task[`${time}Minutes`]}
+      setTask={setTask}
+    >
+      {time === 'completed' && timer}
+    </TimeField>
+  ));
+}
