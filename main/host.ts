@@ -1,8 +1,9 @@
-import { mkdirSync, readFileSync } from 'node:fs';
+import { mkdirSync } from 'node:fs';
 import { homedir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { parseArgs } from 'node:util';
-import { browserHint, findBrowser } from '../scripts/ready.mjs';
+import { browserHint, findBrowser } from '../scripts/findBrowser.mjs';
+import { hostFile } from './hostFile';
 import { ChromiumPlatform } from './platform/chromium/ChromiumPlatform';
 import { isFirstStart } from './platform/firstStart';
 import { startHost } from './startHost';
@@ -31,9 +32,7 @@ if (!(await isFirstStart(profile, () => host.reactivate()))) process.exit(0);
 const platform = new ChromiumPlatform({
   program,
   profile,
-  version: (
-    JSON.parse(readFileSync(new URL('../package.json', import.meta.url), 'utf8')) as { version: string }
-  ).version,
+  version: (JSON.parse(hostFile('../package.json').toString()) as { version: string }).version,
   uiFolder: resolve(values.ui),
   apiUrl: values.api,
   devUrl: values['dev-ui'],

@@ -2,8 +2,10 @@
 import { spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
-import { delimiter, join } from 'node:path';
+import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
+
+export { browserHint, findBrowser } from './findBrowser.mjs';
 
 export const root = fileURLToPath(new URL('..', import.meta.url));
 const cache = join(root, '.cache');
@@ -62,25 +64,13 @@ export function buildUi() {
   remember('ui', state);
 }
 
-/** The installed browser engine, or nothing. KESTROVA_BROWSER names another one. */
-export function findBrowser() {
-  if (process.env.KESTROVA_BROWSER) return process.env.KESTROVA_BROWSER;
-  const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'microsoft-edge'];
-  for (const folder of (process.env.PATH ?? '').split(delimiter)) {
-    for (const name of names) if (existsSync(join(folder, name))) return join(folder, name);
-  }
-  const { ProgramFiles = '', LOCALAPPDATA = '' } = process.env;
-  return [
-    '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome',
-    '/Applications/Microsoft Edge.app/Contents/MacOS/Microsoft Edge',
-    join(ProgramFiles, 'Google/Chrome/Application/chrome.exe'),
-    join(`${ProgramFiles} (x86)`, 'Microsoft/Edge/Application/msedge.exe'),
-    join(LOCALAPPDATA, 'Google/Chrome/Application/chrome.exe'),
-  ].find((path) => existsSync(path));
+/** Bundled, the host starts in half the time that the compiler on the fly takes. */
+export function buildHost() {
+  const state = hash(sourceState(join(root, 'main')) + sourceState(join(root, 'ui/core/desktop')) + root);
+  if (existsSync(join(root, 'dist/host/host.js')) && same('host', state)) return;
+  run(process.execPath, [join(root, 'scripts/buildHost.mjs')]);
+  remember('host', state);
 }
-
-export const browserHint =
-  'No browser engine found: install Chromium, Chrome or Edge (Debian: apt-get install chromium), or name one in KESTROVA_BROWSER.';
 
 if (process.argv[1] === fileURLToPath(import.meta.url)) {
   installDependencies();

@@ -3,7 +3,7 @@ import { spawn } from 'node:child_process';
 import { mkdirSync } from 'node:fs';
 import { homedir } from 'node:os';
 import { join } from 'node:path';
-import { browserHint, buildUi, findBrowser, installDependencies, root, tool } from './ready.mjs';
+import { browserHint, buildHost, buildUi, findBrowser, installDependencies, root, tool } from './ready.mjs';
 
 const isDev = process.argv.includes('--dev');
 const port = process.env.KESTROVA_PORT ?? '5181';
@@ -58,6 +58,7 @@ const firstLine = (child, pattern) =>
 
 installDependencies();
 if (!isDev) buildUi();
+buildHost();
 
 const data = dataFolder();
 mkdirSync(data, { recursive: true });
@@ -68,7 +69,7 @@ const service = start([
 const canOpen = process.platform !== 'linux' || process.env.DISPLAY || process.env.WAYLAND_DISPLAY;
 const openWindow = (...ui) => {
   const host = start(
-    ['--import', 'tsx', 'main/host.ts', ...ui, '--api', `http://127.0.0.1:${port}/api`, '--profile', data],
+    ['dist/host/host.js', ...ui, '--api', `http://127.0.0.1:${port}/api`, '--profile', data],
     { stdio: ['ignore', 'inherit', 'inherit'] },
   );
   host.on('exit', (code) => end(code ?? 0));

@@ -1,7 +1,6 @@
-import { readFileSync } from 'node:fs';
-import { join } from 'node:path';
+import { hostFile } from '../hostFile';
 
-const SOURCE = readFileSync(join(import.meta.dirname, 'fillScript.js'), 'utf8');
+const SOURCE = hostFile('portal/fillScript.js').toString();
 
 /** The log-in goes in as quoted literals: no character of it can change the script. */
 export function buildFillScript(userName: string, password: string, autoSubmit: boolean): string {

@@ -1,36 +1,58 @@
-import { openDesk, startHost, waitFor } from '../../tests/browser/host/desktopHost';
+import { spawn } from 'node:child_process';
+import { readFileSync, rmSync } from 'node:fs';
+import { join } from 'node:path';
+import { chromium } from 'playwright-core';
+import { openDesk, waitFor, type Desk } from '../../tests/browser/host/desktopHost';
+import { buildHost, root } from '../ready.mjs';
 
-const RUNS = 3;
+const RUNS = 5;
 
 /** From the start of the process to the window on the screen, and to the first screen drawn in it; on a warm machine. */
-export async function measureHostStart(): Promise<{ name: string; ms: number }[]> {
+export async function measureHostStart(): Promise<string[]> {
+  buildHost();
   const desk = await openDesk();
   try {
+    // The first start makes the profile and fills the caches.
+    await startOnce(desk);
     const times: { window: number; screen: number }[] = [];
-    for (let run = 0; run <= RUNS; run++) times.push(await startOnce(desk));
-    // The first run makes the profile and fills the caches.
-    const middle = (values: number[]) =>
-      Math.round(values.sort((a, b) => a - b)[Math.floor(values.length / 2)]!);
-    const warm = times.slice(1);
+    for (let run = 0; run < RUNS; run++) times.push(await startOnce(desk));
+    const middle = (values: number[]) => Math.round(values.sort((a, b) => a - b)[Math.floor(RUNS / 2)]!);
     return [
-      { name: 'Start to main window', ms: middle(warm.map(({ window }) => window)) },
-      { name: 'Start to first screen', ms: middle(warm.map(({ screen }) => screen)) },
+      `Main window on the screen: ${middle(times.map(({ window }) => window))} ms`,
+      `First screen drawn in it: ${middle(times.map(({ screen }) => screen))} ms`,
     ];
   } finally {
     await desk.close();
   }
 }
 
-async function startOnce(desk: Awaited<ReturnType<typeof openDesk>>) {
+async function startOnce(desk: Desk) {
+  const profile = join(desk.folder, 'profile');
+  const portFile = join(profile, 'window/DevToolsActivePort');
+  rmSync(portFile, { force: true });
+  const env = { ...desk.env, KESTROVA_BROWSER_FLAGS: '--password-store=basic --remote-debugging-port=0' };
   const started = Date.now();
-  const host = startHost(desk);
+  const host = spawn(process.execPath, [join(root, 'dist/host/host.js'), '--profile', profile], {
+    cwd: root,
+    env,
+  });
+  const ended = new Promise((resolve) => host.once('exit', resolve));
   await waitFor(() => desk.windows().length);
   const window = Date.now() - started;
-  const page = await host.page(0, 'ui.kestrova.invalid');
+
+  const port = await waitFor(() => readFileSync(portFile, 'utf8').split('\n')[0]);
+  const browser = await chromium.connectOverCDP(`http://127.0.0.1:${port}`);
   const painted = await waitFor(() =>
-    page.run<number>(`performance.getEntriesByName('first-contentful-paint').map((paint) =>
-      performance.timeOrigin + paint.startTime)[0]`),
+    browser
+      .contexts()[0]!
+      .pages()[0]!
+      .evaluate(() => {
+        const [paint] = performance.getEntriesByName('first-contentful-paint');
+        return paint && location.protocol === 'https:' ? performance.timeOrigin + paint.startTime : 0;
+      }),
   );
-  await host.stop();
+  await browser.close();
+  host.kill();
+  await ended;
   return { window, screen: painted - started };
 }

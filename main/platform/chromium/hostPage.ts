@@ -1,8 +1,7 @@
-import { readFileSync } from 'node:fs';
-import { join } from 'node:path';
+import { hostFile } from '../../hostFile';
 import type { Session } from './Protocol';
 
-const readScript = (name: string) => readFileSync(join(import.meta.dirname, 'page', name), 'utf8');
+const readScript = (name: string) => hostFile(`platform/chromium/page/${name}`).toString();
 const BRIDGE = readScript('bridge.js');
 const PORTAL_VIEW = readScript('portalView.js');
 

@@ -1,7 +1,6 @@
-import { readFileSync } from 'node:fs';
 import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { join } from 'node:path';
+import { hostFile } from '../../hostFile';
 import type { UiFiles } from './uiFiles';
 
 /**
@@ -14,7 +13,7 @@ const HOST = 'ui.kestrova.localhost';
 export const APP_ORIGIN = `isolated-app://${APP_ID}`;
 export const APP_SOURCE = `http://${HOST}`;
 
-const ICON = readFileSync(join(import.meta.dirname, '../../icon.png'));
+const ICON = hostFile('icon.png');
 
 const MANIFEST = {
   name: 'Kestrova',

@@ -1,10 +1,9 @@
-import { readFileSync } from 'node:fs';
-import { join } from 'node:path';
 import { EventEmitter } from 'node:events';
+import { hostFile } from '../../hostFile';
 import type { Power } from '../platform';
 import type { Session } from './Protocol';
 
-const SCRIPT = readFileSync(join(import.meta.dirname, 'page/idleWatch.js'), 'utf8');
+const SCRIPT = hostFile('platform/chromium/page/idleWatch.js').toString();
 const WORLD = 'kestrova-power';
 /** The shortest time after which the engine calls a user idle. */
 const DETECTOR_SECONDS = 60;

@@ -1,0 +1,2 @@
+export const browserHint: string;
+export function findBrowser(): string | undefined;
