@@ -3,21 +3,22 @@ import { memo, useEffect, useState, type ComponentType } from 'react';
 /** A component fetched ahead of its first use by `preload`; once it is there it is drawn at once. */
 export function preloadable<P extends object>(load: () => Promise<ComponentType<P>>) {
   let Loaded: ComponentType<P> | undefined;
-  const preload = async () => {
-    // Memoised: what stands beside a form would otherwise be drawn at each key typed there.
-    Loaded ??= memo(await load()) as unknown as ComponentType<P>;
-  };
+  let loading: Promise<void> | undefined;
+  const preload = () =>
+    (loading ??= load().then((component) => {
+      // Memoised: what stands beside a form would otherwise be drawn at each key typed there.
+      Loaded = memo(component) as unknown as ComponentType<P>;
+    }));
   function Preloadable(props: P) {
-    const [, redraw] = useState(0);
+    const [, setDrawn] = useState(Loaded !== undefined);
     useEffect(() => {
-      if (Loaded) return undefined;
       let open = true;
       preload().then(
-        () => open && redraw(1),
+        () => open && setDrawn(true),
         (error: unknown) => {
           if (!open) return;
           // Thrown while drawing, so that the page's error screen shows it.
-          redraw(() => {
+          setDrawn(() => {
             throw error;
           });
         },

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useDeferredValue, useEffect } from 'react';
 import { AccessTabPanel } from '@/core/access/accessElements';
 import { permissions } from '@/core/tables/permissions';
 import type { TabInputs } from './tabContent';
@@ -21,10 +21,12 @@ export function DataTabs({ activeTab, ...inputs }: Props) {
     return () => clearTimeout(waiting);
   }, []);
 
+  // The form beside it is on the screen first: that is what the task was opened for.
+  const isDrawn = useDeferredValue(true, false);
   const tab = taskTabs.find(({ index }) => index === activeTab);
   return (
     <div id={TAB_CONTENT_ID} className="data-tabs">
-      {tab?.content && (
+      {isDrawn && tab?.content && (
         <AccessTabPanel
           key={tab.index}
           className="data-tabs-panel"
