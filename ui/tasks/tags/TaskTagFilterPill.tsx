@@ -3,6 +3,7 @@ import ChevronDown from 'lucide-react/icons/chevron-down';
 import { useRef } from 'react';
 import { useOnClickOutside } from '@/core/hooks/useOnClickOutside';
 import type { TaskTag } from '@/core/types/taskTag';
+import '@/tasks/sheet/widgets/FilterPill.css';
 import './TaskTagFilterPill.css';
 
 interface Props {
@@ -30,24 +31,24 @@ export function TaskTagFilterPill({
 
   const isActive = selectedTagIds.size > 0;
   return (
-    <div ref={pill} className="task-tag-filter">
+    <div ref={pill} className="filter-pill">
       <button
         type="button"
-        className={`task-tag-filter-pill ${isActive ? 'is-active' : ''}`}
+        className={`filter-pill-button ${isActive ? 'is-active' : ''}`}
         aria-expanded={isOpen}
         onClick={() => onToggleOpen()}
       >
-        {isActive && <span className="task-tag-filter-dot" />}
-        <span className="task-tag-filter-text">
-          <span className="task-tag-filter-label">Tags</span>
-          <span className="task-tag-filter-value">
+        {isActive && <span className="filter-pill-dot" />}
+        <span className="filter-pill-text">
+          <span className="filter-pill-label">Tags</span>
+          <span className="filter-pill-value">
             {isActive ? `${selectedTagIds.size} selected` : 'All Tags'}
           </span>
         </span>
-        <ChevronDown size={14} aria-hidden className={isOpen ? 'task-tag-filter-up' : undefined} />
+        <ChevronDown size={14} className="filter-pill-arrow" aria-hidden />
       </button>
       {isOpen && (
-        <div className="task-tag-filter-list">
+        <div className="filter-pill-list task-tag-filter-list">
           {allTags.map(({ id, name, colorCode }) => {
             const isSelected = selectedTagIds.has(id);
             return (
@@ -55,7 +56,7 @@ export function TaskTagFilterPill({
                 key={id}
                 type="button"
                 aria-pressed={isSelected}
-                className={isSelected ? 'is-selected' : undefined}
+                className={`filter-pill-option ${isSelected ? 'is-selected' : ''}`}
                 onClick={() => onToggleTag(id)}
               >
                 <span className="task-tag-filter-colour" style={{ backgroundColor: colorCode }} />
@@ -65,7 +66,11 @@ export function TaskTagFilterPill({
             );
           })}
           {isActive && (
-            <button type="button" className="task-tag-filter-clear" onClick={() => onClear()}>
+            <button
+              type="button"
+              className="filter-pill-option task-tag-filter-clear"
+              onClick={() => onClear()}
+            >
               Clear all
             </button>
           )}
