@@ -5,6 +5,9 @@ import type { CardActions } from './cardActions';
 import type { GroupedTasks } from './groupTasks';
 import { TaskGroupColumn } from './TaskGroupColumn';
 
+/** The widest window shows so many columns side by side. */
+const FIRST_ROW = 4;
+
 interface Props extends CardActions {
   /** The group's tasks by status name. */
   groupedData: GroupedTasks;
@@ -19,12 +22,13 @@ export function StatusColumns({ groupedData, taskUpdate, openTask }: Props) {
   }, [statusList, groupedData]);
   return (
     <div className="task-group-columns">
-      {names.map((name) => (
+      {names.map((name, place) => (
         <TaskGroupColumn
           key={name}
           status={name}
           statusId={statusList.find((status) => status.name === name)?.id}
           tasks={groupedData.get(name)}
+          isDrawnAtFirst={place < FIRST_ROW}
           taskUpdate={taskUpdate}
           openTask={openTask}
         />

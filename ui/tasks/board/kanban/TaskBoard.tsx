@@ -36,12 +36,9 @@ export function TaskBoard() {
   const [searchText, setSearchText] = useState('');
   const [dialog, setDialog] = useState<{ taskId?: number }>();
 
-  const {
-    data: tasks = NO_TASKS,
-    isFetching,
-    refetch,
-  } = useTaskBoard(dateRange.startDate, dateRange.endDate, showDone);
-  const { taskUpdate, prompt, moving } = useStatusChange(refetch);
+  const { data, isFetching, refetch } = useTaskBoard(dateRange.startDate, dateRange.endDate, showDone);
+  const tasks = data ?? NO_TASKS;
+  const { taskUpdate, prompt, moving } = useStatusChange(tasks, refetch);
   const openTask = useCallback((taskId?: number) => setDialog({ taskId }), []);
 
   const newestFilters = useMemo<BoardFilters>(
@@ -122,13 +119,16 @@ export function TaskBoard() {
           <LoadingSpinner variant="inline" />
         </div>
       )}
-      <TaskSideModal
-        isOpen={dialog !== undefined}
-        taskId={dialog?.taskId}
-        title="Task"
-        onClose={() => setDialog(undefined)}
-        onSave={() => void refetch()}
-      />
+      {/* It fetches the task form ahead, for which the first drawing must not wait. */}
+      {(data || dialog) && (
+        <TaskSideModal
+          isOpen={dialog !== undefined}
+          taskId={dialog?.taskId}
+          title="Task"
+          onClose={() => setDialog(undefined)}
+          onSave={() => void refetch()}
+        />
+      )}
       {prompt}
     </div>
   );

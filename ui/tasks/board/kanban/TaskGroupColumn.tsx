@@ -1,5 +1,4 @@
 import { useDroppable } from '@dnd-kit/core';
-import { useVirtualizer } from '@tanstack/react-virtual';
 import { memo, useId, useMemo, useRef } from 'react';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import type { CardActions } from './cardActions';
@@ -7,6 +6,8 @@ import type { ColumnData } from './CardDragArea';
 import { statusTitle } from './groupTasks';
 import { useMovingTasks } from './movingTasks';
 import { TaskCard } from './TaskCard';
+import { useIsNear } from './useIsNear';
+import { useItemsInSight } from './useItemsInSight';
 import './TaskGroupColumn.css';
 
 interface Props extends CardActions {
@@ -14,21 +15,23 @@ interface Props extends CardActions {
   status: string;
   statusId?: number;
   tasks?: readonly TaskListEntry[];
+  /** Its cards are drawn with it, not only once it is known to be near the window. */
+  isDrawnAtFirst?: boolean;
 }
 
 const NO_TASKS: readonly TaskListEntry[] = [];
-const CARD_HEIGHT = 132;
-const GAP = 8;
-/** As much as a column can show, so that the first drawing is whole. */
-const initialRect = { width: 300, height: 560 };
+
+/** With the gap below it; a title of two lines makes the card taller. */
+const cardHeight = ({ tags, parentTaskId }: TaskListEntry) =>
+  110 + (tags?.length ? 27 : 0) + (Number(parentTaskId) > 0 ? 23 : 0);
 
 /** The tasks of a group in one status; cards are dropped on it. Of long columns only what is in sight is drawn. */
 export const TaskGroupColumn = memo(function TaskGroupColumn({
   status,
   statusId,
   tasks = NO_TASKS,
-  taskUpdate,
-  openTask,
+  isDrawnAtFirst = true,
+  ...actions
 }: Props) {
   const id = useId();
   const title = statusTitle(status);
@@ -37,15 +40,8 @@ export const TaskGroupColumn = memo(function TaskGroupColumn({
   const coming = useMovingTasks().filter(({ columnId }) => columnId === id);
 
   const list = useRef<HTMLDivElement>(null);
-  const virtualizer = useVirtualizer({
-    count: tasks.length,
-    getScrollElement: () => list.current,
-    getItemKey: (i) => tasks[i]?.id ?? i,
-    estimateSize: () => CARD_HEIGHT,
-    gap: GAP,
-    overscan: 2,
-    initialRect,
-  });
+  const { isNear } = useIsNear(list, isDrawnAtFirst);
+  const { visible, above, below, total, onScroll } = useItemsInSight(tasks, cardHeight);
 
   return (
     <section
@@ -63,25 +59,10 @@ export const TaskGroupColumn = memo(function TaskGroupColumn({
           {task.id} | {task.title}
         </p>
       ))}
-      <div ref={list} className="task-column-list" tabIndex={-1}>
-        <div style={{ height: virtualizer.getTotalSize() }}>
-          {virtualizer.getVirtualItems().map(({ index, key, start }) => {
-            const task = tasks[index];
-            return (
-              task && (
-                <div
-                  key={key}
-                  ref={virtualizer.measureElement}
-                  data-index={index}
-                  className="task-column-place"
-                  style={{ transform: `translateY(${start}px)` }}
-                >
-                  <TaskCard task={task} taskUpdate={taskUpdate} openTask={openTask} />
-                </div>
-              )
-            );
-          })}
-        </div>
+      <div ref={list} className="task-column-list" tabIndex={-1} onScroll={onScroll}>
+        <div style={{ height: isNear ? above : total }} />
+        {isNear && visible.map((task) => <TaskCard key={task.id} task={task} {...actions} />)}
+        {isNear && <div style={{ height: below }} />}
       </div>
     </section>
   );

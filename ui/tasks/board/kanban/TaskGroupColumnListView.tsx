@@ -1,8 +1,8 @@
-import { useVirtualizer } from '@tanstack/react-virtual';
-import { useMemo, useRef } from 'react';
+import { useMemo } from 'react';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import type { CardActions } from './cardActions';
 import { TaskListItem } from './TaskListItem';
+import { useItemsInSight } from './useItemsInSight';
 import './TaskGroupColumnListView.css';
 
 interface Props extends CardActions {
@@ -20,31 +20,19 @@ const HEADERS = [
   'Completed (hh:mm)',
   'Comments',
 ];
-const ROW_HEIGHT = 45;
-const initialRect = { width: 1000, height: 560 };
+const rowHeight = () => 45;
 const byTitle = new Intl.Collator();
 
 /** A group as one table, by title; of a long one only the rows in sight are drawn. */
-export function TaskGroupColumnListView({ tasks = [], taskUpdate, openTask }: Props) {
+export function TaskGroupColumnListView({ tasks = [], ...actions }: Props) {
   const sorted = useMemo(
     () => [...tasks].sort((a, b) => byTitle.compare(a.title ?? '', b.title ?? '')),
     [tasks],
   );
-  const box = useRef<HTMLDivElement>(null);
-  const virtualizer = useVirtualizer({
-    count: sorted.length,
-    getScrollElement: () => box.current,
-    getItemKey: (i) => sorted[i]?.id ?? i,
-    estimateSize: () => ROW_HEIGHT,
-    overscan: 6,
-    initialRect,
-  });
-  const rows = virtualizer.getVirtualItems();
-  const above = rows[0]?.start ?? 0;
-  const below = virtualizer.getTotalSize() - (rows.at(-1)?.end ?? 0);
+  const { visible, above, below, onScroll } = useItemsInSight(sorted, rowHeight);
 
   return (
-    <div ref={box} className="task-list-view" tabIndex={-1}>
+    <div className="task-list-view" tabIndex={-1} onScroll={onScroll}>
       <table>
         <thead>
           <tr>
@@ -57,21 +45,9 @@ export function TaskGroupColumnListView({ tasks = [], taskUpdate, openTask }: Pr
         </thead>
         <tbody>
           {above > 0 && <tr className="task-list-space" style={{ height: above }} aria-hidden />}
-          {rows.map(({ index, key }) => {
-            const task = sorted[index];
-            return (
-              task && (
-                <TaskListItem
-                  key={key}
-                  ref={virtualizer.measureElement}
-                  index={index}
-                  task={task}
-                  taskUpdate={taskUpdate}
-                  openTask={openTask}
-                />
-              )
-            );
-          })}
+          {visible.map((task) => (
+            <TaskListItem key={task.id} task={task} {...actions} />
+          ))}
           {below > 0 && <tr className="task-list-space" style={{ height: below }} aria-hidden />}
         </tbody>
       </table>

@@ -18,8 +18,8 @@ interface Props extends CardActions {
 }
 
 const byKey = new Intl.Collator();
-/** What fills the first screen is drawn at once, the groups below it when the page comes near them. */
-const DRAWN_AT_FIRST = 2;
+/** So many tasks fill the first screen; the groups below them are drawn when the page comes near. */
+const FIRST_SCREEN = 12;
 
 /** The board's tasks in groups, each narrowed by the filters; groups left empty are not shown. */
 export const TaskGroupPanel = memo(function TaskGroupPanel({
@@ -61,16 +61,21 @@ export const TaskGroupPanel = memo(function TaskGroupPanel({
         <h3>No Task</h3>
       </section>
     );
-  return shown.map(({ key, tasks: groupedTask }, place) => (
-    <TaskGroup
-      key={key}
-      title={key}
-      groupedTask={groupedTask}
-      collapseAll={collapseAll}
-      isListView={isListView}
-      isDrawnAtFirst={place < DRAWN_AT_FIRST}
-      taskUpdate={taskUpdate}
-      openTask={openTask}
-    />
-  ));
+  let above = 0;
+  return shown.map(({ key, tasks: groupedTask }) => {
+    const isDrawnAtFirst = above < FIRST_SCREEN;
+    above += groupedTask.length;
+    return (
+      <TaskGroup
+        key={key}
+        title={key}
+        groupedTask={groupedTask}
+        collapseAll={collapseAll}
+        isListView={isListView}
+        isDrawnAtFirst={isDrawnAtFirst}
+        taskUpdate={taskUpdate}
+        openTask={openTask}
+      />
+    );
+  });
 });

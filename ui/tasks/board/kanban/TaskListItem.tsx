@@ -1,4 +1,4 @@
-import { memo, type Ref } from 'react';
+import { memo } from 'react';
 import { localDateFormat } from '@/core/format/dates';
 import { StatusPill } from '@/core/format/StatusPills';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
@@ -12,21 +12,18 @@ import { TaskCommentsButton } from './TaskCommentsButton';
 import { TaskLink } from './TaskLink';
 
 interface Props extends CardActions {
-  ref?: Ref<HTMLTableRowElement>;
-  /** Its place in the table, by which its height is kept. */
-  index: number;
   task: TaskListEntry;
 }
 
 const NOTHING = '--';
 
-export const TaskListItem = memo(function TaskListItem({ ref, index, task, taskUpdate, openTask }: Props) {
+export const TaskListItem = memo(function TaskListItem({ task, taskUpdate, openTask }: Props) {
   const { id, title, clientName, tags, due, days, taskAssignees, targetDate, completedMinutes } = task;
   const isMoving = useMovingTasks().some((moving) => moving.id === id);
   const assignee = taskAssignees?.[0]?.assigneeUserName || 'Unassigned';
   const others = (taskAssignees?.length ?? 0) - 1;
   return (
-    <tr ref={ref} data-index={index} className={isMoving ? 'task-list-moving' : undefined}>
+    <tr className={isMoving ? 'task-list-moving' : undefined}>
       <td>
         <TaskLink taskId={id} openTask={openTask}>
           {id}

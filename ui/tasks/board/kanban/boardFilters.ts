@@ -21,12 +21,17 @@ export const chosenId = (value: unknown): number => Number(value) || 0;
 
 export type DueState = 'overdue' | 'today' | 'later';
 
-export function dueStateOf(task: TaskListEntry, now: Date): DueState | undefined {
-  const due = toLocalDate(task.targetDate)?.getTime();
-  if (due === undefined) return undefined;
+/** Tells how a task's due date lies to the day that holds `now`. */
+export function dueStateAt(now: Date): (task: TaskListEntry) => DueState | undefined {
   const [year, month, day] = [now.getFullYear(), now.getMonth(), now.getDate()];
-  if (due < new Date(year, month, day).getTime()) return 'overdue';
-  return due < new Date(year, month, day + 1).getTime() ? 'today' : 'later';
+  const today = new Date(year, month, day);
+  const tomorrow = new Date(year, month, day + 1);
+  return ({ targetDate }) => {
+    const due = toLocalDate(targetDate);
+    if (!due) return undefined;
+    if (due < today) return 'overdue';
+    return due < tomorrow ? 'today' : 'later';
+  };
 }
 
 /** Everything but the two quick filters; the client group counts only when its members are given. */
@@ -67,8 +72,9 @@ export function filterByDue(
   now = new Date(),
 ): readonly TaskListEntry[] {
   if (!dueTodayFilter && !overdueFilter) return tasks;
+  const stateOf = dueStateAt(now);
   return tasks.filter((task) => {
-    const state = dueStateOf(task, now);
+    const state = stateOf(task);
     return (dueTodayFilter && state === 'today') || (overdueFilter && state === 'overdue');
   });
 }

@@ -19,7 +19,8 @@ export function collectGroups(
   const groups: GroupedTasks = new Map();
   for (const task of tasks) {
     // Two assignees can share a name; the task still stands once in that group.
-    for (const key of new Set(keysOf(task))) {
+    const keys = keysOf(task);
+    for (const key of keys.length > 1 ? new Set(keys) : keys) {
       const group = groups.get(key);
       if (group) group.push(task);
       else groups.set(key, [task]);
@@ -99,4 +100,8 @@ export const groupByStatus = (tasks: readonly TaskListEntry[] | undefined): Grou
   collectGroups(tasks ?? [], ({ status = '' }) => [status]);
 
 /** "InProgress" reads "In Progress". */
-export const statusTitle = (name: string): string => name.replace(/([A-Z])/g, ' $1').trim();
+export const statusTitle = (name: string): string =>
+  name
+    .replace(/([A-Z])/g, ' $1')
+    .replace(/\s+/g, ' ')
+    .trim();

@@ -10,6 +10,9 @@ const distances: Record<string, (dx: number, dy: number) => number> = {
 /** Columns of one row differ by less in height. */
 const SLACK = 8;
 
+/** The column's title stays in sight above the card. */
+const HEADER = 38;
+
 /** Carries a card by arrow keys from column to column. */
 export const moveToColumn: KeyboardCoordinateGetter = (event, { context, currentCoordinates }) => {
   const distance = distances[event.code];
@@ -32,5 +35,5 @@ export const moveToColumn: KeyboardCoordinateGetter = (event, { context, current
   if (!nearest) return currentCoordinates;
   nearest.element?.scrollIntoView({ block: 'nearest' });
   const rect = nearest.element?.getBoundingClientRect();
-  return rect && { x: rect.left + SLACK, y: rect.top + SLACK };
+  return rect && { x: rect.left + SLACK, y: rect.top + HEADER };
 };

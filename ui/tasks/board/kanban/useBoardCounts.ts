@@ -1,13 +1,13 @@
 import { useMemo } from 'react';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
-import { dueStateOf, filterByDue, filterDataByFilterValues, type BoardFilters } from './boardFilters';
+import { dueStateAt, filterByDue, filterDataByFilterValues, type BoardFilters } from './boardFilters';
 
 /** The counts of the summary; the client group does not narrow them. */
 export function useBoardCounts(tasks: readonly TaskListEntry[], filters: BoardFilters) {
   return useMemo(() => {
     const now = new Date();
     const base = filterDataByFilterValues(tasks, filters);
-    const states = base.map((task) => dueStateOf(task, now));
+    const states = base.map(dueStateAt(now));
     return {
       totalCount: tasks.length,
       filteredCount: filterByDue(base, filters, now).length,

@@ -23,7 +23,7 @@ export function useIsNear(element: RefObject<Element | null>, atFirst: boolean):
         entries.forEach(({ target, isIntersecting, boundingClientRect }) =>
           tellers.get(target)?.({ isNear: isIntersecting, height: boundingClientRect.height }),
         ),
-      { rootMargin: '700px 0px' },
+      { rootMargin: '400px 0px' },
     );
     tellers.set(watched, (now) => setPlace((old) => (old.isNear === now.isNear ? old : now)));
     observer.observe(watched);

@@ -1,4 +1,4 @@
-import { useCallback, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { updateTask } from '@/core/api/taskService';
 import { succeeded } from '@/core/http/apiEnvelope';
@@ -7,17 +7,26 @@ import { getUserId } from '@/core/session/loginStore';
 import { TaskCardActions } from '@/core/tables/taskBoardTables';
 import type { ConstraintValue } from '@/core/types/statusConstraint';
 import type { TaskPatch } from '@/core/types/task';
+import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { useStatusConstraintPrompt } from '@/tasks/constraints/useStatusConstraintPrompt';
 import { canChangeStatus } from '@/tasks/lookups/canChangeStatus';
 import type { CardActions } from './cardActions';
 import type { MovingTask } from './movingTasks';
 
 /** Sends the changes that cards report. A card moves only with the read that follows the server's yes. */
-export function useStatusChange(refetch: () => Promise<unknown>) {
+export function useStatusChange(tasks: readonly TaskListEntry[], refetch: () => Promise<unknown>) {
   const { t } = useTranslation();
   const fallback = t('statusConstraint.moveErrorToast');
   const { handleFailure, prompt } = useStatusConstraintPrompt(fallback);
   const [moving, setMoving] = useState<readonly MovingTask[]>([]);
+
+  // The card that had the focus is gone with its old column; the keyboard goes on from the new one.
+  const lastMoved = useRef<number>(undefined);
+  useEffect(() => {
+    if (lastMoved.current !== undefined && document.activeElement === document.body)
+      document.querySelector<HTMLElement>(`[data-task-id="${lastMoved.current}"]`)?.focus();
+    lastMoved.current = undefined;
+  }, [tasks]);
 
   const patchTask = useCallback(
     async (patch: TaskPatch) => {
@@ -38,6 +47,7 @@ export function useStatusChange(refetch: () => Promise<unknown>) {
       if (!canChangeStatus() || Number.isNaN(chosen)) return;
       const isStatus = action === TaskCardActions.StatusChange;
       const mark: MovingTask = { id: task.id, title: task.title ?? '', columnId };
+      lastMoved.current = task.id;
       setMoving((old) => [...old, mark]);
       try {
         await patchTask({
