@@ -37,11 +37,9 @@ export function TaskTransfer() {
     setToId(undefined);
     await held.reload();
   });
-  const onTransfer = () => {
-    const from = fromChoices.find(({ value }) => value === fromId);
-    const to = toChoices.find(({ value }) => value === toId);
-    if (from && to && status) transfer(from, to, status);
-  };
+  const from = fromChoices.find(({ value }) => value === fromId);
+  const to = toChoices.find(({ value }) => value === toId);
+  const hasWork = Boolean(status?.tasks?.length || status?.schedules?.length);
 
   return (
     <div className="card task-transfer">
@@ -78,7 +76,8 @@ export function TaskTransfer() {
         <ButtonV2
           widthClass="w-auto"
           label={t(isTransferring ? 'common.transferring' : 'tasks.transfer')}
-          onClick={onTransfer}
+          disabled={!from || !to || !hasWork || isTransferring}
+          onClick={() => from && to && status && transfer(from, to, status)}
         />
       </div>
       {held.loading && (

@@ -31,7 +31,6 @@ export function useTransfer(onDone: () => Promise<unknown>) {
   };
 
   const transfer = async (from: User, to: User, { tasks = [], schedules = [] }: TaskAssignmentStatus) => {
-    if (busy || tasks.length + schedules.length === 0) return;
     const isConfirmed = await confirmDialog({
       title: t('tasks.transferConfirmTitle'),
       icon: 'warning',
