@@ -39,6 +39,7 @@ export class MainWindow extends EngineWindow {
   private readonly protocol: Protocol;
   private targetId = '';
   private session: Session | undefined;
+  private isNavigating = false;
 
   constructor(
     private readonly options: MainWindowOptions,
@@ -67,6 +68,7 @@ export class MainWindow extends EngineWindow {
   }
 
   close(): void {
+    if (!this.isCloseAllowed()) return;
     this.protocol.send('Target.closeTarget', { targetId: this.targetId }).catch(() => undefined);
   }
 
@@ -85,8 +87,16 @@ export class MainWindow extends EngineWindow {
     );
     session.on(
       'Page.javascriptDialogOpening',
-      ({ type }) => type === 'beforeunload' && this.answerClose(session),
+      ({ type }) => type === 'beforeunload' && this.answerLeaving(session),
     );
+    const mark = (isNavigating: boolean) => (notice: Reply) => {
+      const isTop = (notice.frameId ?? notice.frame.id) === this.targetId;
+      if (isTop && notice.disposition !== 'download') this.isNavigating = isNavigating;
+    };
+    session.on('Page.frameRequestedNavigation', mark(true));
+    session.on('Page.frameStartedNavigating', mark(true));
+    session.on('Page.frameNavigated', mark(false));
+    session.on('Page.frameStoppedLoading', mark(false));
     // The browser asks a page before it closes only when its user has touched it.
     session.on('Page.loadEventFired', () => {
       session.send('Runtime.evaluate', { expression: '0', userGesture: true }).catch(() => undefined);
@@ -112,17 +122,21 @@ export class MainWindow extends EngineWindow {
     this.frame = await fitWindow(this.protocol, session, this.targetId, this.firstSize(), this.options.size);
   }
 
-  /** The first page is ours; one that appears later was opened past the page's own rules and is closed. */
+  /** The first page is ours; a later one was opened past the page's own rules, by the browser or a frame. */
   private findPage(): Promise<string> {
     return new Promise((resolve, reject) => {
-      let found = false;
-      this.protocol.on('Target.targetCreated', ({ targetInfo }) => {
-        const { type, targetId } = targetInfo as { type: string; targetId: string };
-        if (type !== 'page') return;
-        if (found) void this.protocol.send('Target.closeTarget', { targetId }).catch(() => undefined);
-        else resolve(targetId);
-        found = true;
-      });
+      let first: string | undefined;
+      const take = ({ targetInfo }: Reply) => {
+        const { type, targetId, url } = targetInfo as { type: string; targetId: string; url: string };
+        if (type !== 'page' || targetId === first) return;
+        if (first === undefined) resolve((first = targetId));
+        else if (url && url !== 'about:blank') {
+          void this.protocol.send('Target.closeTarget', { targetId }).catch(() => undefined);
+          this.leave(url);
+        }
+      };
+      this.protocol.on('Target.targetCreated', take);
+      this.protocol.on('Target.targetInfoChanged', take);
       this.protocol.on('Target.targetDestroyed', ({ targetId }) => targetId === this.targetId && this.end());
       this.protocol.send('Target.setDiscoverTargets', { discover: true }).catch(reject);
     });
@@ -146,10 +160,17 @@ export class MainWindow extends EngineWindow {
     else await session.send('Fetch.continueRequest', { requestId });
   }
 
-  private answerClose(session: Session): void {
-    const accept = this.mayClose({ quitting: this.setting.isQuitting() });
-    if (!accept) this.setting.onRefusedClose();
+  /** The page asks back whenever it is left; only a close is for the host's rule to hold up. */
+  private answerLeaving(session: Session): void {
+    const accept = this.isNavigating || this.isCloseAllowed();
+    this.isNavigating = false;
     session.send('Page.handleJavaScriptDialog', { accept }).catch(() => undefined);
+  }
+
+  private isCloseAllowed(): boolean {
+    const isAllowed = this.mayClose({ quitting: this.setting.isQuitting() });
+    if (!isAllowed) this.setting.onRefusedClose();
+    return isAllowed;
   }
 
   protected override onMessage(message: PageMessage): unknown {

@@ -109,7 +109,7 @@ export function startHost(desk: Desk, { ui = join(root, 'dist/ui'), api = '', en
       };
       child.on('message', answer);
       void ended.then(() => reject(new Error(`${method}: the host has ended.`)));
-      child.send({ id, browser, method, params, sessionId });
+      child.send({ id, browser, method, params, sessionId }, (failure) => failure && reject(failure));
     });
 
   /** Finds a page by its address, once it is there. */

@@ -72,6 +72,14 @@ it('records the work until the window has closed, and starts signed in again', a
 
   page = await open();
   await isSignedIn(page);
+  await waitFor(async () => (await recorded()).at(-1) === 'AppLaunched');
+  // A reload is no close.
+  await page.run('void setTimeout(() => location.reload())');
+  await waitFor(() => page.run(`performance.getEntriesByType('navigation')[0].type === 'reload'`));
+  await isSignedIn(page);
+  await waitFor(async () => (await recorded()).at(-1) === 'AppLaunched');
+  await host!.stop();
+  expect((await recorded()).at(-1)).toBe('AppClosed');
   const stored = readFileSync(join(desk.folder, 'profile/session.bin'), 'latin1');
   expect(stored).not.toContain('token');
 });
@@ -135,8 +143,6 @@ it('answers only the top frame of its own page', async () => {
   expect(await page.run('typeof kestrovaHost')).toBe('undefined');
   expect(await page.run('desktop.session.get()')).toEqual({ token: 'kept' });
 
-  // With the signals on, leaving the page would close the window.
-  await page.run('desktop.activity.configure({ enabled: false })');
   await page.send('Page.navigate', { url: 'data:text/html,<title>foreign</title>' });
   await waitFor(() => page.run(`document.title === 'foreign'`));
   expect(await page.run('[typeof desktop, typeof kestrovaHost]')).toEqual(['undefined', 'undefined']);

@@ -80,7 +80,6 @@ function installBridge(ownOrigin, kind) {
   function keepInWindow() {
     const leave = (address) => tell('window:leave', String(address));
     const isOwn = (address) => URL.canParse(address) && new URL(address).origin === ownOrigin;
-    let staying = false;
 
     window.open = (address) => {
       if (address && URL.canParse(address, location.href)) leave(new URL(address, location.href));
@@ -89,13 +88,9 @@ function installBridge(ownOrigin, kind) {
     navigation.addEventListener('navigate', (event) => {
       const { url, sameDocument } = event.destination;
       if (sameDocument || event.downloadRequest !== null) return;
-      if (!isOwn(url) || kind === 'portal') {
-        event.preventDefault();
-        leave(url);
-        return;
-      }
-      staying = true;
-      setTimeout(() => (staying = false), 1000);
+      if (isOwn(url) && kind !== 'portal') return;
+      event.preventDefault();
+      leave(url);
     });
     const openedApart = (event) => {
       const link = event.target instanceof Element && event.target.closest('a[href]');
@@ -108,12 +103,8 @@ function installBridge(ownOrigin, kind) {
     window.addEventListener('click', openedApart);
     window.addEventListener('auxclick', openedApart);
 
-    // A close is held back until the host has settled it; the page's own reload goes on.
-    if (kind !== 'portal') {
-      window.addEventListener('beforeunload', (event) => {
-        if (!staying) event.preventDefault();
-      });
-    }
+    // The host is asked before the page goes, and holds up a close until the page has finished.
+    if (kind !== 'portal') window.addEventListener('beforeunload', (event) => event.preventDefault());
     let resized;
     window.addEventListener('resize', () => {
       clearTimeout(resized);
