@@ -1,4 +1,4 @@
-import { saveBlob } from './saveBlob';
+import { saveBlobAsFile } from './saveBlobAsFile';
 
 const quoted = (text: string) => `"${text.replaceAll('"', '""')}"`;
 
@@ -11,5 +11,5 @@ export const csvCell = (value: string | number | null | undefined): string =>
 
 /** Saves the finished lines as UTF-8. */
 export function saveCsv(fileName: string, lines: readonly string[], lineEnd = '\n'): void {
-  saveBlob(new Blob([lines.join(lineEnd)], { type: 'text/csv;charset=utf-8;' }), fileName);
+  saveBlobAsFile(new Blob([lines.join(lineEnd)], { type: 'text/csv;charset=utf-8;' }), fileName);
 }

@@ -1,7 +1,7 @@
 import { render, screen } from '@testing-library/react';
 import { createRef } from 'react';
 import { expect, test, vi } from 'vitest';
-import { saveBlob } from '../files/saveBlob';
+import { saveBlobAsFile } from '../files/saveBlobAsFile';
 import { DataGrid, type DataGridHandle } from './DataGrid';
 
 interface Row {
@@ -9,7 +9,7 @@ interface Row {
   isActive: boolean;
 }
 
-vi.mock('../files/saveBlob', () => ({ saveBlob: vi.fn() }));
+vi.mock('../files/saveBlobAsFile', () => ({ saveBlobAsFile: vi.fn() }));
 
 test('exports what passes the filters, over all pages, as stored and never as a formula', async () => {
   const rows: Row[] = Array.from({ length: 30 }, (_, i) => ({ name: `Client ${i}`, isActive: i % 2 === 0 }));
@@ -27,7 +27,7 @@ test('exports what passes the filters, over all pages, as stored and never as a 
   );
   await screen.findByText('Client 0', undefined, { timeout: 10_000 });
   grid.current?.exportCsv();
-  const [blob, fileName] = vi.mocked(saveBlob).mock.calls[0]!;
+  const [blob, fileName] = vi.mocked(saveBlobAsFile).mock.calls[0]!;
   const lines = (await blob.text()).trim().split('\r\n');
   expect(fileName).toBe('export.csv');
   expect(lines).toHaveLength(32);

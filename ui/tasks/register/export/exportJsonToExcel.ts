@@ -1,4 +1,4 @@
-import { saveBlob } from '@/core/files/saveBlob';
+import { saveBlobAsFile } from '@/core/files/saveBlobAsFile';
 import { localDateFormat } from '@/core/format/dates';
 import { formatMinutesToTime } from '@/core/format/durations';
 import type { CompanyUser } from '@/core/types/companyUser';
@@ -69,5 +69,5 @@ export async function exportJsonToExcel(tasks: readonly TaskListEntry[], users: 
   const rows = [headings, ...tasks.map((task) => cellsOf(task, users).map(toCell))];
   const { default: writeWorkbook } = await import('write-excel-file/browser');
   const blob = await writeWorkbook(rows, { sheet: 'Sheet1' }).toBlob();
-  saveBlob(new Blob([blob], { type: XLSX }), 'task_register.xlsx');
+  saveBlobAsFile(new Blob([blob], { type: XLSX }), 'task_register.xlsx');
 }

@@ -8,7 +8,7 @@ import {
 } from '@/core/api/taskBulkUploadService';
 import { showErrorToast, showSuccessToast, showWarningToast } from '@/core/feedback/toasts';
 import { errorMessageFromBlob } from '@/core/files/download';
-import { saveBlob } from '@/core/files/saveBlob';
+import { saveBlobAsFile } from '@/core/files/saveBlobAsFile';
 import { localDateFormat } from '@/core/format/dates';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
@@ -24,7 +24,7 @@ async function downloadTemplate() {
     const template = (await getTaskBulkUploadsTemplate())?.data;
     if (!template || (await errorMessageFromBlob(template)) !== undefined)
       throw new Error('No template came.');
-    saveBlob(template, 'TaskTemplate.xlsx');
+    saveBlobAsFile(template, 'TaskTemplate.xlsx');
   } catch (error) {
     logFailure('Download failed:', error);
     showErrorToast('Download failed ! Please try again');

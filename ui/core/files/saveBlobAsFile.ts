@@ -1,5 +1,5 @@
 /** Saves bytes as a download with the given name. */
-export function saveBlob(blob: Blob, fileName: string): void {
+export function saveBlobAsFile(blob: Blob, fileName: string): void {
   const address = URL.createObjectURL(blob);
   const link = document.createElement('a');
   link.href = address;
