@@ -2,8 +2,9 @@ import { useCallback, useState } from 'react';
 import { formatToDateString } from '../format/dates';
 import { noteAnswered, noteSending } from './interruptedSave';
 import { PlayIconButton } from './PlayIconButton';
-import { NO_TASK_ID, resumeTaskTimer, startTaskTimer } from './startTaskTimer';
+import { NO_TASK_ID, resumeTimer, startTimer } from './startTimer';
 import { changeTimer, claimTimer, readTimer, removeTimer } from './taskTimerStore';
+import { TimerButton } from './TimerButton';
 import { PauseIcon, PlayIcon, StopIcon } from './TimerIcons';
 import { TimeSheetModal, type TimeSheetPrefill } from './TimeSheetModal';
 import { reportTimerAction } from './timerActions';
@@ -55,7 +56,7 @@ export function TaskTimer({ taskId, taskName, fetchTask }: Props) {
     removeTimer();
   };
 
-  if (!timer && !entry) return <PlayIconButton onClick={() => void startTaskTimer(taskId, taskName)} />;
+  if (!timer && !entry) return <PlayIconButton onClick={() => void startTimer(taskId, taskName)} />;
   const isRunning = timer && !timer.pauseTime && !entry;
   return (
     <span className="task-timer">
@@ -68,39 +69,21 @@ export function TaskTimer({ taskId, taskName, fetchTask }: Props) {
           >
             {formatTime(seconds)}
           </button>
-          <button
-            type="button"
-            className="timer-button timer-button-pause"
-            aria-label="Pause"
-            title="Pause"
-            onClick={pauseTimer}
-          >
+          <TimerButton look="pause" name="Pause" onClick={pauseTimer}>
             <PauseIcon />
-          </button>
+          </TimerButton>
         </>
       ) : (
         <>
           <strong className="task-timer-time">{formatTime(seconds)}</strong>
-          <button
-            type="button"
-            className="timer-button timer-button-play"
-            aria-label="Resume"
-            title="Resume"
-            onClick={resumeTaskTimer}
-          >
+          <TimerButton look="play" name="Resume" onClick={resumeTimer}>
             <PlayIcon />
-          </button>
+          </TimerButton>
         </>
       )}
-      <button
-        type="button"
-        className="timer-button timer-button-stop"
-        aria-label="Stop"
-        title="Stop"
-        onClick={stopTimer}
-      >
+      <TimerButton look="stop" name="Stop" onClick={stopTimer}>
         <StopIcon />
-      </button>
+      </TimerButton>
       {entry && (
         <TimeSheetModal
           timeSheetVal={entry}

@@ -34,7 +34,7 @@ async function hasArrived({ entry }: SentEntry): Promise<boolean> {
   return (reply?.data ?? []).some(
     (known) =>
       known.userId === getUserId() &&
-      known.timeSpent === entry.timeSpent &&
+      Math.abs(known.timeSpent - entry.timeSpent) < 1 &&
       known.startDateTime.slice(0, 10) === entry.startDateTime.slice(0, 10) &&
       (known.description ?? '') === entry.description,
   );

@@ -17,17 +17,17 @@ const askToDiscard = (timer: TaskTimerState): Promise<boolean> =>
   });
 
 /** Goes on with the stored timer, unless another window or widget has already done so. */
-export function resumeTaskTimer(): void {
+export function resumeTimer(): void {
   const timer = readTimer();
   if (!timer?.pauseTime) return;
   changeTimer(resumedAt(timer, Date.now()));
   reportTimerAction('resumed', timer.taskId);
 }
 
-export async function startTaskTimer(taskId: number | undefined, taskName: string | undefined) {
+export async function startTimer(taskId: number | undefined, taskName: string | undefined) {
   const id = taskId || NO_TASK_ID;
   const stored = readTimer();
-  if (stored && stored.taskId === id) return resumeTaskTimer();
+  if (stored && stored.taskId === id) return resumeTimer();
   if (stored && !stored.pauseTime) {
     return alertDialog({ title: i18next.t('taskTimer.popupAlert'), icon: 'warning' });
   }
