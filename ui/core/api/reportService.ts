@@ -16,13 +16,17 @@ type FilterId = number | string | null | undefined;
 
 const isChosen = (id: FilterId) => Number(id) > 0;
 
-function reportQuery(
+/** What the filter bar of the reports gives; the server does not filter by project. */
+type ReportFilters = [
   companyId: number | undefined,
-  clientId: FilterId,
-  assignedTo: FilterId,
-  startDate: DateInput,
-  endDate: DateInput,
-): string {
+  clientId?: FilterId,
+  assignedTo?: FilterId,
+  startDate?: DateInput,
+  endDate?: DateInput,
+  projectId?: FilterId,
+];
+
+function reportQuery(...[companyId, clientId, assignedTo, startDate, endDate]: ReportFilters): string {
   const client = isChosen(clientId) ? `&ClientId=${clientId}` : '';
   const user = isChosen(assignedTo) ? `&assignedTo=${assignedTo}` : '';
   const start = startDate ? `&startDate=${formatDate(startDate)}` : '';
@@ -43,27 +47,11 @@ export const getCostAnalysisReport = (
     `CostAnalysis${reportQuery(companyId, clientId, assignedTo, startDate, endDate)}${isTimeSheet ? '&isTimeSheet=true' : ''}`,
   );
 
-export const getTimeSheetReport = (
-  companyId: number | undefined,
-  clientId?: FilterId,
-  assignedTo?: FilterId,
-  startDate?: DateInput,
-  endDate?: DateInput,
-  _projectId?: FilterId,
-): HttpReply<TimesheetReportRow[]> =>
-  httpHelper.get(`Reports/timesheets${reportQuery(companyId, clientId, assignedTo, startDate, endDate)}`);
+export const getTimeSheetReport = (...filters: ReportFilters): HttpReply<TimesheetReportRow[]> =>
+  httpHelper.get(`Reports/timesheets${reportQuery(...filters)}`);
 
-export const getTeamEfficiencyReport = (
-  companyId: number | undefined,
-  clientId?: FilterId,
-  assignedTo?: FilterId,
-  startDate?: DateInput,
-  endDate?: DateInput,
-  _projectId?: FilterId,
-): HttpReply<TeamEfficiencyResult> =>
-  httpHelper.get(
-    `Reports/team-efficiency${reportQuery(companyId, clientId, assignedTo, startDate, endDate)}`,
-  );
+export const getTeamEfficiencyReport = (...filters: ReportFilters): HttpReply<TeamEfficiencyResult> =>
+  httpHelper.get(`Reports/team-efficiency${reportQuery(...filters)}`);
 
 export const getTaskDueAgeSummary = (
   companyId: number | undefined,

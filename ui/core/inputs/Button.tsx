@@ -1,28 +1,6 @@
-import type { MouseEvent, ReactNode } from 'react';
-import type { TaskButtonType } from '../tables/taskBoardTables';
+import { ButtonV2, type ButtonV2Props } from '../widgets/ButtonV2';
 
-export interface ButtonProps {
-  type?: TaskButtonType;
-  label?: string;
-  onClick?: (event: MouseEvent<HTMLButtonElement>) => void;
-  /** An icon, drawn before the label. */
-  children?: ReactNode;
-  title?: string;
-  disabled?: boolean;
-}
+export type ButtonProps = Omit<ButtonV2Props, 'widthClass'>;
 
-export function Button({ type = 'primary', label, onClick, children, title, disabled = false }: ButtonProps) {
-  return (
-    <button
-      type="button"
-      className={`button button-${type}`}
-      title={title ?? label}
-      aria-label={label ? undefined : title}
-      disabled={disabled}
-      onClick={onClick}
-    >
-      {children}
-      {label}
-    </button>
-  );
-}
+/** The text button, as wide as what it holds. */
+export const Button = (props: ButtonProps) => <ButtonV2 {...props} widthClass="" />;

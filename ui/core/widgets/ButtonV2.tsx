@@ -2,7 +2,7 @@ import type { MouseEvent, ReactNode } from 'react';
 import type { TaskButtonType } from '../tables/taskBoardTables';
 import './widths.css';
 
-interface Props {
+export interface ButtonV2Props {
   type?: TaskButtonType;
   label?: string;
   onClick?: (event: MouseEvent<HTMLButtonElement>) => void;
@@ -22,7 +22,7 @@ export function ButtonV2({
   title,
   widthClass = 'w-100',
   disabled = false,
-}: Props) {
+}: ButtonV2Props) {
   return (
     <button
       type="button"

@@ -1,4 +1,4 @@
-import { useCallback, useMemo, type FocusEventHandler } from 'react';
+import { useCallback, type FocusEventHandler } from 'react';
 import { findOptionByText } from '../inputs/optionLookup';
 import { SelectBase } from '../inputs/SelectBase';
 
@@ -31,7 +31,7 @@ export function DropdownV2<V extends string | number | null | undefined>({
   additionalClass,
   disabled = false,
 }: Props<V>) {
-  const options = useMemo(() => [...(data ?? [])], [data]);
+  const options = data ?? none;
   const choose = useCallback(
     (option: Choice<V> | null) => {
       if (option) onValueChange?.({ value: option.value as V, label: option.label }, name);
@@ -52,3 +52,5 @@ export function DropdownV2<V extends string | number | null | undefined>({
     />
   );
 }
+
+const none: never[] = [];
