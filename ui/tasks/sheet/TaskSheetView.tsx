@@ -15,6 +15,7 @@ import { TaskSheetToolbar } from './controls/TaskSheetToolbar';
 import type { QuickFilter } from './list/countTasks';
 import { useSelection } from './list/useSelection';
 import { useSheetRows, type SheetChoice } from './list/useSheetRows';
+import { moveBetweenRows } from './rows/moveBetweenRows';
 import { AccessTaskSheetDraftRow } from './rows/TaskSheetDraftRow';
 import { TaskSheetRows } from './rows/TaskSheetRows';
 import { emptySheetFilters, hasAnyFilter, type SheetFilters } from './shared/sheetFilters';
@@ -121,7 +122,7 @@ export function TaskSheetView(props: TaskSheetViewProps) {
             onAddClient={actions.addClient}
             onAddProject={actions.addProject}
           />
-          <tbody>
+          <tbody onKeyDown={moveBetweenRows}>
             {canCreate && <AccessTaskSheetDraftRow onCreate={onCreate} />}
             {isReady && (
               <TaskSheetRows

@@ -70,7 +70,7 @@ export const TaskSheetToolbar = memo(function TaskSheetToolbar(props: Props) {
         />
       </label>
       {onShowDoneChange && (
-        <span data-tour="tsheet-showdone">
+        <span className="task-sheet-showdone" data-tour="tsheet-showdone">
           <CheckBox
             id="tsheet-showdone"
             label={t('taskSheet.showCompleted')}

@@ -1,4 +1,4 @@
-import { defaultRangeExtractor, useVirtualizer, type Range } from '@tanstack/react-virtual';
+import { useVirtualizer, type Range } from '@tanstack/react-virtual';
 import { Fragment, useCallback, useMemo, type ReactNode, type RefObject } from 'react';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import type { TaskGroup } from '../list/groupTasks';
@@ -8,11 +8,21 @@ import { TaskSheetGroupRow } from '../widgets/TaskSheetGroupRow';
 /** Heights of the rows, the same in the styles. */
 const ROW_HEIGHT = 38;
 const BAND_HEIGHT = 34;
-const OVERSCAN = 8;
+/**
+ * Rows come and go by the block, with as many spare rows on either side: while the table is scrolled most
+ * frames then change nothing in it.
+ */
+const BLOCK = 8;
 
 type Line = { key: string | number } & (
   { task: TaskListEntry } | { group: TaskGroup; isCollapsed: boolean; task?: undefined }
 );
+
+/** What the row of the kept task puts on its element. */
+export interface MeasuredRow {
+  ref: (row: HTMLTableRowElement | null) => void;
+  'data-index': number;
+}
 
 interface Props {
   tasks: readonly TaskListEntry[];
@@ -21,9 +31,9 @@ interface Props {
   collapsed: ReadonlySet<string>;
   onToggleGroup: (key: string) => void;
   scroller: RefObject<HTMLElement | null>;
-  /** This task's row is drawn even out of sight. */
+  /** This task's row is drawn even out of sight, and may be higher than others. */
   keptTaskId?: number;
-  renderTask: (task: TaskListEntry) => ReactNode;
+  renderTask: (task: TaskListEntry, measured: MeasuredRow) => ReactNode;
 }
 
 /** Of all the rows those in sight, with empty rows as high as what is left out. */
@@ -51,19 +61,29 @@ export function SheetBody({
     [lines, keptTaskId],
   );
   const rangeExtractor = useCallback(
-    (range: Range) => {
-      const places = defaultRangeExtractor(range);
-      return kept < 0 || places.includes(kept) ? places : [...places, kept].sort((a, b) => a - b);
+    ({ startIndex, endIndex, count }: Range) => {
+      const first = Math.max(0, (Math.floor(startIndex / BLOCK) - 1) * BLOCK);
+      const end = Math.min(count, (Math.floor(endIndex / BLOCK) + 2) * BLOCK);
+      const places = Array.from({ length: end - first }, (_, i) => first + i);
+      if (kept >= end) places.push(kept);
+      else if (kept >= 0 && kept < first) places.unshift(kept);
+      return places;
     },
     [kept],
+  );
+  const getItemKey = useCallback(
+    // What was measured of a row while it was edited must not outlast the edit.
+    (place: number) => (place === kept ? 'edited' : (lines[place]?.key ?? place)),
+    [lines, kept],
   );
   const virtualizer = useVirtualizer({
     count: lines.length,
     getScrollElement: () => scroller.current,
     estimateSize: (place) => (lines[place]?.task ? ROW_HEIGHT : BAND_HEIGHT),
-    getItemKey: (place) => lines[place]?.key ?? place,
-    overscan: OVERSCAN,
+    getItemKey,
     rangeExtractor,
+    // The spare rows bridge the moment until the next ones are drawn.
+    useFlushSync: false,
   });
 
   const items = virtualizer.getVirtualItems();
@@ -82,7 +102,7 @@ export function SheetBody({
           <Fragment key={key}>
             {gap(items[at - 1]?.end ?? 0, start)}
             {line.task ? (
-              renderTask(line.task)
+              renderTask(line.task, { ref: virtualizer.measureElement, 'data-index': index })
             ) : (
               <TaskSheetGroupRow
                 label={line.group.label}

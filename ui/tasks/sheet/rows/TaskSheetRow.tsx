@@ -1,4 +1,3 @@
-import { Ellipsis } from 'lucide-react';
 import { memo, type MouseEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { withAccess } from '@/core/access/withAccess';
@@ -121,7 +120,7 @@ export const TaskSheetRow = memo(function TaskSheetRow({
             aria-label={t('taskSheet.openTask')}
             onClick={() => onOpenTask(id)}
           >
-            <Ellipsis size={16} aria-hidden />
+            <span className="task-sheet-dots" aria-hidden />
           </button>
         </span>
       </td>

@@ -72,7 +72,7 @@ export function TaskSheetRows({
       onToggleGroup={toggleGroup}
       scroller={scroller}
       keptTaskId={edit?.taskId}
-      renderTask={(task) =>
+      renderTask={(task, measured) =>
         edit?.taskId === task.id ? (
           <TaskSheetEditRow
             task={upToDate(task, edit)}
@@ -80,6 +80,7 @@ export function TaskSheetRows({
             onSave={saveEdit}
             onCancel={cancelEdit}
             typed={edit.typed}
+            measured={measured}
           />
         ) : (
           <TaskSheetRow

@@ -71,9 +71,6 @@ export function SheetStatusPill<Id extends number | string>({
         onMouseDown={toggle}
       >
         {content}
-        <svg className="sheet-status-caret" width="8" height="8" viewBox="0 0 8 8" aria-hidden>
-          <path d="M1 2.5 4 5.5 7 2.5" fill="none" stroke="currentColor" strokeWidth="1.4" />
-        </svg>
       </button>
       {isOpen && (
         <StatusMenu

@@ -1,0 +1,69 @@
+/** Runs in the page before its own scripts: notes when the tasks arrive and times what follows an action. */
+export const SHEET_PROBE = `
+  const probe = (window.sheetProbe = { dataAt: 0, tasks: [] });
+
+  const send = XMLHttpRequest.prototype.send;
+  XMLHttpRequest.prototype.send = function (...args) {
+    this.addEventListener('readystatechange', () => {
+      if (this.readyState !== 4 || !this.responseURL.includes('/tasks/board?')) return;
+      probe.dataAt = performance.now();
+      probe.reply = this.responseText;
+    });
+    return send.apply(this, args);
+  };
+
+  /** The moment at which the next frame has been drawn. */
+  probe.drawn = () =>
+    new Promise((resolve) =>
+      requestAnimationFrame(() => {
+        const { port1, port2 } = new MessageChannel();
+        port1.onmessage = () => resolve(performance.now());
+        port2.postMessage(0);
+      }),
+    );
+
+  probe.rowsDrawn = new Promise((resolve) => {
+    const watch = new MutationObserver(() => {
+      if (!document.querySelector('.task-sheet-row')) return;
+      watch.disconnect();
+      probe.drawn().then((at) => resolve(at - probe.dataAt));
+    });
+    watch.observe(document, { childList: true, subtree: true });
+  });
+
+  /** Scrolls a little in every frame and gives the lengths of the frames, in order of length. */
+  probe.scroll = async (box, frames = 240) => {
+    const lengths = [];
+    let last = await new Promise(requestAnimationFrame);
+    for (let i = 0; i < frames; i++) {
+      box.scrollTop += 60;
+      const now = await new Promise(requestAnimationFrame);
+      lengths.push(now - last);
+      last = now;
+    }
+    return lengths.sort((a, b) => a - b);
+  };
+
+  /** For each key pressed in the box: until it was drawn there, and until the rows that it leaves were. */
+  probe.watchKeys = (input, countRows) => {
+    const keys = [];
+    input.addEventListener('keydown', async () => {
+      const start = performance.now();
+      const key = { shown: (await probe.drawn()) - start };
+      keys.push(key);
+      const rows = countRows(input.value);
+      while (!rows()) if ((await probe.drawn()) - start > 2000) return;
+      key.result = performance.now() - start;
+    }, true);
+    return keys;
+  };
+
+  /** How many rows are drawn anew by a click: React gives each of them new properties. */
+  probe.redrawnBy = async (click) => {
+    const propertiesOf = (row) => row[Object.keys(row).find((key) => key.startsWith('__reactProps'))];
+    const before = new Map([...document.querySelectorAll('.task-sheet-table tr:not(.task-sheet-gap)')].map((row) => [row, propertiesOf(row)]));
+    click();
+    await probe.drawn();
+    return [...before].filter(([row, properties]) => propertiesOf(row) !== properties).length;
+  };
+`;
