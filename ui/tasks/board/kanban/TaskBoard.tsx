@@ -1,4 +1,6 @@
 import { useCallback, useDeferredValue, useMemo, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Button } from '@/core/inputs/Button';
 import { isFeatureFlagOn } from '@/core/session/loginStore';
 import { featureFlags } from '@/core/tables/featureFlags';
 import { headerFilters } from '@/core/tables/taskBoardTables';
@@ -23,6 +25,7 @@ const NO_TASKS: TaskListEntry[] = [];
 
 /** The firm's open work in groups of status columns, between which cards are carried. */
 export function TaskBoard() {
+  const { t } = useTranslation();
   const lookups = useTaskLookups();
   const { filterCurrentValues, dateRange, setFilter, onDateRangeChange, resetFilterValues, applyView } =
     useBoardFilters();
@@ -102,18 +105,25 @@ export function TaskBoard() {
         onTagToggle={onTagToggle}
         onTagFilterClear={onTagFilterClear}
       />
-      <MovingTasksContext value={moving}>
-        <CardDragArea taskUpdate={taskUpdate}>
-          <TaskGroupPanel
-            tasks={tasks}
-            filters={filters}
-            collapseAll={collapseAll}
-            isListView={isListView}
-            taskUpdate={taskUpdate}
-            openTask={openTask}
-          />
-        </CardDragArea>
-      </MovingTasksContext>
+      {data || isFetching ? (
+        <MovingTasksContext value={moving}>
+          <CardDragArea taskUpdate={taskUpdate}>
+            <TaskGroupPanel
+              tasks={tasks}
+              filters={filters}
+              collapseAll={collapseAll}
+              isListView={isListView}
+              taskUpdate={taskUpdate}
+              openTask={openTask}
+            />
+          </CardDragArea>
+        </MovingTasksContext>
+      ) : (
+        <div className="task-board-failed card empty-state">
+          {t('tasks.loadErrorToast')}
+          <Button type="outline-primary" label="Try again" onClick={() => void refetch()} />
+        </div>
+      )}
       {isFetching && (
         <div className="task-board-loading">
           <LoadingSpinner variant="inline" />

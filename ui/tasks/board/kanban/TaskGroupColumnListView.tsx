@@ -20,7 +20,7 @@ const HEADERS = [
   'Completed (hh:mm)',
   'Comments',
 ];
-const rowHeight = () => 45;
+const rowHeight = () => 51;
 const byTitle = new Intl.Collator();
 
 /** A group as one table, by title; of a long one only the rows in sight are drawn. */

@@ -34,7 +34,7 @@ export const TaskListItem = memo(function TaskListItem({ task, taskUpdate, openT
           {title}
         </TaskLink>
       </td>
-      <td>{clientName || NOTHING}</td>
+      <td className="task-list-client">{clientName || NOTHING}</td>
       <td>
         <div className="task-list-tags">
           {tags?.length ? tags.map((tag) => <TaskTagChip key={tag.id} tag={tag} size="xs" />) : NOTHING}

@@ -34,9 +34,8 @@ export function useStatusChange(tasks: readonly TaskListEntry[], refetch: () => 
         updateTask(constraintValues ? { ...patch, constraintValues } : patch);
       const reply = await send();
       if (succeeded(reply?.data)) await refetch();
-      // Without a reply the shared error handling has had its say.
-      else if (reply && !handleFailure(reply, patch.id, send, () => void refetch()))
-        showErrorMessages(reply.data?.errorMessage, fallback);
+      else if (!handleFailure(reply, patch.id, send, () => void refetch()))
+        showErrorMessages(reply?.data?.errorMessage, fallback);
     },
     [fallback, handleFailure, refetch],
   );
