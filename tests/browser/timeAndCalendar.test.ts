@@ -60,6 +60,7 @@ it('keeps typed time through a refusal, a read and another tab, and books it onc
   expect(await counted('POST tasks/timesheets/bulk')).toBe(1);
   await second.getByRole('button', { name: 'View existing timesheets' }).click();
   const booked = page.getByRole('dialog').getByRole('row', { name: /Called the client/ });
+  await booked.first().waitFor();
   expect(await booked.count()).toBe(1);
   expect(await booked.textContent()).toContain('00:25');
   await page.getByRole('button', { name: 'Close' }).click();

@@ -4,6 +4,7 @@ import type { CalendarEntry } from '@/core/calendar/calendarEntry';
 import { GenericCalendar } from '@/core/calendar/GenericCalendar';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { LoadingCover } from '@/core/widgets/LoadingCover';
+import { TabReadFailed } from '@/tasks/detail/panel/TabReadFailed';
 import { TaskSideModal } from '@/tasks/detail/TaskSideModal';
 import { useTaskBoard } from '@/tasks/lookups/useTaskBoard';
 import { filterTasks, noFilter, type TaskCalendarFilter } from './calendarFilters';
@@ -38,9 +39,10 @@ export function TaskCalendarContainer({ showDone = false }: { showDone?: boolean
   const [openTaskId, setOpenTaskId] = useState<number>();
   const [day, setDay] = useState<{ date: Date; tasks: TaskListEntry[] }>();
 
-  const { data, isFetching } = useTaskBoard(startOfMonth(month), startOfDay(endOfMonth(month)), showDone);
-  // Until the read ends, what is held belongs to another month or view.
-  const tasks = isFetching || !data ? none : data;
+  const board = useTaskBoard(startOfMonth(month), startOfDay(endOfMonth(month)), showDone);
+  const { data, isFetching, isError, refetch } = board;
+  // Until a read succeeds, what is held belongs to another month or view.
+  const tasks = isFetching || isError || !data ? none : data;
   const filtered = useMemo(() => filterTasks(tasks, filter), [tasks, filter]);
   const entries = useMemo(() => toEntries(filtered), [filtered]);
 
@@ -60,8 +62,9 @@ export function TaskCalendarContainer({ showDone = false }: { showDone?: boolean
         onResetFilters={() => setFilter(noFilter)}
         filteredTasks={filtered}
         currentDate={month}
-        isReading={isFetching}
+        isReading={isFetching || isError}
       />
+      {isError && !isFetching && <TabReadFailed retry={() => void refetch()} />}
       <GenericCalendar
         events={entries}
         currentDate={month}

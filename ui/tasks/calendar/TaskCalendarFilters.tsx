@@ -26,7 +26,7 @@ interface Props {
   /** What the export writes. */
   filteredTasks?: readonly TaskListEntry[];
   currentDate?: Date;
-  /** While the tasks are read, a file would lack them. */
+  /** Until the tasks are read, a file would lack them. */
   isReading?: boolean;
 }
 

@@ -19,10 +19,13 @@ export function useTaskBoard(fromDate: Date, toDate: Date, showDone = false) {
   const {
     data,
     isFetching,
+    isError,
     refetch: run,
   } = useQuery({
     queryKey,
     enabled: false,
+    // The failure has been shown; trying again unasked would show it four times.
+    retry: false,
     queryFn: async () => {
       const { fromDate, toDate, showDone } = period.current;
       const reply = await getTaskBoard(fromDate, toDate, getUserCompanyId(), showDone);
@@ -44,5 +47,5 @@ export function useTaskBoard(fromDate: Date, toDate: Date, showDone = false) {
     void refetch();
   }, [refetch, from, to, showDone]);
 
-  return { data, isFetching, refetch, reset };
+  return { data, isFetching, isError, refetch, reset };
 }

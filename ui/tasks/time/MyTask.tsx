@@ -58,7 +58,12 @@ export function MyTask() {
   );
 
   if (!data) {
-    return failed ? <TabReadFailed retry={() => void reload()} /> : <LoadingSpinner variant="page" />;
+    if (!failed) return <LoadingSpinner variant="page" />;
+    return (
+      <div className="card">
+        <TabReadFailed retry={() => void reload()} />
+      </div>
+    );
   }
   return (
     <div className="card my-task">
@@ -89,10 +94,11 @@ export function MyTask() {
             </tr>
           </thead>
           <tbody>
-            {shown.map((task) => (
+            {shown.map((task, place) => (
               <MyTaskRow
                 key={task.taskId}
                 task={task}
+                isDrawnAtFirst={place < 12}
                 typed={typed.get(task.taskId)}
                 statusOptions={statusOptions}
                 onOpen={setOpenTaskId}

@@ -1,4 +1,4 @@
-import { memo, type ChangeEvent, type WheelEvent } from 'react';
+import { memo, useRef, useState, type ChangeEvent, type WheelEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { formatMinutesToHHMM } from '@/core/format/durations';
 import { DateInputV2 } from '@/core/inputs/DateInputV2';
@@ -7,6 +7,7 @@ import type { MyActiveTask } from '@/core/types/myActiveTask';
 import type { OptionItem } from '@/core/types/optionItem';
 import { DropdownV2 } from '@/core/widgets/DropdownV2';
 import { InputV2 } from '@/core/widgets/InputV2';
+import { useIsNear } from '@/tasks/board/kanban/useIsNear';
 import { MoreIconButton } from './MoreIconButton';
 import { dayOfTask, typeTime, type TypedTime } from './typedTimes';
 
@@ -19,6 +20,7 @@ export interface MyTaskActions {
 
 interface Props extends MyTaskActions {
   task: MyActiveTask;
+  isDrawnAtFirst: boolean;
   typed?: TypedTime;
   statusOptions: OptionItem<number>[];
 }
@@ -28,18 +30,38 @@ type Input = ChangeEvent<HTMLInputElement | HTMLTextAreaElement>;
 // Scrolling past a focused number input would change the typed time.
 const leave = (event: WheelEvent<HTMLInputElement>) => event.currentTarget.blur();
 
-/** One task with the time being typed for it. */
-export const MyTaskRow = memo(function MyTaskRow({
+/** One task; what can be typed for it comes once the row is near the window, and then stays. */
+export const MyTaskRow = memo(function MyTaskRow({ isDrawnAtFirst, ...props }: Props) {
+  const { taskId, title, clientName } = props.task;
+  const isSending = props.typed?.isSending ?? false;
+  const row = useRef<HTMLTableRowElement>(null);
+  const { isNear } = useIsNear(row, isDrawnAtFirst);
+  const [isDrawn, setDrawn] = useState(isNear);
+  if (isNear && !isDrawn) setDrawn(true);
+
+  return (
+    <tr ref={row} className={`my-task-row ${isSending ? 'is-sending' : ''}`} aria-busy={isSending}>
+      <td className="my-task-name">
+        <button type="button" title="Click to view task details" onClick={() => props.onOpen(taskId)}>
+          {`${taskId} | ${title}`}
+        </button>
+        <small>{clientName}</small>
+      </td>
+      {isDrawn && <TimeCells {...props} />}
+    </tr>
+  );
+});
+
+function TimeCells({
   task,
   typed,
   statusOptions,
-  onOpen,
   onShowEntries,
   onStatusChange,
   onSave,
-}: Props) {
+}: Omit<Props, 'isDrawnAtFirst'>) {
   const { t } = useTranslation();
-  const { taskId, title, completedMinutes = 0 } = task;
+  const { taskId, completedMinutes = 0 } = task;
   const isSending = typed?.isSending ?? false;
   const statusId = `my-task-status-${taskId}`;
   const type =
@@ -48,13 +70,7 @@ export const MyTaskRow = memo(function MyTaskRow({
       typeTime(task, { [field]: target.value });
 
   return (
-    <tr className={`my-task-row ${isSending ? 'is-sending' : ''}`} aria-busy={isSending}>
-      <td className="my-task-name">
-        <button type="button" title="Click to view task details" onClick={() => onOpen(taskId)}>
-          {`${taskId} | ${title}`}
-        </button>
-        <small>{task.clientName}</small>
-      </td>
+    <>
       <td className="my-task-status">
         <label className="visually-hidden" htmlFor={statusId}>
           {t('myTaskTimesheet.status')}
@@ -119,6 +135,6 @@ export const MyTaskRow = memo(function MyTaskRow({
       <td className="my-task-save">
         <SaveIconButton onClick={() => onSave(task)} />
       </td>
-    </tr>
+    </>
   );
-});
+}

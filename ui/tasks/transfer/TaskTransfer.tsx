@@ -55,6 +55,8 @@ export function TaskTransfer() {
             currentValue={fromId}
             disabled={isTransferring}
             onValueChange={({ value }) => {
+              // The same choice again is how a failed read is tried again.
+              if (value === fromId) void held.reload();
               setFromId(value);
               setToId(undefined);
             }}
