@@ -24,8 +24,6 @@ export function useTaskBoard(fromDate: Date, toDate: Date, showDone = false) {
   } = useQuery({
     queryKey,
     enabled: false,
-    // The failure has been shown; trying again unasked would show it four times.
-    retry: false,
     queryFn: async () => {
       const { fromDate, toDate, showDone } = period.current;
       const reply = await getTaskBoard(fromDate, toDate, getUserCompanyId(), showDone);
