@@ -72,6 +72,7 @@ export async function measureBoard(options: AppOptions = {}): Promise<string[]> 
   try {
     const { page, url } = app;
     await signIn(page, url, sampleLogins.admin.userName, samplePassword());
+    await page.waitForLoadState('networkidle');
     const [read] = await Promise.all([
       page.waitForResponse((reply) => reply.url().includes('/tasks/board')),
       page.goto(`${url}/#/board?tab=taskboard`),

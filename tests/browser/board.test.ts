@@ -10,6 +10,8 @@ let app: OpenedApp;
 beforeAll(async () => {
   app = await openApp({ tasks: 300 });
   await signIn(app.page, app.url, sampleLogins.admin.userName, samplePassword());
+  // The first page may still be on its way to its own first tab.
+  await app.page.waitForLoadState('networkidle');
 });
 afterAll(() => app.close());
 
