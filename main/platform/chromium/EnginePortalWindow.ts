@@ -68,6 +68,13 @@ export class EnginePortalWindow extends EngineWindow implements PortalWindow {
     await session.send('Page.navigate', {
       url: `${APP_ORIGIN}/?lng=${encodeURIComponent(language)}#/portal`,
     });
+    const { result } = await session.send('Runtime.evaluate', {
+      expression: `'HTMLControlledFrameElement' in window`,
+    });
+    if (!result.value) {
+      this.close();
+      throw new Error('The installed browser has no view for foreign sites.');
+    }
     this.frame = await fitWindow(
       protocol,
       session,

@@ -1,4 +1,4 @@
-import { existsSync, rmSync, writeFileSync } from 'node:fs';
+import { existsSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { APP_ORIGIN, APP_SOURCE, servePortalApp, type PortalApp } from './portalApp';
 import type { Protocol, Reply } from './Protocol';
@@ -8,6 +8,8 @@ import type { UiFiles } from './uiFiles';
 const FEATURES = '--enable-features=IsolatedWebApps,IsolatedWebAppDevMode,ControlledFrame';
 const RETRY_MS = 50;
 const START_LIMIT_MS = 20_000;
+/** The engine lacks the command, or has ended. */
+const NEVER_READY = /wasn't found|has closed/;
 
 /** The process that all portal windows share, with a profile apart from the main window's. */
 export class PortalBrowser {
@@ -71,7 +73,6 @@ export class PortalBrowser {
 
   /** Once for each profile, and without a window: the engine can't install in a new profile otherwise. */
   private async install(): Promise<void> {
-    rmSync(this.profile, { recursive: true, force: true });
     const browser = startBrowser(this.program, this.profile, [FEATURES, this.app!.flag, '--headless=new']);
     try {
       await untilReady(() =>
@@ -95,7 +96,7 @@ async function untilReady(call: () => Promise<Reply>): Promise<void> {
       await call();
       return;
     } catch (failure) {
-      if (Date.now() > limit) throw failure;
+      if (Date.now() > limit || NEVER_READY.test(String(failure))) throw failure;
       await new Promise((resolve) => setTimeout(resolve, RETRY_MS));
     }
   }

@@ -30,10 +30,11 @@ export function startBrowser(program: string, profile: string, flags: string[]):
       '--no-default-browser-check',
       // The browser can't build its sandbox for root; everybody else keeps it.
       ...(process.getuid?.() === 0 ? ['--no-sandbox', '--test-type'] : []),
+      // For the tests: a key store of their own, the certificate of a stand-in site.
       ...(process.env.KESTROVA_BROWSER_FLAGS?.split(' ').filter(Boolean) ?? []),
       ...flags,
     ],
-    { stdio: ['ignore', 'ignore', process.env.KESTROVA_BROWSER_LOG ? 'inherit' : 'ignore', 'pipe', 'pipe'] },
+    { stdio: ['ignore', 'ignore', 'ignore', 'pipe', 'pipe'] },
   );
   const ended = new Promise<void>((resolve) => {
     child.once('exit', () => resolve());

@@ -45,6 +45,7 @@ export async function openDesk() {
   const env = {
     ...process.env,
     DISPLAY: display,
+    HOME: folder,
     DBUS_SESSION_BUS_ADDRESS: bus,
     XDG_DATA_HOME: join(folder, 'data'),
     XDG_RUNTIME_DIR: folder,

@@ -1,4 +1,6 @@
 import { execFileSync } from 'node:child_process';
+import { existsSync } from 'node:fs';
+import { join } from 'node:path';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import type { PortalOpenRequest } from '@/core/desktop/desktopBridge';
 import { openDesk, startHost, waitFor, type Desk, type HostPageProbe, type StartedHost } from './desktopHost';
@@ -78,6 +80,12 @@ it('keeps the site in its one view: a new window loads there, a permission is re
       navigator.geolocation.getCurrentPosition(() => resolve('granted'), ({ code }) => resolve(code)))`),
   ).toBe(1);
   expect(await portal.run('[typeof desktop, typeof kestrovaHost]')).toEqual(['undefined', 'undefined']);
+  await portal.run(`(() => {
+    const link = Object.assign(document.createElement('a'), { href: 'data:text/csv,1', download: 'return.csv' });
+    document.body.append(link);
+    link.click();
+  })()`);
+  await waitFor(() => existsSync(join(desk.folder, 'Downloads/return.csv')));
   await portal.run(`popup.click()`);
   await waitFor(() => portal.run(`location.pathname === '/help'`));
   expect(desk.windows()).toHaveLength(count);

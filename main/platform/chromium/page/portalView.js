@@ -21,7 +21,11 @@ function installPortalView({ ask, tell, listen }) {
       const frame = document.createElement('controlledframe');
       frame.style.cssText = 'display: block; overflow: hidden; width: 100%; height: 100%; border: 0';
       frame.partition = partition;
-      frame.addEventListener('permissionrequest', (event) => event.request.deny());
+      frame.addEventListener('permissionrequest', ({ permission, request }) => {
+        // The engine asks for a file to be saved as well, which is what many come to a portal for.
+        if (permission === 'download') request.allow();
+        else request.deny();
+      });
       frame.addEventListener('newwindow', (event) => {
         event.preventDefault();
         event.window.discard();
