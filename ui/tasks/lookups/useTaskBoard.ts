@@ -20,6 +20,8 @@ export function useTaskBoard(fromDate: Date, toDate: Date, showDone = false) {
     data,
     isFetching,
     isError,
+    dataUpdatedAt,
+    errorUpdatedAt,
     refetch: run,
   } = useQuery({
     queryKey,
@@ -45,5 +47,7 @@ export function useTaskBoard(fromDate: Date, toDate: Date, showDone = false) {
     void refetch();
   }, [refetch, from, to, showDone]);
 
-  return { data, isFetching, isError, refetch, reset };
+  /** When the last read ended, well or badly. */
+  const readAt = Math.max(dataUpdatedAt, errorUpdatedAt);
+  return { data, isFetching, isError, readAt, refetch, reset };
 }

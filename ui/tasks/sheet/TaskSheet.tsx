@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { useCallback, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { showWarningToast } from '@/core/feedback/toasts';
 import { useTaskBoard } from '@/tasks/lookups/useTaskBoard';
@@ -15,17 +15,14 @@ export function TaskSheet() {
   const [showDone, setShowDone] = useState(false);
   const {
     data = noTasks,
-    isFetching,
+    readAt,
     refetch,
   } = useTaskBoard(dateRange.startDate, dateRange.endDate, showDone);
 
   // Tasks that another view has left in the cache belong to its period.
-  const hasBegun = useRef(false);
+  const [openedAt] = useState(Date.now);
   const [isReady, setReady] = useState(false);
-  useEffect(() => {
-    if (isFetching) hasBegun.current = true;
-    else if (hasBegun.current) setReady(true);
-  }, [isFetching]);
+  if (!isReady && readAt >= openedAt) setReady(true);
 
   const newestRead = useRef<ReturnType<typeof refetch>>(undefined);
   const refetchTasks = useCallback(async () => {

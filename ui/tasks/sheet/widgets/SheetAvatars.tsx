@@ -25,8 +25,7 @@ export const SheetAvatars = memo(function SheetAvatars({
   maxVisible = DEFAULT_MAX_SHOWN,
   showFirstName = false,
 }: SheetAvatarsProps) {
-  const { t } = useTranslation();
-  if (names.length === 0) return <span className="sheet-avatars-none">{t('taskSheet.unassigned')}</span>;
+  if (names.length === 0) return <Nobody />;
   const count = showFirstName ? 1 : maxVisible;
   const shown = names.slice(0, count);
   const hidden = names.slice(count);
@@ -42,6 +41,11 @@ export const SheetAvatars = memo(function SheetAvatars({
     </span>
   );
 });
+
+function Nobody() {
+  const { t } = useTranslation();
+  return <span className="sheet-avatars-none">{t('taskSheet.unassigned')}</span>;
+}
 
 /** The number of the people left out; their names show while it is pointed at. */
 function HiddenNames({ names }: { names: readonly string[] }) {
