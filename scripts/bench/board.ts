@@ -89,13 +89,16 @@ export async function measureBoard(options: AppOptions = {}): Promise<string[]> 
       draws.push((await page.evaluate('window.firstDraw')) as number);
     }
     await page.waitForLoadState('networkidle');
+    const parse = (await page.evaluate(
+      '(() => { const start = performance.now(); JSON.parse(window.reply); return performance.now() - start; })()',
+    )) as number;
     const shown = await page.locator('.board-summary-counts').innerText();
     const frames = (await carryCard(page)).sort((a, b) => a - b);
     const at = (part: number) => (frames[Math.floor(frames.length * part)] ?? 0).toFixed(1);
     const average = frames.reduce((sum, frame) => sum + frame, 0) / frames.length;
     return [
       shown,
-      `first draw after the data: ${draws.map((ms) => Math.round(ms)).join(', ')} ms (at most 150)`,
+      `first draw after the data: ${draws.map((ms) => Math.round(ms)).join(', ')} ms (at most 150); reading the reply's text alone takes ${Math.round(parse)} ms`,
       `a card carried about: ${(1000 / average).toFixed(0)} frames a second, 95th percentile ${at(0.95)} ms, slowest ${at(0.999)} ms`,
     ];
   } finally {
