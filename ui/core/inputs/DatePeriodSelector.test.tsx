@@ -1,4 +1,5 @@
 import { fireEvent, render, screen } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
 import { format } from 'date-fns';
 import { expect, it, vi } from 'vitest';
 import type { DateRange } from '../types/dateRange';
@@ -53,4 +54,17 @@ it('takes whole days when two days are confirmed', () => {
   expect(onDateChange.mock.calls.map(([range]) => text(range))).toEqual([
     '2026-03-12 00:00:00 to 2026-03-15 23:59:59',
   ]);
+});
+
+it('offers its shortcuts to the keyboard', async () => {
+  const { field, onDateChange } = setUp();
+  field().focus();
+  await userEvent.tab();
+  expect(screen.getByRole('button', { name: 'Today' })).toHaveFocus();
+  await userEvent.tab({ shift: true });
+  expect(field()).toHaveFocus();
+  await userEvent.tab();
+  await userEvent.keyboard('{Enter}');
+  expect(onDateChange).toHaveBeenCalledOnce();
+  expect(field()).toHaveFocus();
 });

@@ -2,6 +2,7 @@ import { isSameDay } from 'date-fns';
 import { useMemo, useRef, useState } from 'react';
 import { DateRangePicker, type DateRangePickerProps } from 'rsuite/DateRangePicker';
 import type { DateRange } from '../types/dateRange';
+import { movePastCalendars } from './movePastCalendars';
 import { periodShortcuts, wholeDays } from './periodShortcuts';
 import 'rsuite/DateRangePicker/styles/index.css';
 import './DatePeriodSelector.css';
@@ -30,6 +31,7 @@ export function DatePeriodSelector({
   /** A one-day period shown until the caller gives another one. */
   const [oneDay, setOneDay] = useState<{ range: DateRange; given: string }>();
   const firstClick = useRef<Date | null>(null);
+  const field = useRef<HTMLDivElement>(null);
   const picker = useRef<{ close?: () => void }>(null);
 
   if (oneDay && oneDay.given !== given) setOneDay(undefined);
@@ -44,6 +46,10 @@ export function DatePeriodSelector({
   const commit = (range: DateRange | null) => {
     firstClick.current = null;
     setOneDay(undefined);
+    // The panel closes and must not take the keyboard with it.
+    if (document.activeElement?.closest('.date-period-panel')) {
+      field.current?.querySelector('input')?.focus();
+    }
     onDateChange(range && wholeDays(range));
   };
 
@@ -58,26 +64,32 @@ export function DatePeriodSelector({
   };
 
   return (
-    <DateRangePicker
-      ref={picker as never}
-      className="date-period-selector"
-      // Pop-overs around the field take a press in the second class for one inside themselves.
-      popupClassName="date-period-panel tsheet-select__menu-portal"
-      block
-      size="md"
-      appearance="subtle"
-      format="yyyy-MM-dd"
-      character=" ~ "
-      value={shown}
-      ranges={ranges}
-      placeholder={placeholder}
-      placement={placement}
-      preventOverflow
-      cleanable={cleanable}
-      // The application may have stayed open over midnight.
-      onOpen={() => setToday(new Date())}
-      onChange={commit}
-      onSelect={followClick}
-    />
+    <div
+      ref={field}
+      className="date-period-field"
+      onKeyDownCapture={(event) => movePastCalendars(event, () => picker.current?.close?.())}
+    >
+      <DateRangePicker
+        ref={picker as never}
+        className="date-period-selector"
+        // Pop-overs around the field take a press in the second class for one inside themselves.
+        popupClassName="date-period-panel tsheet-select__menu-portal"
+        block
+        size="md"
+        appearance="subtle"
+        format="yyyy-MM-dd"
+        character=" ~ "
+        value={shown}
+        ranges={ranges}
+        placeholder={placeholder}
+        placement={placement}
+        preventOverflow
+        cleanable={cleanable}
+        // The application may have stayed open over midnight.
+        onOpen={() => setToday(new Date())}
+        onChange={commit}
+        onSelect={followClick}
+      />
+    </div>
   );
 }

@@ -1,4 +1,4 @@
-import { useCallback, type ReactNode } from 'react';
+import { useCallback, useId, type ReactNode } from 'react';
 import type { OptionItem } from '../types/optionItem';
 import { DropdownV2 } from '../widgets/DropdownV2';
 import { FieldRow } from './FieldRow';
@@ -25,6 +25,7 @@ export function DropDownFieldV2<O extends OptionItem>({
   children,
   disabled = false,
 }: DropDownFieldV2Props<O>) {
+  const ownId = useId();
   const choose = useCallback(
     ({ value }: { value?: string | number }) => {
       const item = data.find((one) => one.value === value);
@@ -33,10 +34,10 @@ export function DropDownFieldV2<O extends OptionItem>({
     [data, onChange],
   );
   return (
-    <FieldRow label={label} htmlFor={id} extra={children}>
+    <FieldRow label={label} htmlFor={id ?? ownId} extra={children}>
       <DropdownV2
         data={data}
-        id={id}
+        id={id ?? ownId}
         name={id}
         currentValue={selectedValue}
         onValueChange={choose}

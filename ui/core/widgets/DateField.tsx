@@ -1,4 +1,4 @@
-import type { ChangeEventHandler, ReactNode } from 'react';
+import { useId, type ChangeEventHandler, type ReactNode } from 'react';
 import { FieldRow } from '../inputs/FieldRow';
 import { InputText } from './InputText';
 import './TextField.css';
@@ -16,14 +16,16 @@ interface Props {
 
 /** A form row with a date input. */
 export function DateField({ label, name, value = '', id, onChange, additionalClass }: Props) {
+  const ownId = useId();
+  const inputId = id ?? ownId;
   return (
     <div className="text-field">
-      <FieldRow label={label} htmlFor={id}>
+      <FieldRow label={label} htmlFor={inputId}>
         <div className={additionalClass}>
           <InputText
             type="date"
             name={name}
-            id={id}
+            id={inputId}
             value={value}
             // Beyond it the year would take six digits.
             max="9999-12-31"
