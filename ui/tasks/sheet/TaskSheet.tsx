@@ -13,11 +13,7 @@ export function TaskSheet() {
   const { t } = useTranslation();
   const [dateRange, setDateRange] = useState(getDefaultDateRange);
   const [showDone, setShowDone] = useState(false);
-  const {
-    data = noTasks,
-    readAt,
-    refetch,
-  } = useTaskBoard(dateRange.startDate, dateRange.endDate, showDone);
+  const { data = noTasks, readAt, refetch } = useTaskBoard(dateRange.startDate, dateRange.endDate, showDone);
 
   // Tasks that another view has left in the cache belong to its period.
   const [openedAt] = useState(Date.now);

@@ -1,0 +1,140 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import type { TaskListEntry } from '@/core/types/taskListEntry';
+import { avatarColorOf, initialsOf } from './avatars';
+import { chunk } from './chunk';
+import { daysUntil, dueBucketOf, formatSheetDate, getDefaultDateRange, targetToneOf } from './dueDates';
+import { generatedTitle, toEditRow } from './rowStates';
+import { emptySheetFilters, isColumnFiltered, matchesFilters, matchesSearch } from './sheetFilters';
+import { clientNameOf, getDisplayName } from './sheetNames';
+import { bySortState, nextSortState, sortRows } from './sheetSort';
+
+const clients = [{ id: 3, name: 'Sri Traders' }];
+const projects = [{ id: 5, name: 'GST Returns' }];
+const task = (fields: Partial<TaskListEntry>): TaskListEntry => ({ id: 1, ...fields });
+
+describe('names', () => {
+  it.each([
+    [7, 'Asha'],
+    ['7', 'Asha'],
+    [8, 'ravi'],
+    [9, ''],
+    [0, 'Unassigned'],
+    [44, 'Unassigned'],
+  ])('calls user %s "%s"', (id, name) => {
+    const users = [
+      { id: 0, userName: 'All Users' },
+      { id: 7, fullName: 'Asha', userName: 'a' },
+      { id: 8, userName: 'ravi@firm.in' },
+      { id: 9, userName: '' },
+    ];
+    expect(getDisplayName(id, users)).toBe(name);
+  });
+
+  it('takes the loaded name, else the one the task came with', () => {
+    expect(clientNameOf(task({ clientId: 3, clientName: 'Old name' }), clients)).toBe('Sri Traders');
+    expect(clientNameOf(task({ clientId: 4, clientName: 'Left out' }), clients)).toBe('Left out');
+  });
+
+  it('makes initials and a colour that stays with the name', () => {
+    expect(['  ', 'asha', 'Asha K Rao'].map(initialsOf)).toEqual(['?', 'AS', 'AK']);
+    expect(avatarColorOf('abc')).toBe('#0e7490');
+  });
+});
+
+describe('sorting', () => {
+  it('goes from ascending to descending to none, and starts anew in another column', () => {
+    const ascending = nextSortState(undefined, 'id');
+    const descending = nextSortState(ascending, 'id');
+    expect([ascending?.direction, descending?.direction, nextSortState(descending, 'id')]).toEqual([
+      'asc',
+      'desc',
+      undefined,
+    ]);
+    expect(nextSortState<string>(descending, 'client')?.direction).toBe('asc');
+  });
+
+  it('puts blanks last in both directions, 2 before 10, and leaves equal rows in their order', () => {
+    const rows = ['Task 10', '', 'beta', 'Beta', 'Task 2', undefined];
+    const sorted = (direction: 'asc' | 'desc') => sortRows(rows, { column: 'x', direction }, (row) => row);
+    expect(sorted('asc')).toEqual(['beta', 'Beta', 'Task 2', 'Task 10', '', undefined]);
+    expect(sorted('desc')).toEqual(['Task 10', 'Task 2', 'beta', 'Beta', '', undefined]);
+    expect([...rows].sort(bySortState({ column: 'x', direction: 'asc' }, (row) => row))).toEqual(
+      sorted('asc'),
+    );
+  });
+});
+
+describe('due dates', () => {
+  beforeEach(() => vi.useFakeTimers({ now: new Date(2026, 0, 10, 9, 30) }));
+  afterEach(() => vi.useRealTimers());
+
+  it.each([
+    ['2026-01-10T23:00:00', 0, 'today', 'today'],
+    ['2026-01-09T23:59:00', -1, 'overdue', 'overdue'],
+    ['2026-01-17', 7, 'week', 'normal'],
+    ['2026-01-18', 8, 'later', 'normal'],
+    ['soon', undefined, 'nodate', 'none'],
+  ])('%s is %s days away', (targetDate, days, bucket, tone) => {
+    expect(daysUntil(targetDate)).toBe(days);
+    expect(dueBucketOf({ targetDate }, false)).toBe(bucket);
+    expect(targetToneOf({ targetDate }, false)).toBe(tone);
+    expect(dueBucketOf({ targetDate }, true)).toBe('done');
+  });
+
+  it('spans the previous and the present month, over the turn of the year too', () => {
+    expect(getDefaultDateRange()).toEqual({
+      startDate: new Date(2025, 11, 1),
+      endDate: new Date(2026, 0, 31),
+    });
+    expect(formatSheetDate('', 'en')).toBe('—');
+  });
+});
+
+describe('filters and search', () => {
+  const one = task({
+    clientId: '3' as never,
+    projectId: 5,
+    title: 'Audit',
+    taskAssignees: [{ assigneeId: 7 }],
+  });
+
+  it.each([
+    [{ clientIds: [3] }, true],
+    [{ clientIds: [4] }, false],
+    [{ assigneeIds: [7, 8] }, true],
+    [{ title: ' AUD ' }, true],
+    [{ title: '   ', statusIds: [1] }, false],
+  ])('%j', (filters, passes) => {
+    expect(matchesFilters(one, { ...emptySheetFilters(), ...filters })).toBe(passes);
+  });
+
+  it('lets no task without assignees through an assignee filter, and takes blanks for no filter', () => {
+    const filters = { ...emptySheetFilters(), assigneeIds: [7], title: '  ' };
+    expect(matchesFilters(task({}), filters)).toBe(false);
+    expect(isColumnFiltered(filters, 'title')).toBe(false);
+  });
+
+  it('searches over the joints of client, project and title', () => {
+    expect(matchesSearch(one, ' traders gst ', clients, projects)).toBe(true);
+    expect(matchesSearch(one, 'returns traders', clients, projects)).toBe(false);
+  });
+});
+
+it('names a new task after its project and client, once both are known', () => {
+  expect(generatedTitle(3, 5, clients, projects)).toBe('GST Returns for Sri Traders');
+  expect(generatedTitle(3, undefined, clients, projects)).toBe('');
+});
+
+it('fills an edited row from the task', () => {
+  const assignees = [{ assigneeId: '7' }, { assigneeId: 'x' }] as never;
+  expect(toEditRow(task({ targetDate: '2026-01-10T00:30:00', taskAssignees: assignees }))).toMatchObject({
+    title: '',
+    assigneeIds: [7],
+    startDate: '',
+    targetDate: '2026-01-10',
+  });
+});
+
+it('cuts twelve into five, five and two', () => {
+  expect(chunk([...Array(12).keys()], 5).map((slice) => slice.length)).toEqual([5, 5, 2]);
+});
