@@ -6,6 +6,8 @@ const options: ToastOptions = {
   hideProgressBar: false,
   closeOnClick: true,
   pauseOnHover: true,
+  // One left from before another window was opened would cover the page's buttons.
+  pauseOnFocusLoss: false,
   draggable: true,
   theme: 'light',
 };
