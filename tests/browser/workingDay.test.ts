@@ -108,7 +108,9 @@ it('carries a task through a working day', async () => {
   await toast('updated');
 
   await choose('Status', 'Completed');
+  const saved = page.waitForResponse((reply) => reply.request().method() === 'PUT');
   await page.getByRole('button', { name: 'Save Task' }).click();
+  await saved;
   await openTab('Task Status History');
   await tab().getByText('Completed', { exact: true }).waitFor();
   await page.reload();
