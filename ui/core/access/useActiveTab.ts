@@ -8,6 +8,12 @@ export interface TabAddress {
   urlBase?: string;
 }
 
+/** The user may be on the way to another page, whose screen is still loading while this one shows. */
+const hasLeft = (urlBase = ''): boolean => {
+  const path = window.location.hash.slice(1).split('?')[0];
+  return Boolean(path) && path !== urlBase;
+};
+
 /** The active tab's key, held by the page, by the address or in memory, and the way to change it. */
 export function useActiveTab(
   visible: readonly TabDefinition[],
@@ -27,8 +33,8 @@ export function useActiveTab(
   const addressOf = (key: string) => `${urlBase}?${urlParam}=${encodeURIComponent(key)}`;
   const correction = inAddress && first !== undefined && !isVisible ? addressOf(first) : undefined;
   useEffect(() => {
-    if (correction) void navigate(correction, { replace: true });
-  }, [correction, search, navigate]);
+    if (correction && !hasLeft(urlBase)) void navigate(correction, { replace: true });
+  }, [correction, search, navigate, urlBase]);
 
   const choose = (key: string) => {
     if (inAddress) void navigate(addressOf(key));
