@@ -81,6 +81,7 @@ export function TaskList() {
               onSortChange={onSortChange}
             />
             <TaskListRows
+              scroller={area}
               tasks={reply?.items ?? none}
               isFetching={isFetching}
               hasFailed={list.hasFailed}

@@ -27,21 +27,16 @@ export function TagPopover({ tags, button, onClose }: Props) {
     setPlace({ top: box.bottom + 6, left });
   }, [button]);
 
-  const close = useRef(onClose);
   useEffect(() => {
-    close.current = onClose;
-  });
-  useEffect(() => {
-    const onScroll = () => close.current();
-    const onKeyDown = (event: KeyboardEvent) => event.key === 'Escape' && close.current();
+    const onKeyDown = (event: KeyboardEvent) => event.key === 'Escape' && onClose();
     // In the capture phase the scrolling of every box in the page is seen.
-    document.addEventListener('scroll', onScroll, true);
+    document.addEventListener('scroll', onClose, true);
     document.addEventListener('keydown', onKeyDown);
     return () => {
-      document.removeEventListener('scroll', onScroll, true);
+      document.removeEventListener('scroll', onClose, true);
       document.removeEventListener('keydown', onKeyDown);
     };
-  }, []);
+  }, [onClose]);
 
   return createPortal(
     <div ref={popover} className="tag-popover" style={{ width: POPOVER_WIDTH, ...place }}>

@@ -1,4 +1,4 @@
-import { memo } from 'react';
+import { memo, useDeferredValue } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AccessDeleteIconButton, AccessEditIconButton } from '@/core/access/accessButtons';
 import { formatMinutesToTime } from '@/core/format/durations';
@@ -37,7 +37,8 @@ const noTags: never[] = [];
 
 /** One task of the register. */
 export const TaskListRow = memo(function TaskListRow(props: TaskListRowProps) {
-  const { users, reviewers, statusList } = useTaskLookups();
+  // The lists arrive one by one while the page opens; the rows take them in together.
+  const { users, reviewers, statusList } = useDeferredValue(useTaskLookups());
   return <RowCells {...props} users={users} reviewers={reviewers} statusList={statusList} />;
 });
 

@@ -1,19 +1,24 @@
-import { memo } from 'react';
+import { memo, type RefObject } from 'react';
 import { useTranslation } from 'react-i18next';
 import { GST_TEST_ROWS } from '@/core/portal/PortalLaunchCell';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
+import { SheetBody } from '@/tasks/sheet/rows/SheetBody';
 import { COLUMN_COUNT } from '../filters/columns';
 import { TaskListRow, type TaskListRowProps } from './TaskListRow';
 
 interface Props extends Pick<TaskListRowProps, 'invoiceStatuses' | 'onOpenTask' | 'onDelete'> {
+  scroller: RefObject<HTMLElement | null>;
   tasks: readonly TaskListEntry[];
   isFetching: boolean;
   hasFailed: boolean;
   onRetry: () => void;
 }
 
+const noGroups: ReadonlySet<string> = new Set();
+
 /** The rows of a page, or why there are none. */
 export const TaskListRows = memo(function TaskListRows({
+  scroller,
   tasks,
   isFetching,
   hasFailed,
@@ -21,11 +26,16 @@ export const TaskListRows = memo(function TaskListRows({
   ...row
 }: Props) {
   const { t } = useTranslation();
+  const tests = tasks.slice(0, GST_TEST_ROWS);
   return (
     <tbody>
-      {tasks.map((task, place) => (
-        <TaskListRow key={task.id} task={task} gstTestRow={place < GST_TEST_ROWS} {...row} />
-      ))}
+      <SheetBody
+        tasks={tasks}
+        collapsed={noGroups}
+        onToggleGroup={() => {}}
+        scroller={scroller}
+        renderTask={(task) => <TaskListRow task={task} gstTestRow={tests.includes(task)} {...row} />}
+      />
       {tasks.length === 0 && !isFetching && (
         <tr>
           <td colSpan={COLUMN_COUNT} className="task-list-empty">

@@ -1,9 +1,8 @@
 import { memo, useLayoutEffect, useRef, useState } from 'react';
-import { useTranslation } from 'react-i18next';
 import type { TaskTag } from '@/core/types/taskTag';
 import { TaskTagChip } from '@/tasks/tags/TaskTagChip';
 import { CHIP_GAP, countThatFit } from './countThatFit';
-import { TagPopover } from './TagPopover';
+import { MoreTags } from './MoreTags';
 import './TaskListTagCell.css';
 
 interface Props {
@@ -18,12 +17,9 @@ export const TaskListTagCell = memo(function TaskListTagCell({ tags }: Props) {
 });
 
 function TagStrip({ tags }: Props) {
-  const { t } = useTranslation();
   const strip = useRef<HTMLDivElement>(null);
-  const more = useRef<HTMLButtonElement>(null);
   /** Until the tags are measured all of them are drawn. */
   const [count, setCount] = useState<number>();
-  const [isOpen, setOpen] = useState(false);
 
   useLayoutEffect(() => {
     const box = strip.current;
@@ -37,26 +33,12 @@ function TagStrip({ tags }: Props) {
     return () => observer.disconnect();
   }, []);
 
-  const hidden = tags.length - (count ?? tags.length);
   return (
     <div ref={strip} className={count ? 'tag-strip' : 'tag-strip is-measuring'} style={{ gap: CHIP_GAP }}>
       {tags.slice(0, count).map((tag) => (
         <TaskTagChip key={tag.id} tag={tag} size="xs" />
       ))}
-      {hidden > 0 && (
-        <button
-          ref={more}
-          type="button"
-          className="tag-strip-more"
-          title={t('taskList.showAllTags')}
-          aria-label={t('taskList.showAllTags')}
-          aria-expanded={isOpen}
-          onClick={() => setOpen(!isOpen)}
-        >
-          {t('taskList.moreTags', { count: hidden })}
-        </button>
-      )}
-      {isOpen && hidden > 0 && <TagPopover tags={tags} button={more} onClose={() => setOpen(false)} />}
+      {count !== undefined && count < tags.length && <MoreTags tags={tags} hidden={tags.length - count} />}
     </div>
   );
 }
