@@ -28,6 +28,8 @@ export interface TaskSheetViewProps {
   tasks: readonly TaskListEntry[];
   /** The first read has ended, and rows may be drawn. */
   isReady: boolean;
+  /** The tasks could not be read. */
+  hasFailed?: boolean;
   refetchTasks: RefetchTasks;
   onTaskUpdated?: OnTaskUpdated;
   period?: SheetPeriod;
@@ -128,6 +130,7 @@ export function TaskSheetView(props: TaskSheetViewProps) {
               <TaskSheetRows
                 scroller={scroller}
                 tasks={visible}
+                onRetry={props.hasFailed ? refetchTasks : undefined}
                 groups={groups}
                 isSelectable={isSelectable}
                 selectedIds={selection.ids}

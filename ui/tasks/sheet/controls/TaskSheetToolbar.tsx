@@ -49,12 +49,14 @@ export const TaskSheetToolbar = memo(function TaskSheetToolbar(props: Props) {
       {dateRange && onDateRangeChange && (
         <div className="task-sheet-period" data-tour="tsheet-period">
           <span>{t('taskSheet.period')}</span>
-          <DatePeriodSelector
-            dateRange={range}
-            placeholder={t('taskSheet.period')}
-            placement="bottomStart"
-            onDateChange={(next) => onDateRangeChange(next && { startDate: next[0], endDate: next[1] })}
-          />
+          <div>
+            <DatePeriodSelector
+              dateRange={range}
+              placeholder={t('taskSheet.period')}
+              placement="bottomStart"
+              onDateChange={(next) => onDateRangeChange(next && { startDate: next[0], endDate: next[1] })}
+            />
+          </div>
         </div>
       )}
       <label className="task-sheet-search" data-tour="tsheet-search">

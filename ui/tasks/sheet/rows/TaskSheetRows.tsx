@@ -1,9 +1,8 @@
 import { useCallback, useEffect, useRef, useState, type RefObject } from 'react';
-import { useTranslation } from 'react-i18next';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { upToDate, type InlineEdit } from '../changes/useInlineEdit';
 import type { TaskGroup } from '../list/groupTasks';
-import { COLUMN_COUNT } from '../sheetColumns';
+import { EmptyRow } from './EmptyRow';
 import { SheetBody } from './SheetBody';
 import { TaskSheetEditRow } from './TaskSheetEditRow';
 import { TaskSheetRow, type TaskSheetRowProps } from './TaskSheetRow';
@@ -19,6 +18,8 @@ interface Props extends Pick<
   highlighted: ReadonlySet<number>;
   epochs: ReadonlyMap<number, number>;
   inlineEdit: InlineEdit;
+  /** Given when the tasks could not be read. */
+  onRetry?: () => unknown;
 }
 
 /** The tasks below the new-task row, one of them perhaps being edited. */
@@ -30,9 +31,9 @@ export function TaskSheetRows({
   highlighted,
   epochs,
   inlineEdit,
+  onRetry,
   ...row
 }: Props) {
-  const { t } = useTranslation();
   const [collapsed, setCollapsed] = useState<ReadonlySet<string>>(new Set());
   const { edit, isBusy, startEdit, cancelEdit, saveEdit } = inlineEdit;
 
@@ -55,15 +56,7 @@ export function TaskSheetRows({
     scroller.current?.querySelector<HTMLElement>(`[data-task="${left}"] .task-sheet-actions button`)?.focus();
   }, [edit, scroller]);
 
-  if (tasks.length === 0) {
-    return (
-      <tr>
-        <td colSpan={COLUMN_COUNT} className="task-sheet-empty">
-          {t('taskSheet.noTasks')}
-        </td>
-      </tr>
-    );
-  }
+  if (tasks.length === 0) return <EmptyRow onRetry={onRetry} />;
   return (
     <SheetBody
       tasks={tasks}
