@@ -1,4 +1,5 @@
 import i18next from 'i18next';
+import { onLoginChange } from '../session/loginStore';
 import './dialogs.css';
 
 interface Question {
@@ -12,8 +13,13 @@ interface Question {
   icon?: 'warning';
 }
 
-const open = async ({ title, text, html, confirmText, cancelText, danger, icon }: Question, asks: boolean) => {
+const open = async (
+  { title, text, html, confirmText, cancelText, danger, icon }: Question,
+  asks: boolean,
+) => {
   const { default: Swal } = await import('sweetalert2');
+  // A question to someone whose session has ended must not wait for whoever signs in next.
+  const forget = onLoginChange((login) => !login && Swal.close());
   return Swal.fire({
     titleText: title,
     icon,
@@ -33,7 +39,7 @@ const open = async ({ title, text, html, confirmText, cancelText, danger, icon }
     },
     showClass: { popup: 'kv-alert-show' },
     hideClass: { popup: '' },
-  });
+  }).finally(forget);
 };
 
 /** Asks before something that can't be taken back; true when the user agrees. */

@@ -23,6 +23,8 @@ interface TourSettings {
 const TAB_DELAY_MS = 80;
 const tabDrawn = () => new Promise((resolve) => setTimeout(resolve, TAB_DELAY_MS));
 
+const pagePath = () => window.location.hash.split('?')[0];
+
 const selectorOf = (anchor: string) => `[data-tour="${CSS.escape(anchor)}"]`;
 
 const toDriveStep = ({ anchor, title, description, side, align }: TourStep): DriveStep => ({
@@ -59,10 +61,17 @@ export async function startTour(steps: readonly TourStep[], settings: TourSettin
     stagePadding: 6,
     stageRadius: 10,
     popoverClass: 'vantrel-tour-popover',
-    onDestroyed: () => opener?.focus({ preventScroll: true }),
+    onDestroyed: () => {
+      window.removeEventListener('hashchange', endOnLeave);
+      opener?.focus({ preventScroll: true });
+    },
     onNextClick: () => void goTo(at + 1, () => tour.moveNext()),
     onPrevClick: () => void goTo(at - 1, () => tour.movePrevious()),
   });
+  // The way back, or a session that ends, takes the page away from under the overlay.
+  const page = pagePath();
+  const endOnLeave = () => pagePath() !== page && tour.destroy();
+  window.addEventListener('hashchange', endOnLeave);
   if (showTabOf) {
     showTabOf(0);
     await tabDrawn();

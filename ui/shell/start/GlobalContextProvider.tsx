@@ -1,4 +1,5 @@
-import { useCallback, useMemo, useState, type ReactNode } from 'react';
+import { useCallback, useEffect, useMemo, useState, type ReactNode } from 'react';
+import { getUserId, onLoginChange } from '@/core/session/loginStore';
 import {
   getStartFilterValues,
   GlobalContext,
@@ -22,6 +23,15 @@ export function GlobalContextProvider({ children }: { children: ReactNode }) {
     (key: string) => setBreadCrumb((trail) => trail.filter((item) => item.key !== key)),
     [],
   );
+  // The trail names what the user was working on: the next one must not read it.
+  useEffect(() => {
+    let shownTo = getUserId();
+    return onLoginChange((record) => {
+      if (record?.userId !== shownTo) clearBreadCrumb();
+      shownTo = record?.userId;
+    });
+  }, [clearBreadCrumb]);
+
   const toggleSidebar = useCallback(() => setSidebarOpen((open) => !open), []);
   const closeSidebar = useCallback(() => setSidebarOpen(false), []);
 
