@@ -1,10 +1,17 @@
 import { Suspense } from 'react';
 import { Outlet, useLocation } from 'react-router';
+import { rolesDecide } from '@/core/access/canAccess';
+import { useAccess } from '@/core/access/useAccess';
 import { LoadingSpinner } from '@/core/widgets/LoadingSpinner';
 import { PageErrorBoundary } from '../routes/PageErrorBoundary';
+import { PermissionsMissing } from './PermissionsMissing';
 
 export function PageArea() {
   const { pathname } = useLocation();
+  const access = useAccess();
+  if (access?.settled && !access.user && rolesDecide()) {
+    return <PermissionsMissing retry={access.fetchFeaturesAndPermissions} />;
+  }
   return (
     <PageErrorBoundary resetKey={pathname}>
       <Suspense fallback={<LoadingSpinner variant="page" />}>
