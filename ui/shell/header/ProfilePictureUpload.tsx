@@ -40,9 +40,9 @@ export function ProfilePictureUpload({ onClose, onSuccess }: Props) {
         const form = new FormData();
         form.append('file', file);
         const reply = (await AddProfilePic(form))?.data;
-        if (reply?.success && reply.profileUrl) {
+        if (reply?.success) {
           showSuccessToast('Profile picture updated successfully');
-          onSuccess(reply.profileUrl);
+          onSuccess(reply.profileUrl ?? '');
         } else showErrorToast('Failed to update profile picture');
       } catch (error) {
         logFailure('Error uploading profile picture:', error);

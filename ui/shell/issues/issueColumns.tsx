@@ -42,12 +42,13 @@ const AttachmentsCell = ({ data }: ICellRendererParams<ReportedIssue>) =>
 /** Filters and sorting of the last two columns work on what is shown. */
 export const issueColumns = (t: TFunction): ColDef<ReportedIssue>[] => [
   { field: 'issueCode', headerName: t('issue.issueId'), width: 140 },
-  { field: 'title', headerName: t('issue.title') },
+  { field: 'title', headerName: t('issue.title'), minWidth: 160 },
   { field: 'issueCategory', headerName: t('issue.category'), width: 160 },
-  { field: 'description', headerName: t('issue.description') },
+  { field: 'description', headerName: t('issue.description'), minWidth: 200 },
   {
     colId: 'attachments',
     headerName: t('issue.attachment'),
+    minWidth: 140,
     valueGetter: ({ data }) => data && namesOf(data).join(', '),
     cellRenderer: AttachmentsCell,
   },

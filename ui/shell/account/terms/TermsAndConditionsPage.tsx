@@ -1,5 +1,6 @@
 import type { MouseEvent } from 'react';
 import { Link } from 'react-router';
+import { asset } from '@/core/files/asset';
 import { appRoutes } from '@/core/tables/appRoutes';
 import { termsSections } from './termsSections';
 import './TermsAndConditionsPage.css';
@@ -16,7 +17,7 @@ export const TermsAndConditionsPage = () => (
   <div className="terms-page">
     <header className="terms-page-bar">
       <Link to={appRoutes.Login}>
-        <img src="./logo.svg" alt="Kestrova" width="32" height="32" />
+        <img src={asset('media/svg/logo.svg')} alt="Kestrova" height="26" />
       </Link>
     </header>
     <main className="terms-page-text card">
