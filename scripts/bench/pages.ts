@@ -15,9 +15,18 @@ export async function measurePages(): Promise<string[]> {
         const ms = await page.evaluate(
           (hash) =>
             new Promise<number>((resolve) => {
+              const area = document.querySelector('main');
+              const former = area?.firstElementChild;
               const started = performance.now();
+              // The former page stays until the next one is ready to be drawn.
+              const look = () => {
+                const shown = area?.firstElementChild;
+                if (shown && shown !== former && !shown.matches('.spinner')) {
+                  requestAnimationFrame(() => resolve(performance.now() - started));
+                } else requestAnimationFrame(look);
+              };
               window.location.hash = hash;
-              requestAnimationFrame(() => requestAnimationFrame(() => resolve(performance.now() - started)));
+              requestAnimationFrame(look);
             }),
           `#${route}`,
         );
