@@ -63,6 +63,7 @@ const typeTitle = (value: string) => fireEvent.change(screen.getByLabelText('tit
 
 beforeAll(() => import('./TaskContainer'));
 beforeEach(() => {
+  Element.prototype.scrollIntoView = vi.fn();
   vi.clearAllMocks();
   vi.mocked(getTask).mockImplementation(() => reply({ id: 5, title: 'Audit', completedMinutes: 135 }));
 });

@@ -3,7 +3,6 @@ import { useTranslation } from 'react-i18next';
 import ChevronDown from 'lucide-react/icons/chevron-down';
 import ChevronUp from 'lucide-react/icons/chevron-up';
 import { AccessTabItem } from '@/core/access/accessElements';
-import { isMobileOrTabletWidth } from '@/core/format/isMobileOrTabletWidth';
 import { isFeatureFlagOn } from '@/core/session/loginStore';
 import { permissions } from '@/core/tables/permissions';
 import { TAB_CONTENT_ID } from './DataTabs';
@@ -31,9 +30,8 @@ export const TaskRHSPanel = memo(function TaskRHSPanel({
   const { list, canScrollUp, canScrollDown, scrollUp, scrollDown } = useScrollSteps();
 
   const choose = (index: number) => {
-    if (isMobileOrTabletWidth()) {
-      document.getElementById(TAB_CONTENT_ID)?.scrollIntoView({ behavior: 'smooth' });
-    }
+    // Where the content stands under the form it may be out of sight.
+    document.getElementById(TAB_CONTENT_ID)?.scrollIntoView({ behavior: 'smooth' });
     setActiveTab(index);
     toggleTab(index !== activeTab || !isRHSPanelOpen);
   };
