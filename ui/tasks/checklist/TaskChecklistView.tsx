@@ -5,8 +5,8 @@ import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { AddPlainButton } from '@/core/inputs/AddPlainButton';
 import { isAdmin, isFeatureFlagOn, isSupervisor } from '@/core/session/loginStore';
 import { featureFlags } from '@/core/tables/featureFlags';
-import { LoadingSpinner } from '@/core/widgets/LoadingSpinner';
 import { TabHeading } from '@/tasks/detail/panel/TabHeading';
+import { TabReadState } from '@/tasks/detail/panel/TabReadState';
 import { AddNewChecklist } from './AddNewChecklist';
 import { AddTaskChecklist } from './AddTaskChecklist';
 import { ChecklistItem } from './ChecklistItem';
@@ -22,11 +22,13 @@ export function TaskChecklistView({ taskId }: { taskId: number }) {
 function Checklist({ taskId }: { taskId: number }) {
   const { t } = useTranslation();
   const [dialog, setDialog] = useState<{ name: 'item' } | { name: 'template'; isReplace: boolean }>();
-  const { data, failed, reload } = useLatestRead(taskId, async () => (await getTaskChecklist(taskId))?.data);
+  const read = useLatestRead(taskId, async () => (await getTaskChecklist(taskId))?.data);
+  const { data, reload } = read;
   const lines = inOrder(data ?? []);
-  const isRead = data !== undefined || failed;
+  // New lines follow or replace those that are there, so these have to be known.
   const canChange =
-    isRead && (isAdmin() || isSupervisor() || isFeatureFlagOn(featureFlags.ChecklistTemplateForAll));
+    data !== undefined &&
+    (isAdmin() || isSupervisor() || isFeatureFlagOn(featureFlags.ChecklistTemplateForAll));
 
   const closeModal = (refresh: boolean) => {
     setDialog(undefined);
@@ -43,7 +45,7 @@ function Checklist({ taskId }: { taskId: number }) {
           />
         )}
       </TabHeading>
-      {!isRead && <LoadingSpinner variant="inline" />}
+      <TabReadState read={read} />
       {data?.length === 0 && <p className="task-checklist-empty">{t('checklist.desc')}</p>}
       <ol className="task-checklist-steps">
         {lines.map((item, place) => (

@@ -2,6 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { getTaskComments } from '@/core/api/taskCommentService';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { TabHeading } from '@/tasks/detail/panel/TabHeading';
+import { TabReadState } from '@/tasks/detail/panel/TabReadState';
 import { CommentItem } from './CommentItem';
 import { TaskCommentTabFooter } from './TaskCommentTabFooter';
 
@@ -14,6 +15,7 @@ export function TaskCommentTab({ taskId }: { taskId?: number }) {
       <TabHeading text={t('common.comments')} />
       {/* A comment begun for one task never goes to the next. */}
       <TaskCommentTabFooter key={taskId} taskId={taskId} fetchComments={comments.reload} />
+      <TabReadState read={comments} />
       {comments.data?.map((comment) => (
         <CommentItem key={comment.id} comment={comment} />
       ))}

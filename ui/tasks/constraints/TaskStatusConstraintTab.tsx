@@ -7,8 +7,8 @@ import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { StatusConstraintEntityType, type ConstraintValue } from '@/core/types/statusConstraint';
-import { LoadingSpinner } from '@/core/widgets/LoadingSpinner';
 import { TabHeading } from '@/tasks/detail/panel/TabHeading';
+import { TabReadState } from '@/tasks/detail/panel/TabReadState';
 import { showTaskErrors } from '@/tasks/errors/showTaskErrors';
 import { ConstraintFields } from './ConstraintFields';
 import { listValues, type EnteredValues } from './constraintValues';
@@ -28,11 +28,11 @@ function TaskConstraints({ taskId }: { taskId: number }) {
   const transitionOf = useTransitionText();
   const [entered, setEntered] = useState(nothing);
   const { busy, run } = useOneAtATime();
-  const {
-    data: constraints,
-    reload,
-    setData,
-  } = useLatestRead(taskId, async () => (await getTaskStatusConstraints(taskId))?.data?.model ?? []);
+  const read = useLatestRead(taskId, async () => {
+    const reply = await getTaskStatusConstraints(taskId);
+    return reply && (reply.data?.model ?? []);
+  });
+  const { data: constraints, reload, setData } = read;
 
   const enter = useCallback(
     (value: ConstraintValue) => setEntered((old) => ({ ...old, [value.fieldId]: value })),
@@ -73,7 +73,7 @@ function TaskConstraints({ taskId }: { taskId: number }) {
           </button>
         )}
       </TabHeading>
-      {!constraints && <LoadingSpinner variant="inline" />}
+      <TabReadState read={read} />
       {constraints?.length === 0 && (
         <p className="task-constraints-empty">{t('statusConstraint.taskTabEmpty')}</p>
       )}
@@ -90,12 +90,16 @@ function TaskConstraints({ taskId }: { taskId: number }) {
           <ConstraintFields taskId={taskId} fields={constraint.fields} entered={entered} onChange={enter} />
         </section>
       ))}
-      <h3 className="task-constraint-links">{t('statusConstraint.manageLinks')}</h3>
-      <StatusConstraintLinks
-        entityType={StatusConstraintEntityType.Task}
-        entityId={taskId}
-        onChanged={readAgain}
-      />
+      {!read.failed && (
+        <>
+          <h3 className="task-constraint-links">{t('statusConstraint.manageLinks')}</h3>
+          <StatusConstraintLinks
+            entityType={StatusConstraintEntityType.Task}
+            entityId={taskId}
+            onChanged={readAgain}
+          />
+        </>
+      )}
     </section>
   );
 }

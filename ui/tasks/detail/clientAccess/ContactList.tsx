@@ -3,9 +3,8 @@ import { getClientContacts } from '@/core/api/clientContactService';
 import { asRecordList } from '@/core/api/replyBodies';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { isAdmin } from '@/core/session/loginStore';
-import { LoadingSpinner } from '@/core/widgets/LoadingSpinner';
 import { TabHeading } from '../panel/TabHeading';
-import { TabReadFailed } from '../panel/TabReadFailed';
+import { TabReadState } from '../panel/TabReadState';
 import { ContactAddForm } from './ContactAddForm';
 import { ContactItem } from './ContactItem';
 import { realClientId } from './realClientId';
@@ -14,18 +13,17 @@ import { realClientId } from './realClientId';
 export function ContactList({ clientId }: { clientId?: number | null }) {
   const { t } = useTranslation();
   const client = realClientId(clientId);
-  const { data, loading, failed, reload } = useLatestRead(client, async () => {
+  const read = useLatestRead(client, async () => {
     const reply = await getClientContacts(client!);
     return reply && asRecordList(reply.data);
   });
   return (
     <>
       <TabHeading text={t('contacts.contacts')}>
-        {client && <ContactAddForm clientId={client} onSuccess={reload} />}
+        {client && <ContactAddForm clientId={client} onSuccess={read.reload} />}
       </TabHeading>
-      {loading && !data && <LoadingSpinner variant="inline" />}
-      {failed && !data && <TabReadFailed retry={reload} />}
-      {data
+      <TabReadState read={read} />
+      {read.data
         ?.filter((contact) => !contact.isAdminOnly || isAdmin())
         .map((contact) => (
           <ContactItem key={contact.id} item={contact} />

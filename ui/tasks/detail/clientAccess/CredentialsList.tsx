@@ -17,9 +17,8 @@ import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
 import type { ClientCredential } from '@/core/types/client';
 import type { Unsaved } from '@/core/types/unsaved';
-import { LoadingSpinner } from '@/core/widgets/LoadingSpinner';
 import { TabHeading } from '../panel/TabHeading';
-import { TabReadFailed } from '../panel/TabReadFailed';
+import { TabReadState } from '../panel/TabReadState';
 import { CredentialDialog } from './CredentialDialog';
 import { CredentialItem } from './CredentialItem';
 import { PasswordDialog } from './PasswordDialog';
@@ -34,10 +33,11 @@ export function CredentialsList({ clientId }: { clientId?: number | null }) {
   const canEdit = isFeatureFlagOn(featureFlags.AllowUsersToEditClientCredentials);
   const [edited, setEdited] = useState<Unsaved<ClientCredential>>();
   const [updated, setUpdated] = useState<ClientCredential>();
-  const { data, loading, failed, reload } = useLatestRead(client, async () => {
+  const read = useLatestRead(client, async () => {
     const reply = await getClientCredentials(client!);
     return reply && asRecordList(reply.data);
   });
+  const { data, reload } = read;
 
   // A stored record keeps its own client, whatever the task's form says by now.
   const handleSave = async (credential: Unsaved<ClientCredential>) => {
@@ -82,8 +82,7 @@ export function CredentialsList({ clientId }: { clientId?: number | null }) {
           />
         )}
       </TabHeading>
-      {loading && !data && <LoadingSpinner variant="inline" />}
-      {failed && !data && <TabReadFailed retry={reload} />}
+      <TabReadState read={read} />
       {data?.map((item) => (
         <CredentialItem
           key={item.id}

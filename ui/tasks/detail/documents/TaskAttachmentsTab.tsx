@@ -7,9 +7,8 @@ import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { AttchmentIconButton } from '@/core/inputs/AttchmentIconButton';
 import { openFileUrl } from '@/core/text/openFileUrl';
-import { LoadingSpinner } from '@/core/widgets/LoadingSpinner';
 import { TabHeading } from '../panel/TabHeading';
-import { TabReadFailed } from '../panel/TabReadFailed';
+import { TabReadState } from '../panel/TabReadState';
 import { DocumentCard } from './DocumentCard';
 import { UploadDialog } from './UploadDialog';
 import './TaskAttachmentsTab.css';
@@ -22,10 +21,8 @@ async function view(id: number): Promise<void> {
 export function TaskAttachmentsTab({ taskId }: { taskId?: number }) {
   const { t } = useTranslation();
   const [isUploadOpen, setUploadOpen] = useState(false);
-  const { data, loading, failed, reload, setData } = useLatestRead(
-    taskId,
-    async () => (await getTaskAttachments(taskId!))?.data,
-  );
+  const read = useLatestRead(taskId, async () => (await getTaskAttachments(taskId!))?.data);
+  const { data, failed, reload, setData } = read;
   useEffect(() => {
     if (failed) showErrorToast('Failed to load attachments');
   }, [failed]);
@@ -55,11 +52,10 @@ export function TaskAttachmentsTab({ taskId }: { taskId?: number }) {
       <TabHeading text={t('documents.documents')}>
         <AttchmentIconButton title="Attach Documents" onClick={() => setUploadOpen(true)} />
       </TabHeading>
-      {loading && !data && <LoadingSpinner variant="inline" />}
+      <TabReadState read={read} />
       {data?.map((document) => (
         <DocumentCard key={document.id} document={document} onView={view} onDelete={remove} />
       ))}
-      {failed && !data && <TabReadFailed retry={reload} />}
       {data?.length === 0 && <p className="empty-state">{t('documents.desc')}</p>}
       {isUploadOpen && taskId && (
         <UploadDialog

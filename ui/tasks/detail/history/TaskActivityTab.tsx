@@ -2,13 +2,14 @@ import { useTranslation } from 'react-i18next';
 import { getTaskActivity } from '@/core/api/taskService';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { TabHeading } from '../panel/TabHeading';
+import { TabReadState } from '../panel/TabReadState';
 import { stampOf } from './historyStamps';
 import './TaskActivityTab.css';
 
 /** What was done with a task, as the server recorded it. */
 export function TaskActivityTab({ taskId }: { taskId?: number }) {
   const { t } = useTranslation();
-  const { data: entries } = useLatestRead(taskId, async () => (await getTaskActivity(taskId!))?.data);
+  const read = useLatestRead(taskId, async () => (await getTaskActivity(taskId!))?.data);
   return (
     <>
       <TabHeading text={t('activites.activityHistory')} />
@@ -21,7 +22,7 @@ export function TaskActivityTab({ taskId }: { taskId?: number }) {
           </tr>
         </thead>
         <tbody>
-          {entries?.map((entry) => (
+          {read.data?.map((entry) => (
             <tr key={entry.id}>
               <td>
                 {entry.createdBy && (
@@ -39,6 +40,7 @@ export function TaskActivityTab({ taskId }: { taskId?: number }) {
           ))}
         </tbody>
       </table>
+      <TabReadState read={read} />
     </>
   );
 }

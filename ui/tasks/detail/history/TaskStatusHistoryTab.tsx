@@ -4,6 +4,7 @@ import { getTaskStatusHistory } from '@/core/api/taskService';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { TabHeading } from '../panel/TabHeading';
+import { TabReadState } from '../panel/TabReadState';
 import { newestFirst } from './historyStamps';
 import { StatusHistoryItem, type StatusMeta } from './StatusHistoryItem';
 
@@ -13,8 +14,8 @@ const UNKNOWN_COLOUR = '#6b7280';
 export function TaskStatusHistoryTab({ taskId }: { taskId?: number }) {
   const { t } = useTranslation();
   const { users, statusList } = useTaskLookups();
-  const { data } = useLatestRead(taskId, async () => (await getTaskStatusHistory(taskId!))?.data);
-  const entries = useMemo(() => newestFirst(data ?? []), [data]);
+  const read = useLatestRead(taskId, async () => (await getTaskStatusHistory(taskId!))?.data);
+  const entries = useMemo(() => newestFirst(read.data ?? []), [read.data]);
 
   const getUserName = useCallback(
     (userId: number) => {
@@ -34,6 +35,7 @@ export function TaskStatusHistoryTab({ taskId }: { taskId?: number }) {
   return (
     <>
       <TabHeading text={t('dataTabs.taskStatusHistory')} />
+      <TabReadState read={read} />
       {entries.map((entry) => (
         <StatusHistoryItem
           key={entry.id}

@@ -11,7 +11,7 @@ import type { ClientMessage } from '@/core/types/clientMessage';
 import { DropdownV2 } from '@/core/widgets/DropdownV2';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { TabHeading } from '../panel/TabHeading';
-import { TabReadFailed } from '../panel/TabReadFailed';
+import { TabReadState } from '../panel/TabReadState';
 import { EmailPopup } from './EmailPopup';
 import { MessageCard } from './MessageCard';
 import { useMessageLog, type MessageType } from './useMessageLog';
@@ -110,7 +110,7 @@ export function Messages({ taskId, clientId, taskTitle, client: givenClient }: P
         />
       </div>
       {log.loading && <p className="messages-loading">Loading messages...</p>}
-      {log.failed && !log.data && <TabReadFailed retry={log.reload} />}
+      {!log.loading && <TabReadState read={log} />}
       {log.data?.length === 0 && !log.loading && <p className="empty-state">No {log.type} messages found</p>}
       {log.data?.map((message) => (
         <MessageCard key={message.id} message={message} onSendAgain={sendAgain} />

@@ -8,9 +8,9 @@ import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { AddPlainButton } from '@/core/inputs/AddPlainButton';
 import type { TaskRiskText } from '@/core/types/taskRiskEntry';
-import { LoadingSpinner } from '@/core/widgets/LoadingSpinner';
 import { ModalPopupV2 } from '@/core/widgets/ModalPopupV2';
 import { TabHeading } from '../panel/TabHeading';
+import { TabReadState } from '../panel/TabReadState';
 import { RiskAssessmentForm } from './RiskAssessmentForm';
 import { RiskCard } from './RiskCard';
 import './RiskAssessmentTab.css';
@@ -31,15 +31,11 @@ function Risks({ taskId }: { taskId: number }) {
   const [isAdding, setAdding] = useState(false);
   const [entered, setEntered] = useState(emptyRisk);
   const { run } = useOneAtATime();
-  const {
-    data: risks,
-    failed,
-    reload,
-    setData,
-  } = useLatestRead(taskId, async () => {
+  const read = useLatestRead(taskId, async () => {
     const reply = await getTaskRisks(taskId);
     return reply && asRecordList(reply.data);
   });
+  const { data: risks, failed, reload, setData } = read;
 
   useEffect(() => {
     if (failed) showErrorToast('Failed to fetch risks: no reply from the server');
@@ -74,8 +70,8 @@ function Risks({ taskId }: { taskId: number }) {
       <TabHeading text={t('risk.riskChallenges')}>
         <AddPlainButton label={t('risk.addnew')} onClick={() => setAdding(true)} />
       </TabHeading>
-      {!risks && !failed && <LoadingSpinner variant="inline" />}
-      {(risks ? risks.length === 0 : failed) && <p className="task-risks-empty">{t('risk.desc')}</p>}
+      <TabReadState read={read} />
+      {risks?.length === 0 && <p className="empty-state">{t('risk.desc')}</p>}
       {risks?.map((risk) => (
         <RiskCard key={risk.id} risk={risk} onRemove={() => void remove(risk.id)} />
       ))}

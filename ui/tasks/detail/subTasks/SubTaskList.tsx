@@ -6,6 +6,7 @@ import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { succeeded } from '@/core/http/apiEnvelope';
 import type { ChildTask } from '@/core/types/task';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
+import { TabHeading } from '../panel/TabHeading';
 import { SubTaskCard } from './SubTaskCard';
 import './SubTaskList.css';
 
@@ -47,7 +48,7 @@ export function SubTaskList({ childTasks, onDeleted }: Props) {
 
   return (
     <section>
-      <h2 className="sub-task-heading">{`${t('subTasks.subTasks')}(${shown.length})`}</h2>
+      <TabHeading text={`${t('subTasks.subTasks')}(${shown.length})`} />
       <ul className="sub-task-list">
         {shown.map((task) => (
           <SubTaskCard

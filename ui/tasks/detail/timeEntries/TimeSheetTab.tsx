@@ -13,10 +13,9 @@ import { permissions } from '@/core/tables/permissions';
 import { mayRemoveTimeEntry } from '@/core/timer/mayRemoveTimeEntry';
 import { emptyTimeSheet, timeSheetEntryOf } from '@/core/timer/timeSheetEntry';
 import { TimeSheetForm } from '@/core/timer/TimeSheetForm';
-import { LoadingSpinner } from '@/core/widgets/LoadingSpinner';
 import { ModalPopupV2 } from '@/core/widgets/ModalPopupV2';
 import { TabHeading } from '../panel/TabHeading';
-import { TabReadFailed } from '../panel/TabReadFailed';
+import { TabReadState } from '../panel/TabReadState';
 import { TimeSheetItem } from './TimeSheetItem';
 
 const create = [permissions.create];
@@ -33,17 +32,19 @@ export function TimeSheetTab({ taskId, fetchTask }: Props) {
   const [isAdding, setAdding] = useState(false);
   const [form, setForm] = useState(emptyTimeSheet);
   const { run } = useOneAtATime();
-  const { data, loading, failed, reload, setData } = useLatestRead(taskId, async () => {
+  const read = useLatestRead(taskId, async () => {
     const reply = await getTimesheet(taskId!);
     return reply && asRecordList(reply.data);
   });
+  const { data, reload, setData } = read;
 
   const change = ({ target }: ChangeEvent<HTMLInputElement | HTMLTextAreaElement>) =>
     setForm((old) => ({ ...old, [target.name]: target.value }));
 
   const save = async () => {
     if (!taskId) return;
-    const entry = timeSheetEntryOf(form, taskId);
+    const typed = timeSheetEntryOf(form, taskId);
+    const entry = { ...typed, timeSpent: Math.round(typed.timeSpent) };
     if (!(entry.timeSpent > 0)) return showWarningToast(t('timeSheetTab.warningToast'));
     const reply = await saveTimesheet(entry);
     if (!succeeded(reply?.data)) return showErrorToast(t('timeSheetTab.addErrorToast'));
@@ -88,8 +89,7 @@ export function TimeSheetTab({ taskId, fetchTask }: Props) {
           onClick={() => setAdding(true)}
         />
       </TabHeading>
-      {loading && !data && <LoadingSpinner variant="inline" />}
-      {failed && !data && <TabReadFailed retry={reload} />}
+      <TabReadState read={read} />
       {data?.map((entry) => (
         <TimeSheetItem key={entry.id} timesheet={entry} removeTimeSheet={removeTimeSheet} />
       ))}
