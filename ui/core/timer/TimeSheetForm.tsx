@@ -21,6 +21,9 @@ interface Props {
   formChange: (event: ChangeEvent<HTMLInputElement | HTMLTextAreaElement>) => void;
 }
 
+/** A 0 that nobody typed would stay beside the figure that is typed next: a click and "2" made 20 hours. */
+const unlessZero = (value: number | string) => (value === 0 ? '' : value);
+
 export function TimeSheetForm({ timeSheet, formChange }: Props) {
   const { t } = useTranslation();
   const id = useId();
@@ -41,7 +44,7 @@ export function TimeSheetForm({ timeSheet, formChange }: Props) {
             name="hours"
             placeHolder="hours"
             className="form-control form-control-lg"
-            value={timeSheet.hours}
+            value={unlessZero(timeSheet.hours)}
             onChange={formChange}
           />
           <InputText
@@ -50,7 +53,7 @@ export function TimeSheetForm({ timeSheet, formChange }: Props) {
             aria-label="Minutes"
             placeHolder="mins"
             className="form-control form-control-lg"
-            value={timeSheet.minutes}
+            value={unlessZero(timeSheet.minutes)}
             onChange={formChange}
           />
         </div>
