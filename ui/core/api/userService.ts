@@ -1,5 +1,5 @@
 import type { ApiEnvelope } from '../http/apiEnvelope';
-import { httpHelper, type HttpReply } from '../http/httpHelper';
+import { COVERED_LIMIT_MS, httpHelper, type HttpReply } from '../http/httpHelper';
 import type { CompanyUser, PasswordChange, ProfilePictureReply, Registration } from '../types/companyUser';
 import type { PermissionEntry } from '../types/permissionEntry';
 import type { Unsaved } from '../types/unsaved';
@@ -32,7 +32,8 @@ export const changeUserPassword = (payload: PasswordChange): HttpReply<ApiEnvelo
 export const AddProfilePic = (formData: FormData): HttpReply<ProfilePictureReply> =>
   httpHelper.post('user/profilepic', formData);
 
-export const getUserPermissions = (): HttpReply<PermissionEntry[]> => httpHelper.get('user/me/permissions');
+export const getUserPermissions = (): HttpReply<PermissionEntry[]> =>
+  httpHelper.get('user/me/permissions', { timeout: COVERED_LIMIT_MS });
 
 export const getUserTaskAssignmentStatus = (userId: number): HttpReply<TaskAssignmentStatus> =>
   httpHelper.get(`user/${userId}/task-assignment-status`);

@@ -164,8 +164,11 @@ export class HttpHelper {
 export const httpHelper = new HttpHelper();
 export const unAuthHttpHelper = new HttpHelper();
 
+/** The window is covered while these run: a service that never answers must not keep it so. */
+export const COVERED_LIMIT_MS = 30_000;
+
 export const login = (payload: { userName: string; password: string }): HttpReply<LoginRecord> =>
-  unAuthHttpHelper.post<LoginRecord>('user/authenticate', payload);
+  unAuthHttpHelper.post<LoginRecord>('user/authenticate', payload, false, { timeout: COVERED_LIMIT_MS });
 
 export async function revokeRefreshToken(refreshToken: string | undefined): Promise<void> {
   if (!refreshToken) return;
