@@ -37,7 +37,7 @@ const openUpload = async (id: number) => openFileUrl((await getBulkUpload(id))?.
 export function TaskBulkUpload() {
   const [file, setFile] = useState<File>();
   const field = useRef<HTMLInputElement>(null);
-  const { data: uploads = [], reload } = useLatestRead('uploads', async () => {
+  const { data: uploads, reload } = useLatestRead('uploads', async () => {
     const list = (await getTaskBulkUploads())?.data;
     return Array.isArray(list) ? list : undefined;
   });
@@ -92,7 +92,7 @@ export function TaskBulkUpload() {
           </tr>
         </thead>
         <tbody>
-          {uploads.map(({ id, fileName, createdDate, message, successCount, failedCount }) => (
+          {uploads?.map(({ id, fileName, createdDate, message, successCount, failedCount }) => (
             <tr key={id}>
               <td>
                 <button type="button" title={fileName} onClick={() => void openUpload(id)}>
@@ -106,6 +106,11 @@ export function TaskBulkUpload() {
               <td>{failedCount ?? 0}</td>
             </tr>
           ))}
+          {uploads?.length === 0 && (
+            <tr>
+              <td colSpan={5}>No file has been uploaded yet.</td>
+            </tr>
+          )}
         </tbody>
       </table>
     </div>

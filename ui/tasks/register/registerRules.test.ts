@@ -1,0 +1,49 @@
+import { expect, it } from 'vitest';
+import type { TaskListEntry } from '@/core/types/taskListEntry';
+import { emptyColumnFilters, isColumnFiltered } from './filters/columnFilters';
+import { emptyToolbarFilters, toTaskListFilters } from './filters/toolbarFilters';
+import { countThatFit } from './rows/countThatFit';
+import { getFeeDetails } from './rows/getFeeDetails';
+
+it('asks the server only for what is filtered, and the same for settings that mean the same', () => {
+  const typed = { ...emptyColumnFilters, titleSearch: '  gst ', clientSearch: '   ', statusIds: [3, 1] };
+  expect(toTaskListFilters(typed, { ...emptyToolbarFilters, targetDateTo: '2026-03-31' })).toEqual({
+    titleSearch: 'gst',
+    statusIds: [3, 1],
+    targetDateTo: '2026-03-31',
+  });
+  const before = JSON.stringify(toTaskListFilters(emptyColumnFilters, emptyToolbarFilters));
+  const unset = { ...emptyColumnFilters, isBillable: undefined, invoiceStatusId: undefined };
+  expect(JSON.stringify(toTaskListFilters(unset, emptyToolbarFilters))).toBe(before);
+});
+
+it('counts the client column as filtered by a tick as well as by its typed text', () => {
+  const filtered = (fields: Partial<typeof emptyColumnFilters>) =>
+    isColumnFiltered({ ...emptyColumnFilters, ...fields }, 'client');
+  expect([filtered({}), filtered({ clientSearch: ' ' })]).toEqual([false, false]);
+  expect([filtered({ clientSearch: 'a' }), filtered({ clientIds: [4] })]).toEqual([true, true]);
+});
+
+it.each([
+  [[40, 50, 60], 156, 3],
+  [[40, 50, 60], 155, 2],
+  [[40, 50, 60], 150, 2],
+  [[120, 30], 100, 1],
+  [[40, 50, 60], 0, 3],
+])('shows of tags %j at %i pixels the first %i', (widths, available, count) => {
+  expect(countThatFit(widths, available)).toBe(count);
+});
+
+const fee = (feesAmount: number, ...payments: number[]) => ({
+  feesAmount,
+  payments: payments.map((amount) => ({ amount })),
+});
+
+it.each([
+  ['paid beyond the total', [fee(1000, 300), fee(500, 1500)], 1500, 0],
+  ['amounts with paise', [fee(1180.1), fee(2360.2, 3540.2)], 3540.3, 0.1],
+  ['an advance without a fee', [fee(0, 700)], 0, 0],
+  ['no fees', undefined, 0, 0],
+])('sums up %s', (_, taskFee, totalFees, pendingFees) => {
+  expect(getFeeDetails({ taskFee } as TaskListEntry)).toEqual({ totalFees, pendingFees });
+});
