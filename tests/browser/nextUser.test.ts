@@ -42,8 +42,8 @@ it('shows the next user nothing of the former one, not even for a moment', async
   await page.locator('#password').fill(samplePassword());
   await page.keyboard.press('Enter');
   await page.getByText('Notification Preferences').waitFor();
+  await page.waitForFunction(`[...window.seen].some((text) => text.includes('${user.fullName}'))`);
   const seen = await page.evaluate<string[]>('[...window.seen]');
-  expect(seen.some((text) => text.includes(user.fullName))).toBe(true);
   expect(seen.filter((text) => /Task 101|Task Actions|\d\d:\d\d:\d\d/.test(text))).toEqual([]);
   expect(seen.filter((text) => text.includes(`${admin.fullName}\n`))).toEqual([]);
 });
