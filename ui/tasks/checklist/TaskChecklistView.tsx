@@ -37,7 +37,7 @@ function Checklist({ taskId }: { taskId: number }) {
 
   return (
     <section>
-      <TabHeading text={`${t('checklist.checklist')}(${lines.length})`}>
+      <TabHeading text={t('checklist.checklist') + (data ? `(${lines.length})` : '')}>
         {canChange && (
           <AddPlainButton
             label={t(lines.length > 0 ? 'checklist.changeChecklist' : 'checklist.addChecklist')}

@@ -61,7 +61,7 @@ function TaskConstraints({ taskId }: { taskId: number }) {
 
   return (
     <section>
-      <TabHeading text={`${t('statusConstraint.taskTabTitle')}(${constraints?.length ?? 0})`}>
+      <TabHeading text={t('statusConstraint.taskTabTitle') + (constraints ? `(${constraints.length})` : '')}>
         {!!constraints?.length && (
           <button
             type="button"
