@@ -83,6 +83,8 @@ export function TaskContainer({ id, isSideModal = false, onSaved, ref }: Props) 
                 <TaskSkeleton />
               ) : (
                 <TaskForm
+                  // What the form remembers of one task says nothing about the next.
+                  key={id}
                   task={task}
                   setTask={setTask}
                   isEditMode={taskId !== undefined}
