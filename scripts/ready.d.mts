@@ -2,6 +2,6 @@ export const root: string;
 export { browserHint, findBrowser } from './findBrowser.mjs';
 export function installDependencies(): void;
 export function buildUi(): void;
-export function buildHost(): void;
+export function buildPrograms(): void;
 export function tool(name: string, bin: string): string;
 export function run(command: string, args: string[], options?: object): void;

@@ -52,11 +52,19 @@ function sourceState(folder) {
     .join('\n');
 }
 
+/** The settings that a build takes from the environment. */
+const buildSettings = () =>
+  Object.entries(process.env)
+    .filter(([name]) => name.startsWith('VITE_'))
+    .sort()
+    .join('\n');
+
 export function buildUi() {
   const state = hash(
     sourceState(join(root, 'ui')) +
       readFileSync(join(root, 'vite.config.ts')) +
-      (process.env.VITE_GALLERY ?? ''),
+      readFileSync(join(root, 'package-lock.json')) +
+      buildSettings(),
   );
   if (existsSync(join(root, 'dist/ui/index.html')) && same('ui', state)) return;
   console.log('Building the user interface …');
@@ -64,12 +72,15 @@ export function buildUi() {
   remember('ui', state);
 }
 
-/** Bundled, the host starts in half the time that the compiler on the fly takes. */
-export function buildHost() {
-  const state = hash(sourceState(join(root, 'main')) + sourceState(join(root, 'ui/core/desktop')) + root);
-  if (existsSync(join(root, 'dist/host/host.js')) && same('host', state)) return;
-  run(process.execPath, [join(root, 'scripts/buildHost.mjs')]);
-  remember('host', state);
+/** Bundled, the host and the service start in less than half the time that the compiler on the fly takes. */
+export function buildPrograms() {
+  const sources = ['main', 'service', 'scripts', 'ui/core/desktop'].map((folder) =>
+    sourceState(join(root, folder)),
+  );
+  const state = hash(sources.join('\n') + root);
+  if (existsSync(join(root, 'dist/programs/host.js')) && same('programs', state)) return;
+  run(process.execPath, [join(root, 'scripts/buildPrograms.mjs')]);
+  remember('programs', state);
 }
 
 if (process.argv[1] === fileURLToPath(import.meta.url)) {

@@ -1,102 +1,124 @@
 // npm start: sets up, starts the local service and opens Kestrova in its window. `--dev` reloads the UI as it changes.
 import { spawn } from 'node:child_process';
 import { mkdirSync } from 'node:fs';
+import { createServer } from 'node:net';
 import { homedir } from 'node:os';
-import { join } from 'node:path';
-import { browserHint, buildHost, buildUi, findBrowser, installDependencies, root, tool } from './ready.mjs';
+import { join, resolve } from 'node:path';
+import {
+  browserHint,
+  buildPrograms,
+  buildUi,
+  findBrowser,
+  installDependencies,
+  root,
+  tool,
+} from './ready.mjs';
+import { wakeRunning } from './wakeRunning.mjs';
 
+const END_LIMIT_MS = 5000;
+const isWindows = process.platform === 'win32';
 const isDev = process.argv.includes('--dev');
 const port = process.env.KESTROVA_PORT ?? '5181';
-const children = new Set();
-let ending = false;
+const data = resolve(dataFolder());
+const api = `http://127.0.0.1:${port}/api`;
+const children = [];
+let isEnding = false;
 
 function dataFolder() {
   const { KESTROVA_DATA, APPDATA, XDG_DATA_HOME } = process.env;
   if (KESTROVA_DATA) return KESTROVA_DATA;
-  if (process.platform === 'win32') return join(APPDATA ?? homedir(), 'Kestrova');
+  if (isWindows) return join(APPDATA ?? homedir(), 'Kestrova');
   if (process.platform === 'darwin') return join(homedir(), 'Library/Application Support/Kestrova');
   return join(XDG_DATA_HOME ?? join(homedir(), '.local/share'), 'kestrova');
 }
 
-function start(args, options = {}) {
+/** A child that the terminal's Ctrl+C doesn't reach: each is ended in its turn. */
+function start(args, env = {}) {
   const child = spawn(process.execPath, args, {
     cwd: root,
     stdio: ['ignore', 'pipe', 'inherit'],
-    ...options,
+    detached: !isWindows,
+    env: { ...process.env, ...env },
   });
-  children.add(child);
-  child.on('exit', () => children.delete(child));
+  child.stdout.pipe(process.stdout, { end: false });
+  child.ended = new Promise((done) => child.once('exit', done));
+  children.push(child);
   return child;
 }
 
-/** Ends everything; the service gets the time to write its data. */
-function end(code = 0) {
-  if (ending) return;
-  ending = true;
-  const leave = () => process.exit(code);
-  if (children.size === 0) leave();
-  for (const child of children) {
-    child.on('exit', () => children.size === 0 && leave());
+/** The last one first: the window's page still sends its last events, and the service writes its data. */
+async function end(code = 0) {
+  if (isEnding) return;
+  isEnding = true;
+  for (const child of children.reverse()) {
     child.kill('SIGTERM');
+    const limit = setTimeout(
+      () => (isWindows ? child.kill() : process.kill(-child.pid, 'SIGKILL')),
+      END_LIMIT_MS,
+    );
+    await child.ended;
+    clearTimeout(limit);
   }
-  setTimeout(leave, 5000).unref();
+  process.exit(code);
 }
-process.on('SIGINT', () => end());
-process.on('SIGTERM', () => end());
+for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => void end());
 
-/** Passes a child's lines on and resolves at the first one that matches. */
-const firstLine = (child, pattern) =>
-  new Promise((resolve, reject) => {
+/** The first match in a child's output; nothing when it ends before. */
+const firstMatch = (child, pattern) =>
+  new Promise((found) => {
     let text = '';
     child.stdout.on('data', (part) => {
-      process.stdout.write(part);
-      const found = pattern.exec((text += part));
-      if (found) resolve(found);
+      const match = pattern.exec((text += part));
+      if (match) found(match[0]);
     });
-    child.on('exit', (code) => reject(new Error(`ended with code ${code}`)));
+    void child.ended.then(() => found(undefined));
   });
 
+const isFree = () =>
+  new Promise((found) => {
+    const server = createServer();
+    server.once('error', () => found(false));
+    server.listen(port, '127.0.0.1', () => server.close(() => found(true)));
+  });
+
+if (await wakeRunning(data)) {
+  console.log('Kestrova is open already: its window has come to the front.');
+  process.exit();
+}
+if (!(await isFree())) {
+  console.error(`Port ${port} is in use. Is Kestrova running already? KESTROVA_PORT chooses another port.`);
+  process.exit(1);
+}
 installDependencies();
 if (!isDev) buildUi();
-buildHost();
-
-const data = dataFolder();
+buildPrograms();
 mkdirSync(data, { recursive: true });
+
 const service = start([
-  ...['--import', 'tsx', 'service/serve.ts', '--port', port],
+  ...['dist/programs/service.js', '--port', port],
   ...['--data', join(data, 'service.json'), '--ui', 'dist/ui'],
 ]);
 const canOpen = process.platform !== 'linux' || process.env.DISPLAY || process.env.WAYLAND_DISPLAY;
 const openWindow = (...ui) => {
-  const host = start(
-    ['dist/host/host.js', ...ui, '--api', `http://127.0.0.1:${port}/api`, '--profile', data],
-    { stdio: ['ignore', 'inherit', 'inherit'] },
-  );
-  host.on('exit', (code) => end(code ?? 0));
+  const host = start(['dist/programs/host.js', ...ui, '--api', api, '--profile', data]);
+  void host.ended.then((code) => end(code ?? 1));
 };
 // The window opens while the service starts; the host loads the first screen when it can be reached.
 if (canOpen && findBrowser() && !isDev) openWindow('--ui', 'dist/ui');
 
-try {
-  await firstLine(service, /https?:\/\/\S+/);
-} catch {
-  // Kestrova runs already: its window comes to the front, and the host that we started ends everything here.
-  await new Promise((resolve) => setTimeout(resolve, 3000));
-  console.error(
-    `The local service could not start. Is port ${port} in use? KESTROVA_PORT chooses another one.`,
-  );
-  end(1);
-}
-service.on('exit', () => end(1));
+void service.ended.then(() => end(1));
+await firstMatch(service, /https?:\/\/\S+/);
 
 let address = `http://127.0.0.1:${port}`;
 if (isDev) {
-  const env = { ...process.env, VITE_API_URL: `http://127.0.0.1:${port}/api`, VITE_GALLERY: '1' };
-  const vite = start([tool('vite', 'bin/vite.js')], { env });
-  address = (await firstLine(vite, /http:\/\/[\d.]+:\d+/))[0];
+  const vite = start([tool('vite', 'bin/vite.js')], { VITE_API_URL: api, VITE_GALLERY: '1' });
+  address = await firstMatch(vite, /http:\/\/[\d.]+:\d+/);
+  void vite.ended.then(() => end(1));
 }
 
-if (!canOpen) console.log(`\nThere is no display here. Kestrova runs in a browser at ${address}`);
-else if (!findBrowser()) console.log(`\n${browserHint}\nUntil then Kestrova runs at ${address}`);
-else if (isDev) openWindow('--dev-ui', address);
-console.log('Ctrl+C ends everything.');
+if (!isEnding) {
+  if (!canOpen) console.log(`\nThere is no display here. Kestrova runs in a browser at ${address}`);
+  else if (!findBrowser()) console.log(`\n${browserHint}\nUntil then Kestrova runs at ${address}`);
+  else if (isDev) openWindow('--dev-ui', address);
+  console.log('Ctrl+C ends everything.');
+}

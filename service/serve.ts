@@ -20,11 +20,17 @@ const service = await startService({
   tasks: values.tasks ? Number(values.tasks) : undefined,
   clients: values.clients ? Number(values.clients) : undefined,
   switches: values.switches,
+}).catch((failure: Error) => {
+  console.error(`The local service could not start: ${failure.message}`);
+  process.exit(1);
 });
 
 const logins = Object.values(sampleLogins).map(({ userName, about }) => `  ${userName.padEnd(8)} ${about}`);
-console.log(`Kestrova's local service is ready at ${service.url}`);
-console.log(`Sample log-ins, password ${samplePassword()}:\n${logins.join('\n')}`);
+console.log(
+  `Kestrova's local service is ready at ${service.url}
+Sample log-ins, password ${samplePassword()}:
+${logins.join('\n')}`,
+);
 
 let isEnding = false;
 const end = async () => {

@@ -3,13 +3,13 @@ import { readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { chromium } from 'playwright-core';
 import { openDesk, waitFor, type Desk } from '../../tests/browser/host/desktopHost';
-import { buildHost, root } from '../ready.mjs';
+import { buildPrograms, root } from '../ready.mjs';
 
 const RUNS = 5;
 
 /** From the start of the process to the window on the screen, and to the first screen drawn in it; on a warm machine. */
 export async function measureHostStart(): Promise<string[]> {
-  buildHost();
+  buildPrograms();
   const desk = await openDesk();
   try {
     // The first start makes the profile and fills the caches.
@@ -32,7 +32,7 @@ async function startOnce(desk: Desk) {
   rmSync(portFile, { force: true });
   const env = { ...desk.env, KESTROVA_BROWSER_FLAGS: '--password-store=basic --remote-debugging-port=0' };
   const started = Date.now();
-  const host = spawn(process.execPath, [join(root, 'dist/host/host.js'), '--profile', profile], {
+  const host = spawn(process.execPath, [join(root, 'dist/programs/host.js'), '--profile', profile], {
     cwd: root,
     env,
   });

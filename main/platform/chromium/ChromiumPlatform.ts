@@ -76,6 +76,10 @@ export class ChromiumPlatform implements Platform {
         served: untilServed(this.setting.apiUrl),
         isQuitting: () => this.quitting,
         onRefusedClose: () => (this.quitting = false),
+        onFailedStart: () => {
+          console.error(`No window could be opened with ${this.setting.program}. Does it start by itself?`);
+          process.exitCode = 1;
+        },
         onPage: (session) => void this.power.watch(session).catch(() => undefined),
       },
       this.answerPage,
@@ -99,7 +103,7 @@ export class ChromiumPlatform implements Platform {
   }
 
   exit(): void {
-    void this.portals.close().finally(() => process.exit(0));
+    void this.portals.close().finally(() => process.exit());
   }
 
   private keep<T extends HostWindow>(window: T): T {

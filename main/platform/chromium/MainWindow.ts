@@ -29,6 +29,8 @@ export interface MainWindowSetting {
   served: Promise<void>;
   isQuitting: () => boolean;
   onRefusedClose: () => void;
+  /** The browser ended before it had a window. */
+  onFailedStart: () => void;
   onPage: (session: Session, origin: string) => void;
 }
 
@@ -55,8 +57,13 @@ export class MainWindow extends EngineWindow {
       '--class=Kestrova',
     ]);
     this.protocol = this.browser.protocol;
-    void this.browser.ended.then(() => this.end());
+    void this.browser.ended.then(() => {
+      if (!this.targetId && !this.browser.process.killed) setting.onFailedStart();
+      this.end();
+    });
     this.ready = this.open();
+    // What is missing when it fails is told above; a window may also be closed while it loads.
+    this.ready.catch(() => undefined);
   }
 
   /** The language that the user has chosen; empty while there is none. */
@@ -69,7 +76,8 @@ export class MainWindow extends EngineWindow {
 
   close(): void {
     if (!this.isCloseAllowed()) return;
-    this.protocol.send('Target.closeTarget', { targetId: this.targetId }).catch(() => undefined);
+    if (!this.targetId) this.browser.process.kill();
+    else this.protocol.send('Target.closeTarget', { targetId: this.targetId }).catch(() => undefined);
   }
 
   private async open(): Promise<void> {
