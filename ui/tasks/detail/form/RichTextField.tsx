@@ -3,6 +3,7 @@ import { useIsNarrow } from '@/core/hooks/useIsNarrow';
 import { RichEditor } from '@/core/inputs/RichEditor';
 import type { SetTask } from '../taskCopy';
 import { FormField } from './FormField';
+import { htmlOfPlainText, isFormatted, plainTextOf } from './plainText';
 
 interface Props {
   label: string;
@@ -19,16 +20,12 @@ interface Props {
 /** A longer text with formatting. */
 export const RichTextField = memo(function RichTextField(props: Props) {
   const { label, id, name, value, setTask, placeholder, anchor, canBePlain = false } = props;
-  const change = useCallback(
-    (event: { target: { value: string } }) => {
-      const text = event.target.value;
-      setTask((old) => ({ ...old, [name]: text }));
-    },
-    [name, setTask],
-  );
-  // Asked once: a "<" typed into the text box must not exchange the field under the user's hands.
-  const [isFormatted] = useState(() => /<\/?[a-z]/i.test(value ?? ''));
-  const isPlain = useIsNarrow() && canBePlain && !isFormatted;
+  const put = useCallback((html: string) => setTask((old) => ({ ...old, [name]: html })), [name, setTask]);
+  const change = useCallback((event: { target: { value: string } }) => put(event.target.value), [put]);
+  // Once it is there the editor stays: deleting the last formatted word must not exchange the field.
+  const [needsEditor, setNeedsEditor] = useState(false);
+  if (!needsEditor && isFormatted(value ?? '')) setNeedsEditor(true);
+  const isPlain = useIsNarrow() && canBePlain && !needsEditor;
   return (
     <div className="task-form-text">
       <FormField label={label} htmlFor={isPlain ? id : undefined} anchor={anchor}>
@@ -38,8 +35,8 @@ export const RichTextField = memo(function RichTextField(props: Props) {
             className="form-control"
             rows={5}
             placeholder={placeholder}
-            value={value ?? ''}
-            onChange={change}
+            value={plainTextOf(value ?? '')}
+            onChange={({ target }) => put(htmlOfPlainText(target.value))}
           />
         ) : (
           <div role="group" aria-label={label}>
