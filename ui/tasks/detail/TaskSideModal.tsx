@@ -8,6 +8,7 @@ import type { TaskContainerHandle } from './TaskContainer';
 
 /** The task detail is large; lists that can open it fetch it while the user looks at the list. */
 const TaskContainer = preloadable(async () => (await import('./TaskContainer')).TaskContainer);
+const PRELOAD_DELAY = 400;
 
 interface Props {
   isOpen: boolean;
@@ -23,7 +24,9 @@ interface Props {
 /** The task detail beside the page that opened it, with that page's lookups. */
 export function TaskSideModal({ isOpen, ...props }: Props) {
   useEffect(() => {
-    void TaskContainer.preload();
+    // The list itself is drawn first.
+    const timer = setTimeout(() => void TaskContainer.preload(), PRELOAD_DELAY);
+    return () => clearTimeout(timer);
   }, []);
   return isOpen ? <OpenTask {...props} /> : null;
 }

@@ -5,8 +5,8 @@ import type { CardActions } from './cardActions';
 import type { GroupedTasks } from './groupTasks';
 import { TaskGroupColumn } from './TaskGroupColumn';
 
-/** The widest window shows so many columns side by side. */
-const FIRST_ROW = 4;
+/** So many columns stand side by side at most. */
+const firstRow = () => (window.innerWidth < 1400 ? 3 : 4);
 
 interface Props extends CardActions {
   /** The group's tasks by status name. */
@@ -28,7 +28,7 @@ export function StatusColumns({ groupedData, taskUpdate, openTask }: Props) {
           status={name}
           statusId={statusList.find((status) => status.name === name)?.id}
           tasks={groupedData.get(name)}
-          isDrawnAtFirst={place < FIRST_ROW}
+          isDrawnAtFirst={place < firstRow()}
           taskUpdate={taskUpdate}
           openTask={openTask}
         />

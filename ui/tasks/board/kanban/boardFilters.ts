@@ -26,11 +26,17 @@ export function dueStateAt(now: Date): (task: TaskListEntry) => DueState | undef
   const [year, month, day] = [now.getFullYear(), now.getMonth(), now.getDate()];
   const today = new Date(year, month, day);
   const tomorrow = new Date(year, month, day + 1);
-  return ({ targetDate }) => {
+  const stateOf = (targetDate: TaskListEntry['targetDate']) => {
     const due = toLocalDate(targetDate);
     if (!due) return undefined;
     if (due < today) return 'overdue';
     return due < tomorrow ? 'today' : 'later';
+  };
+  // Thousands of tasks are due on some dozens of days.
+  const states = new Map<TaskListEntry['targetDate'], DueState | undefined>();
+  return ({ targetDate }) => {
+    if (!states.has(targetDate)) states.set(targetDate, stateOf(targetDate));
+    return states.get(targetDate);
   };
 }
 
