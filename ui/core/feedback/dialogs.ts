@@ -10,11 +10,13 @@ interface Question {
   confirmText?: string;
   cancelText?: string;
   danger?: boolean;
+  /** For a step that changes much but destroys nothing. */
+  accent?: boolean;
   icon?: 'warning';
 }
 
 const open = async (
-  { title, text, html, confirmText, cancelText, danger, icon }: Question,
+  { title, text, html, confirmText, cancelText, danger, accent, icon }: Question,
   asks: boolean,
 ) => {
   const { default: Swal } = await import('sweetalert2');
@@ -34,7 +36,7 @@ const open = async (
     heightAuto: false,
     customClass: {
       container: 'kv-alert',
-      confirmButton: `button ${danger ? 'button-danger' : 'button-primary'}`,
+      confirmButton: `button ${danger ? 'button-danger' : accent ? 'button-primary button-accent' : 'button-primary'}`,
       cancelButton: 'button button-outline-primary',
     },
     showClass: { popup: 'kv-alert-show' },

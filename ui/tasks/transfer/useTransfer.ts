@@ -44,6 +44,7 @@ export function useTransfer(onDone: () => Promise<unknown>) {
       }),
       confirmText: t('tasks.transfer'),
       cancelText: t('common.cancel'),
+      accent: true,
     });
     if (isConfirmed) await run(() => move(from, to));
   };
