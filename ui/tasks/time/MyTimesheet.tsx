@@ -29,6 +29,10 @@ export function MyTimesheet() {
   const [period, setPeriod] = useState<TimesheetPeriod>('TODAY');
   const [openTaskId, setOpenTaskId] = useState<number>();
   const { data, loading, failed, reload } = useLatestRead(period, () => readEntries(period));
+  // When a period can't be read, the table keeps what it showed.
+  const [lastRead, setLastRead] = useState(data);
+  if (data && data !== lastRead) setLastRead(data);
+  const entries = failed ? lastRead : data;
 
   return (
     <div className="card my-timesheet">
@@ -50,8 +54,8 @@ export function MyTimesheet() {
       </div>
       {loading && <LoadingSpinner variant="inline" />}
       {failed && <TabReadFailed retry={() => void reload()} />}
-      {!loading && data?.length === 0 && <p className="empty-state">{t('myTimeSheet.desc')}</p>}
-      {!loading && data && data.length > 0 && (
+      {!loading && !failed && entries?.length === 0 && <p className="empty-state">{t('myTimeSheet.desc')}</p>}
+      {!loading && entries && entries.length > 0 && (
         <PlainTable
           headers={[
             t('myTimeSheet.taskID'),
@@ -62,7 +66,7 @@ export function MyTimesheet() {
             t('myTimeSheet.description'),
           ]}
         >
-          {data.map((entry, place) => (
+          {entries.map((entry, place) => (
             <tr key={place}>
               <td className="is-short">
                 <button

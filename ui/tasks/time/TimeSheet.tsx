@@ -58,7 +58,6 @@ export function TimeSheet() {
     else showWarningToast(t('timeSheet.alertWarning'));
   };
 
-  const failedRead = [tasks, entries].find(({ failed }) => failed);
   const selects = [
     { name: 'project', label: t('timeSheet.chooseAProject'), isRequired: true, options: projectOptions },
     { name: 'client', label: t('timeSheet.chooseAClient'), isRequired: false, options: clientOptions },
@@ -87,13 +86,14 @@ export function TimeSheet() {
       <div className="time-sheet-add">
         <AddPlainButton id="add-timesheet" label={t('timeSheet.addTimesheet')} onClick={add} />
       </div>
-      {failedRead ? (
-        <TabReadFailed retry={() => void failedRead.reload()} />
+      {tasks.failed && <TabReadFailed retry={() => void tasks.reload()} />}
+      {entries.failed ? (
+        <TabReadFailed retry={() => void entries.reload()} />
       ) : entries.data && entries.data.length > 0 ? (
         <TimeSheetEntries entries={entries.data} mayRemove={mayRemoveTimeSheet} onRemove={removeTimeSheet} />
       ) : entries.loading ? (
         <LoadingSpinner variant="inline" />
-      ) : (
+      ) : tasks.failed ? null : (
         <p className={`time-sheet-notice ${task > 0 ? '' : 'is-warning'}`} role="status">
           {task > 0 ? 'No timesheet entries found for this task.' : t('timeSheet.alertWarning')}
         </p>
