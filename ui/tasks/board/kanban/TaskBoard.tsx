@@ -105,30 +105,32 @@ export function TaskBoard() {
         onTagToggle={onTagToggle}
         onTagFilterClear={onTagFilterClear}
       />
-      {data || isFetching ? (
-        <MovingTasksContext value={moving}>
-          <CardDragArea taskUpdate={taskUpdate}>
-            <TaskGroupPanel
-              tasks={tasks}
-              filters={filters}
-              collapseAll={collapseAll}
-              isListView={isListView}
-              taskUpdate={taskUpdate}
-              openTask={openTask}
-            />
-          </CardDragArea>
-        </MovingTasksContext>
-      ) : (
-        <div className="task-board-failed card empty-state">
-          {t('tasks.loadErrorToast')}
-          <Button type="outline-primary" label="Try again" onClick={() => void refetch()} />
-        </div>
-      )}
-      {isFetching && (
-        <div className="task-board-loading">
-          <LoadingSpinner variant="inline" />
-        </div>
-      )}
+      <div className="task-board-groups">
+        {data || isFetching ? (
+          <MovingTasksContext value={moving}>
+            <CardDragArea taskUpdate={taskUpdate}>
+              <TaskGroupPanel
+                tasks={tasks}
+                filters={filters}
+                collapseAll={collapseAll}
+                isListView={isListView}
+                taskUpdate={taskUpdate}
+                openTask={openTask}
+              />
+            </CardDragArea>
+          </MovingTasksContext>
+        ) : (
+          <div className="task-board-failed card empty-state">
+            {t('tasks.loadErrorToast')}
+            <Button type="outline-primary" label="Try again" onClick={() => void refetch()} />
+          </div>
+        )}
+        {isFetching && (
+          <div className="task-board-loading">
+            <LoadingSpinner variant="inline" />
+          </div>
+        )}
+      </div>
       {/* It fetches the task form ahead, for which the first drawing must not wait. */}
       {(data || dialog) && (
         <TaskSideModal

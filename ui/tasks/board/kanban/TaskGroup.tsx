@@ -53,7 +53,7 @@ export const TaskGroup = memo(function TaskGroup({
           type="button"
           className="icon-button"
           title={verb}
-          aria-label={`${verb} ${name}`}
+          aria-label={`${verb} the group ${name}`}
           aria-expanded={isExpanded}
           onClick={toggle}
         >

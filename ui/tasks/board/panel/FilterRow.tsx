@@ -1,5 +1,4 @@
 import { X } from 'lucide-react';
-import { useState } from 'react';
 import { DatePeriodSelector } from '@/core/inputs/DatePeriodSelector';
 import type { FilterValues } from '@/core/state/GlobalContext';
 import { headerFilters } from '@/core/tables/taskBoardTables';
@@ -8,9 +7,10 @@ import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { FilterPill } from '@/tasks/sheet/widgets/FilterPill';
 import { TaskTagFilterPill } from '@/tasks/tags/TaskTagFilterPill';
 import { filterChoices, isAnyFilterSet } from './filterChoices';
+import { togglePill, type OpenPill } from './openPill';
 import './FilterRow.css';
 
-export interface FilterRowProps {
+export interface FilterRowProps extends OpenPill {
   filterCurrentValues: FilterValues;
   /** The name "Reset" asks the owner to reset its filters. */
   onFilterChange: (name: string, value: string | number) => void;
@@ -31,11 +31,11 @@ export function FilterRow({
   selectedTagIds = NO_TAGS,
   onTagToggle,
   onTagFilterClear,
+  openPill,
+  setOpenPill,
 }: FilterRowProps) {
   const lookups = useTaskLookups();
-  const [openPill, setOpenPill] = useState<string>();
-  // The press outside one pill may be the press on another.
-  const toggle = (name: string) => setOpenPill((open) => (open === name ? undefined : name));
+  const toggle = (name: string) => setOpenPill(togglePill(name));
 
   return (
     <div className="board-filter-row">

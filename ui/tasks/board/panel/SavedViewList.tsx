@@ -5,16 +5,20 @@ import { succeeded } from '@/core/http/apiEnvelope';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
+import { TabReadFailed } from '@/tasks/detail/panel/TabReadFailed';
 import type { UserView } from './userView';
 import { deleteUserView } from './userViewService';
 
 interface Props {
-  views: readonly UserView[];
+  /** None until they are read. */
+  views?: readonly UserView[];
+  /** Given when they could not be read. */
+  retry?: () => void;
   onLoad: (view: UserView) => void;
   onDeleted: (id: number) => void;
 }
 
-export function SavedViewList({ views, onLoad, onDeleted }: Props) {
+export function SavedViewList({ views, retry, onLoad, onDeleted }: Props) {
   const remove = async (id: number) => {
     const body = (await deleteUserView(id))?.data;
     if (!succeeded(body)) {
@@ -27,10 +31,11 @@ export function SavedViewList({ views, onLoad, onDeleted }: Props) {
   return (
     <section>
       <h3>Saved Views of Task Board</h3>
-      {views.length === 0 && <p className="empty-state">No saved views yet.</p>}
+      {retry && <TabReadFailed retry={retry} />}
+      {views?.length === 0 && <p className="empty-state">No saved views yet.</p>}
       <table className="user-views-list">
         <tbody>
-          {views.map((view, i) => (
+          {views?.map((view, i) => (
             // Names may repeat, and a view just saved has no id yet.
             <tr key={view.id ?? `new-${i}`}>
               <th scope="row">

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { FilterRow, type FilterRowProps } from './FilterRow';
+import type { OpenPill } from './openPill';
 import { SummaryBar, type SummaryBarProps } from './SummaryBar';
 import { ToolRow, type ToolRowProps } from './ToolRow';
 import './TaskBoardFilterPanel.css';
@@ -7,7 +8,10 @@ import './TaskBoardFilterPanel.css';
 const SHOWN_KEY = 'taskboard_filters_open';
 
 /** The bar above the board. The board owns every value; the panel reports what is chosen. */
-export function TaskBoardFilterPanel(props: ToolRowProps & FilterRowProps & SummaryBarProps) {
+export function TaskBoardFilterPanel(
+  props: Omit<ToolRowProps & FilterRowProps & SummaryBarProps, keyof OpenPill>,
+) {
+  const [openPill, setOpenPill] = useState<string>();
   const [isFilterRowShown, setFilterRowShown] = useState(() => localStorage.getItem(SHOWN_KEY) === 'true');
   const toggleFilterRow = () => {
     localStorage.setItem(SHOWN_KEY, String(!isFilterRowShown));
@@ -15,8 +19,8 @@ export function TaskBoardFilterPanel(props: ToolRowProps & FilterRowProps & Summ
   };
   return (
     <div className="board-panel card">
-      <ToolRow {...props} />
-      {isFilterRowShown && <FilterRow {...props} />}
+      <ToolRow {...props} openPill={openPill} setOpenPill={setOpenPill} />
+      {isFilterRowShown && <FilterRow {...props} openPill={openPill} setOpenPill={setOpenPill} />}
       <SummaryBar {...props} isFilterRowShown={isFilterRowShown} toggleFilterRow={toggleFilterRow} />
     </div>
   );

@@ -6,6 +6,7 @@ import { logFailure } from '@/core/log/logFailure';
 import { useGlobalContext } from '@/core/state/GlobalContext';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
+import { TaskButtonTypes } from '@/core/tables/taskBoardTables';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { boardCsvLines, tasksToExport } from './boardCsv';
@@ -42,7 +43,7 @@ export function TaskExportCSV({ tasks, groupBy, buttonLabel = 'Export to CSV' }:
     <AccessButton
       featureCode={features.Task}
       permission={[permissions.view]}
-      type="outline-primary"
+      type={TaskButtonTypes.Warning}
       label={buttonLabel}
       onClick={save}
     >

@@ -10,12 +10,13 @@ import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { FilterPill } from '@/tasks/sheet/widgets/FilterPill';
 import { groupByChoices, groupingOf } from './filterChoices';
 import { IconBtn } from './IconBtn';
+import { togglePill, type OpenPill } from './openPill';
 import { TaskExportCSV } from './TaskExportCSV';
 import type { UserViewConfig } from './userView';
 import { UserViewContainer } from './UserViewContainer';
 import './ToolRow.css';
 
-export interface ToolRowProps {
+export interface ToolRowProps extends OpenPill {
   filterCurrentValues: FilterValues;
   onFilterChange: (name: string, value: string | number) => void;
   collapseAll?: boolean;
@@ -52,10 +53,11 @@ export function ToolRow({
   onUserViewLoad,
   onSearch,
   tasks,
+  openPill,
+  setOpenPill,
 }: ToolRowProps) {
   const { t } = useTranslation();
   const [search, setSearch] = useState('');
-  const [isGroupingOpen, setGroupingOpen] = useState(false);
   const grouping = groupingOf(filterCurrentValues);
   const groupings = groupByChoices().map((choice) => ({ ...choice, selected: choice.value === grouping }));
   const { GroupBy } = filterCurrentValues;
@@ -86,11 +88,11 @@ export function ToolRow({
         displayValue={groupings.find(({ selected }) => selected)?.label ?? 'Group by'}
         active={GroupBy != null && GroupBy !== '' && GroupBy !== 'status'}
         options={groupings}
-        isOpen={isGroupingOpen}
-        onToggle={() => setGroupingOpen((open) => !open)}
+        isOpen={openPill === headerFilters.GroupBy}
+        onToggle={() => setOpenPill(togglePill(headerFilters.GroupBy))}
         onSelect={({ value }) => {
           onFilterChange(headerFilters.GroupBy, value);
-          setGroupingOpen(false);
+          setOpenPill(undefined);
         }}
       />
       <div className="board-tools-icons">

@@ -24,10 +24,12 @@ export function UserViewContainer({ filters, onUserViewLoad }: Props) {
   // What was typed is there again when the dialog is opened anew.
   const [viewName, setViewName] = useState('');
   const [isShared, setShared] = useState(false);
-  const { data: views = [], setData: setViews } = useLatestRead(
-    PAGE,
-    async () => (await getUserViews(PAGE))?.data,
-  );
+  const {
+    data: views,
+    failed,
+    reload,
+    setData: setViews,
+  } = useLatestRead(PAGE, async () => (await getUserViews(PAGE))?.data);
   const close = () => setOpen(false);
 
   return (
@@ -36,7 +38,7 @@ export function UserViewContainer({ filters, onUserViewLoad }: Props) {
         <LayoutGrid size={17} aria-hidden />
       </IconBtn>
       {isOpen && (
-        <SideModal title="User Views" onClose={close}>
+        <SideModal title="User Views" onClose={close} onOkClick={close}>
           <div className="user-views">
             <NewUserView
               viewName={viewName}
@@ -51,6 +53,7 @@ export function UserViewContainer({ filters, onUserViewLoad }: Props) {
             />
             <SavedViewList
               views={views}
+              retry={failed ? () => void reload() : undefined}
               onDeleted={(id) => setViews((old = []) => old.filter((view) => view.id !== id))}
               onLoad={(view) => {
                 onUserViewLoad(view.config);
