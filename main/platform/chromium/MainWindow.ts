@@ -160,8 +160,9 @@ export class MainWindow extends EngineWindow {
   private async answerRequest(session: Session, request: Reply, files: UiFiles): Promise<void> {
     const { requestId, frameId, resourceType } = request;
     const url = request.request.url as string;
-    const home = this.setting.devUrl ?? UI_ORIGIN;
-    if (resourceType === 'Document' && frameId === this.targetId && !staysInMainWindow(home, url)) {
+    const { devUrl } = this.setting;
+    const stays = staysInMainWindow(devUrl ?? UI_ORIGIN, url) && (devUrl || new URL(url).pathname === '/');
+    if (resourceType === 'Document' && frameId === this.targetId && !stays) {
       await session.send('Fetch.failRequest', { requestId, errorReason: 'Aborted' });
       this.leave(url);
     } else if (url.startsWith(`${UI_ORIGIN}/`)) await answerFromFiles(session, request, files);

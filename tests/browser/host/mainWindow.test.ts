@@ -104,6 +104,8 @@ it('stays on its own page and hands safe addresses to the system', async () => {
       link.click();
     })()`);
   await page.run(`void (location = 'https://one.example/')`);
+  await page.run(`void (location = '/no/such/page')`);
+  await page.run(`void (location = URL.createObjectURL(new Blob(['<p>'], { type: 'text/html' })))`);
   await page.run(`window.open('https://two.example/')`);
   await click('https://three.example/', '_blank');
   await click('mailto:four@example.com');

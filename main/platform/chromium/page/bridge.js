@@ -79,7 +79,13 @@ function installBridge(ownOrigin, kind) {
   /** The window shows our own pages only: whatever leads elsewhere is left to the host. */
   function keepInWindow() {
     const leave = (address) => tell('window:leave', String(address));
-    const isOwn = (address) => URL.canParse(address) && new URL(address).origin === ownOrigin;
+    // The packaged application is one page; any other path would only show the browser's own error.
+    const isOwn = (address) => {
+      if (!URL.canParse(address)) return false;
+      const { origin, protocol, pathname } = new URL(address);
+      const isPage = kind === 'development' || pathname === location.pathname;
+      return origin === ownOrigin && protocol === location.protocol && isPage;
+    };
 
     window.open = (address) => {
       if (address && URL.canParse(address, location.href)) leave(new URL(address, location.href));
