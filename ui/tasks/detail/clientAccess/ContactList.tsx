@@ -7,6 +7,7 @@ import { TabHeading } from '../panel/TabHeading';
 import { TabReadState } from '../panel/TabReadState';
 import { ContactAddForm } from './ContactAddForm';
 import { ContactItem } from './ContactItem';
+import { NoClient } from './NoClient';
 import { realClientId } from './realClientId';
 
 /** The contact persons of the task's client. */
@@ -22,6 +23,7 @@ export function ContactList({ clientId }: { clientId?: number | null }) {
       <TabHeading text={t('contacts.contacts')}>
         {client && <ContactAddForm clientId={client} onSuccess={read.reload} />}
       </TabHeading>
+      {!client && <NoClient />}
       <TabReadState read={read} />
       {read.data
         ?.filter((contact) => !contact.isAdminOnly || isAdmin())

@@ -22,6 +22,7 @@ import { TabReadState } from '../panel/TabReadState';
 import { CredentialDialog } from './CredentialDialog';
 import { CredentialItem } from './CredentialItem';
 import { PasswordDialog } from './PasswordDialog';
+import { NoClient } from './NoClient';
 import { realClientId } from './realClientId';
 
 const create = [permissions.create];
@@ -82,6 +83,7 @@ export function CredentialsList({ clientId }: { clientId?: number | null }) {
           />
         )}
       </TabHeading>
+      {!client && <NoClient />}
       <TabReadState read={read} />
       {data?.map((item) => (
         <CredentialItem
