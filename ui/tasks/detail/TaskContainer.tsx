@@ -42,7 +42,9 @@ export function TaskContainer({ id, isSideModal = false, onSaved, ref }: Props) 
 
   const taskId = isSaved(task) ? task.id : undefined;
   const startTour = useTaskTour(taskId !== undefined);
-  const { saveOrUpdateTask, prompt } = useSaveTask({
+  // The tabs keep their place while the task is read, so that nothing moves when it arrives.
+  const isAwaited = status === 'reading' && Boolean(id);
+  const { saveOrUpdateTask, isSaving, prompt } = useSaveTask({
     task,
     isReady: status === 'ready',
     markSaved,
@@ -58,7 +60,7 @@ export function TaskContainer({ id, isSideModal = false, onSaved, ref }: Props) 
   );
 
   return (
-    <div className="task-container" aria-busy={status === 'reading' || isRereading}>
+    <div className="task-container" aria-busy={status === 'reading' || isRereading || isSaving}>
       <header className="task-container-header">
         <TaskTopBar
           title={status === 'ready' ? headingOf(task) : id?.toString()}
@@ -66,15 +68,18 @@ export function TaskContainer({ id, isSideModal = false, onSaved, ref }: Props) 
             if (await saveOrUpdateTask()) onSaved?.();
           }}
           cloneTask={cloneTask}
-          addSubTask={() => setAddingSubTask(true)}
-          task={task}
-          isEditMode
+          // Until the task is there, a sub-task would be one without a parent.
+          addSubTask={() => setAddingSubTask(status === 'ready')}
+          task={isAwaited ? { id: Number(id) } : task}
+          isEditMode={status !== 'failed'}
         />
         <TourButton onClick={startTour} />
       </header>
-      {isRereading && <div className="task-container-progress" />}
+      {(isRereading || isSaving) && <div className="task-container-progress" />}
       <div className="task-container-body">
-        <div className={`task-container-columns${taskId && isPanelOpen ? ' task-container-split' : ''}`}>
+        <div
+          className={`task-container-columns${(taskId || isAwaited) && isPanelOpen ? ' task-container-split' : ''}`}
+        >
           {status === 'failed' ? (
             <ReadFailed retry={fetchTask} />
           ) : (
@@ -93,6 +98,7 @@ export function TaskContainer({ id, isSideModal = false, onSaved, ref }: Props) 
               )}
             </div>
           )}
+          {isAwaited && isPanelOpen && <div className="data-tabs" />}
           {isSaved(task) && isPanelOpen && (
             <DataTabs
               task={task}
@@ -102,6 +108,7 @@ export function TaskContainer({ id, isSideModal = false, onSaved, ref }: Props) 
             />
           )}
         </div>
+        {isAwaited && <div className="task-rhs-panel" />}
         {taskId && (
           <TaskRHSPanel
             activeTab={activeTab}

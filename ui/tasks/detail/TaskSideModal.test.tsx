@@ -105,8 +105,12 @@ it('stays open with what was typed until a save succeeds', async () => {
 });
 
 it('never creates a second task in place of one that could not be read', async () => {
-  vi.mocked(getTask).mockResolvedValue(undefined);
+  let fail = (_reply: undefined) => {};
+  vi.mocked(getTask).mockReturnValue(new Promise((resolve) => (fail = resolve)));
   await open(5);
+  await press('Add Sub Task');
+  expect(screen.getAllByRole('dialog')).toHaveLength(1);
+  fail(undefined);
   await screen.findByText('The task could not be read.');
   await press('Save and Close');
   expect(showErrorToast).toHaveBeenCalledWith('Failed to update task.');

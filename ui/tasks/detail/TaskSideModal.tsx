@@ -5,6 +5,7 @@ import { LoadingSpinner } from '@/core/widgets/LoadingSpinner';
 import { DialogTypes, SideModal, type DialogType } from '@/core/widgets/SideModal';
 import { preloadable } from './preloadable';
 import type { TaskContainerHandle } from './TaskContainer';
+import './TaskSideModal.css';
 
 /** The task detail is large; lists that can open it fetch it while the user looks at the list. */
 const TaskContainer = preloadable(async () => (await import('./TaskContainer')).TaskContainer);
@@ -61,7 +62,11 @@ function OpenTask({
       >
         <TaskContainer ref={container} id={taskId} isSideModal onSaved={onSave} />
       </SideModal>
-      {busy && <LoadingSpinner text={t('common.savingChanges')} />}
+      {busy && (
+        <div className="task-side-modal-saving">
+          <LoadingSpinner text={t('common.savingChanges')} />
+        </div>
+      )}
     </>
   );
 }

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { editTask, saveTask } from '@/core/api/taskService';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
@@ -22,6 +23,9 @@ interface Inputs {
 export function useSaveTask({ task, isReady, markSaved, onPromptSaved }: Inputs) {
   const { t } = useTranslation();
   const { handleFailure, prompt } = useStatusConstraintPrompt(t('statusConstraint.moveErrorToast'));
+
+  /** How many saves run: a second one may start before the first has ended. */
+  const [saves, setSaves] = useState(0);
 
   const refuse = (text: string) => {
     showErrorToast(text);
@@ -67,8 +71,13 @@ export function useSaveTask({ task, isReady, markSaved, onPromptSaved }: Inputs)
     if (isFeatureFlagOn(featureFlags.IsDueDateMandatory) && !task.targetDate) {
       return refuse(t('taskForm.targetDateRequiredToast'));
     }
-    return isSaved(task) ? update(task.id) : create();
+    setSaves((count) => count + 1);
+    try {
+      return await (isSaved(task) ? update(task.id) : create());
+    } finally {
+      setSaves((count) => count - 1);
+    }
   };
 
-  return { saveOrUpdateTask, prompt };
+  return { saveOrUpdateTask, isSaving: saves > 0, prompt };
 }
