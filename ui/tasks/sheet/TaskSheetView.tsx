@@ -47,7 +47,8 @@ export function TaskSheetView(props: TaskSheetViewProps) {
   const scroller = useRef<HTMLDivElement>(null);
 
   // The search box and the filters follow every key; the rows follow as soon as there is time.
-  const { visible, counts, groups } = useSheetRows(tasks, useDeferredValue(choice));
+  const shownChoice = useDeferredValue(choice);
+  const { visible, counts, groups } = useSheetRows(tasks, shownChoice);
   const selection = useSelection(visible);
   const { highlighted, highlight } = useHighlights();
   const onCreate = useTaskCreation(refetchTasks, highlight);
@@ -129,6 +130,7 @@ export function TaskSheetView(props: TaskSheetViewProps) {
             {isReady && (
               <TaskSheetRows
                 scroller={scroller}
+                choice={shownChoice}
                 tasks={visible}
                 onRetry={props.hasFailed ? refetchTasks : undefined}
                 groups={groups}

@@ -1,14 +1,13 @@
 import { Search } from 'lucide-react';
-import { memo, useMemo } from 'react';
+import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { TextKey } from '@/catalogue/textKey';
 import { BasicDropdownV2 } from '@/core/inputs/BasicDropdownV2';
 import { CheckBox } from '@/core/inputs/CheckBox';
-import { DatePeriodSelector } from '@/core/inputs/DatePeriodSelector';
-import type { DateRange } from '@/core/types/dateRange';
 import { TourButton } from '@/core/widgets/TourButton';
 import type { GroupMode } from '../list/groupTasks';
 import type { Period } from '../sheetHost';
+import { PeriodField } from './PeriodField';
 import { useTaskSheetTour } from './useTaskSheetTour';
 import './TaskSheetToolbar.css';
 
@@ -40,24 +39,10 @@ export const TaskSheetToolbar = memo(function TaskSheetToolbar(props: Props) {
   const { dateRange, onDateRangeChange, showDone, onShowDoneChange } = props;
   const { t } = useTranslation();
   const { startTour } = useTaskSheetTour();
-  const range = useMemo<DateRange | null>(
-    () => (dateRange ? [dateRange.startDate, dateRange.endDate] : null),
-    [dateRange],
-  );
   return (
     <div className="task-sheet-toolbar">
       {dateRange && onDateRangeChange && (
-        <div className="task-sheet-period" data-tour="tsheet-period">
-          <span>{t('taskSheet.period')}</span>
-          <div>
-            <DatePeriodSelector
-              dateRange={range}
-              placeholder={t('taskSheet.period')}
-              placement="bottomStart"
-              onDateChange={(next) => onDateRangeChange(next && { startDate: next[0], endDate: next[1] })}
-            />
-          </div>
-        </div>
+        <PeriodField dateRange={dateRange} onDateRangeChange={onDateRangeChange} />
       )}
       <label className="task-sheet-search" data-tour="tsheet-search">
         <Search size={15} aria-hidden />

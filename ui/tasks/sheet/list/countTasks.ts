@@ -1,6 +1,8 @@
 import type { TaskListEntry } from '@/core/types/taskListEntry';
-import { daysUntil } from '../shared/dueDates';
 import type { StatusSets } from './statusSets';
+
+/** Whole days until the task is due. */
+type DaysOf = (task: TaskListEntry) => number | undefined;
 
 export type QuickFilter = 'overdue' | 'today' | 'progress' | 'new';
 
@@ -8,11 +10,12 @@ export type QuickFilter = 'overdue' | 'today' | 'progress' | 'new';
 export function quickFilterTest(
   filter: QuickFilter,
   { isDone, isInProgress, isNew }: StatusSets,
+  daysOf: DaysOf,
 ): (task: TaskListEntry) => boolean {
   if (filter === 'progress') return isInProgress;
   if (filter === 'new') return isNew;
   const isDue = filter === 'today' ? (days: number) => days === 0 : (days: number) => days < 0;
-  return (task) => !isDone(task) && isDue(daysUntil(task.targetDate) ?? NaN);
+  return (task) => !isDone(task) && isDue(daysOf(task) ?? NaN);
 }
 
 export interface TaskCounts {
@@ -25,12 +28,16 @@ export interface TaskCounts {
   inProgressClientCount: number;
 }
 
-export function countTasks(tasks: readonly TaskListEntry[], statuses: StatusSets): TaskCounts {
+export function countTasks(
+  tasks: readonly TaskListEntry[],
+  statuses: StatusSets,
+  daysOf: DaysOf,
+): TaskCounts {
   const counts = { overdueCount: 0, dueTodayCount: 0, inProgressCount: 0, newCount: 0, oldestOverdueDays: 0 };
   const clients = new Set<number>();
   for (const task of tasks) {
     if (statuses.isDone(task)) continue;
-    const days = daysUntil(task.targetDate);
+    const days = daysOf(task);
     if (days === 0) counts.dueTodayCount++;
     if (days !== undefined && days < 0) {
       counts.overdueCount++;

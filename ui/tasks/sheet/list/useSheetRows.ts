@@ -1,13 +1,14 @@
-import { useMemo } from 'react';
+import { useDeferredValue, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
-import { filterTest, matchesSearch, type SheetFilters } from '../shared/sheetFilters';
+import { filterTest, type SheetFilters } from '../shared/sheetFilters';
 import { byNewestFirst, sortRows } from '../shared/sheetSort';
 import { sortValueOf, type SheetSort } from '../sheetColumns';
 import { countTasks, quickFilterTest, type QuickFilter } from './countTasks';
 import { groupTasks, type GroupMode } from './groupTasks';
 import { statusSetsOf } from './statusSets';
+import { useTaskFacts } from './useTaskFacts';
 
 /** Everything by which the user narrows and orders the sheet. */
 export interface SheetChoice {
@@ -22,7 +23,7 @@ export interface SheetChoice {
 export function useSheetRows(tasks: readonly TaskListEntry[], choice: SheetChoice) {
   const { t, i18n } = useTranslation();
   const lookups = useTaskLookups();
-  const { clients, projects, statusList } = lookups;
+  const { statusList } = lookups;
   const { filters, search, quickFilter, sort, groupMode } = choice;
 
   const statuses = useMemo(() => statusSetsOf(statusList), [statusList]);
@@ -30,15 +31,19 @@ export function useSheetRows(tasks: readonly TaskListEntry[], choice: SheetChoic
     () => (sort ? sortRows(tasks, sort, sortValueOf(lookups)) : [...tasks].sort(byNewestFirst)),
     [tasks, sort, lookups],
   );
+  const { textOf, daysOf } = useTaskFacts(tasks);
   const base = useMemo(() => {
+    const asked = search.trim().toLowerCase();
     const passes = filterTest(filters);
-    return ordered.filter((task) => passes(task) && matchesSearch(task, search, clients, projects));
-  }, [ordered, filters, search, clients, projects]);
+    return ordered.filter((task) => (!asked || textOf(task).includes(asked)) && passes(task));
+  }, [ordered, filters, search, textOf]);
   const visible = useMemo(
-    () => (quickFilter ? base.filter(quickFilterTest(quickFilter, statuses)) : base),
-    [base, quickFilter, statuses],
+    () => (quickFilter ? base.filter(quickFilterTest(quickFilter, statuses, daysOf)) : base),
+    [base, quickFilter, statuses, daysOf],
   );
-  const counts = useMemo(() => countTasks(base, statuses), [base, statuses]);
+  // New tasks are drawn first and counted next.
+  const counted = useDeferredValue(base);
+  const counts = useMemo(() => countTasks(counted, statuses, daysOf), [counted, statuses, daysOf]);
   /** Nothing while the rows stand in one piece without bands. */
   const groups = useMemo(
     () =>

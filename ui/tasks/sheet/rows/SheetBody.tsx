@@ -1,5 +1,15 @@
 import { useVirtualizer, type Range } from '@tanstack/react-virtual';
-import { Fragment, useCallback, useMemo, type ReactNode, type RefObject } from 'react';
+import {
+  Fragment,
+  startTransition,
+  useCallback,
+  useEffect,
+  useLayoutEffect,
+  useMemo,
+  useState,
+  type ReactNode,
+  type RefObject,
+} from 'react';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import type { TaskGroup } from '../list/groupTasks';
 import { COLUMN_COUNT } from '../sheetColumns';
@@ -8,11 +18,10 @@ import { TaskSheetGroupRow } from '../widgets/TaskSheetGroupRow';
 /** Heights of the rows, the same in the styles. */
 const ROW_HEIGHT = 38;
 const BAND_HEIGHT = 34;
-/**
- * Rows come and go by the block, with as many spare rows on either side: while the table is scrolled most
- * frames then change nothing in it.
- */
-const BLOCK = 8;
+/** Rows come and go by the block: while the table is scrolled most frames then change nothing in it. */
+const BLOCK = 4;
+/** Rows drawn beyond what is in sight, on either side. */
+const SPARE = 8;
 
 type Line = { key: string | number } & (
   { task: TaskListEntry } | { group: TaskGroup; isCollapsed: boolean; task?: undefined }
@@ -25,6 +34,8 @@ export interface MeasuredRow {
 }
 
 interface Props {
+  /** Stands for how the tasks were chosen and ordered; another one is another choice. */
+  choice: object;
   tasks: readonly TaskListEntry[];
   /** The same tasks in bands. */
   groups?: readonly TaskGroup[];
@@ -38,6 +49,7 @@ interface Props {
 
 /** Of all the rows those in sight, with empty rows as high as what is left out. */
 export function SheetBody({
+  choice,
   tasks,
   groups,
   collapsed,
@@ -60,16 +72,24 @@ export function SheetBody({
     () => (keptTaskId === undefined ? -1 : lines.findIndex(({ task }) => task?.id === keptTaskId)),
     [lines, keptTaskId],
   );
+  // What is in sight comes first; the spare rows follow when that has been drawn.
+  const [settled, setSettled] = useState<object>();
+  useEffect(() => startTransition(() => setSettled(choice)), [choice]);
+  const spare = settled === choice ? SPARE : 0;
+  useLayoutEffect(() => {
+    // Another choice of tasks is read from its beginning.
+    if (scroller.current) scroller.current.scrollTop = 0;
+  }, [scroller, choice]);
   const rangeExtractor = useCallback(
     ({ startIndex, endIndex, count }: Range) => {
-      const first = Math.max(0, (Math.floor(startIndex / BLOCK) - 1) * BLOCK);
-      const end = Math.min(count, (Math.floor(endIndex / BLOCK) + 2) * BLOCK);
+      const first = Math.max(0, Math.floor((startIndex - spare) / BLOCK) * BLOCK);
+      const end = Math.min(count, Math.ceil((endIndex + 1 + spare) / BLOCK) * BLOCK);
       const places = Array.from({ length: end - first }, (_, i) => first + i);
       if (kept >= end) places.push(kept);
       else if (kept >= 0 && kept < first) places.unshift(kept);
       return places;
     },
-    [kept],
+    [kept, spare],
   );
   const getItemKey = useCallback(
     // What was measured of a row while it was edited must not outlast the edit.
@@ -84,7 +104,13 @@ export function SheetBody({
     rangeExtractor,
     // The spare rows bridge the moment until the next ones are drawn.
     useFlushSync: false,
+    isScrollingResetDelay: 80,
   });
+  const { isScrolling } = virtualizer;
+  useEffect(() => {
+    // Rows that pass under the pointer would each change their look.
+    scroller.current?.classList.toggle('is-scrolling', isScrolling);
+  }, [scroller, isScrolling]);
 
   const items = virtualizer.getVirtualItems();
   const gap = (from: number, to: number) =>

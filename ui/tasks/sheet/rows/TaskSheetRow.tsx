@@ -71,9 +71,13 @@ export const TaskSheetRow = memo(function TaskSheetRow({
         )}
       </td>
       <td className="task-sheet-id">{id}</td>
-      <td title={clientName}>{clientName}</td>
-      <td title={projectName}>{projectName}</td>
-      <td>
+      <td className="task-sheet-text" title={clientName}>
+        {clientName}
+      </td>
+      <td className="task-sheet-text" title={projectName}>
+        {projectName}
+      </td>
+      <td className="task-sheet-text">
         <a
           href="#"
           className="task-sheet-title"

@@ -12,6 +12,7 @@ interface Props extends Pick<
   'isSelectable' | 'onToggleSelect' | 'onStatusChange' | 'onOpenTask'
 > {
   scroller: RefObject<HTMLElement | null>;
+  choice: object;
   tasks: readonly TaskListEntry[];
   groups?: readonly TaskGroup[];
   selectedIds: ReadonlySet<number>;
@@ -25,6 +26,7 @@ interface Props extends Pick<
 /** The tasks below the new-task row, one of them perhaps being edited. */
 export function TaskSheetRows({
   scroller,
+  choice,
   tasks,
   groups,
   selectedIds,
@@ -59,6 +61,7 @@ export function TaskSheetRows({
   if (tasks.length === 0) return <EmptyRow onRetry={onRetry} />;
   return (
     <SheetBody
+      choice={choice}
       tasks={tasks}
       groups={groups}
       collapsed={collapsed}

@@ -36,13 +36,16 @@ export function startOfToday(): Date {
   return today;
 }
 
-/** Whole days from today to the date, negative once it has passed; nothing without a valid date. */
-export function daysUntil(value: DateInput): number | undefined {
+/**
+ * Whole days from today to the date, negative once it has passed; nothing without a valid date.
+ * Over a long list the start of today is worked out once and handed in.
+ */
+export function daysUntil(value: DateInput, today = startOfToday()): number | undefined {
   const date = toLocalDate(value);
   if (!date) return undefined;
   const day = new Date(date.getFullYear(), date.getMonth(), date.getDate());
   // A day on which the clock changes has 23 or 25 hours.
-  return Math.round((day.getTime() - startOfToday().getTime()) / MS_PER_DAY) || 0;
+  return Math.round((day.getTime() - today.getTime()) / MS_PER_DAY) || 0;
 }
 
 const formatters = new Map<string, Intl.DateTimeFormat>();

@@ -53,7 +53,14 @@ export const matchesFilters = (task: TaskListEntry, filters: SheetFilters): bool
 
 type Named = { id: number; name: string };
 
-/** Looks in client, project and title as in one text. */
+/** Client, project and title as the one text in which a search looks. */
+export const searchTextOf = (
+  task: TaskListEntry,
+  clients: readonly Named[],
+  projects: readonly Named[],
+): string =>
+  `${clientNameOf(task, clients)} ${projectNameOf(task, projects)} ${task.title ?? ''}`.toLowerCase();
+
 export function matchesSearch(
   task: TaskListEntry,
   search: string,
@@ -61,7 +68,5 @@ export function matchesSearch(
   projects: readonly Named[],
 ): boolean {
   const asked = search.trim().toLowerCase();
-  if (!asked) return true;
-  const text = `${clientNameOf(task, clients)} ${projectNameOf(task, projects)} ${task.title ?? ''}`;
-  return text.toLowerCase().includes(asked);
+  return !asked || searchTextOf(task, clients, projects).includes(asked);
 }
