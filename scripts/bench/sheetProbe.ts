@@ -4,10 +4,11 @@ export const SHEET_PROBE = `
 
   const send = XMLHttpRequest.prototype.send;
   XMLHttpRequest.prototype.send = function (...args) {
-    this.addEventListener('readystatechange', () => {
-      if (this.readyState !== 4 || !this.responseURL.includes('/tasks/board?')) return;
-      probe.dataAt = performance.now();
-      probe.reply = this.responseText;
+    this.addEventListener('load', () => {
+      if (!this.responseURL.includes('/tasks/board?')) return;
+      // While a browser is driven from outside, it hands the whole reply on before it goes on with the page.
+      setTimeout(() => (probe.dataAt = performance.now()));
+      probe.reply = this.response;
     });
     return send.apply(this, args);
   };

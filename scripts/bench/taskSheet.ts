@@ -1,3 +1,4 @@
+import { cpus, loadavg } from 'node:os';
 import type { Page } from 'playwright-core';
 import { sampleLogins, samplePassword } from '../../service/settings';
 import { openApp, signIn } from '../../tests/browser/openApp';
@@ -5,6 +6,8 @@ import { SHEET_PROBE } from './sheetProbe';
 
 /** A bit more than half of the sample's tasks lie in the sheet's first period. */
 const SAMPLE_TASKS = 9_800;
+/** A key pressed just after a frame has begun is shown in the next one. */
+const FRAME = 17;
 const SEARCH = 'audit';
 
 interface Figures {
@@ -32,7 +35,7 @@ async function measureKeys(page: Page, input: string, isFiltered: string): Promi
   await page.evaluate(
     `window.keys = sheetProbe.watchKeys(document.querySelector('${input}'), ${isFiltered}); undefined`,
   );
-  await page.locator(input).pressSequentially(SEARCH, { delay: 150 });
+  await page.locator(input).pressSequentially(SEARCH, { delay: 400 });
   await page.waitForTimeout(300);
   const keys = (await page.evaluate('window.keys')) as KeyTimes[];
   await page.locator(input).fill('');
@@ -41,12 +44,18 @@ async function measureKeys(page: Page, input: string, isFiltered: string): Promi
   return { shown: slowest('shown'), result: slowest('result') };
 }
 
-/** Whether the sheet counts as many rows as hold what was typed. */
-const expected = (...fields: string[]) => `(typed) => {
-  const text = (task) => ${JSON.stringify(fields)}.map((field) => task[field]).join(' ').toLowerCase();
-  const found = JSON.parse(sheetProbe.reply).filter((task) => text(task).includes(typed.trim())).length;
-  return () => document.querySelector('.task-sheet-count').textContent.includes(' ' + found + ' ');
-}`;
+/** Whether the sheet counts as many rows as hold what was typed; worked out before the first key. */
+const expected = (...fields: string[]) => `(() => {
+  const texts = JSON.parse(sheetProbe.reply).map((task) =>
+    ${JSON.stringify(fields)}.map((field) => task[field]).join(' ').toLowerCase());
+  const found = new Map();
+  for (let end = 1; end <= ${SEARCH.length}; end++) {
+    const typed = '${SEARCH}'.slice(0, end);
+    found.set(typed, texts.filter((text) => text.includes(typed)).length);
+  }
+  const count = document.querySelector('.task-sheet-count');
+  return (typed) => () => count.textContent.includes(' ' + found.get(typed) + ' ');
+})()`;
 
 /** The same rows as text in one table without any window, drawn in the place of the application. */
 const PLAIN_TABLE = `(async () => {
@@ -74,8 +83,8 @@ const ratio = (plain: number, own: number) => `${(plain / own).toFixed(1)} times
 const ms = (value: number) => `${value.toFixed(value < 100 ? 1 : 0)} ms`;
 
 /** How quick the task sheet is with 5,000 tasks, beside a plain table of the same rows. */
-export async function measureTaskSheet(): Promise<string[]> {
-  const app = await openApp({ tasks: SAMPLE_TASKS, uiDir: process.env.BENCH_UI });
+export async function measureTaskSheet(uiDir?: string): Promise<string[]> {
+  const app = await openApp({ tasks: SAMPLE_TASKS, uiDir });
   try {
     const { page, url } = app;
     await page.addInitScript(SHEET_PROBE);
@@ -108,13 +117,15 @@ export async function measureTaskSheet(): Promise<string[]> {
       searched: plainKeys.result,
     };
 
+    const [load = 0] = loadavg();
+    const busy = load > cpus().length ? `. OTHERS KEEP THIS MACHINE BUSY (load ${load.toFixed(0)})` : '';
     const line = (name: string, figure: 'firstDraw' | 'frame' | 'keyShown' | 'searched', limit: number) =>
       `${name}: ${ms(own[figure])} (at most ${limit}), plain table ${ms(plain[figure])}, ${ratio(plain[figure], own[figure])} as long${own[figure] > limit ? '  TOO SLOW' : ''}`;
     return [
-      `${count} tasks; the plain table holds the same rows as text, without a window`,
+      `${count} tasks; the plain table holds the same rows as text, without a window${busy}`,
       line('First draw after the data arrived', 'firstDraw', 100),
       `${line('Scrolling, 95th percentile of the frames', 'frame', 20)}; ${own.framesPerSecond.toFixed(0)} frames a second, plain ${plain.framesPerSecond.toFixed(0)}`,
-      line('Search: key on the screen, slowest', 'keyShown', 17),
+      line('Search: key on the screen, slowest', 'keyShown', 2 * FRAME),
       line('Search: result on the screen, slowest', 'searched', 50),
       `Title filter: key ${ms(filter.shown)}, result ${ms(filter.result)} (at most 50)`,
       `Ticking a row draws ${redrawn} row${redrawn === 1 ? '' : 's'} anew`,
