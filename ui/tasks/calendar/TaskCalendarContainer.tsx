@@ -6,6 +6,7 @@ import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { LoadingCover } from '@/core/widgets/LoadingCover';
 import { TabReadFailed } from '@/tasks/detail/panel/TabReadFailed';
 import { TaskSideModal } from '@/tasks/detail/TaskSideModal';
+import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { useTaskBoard } from '@/tasks/lookups/useTaskBoard';
 import { filterTasks, noFilter, type TaskCalendarFilter } from './calendarFilters';
 import { groupTasksByStatus } from './groupTasksByStatus';
@@ -39,6 +40,7 @@ export function TaskCalendarContainer({ showDone = false }: { showDone?: boolean
   const [openTaskId, setOpenTaskId] = useState<number>();
   const [day, setDay] = useState<{ date: Date; tasks: TaskListEntry[] }>();
 
+  const { readMissing } = useTaskLookups();
   const board = useTaskBoard(startOfMonth(month), startOfDay(endOfMonth(month)), showDone);
   const { data, isFetching, isError, refetch } = board;
   // Until a read succeeds, what is held belongs to another month or view.
@@ -64,7 +66,14 @@ export function TaskCalendarContainer({ showDone = false }: { showDone?: boolean
         currentDate={month}
         isReading={isFetching || isError}
       />
-      {isError && !isFetching && <TabReadFailed retry={() => void refetch()} />}
+      {isError && !isFetching && (
+        <TabReadFailed
+          retry={() => {
+            readMissing?.();
+            void refetch();
+          }}
+        />
+      )}
       <GenericCalendar
         events={entries}
         currentDate={month}

@@ -25,6 +25,8 @@ export interface TaskLookups {
 
 export interface TaskBoardContextValue extends TaskLookups {
   isList: boolean;
+  /** Asks again for the lists that could not be read. */
+  readMissing?: () => void;
   setStatusOptions?: (list: OptionItem<number>[]) => void;
   setPriorityOptions?: (list: OptionItem<number>[]) => void;
   /** These five put their "all" entry first. */

@@ -34,6 +34,9 @@ const toPriorityOptions = (list: TaskPriority[]) =>
 export function TaskBoardContextProvider({ children }: { children: ReactNode }) {
   const [lookups, setLookups] = useState<TaskLookups>(() => ({ ...emptyLookups, teams: [all.teams] }));
 
+  /** The reads that failed, to be made again. */
+  const [missing] = useState(() => new Set<() => void>());
+
   const setters = useMemo(() => {
     const put = (change: Partial<TaskLookups>) => setLookups((old) => ({ ...old, ...change }));
     const setList =
@@ -65,32 +68,53 @@ export function TaskBoardContextProvider({ children }: { children: ReactNode }) 
     if (!getUserLoginData()?.token) return undefined;
     let open = true;
     const companyId = getUserCompanyId();
-    const read = async <T,>(call: HttpReply<T[]>, store: (list: T[]) => void) => {
-      const list = (await call)?.data;
-      if (open && Array.isArray(list)) store(list);
+    const read = async <T,>(ask: () => HttpReply<T[]>, store: (list: T[]) => void) => {
+      const list = (await ask())?.data;
+      if (!open) return;
+      if (Array.isArray(list)) store(list);
+      else missing.add(() => void read(ask, store));
     };
     const { put } = setters;
-    void read(getTaskStatus(companyId), (list) =>
-      put({ statusList: list, statusOptions: toStatusOptions(list) }),
+    void read(
+      () => getTaskStatus(companyId),
+      (list) => put({ statusList: list, statusOptions: toStatusOptions(list) }),
     );
-    void read(getProjects(companyId), (projects) => put({ projects }));
+    void read(
+      () => getProjects(companyId),
+      (projects) => put({ projects }),
+    );
     if (isFeatureFlagOn(featureFlags.CategoryInProject)) {
-      void read(getProjectCategories(companyId), (projectCategories) => put({ projectCategories }));
+      void read(
+        () => getProjectCategories(companyId),
+        (projectCategories) => put({ projectCategories }),
+      );
     }
-    void read(getAllClients(companyId), (list) => put({ clients: [all.clients, ...list] }));
-    void read(getClientGroups(), setters.setClientGroups);
-    void read(getAllUsers(companyId), setters.setUsers);
-    void read(getAllReviewers(), setters.setReviewers);
-    void read(getTaskPriority(companyId), (list) => put({ priorityOptions: toPriorityOptions(list) }));
-    void read(getAllTeams(companyId), setters.setTeams);
+    void read(
+      () => getAllClients(companyId),
+      (list) => put({ clients: [all.clients, ...list] }),
+    );
+    void read(getClientGroups, setters.setClientGroups);
+    void read(() => getAllUsers(companyId), setters.setUsers);
+    void read(getAllReviewers, setters.setReviewers);
+    void read(
+      () => getTaskPriority(companyId),
+      (list) => put({ priorityOptions: toPriorityOptions(list) }),
+    );
+    void read(() => getAllTeams(companyId), setters.setTeams);
     return () => {
       open = false;
+      missing.clear();
     };
-  }, [setters]);
+  }, [setters, missing]);
 
   const value = useMemo(() => {
     const { put: _put, ...offered } = setters;
-    return { ...lookups, ...offered, isList: false };
-  }, [lookups, setters]);
+    const readMissing = () => {
+      const again = [...missing];
+      missing.clear();
+      again.forEach((read) => read());
+    };
+    return { ...lookups, ...offered, isList: false, readMissing };
+  }, [lookups, setters, missing]);
   return <TaskBoardContext value={value}>{children}</TaskBoardContext>;
 }

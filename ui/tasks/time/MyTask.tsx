@@ -31,7 +31,7 @@ function withTyped(read: readonly MyActiveTask[], typed: TypedTimes): readonly M
 /** The signed-in user's open tasks, with the time spent on each typed beside it. */
 export function MyTask() {
   const { t } = useTranslation();
-  const { statusList } = useTaskLookups();
+  const { statusList, readMissing } = useTaskLookups();
   const { data, loading, failed, reload } = useLatestRead('mine', async () => (await getMyTasks())?.data);
   const typed = useTypedTimes();
   const { saveOne, saveAll } = useSaveTimes(reload);
@@ -61,7 +61,12 @@ export function MyTask() {
     if (!failed) return <LoadingSpinner variant="page" />;
     return (
       <div className="card">
-        <TabReadFailed retry={() => void reload()} />
+        <TabReadFailed
+          retry={() => {
+            readMissing?.();
+            void reload();
+          }}
+        />
       </div>
     );
   }

@@ -45,7 +45,14 @@ export function TimeSheet() {
 
   const projectOptions = useMemo(() => createDropdownOptions(projects, 'Select Project'), [projects]);
   const clientOptions = useMemo(() => createDropdownOptions(clients, 'Select Clients'), [clients]);
-  const taskOptions = useMemo(() => createDropdownOptions(tasks.data ?? [], 'Select Task'), [tasks.data]);
+  const taskOptions = useMemo(
+    () =>
+      createDropdownOptions(
+        tasks.data ?? [],
+        tasks.data || !tasks.loading ? 'Select Task' : t('common.loading'),
+      ),
+    [tasks.data, tasks.loading, t],
+  );
 
   const handleDropdownChange = ({ value }: { value: number }, name?: string) =>
     setChosen((old) => {

@@ -39,7 +39,11 @@ export function TaskBoard() {
   const [searchText, setSearchText] = useState('');
   const [dialog, setDialog] = useState<{ taskId?: number }>();
 
-  const { data, isFetching, refetch } = useTaskBoard(dateRange.startDate, dateRange.endDate, showDone);
+  const { data, isFetching, isError, refetch } = useTaskBoard(
+    dateRange.startDate,
+    dateRange.endDate,
+    showDone,
+  );
   const tasks = data ?? NO_TASKS;
   const { taskUpdate, prompt, moving } = useStatusChange(tasks, refetch);
   const openTask = useCallback((taskId?: number) => setDialog({ taskId }), []);
@@ -63,6 +67,10 @@ export function TaskBoard() {
     [filterCurrentValues, lookups, allTags, selectedTagIds],
   );
 
+  const readAgain = () => {
+    lookups.readMissing?.();
+    void refetch();
+  };
   const onFilterChange = (name: string, value: string | number) => {
     if (name !== headerFilters.Reset) return setFilter(name, value);
     resetFilterValues();
@@ -106,6 +114,12 @@ export function TaskBoard() {
         onTagFilterClear={onTagFilterClear}
       />
       <div className="task-board-groups">
+        {data && isError && !isFetching && (
+          <div className="task-board-stale" role="alert">
+            {t('tasks.loadErrorToast')}. This is how the board was last read.
+            <Button type="outline-primary" label="Try again" onClick={readAgain} />
+          </div>
+        )}
         {data || isFetching ? (
           <MovingTasksContext value={moving}>
             <CardDragArea taskUpdate={taskUpdate}>
@@ -122,7 +136,7 @@ export function TaskBoard() {
         ) : (
           <div className="task-board-failed card empty-state">
             {t('tasks.loadErrorToast')}
-            <Button type="outline-primary" label="Try again" onClick={() => void refetch()} />
+            <Button type="outline-primary" label="Try again" onClick={readAgain} />
           </div>
         )}
         {isFetching && (

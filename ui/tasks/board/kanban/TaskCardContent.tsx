@@ -18,7 +18,10 @@ interface Props extends Partial<CardActions> {
 export const TaskCardContent = memo(function TaskCardContent({ task, taskUpdate, openTask }: Props) {
   const { users } = useTaskLookups();
   const { id, title, clientName, tags = [], due, days, parentTaskId, taskAssignees = [] } = task;
-  const assignee = getDisplayName(taskAssignees[0]?.assigneeId, users);
+  const [first] = taskAssignees;
+  // Until the users are read, nobody must look unassigned.
+  const assignee =
+    first && users.length === 0 ? (first.assigneeName ?? '') : getDisplayName(first?.assigneeId, users);
   return (
     <>
       <header className="task-card-header">
