@@ -3,6 +3,7 @@ import userEvent from '@testing-library/user-event';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { saveTaskComment } from '@/core/api/taskCommentService';
 import { showErrorToast } from '@/core/feedback/toasts';
+import { clearUserLoginData } from '@/core/session/loginStore';
 import { emptyLookups, TaskBoardContext } from '@/tasks/lookups/TaskBoardContext';
 import { TaskCommentTabFooter } from './TaskCommentTabFooter';
 
@@ -21,13 +22,18 @@ const fetchComments = vi.fn();
 const field = () => screen.getByPlaceholderText<HTMLTextAreaElement>("Mention people using '@'");
 const press = () => userEvent.click(screen.getByRole('button', { name: 'Save Comment' }));
 
-beforeEach(() => {
-  vi.clearAllMocks();
+const open = () =>
   render(
     <TaskBoardContext value={{ ...emptyLookups, isList: false, users }}>
       <TaskCommentTabFooter taskId={5} fetchComments={fetchComments} />
     </TaskBoardContext>,
   );
+let tab: ReturnType<typeof open>;
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  clearUserLoginData();
+  tab = open();
 });
 
 async function mention(query: string, name: string) {
@@ -73,4 +79,18 @@ it('asks for a text before it sends', async () => {
   await press();
   expect(save).not.toHaveBeenCalled();
   expect(showErrorToast).toHaveBeenCalledWith('Please enter a comment or record a voice note before saving.');
+});
+
+it('finds what was begun after a look at another tab, and nothing once it is saved', async () => {
+  await mention('@me', 'meera');
+  tab.unmount();
+  tab = open();
+  expect(field().value).toBe('meera');
+  save.mockResolvedValueOnce(answer(true));
+  await press();
+  expect(save.mock.lastCall?.[0].mentionedUserIds).toEqual([4]);
+  await waitFor(() => expect(field().value).toBe(''));
+  tab.unmount();
+  open();
+  expect(field().value).toBe('');
 });

@@ -1,4 +1,4 @@
-import { useCallback, useMemo, useRef, useState } from 'react';
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { saveTaskComment } from '@/core/api/taskCommentService';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
@@ -8,6 +8,7 @@ import { logFailure } from '@/core/log/logFailure';
 import { getUserName } from '@/core/session/loginStore';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { AudioComment } from './AudioComment';
+import { keepDraft, readDraft } from './commentDrafts';
 import { addMentionedId, isBlankComment } from './commentMarkup';
 import { CommentRTE } from './CommentRTE';
 import './TaskCommentTabFooter.css';
@@ -29,14 +30,19 @@ const writtenNow = (taskId: number, comment: string) => ({
 export function TaskCommentTabFooter({ taskId, fetchComments }: Props) {
   const { t } = useTranslation();
   const { users } = useTaskLookups();
-  const [text, setText] = useState('');
-  const [isRich, setRich] = useState(false);
-  const [mentioned, setMentioned] = useState<number[]>([]);
+  const [draft] = useState(() => readDraft(taskId));
+  const [text, setText] = useState(draft.text);
+  const [isRich, setRich] = useState(draft.isRich);
+  const [mentioned, setMentioned] = useState(draft.mentioned);
   /** Uploaded, but their comments were refused. */
-  const [waitingNotes, setWaitingNotes] = useState<string[]>([]);
+  const [waitingNotes, setWaitingNotes] = useState(draft.waitingNotes);
+  useEffect(
+    () => keepDraft(taskId, { text, isRich, mentioned, waitingNotes }),
+    [taskId, text, isRich, mentioned, waitingNotes],
+  );
 
   const entries = useMemo(() => users.map(({ id, userName }) => ({ id, display: userName })), [users]);
-  const newestText = useRef('');
+  const newestText = useRef(text);
   const changeText = useCallback((event: { target: { value: string } }) => {
     newestText.current = event.target.value;
     setText(event.target.value);
@@ -73,6 +79,8 @@ export function TaskCommentTabFooter({ taskId, fetchComments }: Props) {
       showSuccessToast('Comment added.');
       // What was written on while the request ran stays, with its mentions.
       if (newestText.current === text) {
+        // By hand as well: the tab may have been left while the request ran.
+        keepDraft(taskId, { text: '', isRich, mentioned: [], waitingNotes: [] });
         setText('');
         setMentioned([]);
       }

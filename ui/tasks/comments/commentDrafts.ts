@@ -1,0 +1,24 @@
+import { onLoginChange } from '@/core/session/loginStore';
+
+export interface CommentDraft {
+  text: string;
+  isRich: boolean;
+  mentioned: number[];
+  /** Uploaded voice notes whose comments were refused. */
+  waitingNotes: string[];
+}
+
+const drafts = new Map<number, CommentDraft>();
+onLoginChange((record) => record ?? drafts.clear());
+
+const empty: CommentDraft = { text: '', isRich: false, mentioned: [], waitingNotes: [] };
+
+/** What was begun on this task and not saved, so that a look at another tab costs no words. */
+export const readDraft = (taskId: number | undefined): CommentDraft =>
+  (taskId !== undefined && drafts.get(taskId)) || empty;
+
+export function keepDraft(taskId: number | undefined, draft: CommentDraft): void {
+  if (taskId === undefined) return;
+  if (draft.text || draft.waitingNotes.length > 0) drafts.set(taskId, draft);
+  else drafts.delete(taskId);
+}
