@@ -68,7 +68,10 @@ export function buildUi() {
   );
   if (existsSync(join(root, 'dist/ui/index.html')) && same('ui', state)) return;
   console.log('Building the user interface …');
-  run(process.execPath, [tool('vite', 'bin/vite.js'), 'build', '--logLevel', 'warn']);
+  // The test runner names its own environment, in which the libraries would be built for development.
+  run(process.execPath, [tool('vite', 'bin/vite.js'), 'build', '--logLevel', 'warn'], {
+    env: { ...process.env, NODE_ENV: 'production' },
+  });
   remember('ui', state);
 }
 

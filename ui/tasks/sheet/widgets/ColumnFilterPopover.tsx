@@ -32,25 +32,24 @@ export function ColumnFilterPopover({ anchor, label, onClose, onClear, children 
   const { t } = useTranslation();
   const panel = useRef<HTMLDivElement>(null);
   const [place, setPlace] = useState({ top: 0, left: 0 });
-  const close = useRef(onClose);
-  useEffect(() => {
-    close.current = onClose;
-  });
   useOnClickOutside([anchor, panel], onClose);
 
   useLayoutEffect(() => {
-    const funnel = anchor.current;
-    const box = panel.current;
-    if (funnel) setPlace(popoverPlace(funnel.getBoundingClientRect(), window.innerWidth));
-    return () => {
-      // By keyboard the user goes on from the funnel.
-      if (box?.contains(document.activeElement)) funnel?.focus({ preventScroll: true });
-    };
+    const box = anchor.current?.getBoundingClientRect();
+    if (box) setPlace(popoverPlace(box, window.innerWidth));
   }, [anchor]);
 
+  const closeByKey = useRef<() => void>(undefined);
+  useEffect(() => {
+    closeByKey.current = () => {
+      // The user goes on from the funnel.
+      if (panel.current?.contains(document.activeElement)) anchor.current?.focus({ preventScroll: true });
+      onClose();
+    };
+  });
   useEffect(() => {
     const onKeyDown = (event: globalThis.KeyboardEvent) => {
-      if (event.key === 'Escape') close.current();
+      if (event.key === 'Escape') closeByKey.current?.();
     };
     document.addEventListener('keydown', onKeyDown);
     return () => document.removeEventListener('keydown', onKeyDown);
@@ -59,13 +58,13 @@ export function ColumnFilterPopover({ anchor, label, onClose, onClear, children 
   const onKeyDown = (event: KeyboardEvent) => {
     // What is typed here is no key press of the table around the funnel.
     event.stopPropagation();
-    if (event.key === 'Escape') onClose();
+    if (event.key === 'Escape') closeByKey.current?.();
     if (event.key !== 'Tab') return;
     // The pop-over stands at the end of the document, the funnel does not.
     const stops = [...(panel.current?.querySelectorAll<HTMLElement>('button, input') ?? [])];
     if (document.activeElement !== (event.shiftKey ? stops[0] : stops.at(-1))) return;
     event.preventDefault();
-    onClose();
+    closeByKey.current?.();
   };
 
   return createPortal(
