@@ -27,7 +27,8 @@ export class PortalGuest implements GuestPage {
     session.on('Page.frameNavigated', ({ frame }) => {
       if (frame.parentId) return;
       this.frameId = frame.id as string;
-      this.moved('navigated', frame.url as string);
+      // A site that can't be reached shows the browser's own page; the address stays the one asked for.
+      this.moved('navigated', (frame.unreachableUrl ?? frame.url) as string);
     });
     session.on('Page.navigatedWithinDocument', ({ frameId, url }) => {
       if (frameId !== this.frameId) return;
@@ -38,7 +39,7 @@ export class PortalGuest implements GuestPage {
     await session.send('Page.enable');
     const { frameTree } = await session.send('Page.getFrameTree');
     this.frameId = frameTree.frame.id;
-    this.address ||= frameTree.frame.url;
+    this.address ||= frameTree.frame.unreachableUrl ?? frameTree.frame.url;
     // A quick site may have been there before the host was.
     if (this.address && (await this.run('document.readyState')) === 'complete') this.stopped();
   }
