@@ -113,7 +113,7 @@ export function TaskBoard() {
         onTagToggle={onTagToggle}
         onTagFilterClear={onTagFilterClear}
       />
-      <div className="task-board-groups">
+      <div className="task-board-groups" aria-busy={isFetching}>
         {data && isError && !isFetching && (
           <div className="task-board-stale" role="alert">
             {t('tasks.loadErrorToast')}. This is how the board was last read.
