@@ -42,9 +42,7 @@ export function NewClientDialog({ onClose }: { onClose: () => void }) {
   return (
     <>
       <SideModal title={t('taskSheet.newClient')} onClose={onClose} onOkClick={save} isLoading={busy}>
-        <div className="task-sheet-new-client">
-          <ClientForm client={client} setClient={setClient} saveClient={save} />
-        </div>
+        <ClientForm client={client} setClient={setClient} saveClient={save} />
       </SideModal>
       {busy && <LoadingSpinner />}
     </>

@@ -25,6 +25,15 @@ interface Props {
   onAddProject: () => void;
 }
 
+/** The button in a heading that adds a client or a project. */
+interface Adder {
+  tour: string;
+  feature: string;
+  isAllowed: boolean;
+  title: string;
+  onClick: () => void;
+}
+
 const create = [permissions.create];
 
 /** The column headings, with sorting, filters and the buttons that add a client or a project. */
@@ -43,16 +52,20 @@ export const TaskSheetHeader = memo(function TaskSheetHeader({
   const { t } = useTranslation();
   const [openFilter, setOpenFilter] = useState<FilterColumn>();
   const isLeader = isAdmin() || isSupervisor();
-  const adders: Partial<Record<SheetColumn, { tour: string; isAllowed: boolean; props: object }>> = {
+  const adders: Partial<Record<SheetColumn, Adder>> = {
     client: {
       tour: 'tsheet-add-client',
+      feature: features.Client,
       isAllowed: isLeader || isFeatureFlagOn(featureFlags.AddClientForAll),
-      props: { featureCode: features.Client, title: t('taskSheet.addClient'), onClick: onAddClient },
+      title: t('taskSheet.addClient'),
+      onClick: onAddClient,
     },
     project: {
       tour: 'tsheet-add-project',
+      feature: features.Project,
       isAllowed: isLeader || isFeatureFlagOn(featureFlags.ProjectForAll),
-      props: { featureCode: features.Project, title: t('taskSheet.addProject'), onClick: onAddProject },
+      title: t('taskSheet.addProject'),
+      onClick: onAddProject,
     },
   };
 
@@ -107,11 +120,13 @@ export const TaskSheetHeader = memo(function TaskSheetHeader({
                 {adder && (
                   <span data-tour={adder.tour}>
                     <AccessAddPlainButton
+                      featureCode={adder.feature}
                       permission={create}
                       hasLegacyPermission={adder.isAllowed}
+                      title={adder.title}
+                      onClick={adder.onClick}
                       height={14}
                       width={14}
-                      {...adder.props}
                     />
                   </span>
                 )}
