@@ -3,7 +3,7 @@ import { readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { chromium } from 'playwright-core';
 import { openDesk, waitFor, type Desk } from '../../tests/browser/host/desktopHost';
-import { buildPrograms, root } from '../ready.mjs';
+import { buildPrograms, findBrowser, root } from '../ready.mjs';
 
 const RUNS = 5;
 
@@ -14,11 +14,14 @@ export async function measureHostStart(): Promise<string[]> {
   try {
     // The first start makes the profile and fills the caches.
     await startOnce(desk);
-    const times: { window: number; screen: number }[] = [];
-    for (let run = 0; run < RUNS; run++) times.push(await startOnce(desk));
+    await startBare(desk);
+    const times: { window: number; screen: number; bare: number }[] = [];
+    for (let run = 0; run < RUNS; run++)
+      times.push({ ...(await startOnce(desk)), bare: await startBare(desk) });
     const middle = (values: number[]) => Math.round(values.sort((a, b) => a - b)[Math.floor(RUNS / 2)]!);
     return [
       `Main window on the screen: ${middle(times.map(({ window }) => window))} ms`,
+      `An empty window of the same browser, for comparison: ${middle(times.map(({ bare }) => bare))} ms`,
       `First screen drawn in it: ${middle(times.map(({ screen }) => screen))} ms`,
     ];
   } finally {
@@ -55,4 +58,24 @@ async function startOnce(desk: Desk) {
   host.kill();
   await ended;
   return { window, screen: painted - started };
+}
+
+/** What the machine itself needs for a window. */
+async function startBare(desk: Desk): Promise<number> {
+  const started = Date.now();
+  const browser = spawn(
+    findBrowser()!,
+    [
+      `--user-data-dir=${join(desk.folder, 'bare')}`,
+      ...['--password-store=basic', '--no-first-run', '--app=data:text/html,'],
+      ...(process.getuid?.() === 0 ? ['--no-sandbox'] : []),
+    ],
+    { env: desk.env, stdio: 'ignore' },
+  );
+  const ended = new Promise((resolve) => browser.once('exit', resolve));
+  await waitFor(() => desk.windows().length);
+  const window = Date.now() - started;
+  browser.kill();
+  await ended;
+  return window;
 }
