@@ -39,6 +39,8 @@ export function TaskContainer({ id, isSideModal = false, onSaved, ref }: Props) 
   const [isPanelOpen, setPanelOpen] = useState(isSideModal);
   const [isAddingSubTask, setAddingSubTask] = useState(false);
   useEffect(() => setPanelOpen(isSideModal), [isSideModal]);
+  // The way back can change the task under an open dialog.
+  useEffect(() => setAddingSubTask(false), [id]);
 
   const taskId = isSaved(task) ? task.id : undefined;
   const startTour = useTaskTour(taskId !== undefined);

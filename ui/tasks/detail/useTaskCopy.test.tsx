@@ -53,6 +53,16 @@ it('shows only the task of the id chosen last, whatever comes late', async () =>
   expect(result.current).toMatchObject({ status: 'reading', task: { title: '' } });
 });
 
+it('reads the next task though the save of the former one ends meanwhile', async () => {
+  const { result, rerender } = open(5);
+  await requests[0]?.answer({ id: 5, title: 'Five' });
+  const { task, markSaved } = result.current;
+  rerender({ id: 6 });
+  act(() => void markSaved(task));
+  await requests[1]?.answer({ id: 6, title: 'Six' });
+  expect(result.current).toMatchObject({ status: 'ready', task: { id: 6 } });
+});
+
 it('loses nothing typed to a re-read, nor to the one after a save', async () => {
   const { result } = open(5);
   await requests[0]?.answer({ id: 5, title: 'Audit', status: 1 });

@@ -43,6 +43,7 @@ export function useTaskCopy(id: number | string | undefined) {
   const [state, setState] = useState(() => startOf(source));
   if (state.source !== source) setState(startOf(source));
   const newestRead = useRef(0);
+  const openSource = useRef(source);
 
   const change = useCallback(
     (update: (old: CopyState) => CopyState) => setState((old) => (old.source === source ? update(old) : old)),
@@ -56,6 +57,8 @@ export function useTaskCopy(id: number | string | undefined) {
   /** Reads the task again; what was typed and not saved stays. A clone is no longer the task that was read. */
   const isClone = useRef(false);
   const fetchTask = useCallback(async () => {
+    // A save that ends after its task was left asks in vain, and must not displace the next task's read.
+    if (source !== openSource.current) return;
     if (source === NEW || source.startsWith(PARENT) || isClone.current) return;
     const turn = ++newestRead.current;
     change((old) => (old.loaded ? { ...old, isRereading: true } : { ...old, status: 'reading' }));
@@ -71,6 +74,7 @@ export function useTaskCopy(id: number | string | undefined) {
   }, [source, change]);
 
   useEffect(() => {
+    openSource.current = source;
     isClone.current = false;
     if (source.startsWith(PARENT)) {
       const parentId = source.slice(PARENT.length);
