@@ -13,6 +13,7 @@ interface Props extends CardActions {
   /** The group's key. */
   title: string;
   groupedTask: readonly TaskListEntry[];
+  /** How it starts. */
   collapseAll?: boolean;
   isListView?: boolean;
   isDrawnAtFirst?: boolean;
@@ -28,11 +29,6 @@ export const TaskGroup = memo(function TaskGroup({
   ...actions
 }: Props) {
   const [isExpanded, setExpanded] = useState(!collapseAll);
-  const [followed, setFollowed] = useState(collapseAll);
-  if (followed !== collapseAll) {
-    setFollowed(collapseAll);
-    setExpanded(!collapseAll);
-  }
   const groupedData = useMemo(() => groupByStatus(groupedTask), [groupedTask]);
   const section = useRef<HTMLElement>(null);
   const { isNear, height = 420 } = useIsNear(section, isDrawnAtFirst);

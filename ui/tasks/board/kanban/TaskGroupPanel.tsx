@@ -67,7 +67,8 @@ export const TaskGroupPanel = memo(function TaskGroupPanel({
     above += groupedTask.length;
     return (
       <TaskGroup
-        key={key}
+        // All start anew when all open or close: closed, they all stood in the window.
+        key={`${key} ${collapseAll}`}
         title={key}
         groupedTask={groupedTask}
         collapseAll={collapseAll}
