@@ -3,6 +3,7 @@ import { TourButton } from '@/core/widgets/TourButton';
 import { TaskForm } from './form/TaskForm';
 import { DataTabs } from './panel/DataTabs';
 import { TaskRHSPanel } from './panel/TaskRHSPanel';
+import { taskTabs } from './panel/taskTabs';
 import { SubTaskContainer } from './subTasks/SubTaskContainer';
 import { headingOf, isSaved } from './taskCopy';
 import { TaskSkeleton } from './TaskSkeleton';
@@ -41,6 +42,11 @@ export function TaskContainer({ id, isSideModal = false, onSaved, ref }: Props) 
   useEffect(() => setPanelOpen(isSideModal), [isSideModal]);
   // The way back can change the task under an open dialog.
   useEffect(() => setAddingSubTask(false), [id]);
+
+  useEffect(() => {
+    // Its code comes along with the task, not after it.
+    if (id) void taskTabs.find(({ index }) => index === COMMENTS)?.content?.preload();
+  }, [id]);
 
   const taskId = isSaved(task) ? task.id : undefined;
   const startTour = useTaskTour(taskId !== undefined);

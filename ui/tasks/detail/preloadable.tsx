@@ -4,16 +4,24 @@ import { memo, useEffect, useState, type ComponentType } from 'react';
 export function preloadable<P extends object>(load: () => Promise<ComponentType<P>>) {
   let Loaded: ComponentType<P> | undefined;
   let loading: Promise<void> | undefined;
-  const preload = () =>
-    (loading ??= load().then((component) => {
-      // Memoised: what stands beside a form would otherwise be drawn at each key typed there.
-      Loaded = memo(component) as unknown as ComponentType<P>;
-    }));
+  const fetchOnce = () =>
+    (loading ??= load().then(
+      (component) => {
+        // Memoised: what stands beside a form would otherwise be drawn at each key typed there.
+        Loaded = memo(component) as unknown as ComponentType<P>;
+      },
+      (error: unknown) => {
+        loading = undefined;
+        throw error;
+      },
+    ));
+  /** What can't be fetched ahead is fetched again, and its failure shown, when it is used. */
+  const preload = () => fetchOnce().catch(() => undefined);
   function Preloadable(props: P) {
     const [, setDrawn] = useState(Loaded !== undefined);
     useEffect(() => {
       let open = true;
-      preload().then(
+      fetchOnce().then(
         () => open && setDrawn(true),
         (error: unknown) => {
           if (!open) return;
