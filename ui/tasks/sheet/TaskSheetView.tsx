@@ -85,7 +85,11 @@ export function TaskSheetView(props: TaskSheetViewProps) {
 
   return (
     <div className={period ? 'task-sheet is-page' : 'task-sheet'} data-tour="tsheet-root">
-      {inlineEdit.isBusy && <LoadingSpinner />}
+      {inlineEdit.isBusy && (
+        <div className="task-sheet-busy">
+          <LoadingSpinner />
+        </div>
+      )}
       <TaskSheetToolbar
         dateRange={period?.dateRange}
         onDateRangeChange={period?.onDateRangeChange}
