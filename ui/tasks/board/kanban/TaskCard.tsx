@@ -1,5 +1,5 @@
 import { useDraggable } from '@dnd-kit/core';
-import { memo, useId, useMemo } from 'react';
+import { memo, useCallback, useId, useMemo } from 'react';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { canChangeStatus } from '@/tasks/lookups/canChangeStatus';
 import type { CardActions } from './cardActions';
@@ -17,15 +17,23 @@ export const TaskCard = memo(function TaskCard({ task, taskUpdate, openTask }: P
   const isMovable = canChangeStatus() && !isMoving;
   const data = useMemo(() => ({ task }), [task]);
   // Grouped by user, a task has a card in several groups.
-  const { setNodeRef, listeners, attributes, isDragging } = useDraggable({
+  const { setNodeRef, setActivatorNodeRef, listeners, attributes, isDragging } = useDraggable({
     id: useId(),
     data,
     disabled: !isMovable,
     attributes: { role: 'group', roleDescription: 'task card' },
   });
+  // As the activator too, so that Enter on a link inside opens the link instead of lifting the card.
+  const setCard = useCallback(
+    (card: HTMLElement | null) => {
+      setNodeRef(card);
+      setActivatorNodeRef(card);
+    },
+    [setNodeRef, setActivatorNodeRef],
+  );
   return (
     <article
-      ref={setNodeRef}
+      ref={setCard}
       {...attributes}
       {...listeners}
       aria-label={`${task.id} ${task.title ?? ''}`}
