@@ -24,6 +24,8 @@ export default defineConfig({
           environment: 'node',
           globalSetup: ['tests/browser/globalSetup.ts'],
           fileParallelism: true,
+          // After the unit tests, a few at a time: each brings a browser of its own.
+          sequence: { groupOrder: 1 },
           maxWorkers: 3,
           testTimeout: 60_000,
           hookTimeout: 60_000,

@@ -1,7 +1,5 @@
-// npm test: sets up what it needs, then type check, lint, unit tests and browser tests, with one summary at the end.
+// npm test: sets up what it needs, then type check, lint, unit tests and browser tests, with the tests' summary at the end.
 import { spawnSync } from 'node:child_process';
-import { mkdirSync, readFileSync, rmSync } from 'node:fs';
-import { join } from 'node:path';
 import { browserHint, buildUi, findBrowser, installDependencies, root, run, tool } from './ready.mjs';
 
 function installBrowser() {
@@ -23,37 +21,30 @@ function installBrowser() {
   }
 }
 
-const steps = [];
-function step(name, args) {
+/** Runs one of the project's tools; the time it took and what became of it stand below its output. */
+function check(name, args) {
   const started = Date.now();
   console.log(`\n── ${name}`);
   const { status } = spawnSync(process.execPath, args, { cwd: root, stdio: 'inherit' });
-  steps.push({ name, ok: status === 0, seconds: Math.round((Date.now() - started) / 1000) });
+  const seconds = Math.round((Date.now() - started) / 1000);
+  console.log(status === 0 ? `✓ passed (${seconds} s)` : `✗ failed (${seconds} s)`);
+  return { name, ok: status === 0 };
 }
 
 installDependencies();
 installBrowser();
 buildUi();
-step('Type check', [tool('typescript', 'bin/tsc'), '--noEmit']);
-step('Lint', [tool('eslint', 'bin/eslint.js'), '.', '--max-warnings', '0']);
-const report = join(root, '.cache/tests.json');
-mkdirSync(join(root, '.cache'), { recursive: true });
-rmSync(report, { force: true });
-step('Unit and browser tests', [
-  tool('vitest', 'vitest.mjs'),
-  'run',
-  '--reporter=default',
-  '--reporter=json',
-  `--outputFile.json=${report}`,
-]);
+const checks = [
+  check('Type check', [tool('typescript', 'bin/tsc'), '--noEmit']),
+  check('Lint', [tool('eslint', 'bin/eslint.js'), '.', '--max-warnings', '0']),
+];
+console.log('\n── Unit and browser tests');
+const tests = spawnSync(process.execPath, [tool('vitest', 'vitest.mjs'), 'run'], {
+  cwd: root,
+  stdio: 'inherit',
+});
 
-console.log('\n── Summary');
-for (const { name, ok, seconds } of steps) console.log(`${ok ? '✓' : '✗'} ${name} (${seconds} s)`);
-let counts = { numPassedTests: 0, numFailedTests: 0, success: false };
-try {
-  counts = JSON.parse(readFileSync(report, 'utf8'));
-} catch {
-  console.error('The tests wrote no report.');
-}
-console.log(`${counts.numPassedTests} passed, ${counts.numFailedTests} failed`);
-process.exit(steps.every(({ ok }) => ok) && counts.numPassedTests > 0 ? 0 : 1);
+// The tests' own summary is the last word, unless something before them failed.
+const failed = checks.filter(({ ok }) => !ok);
+for (const { name } of failed) console.log(`✗ ${name} failed, see above.`);
+process.exit(tests.status === 0 && failed.length === 0 ? 0 : 1);
