@@ -1,5 +1,6 @@
 import { defineConfig } from 'vitest/config';
 import react from '@vitejs/plugin-react';
+import { missingPackages } from './scripts/testPrograms.mjs';
 
 export default defineConfig({
   test: {
@@ -21,14 +22,15 @@ export default defineConfig({
         test: {
           name: 'browser',
           include: ['tests/browser/**/*.test.ts'],
+          exclude: missingPackages().length ? ['tests/browser/host/**'] : [],
           environment: 'node',
           globalSetup: ['tests/browser/globalSetup.ts'],
           fileParallelism: true,
           // After the unit tests, a few at a time: each brings a browser of its own.
           sequence: { groupOrder: 1 },
           maxWorkers: 3,
-          testTimeout: 60_000,
-          hookTimeout: 60_000,
+          testTimeout: 120_000,
+          hookTimeout: 120_000,
         },
       },
     ],

@@ -1,24 +1,29 @@
 // npm test: sets up what it needs, then type check, lint, unit tests and browser tests, with the tests' summary at the end.
 import { spawnSync } from 'node:child_process';
 import { browserHint, buildUi, findBrowser, installDependencies, root, run, tool } from './ready.mjs';
+import { missingPackages } from './testPrograms.mjs';
 
-function installBrowser() {
-  if (findBrowser()) return;
+function installPrograms() {
+  const missing = missingPackages();
+  if (!findBrowser()) missing.unshift('chromium');
   const mayInstall =
     process.platform === 'linux' && process.getuid?.() === 0 && !spawnSync('apt-get', ['-v']).error;
-  if (mayInstall) {
-    console.log('Installing the browser engine …');
+  if (missing.length && mayInstall) {
+    console.log(`Installing ${missing.join(', ')} …`);
     const quiet = {
       stdio: ['ignore', 'ignore', 'inherit'],
       env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
     };
     run('apt-get', ['update', '-qq'], quiet);
-    run('apt-get', ['install', '-y', '-qq', 'chromium'], quiet);
+    run('apt-get', ['install', '-y', '-qq', '--no-install-recommends', ...missing], quiet);
   }
   if (!findBrowser()) {
     console.error(browserHint);
     process.exit(1);
   }
+  const lacking = missingPackages();
+  if (lacking.length)
+    console.log(`The tests of the desktop window are left out: they need ${lacking.join(', ')}.`);
 }
 
 /** Runs one of the project's tools; the time it took and what became of it stand below its output. */
@@ -32,7 +37,7 @@ function check(name, args) {
 }
 
 installDependencies();
-installBrowser();
+installPrograms();
 buildUi();
 const checks = [
   check('Type check', [tool('typescript', 'bin/tsc'), '--noEmit']),
