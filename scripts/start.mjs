@@ -114,6 +114,7 @@ if (isDev) {
   const vite = start([tool('vite', 'bin/vite.js')], { VITE_API_URL: api, VITE_GALLERY: '1' });
   address = await firstMatch(vite, /http:\/\/[\d.]+:\d+/);
   void vite.ended.then(() => end(1));
+  console.log(`The widget gallery is at ${address}/#/gallery`);
 }
 
 if (!isEnding) {
