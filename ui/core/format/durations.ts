@@ -23,3 +23,7 @@ export function formatMinutesToHHMM(minutes: number | null | undefined): string 
 }
 
 export const formatMinutesToTime = formatMinutesToHHMM;
+
+/** As "HH:MM", the hours without a leading zero: 90 minutes are "1:30". */
+export const formatMinutesToHMM = (minutes: number | null | undefined): string =>
+  formatMinutesToHHMM(minutes).replace(/^(-?)0/, '$1');

@@ -12,7 +12,7 @@ import { TabReadFailed } from '@/tasks/detail/panel/TabReadFailed';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { createDropdownOptions, readProjectTasks } from './timeSheetChoices';
 import { TimeSheetEntries } from './TimeSheetEntries';
-import { mayRemoveTimeSheet, useRemoveTimeSheet } from './useRemoveTimeSheet';
+import { useRemoveTimeSheet } from './useRemoveTimeSheet';
 import './TimeSheet.css';
 
 const nothingChosen = { project: 0, client: 0, task: 0 };
@@ -97,7 +97,7 @@ export function TimeSheet() {
       {entries.failed ? (
         <TabReadFailed retry={() => void entries.reload()} />
       ) : entries.data && entries.data.length > 0 ? (
-        <TimeSheetEntries entries={entries.data} mayRemove={mayRemoveTimeSheet} onRemove={removeTimeSheet} />
+        <TimeSheetEntries entries={entries.data} onRemove={removeTimeSheet} />
       ) : entries.loading ? (
         <LoadingSpinner variant="inline" />
       ) : tasks.failed ? null : (

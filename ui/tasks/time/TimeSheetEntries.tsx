@@ -1,21 +1,18 @@
 import { useTranslation } from 'react-i18next';
 import { localDateFormat } from '@/core/format/dates';
+import { formatMinutesToHMM } from '@/core/format/durations';
+import { mayRemoveTimeEntry } from '@/core/timer/mayRemoveTimeEntry';
 import type { TimesheetEntry } from '@/core/types/timesheetEntry';
 import { MoreMenuPopout } from '@/core/widgets/MoreMenuPopout';
 import { PlainTable } from '@/core/widgets/PlainTable';
 import { UserHeadShot } from '@/core/widgets/UserHeadShot';
 
-/** 90 minutes are "1:30". */
-const hoursAndMinutes = (minutes: number) =>
-  `${Math.trunc(minutes / 60)}:${String(minutes % 60).padStart(2, '0')}`;
-
 interface Props {
   entries: readonly TimesheetEntry[];
-  mayRemove: (userId: number) => boolean;
   onRemove: (id: number, userId: number) => void;
 }
 
-export function TimeSheetEntries({ entries, mayRemove, onRemove }: Props) {
+export function TimeSheetEntries({ entries, onRemove }: Props) {
   const { t } = useTranslation();
   return (
     <PlainTable
@@ -36,10 +33,10 @@ export function TimeSheetEntries({ entries, mayRemove, onRemove }: Props) {
             </span>
           </td>
           <td className="is-short">{startDateTime ? localDateFormat(startDateTime) : '-'}</td>
-          <td className="is-short">{hoursAndMinutes(timeSpent)}</td>
+          <td className="is-short">{formatMinutesToHMM(timeSpent)}</td>
           <td>{description || '-'}</td>
           <td className="is-short">
-            {mayRemove(userId) && (
+            {mayRemoveTimeEntry(userId) && (
               <MoreMenuPopout items={[{ label: 'Remove', onClick: () => onRemove(id, userId) }]} />
             )}
           </td>

@@ -5,12 +5,7 @@ import { showErrorToast, showSuccessToast, showWarningToast } from '@/core/feedb
 import { succeeded } from '@/core/http/apiEnvelope';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { logFailure } from '@/core/log/logFailure';
-import { getUserId, isAdmin, isFeatureFlagOn } from '@/core/session/loginStore';
-import { featureFlags } from '@/core/tables/featureFlags';
-
-/** Administrators may remove every entry, the others their own where the firm allows it. */
-export const mayRemoveTimeSheet = (userId: number): boolean =>
-  isAdmin() || (isFeatureFlagOn(featureFlags.DeleteTimeSheetToAll) && userId === getUserId());
+import { mayRemoveTimeEntry } from '@/core/timer/mayRemoveTimeEntry';
 
 /** Removes a time entry after a question; `onRemoved` takes it off the screen. */
 export function useRemoveTimeSheet(onRemoved: (id: number) => void) {
@@ -18,7 +13,7 @@ export function useRemoveTimeSheet(onRemoved: (id: number) => void) {
   const { run } = useOneAtATime();
 
   const remove = async (id: number, userId: number) => {
-    if (!mayRemoveTimeSheet(userId)) return showWarningToast(t('timeSheet.permissionWarningToast'));
+    if (!mayRemoveTimeEntry(userId)) return showWarningToast(t('timeSheet.permissionWarningToast'));
     const title = t('timeSheet.deleteTitle');
     if (!(await confirmDialog({ title, icon: 'warning', confirmText: 'Delete', danger: true }))) return;
     try {

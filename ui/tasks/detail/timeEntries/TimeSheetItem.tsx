@@ -1,7 +1,7 @@
 import { memo, useMemo } from 'react';
 import { useAccess } from '@/core/access/useAccess';
 import { localDateFormat } from '@/core/format/dates';
-import { formatMinutesToHHMM } from '@/core/format/durations';
+import { formatMinutesToHMM } from '@/core/format/durations';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
 import { mayRemoveTimeEntry } from '@/core/timer/mayRemoveTimeEntry';
@@ -38,7 +38,7 @@ export const TimeSheetItem = memo(function TimeSheetItem({ timesheet, removeTime
           {startDateTime && ` on ${localDateFormat(startDateTime)}`}
         </p>
         <p className="time-sheet-item-work">
-          Time Spent (HH:MM): <strong>{formatMinutesToHHMM(timeSpent).replace(/^0/, '')}</strong>
+          Time Spent (HH:MM): <strong>{formatMinutesToHMM(timeSpent)}</strong>
           {description && ` | ${description}`}
         </p>
       </div>
