@@ -1,13 +1,15 @@
 import { useMemo, useState } from 'react';
+import { useIsNarrow } from '../hooks/useIsNarrow';
 import type { CalendarEntry } from './calendarEntry';
 import { CalendarDayCell, type CalendarActions } from './CalendarDayCell';
 import { generateCalendarDays } from './generateCalendarDays';
 import { NextButton, PrevButton } from './MonthButtons';
 import { monthLabel } from './monthLabel';
-import { useIsCompact } from './useIsCompact';
 import './GenericCalendar.css';
 
 const WEEKDAYS = ['Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat', 'Sun'];
+/** Days of a narrower window have no room for titles. */
+const COMPACT_BELOW = 768;
 const WEEKS = [0, 7, 14, 21, 28, 35];
 
 interface Props<E extends CalendarEntry> extends CalendarActions<E> {
@@ -30,7 +32,7 @@ export function GenericCalendar<E extends CalendarEntry>({
   ...actions
 }: Props<E>) {
   const [ownDate, setOwnDate] = useState(() => new Date());
-  const isCompact = useIsCompact();
+  const isCompact = useIsNarrow(COMPACT_BELOW);
   const shown = currentDate ?? ownDate;
   const days = useMemo(() => generateCalendarDays(shown, events), [shown, events]);
 

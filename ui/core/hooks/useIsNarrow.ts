@@ -1,10 +1,11 @@
 import { useSyncExternalStore } from 'react';
-import { isMobileOrTabletWidth } from '../format/isMobileOrTabletWidth';
+import { NARROW_BELOW } from '../format/isMobileOrTabletWidth';
 
 function watchWidth(onChange: () => void): () => void {
   window.addEventListener('resize', onChange);
   return () => window.removeEventListener('resize', onChange);
 }
 
-/** Whether the window has the narrow layout; draws again only when that changes. */
-export const useIsNarrow = (): boolean => useSyncExternalStore(watchWidth, isMobileOrTabletWidth);
+/** Whether the window is narrower than that, by default than the wide layout needs; draws again only when it changes. */
+export const useIsNarrow = (below = NARROW_BELOW): boolean =>
+  useSyncExternalStore(watchWidth, () => window.innerWidth < below);
