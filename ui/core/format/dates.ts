@@ -42,10 +42,15 @@ export const localDateFormatFromDateString = (text: string | null | undefined): 
   localDateFormat(text);
 
 /** A date-time text of the server: an instant in UTC, also when it names no zone. */
-function inZone(text: string | null | undefined, zone: string): Date | undefined {
+export function toInstant(text: string | null | undefined): Date | undefined {
   if (!text) return undefined;
   const instant = new Date(HAS_ZONE.test(text) || DATE_ONLY.test(text) ? text : `${text}Z`);
-  return isValid(instant) ? new TZDate(instant, zone) : undefined;
+  return isValid(instant) ? instant : undefined;
+}
+
+function inZone(text: string | null | undefined, zone: string): Date | undefined {
+  const instant = toInstant(text);
+  return instant && new TZDate(instant, zone);
 }
 
 export const formatToLocalDateTimeForInput = (text: string | null | undefined, zone = INDIA): string =>

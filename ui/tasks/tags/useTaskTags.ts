@@ -7,6 +7,7 @@ import {
   removeTagFromTask,
   updateTaskTag,
 } from '@/core/api/taskTagService';
+import { wasAccepted } from '@/core/api/replyBodies';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { succeeded, type ApiEnvelope } from '@/core/http/apiEnvelope';
 import type { HttpReply } from '@/core/http/httpHelper';
@@ -17,11 +18,9 @@ type Tags = readonly TaskTag[];
 const without = (tags: Tags, id: number): Tags => tags.filter((tag) => tag.id !== id);
 const withTag = (tags: Tags, tag: TaskTag): Tags => [...without(tags, tag.id), tag];
 
-/** Some replies have no body; only a refusal says so. */
 async function isDone(call: HttpReply<ApiEnvelope | undefined>): Promise<boolean> {
   try {
-    const reply = await call;
-    return reply !== undefined && reply.data?.success !== false;
+    return wasAccepted(await call);
   } catch {
     return false;
   }

@@ -1,6 +1,7 @@
 import { useCallback } from 'react';
 import { useTranslation } from 'react-i18next';
 import { logEvent } from '@/core/analytics/pageAnalytics';
+import { wasAccepted } from '@/core/api/replyBodies';
 import { saveBulkTimesheets, saveTimesheet } from '@/core/api/timesheetService';
 import { showSuccessToast, showWarningToast } from '@/core/feedback/toasts';
 import type { ApiEnvelope } from '@/core/http/apiEnvelope';
@@ -22,8 +23,7 @@ async function send(
   let isStored = false;
   try {
     const reply = await post();
-    // The reply to a list has no fixed body: only a refusal says that nothing was stored.
-    isStored = reply !== undefined && reply.data?.success !== false;
+    isStored = wasAccepted(reply);
     if (!isStored) showErrorMessages(reply?.data?.errorMessage || reply?.data?.error, fallback);
   } catch (error) {
     logFailure('Saving time failed:', error);
