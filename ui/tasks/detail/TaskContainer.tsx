@@ -35,7 +35,8 @@ const COMMENTS = 1;
 
 /** Where one task is created, read and changed: its form, and for a saved task its tabs. */
 export function TaskContainer({ id, isSideModal = false, onSaved, ref }: Props) {
-  const { task, status, isRereading, setTask, fetchTask, markSaved, cloneTask } = useTaskCopy(id);
+  const { task, status, isRereading, setTask, fetchTask, takeInChanges, markSaved, cloneTask } =
+    useTaskCopy(id);
   const [activeTab, setActiveTab] = useState(COMMENTS);
   const [isPanelOpen, setPanelOpen] = useState(isSideModal);
   const [isAddingSubTask, setAddingSubTask] = useState(false);
@@ -55,6 +56,7 @@ export function TaskContainer({ id, isSideModal = false, onSaved, ref }: Props) 
   const { saveOrUpdateTask, isSaving, prompt } = useSaveTask({
     task,
     isReady: status === 'ready',
+    takeInChanges,
     markSaved,
     onPromptSaved: onSaved,
   });

@@ -126,6 +126,16 @@ export function mergeReread(copy: Task, loaded: Task, read: Task): Task {
   return { ...read, ...Object.fromEntries([...kept].map((key) => [key, copy[key]])) };
 }
 
+const texts = { title: 'title', description: 'description', adminNote: 'admin notes' } as const;
+
+/** Names the texts that were changed here since `loaded`, and by someone else to something different. */
+export const textsChangedTwice = (copy: Task, loaded: Task, read: Task): string[] =>
+  (Object.keys(texts) as (keyof typeof texts)[])
+    .filter(
+      (key) => !same(copy[key], loaded[key]) && !same(read[key], loaded[key]) && !same(read[key], copy[key]),
+    )
+    .map((key) => texts[key]);
+
 /** The heading of a saved task; a new one has none of its own. */
 export const headingOf = (task: Task): string | undefined =>
   isSaved(task) ? `${task.id} | ${task.title ?? ''}` : undefined;

@@ -14,13 +14,15 @@ interface Inputs {
   task: Task;
   /** False while the task of the container's id has not been read: a save would create another one. */
   isReady: boolean;
+  /** The copy with what others have changed meanwhile; nothing when the user has to look first. */
+  takeInChanges: () => Promise<Task | undefined>;
   markSaved: (saved: Task) => void;
   /** Runs when the constraint prompt has completed an update that the save itself had to give up. */
   onPromptSaved?: () => void;
 }
 
 /** Creates or updates the task of the form. `prompt` is to be drawn: it asks for values a status needs. */
-export function useSaveTask({ task, isReady, markSaved, onPromptSaved }: Inputs) {
+export function useSaveTask({ task, isReady, takeInChanges, markSaved, onPromptSaved }: Inputs) {
   const { t } = useTranslation();
   const { handleFailure, prompt } = useStatusConstraintPrompt(t('statusConstraint.moveErrorToast'));
 
@@ -43,11 +45,13 @@ export function useSaveTask({ task, isReady, markSaved, onPromptSaved }: Inputs)
   };
 
   const update = async (id: number) => {
+    const newest = await takeInChanges();
+    if (!newest) return false;
     const finish = () => {
       showSuccessToast(t('taskForm.updateSuccessToast'));
-      markSaved(task);
+      markSaved(newest);
     };
-    const reply = await editTask(bodyOf(task));
+    const reply = await editTask(bodyOf(newest));
     if (succeeded(reply?.data)) {
       finish();
       return true;
@@ -55,7 +59,7 @@ export function useSaveTask({ task, isReady, markSaved, onPromptSaved }: Inputs)
     const isAsked = handleFailure(
       reply,
       id,
-      (values) => editTask(bodyOf(task, values)),
+      (values) => editTask(bodyOf(newest, values)),
       () => {
         finish();
         onPromptSaved?.();

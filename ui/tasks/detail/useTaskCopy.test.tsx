@@ -3,10 +3,12 @@ import { act, renderHook, waitFor } from '@testing-library/react';
 import { MemoryRouter } from 'react-router';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { getTask } from '@/core/api/taskService';
+import { showWarningToast } from '@/core/feedback/toasts';
 import type { Task } from '@/core/types/task';
 import { useTaskCopy } from './useTaskCopy';
 
 vi.mock('@/core/api/taskService', () => ({ getTask: vi.fn() }));
+vi.mock('@/core/feedback/toasts', () => ({ showWarningToast: vi.fn() }));
 vi.mock('@/core/api/taskTagService', () => ({ getTaskTags: async () => ({ data: [] }) }));
 
 interface Request {
@@ -79,6 +81,23 @@ it('loses nothing typed to a re-read, nor to the one after a save', async () => 
     title: 'Audit 2026 (checked)',
     description: 'typed while saving',
   });
+});
+
+it('saves over nothing that a colleague has changed meanwhile, and a text of theirs only when asked twice', async () => {
+  const { result } = open(5);
+  await requests[0]?.answer({ id: 5, title: 'Audit', description: 'Old', completedMinutes: 0 });
+  act(() => result.current.setTask((old) => ({ ...old, title: 'Audit 2026' })));
+  const take = async (read: Partial<Task>) => {
+    const taken = result.current.takeInChanges();
+    await requests.at(-1)?.answer({ id: 5, ...read });
+    return taken;
+  };
+  const theirs = { description: 'Theirs', completedMinutes: 25 };
+  expect(await take({ title: 'Audit', ...theirs })).toMatchObject({ title: 'Audit 2026', ...theirs });
+
+  expect(await take({ title: 'Their audit', ...theirs })).toBeUndefined();
+  expect(showWarningToast).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('the title'));
+  expect(await take({ title: 'Their audit', ...theirs })).toMatchObject({ title: 'Audit 2026' });
 });
 
 it('keeps a clone apart from the task it was made of', async () => {

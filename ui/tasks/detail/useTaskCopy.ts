@@ -2,9 +2,18 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import { useLocation } from 'react-router';
 import { getTask } from '@/core/api/taskService';
 import { getTaskTags } from '@/core/api/taskTagService';
+import { showWarningToast } from '@/core/feedback/toasts';
 import { appRoutes } from '@/core/tables/appRoutes';
 import type { Task } from '@/core/types/task';
-import { cloneOf, copyOfParent, copyOfTask, mergeReread, newTask, type SetTask } from './taskCopy';
+import {
+  cloneOf,
+  copyOfParent,
+  copyOfTask,
+  mergeReread,
+  newTask,
+  textsChangedTwice,
+  type SetTask,
+} from './taskCopy';
 
 interface CopyState {
   /** What the copy was opened for: a task's id, a parent to start from, or nothing. */
@@ -90,6 +99,27 @@ export function useTaskCopy(id: number | string | undefined) {
     }
   }, [source, change, fetchTask]);
 
+  const { task, loaded } = state;
+  /**
+   * The copy to be saved, with what others have changed since it was read: the whole task is sent, and an
+   * old copy would undo their work. Nothing when someone else has rewritten a text that is rewritten here:
+   * the user is told, and a second save replaces it.
+   */
+  const takeInChanges = useCallback(async (): Promise<Task | undefined> => {
+    const reply = loaded && (await getTask(source));
+    if (!loaded || !reply?.data) return task;
+    const read = copyOfTask(reply.data, loaded.tags ?? []);
+    change((old) =>
+      old.loaded ? { ...old, task: mergeReread(old.task, old.loaded, read), loaded: read } : old,
+    );
+    const twice = textsChangedTwice(task, loaded, read);
+    if (twice.length === 0) return mergeReread(task, loaded, read);
+    showWarningToast(
+      `Someone else has changed the ${twice.join(' and the ')} meanwhile. Save again to put yours in its place.`,
+    );
+    return undefined;
+  }, [source, task, loaded, change]);
+
   /** After an update: what was typed since `saved` was sent stays, everything else comes from the server. */
   const markSaved = useCallback(
     (saved: Task) => {
@@ -107,6 +137,6 @@ export function useTaskCopy(id: number | string | undefined) {
     change(({ loaded: _loaded, ...old }) => ({ ...old, task: cloneOf(old.task), isRereading: false }));
   }, [change, isReady]);
 
-  const { task, status, isRereading } = state;
-  return { task, status, isRereading, setTask, fetchTask, markSaved, cloneTask };
+  const { status, isRereading } = state;
+  return { task, status, isRereading, setTask, fetchTask, takeInChanges, markSaved, cloneTask };
 }
