@@ -1,63 +1,56 @@
-import { memo, useDeferredValue } from 'react';
-import { useTranslation } from 'react-i18next';
-import { AccessDeleteIconButton, AccessEditIconButton } from '@/core/access/accessButtons';
+import { memo } from 'react';
 import { formatMinutesToTime } from '@/core/format/durations';
 import { findOption } from '@/core/inputs/optionLookup';
 import { PortalLaunchCell } from '@/core/portal/PortalLaunchCell';
-import { features } from '@/core/tables/features';
-import { permissions } from '@/core/tables/permissions';
 import type { OptionItem } from '@/core/types/optionItem';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { TaskLink } from '@/tasks/board/kanban/TaskLink';
-import { useTaskLookups, type TaskLookups } from '@/tasks/lookups/TaskBoardContext';
+import type { TaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { formatSheetDate, targetToneOf } from '@/tasks/sheet/shared/dueDates';
 import { assigneeListOf, getDisplayName } from '@/tasks/sheet/shared/sheetNames';
 import { SheetAvatars } from '@/tasks/sheet/widgets/SheetAvatars';
 import { FALLBACK_COLOR } from '@/tasks/sheet/widgets/statusOption';
 import { joinPeople } from '../filters/joinPeople';
-import { canDeleteTasks } from './canDeleteTasks';
 import { getBillingStatusColor } from './getBillingStatusColor';
 import { getFeeDetails } from './getFeeDetails';
 import { isTaskDone } from './isTaskDone';
+import { RowActions, type RowActionsProps } from './RowActions';
 import { StaticPill } from './StaticPill';
 import { TaskListTagCell } from './TaskListTagCell';
 
-export interface TaskListRowProps {
+export interface TaskListRowProps
+  extends
+    Pick<RowActionsProps, 'actions' | 'onOpenTask' | 'onDelete'>,
+    Pick<TaskLookups, 'users' | 'reviewers' | 'statusList'> {
   task: TaskListEntry;
   /** Marks the portal cell as a test. */
   gstTestRow: boolean;
   invoiceStatuses: readonly OptionItem<number>[];
-  onOpenTask: (taskId: number) => void;
-  onDelete: (taskId: number) => void;
+  language: string;
 }
 
-const edit = [permissions.edit];
-const remove = [permissions.delete];
 const noTags: never[] = [];
+const PortalCell = memo(PortalLaunchCell);
 
-/** One task of the register. */
-export const TaskListRow = memo(function TaskListRow(props: TaskListRowProps) {
-  // The lists arrive one by one while the page opens; the rows take them in together.
-  const { users, reviewers, statusList } = useDeferredValue(useTaskLookups());
-  return <RowCells {...props} users={users} reviewers={reviewers} statusList={statusList} />;
-});
-
-/** Apart from the row, so that the arrival of lists which no cell reads draws nothing. */
-const RowCells = memo(function RowCells({
+/**
+ * One task of the register. What all rows have in common comes from the table: a page is drawn at
+ * once, and anything worked out here is worked out for every row of it.
+ */
+export const TaskListRow = memo(function TaskListRow({
   task,
   gstTestRow,
   invoiceStatuses,
-  onOpenTask,
-  onDelete,
   users,
   reviewers,
   statusList,
-}: TaskListRowProps & Pick<TaskLookups, 'users' | 'reviewers' | 'statusList'>) {
-  const { t, i18n } = useTranslation();
+  language,
+  actions,
+  onOpenTask,
+  onDelete,
+}: TaskListRowProps) {
   const { id, title = '', clientName = '', status, invoiceStatusId } = task;
   const billing = findOption(invoiceStatuses, invoiceStatusId);
   const { totalFees, pendingFees } = getFeeDetails(task);
-  const isDone = isTaskDone(task, statusList);
   const people = joinPeople(users, reviewers);
   const reviewerNames = (task.taskReviewers ?? []).map(({ reviewerId }) =>
     getDisplayName(reviewerId, people),
@@ -76,7 +69,7 @@ const RowCells = memo(function RowCells({
       </td>
       <td title={clientName}>{clientName}</td>
       <td data-tour="tlist-row-gst">
-        <PortalLaunchCell
+        <PortalCell
           clientId={Number(task.clientId ?? 0)}
           clientName={clientName}
           taskId={id}
@@ -88,7 +81,7 @@ const RowCells = memo(function RowCells({
       </td>
       <td title={task.projectName}>{task.projectName}</td>
       <td data-tour="tlist-row-status">
-        {status ? <StaticPill label={status} color={task.statusColor || FALLBACK_COLOR} /> : <None />}
+        {status ? <StaticPill label={status} color={task.statusColor || FALLBACK_COLOR} /> : none}
       </td>
       <td data-tour="tlist-row-assignee">
         <SheetAvatars names={assigneeListOf(task, users)} showFirstName />
@@ -100,18 +93,14 @@ const RowCells = memo(function RowCells({
       <td data-tour="tlist-row-tags">
         <TaskListTagCell tags={task.tags ?? noTags} />
       </td>
-      <td className={Number(task.days) < 0 && !isDone ? 'is-late' : 'is-upcoming'} data-tour="tlist-row-due">
+      <td className={Number(task.days) < 0 ? 'is-late' : 'is-upcoming'} data-tour="tlist-row-due">
         {task.due}
       </td>
       <td className="task-list-number" data-tour="tlist-row-remaining">
         {formatMinutesToTime(task.remainingMinutes)}
       </td>
       <td data-tour="tlist-row-billing">
-        {billing ? (
-          <StaticPill label={billing.label} color={getBillingStatusColor(billing.label)} />
-        ) : (
-          <None />
-        )}
+        {billing ? <StaticPill label={billing.label} color={getBillingStatusColor(billing.label)} /> : none}
       </td>
       <td className="task-list-number task-list-amount" data-tour="tlist-row-fees">
         {totalFees || ''}
@@ -120,35 +109,18 @@ const RowCells = memo(function RowCells({
       <td className="task-list-billable" data-tour="tlist-row-billable">
         {task.isBillable ? '✓' : '✗'}
       </td>
-      <td className="task-list-date">{formatSheetDate(task.startDate, i18n.language)}</td>
-      <td className={`task-list-date is-${targetToneOf(task, isDone)}`} data-tour="tlist-row-target">
-        {formatSheetDate(task.targetDate, i18n.language)}
+      <td className="task-list-date">{formatSheetDate(task.startDate, language)}</td>
+      <td
+        className={`task-list-date is-${targetToneOf(task, isTaskDone(task, statusList))}`}
+        data-tour="tlist-row-target"
+      >
+        {formatSheetDate(task.targetDate, language)}
       </td>
       <td className="task-list-col-actions">
-        <span data-tour="tlist-row-actions">
-          <AccessEditIconButton
-            featureCode={features.Task}
-            permission={edit}
-            title={t('actionLegend.viewEdit')}
-            onClick={(event) => {
-              event.stopPropagation();
-              onOpenTask(id);
-            }}
-          />
-          <AccessDeleteIconButton
-            featureCode={features.Task}
-            permission={remove}
-            hasLegacyPermission={canDeleteTasks()}
-            title={`${t('actionLegend.delete')} ${id} | ${title}`}
-            onClick={(event) => {
-              event.stopPropagation();
-              onDelete(id);
-            }}
-          />
-        </span>
+        <RowActions taskId={id} title={title} actions={actions} onOpenTask={onOpenTask} onDelete={onDelete} />
       </td>
     </tr>
   );
 });
 
-const None = () => <span className="task-list-none">—</span>;
+const none = <span className="task-list-none">—</span>;

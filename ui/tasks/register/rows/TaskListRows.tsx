@@ -1,10 +1,12 @@
-import { memo, type RefObject } from 'react';
+import { memo, useDeferredValue, type RefObject } from 'react';
 import { useTranslation } from 'react-i18next';
 import { GST_TEST_ROWS } from '@/core/portal/PortalLaunchCell';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
-import { SheetBody } from '@/tasks/sheet/rows/SheetBody';
+import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { COLUMN_COUNT } from '../filters/columns';
 import { TaskListRow, type TaskListRowProps } from './TaskListRow';
+import { useRowActions } from './useRowActions';
+import { ROW_HEIGHT, useRowsInSight } from './useRowsInSight';
 
 interface Props extends Pick<TaskListRowProps, 'invoiceStatuses' | 'onOpenTask' | 'onDelete'> {
   scroller: RefObject<HTMLElement | null>;
@@ -13,8 +15,6 @@ interface Props extends Pick<TaskListRowProps, 'invoiceStatuses' | 'onOpenTask' 
   hasFailed: boolean;
   onRetry: () => void;
 }
-
-const noGroups: ReadonlySet<string> = new Set();
 
 /** The rows of a page, or why there are none. */
 export const TaskListRows = memo(function TaskListRows({
@@ -25,17 +25,28 @@ export const TaskListRows = memo(function TaskListRows({
   onRetry,
   ...row
 }: Props) {
-  const { t } = useTranslation();
-  const tests = tasks.slice(0, GST_TEST_ROWS);
+  const { t, i18n } = useTranslation();
+  // The lists arrive one by one while the page opens; the rows take them in together.
+  const { users, reviewers, statusList } = useDeferredValue(useTaskLookups());
+  const actions = useRowActions();
+  const { first, end } = useRowsInSight(scroller, tasks);
   return (
     <tbody>
-      <SheetBody
-        tasks={tasks}
-        collapsed={noGroups}
-        onToggleGroup={() => {}}
-        scroller={scroller}
-        renderTask={(task) => <TaskListRow task={task} gstTestRow={tests.includes(task)} {...row} />}
-      />
+      <Gap rows={first} />
+      {tasks.slice(first, end).map((task, i) => (
+        <TaskListRow
+          key={task.id}
+          task={task}
+          gstTestRow={first + i < GST_TEST_ROWS}
+          users={users}
+          reviewers={reviewers}
+          statusList={statusList}
+          language={i18n.language}
+          actions={actions}
+          {...row}
+        />
+      ))}
+      <Gap rows={tasks.length - end} />
       {tasks.length === 0 && !isFetching && (
         <tr>
           <td colSpan={COLUMN_COUNT} className="task-list-empty">
@@ -53,3 +64,11 @@ export const TaskListRows = memo(function TaskListRows({
     </tbody>
   );
 });
+
+/** As high as the rows that are left out. */
+const Gap = ({ rows }: { rows: number }) =>
+  rows > 0 && (
+    <tr aria-hidden style={{ height: rows * ROW_HEIGHT }}>
+      <td colSpan={COLUMN_COUNT} />
+    </tr>
+  );

@@ -1,0 +1,43 @@
+import { memo } from 'react';
+import { DeleteIconButton } from '@/core/inputs/DeleteIconButton';
+import { EditIconButton } from '@/core/inputs/EditIconButton';
+
+export interface RowActionsProps {
+  taskId: number;
+  title: string;
+  /** The names of what the user may do with a task. */
+  actions: { edit?: string; remove?: string };
+  onOpenTask: (taskId: number) => void;
+  onDelete: (taskId: number) => void;
+}
+
+export const RowActions = memo(function RowActions({
+  taskId,
+  title,
+  actions: { edit, remove },
+  onOpenTask,
+  onDelete,
+}: RowActionsProps) {
+  return (
+    <span data-tour="tlist-row-actions">
+      {edit && (
+        <EditIconButton
+          title={edit}
+          onClick={(event) => {
+            event.stopPropagation();
+            onOpenTask(taskId);
+          }}
+        />
+      )}
+      {remove && (
+        <DeleteIconButton
+          title={`${remove} ${taskId} | ${title}`}
+          onClick={(event) => {
+            event.stopPropagation();
+            onDelete(taskId);
+          }}
+        />
+      )}
+    </span>
+  );
+});
