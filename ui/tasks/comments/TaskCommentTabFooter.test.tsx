@@ -3,7 +3,7 @@ import userEvent from '@testing-library/user-event';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { saveTaskComment } from '@/core/api/taskCommentService';
 import { showErrorToast } from '@/core/feedback/toasts';
-import { clearUserLoginData } from '@/core/session/loginStore';
+import { setUserLoginData } from '@/core/session/loginStore';
 import { emptyLookups, TaskBoardContext } from '@/tasks/lookups/TaskBoardContext';
 import { TaskCommentTabFooter } from './TaskCommentTabFooter';
 
@@ -30,9 +30,11 @@ const open = () =>
   );
 let tab: ReturnType<typeof open>;
 
+let lastUser = 0;
 beforeEach(() => {
   vi.clearAllMocks();
-  clearUserLoginData();
+  // Nothing that another test has begun.
+  setUserLoginData({ token: 't', userId: ++lastUser } as never);
   tab = open();
 });
 

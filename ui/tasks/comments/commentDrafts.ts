@@ -1,4 +1,4 @@
-import { onLoginChange } from '@/core/session/loginStore';
+import { mapOfUser } from '@/core/session/mapOfUser';
 
 export interface CommentDraft {
   text: string;
@@ -8,8 +8,7 @@ export interface CommentDraft {
   waitingNotes: string[];
 }
 
-const drafts = new Map<number, CommentDraft>();
-onLoginChange((record) => record ?? drafts.clear());
+const drafts = mapOfUser<number, CommentDraft>();
 
 const empty: CommentDraft = { text: '', isRich: false, mentioned: [], waitingNotes: [] };
 

@@ -62,7 +62,10 @@ const press = (name: string) => act(async () => screen.getAllByRole('button', { 
 const typeTitle = (value: string) => fireEvent.change(screen.getByLabelText('title'), { target: { value } });
 
 beforeAll(() => import('./TaskContainer'));
+let lastUser = 0;
 beforeEach(() => {
+  // Nothing that another test has left unsaved.
+  setUserLoginData({ token: 't', userId: ++lastUser } as never);
   Element.prototype.scrollIntoView = vi.fn();
   vi.clearAllMocks();
   vi.mocked(getTask).mockImplementation(() => reply({ id: 5, title: 'Audit', completedMinutes: 135 }));

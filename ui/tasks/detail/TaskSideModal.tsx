@@ -5,6 +5,7 @@ import { LoadingSpinner } from '@/core/widgets/LoadingSpinner';
 import { DialogTypes, SideModal, type DialogType } from '@/core/widgets/SideModal';
 import { preloadable } from './preloadable';
 import type { TaskContainerHandle } from './TaskContainer';
+import { forgetUnsaved } from './unsavedTasks';
 import './TaskSideModal.css';
 
 /** The task detail is large; lists that can open it fetch it while the user looks at the list. */
@@ -43,13 +44,18 @@ function OpenTask({
   const container = useRef<TaskContainerHandle>(null);
   const { busy, run } = useOneAtATime();
 
+  /** What is closed by its own buttons is given up or saved; only another way out keeps it. */
+  const leave = () => {
+    forgetUnsaved(taskId);
+    onClose();
+  };
   const close = async () => {
-    if ((await container.current?.validateBeforeClose()) !== false) onClose();
+    if ((await container.current?.validateBeforeClose()) !== false) leave();
   };
   const saveAndClose = async () => {
     if (!(await container.current?.saveOrUpdateTask())) return;
     onSave?.();
-    onClose();
+    leave();
   };
   return (
     <>

@@ -110,21 +110,28 @@ export const isSaved = (task: Pick<Task, 'id'>): task is { id: number } => (task
 
 const same = (one: unknown, other: unknown) => JSON.stringify(one ?? null) === JSON.stringify(other ?? null);
 
-/**
- * The copy after the task was read again: fields changed since `loaded`, the copy last read or saved,
- * stay as they are; all others come from the server.
- */
-export function mergeReread(copy: Task, loaded: Task, read: Task): Task {
+/** The fields changed since `loaded`, the copy last read or saved. */
+function changedFields(copy: Task, loaded: Task): Set<keyof Task> {
   const keys = new Set([...Object.keys(copy), ...Object.keys(loaded)]) as Set<keyof Task>;
-  const kept = new Set([...keys].filter((key) => !same(copy[key], loaded[key])));
+  const changed = new Set([...keys].filter((key) => !same(copy[key], loaded[key])));
   // Hours and minutes are one figure: a half of each would be a time that nobody entered.
   times.forEach((pair) => {
-    if (pair.some((key) => kept.has(key))) pair.forEach((key) => kept.add(key));
+    if (pair.some((key) => changed.has(key))) pair.forEach((key) => changed.add(key));
   });
   // Only the server changes these.
-  (['id', 'childTasks'] as const).forEach((key) => kept.delete(key));
-  return { ...read, ...Object.fromEntries([...kept].map((key) => [key, copy[key]])) };
+  (['id', 'childTasks'] as const).forEach((key) => changed.delete(key));
+  return changed;
 }
+
+/** Whether the copy holds anything that only a save would store; tags are stored at once. */
+export const hasUnsaved = (copy: Task, loaded: Task): boolean =>
+  [...changedFields(copy, loaded)].some((key) => key !== 'tags');
+
+/** The copy after the task was read again: what was changed here stays, all else comes from the server. */
+export const mergeReread = (copy: Task, loaded: Task, read: Task): Task => ({
+  ...read,
+  ...Object.fromEntries([...changedFields(copy, loaded)].map((key) => [key, copy[key]])),
+});
 
 const texts = { title: 'title', description: 'description', adminNote: 'admin notes' } as const;
 

@@ -3,12 +3,13 @@ import { act, renderHook, waitFor } from '@testing-library/react';
 import { MemoryRouter } from 'react-router';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { getTask } from '@/core/api/taskService';
-import { showWarningToast } from '@/core/feedback/toasts';
+import { showInfoToast, showWarningToast } from '@/core/feedback/toasts';
+import { clearUserLoginData, setUserLoginData, type LoginRecord } from '@/core/session/loginStore';
 import type { Task } from '@/core/types/task';
 import { useTaskCopy } from './useTaskCopy';
 
 vi.mock('@/core/api/taskService', () => ({ getTask: vi.fn() }));
-vi.mock('@/core/feedback/toasts', () => ({ showWarningToast: vi.fn() }));
+vi.mock('@/core/feedback/toasts', () => ({ showInfoToast: vi.fn(), showWarningToast: vi.fn() }));
 vi.mock('@/core/api/taskTagService', () => ({ getTaskTags: async () => ({ data: [] }) }));
 
 interface Request {
@@ -17,7 +18,10 @@ interface Request {
 }
 let requests: Request[] = [];
 
+let lastUser = 0;
 beforeEach(() => {
+  // Nothing that another test has left unsaved.
+  setUserLoginData({ token: 't', userId: ++lastUser } as LoginRecord);
   requests = [];
   vi.mocked(getTask).mockImplementation(
     (id) =>
@@ -98,6 +102,25 @@ it('saves over nothing that a colleague has changed meanwhile, and a text of the
   expect(await take({ title: 'Their audit', ...theirs })).toBeUndefined();
   expect(showWarningToast).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('the title'));
   expect(await take({ title: 'Their audit', ...theirs })).toMatchObject({ title: 'Audit 2026' });
+});
+
+it('gives back what was left unsaved, beside what others have changed, but to nobody else', async () => {
+  const left = open(5);
+  await requests[0]?.answer({ id: 5, title: 'Audit', status: 1 });
+  act(() => left.result.current.setTask((old) => ({ ...old, title: 'Half typed' })));
+  left.unmount();
+  const readAgain = async () => {
+    const { result, unmount } = open(5);
+    await requests.at(-1)?.answer({ id: 5, title: 'Audit', status: 2 });
+    unmount();
+    return result.current.task;
+  };
+  clearUserLoginData();
+  setUserLoginData({ token: 't2', userId: lastUser } as LoginRecord);
+  expect(await readAgain()).toMatchObject({ title: 'Half typed', status: 2 });
+  expect(showInfoToast).toHaveBeenCalledOnce();
+  setUserLoginData({ token: 't3', userId: ++lastUser } as LoginRecord);
+  expect(await readAgain()).toMatchObject({ title: 'Audit', status: 2 });
 });
 
 it('keeps a clone apart from the task it was made of', async () => {

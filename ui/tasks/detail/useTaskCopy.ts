@@ -1,10 +1,11 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { useLocation } from 'react-router';
 import { getTask } from '@/core/api/taskService';
 import { getTaskTags } from '@/core/api/taskTagService';
-import { showWarningToast } from '@/core/feedback/toasts';
+import { showInfoToast, showWarningToast } from '@/core/feedback/toasts';
 import { appRoutes } from '@/core/tables/appRoutes';
 import type { Task } from '@/core/types/task';
+import type { TaskTag } from '@/core/types/taskTag';
 import {
   cloneOf,
   copyOfParent,
@@ -14,6 +15,7 @@ import {
   textsChangedTwice,
   type SetTask,
 } from './taskCopy';
+import { keepUnsaved, withUnsaved } from './unsavedTasks';
 
 interface CopyState {
   /** What the copy was opened for: a task's id, a parent to start from, or nothing. */
@@ -65,6 +67,7 @@ export function useTaskCopy(id: number | string | undefined) {
 
   /** Reads the task again; what was typed and not saved stays. A clone is no longer the task that was read. */
   const isClone = useRef(false);
+  const isFirstRead = useRef(true);
   const fetchTask = useCallback(async () => {
     // A save that ends after its task was left asks in vain, and must not displace the next task's read.
     if (source !== openSource.current) return;
@@ -73,11 +76,16 @@ export function useTaskCopy(id: number | string | undefined) {
     change((old) => (old.loaded ? { ...old, isRereading: true } : { ...old, status: 'reading' }));
     const [reply, tags] = await Promise.all([getTask(source), getTaskTags(source)]);
     if (turn !== newestRead.current) return;
+    const readWith = (known: TaskTag[] = []) =>
+      reply?.data && copyOfTask(reply.data, Array.isArray(tags?.data) ? tags.data : known);
+    const first = isFirstRead.current ? readWith() : undefined;
+    const unsaved = first && withUnsaved(source, first);
+    if (unsaved) showInfoToast('What you had changed here and not saved is back.');
+    if (first) isFirstRead.current = false;
     change((old) => {
-      if (!reply?.data) return { ...old, isRereading: false, status: old.loaded ? 'ready' : 'failed' };
-      const known = old.loaded?.tags ?? [];
-      const read = copyOfTask(reply.data, Array.isArray(tags?.data) ? tags.data : known);
-      const task = old.loaded ? mergeReread(old.task, old.loaded, read) : read;
+      const read = readWith(old.loaded?.tags);
+      if (!read) return { ...old, isRereading: false, status: old.loaded ? 'ready' : 'failed' };
+      const task = old.loaded ? mergeReread(old.task, old.loaded, read) : (unsaved ?? read);
       return { ...old, task, loaded: read, status: 'ready', isRereading: false };
     });
   }, [source, change]);
@@ -85,6 +93,7 @@ export function useTaskCopy(id: number | string | undefined) {
   useEffect(() => {
     openSource.current = source;
     isClone.current = false;
+    isFirstRead.current = true;
     if (source.startsWith(PARENT)) {
       const parentId = source.slice(PARENT.length);
       void getTask(parentId).then((reply) =>
@@ -100,6 +109,11 @@ export function useTaskCopy(id: number | string | undefined) {
   }, [source, change, fetchTask]);
 
   const { task, loaded } = state;
+  // Before anything else can close the task.
+  useLayoutEffect(() => {
+    if (loaded) keepUnsaved(source, task, loaded);
+  }, [source, task, loaded]);
+
   /**
    * The copy to be saved, with what others have changed since it was read: the whole task is sent, and an
    * old copy would undo their work. Nothing when someone else has rewritten a text that is rewritten here:
