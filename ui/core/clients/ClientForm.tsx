@@ -67,7 +67,7 @@ export function ClientForm<C extends EditedClient>({ client, setClient, saveClie
     <div className={wide ? 'client-form-wide' : undefined}>
       <label className="form-label" htmlFor={idOf(field)}>
         {label}
-        {required && <span className="client-form-required"> *</span>}
+        {required && <span className="required-mark"> *</span>}
       </label>
       {input}
     </div>

@@ -16,7 +16,7 @@ export function TextField({ label, required, children, className = '', id, ...at
   const text = (
     <>
       {label}
-      {required && <span className="text-field-required"> *</span>}
+      {required && <span className="required-mark"> *</span>}
     </>
   );
   return (

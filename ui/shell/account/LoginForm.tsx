@@ -77,7 +77,7 @@ export function LoginForm() {
         <PasswordInput value={form.password} formChange={change} handleKeyDown={startOnEnter} />
         <button
           type="button"
-          className="login-form-forgot"
+          className="link-button login-form-forgot"
           onClick={() => showWarningToast('Please contact your organization lead to reset the password.')}
         >
           Forgot Password?

@@ -62,7 +62,7 @@ export function TaskDetailsModal({ isOpen, onClose, date, groupedTasks, openTask
                 task.id && (
                   <tr key={task.id}>
                     <td className="is-short">
-                      <button type="button" className="day-task-link" onClick={() => openTask(task.id)}>
+                      <button type="button" className="link-button" onClick={() => openTask(task.id)}>
                         #{task.id}
                       </button>
                     </td>

@@ -59,7 +59,7 @@ export function ConstraintDocumentInput({ id, label, taskId, attachmentId, onUpl
         {isUploading && t('statusConstraint.uploading')}
       </span>
       {!isUploading && attachmentId != null && (
-        <button type="button" className="constraint-document-link" onClick={() => void open()}>
+        <button type="button" className="link-button" onClick={() => void open()}>
           {uploaded?.id === attachmentId ? uploaded.name : t('statusConstraint.viewDocument')}
         </button>
       )}

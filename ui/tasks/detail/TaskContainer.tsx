@@ -35,7 +35,7 @@ const COMMENTS = 1;
 
 /** Where one task is created, read and changed: its form, and for a saved task its tabs. */
 export function TaskContainer({ id, isSideModal = false, onSaved, ref }: Props) {
-  const { task, status, isRereading, setTask, fetchTask, takeInChanges, markSaved, cloneTask } =
+  const { task, status, isBegun, isRereading, setTask, fetchTask, takeInChanges, markSaved, cloneTask } =
     useTaskCopy(id);
   const [activeTab, setActiveTab] = useState(COMMENTS);
   const [isPanelOpen, setPanelOpen] = useState(isSideModal);
@@ -103,6 +103,7 @@ export function TaskContainer({ id, isSideModal = false, onSaved, ref }: Props) 
                   task={task}
                   setTask={setTask}
                   isEditMode={taskId !== undefined}
+                  isBegun={isBegun}
                   fetchTask={fetchTask}
                 />
               )}

@@ -8,6 +8,7 @@ import { isFeatureFlagOn } from '@/core/session/loginStore';
 import { featureFlags } from '@/core/tables/featureFlags';
 import type { Task } from '@/core/types/task';
 import { useStatusConstraintPrompt } from '@/tasks/constraints/useStatusConstraintPrompt';
+import { forgetUnsaved } from './unsavedTasks';
 import { bodyOf, isSaved } from './taskCopy';
 
 interface Inputs {
@@ -38,6 +39,7 @@ export function useSaveTask({ task, isReady, takeInChanges, markSaved, onPromptS
     const reply = await saveTask(bodyOf(task));
     if (succeeded(reply?.data)) {
       showSuccessToast(t('tasks.taskSuccessToast'));
+      forgetUnsaved();
       return true;
     }
     showErrorMessages(reply?.data?.errorMessage, 'Failed to create task.');

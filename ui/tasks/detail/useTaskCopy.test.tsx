@@ -123,6 +123,13 @@ it('gives back what was left unsaved, beside what others have changed, but to no
   expect(await readAgain()).toMatchObject({ title: 'Audit', status: 2 });
 });
 
+it('gives back a new task that was begun', () => {
+  const left = open();
+  act(() => left.result.current.setTask((old) => ({ ...old, title: 'Half typed', clientId: 8 })));
+  left.unmount();
+  expect(open().result.current).toMatchObject({ isBegun: true, task: { title: 'Half typed', clientId: 8 } });
+});
+
 it('keeps a clone apart from the task it was made of', async () => {
   const { result } = open(5);
   await requests[0]?.answer({ id: 5, title: 'Audit' });

@@ -15,7 +15,7 @@ import {
   textsChangedTwice,
   type SetTask,
 } from './taskCopy';
-import { keepUnsaved, withUnsaved } from './unsavedTasks';
+import { begunTask, keepBegun, keepUnsaved, withUnsaved } from './unsavedTasks';
 
 interface CopyState {
   /** What the copy was opened for: a task's id, a parent to start from, or nothing. */
@@ -24,6 +24,8 @@ interface CopyState {
   /** The copy as last read or saved. A new task and a clone have none. */
   loaded?: Task;
   status: 'reading' | 'ready' | 'failed';
+  /** A new task that was begun before and left. */
+  isBegun: boolean;
   /** The task is shown and read once more. */
   isRereading: boolean;
 }
@@ -31,12 +33,16 @@ interface CopyState {
 const NEW = 'new';
 const PARENT = 'parent:';
 
-const startOf = (source: string): CopyState => ({
-  source,
-  task: newTask(),
-  status: source === NEW ? 'ready' : 'reading',
-  isRereading: false,
-});
+function startOf(source: string): CopyState {
+  const begun = source === NEW ? begunTask() : undefined;
+  return {
+    source,
+    task: begun ?? newTask(),
+    status: source === NEW ? 'ready' : 'reading',
+    isBegun: begun !== undefined,
+    isRereading: false,
+  };
+}
 
 function useSource(id: number | string | undefined): string {
   const { pathname, search } = useLocation();
@@ -108,11 +114,15 @@ export function useTaskCopy(id: number | string | undefined) {
     }
   }, [source, change, fetchTask]);
 
-  const { task, loaded } = state;
+  const { task, loaded, isBegun } = state;
   // Before anything else can close the task.
   useLayoutEffect(() => {
     if (loaded) keepUnsaved(source, task, loaded);
+    else if (source === NEW) keepBegun(task);
   }, [source, task, loaded]);
+  useEffect(() => {
+    if (isBegun) showInfoToast('The new task that you had begun is back.');
+  }, [isBegun]);
 
   /**
    * The copy to be saved, with what others have changed since it was read: the whole task is sent, and an
@@ -152,5 +162,5 @@ export function useTaskCopy(id: number | string | undefined) {
   }, [change, isReady]);
 
   const { status, isRereading } = state;
-  return { task, status, isRereading, setTask, fetchTask, takeInChanges, markSaved, cloneTask };
+  return { task, status, isBegun, isRereading, setTask, fetchTask, takeInChanges, markSaved, cloneTask };
 }

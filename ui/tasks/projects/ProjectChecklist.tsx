@@ -25,7 +25,7 @@ interface CellParams extends ICellRendererParams<ProjectChecklistLine> {
 
 const RemoveCell = ({ data, label, remove }: CellParams) =>
   data && (
-    <button type="button" className="project-checklist-remove" onClick={() => remove(data.id)}>
+    <button type="button" className="link-button project-checklist-remove" onClick={() => remove(data.id)}>
       {label}
     </button>
   );

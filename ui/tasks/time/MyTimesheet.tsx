@@ -71,7 +71,7 @@ export function MyTimesheet() {
               <td className="is-short">
                 <button
                   type="button"
-                  className="my-timesheet-task"
+                  className="link-button"
                   onClick={() => setOpenTaskId(entry.taskId ?? undefined)}
                 >
                   {entry.taskId}

@@ -78,7 +78,7 @@ export function TimeSheet() {
           <div key={name}>
             <label className="form-label" htmlFor={`${name}-dropdown`}>
               {label}
-              {isRequired && <span className="time-sheet-required"> *</span>}
+              {isRequired && <span className="required-mark"> *</span>}
             </label>
             <DropdownV2
               id={`${name}-dropdown`}

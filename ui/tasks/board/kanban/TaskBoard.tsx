@@ -5,7 +5,7 @@ import { isFeatureFlagOn } from '@/core/session/loginStore';
 import { featureFlags } from '@/core/tables/featureFlags';
 import { headerFilters } from '@/core/tables/taskBoardTables';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
-import { LoadingSpinner } from '@/core/widgets/LoadingSpinner';
+import { LoadingCover } from '@/core/widgets/LoadingCover';
 import { TaskSideModal } from '@/tasks/detail/TaskSideModal';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { useTaskBoard } from '@/tasks/lookups/useTaskBoard';
@@ -139,11 +139,7 @@ export function TaskBoard() {
             <Button type="outline-primary" label="Try again" onClick={readAgain} />
           </div>
         )}
-        {isFetching && (
-          <div className="task-board-loading">
-            <LoadingSpinner variant="inline" />
-          </div>
-        )}
+        {isFetching && <LoadingCover />}
       </div>
       {/* It fetches the task form ahead, for which the first drawing must not wait. */}
       {(data || dialog) && (

@@ -38,7 +38,7 @@ export const DatesField = memo(function DatesField(props: Props) {
       label={
         <>
           {label}
-          {isRequired && <span className="task-form-required">*</span>}
+          {isRequired && <span className="required-mark"> *</span>}
         </>
       }
       htmlFor={`${id}-startDate`}

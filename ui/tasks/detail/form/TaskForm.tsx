@@ -29,6 +29,8 @@ export interface TaskFormProps {
   setTask: SetTask;
   /** The task is stored already. */
   isEditMode: boolean;
+  /** A new task that the user comes back to. */
+  isBegun?: boolean;
   /** Reads the task again. */
   fetchTask: () => void;
 }
@@ -36,10 +38,10 @@ export interface TaskFormProps {
 const titleHint = 'Title auto-generates from project and client. You can edit it and add custom text.';
 
 /** Every field of a task that can be changed. */
-export function TaskForm({ task, setTask, isEditMode, fetchTask }: TaskFormProps) {
+export function TaskForm({ task, setTask, isEditMode, isBegun, fetchTask }: TaskFormProps) {
   const { t } = useTranslation();
   const lookups = useTaskLookups();
-  useAutomaticFields(task, setTask, isEditMode);
+  useAutomaticFields(task, setTask, isEditMode, isBegun);
 
   const isRestricted =
     !isAdmin() && !isSupervisor() && isFeatureFlagOn(featureFlags.TaskRestrictionForRegularUsers);

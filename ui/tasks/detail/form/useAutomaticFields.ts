@@ -14,27 +14,30 @@ export function usualTime(project: Project | undefined) {
   return { estimatedHours: Math.trunc(total / 60), estimatedMinutes: total % 60 };
 }
 
+/** Matches no title, so that the one there is taken for the user's own. */
+const OWN_TITLE = '\0';
+
 /**
  * What a task that isn't stored yet fills in by itself: its first status and priority, a title from
  * project and client, and the project's usual time. Each change touches only its own fields of the copy.
  */
-export function useAutomaticFields(task: Task, setTask: SetTask, isStored: boolean): void {
+export function useAutomaticFields(task: Task, setTask: SetTask, isStored: boolean, isBegun = false): void {
   const { statusOptions, priorityOptions, projects, clients } = useTaskLookups();
 
   useEffect(() => {
     if (isStored) return;
     setTask((old) => ({
       ...old,
-      status: statusOptions[0]?.value,
-      priorityId: priorityOptions[0]?.value,
+      status: (isBegun && old.status) || statusOptions[0]?.value,
+      priorityId: (isBegun && old.priorityId) || priorityOptions[0]?.value,
     }));
-  }, [isStored, statusOptions, priorityOptions, setTask]);
+  }, [isStored, isBegun, statusOptions, priorityOptions, setTask]);
 
   const project = isStored ? undefined : projects.find(({ id }) => String(id) === String(task.projectId));
   const client = isStored ? undefined : clients.find(({ id }) => id === task.clientId);
 
   /** The title written last by itself, or the first that there was; another one is the user's own. */
-  const [remembered, setRemembered] = useState('');
+  const [remembered, setRemembered] = useState(isBegun ? OWN_TITLE : '');
   const first = remembered || (isStored ? '' : task.title);
   const follow = useEffectEvent(() => {
     const followed = (title: string) =>
