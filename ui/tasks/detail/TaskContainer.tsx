@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useImperativeHandle, useState, type Ref } from 'react';
+import { ReadFailed } from '@/core/widgets/ReadFailed';
 import { TourButton } from '@/core/widgets/TourButton';
 import { TaskForm } from './form/TaskForm';
 import { DataTabs } from './panel/DataTabs';
@@ -91,7 +92,7 @@ export function TaskContainer({ id, isSideModal = false, onSaved, ref }: Props) 
           className={`task-container-columns${(taskId || isAwaited) && isPanelOpen ? ' task-container-split' : ''}`}
         >
           {status === 'failed' ? (
-            <ReadFailed retry={fetchTask} />
+            <ReadFailed text="The task could not be read." retry={fetchTask} />
           ) : (
             <div className="task-container-form">
               {status === 'reading' ? (
@@ -144,12 +145,3 @@ export function TaskContainer({ id, isSideModal = false, onSaved, ref }: Props) 
     </div>
   );
 }
-
-const ReadFailed = ({ retry }: { retry: () => void }) => (
-  <div className="empty-state" role="alert">
-    <p>The task could not be read.</p>
-    <button type="button" className="button button-outline-primary" onClick={() => retry()}>
-      Try again
-    </button>
-  </div>
-);
