@@ -7,7 +7,7 @@ import { AutoCompleteV2 } from '../inputs/AutoCompleteV2';
 import { clientPriorities } from '../tables/taskBoardTables';
 import type { Client } from '../types/client';
 import { DropdownV2 } from '../widgets/DropdownV2';
-import { asOptions } from './asOptions';
+import { asOptions } from '../inputs/asOptions';
 import './ClientForm.css';
 
 const PhoneField = lazy(() => import('./PhoneField').then((module) => ({ default: module.PhoneField })));

@@ -8,6 +8,7 @@ import { useLatestRead } from '../hooks/useLatestRead';
 import { useOnClickOutside } from '../hooks/useOnClickOutside';
 import { logFailure } from '../log/logFailure';
 import type { ClientCredential } from '../types/client';
+import { moveFocus } from '../widgets/moveFocus';
 import { isFilledByHost, portalName, portalRequest, type PortalTask } from './portalRequest';
 
 interface Props extends PortalTask {
@@ -65,15 +66,10 @@ export function PortalPicker({ anchor, onClose, ...task }: Props) {
   };
 
   const onKeyDown = (event: KeyboardEvent) => {
-    const step = { ArrowDown: 1, ArrowUp: -1 }[event.key];
     if (event.key === 'Escape' || event.key === 'Tab') {
       onClose();
       anchor.current?.focus();
-    } else if (step) {
-      const items = [...(panel.current?.querySelectorAll<HTMLElement>('button:not(:disabled)') ?? [])];
-      const at = items.indexOf(document.activeElement as HTMLElement);
-      items.at((at + step) % items.length)?.focus();
-    } else return;
+    } else if (!moveFocus(event.currentTarget, 'button:not(:disabled)', event.key, event.target)) return;
     event.preventDefault();
     event.stopPropagation();
   };

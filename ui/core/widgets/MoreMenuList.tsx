@@ -1,6 +1,7 @@
 import { Pencil, Trash2 } from 'lucide-react';
 import { useEffect, useLayoutEffect, type KeyboardEvent, type RefObject } from 'react';
 import { createPortal } from 'react-dom';
+import { moveFocus } from './moveFocus';
 
 export interface MoreMenuItem {
   label: string;
@@ -49,14 +50,8 @@ export function MoreMenuList({ items, anchor, labelledBy, onClose, ref }: Props)
   useEffect(() => ref.current?.querySelector('button')?.focus({ preventScroll: true }), [ref]);
 
   const onKeyDown = (event: KeyboardEvent) => {
-    const entries = [...(ref.current?.querySelectorAll('button') ?? [])];
-    const at = entries.indexOf(document.activeElement as HTMLButtonElement);
-    const targets: Record<string, number> = { ArrowDown: at + 1, ArrowUp: at - 1, Home: 0, End: -1 };
-    const to = targets[event.key];
-    if (to !== undefined) {
-      event.preventDefault();
-      entries.at(to % entries.length)?.focus();
-    } else if (event.key === 'Escape' || event.key === 'Tab') {
+    if (moveFocus(event.currentTarget, 'button', event.key, event.target)) event.preventDefault();
+    else if (event.key === 'Escape' || event.key === 'Tab') {
       // Tab goes on from the button, as the list stands elsewhere in the document.
       if (event.key === 'Escape') event.preventDefault();
       anchor.current?.focus();

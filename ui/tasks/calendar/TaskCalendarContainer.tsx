@@ -4,7 +4,7 @@ import type { CalendarEntry } from '@/core/calendar/calendarEntry';
 import { GenericCalendar } from '@/core/calendar/GenericCalendar';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { LoadingCover } from '@/core/widgets/LoadingCover';
-import { TabReadFailed } from '@/tasks/detail/panel/TabReadFailed';
+import { ReadFailed } from '@/core/widgets/ReadFailed';
 import { TaskSideModal } from '@/tasks/detail/TaskSideModal';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { useTaskBoard } from '@/tasks/lookups/useTaskBoard';
@@ -67,7 +67,7 @@ export function TaskCalendarContainer({ showDone = false }: { showDone?: boolean
         isReading={isFetching || isError}
       />
       {isError && !isFetching && (
-        <TabReadFailed
+        <ReadFailed
           retry={() => {
             readMissing?.();
             void refetch();

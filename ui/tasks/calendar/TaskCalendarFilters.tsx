@@ -4,6 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { AccessButton } from '@/core/access/accessButtons';
 import { monthLabel } from '@/core/calendar/monthLabel';
 import { saveCsv } from '@/core/files/csv';
+import { asOptions, asUserOptions } from '@/core/inputs/asOptions';
 import { ClearFiletrIconButton } from '@/core/inputs/ClearFiletrIconButton';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
@@ -30,12 +31,6 @@ interface Props {
   isReading?: boolean;
 }
 
-interface Named {
-  id: number;
-  name: string;
-}
-const toOptions = (list: readonly Named[]) => list.map(({ id, name }) => ({ value: id, label: name }));
-
 export function TaskCalendarFilters({
   selectedClientId,
   selectedProjectId,
@@ -52,11 +47,11 @@ export function TaskCalendarFilters({
   const { clients, projects, statusList, users, teams } = useTaskLookups();
   const choices = useMemo(
     () => ({
-      clients: toOptions(clients),
-      projects: toOptions([{ id: 0, name: 'All Projects' }, ...projects]),
-      statuses: toOptions([{ id: 0, name: 'All Status' }, ...statusList]),
-      users: users.map(({ id, fullName, userName }) => ({ value: id, label: fullName || userName || '' })),
-      teams: toOptions(teams),
+      clients: asOptions(clients),
+      projects: asOptions([{ id: 0, name: 'All Projects' }, ...projects]),
+      statuses: asOptions([{ id: 0, name: 'All Status' }, ...statusList]),
+      users: asUserOptions(users),
+      teams: asOptions(teams),
     }),
     [clients, projects, statusList, users, teams],
   );

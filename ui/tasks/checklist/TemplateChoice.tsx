@@ -1,5 +1,5 @@
-import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
+import { asOptions } from '@/core/inputs/asOptions';
 import { DropDownFieldV2 } from '@/core/inputs/DropDownFieldV2';
 import { LoadingSpinner } from '@/core/widgets/LoadingSpinner';
 import type { TemplateChoiceState } from './useTemplateChoice';
@@ -8,16 +8,12 @@ import type { TemplateChoiceState } from './useTemplateChoice';
 export function TemplateChoice({ choice }: { choice: TemplateChoiceState }) {
   const { t } = useTranslation();
   const { templates, id, choose, items, isReading } = choice;
-  const options = useMemo(
-    () => templates.map((template) => ({ value: template.id, label: template.name })),
-    [templates],
-  );
   return (
     <>
       <DropDownFieldV2
         id="checklist-template"
         label={t('checklist.checklistTemplates')}
-        data={options}
+        data={asOptions(templates)}
         selectedValue={id}
         onChange={(option) => choose(option?.value)}
       />

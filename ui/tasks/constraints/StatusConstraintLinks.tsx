@@ -10,6 +10,7 @@ import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded, type ApiEnvelope } from '@/core/http/apiEnvelope';
+import { asOptions } from '@/core/inputs/asOptions';
 import { Dropdown } from '@/core/inputs/Dropdown';
 import { isAdmin } from '@/core/session/loginStore';
 import type { StatusConstraintEntityType } from '@/core/types/statusConstraint';
@@ -100,10 +101,7 @@ function Links({ entityType, entityId, showDefaultsHint = false, onChanged }: Pr
             id={`sc-link-select-${entityType}-${entityId}`}
             name="constraintId"
             ariaLabel={t('statusConstraint.selectConstraint')}
-            data={[
-              { value: '', label: t('statusConstraint.selectConstraint') },
-              ...offered.map(({ id, name }) => ({ value: id, label: name })),
-            ]}
+            data={[{ value: '', label: t('statusConstraint.selectConstraint') }, ...asOptions(offered)]}
             currentValue={choice}
             onValueChange={({ target }) => setChoice(target.value)}
           />

@@ -6,10 +6,10 @@ import { getProjects } from '@/core/api/projectService';
 import { getAllTeams } from '@/core/api/teamService';
 import { getAllReviewers, getAllUsers } from '@/core/api/userService';
 import type { HttpReply } from '@/core/http/httpHelper';
+import { asOptions } from '@/core/inputs/asOptions';
 import { getUserCompanyId, getUserLoginData, isFeatureFlagOn } from '@/core/session/loginStore';
 import { featureFlags } from '@/core/tables/featureFlags';
 import type { TaskPriority } from '@/core/types/taskPriority';
-import type { TaskStatus } from '@/core/types/taskStatus';
 import {
   emptyLookups,
   TaskBoardContext,
@@ -26,7 +26,6 @@ const all = {
   statusList: { id: 0, name: 'All Status', masterId: 0, colorCode: '' },
 };
 
-const toStatusOptions = (list: TaskStatus[]) => list.map(({ id, name }) => ({ value: id, label: name }));
 const toPriorityOptions = (list: TaskPriority[]) =>
   list.map(({ id, name, displayLabel }) => ({ value: id, label: displayLabel || name }));
 
@@ -77,7 +76,7 @@ export function TaskBoardContextProvider({ children }: { children: ReactNode }) 
     const { put } = setters;
     void read(
       () => getTaskStatus(companyId),
-      (list) => put({ statusList: list, statusOptions: toStatusOptions(list) }),
+      (list) => put({ statusList: list, statusOptions: asOptions(list) }),
     );
     void read(
       () => getProjects(companyId),

@@ -2,6 +2,7 @@ import { useId, type ChangeEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { getProjectCategories } from '@/core/api/lookupService';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { asOptions } from '@/core/inputs/asOptions';
 import { Dropdown } from '@/core/inputs/Dropdown';
 import { FieldRow } from '@/core/inputs/FieldRow';
 import { getUserCompanyId, isFeatureFlagOn } from '@/core/session/loginStore';
@@ -56,7 +57,7 @@ export function ProjectForm({ project, setProject }: Props) {
           <Dropdown
             id={`${id}-category`}
             name="categoryId"
-            data={categories.map((category) => ({ value: category.id, label: category.name }))}
+            data={asOptions(categories)}
             currentValue={project.categoryId}
             onValueChange={change}
           />

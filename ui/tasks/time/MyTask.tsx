@@ -2,12 +2,13 @@ import { useCallback, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { getMyTasks } from '@/core/api/taskService';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { asOptions } from '@/core/inputs/asOptions';
 import { Button } from '@/core/inputs/Button';
 import type { MyActiveTask } from '@/core/types/myActiveTask';
 import { LoadingCover } from '@/core/widgets/LoadingCover';
 import { LoadingSpinner } from '@/core/widgets/LoadingSpinner';
 import { DialogTypes } from '@/core/widgets/SideModal';
-import { TabReadFailed } from '@/tasks/detail/panel/TabReadFailed';
+import { ReadFailed } from '@/core/widgets/ReadFailed';
 import { TaskSideModal } from '@/tasks/detail/TaskSideModal';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { MyTaskRow } from './MyTaskRow';
@@ -42,10 +43,6 @@ export function MyTask() {
 
   const tasks = useMemo(() => (data ? withTyped(data, typed) : none), [data, typed]);
   const shown = chosen.size > 0 ? tasks.filter(({ status }) => chosen.has(status)) : tasks;
-  const statusOptions = useMemo(
-    () => statusList.map(({ id, name }) => ({ value: id, label: name })),
-    [statusList],
-  );
   const toggle = (statusId: number) =>
     setChosen((old) => {
       const next = new Set(old);
@@ -61,7 +58,7 @@ export function MyTask() {
     if (!failed) return <LoadingSpinner variant="page" />;
     return (
       <div className="card">
-        <TabReadFailed
+        <ReadFailed
           retry={() => {
             readMissing?.();
             void reload();
@@ -105,7 +102,7 @@ export function MyTask() {
                 task={task}
                 isDrawnAtFirst={place < 12}
                 typed={typed.get(task.taskId)}
-                statusOptions={statusOptions}
+                statusOptions={asOptions(statusList)}
                 onOpen={setOpenTaskId}
                 onShowEntries={setEntriesOf}
                 onStatusChange={onStatusChange}

@@ -7,7 +7,7 @@ import type { MyActiveTask } from '@/core/types/myActiveTask';
 import type { OptionItem } from '@/core/types/optionItem';
 import { DropdownV2 } from '@/core/widgets/DropdownV2';
 import { InputV2 } from '@/core/widgets/InputV2';
-import { useIsNear } from '@/tasks/board/kanban/useIsNear';
+import { useIsNear } from '@/core/hooks/useIsNear';
 import { MoreIconButton } from './MoreIconButton';
 import { dayOfTask, typeTime, type TypedTime } from './typedTimes';
 

@@ -7,7 +7,7 @@ import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { getUserCompanyId, getUserId } from '@/core/session/loginStore';
 import { LoadingSpinner } from '@/core/widgets/LoadingSpinner';
 import { PlainTable } from '@/core/widgets/PlainTable';
-import { TabReadFailed } from '@/tasks/detail/panel/TabReadFailed';
+import { ReadFailed } from '@/core/widgets/ReadFailed';
 import { TaskSideModal } from '@/tasks/detail/TaskSideModal';
 import { periodRange, type TimesheetPeriod } from './timesheetPeriods';
 import './MyTimesheet.css';
@@ -53,7 +53,7 @@ export function MyTimesheet() {
         </div>
       </div>
       {loading && <LoadingSpinner variant="inline" />}
-      {failed && <TabReadFailed retry={() => void reload()} />}
+      {failed && <ReadFailed retry={() => void reload()} />}
       {!loading && !failed && entries?.length === 0 && <p className="empty-state">{t('myTimeSheet.desc')}</p>}
       {!loading && entries && entries.length > 0 && (
         <PlainTable

@@ -5,7 +5,7 @@ import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { LoadingSpinner } from '@/core/widgets/LoadingSpinner';
 import { ModalPopup } from '@/core/widgets/ModalPopup';
 import { PlainTable } from '@/core/widgets/PlainTable';
-import { TabReadFailed } from '@/tasks/detail/panel/TabReadFailed';
+import { ReadFailed } from '@/core/widgets/ReadFailed';
 import './TaskEntriesPopup.css';
 
 /** The time that is already stored for a task. */
@@ -19,7 +19,7 @@ export function TaskEntriesPopup({ taskId, onClose }: { taskId: number; onClose:
       <div className="task-entries">
         <h3>Existing Timesheets</h3>
         {loading && <LoadingSpinner variant="inline" />}
-        {failed && <TabReadFailed retry={() => void reload()} />}
+        {failed && <ReadFailed retry={() => void reload()} />}
         {data && (
           <PlainTable headers={['Description', 'Time Spent', 'Start Date']}>
             {data.map(({ id, description, timeSpent, startDateTime }) => (

@@ -8,7 +8,7 @@ import { logFailure } from '@/core/log/logFailure';
 import { TimeSheetModal } from '@/core/timer/TimeSheetModal';
 import { DropdownV2 } from '@/core/widgets/DropdownV2';
 import { LoadingSpinner } from '@/core/widgets/LoadingSpinner';
-import { TabReadFailed } from '@/tasks/detail/panel/TabReadFailed';
+import { ReadFailed } from '@/core/widgets/ReadFailed';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { createDropdownOptions, readProjectTasks } from './timeSheetChoices';
 import { TimeSheetEntries } from './TimeSheetEntries';
@@ -93,9 +93,9 @@ export function TimeSheet() {
       <div className="time-sheet-add">
         <AddPlainButton id="add-timesheet" label={t('timeSheet.addTimesheet')} onClick={add} />
       </div>
-      {tasks.failed && <TabReadFailed retry={() => void tasks.reload()} />}
+      {tasks.failed && <ReadFailed retry={() => void tasks.reload()} />}
       {entries.failed ? (
-        <TabReadFailed retry={() => void entries.reload()} />
+        <ReadFailed retry={() => void entries.reload()} />
       ) : entries.data && entries.data.length > 0 ? (
         <TimeSheetEntries entries={entries.data} onRemove={removeTimeSheet} />
       ) : entries.loading ? (

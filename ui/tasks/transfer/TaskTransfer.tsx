@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { getUserTaskAssignmentStatus } from '@/core/api/userService';
 import { showErrorToast } from '@/core/feedback/toasts';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { asUserOptions } from '@/core/inputs/asOptions';
 import { ButtonV2 } from '@/core/widgets/ButtonV2';
 import { DropdownV2 } from '@/core/widgets/DropdownV2';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
@@ -24,13 +25,7 @@ export function TaskTransfer() {
     if (held.failed) showErrorToast(t('tasks.loadErrorToast'));
   }, [held.failed, t]);
 
-  const fromChoices = useMemo(
-    () =>
-      users.flatMap(({ id, fullName, userName }) =>
-        id ? { value: id, label: fullName || userName || '' } : [],
-      ),
-    [users],
-  );
+  const fromChoices = useMemo(() => asUserOptions(users).filter(({ value }) => value), [users]);
   const toChoices = useMemo(() => fromChoices.filter(({ value }) => value !== fromId), [fromChoices, fromId]);
 
   const { isTransferring, transfer } = useTransfer(async () => {

@@ -6,6 +6,7 @@ import { featureFlags } from '@/core/tables/featureFlags';
 import { headerFilters } from '@/core/tables/taskBoardTables';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { LoadingCover } from '@/core/widgets/LoadingCover';
+import { ReadFailed } from '@/core/widgets/ReadFailed';
 import { TaskSideModal } from '@/tasks/detail/TaskSideModal';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { useTaskBoard } from '@/tasks/lookups/useTaskBoard';
@@ -134,9 +135,8 @@ export function TaskBoard() {
             </CardDragArea>
           </MovingTasksContext>
         ) : (
-          <div className="task-board-failed card empty-state">
-            {t('tasks.loadErrorToast')}
-            <Button type="outline-primary" label="Try again" onClick={readAgain} />
+          <div className="task-board-failed card">
+            <ReadFailed text={t('tasks.loadErrorToast')} retry={readAgain} />
           </div>
         )}
         {isFetching && <LoadingCover />}

@@ -6,7 +6,7 @@ import { CollapsedSummary } from './CollapsedSummary';
 import { groupByStatus, NO_VALUE } from './groupTasks';
 import { StatusColumns } from './StatusColumns';
 import { TaskGroupColumnListView } from './TaskGroupColumnListView';
-import { useIsNear } from './useIsNear';
+import { useIsNear } from '@/core/hooks/useIsNear';
 import './TaskGroup.css';
 
 interface Props extends CardActions {

@@ -6,7 +6,7 @@ import type { ColumnData } from './CardDragArea';
 import { statusTitle } from './groupTasks';
 import { useMovingTasks } from './movingTasks';
 import { TaskCard } from './TaskCard';
-import { useIsNear } from './useIsNear';
+import { useIsNear } from '@/core/hooks/useIsNear';
 import { useItemsInSight } from './useItemsInSight';
 import './TaskGroupColumn.css';
 

@@ -5,7 +5,7 @@ import { succeeded } from '@/core/http/apiEnvelope';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
-import { TabReadFailed } from '@/tasks/detail/panel/TabReadFailed';
+import { ReadFailed } from '@/core/widgets/ReadFailed';
 import type { UserView } from './userView';
 import { deleteUserView } from './userViewService';
 
@@ -31,7 +31,7 @@ export function SavedViewList({ views, retry, onLoad, onDeleted }: Props) {
   return (
     <section>
       <h3>Saved Views of Task Board</h3>
-      {retry && <TabReadFailed retry={retry} />}
+      {retry && <ReadFailed retry={retry} />}
       {views?.length === 0 && <p className="empty-state">No saved views yet.</p>}
       <table className="user-views-list">
         <tbody>

@@ -1,3 +1,4 @@
+import { asOptions, asUserOptions } from '@/core/inputs/asOptions';
 import type { FilterValues } from '@/core/state/GlobalContext';
 import { isFeatureFlagOn } from '@/core/session/loginStore';
 import { featureFlags } from '@/core/tables/featureFlags';
@@ -26,22 +27,19 @@ interface FilterChoice {
   optionsOf: (lookups: TaskLookups) => OptionItem<number>[];
 }
 
-const byName = (list: readonly { id: number; name: string }[]): OptionItem<number>[] =>
-  list.map(({ id, name }) => ({ value: id, label: name }));
-
 /** The single-choice filters from left to right; each list begins with its "all" entry, whose value is 0. */
 export const filterChoices: FilterChoice[] = [
   {
     name: headerFilters.ProjectId,
     label: 'Project',
     fallback: 'All Projects',
-    optionsOf: ({ projects }) => [{ value: 0, label: 'All Projects' }, ...byName(projects)],
+    optionsOf: ({ projects }) => [{ value: 0, label: 'All Projects' }, ...asOptions(projects)],
   },
   {
     name: headerFilters.Status,
     label: 'Status',
     fallback: 'All Status',
-    optionsOf: ({ statusList }) => [{ value: 0, label: 'All Status' }, ...byName(statusList)],
+    optionsOf: ({ statusList }) => [{ value: 0, label: 'All Status' }, ...asOptions(statusList)],
   },
   {
     name: headerFilters.Priority,
@@ -53,26 +51,25 @@ export const filterChoices: FilterChoice[] = [
     name: headerFilters.ClientGroupId,
     label: 'Client Group',
     fallback: 'All Client Groups',
-    optionsOf: ({ clientGroups }) => byName(clientGroups),
+    optionsOf: ({ clientGroups }) => asOptions(clientGroups),
   },
   {
     name: headerFilters.ClientId,
     label: 'Client',
     fallback: 'All Clients',
-    optionsOf: ({ clients }) => byName(clients),
+    optionsOf: ({ clients }) => asOptions(clients),
   },
   {
     name: headerFilters.Team,
     label: 'Team',
     fallback: 'All Teams',
-    optionsOf: ({ teams }) => byName(teams),
+    optionsOf: ({ teams }) => asOptions(teams),
   },
   {
     name: headerFilters.User,
     label: 'Assignee',
     fallback: 'All Users',
-    optionsOf: ({ users }) =>
-      users.map(({ id, fullName, userName }) => ({ value: id, label: fullName || userName })),
+    optionsOf: ({ users }) => asUserOptions(users),
   },
 ];
 

@@ -2,6 +2,7 @@ import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { getInvoiceStatuses } from '@/core/api/taskFeeService';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { asOptions } from '@/core/inputs/asOptions';
 import { DefaultSelect } from '@/core/tables/taskBoardTables';
 import type { Task } from '@/core/types/task';
 import { InputV2 } from '@/core/widgets/InputV2';
@@ -19,10 +20,7 @@ interface Props {
 export function BillingFields({ task, setTask, hasAdvance }: Props) {
   const { t } = useTranslation();
   const { data: statuses } = useLatestRead('invoiceStatuses', async () => (await getInvoiceStatuses())?.data);
-  const choices = useMemo(
-    () => [DefaultSelect, ...(statuses ?? []).map(({ id, name }) => ({ value: id, label: name }))],
-    [statuses],
-  );
+  const choices = useMemo(() => [DefaultSelect, ...asOptions(statuses)], [statuses]);
   const putAdvance = (typed: string) =>
     setTask(({ advanceAmount: _old, ...task }) =>
       typed === '' ? task : { ...task, advanceAmount: Number(typed) },

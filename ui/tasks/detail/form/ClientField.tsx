@@ -6,6 +6,7 @@ import { AccessInlineButton } from '@/core/access/accessElements';
 import { getCountries } from '@/core/api/lookupService';
 import { useIsNarrow } from '@/core/hooks/useIsNarrow';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { asOptions } from '@/core/inputs/asOptions';
 import { isAdmin, isFeatureFlagOn, isSupervisor } from '@/core/session/loginStore';
 import { featureFlags } from '@/core/tables/featureFlags';
 import { features } from '@/core/tables/features';
@@ -38,10 +39,7 @@ export const ClientField = memo(function ClientField({ clientId, setTask, disabl
   const isNarrow = useIsNarrow();
   const [dialog, setDialog] = useState<Dialog>();
   const countries = useLatestRead('countries', async () => (await getCountries())?.data);
-  const choices = useMemo(
-    () => [DefaultSelect, ...clients.map(({ id, name }) => ({ value: id, label: name }))],
-    [clients],
-  );
+  const choices = useMemo(() => [DefaultSelect, ...asOptions(clients)], [clients]);
 
   const mayAdd = isAdmin() || isSupervisor() || isFeatureFlagOn(featureFlags.AddClientForAll);
   const chosen = clientId ? clients.find(({ id }) => id === clientId) : undefined;

@@ -1,9 +1,10 @@
-import { memo, useMemo } from 'react';
+import { memo } from 'react';
+import { asUserOptions } from '@/core/inputs/asOptions';
 import { AutoCompleteV2 } from '@/core/inputs/AutoCompleteV2';
 import type { CompanyUser } from '@/core/types/companyUser';
 import type { SetTask } from '../taskCopy';
 import { FormField } from './FormField';
-import { toPeople, type Person, type PutPeople } from './peopleRows';
+import type { Person, PutPeople } from './peopleRows';
 
 interface Props {
   label: string;
@@ -19,12 +20,11 @@ interface Props {
 /** Picks those who work on a task, or those who review it. */
 export const PeopleField = memo(function PeopleField(props: Props) {
   const { label, id, users, chosen, put, setTask, isLocked, anchor } = props;
-  const choices = useMemo(() => toPeople(users), [users]);
   return (
     <FormField label={label} htmlFor={id} anchor={anchor} isLocked={isLocked}>
       <AutoCompleteV2
         id={id}
-        data={choices}
+        data={asUserOptions(users)}
         selected={chosen}
         onSelectedChange={isLocked ? undefined : (picked) => setTask((old) => put(old, picked))}
       />

@@ -2,6 +2,7 @@ import { memo, useCallback, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AccessAddPlainButton } from '@/core/access/accessButtons';
 import { useIsNarrow } from '@/core/hooks/useIsNarrow';
+import { asOptions } from '@/core/inputs/asOptions';
 import { isAdmin, isFeatureFlagOn, isSupervisor } from '@/core/session/loginStore';
 import { featureFlags } from '@/core/tables/featureFlags';
 import { features } from '@/core/tables/features';
@@ -25,10 +26,7 @@ export const ProjectField = memo(function ProjectField({ projectId, setTask }: P
   const { projects, setProjects } = useTaskLookups();
   const isNarrow = useIsNarrow();
   const [isAdding, setAdding] = useState(false);
-  const choices = useMemo(
-    () => [DefaultSelect, ...projects.map(({ id, name }) => ({ value: id, label: name }))],
-    [projects],
-  );
+  const choices = useMemo(() => [DefaultSelect, ...asOptions(projects)], [projects]);
 
   const takeNew = useCallback(
     (project?: Project) => {

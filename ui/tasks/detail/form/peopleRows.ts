@@ -1,5 +1,4 @@
 import { getUserId } from '@/core/session/loginStore';
-import type { CompanyUser } from '@/core/types/companyUser';
 import type { OptionItem } from '@/core/types/optionItem';
 import type { Task, TaskAssignee, TaskReviewer } from '@/core/types/task';
 
@@ -7,9 +6,6 @@ export type Person = OptionItem<number>;
 
 /** Writes the picked people into a task. */
 export type PutPeople = (task: Task, picked: readonly Person[]) => Task;
-
-export const toPeople = (users: readonly CompanyUser[]): Person[] =>
-  users.map(({ id, userName, fullName }) => ({ value: id, label: fullName || userName }));
 
 export const assigneeChips = (rows: readonly TaskAssignee[] = []): Person[] =>
   rows.map(({ assigneeId, assigneeName, assigneeUserName }) => ({

@@ -1,5 +1,5 @@
 import { LoadingSpinner } from '@/core/widgets/LoadingSpinner';
-import { TabReadFailed } from './TabReadFailed';
+import { ReadFailed } from '@/core/widgets/ReadFailed';
 import './TabReadState.css';
 
 interface Props {
@@ -9,7 +9,7 @@ interface Props {
 /** Stands where a tab's list will be, until there is one. */
 export function TabReadState({ read: { data, loading, failed, reload } }: Props) {
   if (data !== undefined) return null;
-  if (failed) return <TabReadFailed retry={() => void reload()} />;
+  if (failed) return <ReadFailed retry={() => void reload()} />;
   return (
     loading && (
       <div className="tab-read-waiting">
