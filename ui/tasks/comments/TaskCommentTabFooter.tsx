@@ -1,16 +1,14 @@
-import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { saveTaskComment } from '@/core/api/taskCommentService';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { CheckBox } from '@/core/inputs/CheckBox';
-import { RichEditor } from '@/core/inputs/RichEditor';
 import { logFailure } from '@/core/log/logFailure';
 import { getUserName } from '@/core/session/loginStore';
-import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { AudioComment } from './AudioComment';
+import { CommentField } from './CommentField';
 import { keepDraft, readDraft } from './commentDrafts';
-import { addMentionedId, isBlankComment } from './commentMarkup';
-import { CommentRTE } from './CommentRTE';
+import { isBlankComment } from './commentMarkup';
 import './TaskCommentTabFooter.css';
 
 interface Props {
@@ -29,7 +27,6 @@ const writtenNow = (taskId: number, comment: string) => ({
 /** Where a comment is written or spoken. */
 export function TaskCommentTabFooter({ taskId, fetchComments }: Props) {
   const { t } = useTranslation();
-  const { users } = useTaskLookups();
   const [draft] = useState(() => readDraft(taskId));
   const [text, setText] = useState(draft.text);
   const [isRich, setRich] = useState(draft.isRich);
@@ -41,16 +38,11 @@ export function TaskCommentTabFooter({ taskId, fetchComments }: Props) {
     [taskId, text, isRich, mentioned, waitingNotes],
   );
 
-  const entries = useMemo(() => users.map(({ id, userName }) => ({ id, display: userName })), [users]);
   const newestText = useRef(text);
   const changeText = useCallback((event: { target: { value: string } }) => {
     newestText.current = event.target.value;
     setText(event.target.value);
   }, []);
-  const selectUser = useCallback(
-    (id: number) => setMentioned((ids) => addMentionedId(ids, id, entries)),
-    [entries],
-  );
 
   const saveNote = useCallback(
     async (url: string) => {
@@ -102,11 +94,7 @@ export function TaskCommentTabFooter({ taskId, fetchComments }: Props) {
   return (
     <section className="new-comment">
       <h3 className="form-label">{t('common.newComment')}</h3>
-      {isRich ? (
-        <RichEditor content={text} onChange={changeText} />
-      ) : (
-        <CommentRTE value={text} handleChange={changeText} users={entries} selectUser={selectUser} />
-      )}
+      <CommentField text={text} onChange={changeText} isRich={isRich} setMentioned={setMentioned} />
       {waitingNotes.length > 0 && <p className="new-comment-waiting">The voice note is not saved yet.</p>}
       <div className="new-comment-actions">
         <CheckBox

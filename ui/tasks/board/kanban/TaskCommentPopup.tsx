@@ -1,4 +1,4 @@
-import { useCallback, useMemo, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { getTaskComments, saveTaskComment } from '@/core/api/taskCommentService';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
@@ -6,17 +6,15 @@ import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { CheckBox } from '@/core/inputs/CheckBox';
-import { RichEditor } from '@/core/inputs/RichEditor';
 import { logFailure } from '@/core/log/logFailure';
 import { getUserName } from '@/core/session/loginStore';
 import type { NewTaskComment } from '@/core/types/taskComment';
 import { LoadingSpinner } from '@/core/widgets/LoadingSpinner';
 import { ModalPopupV2 } from '@/core/widgets/ModalPopupV2';
 import { AudioComment } from '@/tasks/comments/AudioComment';
+import { CommentField } from '@/tasks/comments/CommentField';
 import { CommentItem } from '@/tasks/comments/CommentItem';
-import { addMentionedId, isBlankComment } from '@/tasks/comments/commentMarkup';
-import { CommentRTE } from '@/tasks/comments/CommentRTE';
-import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
+import { isBlankComment } from '@/tasks/comments/commentMarkup';
 import './TaskCommentPopup.css';
 
 interface Props {
@@ -37,7 +35,6 @@ async function send(comment: Omit<NewTaskComment, 'commentedBy' | 'createdDate'>
 /** Reads and writes the comments of a task without opening it. */
 export function TaskCommentPopup({ taskId, closeModal }: Props) {
   const { t } = useTranslation();
-  const { users } = useTaskLookups();
   const comments = useLatestRead(taskId, async () => (await getTaskComments(taskId!))?.data);
   const [text, setText] = useState('');
   const [mentioned, setMentioned] = useState<number[]>([]);
@@ -46,12 +43,7 @@ export function TaskCommentPopup({ taskId, closeModal }: Props) {
   const [waitingNote, setWaitingNote] = useState<string>();
   const { busy, run } = useOneAtATime();
 
-  const entries = useMemo(() => users.map(({ id, userName }) => ({ id, display: userName })), [users]);
   const changeText = useCallback((event: { target: { value: string } }) => setText(event.target.value), []);
-  const selectUser = useCallback(
-    (id: number) => setMentioned((ids) => addMentionedId(ids, id, entries)),
-    [entries],
-  );
 
   const { reload } = comments;
   const saveNote = useCallback(
@@ -86,11 +78,7 @@ export function TaskCommentPopup({ taskId, closeModal }: Props) {
     <ModalPopupV2 title="Comments" hideOk onCancelClick={closeModal}>
       <div className="comment-popup">
         <p className="form-label">Add New Comment</p>
-        {isRich ? (
-          <RichEditor content={text} onChange={changeText} />
-        ) : (
-          <CommentRTE value={text} handleChange={changeText} users={entries} selectUser={selectUser} />
-        )}
+        <CommentField text={text} onChange={changeText} isRich={isRich} setMentioned={setMentioned} />
         <AudioComment taskId={taskId} onAudioUploaded={saveNote} />
         <div className="comment-popup-actions">
           <CheckBox
