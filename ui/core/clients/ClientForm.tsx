@@ -4,6 +4,7 @@ import { getClientGroups } from '../api/clientGroupService';
 import { getCountries, getStates } from '../api/lookupService';
 import { useLatestRead } from '../hooks/useLatestRead';
 import { AutoCompleteV2 } from '../inputs/AutoCompleteV2';
+import { LabelledField } from '../inputs/LabelledField';
 import { clientPriorities } from '../tables/taskBoardTables';
 import type { Client } from '../types/client';
 import { DropdownV2 } from '../widgets/DropdownV2';
@@ -64,13 +65,14 @@ export function ClientForm<C extends EditedClient>({ client, setClient, saveClie
       change({ [field]: event.target.value }),
   });
   const row = (field: string, label: string, input: ReactNode, wide = false, required = false) => (
-    <div className={wide ? 'client-form-wide' : undefined}>
-      <label className="form-label" htmlFor={idOf(field)}>
-        {label}
-        {required && <span className="required-mark"> *</span>}
-      </label>
+    <LabelledField
+      label={label}
+      htmlFor={idOf(field)}
+      isRequired={required}
+      className={wide ? 'client-form-wide' : undefined}
+    >
       {input}
-    </div>
+    </LabelledField>
   );
 
   const groupOptions = asOptions(groups.data);

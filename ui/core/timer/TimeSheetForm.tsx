@@ -2,6 +2,7 @@ import { useId, type ChangeEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { formatToDateString } from '../format/dates';
 import { FieldRow } from '../inputs/FieldRow';
+import { LabelledField } from '../inputs/LabelledField';
 import { DateField } from '../widgets/DateField';
 import { InputText } from '../widgets/InputText';
 import './TimeSheetForm.css';
@@ -58,10 +59,11 @@ export function TimeSheetForm({ timeSheet, formChange }: Props) {
           />
         </div>
       </FieldRow>
-      <div className="time-sheet-form-notes">
-        <label className="form-label" htmlFor={`${id}-notes`}>
-          {t('leaveCalender.notes')}
-        </label>
+      <LabelledField
+        className="time-sheet-form-notes"
+        label={t('leaveCalender.notes')}
+        htmlFor={`${id}-notes`}
+      >
         <textarea
           id={`${id}-notes`}
           className="form-control"
@@ -71,7 +73,7 @@ export function TimeSheetForm({ timeSheet, formChange }: Props) {
           value={timeSheet.description ?? ''}
           onChange={formChange}
         />
-      </div>
+      </LabelledField>
     </div>
   );
 }

@@ -1,7 +1,7 @@
-import { useState, type ChangeEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { saveTimesheet } from '../api/timesheetService';
 import { showErrorToast, showSuccessToast, showWarningToast } from '../feedback/toasts';
+import { useFormFields } from '../hooks/useFormFields';
 import { useOneAtATime } from '../hooks/useOneAtATime';
 import { succeeded } from '../http/apiEnvelope';
 import { logFailure } from '../log/logFailure';
@@ -30,11 +30,8 @@ interface Props {
 export function TimeSheetModal(props: Props) {
   const { timeSheetVal, closeModal, selectedTaskId, saveCallback, onSending, onAnswered } = props;
   const { t } = useTranslation();
-  const [form, setForm] = useState(() => ({ ...emptyTimeSheet(), ...timeSheetVal }));
+  const { form, setForm, change } = useFormFields(() => ({ ...emptyTimeSheet(), ...timeSheetVal }));
   const { busy, run } = useOneAtATime();
-
-  const change = ({ target }: ChangeEvent<HTMLInputElement | HTMLTextAreaElement>) =>
-    setForm((old) => ({ ...old, [target.name]: target.value }));
 
   const save = async () => {
     const entry = timeSheetEntryOf(form, selectedTaskId);

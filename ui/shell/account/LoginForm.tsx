@@ -1,9 +1,11 @@
-import { use, useEffect, useState, type ChangeEvent, type KeyboardEvent } from 'react';
+import { use, useEffect, type KeyboardEvent } from 'react';
 import { useLocation, useNavigate } from 'react-router';
 import { AccessContext } from '@/core/access/useAccess';
 import { showErrorToast, showWarningToast } from '@/core/feedback/toasts';
+import { useFormFields } from '@/core/hooks/useFormFields';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { assignToken, login } from '@/core/http/httpHelper';
+import { LabelledField } from '@/core/inputs/LabelledField';
 import { logFailure } from '@/core/log/logFailure';
 import { setUserLoginData } from '@/core/session/loginStore';
 import { appRoutes } from '@/core/tables/appRoutes';
@@ -13,18 +15,16 @@ import { InputV2 } from '@/core/widgets/InputV2';
 import { LoadingSpinner } from '@/core/widgets/LoadingSpinner';
 import { PasswordInput } from '@/core/widgets/PasswordInput';
 import { activityTracker } from '../activity/ActivityTracker';
+import { Brand } from './Brand';
 
 export function LoginForm() {
-  const [form, setForm] = useState({ userName: '', password: '' });
+  const { form, change } = useFormFields({ userName: '', password: '' });
   const { busy, run } = useOneAtATime();
   const access = use(AccessContext);
   const navigate = useNavigate();
   const location = useLocation();
 
   useEffect(() => document.getElementById('userName')?.focus(), []);
-
-  const change = ({ target }: ChangeEvent<HTMLInputElement>) =>
-    setForm((old) => ({ ...old, [target.name]: target.value }));
 
   const signIn = async () => {
     if (!form.userName || !form.password) {
@@ -54,14 +54,8 @@ export function LoginForm() {
 
   return (
     <div className="login-form card">
-      <div className="login-form-brand">
-        <img src="./logo.svg" alt="" width="40" height="40" />
-        <span>Kestrova</span>
-      </div>
-      <div>
-        <label className="form-label" htmlFor="userName">
-          User Name
-        </label>
+      <Brand />
+      <LabelledField label="User Name" htmlFor="userName">
         <InputV2
           id="userName"
           name="userName"
@@ -69,11 +63,8 @@ export function LoginForm() {
           onChange={change}
           onKeyDown={startOnEnter}
         />
-      </div>
-      <div>
-        <label className="form-label" htmlFor="password">
-          Password
-        </label>
+      </LabelledField>
+      <LabelledField label="Password" htmlFor="password">
         <PasswordInput value={form.password} formChange={change} handleKeyDown={startOnEnter} />
         <button
           type="button"
@@ -82,7 +73,7 @@ export function LoginForm() {
         >
           Forgot Password?
         </button>
-      </div>
+      </LabelledField>
       <ButtonV2 type="primary" label="Sign In" onClick={start} />
       <p className="login-form-terms">
         <RichCatalogueText textKey="login.agreeTerms" elements={{ terms: <a href="#/terms-conditions" /> }} />

@@ -1,5 +1,5 @@
-import { useState, type ChangeEvent } from 'react';
 import { useTranslation } from 'react-i18next';
+import { useFormFields } from '@/core/hooks/useFormFields';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { FieldRow } from '@/core/inputs/FieldRow';
 import { getUserName } from '@/core/session/loginStore';
@@ -11,11 +11,8 @@ import './PasswordChangeForm.css';
 
 export function PasswordChangeForm() {
   const { t } = useTranslation();
-  const [form, setForm] = useState({ currentPassword: '', newPassword: '', confirmPassword: '' });
+  const { form, change } = useFormFields({ currentPassword: '', newPassword: '', confirmPassword: '' });
   const saving = useOneAtATime();
-  const change = ({ target }: ChangeEvent<HTMLInputElement>) =>
-    setForm((old) => ({ ...old, [target.name]: target.value }));
-
   return (
     <section className="card password-change-form">
       <h1>{t('userPanel.changePassword')}</h1>

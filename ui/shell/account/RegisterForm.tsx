@@ -1,21 +1,22 @@
-import { useState, type ChangeEvent, type KeyboardEvent } from 'react';
+import type { KeyboardEvent } from 'react';
 import { useNavigate } from 'react-router';
+import { useFormFields } from '@/core/hooks/useFormFields';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
+import { LabelledField } from '@/core/inputs/LabelledField';
 import { TERMS_PAGE_URL } from '@/core/settings';
 import { appRoutes } from '@/core/tables/appRoutes';
 import { ButtonV2 } from '@/core/widgets/ButtonV2';
 import { InputV2 } from '@/core/widgets/InputV2';
 import { LoadingSpinner } from '@/core/widgets/LoadingSpinner';
 import { PasswordInput } from '@/core/widgets/PasswordInput';
+import { Brand } from './Brand';
 import { registerFirm, type RegisterFormValues } from './registerFirm';
 
 export function RegisterForm() {
-  const [form, setForm] = useState<RegisterFormValues>({ userName: '', password: '' });
+  const { form, change } = useFormFields<RegisterFormValues>({ userName: '', password: '' });
   const { busy, run } = useOneAtATime();
   const navigate = useNavigate();
 
-  const change = ({ target }: ChangeEvent<HTMLInputElement>) =>
-    setForm((old) => ({ ...old, [target.name]: target.value }));
   const register = () =>
     void run(async () => {
       if (await registerFirm(form)) await navigate(appRoutes.Login);
@@ -25,14 +26,8 @@ export function RegisterForm() {
 
   return (
     <div className="login-form card" onKeyDown={registerOnEnter}>
-      <div className="login-form-brand">
-        <img src="./logo.svg" alt="" width="40" height="40" />
-        <span>Kestrova</span>
-      </div>
-      <div>
-        <label className="form-label" htmlFor="userName">
-          User Name
-        </label>
+      <Brand />
+      <LabelledField label="User Name" htmlFor="userName">
         <InputV2
           id="userName"
           name="userName"
@@ -41,11 +36,8 @@ export function RegisterForm() {
           value={form.userName}
           onChange={change}
         />
-      </div>
-      <div>
-        <label className="form-label" htmlFor="email">
-          Work Email
-        </label>
+      </LabelledField>
+      <LabelledField label="Work Email" htmlFor="email">
         <InputV2
           id="email"
           name="email"
@@ -54,11 +46,8 @@ export function RegisterForm() {
           value={form.email ?? ''}
           onChange={change}
         />
-      </div>
-      <div>
-        <label className="form-label" htmlFor="password">
-          Password
-        </label>
+      </LabelledField>
+      <LabelledField label="Password" htmlFor="password">
         <PasswordInput
           value={form.password}
           formChange={change}
@@ -66,11 +55,8 @@ export function RegisterForm() {
           showStrengthIndicator
           username={form.userName}
         />
-      </div>
-      <div>
-        <label className="form-label" htmlFor="companyName">
-          Organization Name
-        </label>
+      </LabelledField>
+      <LabelledField label="Organization Name" htmlFor="companyName">
         <InputV2
           id="companyName"
           name="companyName"
@@ -78,7 +64,7 @@ export function RegisterForm() {
           value={form.companyName ?? ''}
           onChange={change}
         />
-      </div>
+      </LabelledField>
       <p className="login-form-terms">
         By clicking Register you agree this{' '}
         <a href={TERMS_PAGE_URL} target="_blank" rel="noreferrer">

@@ -4,6 +4,7 @@ import { getTimesheet } from '@/core/api/timesheetService';
 import { showErrorToast, showWarningToast } from '@/core/feedback/toasts';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { AddPlainButton } from '@/core/inputs/AddPlainButton';
+import { LabelledField } from '@/core/inputs/LabelledField';
 import { logFailure } from '@/core/log/logFailure';
 import { TimeSheetModal } from '@/core/timer/TimeSheetModal';
 import { DropdownV2 } from '@/core/widgets/DropdownV2';
@@ -75,11 +76,7 @@ export function TimeSheet() {
       <h2>{t('timeSheet.timeSheet')}</h2>
       <div className="time-sheet-choices">
         {selects.map(({ name, label, isRequired, options }) => (
-          <div key={name}>
-            <label className="form-label" htmlFor={`${name}-dropdown`}>
-              {label}
-              {isRequired && <span className="required-mark"> *</span>}
-            </label>
+          <LabelledField key={name} label={label} htmlFor={`${name}-dropdown`} isRequired={isRequired}>
             <DropdownV2
               id={`${name}-dropdown`}
               name={name}
@@ -87,7 +84,7 @@ export function TimeSheet() {
               currentValue={chosen[name]}
               onValueChange={handleDropdownChange}
             />
-          </div>
+          </LabelledField>
         ))}
       </div>
       <div className="time-sheet-add">

@@ -4,6 +4,7 @@ import { getUserTaskAssignmentStatus } from '@/core/api/userService';
 import { showErrorToast } from '@/core/feedback/toasts';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { asUserOptions } from '@/core/inputs/asOptions';
+import { LabelledField } from '@/core/inputs/LabelledField';
 import { ButtonV2 } from '@/core/widgets/ButtonV2';
 import { DropdownV2 } from '@/core/widgets/DropdownV2';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
@@ -39,10 +40,7 @@ export function TaskTransfer() {
   return (
     <div className="card task-transfer">
       <div className="task-transfer-choices">
-        <div>
-          <label className="form-label" htmlFor="task-transfer-from">
-            {t('tasks.fromUser')}
-          </label>
+        <LabelledField label={t('tasks.fromUser')} htmlFor="task-transfer-from">
           <DropdownV2
             id="task-transfer-from"
             name="fromUser"
@@ -56,11 +54,8 @@ export function TaskTransfer() {
               setToId(undefined);
             }}
           />
-        </div>
-        <div>
-          <label className="form-label" htmlFor="task-transfer-to">
-            {t('tasks.toUser')}
-          </label>
+        </LabelledField>
+        <LabelledField label={t('tasks.toUser')} htmlFor="task-transfer-to">
           <DropdownV2
             id="task-transfer-to"
             name="toUser"
@@ -69,7 +64,7 @@ export function TaskTransfer() {
             disabled={!fromId || isTransferring}
             onValueChange={({ value }) => setToId(value)}
           />
-        </div>
+        </LabelledField>
         <ButtonV2
           widthClass="w-auto"
           label={t(isTransferring ? 'common.transferring' : 'tasks.transfer')}

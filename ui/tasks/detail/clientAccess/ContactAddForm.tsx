@@ -1,8 +1,9 @@
-import { useState, type ChangeEvent } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AccessAddPlainButton } from '@/core/access/accessButtons';
 import { saveClientContact } from '@/core/api/clientContactService';
 import { showSuccessToast, showWarningToast } from '@/core/feedback/toasts';
+import { useFormFields } from '@/core/hooks/useFormFields';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { CheckBoxField } from '@/core/inputs/CheckBoxField';
@@ -24,13 +25,7 @@ interface Props {
 export function ContactAddForm({ clientId, onSuccess }: Props) {
   const { t } = useTranslation();
   const [isOpen, setOpen] = useState(false);
-  const [contact, setContact] = useState(emptyContact);
-
-  const change = ({ target }: ChangeEvent<HTMLInputElement>) =>
-    setContact((old) => ({
-      ...old,
-      [target.name]: target.type === 'checkbox' ? target.checked : target.value,
-    }));
+  const { form: contact, setForm: setContact, change } = useFormFields(emptyContact);
 
   const save = async () => {
     const { phone, email, ...rest } = contact;

@@ -1,5 +1,6 @@
-import { useId, useState, type ChangeEvent } from 'react';
+import { useId } from 'react';
 import { useTranslation } from 'react-i18next';
+import { useFormFields } from '@/core/hooks/useFormFields';
 import { FieldRow } from '@/core/inputs/FieldRow';
 import type { ClientCredential } from '@/core/types/client';
 import type { Unsaved } from '@/core/types/unsaved';
@@ -17,9 +18,7 @@ interface Props {
 export function CredentialDialog({ credential, onSave, onClose }: Props) {
   const { t } = useTranslation();
   const passwordId = useId();
-  const [form, setForm] = useState(credential);
-  const change = ({ target }: ChangeEvent<HTMLInputElement>) =>
-    setForm((old) => ({ ...old, [target.name]: target.value }));
+  const { form, change } = useFormFields(credential);
   return (
     <ModalPopupV2
       title={credential.id ? 'Edit Credential' : t('credentials.addCredentials')}

@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { asRecordList } from '@/core/api/replyBodies';
 import { createTaskRisk, deleteTaskRisk, getTaskRisks } from '@/core/api/taskRiskService';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
+import { useFormFields } from '@/core/hooks/useFormFields';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
@@ -29,7 +30,7 @@ export function RiskAssessmentTab({ taskId }: { taskId: number }) {
 function Risks({ taskId }: { taskId: number }) {
   const { t } = useTranslation();
   const [isAdding, setAdding] = useState(false);
-  const [entered, setEntered] = useState(emptyRisk);
+  const { form: entered, setForm: setEntered, change } = useFormFields(emptyRisk);
   const { run } = useOneAtATime();
   const read = useLatestRead(taskId, async () => {
     const reply = await getTaskRisks(taskId);
@@ -81,10 +82,7 @@ function Risks({ taskId }: { taskId: number }) {
           onOkClick={() => void run(create)}
           onCancelClick={() => setAdding(false)}
         >
-          <RiskAssessmentForm
-            riskData={entered}
-            formChange={({ target }) => setEntered((old) => ({ ...old, [target.name]: target.value }))}
-          />
+          <RiskAssessmentForm riskData={entered} formChange={change} />
         </ModalPopupV2>
       )}
     </section>

@@ -1,10 +1,11 @@
-import { useCallback, useState, type ChangeEvent } from 'react';
+import { useCallback, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AccessAddPlainButton } from '@/core/access/accessButtons';
 import { asRecordList } from '@/core/api/replyBodies';
 import { deleteTimesheet, getTimesheet, saveTimesheet } from '@/core/api/timesheetService';
 import { confirmDialog } from '@/core/feedback/dialogs';
 import { showErrorToast, showSuccessToast, showWarningToast } from '@/core/feedback/toasts';
+import { useFormFields } from '@/core/hooks/useFormFields';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
@@ -30,16 +31,13 @@ interface Props {
 export function TimeSheetTab({ taskId, fetchTask }: Props) {
   const { t } = useTranslation();
   const [isAdding, setAdding] = useState(false);
-  const [form, setForm] = useState(emptyTimeSheet);
+  const { form, setForm, change } = useFormFields(emptyTimeSheet);
   const { run } = useOneAtATime();
   const read = useLatestRead(taskId, async () => {
     const reply = await getTimesheet(taskId!);
     return reply && asRecordList(reply.data);
   });
   const { data, reload, setData } = read;
-
-  const change = ({ target }: ChangeEvent<HTMLInputElement | HTMLTextAreaElement>) =>
-    setForm((old) => ({ ...old, [target.name]: target.value }));
 
   const save = async () => {
     if (!taskId) return;
