@@ -1,3 +1,5 @@
+export const DAY_MS = 86_400_000;
+
 const two = (n: number) => String(n).padStart(2, '0');
 
 /** "YYYY-MM-DD" of a local date. */
@@ -24,7 +26,7 @@ export const storedDay = (value: unknown): string | null => {
 
 export function daysBetween(from: string, to: string) {
   return Math.round(
-    (Date.parse(`${to.slice(0, 10)}T00:00Z`) - Date.parse(`${from.slice(0, 10)}T00:00Z`)) / 86_400_000,
+    (Date.parse(`${to.slice(0, 10)}T00:00Z`) - Date.parse(`${from.slice(0, 10)}T00:00Z`)) / DAY_MS,
   );
 }
 

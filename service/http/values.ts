@@ -12,20 +12,5 @@ export const flag = (value: unknown): boolean => value === true || value === 'tr
 export const list = (value: unknown): Record<string, unknown>[] =>
   Array.isArray(value) ? value.filter((v) => v && typeof v === 'object') : [];
 
-/** The values of `from` under the names that `model` has, each in the model's type. */
-export function fieldsOf<T extends object>(from: Record<string, unknown>, model: T): Partial<T> {
-  const out: Record<string, unknown> = {};
-  for (const [name, sample] of Object.entries(model)) {
-    if (!(name in from)) continue;
-    const value = from[name];
-    out[name] =
-      typeof sample === 'string'
-        ? text(value)
-        : typeof sample === 'number'
-          ? num(value)
-          : typeof sample === 'boolean'
-            ? flag(value)
-            : value;
-  }
-  return out as Partial<T>;
-}
+/** Amounts are added in whole paise, so that sums show no binary remainders. */
+export const inPaise = (amount: number): number => Math.round(amount * 100);

@@ -22,8 +22,8 @@ function receive(call: Call) {
   const known = new Set(activityEvents.of(call.user.id).map(nameOf));
   for (const event of events) {
     // A batch whose answer was lost comes again.
-    if (known.has(nameOf(event))) continue;
-    activityEvents.add({ ...event, userId: call.user.id, sessionId });
+    if (known.has(nameOf(event))) switches.repeatedEvents += 1;
+    else activityEvents.add({ ...event, userId: call.user.id, sessionId });
   }
   const surplus = activityEvents.countOf(call.user.id) - KEPT_PER_USER;
   if (surplus > 0)

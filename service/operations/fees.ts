@@ -3,13 +3,11 @@ import type { Call } from '../http/call';
 import { isWithin, readDay } from '../http/days';
 import { done, notFound, refuse, refused } from '../http/reply';
 import { del, get, patch, post, put, type Route } from '../http/router';
-import { idOrNull, num, text } from '../http/values';
+import { idOrNull, inPaise, num, text } from '../http/values';
 import { INVOICE_STATUSES, PAYMENT_MODES } from '../sample/fixedLists';
 import type { FeeRow } from '../store/records';
-import { logActivity } from './tasks/saveTask';
+import { logActivity } from './tasks/logActivity';
 import { TaskReader } from './tasks/TaskReader';
-
-const inPaise = (amount: number) => Math.round(amount * 100);
 
 function feeOf(call: Call, id: number): FeeRow {
   return call.own(call.tables.fees, id);

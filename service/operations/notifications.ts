@@ -1,4 +1,5 @@
 import type { Call } from '../http/call';
+import { DAY_MS } from '../http/days';
 import { done, notFound } from '../http/reply';
 import { del, get, patch, post, type Route } from '../http/router';
 import { flag, text } from '../http/values';
@@ -13,7 +14,7 @@ const shown = ({ userId, hasRead, companyId: _, ...row }: NotificationRow) => ({
 });
 
 function recent(call: Call) {
-  const since = Date.now() - (Number(call.query('days')) || 7) * 86_400_000;
+  const since = Date.now() - (Number(call.query('days')) || 7) * DAY_MS;
   return mine(call)
     .filter((row) => Date.parse(row.createDate) >= since)
     .map(shown);

@@ -2,6 +2,7 @@ import type { Call } from '../http/call';
 import { done, notFound, requireFields } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
 import { idOrNull, list, num, text } from '../http/values';
+import { fullNameOf } from '../store/fullNameOf';
 
 function readTeam({ body }: Call) {
   requireFields(body, { name: 'Team name' });
@@ -27,7 +28,7 @@ function addMember(call: Call) {
     teamId: team.id,
     companyId: call.companyId,
     userId: user.id,
-    userName: user.fullName || user.userName,
+    userName: fullNameOf(user),
   };
   return done(known ?? tables.members.add(row));
 }

@@ -1,14 +1,9 @@
 import type { ClientPriority } from '@/core/types/client';
 import type { Tables } from '../store/Database';
+import { PORTALS } from './fixedLists';
 import { CITIES, FAMILY, FORM, GIVEN, SPECIAL_CLIENTS, TRADE } from './people';
 import type { Random } from './random';
 import { makeGstin, makePan } from './taxNumbers';
-
-const PORTALS: [name: string, portalUrl: string][] = [
-  ['GST', 'https://services.gst.gov.in/services/login'],
-  ['Income Tax', 'https://eportal.incometax.gov.in/iec/foservices/#/login'],
-  ['MCA', 'https://www.mca.gov.in/mcafoportal/login.do'],
-];
 
 function nameOf(i: number): string {
   const special = SPECIAL_CLIENTS[i];
@@ -47,7 +42,7 @@ export function addClients(tables: Tables, random: Random, companyId: number, co
       description: '',
       isActive: i % 23 !== 22,
     });
-    PORTALS.slice(0, i % 9 === 8 ? 0 : random.int(1, 3)).forEach(([portal, portalUrl]) =>
+    PORTALS.slice(0, i % 9 === 8 ? 0 : random.int(1, 3)).forEach(({ name: portal, url: portalUrl }) =>
       tables.credentials.add({
         clientId: client.id,
         name: portal,

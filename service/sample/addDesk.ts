@@ -1,12 +1,11 @@
 import type { Tables } from '../store/Database';
 import type { TaskRow, UserRow } from '../store/records';
-import { dayOf } from '../http/days';
+import { DAY_MS, dayOf } from '../http/days';
 import { PUBLIC_TEMPLATES } from './publicTemplates';
 import type { Random } from './random';
 
-const DAY = 86_400_000;
 const at = (daysAgo: number, hour: number, minute = 0) => {
-  const date = new Date(Date.now() - daysAgo * DAY);
+  const date = new Date(Date.now() - daysAgo * DAY_MS);
   date.setHours(hour, minute, 0, 0);
   return date.toISOString();
 };
@@ -29,12 +28,12 @@ export function addDesk(tables: Tables, random: Random, companyId: number, users
         body,
         category,
         actionLink,
-        createDate: new Date(Date.now() - days * DAY - 3_600_000).toISOString(),
+        createDate: new Date(Date.now() - days * DAY_MS - 3_600_000).toISOString(),
         hasRead: days > 7,
       }),
     );
     for (let day = 1; day <= 30; day += 1) {
-      if (new Date(Date.now() - day * DAY).getDay() === 0 || random.chance(0.08)) continue;
+      if (new Date(Date.now() - day * DAY_MS).getDay() === 0 || random.chance(0.08)) continue;
       tables.attendance.add({
         userId: user.id,
         checkInTime: at(day, 9, random.int(0, 40)),
@@ -56,8 +55,8 @@ export function addDesk(tables: Tables, random: Random, companyId: number, users
       companyId,
       taskTitle,
       period,
-      startDate: `${dayOf(new Date(Date.now() - 90 * DAY))}T00:00:00`,
-      endDate: i ? null : `${dayOf(new Date(Date.now() + 275 * DAY))}T00:00:00`,
+      startDate: `${dayOf(new Date(Date.now() - 90 * DAY_MS))}T00:00:00`,
+      endDate: i ? null : `${dayOf(new Date(Date.now() + 275 * DAY_MS))}T00:00:00`,
       assigneeId: users[i % users.length]!.id,
     }),
   );

@@ -1,13 +1,12 @@
 import type { ConstraintRow, StatusRow, TaskRow } from '../store/records';
 import type { Tables } from '../store/Database';
-import { dayOf } from '../http/days';
+import { DAY_MS, dayOf } from '../http/days';
 import type { FileStore } from '../store/FileStore';
 import { PUBLIC_TEMPLATES } from './publicTemplates';
 import type { TaskWorld } from './addTasks';
 
-const DAY = 86_400_000;
-const ago = (days: number) => new Date(Date.now() - days * DAY).toISOString();
-const dayIn = (days: number) => `${dayOf(new Date(Date.now() + days * DAY))}T00:00:00`;
+const ago = (days: number) => new Date(Date.now() - days * DAY_MS).toISOString();
+const dayIn = (days: number) => `${dayOf(new Date(Date.now() + days * DAY_MS))}T00:00:00`;
 
 const RULE_FIELDS = [
   { label: 'Acknowledgement number (ARN)', fieldType: 1, isRequired: true, options: '' },

@@ -1,6 +1,6 @@
 import type { Tables } from '../store/Database';
 import type { ClientRow, ProjectRow, StatusRow, TagRow, TaskRow, UserRow } from '../store/records';
-import { dayOf } from '../http/days';
+import { DAY_MS, dayOf } from '../http/days';
 import type { Random } from './random';
 
 export interface TaskWorld {
@@ -14,7 +14,6 @@ export interface TaskWorld {
   tags: TagRow[];
 }
 
-const DAY = 86_400_000;
 const MONTHS = [
   'April',
   'May',
@@ -78,15 +77,15 @@ export function addTasks(tables: Tables, random: Random, world: TaskWorld, count
     const project = projects[i % projects.length]!;
     // Most work lies around today; the sum of two draws thins out to both sides.
     const dueIn = random.int(-16, 16) + random.int(-14, 18);
-    const due = now + dueIn * DAY;
-    const start = due - random.int(2, 12) * DAY;
+    const due = now + dueIn * DAY_MS;
+    const start = due - random.int(2, 12) * DAY_MS;
     const status = statusFor(world, random, dueIn < 0);
     const isDone = status.masterId === 3;
-    const created = Math.min(start - random.int(0, 5) * DAY, now - 3_600_000);
-    const lastChange = isDone ? due - random.int(-2, 4) * DAY : now;
+    const created = Math.min(start - random.int(0, 5) * DAY_MS, now - 3_600_000);
+    const lastChange = isDone ? due - random.int(-2, 4) * DAY_MS : now;
     const changed = Math.max(
       created,
-      Math.min(lastChange, now - random.int(0, 9) * DAY - random.int(0, 180) * 60_000),
+      Math.min(lastChange, now - random.int(0, 9) * DAY_MS - random.int(0, 180) * 60_000),
     );
     const assignees = [random.pick(users), ...(random.chance(0.2) ? [random.pick(users)] : [])];
     const creator = random.pick(reviewers);
@@ -173,7 +172,7 @@ function addTraces(
       taskId: task.id,
       userId,
       timeSpent,
-      startDateTime: new Date(changed - n * DAY).toISOString(),
+      startDateTime: new Date(changed - n * DAY_MS).toISOString(),
       timeCreated: at,
       description: n ? 'Follow-up with the client' : 'Prepared the working',
     }),

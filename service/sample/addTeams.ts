@@ -1,4 +1,5 @@
 import type { Tables } from '../store/Database';
+import { fullNameOf } from '../store/fullNameOf';
 import type { UserRow } from '../store/records';
 
 /** Each team gets its share of the staff; its first supervisor leads it. */
@@ -12,14 +13,14 @@ export function addTeams(tables: Tables, companyId: number, users: UserRow[], na
       description: '',
       isActive: true,
       leadUserId: lead.id,
-      teamReviewers: [{ id: t + 1, userId: lead.id, userName: lead.fullName || lead.userName }],
+      teamReviewers: [{ id: t + 1, userId: lead.id, userName: fullNameOf(lead) }],
     });
     for (const user of members)
       tables.members.add({
         teamId: team.id,
         companyId,
         userId: user.id,
-        userName: user.fullName || user.userName,
+        userName: fullNameOf(user),
       });
     return team;
   });

@@ -59,6 +59,13 @@ export const STATES: CountryState[] = CODES.split(/[|\n]/).map((entry) => ({
   name: entry.slice(3),
 }));
 
+/** The government sites for which firms keep their clients' log-ins. */
+export const PORTALS = [
+  { name: 'GST', url: 'https://services.gst.gov.in/services/login' },
+  { name: 'Income Tax', url: 'https://eportal.incometax.gov.in/iec/foservices/#/login' },
+  { name: 'MCA', url: 'https://www.mca.gov.in/mcafoportal/login.do' },
+];
+
 export const TRAINING_VIDEOS: TrainingVideo[] = [
   { id: 1, title: 'A first look around', url: 'https://videos.example.com/embed/first-look', isAdmin: false },
   {

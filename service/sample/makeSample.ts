@@ -1,4 +1,5 @@
 import { hashPassword } from '../access/passwords';
+import { DAY_MS } from '../http/days';
 import { samplePassword, sampleLogins, type SampleLogin } from '../settings';
 import type { Database } from '../store/Database';
 import type { FileStore } from '../store/FileStore';
@@ -80,7 +81,7 @@ export async function makeSample(database: Database, files: FileStore, size: Sam
           description: '',
           categoryId: lists.categories[i % lists.categories.length]?.id,
           defaultEstimate: i % 2 ? '90' : '0',
-          createdDate: new Date(Date.now() - 200 * 86_400_000).toISOString(),
+          createdDate: new Date(Date.now() - 200 * DAY_MS).toISOString(),
         }),
       ),
       statuses: lists.statuses,

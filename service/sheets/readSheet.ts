@@ -1,3 +1,4 @@
+import { DAY_MS } from '../http/days';
 import { unzip } from './unzip';
 
 const NAMED: Record<string, string> = { amp: '&', lt: '<', gt: '>', quot: '"', apos: "'" };
@@ -58,9 +59,7 @@ export function readSheet(workbook: Buffer): SheetRow[] {
 /** "YYYY-MM-DD" of a date cell, which holds the days since the end of 1899 or a text. */
 export function readSheetDay(value: string): string | undefined {
   if (/^\d{4,5}(\.\d+)?$/.test(value))
-    return new Date(Date.UTC(1899, 11, 30) + Math.floor(Number(value)) * 86_400_000)
-      .toISOString()
-      .slice(0, 10);
+    return new Date(Date.UTC(1899, 11, 30) + Math.floor(Number(value)) * DAY_MS).toISOString().slice(0, 10);
   const [, day, month, year] = /^(\d{1,2})[/.-](\d{1,2})[/.-](\d{4})$/.exec(value) ?? [];
   if (year) return `${year}-${month!.padStart(2, '0')}-${day!.padStart(2, '0')}`;
   return /^\d{4}-\d\d-\d\d/.test(value) ? value.slice(0, 10) : undefined;

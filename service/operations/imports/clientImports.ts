@@ -2,18 +2,13 @@ import type { ClientPriority } from '@/core/types/client';
 import type { Call } from '../../http/call';
 import { refuse } from '../../http/reply';
 import { get, open, post, type Route } from '../../http/router';
+import { PORTALS } from '../../sample/fixedLists';
 import { makeTemplate } from '../../sheets/makeTemplate';
 import type { ClientRow } from '../../store/records';
 import { visibleClients } from '../clients';
 import { importRows, readUpload, type Outcome } from './readUpload';
 
 type Cells = Record<string, string>;
-
-const PORTALS: Record<string, string> = {
-  gst: 'https://services.gst.gov.in/services/login',
-  'income tax': 'https://eportal.incometax.gov.in/iec/foservices/#/login',
-  mca: 'https://www.mca.gov.in/mcafoportal/login.do',
-};
 
 const isSame = (a: string | null | undefined, b: string | undefined) =>
   !!b && a?.trim().toLowerCase() === b.toLowerCase();
@@ -47,7 +42,7 @@ const addCredential = forClients((call, client, cells) => {
   if (!name || !userName || !password) return { error: 'Portal, user name and password are needed.' };
   if (credentials.of(client.id).some((c) => isSame(c.name, name) && isSame(c.userName, userName)))
     return 'known';
-  const portalUrl = cells['portal address'] || PORTALS[name.toLowerCase()] || '';
+  const portalUrl = cells['portal address'] || PORTALS.find((portal) => isSame(portal.name, name))?.url || '';
   return () => credentials.add({ clientId: client.id, name, userName, password, portalUrl });
 });
 

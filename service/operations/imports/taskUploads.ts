@@ -3,6 +3,7 @@ import { done } from '../../http/reply';
 import { get, post, type Route } from '../../http/router';
 import { makeTemplate } from '../../sheets/makeTemplate';
 import { readSheetDay } from '../../sheets/readSheet';
+import { fullNameOf } from '../../store/fullNameOf';
 import { createTask } from '../tasks/saveTask';
 import { makeClientFinder } from './clientImports';
 import { importRows, readUpload } from './readUpload';
@@ -29,10 +30,7 @@ async function upload(call: Call) {
     return (name: string | undefined) => (name ? ids.get(name.toLowerCase()) : undefined);
   };
   const findProject = findIn(tables.projects.of(companyId), (project) => [project.name]);
-  const findUser = findIn(tables.users.of(companyId), (user) => [
-    user.userName,
-    user.fullName || user.userName,
-  ]);
+  const findUser = findIn(tables.users.of(companyId), (user) => [user.userName, fullNameOf(user)]);
   const findPriority = findIn(tables.priorities.of(companyId), (priority) => [priority.name]);
 
   const { created, errors } = importRows(rows, false, (cells) => {

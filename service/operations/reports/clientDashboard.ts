@@ -3,6 +3,7 @@ import type { Call } from '../../http/call';
 import { dayOf, daysBetween, isWithin, readDay, today } from '../../http/days';
 import { notFound } from '../../http/reply';
 import { get, type Route } from '../../http/router';
+import { inPaise } from '../../http/values';
 import { visibleClients } from '../clients';
 import { TaskReader } from '../tasks/TaskReader';
 
@@ -44,13 +45,12 @@ function overview(call: Call): ClientDashboardOverview {
 function revenue(call: Call): ClientRevenue {
   const { reader, tasks } = readTasks(call);
   const fees = tasks.flatMap((task) => call.tables.fees.of(task.id)).map((fee) => reader.fee(fee));
-  const paise = (amount: number) => Math.round(amount * 100);
   const period = (label: string, from: string, to: string): RevenuePeriod => {
     const inside = fees.filter((fee) => isWithin(readDay(fee.paymentDate), from, to));
-    const billed = inside.reduce((sum, fee) => sum + paise(fee.feesAmount), 0);
+    const billed = inside.reduce((sum, fee) => sum + inPaise(fee.feesAmount), 0);
     const collected = inside
       .flatMap((fee) => fee.payments ?? [])
-      .reduce((sum, p) => sum + paise(p.amount), 0);
+      .reduce((sum, p) => sum + inPaise(p.amount), 0);
     return {
       label,
       billed: billed / 100,

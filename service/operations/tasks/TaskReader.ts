@@ -4,6 +4,7 @@ import type { TaskListEntry } from '@/core/types/taskListEntry';
 import type { TaskTag } from '@/core/types/taskTag';
 import type { Call } from '../../http/call';
 import { daysBetween, today } from '../../http/days';
+import { fullNameOf } from '../../store/fullNameOf';
 import type { FeeRow, TaskRow } from '../../store/records';
 
 export const DONE = 3;
@@ -55,7 +56,7 @@ export class TaskReader {
   nameOf(userId: number | undefined): string {
     if (userId === 0) return 'All Users';
     const user = this.call.tables.users.get(userId ?? -1);
-    return user?.fullName || user?.userName || '';
+    return user ? fullNameOf(user) : '';
   }
   private loginOf(userId: number) {
     return userId === 0 ? 'All Users' : (this.call.tables.users.get(userId)?.userName ?? '');

@@ -3,6 +3,7 @@ import { done, notFound, requireFields } from '../../http/reply';
 import { del, get, patch, post, put, type Route } from '../../http/router';
 import { flag, list, num, text } from '../../http/values';
 import { PUBLIC_TEMPLATES } from '../../sample/publicTemplates';
+import { fullNameOf } from '../../store/fullNameOf';
 
 type Body = Record<string, unknown>;
 
@@ -40,7 +41,7 @@ function tick(call: Call) {
     tables.checklist.update(line.id, {
       checked,
       order: num(body.order) || line.order,
-      actionedBy: checked ? user.fullName || user.userName : '',
+      actionedBy: checked ? fullNameOf(user) : '',
       actionedOn: checked ? new Date().toISOString() : null,
     }),
   );
@@ -88,7 +89,7 @@ export const checklistRoutes: Route[] = [
     (call) => PUBLIC_TEMPLATES.find((t) => t.id === call.id())?.checklistTemplateItems ?? notFound(),
   ),
   post('taskChecklist/template', (call) => {
-    const createdBy = call.user.fullName || call.user.userName;
+    const createdBy = fullNameOf(call.user);
     return done(templates(call).add({ ...readTemplate(call), createdBy, companyId: call.companyId }));
   }),
   put('taskChecklist/template', (call) =>

@@ -2,8 +2,9 @@ import type { Call } from '../../http/call';
 import { done, requireFields } from '../../http/reply';
 import { get, post, type Route } from '../../http/router';
 import { num, text } from '../../http/values';
+import { fullNameOf } from '../../store/fullNameOf';
 import { CATEGORY, notify } from '../notify';
-import { logActivity } from './saveTask';
+import { logActivity } from './logActivity';
 
 function comments(call: Call) {
   const task = call.own(call.tables.tasks, call.id());
@@ -26,7 +27,7 @@ function addComment(call: Call) {
   const mentioned = (Array.isArray(body.mentionedUserIds) ? body.mentionedUserIds : []).map(num);
   const everybody = mentioned.includes(0) ? tables.users.of(call.companyId).map((u) => u.id) : [];
   notify(call, [...mentioned, ...everybody], {
-    title: `${user.fullName || user.userName} mentioned you`,
+    title: `${fullNameOf(user)} mentioned you`,
     body: task.title,
     actionLink: `/task/${task.id}`,
     category: CATEGORY.comment,

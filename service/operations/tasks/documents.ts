@@ -1,7 +1,7 @@
 import type { Call } from '../../http/call';
 import { done, notFound } from '../../http/reply';
 import { del, get, post, type Route } from '../../http/router';
-import { logActivity } from './saveTask';
+import { logActivity } from './logActivity';
 
 function find(call: Call) {
   const document = call.tables.attachments.get(call.id()) ?? notFound();

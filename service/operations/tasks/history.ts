@@ -1,8 +1,10 @@
 import type { Call } from '../../http/call';
+import { DAY_MS } from '../../http/days';
 import { done, notFound, refuse, requireFields } from '../../http/reply';
 import { del, get, post, type Route } from '../../http/router';
 import { num, text } from '../../http/values';
-import { logActivity } from './saveTask';
+import { fullNameOf } from '../../store/fullNameOf';
+import { logActivity } from './logActivity';
 import { TaskReader } from './TaskReader';
 
 const taskOf = (call: Call) => call.own(call.tables.tasks, call.id());
@@ -47,7 +49,7 @@ function addRisk(call: Call) {
     createdDate: new Date().toISOString(),
   });
   logActivity(call, task.id, 'Risk added');
-  return done({ ...row, createdBy: user.fullName || user.userName });
+  return done({ ...row, createdBy: fullNameOf(user) });
 }
 
 function removeRisk(call: Call) {
@@ -85,7 +87,7 @@ function addMessage(call: Call, status: number, messageBody: string, sendOn: Dat
   return done({ id: message.id });
 }
 
-const tomorrow = () => new Date(Date.now() + 86_400_000);
+const tomorrow = () => new Date(Date.now() + DAY_MS);
 
 export const historyRoutes: Route[] = [
   get('tasks/{id}/statushistory', statusHistory),

@@ -6,15 +6,12 @@ import { del, get, patch, post, put, type Route } from '../../http/router';
 import { flag, idOrNull, list, num, text } from '../../http/values';
 import type { TaskRow } from '../../store/records';
 import { CATEGORY, notify } from '../notify';
+import { logActivity } from './logActivity';
 import { removeTask } from './removeTask';
 import { checkStatusChange, mergeValues, readValues } from './taskRules';
 import { DONE, TaskReader } from './TaskReader';
 
 const now = () => new Date().toISOString();
-
-export function logActivity(call: Call, taskId: number, activity: string) {
-  call.tables.activities.add({ taskId, userId: call.user.id, activity, createdDate: now() });
-}
 
 const people = (call: Call, value: unknown) =>
   list(value).map((row, i) => ({

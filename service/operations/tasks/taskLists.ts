@@ -1,5 +1,5 @@
 import type { Call } from '../../http/call';
-import { dayOf, isWithin, readDay } from '../../http/days';
+import { DAY_MS, dayOf, isWithin, readDay } from '../../http/days';
 import { get, type Route } from '../../http/router';
 import type { TaskRow } from '../../store/records';
 import { filterTasks } from './filterTasks';
@@ -50,7 +50,7 @@ function ofMasterStatus(call: Call) {
 function completed(call: Call) {
   const reader = new TaskReader(call);
   const days = Number(call.query('days')) || 0;
-  const from = readDay(call.query('fromDate')) ?? dayOf(new Date(Date.now() - days * 86_400_000));
+  const from = readDay(call.query('fromDate')) ?? dayOf(new Date(Date.now() - days * DAY_MS));
   const to = readDay(call.query('toDate'));
   return reader
     .visible()

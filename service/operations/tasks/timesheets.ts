@@ -2,7 +2,7 @@ import type { Call } from '../../http/call';
 import { done, refuse } from '../../http/reply';
 import { del, get, post, type Route } from '../../http/router';
 import { list, num, text } from '../../http/values';
-import { logActivity } from './saveTask';
+import { logActivity } from './logActivity';
 import { TaskReader } from './TaskReader';
 
 function entries(call: Call) {

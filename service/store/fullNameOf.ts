@@ -1,0 +1,5 @@
+import type { UserRow } from './records';
+
+/** How a user is called wherever colleagues read it. */
+export const fullNameOf = ({ fullName, userName }: Pick<UserRow, 'fullName' | 'userName'>) =>
+  fullName || userName;
