@@ -5,8 +5,6 @@ const toPaise = (amount: number | string | null | undefined): number =>
 export const addAmounts = (...amounts: (number | string | null | undefined)[]): number =>
   amounts.reduce<number>((sum, amount) => sum + toPaise(amount), 0) / 100;
 
-export const roundAmount = (amount: number | string | null | undefined): number => toPaise(amount) / 100;
-
 /** "₹ 1,200": the amount in the computer's default number format. */
 export const convertToCurrencyString = (amount: number | string | null | undefined): string =>
   `₹ ${(Number(amount ?? 0) || 0).toLocaleString()}`;

@@ -1,5 +1,5 @@
 import { showErrorToast } from '../feedback/toasts';
-import type { ApiEnvelope, ErrorMessage } from './apiEnvelope';
+import type { ErrorMessage } from './apiEnvelope';
 
 /** The texts in any shape in which the server gives its reasons. */
 export function listErrorMessages(errorMessage: unknown): string[] {
@@ -14,11 +14,4 @@ export function showErrorMessages(errorMessage: ErrorMessage | null | undefined,
   const texts = listErrorMessages(errorMessage);
   if (texts.length === 0 && fallback) texts.push(fallback);
   texts.forEach((text) => showErrorToast(text));
-}
-
-/** The reasons of a refused reply: first message of each field of `errors`, else `errorMessage`, else the fallback. */
-export function showReplyErrors(body: ApiEnvelope | null | undefined, fallback: string): void {
-  const fields = Object.values(body?.errors ?? {}).flatMap((texts) => listErrorMessages(texts).slice(0, 1));
-  if (fields.length > 0) fields.forEach((text) => showErrorToast(text));
-  else showErrorMessages(body?.errorMessage, fallback);
 }

@@ -25,7 +25,3 @@ export const sanitizeComment = (html: string | null | undefined): string =>
   DOMPurify.sanitize(html ?? '', STRICT);
 export const sanitizeStored = (html: string | null | undefined): string =>
   DOMPurify.sanitize(html ?? '', STORED);
-
-/** Text for a place that takes markup. */
-export const escapeHtml = (text: string | number | null | undefined): string =>
-  String(text ?? '').replace(/[&<>"']/g, (sign) => `&#${sign.charCodeAt(0)};`);

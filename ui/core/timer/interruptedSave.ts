@@ -1,6 +1,7 @@
 import { getTimesheet } from '../api/timesheetService';
 import { showInfoToast } from '../feedback/toasts';
 import { getUserId } from '../session/loginStore';
+import { readJson } from '../state/readJson';
 import type { NewTimesheetEntry } from '../types/timesheetEntry';
 import { removeTimer, timerId } from './taskTimerStore';
 
@@ -12,16 +13,8 @@ interface SentEntry {
   entry: NewTimesheetEntry;
 }
 
-function readSent(): SentEntry | undefined {
-  try {
-    return JSON.parse(sessionStorage.getItem(SENT_KEY) ?? 'null') ?? undefined;
-  } catch {
-    return undefined;
-  }
-}
-
 /** An entry that was on its way when the page was reloaded: whether it arrived is not known. */
-let interrupted = readSent();
+let interrupted = readJson<SentEntry>(sessionStorage, SENT_KEY);
 
 export function noteSending(entry: NewTimesheetEntry): void {
   sessionStorage.setItem(SENT_KEY, JSON.stringify({ timer: timerId(), entry }));
@@ -43,7 +36,7 @@ async function hasArrived({ entry }: SentEntry): Promise<boolean> {
 /** Drops the timer whose time was stored although the reload kept the answer from this page. */
 export async function settleInterruptedSave(): Promise<void> {
   const sent = interrupted;
-  interrupted = undefined;
+  interrupted = null;
   if (!sent) return;
   noteAnswered();
   let arrived = await hasArrived(sent);

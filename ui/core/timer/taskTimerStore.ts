@@ -1,4 +1,5 @@
 import { getUserId } from '../session/loginStore';
+import { readJson } from '../state/readJson';
 import type { TaskTimerState } from '../types/taskTimerState';
 import { isEnded, markEnded, onMessage, onTimerEnded, tell } from './timerTabs';
 import { resumedAt } from './timerMath';
@@ -16,20 +17,12 @@ interface TimerOrigin {
 /** While its time is being logged, the timer belongs to this window alone. */
 let claimed = false;
 
-function readJson<T>(key: string): T | undefined {
-  try {
-    return JSON.parse(sessionStorage.getItem(key) ?? 'null') ?? undefined;
-  } catch {
-    return undefined;
-  }
-}
-
-const readOrigin = () => readJson<TimerOrigin>(ORIGIN_KEY);
+const readOrigin = () => readJson<TimerOrigin>(sessionStorage, ORIGIN_KEY);
 
 /** Which timer the window holds. */
 export const timerId = (): string | undefined => (readTimer() ? readOrigin()?.id : undefined);
 
-const isTimer = (value: TaskTimerState | undefined): value is TaskTimerState =>
+const isTimer = (value: TaskTimerState | null): value is TaskTimerState =>
   typeof value?.taskId === 'number' && !Number.isNaN(Date.parse(value.startTime));
 
 function forget(): void {
@@ -47,7 +40,7 @@ function keep(timer: TaskTimerState, origin: TimerOrigin): void {
 
 /** The window's timer. One that was logged in another window is dropped. */
 export function readTimer(): TaskTimerState | undefined {
-  const timer = readJson<TaskTimerState>(TIMER_KEY);
+  const timer = readJson<TaskTimerState>(sessionStorage, TIMER_KEY);
   if (!isTimer(timer)) return undefined;
   const origin = readOrigin();
   if (!origin || !isEnded(origin.id)) return timer;

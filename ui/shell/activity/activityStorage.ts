@@ -1,3 +1,4 @@
+import { readJson } from '@/core/state/readJson';
 import type { ActivityEvent } from '@/core/types/activityEvent';
 
 export const QUEUE_KEY = 'kestrova.activity.queue.v1';
@@ -13,12 +14,8 @@ export function attempt<T>(action: () => T): T | undefined {
   }
 }
 
-export function readJson(storage: Storage, key: string): unknown {
-  return attempt(() => JSON.parse(storage.getItem(key) || 'null')) ?? null;
-}
-
 export function readQueue(userId: string): ActivityEvent[] {
-  const stored = readJson(localStorage, QUEUE_KEY) as { userId?: unknown; items?: unknown } | null;
+  const stored = readJson<{ userId?: unknown; items?: unknown }>(localStorage, QUEUE_KEY);
   return stored?.userId === userId && Array.isArray(stored.items) ? stored.items : [];
 }
 
