@@ -1,11 +1,12 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { editClient } from '@/core/api/clientService';
+import { editClient, getAllClients } from '@/core/api/clientService';
 import { ClientForm } from '@/core/clients/ClientForm';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { listErrorMessages } from '@/core/http/showErrorMessages';
+import { getUserCompanyId } from '@/core/session/loginStore';
 import type { Client } from '@/core/types/client';
 import { ModalPopupV2 } from '@/core/widgets/ModalPopupV2';
 
@@ -15,6 +16,18 @@ interface Props {
   onClose: () => void;
 }
 
+/**
+ * The client with what was changed here. The whole record is sent, and the list it was taken from may be
+ * hours old: what colleagues have changed since then comes from the server.
+ */
+async function withNewest(client: Client, stored: Client): Promise<Client> {
+  const clients = (await getAllClients(getUserCompanyId()))?.data;
+  const newest = Array.isArray(clients) ? clients.find(({ id }) => id === client.id) : undefined;
+  if (!newest) return client;
+  const changed = Object.entries(client).filter(([key, value]) => value !== stored[key as keyof Client]);
+  return { ...newest, ...Object.fromEntries(changed) };
+}
+
 export function EditClientDialog({ client: stored, onSaved, onClose }: Props) {
   const { t } = useTranslation();
   const [client, setClient] = useState(stored);
@@ -22,10 +35,11 @@ export function EditClientDialog({ client: stored, onSaved, onClose }: Props) {
 
   const handleEditClient = () =>
     void run(async () => {
-      const body = (await editClient(client))?.data;
+      const edited = await withNewest(client, stored);
+      const body = (await editClient(edited))?.data;
       if (succeeded(body)) {
         showSuccessToast(t('taskForm.clientUpdateSuccessToast'));
-        onSaved(client);
+        onSaved(edited);
       } else {
         const reason = listErrorMessages(body?.errorMessage).join(' ');
         showErrorToast(reason || t('taskForm.clientUpdateErrorToast'));

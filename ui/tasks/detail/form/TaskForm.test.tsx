@@ -3,7 +3,7 @@ import userEvent from '@testing-library/user-event';
 import { useState } from 'react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { AccessContext } from '@/core/access/useAccess';
-import { editClient, saveClient } from '@/core/api/clientService';
+import { editClient, getAllClients, saveClient } from '@/core/api/clientService';
 import { showErrorToast } from '@/core/feedback/toasts';
 import { clearUserLoginData, setUserLoginData, type LoginRecord } from '@/core/session/loginStore';
 import type { Task } from '@/core/types/task';
@@ -15,7 +15,11 @@ vi.mock('@/core/api/lookupService', () => ({ getCountries: () => reply([]), getS
 vi.mock('@/core/api/taskFeeService', () => ({ getInvoiceStatuses: () => reply(undefined) }));
 vi.mock('@/core/api/taskTagService', () => ({ getAllTaskTags: () => reply([]) }));
 vi.mock('@/core/api/clientGroupService', () => ({ getClientGroups: () => reply([]) }));
-vi.mock('@/core/api/clientService', () => ({ saveClient: vi.fn(), editClient: vi.fn() }));
+vi.mock('@/core/api/clientService', () => ({
+  saveClient: vi.fn(),
+  editClient: vi.fn(),
+  getAllClients: vi.fn(),
+}));
 vi.mock('@/core/feedback/toasts', () => ({ showErrorToast: vi.fn(), showSuccessToast: vi.fn() }));
 
 const lookups: TaskLookups = {
@@ -196,4 +200,15 @@ it('opens no client to edit when none is chosen', async () => {
   await user.click(screen.getByRole('button', { name: 'Save' }));
   expect(showErrorToast).toHaveBeenCalledWith('Failed to update client');
   expect(screen.getByRole('dialog')).toBeInTheDocument();
+});
+
+it('edits a client without undoing what a colleague has changed since the list was read', async () => {
+  const user = open({ clientId: 8 });
+  await user.click(screen.getByTitle('Edit Client'));
+  await user.type(within(screen.getByRole('dialog')).getByLabelText(/Client Name/), ' Ltd');
+  vi.mocked(getAllClients).mockResolvedValueOnce({
+    data: [{ id: 8, name: 'Acme', gstin: '33AAAAA0000A1Z5' }],
+  } as never);
+  await user.click(screen.getByRole('button', { name: 'Save' }));
+  expect(editClient).toHaveBeenCalledWith({ id: 8, name: 'Acme Ltd', gstin: '33AAAAA0000A1Z5' });
 });
