@@ -1,37 +1,20 @@
-import { useVirtualizer, type Range } from '@tanstack/react-virtual';
-import {
-  Fragment,
-  startTransition,
-  useCallback,
-  useEffect,
-  useLayoutEffect,
-  useMemo,
-  useState,
-  type ReactNode,
-  type RefObject,
-} from 'react';
+import { Fragment, useCallback, useMemo, useState, type ReactNode, type RefObject } from 'react';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import type { TaskGroup } from '../list/groupTasks';
 import { COLUMN_COUNT } from '../sheetColumns';
 import { TaskSheetGroupRow } from '../widgets/TaskSheetGroupRow';
+import { useLinesInSight } from './useLinesInSight';
 
 /** Heights of the rows, the same in the styles. */
 const ROW_HEIGHT = 38;
 const BAND_HEIGHT = 34;
-/** Rows come and go by the block: while the table is scrolled most frames then change nothing in it. */
-const BLOCK = 4;
-/** Rows drawn beyond what is in sight, on either side. */
-const SPARE = 8;
 
 type Line = { key: string | number } & (
   { task: TaskListEntry } | { group: TaskGroup; isCollapsed: boolean; task?: undefined }
 );
 
-/** What the row of the kept task puts on its element. */
-export interface MeasuredRow {
-  ref: (row: HTMLTableRowElement | null) => void;
-  'data-index': number;
-}
+/** Goes to the element of the kept task's row. */
+export type MeasureRow = (row: HTMLTableRowElement | null) => void | (() => void);
 
 interface Props {
   /** Stands for how the tasks were chosen and ordered; another one is another choice. */
@@ -44,7 +27,7 @@ interface Props {
   scroller: RefObject<HTMLElement | null>;
   /** This task's row is drawn even out of sight, and may be higher than others. */
   keptTaskId?: number;
-  renderTask: (task: TaskListEntry, measured: MeasuredRow) => ReactNode;
+  renderTask: (task: TaskListEntry, measure: MeasureRow) => ReactNode;
 }
 
 /** Of all the rows those in sight, with empty rows as high as what is left out. */
@@ -72,63 +55,48 @@ export function SheetBody({
     () => (keptTaskId === undefined ? -1 : lines.findIndex(({ task }) => task?.id === keptTaskId)),
     [lines, keptTaskId],
   );
-  // What is in sight comes first; the spare rows follow when that has been drawn.
-  const [settled, setSettled] = useState<object>();
-  useEffect(() => startTransition(() => setSettled(choice)), [choice]);
-  const spare = settled === choice ? SPARE : 0;
-  useLayoutEffect(() => {
-    // Another choice of tasks is read from its beginning.
-    if (scroller.current) scroller.current.scrollTop = 0;
-  }, [scroller, choice]);
-  const rangeExtractor = useCallback(
-    ({ startIndex, endIndex, count }: Range) => {
-      const first = Math.max(0, Math.floor((startIndex - spare) / BLOCK) * BLOCK);
-      const end = Math.min(count, Math.ceil((endIndex + 1 + spare) / BLOCK) * BLOCK);
-      const places = Array.from({ length: end - first }, (_, i) => first + i);
-      if (kept >= end) places.push(kept);
-      else if (kept >= 0 && kept < first) places.unshift(kept);
-      return places;
-    },
-    [kept, spare],
-  );
-  const getItemKey = useCallback(
-    // What was measured of a row while it was edited must not outlast the edit.
-    (place: number) => (place === kept ? 'edited' : (lines[place]?.key ?? place)),
-    [lines, kept],
-  );
-  const virtualizer = useVirtualizer({
-    count: lines.length,
-    getScrollElement: () => scroller.current,
-    estimateSize: (place) => (lines[place]?.task ? ROW_HEIGHT : BAND_HEIGHT),
-    getItemKey,
-    rangeExtractor,
-    // The spare rows bridge the moment until the next ones are drawn.
-    useFlushSync: false,
-    isScrollingResetDelay: 80,
-  });
-  const { isScrolling } = virtualizer;
-  useEffect(() => {
-    // Rows that pass under the pointer would each change their look.
-    scroller.current?.classList.toggle('is-scrolling', isScrolling);
-  }, [scroller, isScrolling]);
+  const [keptHeight, setKeptHeight] = useState(ROW_HEIGHT);
+  const measure = useCallback<MeasureRow>((row) => {
+    if (!row || !window.ResizeObserver) return undefined;
+    const observer = new ResizeObserver(() => setKeptHeight(row.offsetHeight));
+    observer.observe(row);
+    return () => observer.disconnect();
+  }, []);
+  const tops = useMemo(() => {
+    let top = 0;
+    const all = lines.map(({ task }, place) => {
+      const start = top;
+      top += place === kept ? keptHeight : task ? ROW_HEIGHT : BAND_HEIGHT;
+      return start;
+    });
+    return [...all, top];
+  }, [lines, kept, keptHeight]);
 
-  const items = virtualizer.getVirtualItems();
-  const gap = (from: number, to: number) =>
-    to > from && (
-      <tr className="task-sheet-gap" aria-hidden style={{ height: to - from }}>
-        <td colSpan={COLUMN_COUNT} />
-      </tr>
+  const { first, end } = useLinesInSight(scroller, tops, choice);
+  const places = Array.from({ length: end - first }, (_, i) => first + i);
+  if (kept >= end) places.push(kept);
+  else if (kept >= 0 && kept < first) places.unshift(kept);
+
+  const gap = (from: number, to: number) => {
+    const height = (tops[to] ?? 0) - (tops[from] ?? 0);
+    return (
+      height > 0 && (
+        <tr className="task-sheet-gap" aria-hidden style={{ height }}>
+          <td colSpan={COLUMN_COUNT} />
+        </tr>
+      )
     );
+  };
   return (
     <>
-      {items.map(({ index, start, key }, at) => {
-        const line = lines[index];
+      {places.map((place, at) => {
+        const line = lines[place];
         if (!line) return null;
         return (
-          <Fragment key={key}>
-            {gap(items[at - 1]?.end ?? 0, start)}
+          <Fragment key={line.key}>
+            {gap((places[at - 1] ?? -1) + 1, place)}
             {line.task ? (
-              renderTask(line.task, { ref: virtualizer.measureElement, 'data-index': index })
+              renderTask(line.task, measure)
             ) : (
               <TaskSheetGroupRow
                 label={line.group.label}
@@ -143,7 +111,7 @@ export function SheetBody({
           </Fragment>
         );
       })}
-      {gap(items.at(-1)?.end ?? 0, virtualizer.getTotalSize())}
+      {gap((places.at(-1) ?? -1) + 1, lines.length)}
     </>
   );
 }

@@ -8,7 +8,7 @@ import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { toEditRow, type SheetEdit } from '../shared/rowStates';
 import { SheetStatusPill } from '../widgets/SheetStatusPill';
 import { rowKeys } from './rowKeys';
-import type { MeasuredRow } from './SheetBody';
+import type { MeasureRow } from './SheetBody';
 import { TypedCells } from './TypedCells';
 
 interface Props {
@@ -19,11 +19,11 @@ interface Props {
   /** Keeps what was typed while the row itself is out of sight. */
   typed: { current?: SheetEdit };
   /** Several assignees make the row higher. */
-  measured: MeasuredRow;
+  measure: MeasureRow;
 }
 
 /** A task that is edited in its row. */
-export function TaskSheetEditRow({ task, isSaving, onSave, onCancel, typed, measured }: Props) {
+export function TaskSheetEditRow({ task, isSaving, onSave, onCancel, typed, measure }: Props) {
   const { t } = useTranslation();
   const { statusList } = useTaskLookups();
   const [edit, setEdit] = useState(() => typed.current ?? toEditRow(task));
@@ -46,7 +46,7 @@ export function TaskSheetEditRow({ task, isSaving, onSave, onCancel, typed, meas
     if (!isSaving) onSave(edit);
   };
   return (
-    <tr {...measured} className="task-sheet-edit" data-task={task.id} onKeyDown={rowKeys(save, onCancel)}>
+    <tr ref={measure} className="task-sheet-edit" data-task={task.id} onKeyDown={rowKeys(save, onCancel)}>
       <td />
       <td className="task-sheet-id">{task.id}</td>
       <TypedCells

@@ -68,7 +68,7 @@ export function TaskSheetRows({
       onToggleGroup={toggleGroup}
       scroller={scroller}
       keptTaskId={edit?.taskId}
-      renderTask={(task, measured) =>
+      renderTask={(task, measure) =>
         edit?.taskId === task.id ? (
           <TaskSheetEditRow
             task={upToDate(task, edit)}
@@ -76,7 +76,7 @@ export function TaskSheetRows({
             onSave={saveEdit}
             onCancel={cancelEdit}
             typed={edit.typed}
-            measured={measured}
+            measure={measure}
           />
         ) : (
           <TaskSheetRow
