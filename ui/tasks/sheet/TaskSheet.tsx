@@ -13,7 +13,7 @@ export function TaskSheet() {
   const { t } = useTranslation();
   const [dateRange, setDateRange] = useState(getDefaultDateRange);
   const [showDone, setShowDone] = useState(false);
-  const { data = noTasks, readAt, refetch } = useTaskBoard(dateRange.startDate, dateRange.endDate, showDone);
+  const { data, isError, readAt, refetch } = useTaskBoard(dateRange.startDate, dateRange.endDate, showDone);
 
   // Tasks that another view has left in the cache belong to its period.
   const [openedAt] = useState(Date.now);
@@ -47,6 +47,13 @@ export function TaskSheet() {
   }, [dateRange, showDone, t]);
 
   return (
-    <TaskSheetView tasks={data} isReady={isReady} refetchTasks={refetchTasks} period={period} canCreate />
+    <TaskSheetView
+      tasks={data ?? noTasks}
+      isReady={isReady}
+      hasFailed={isError && !data}
+      refetchTasks={refetchTasks}
+      period={period}
+      canCreate
+    />
   );
 }

@@ -83,8 +83,10 @@ export function TaskSheetView(props: TaskSheetViewProps) {
   const isSelectable = canChangeStatus();
   const selected = isSelectable ? selection.selected : [];
 
+  const look = `${period ? 'is-page' : ''} ${isReady && !props.hasFailed ? '' : 'is-unknown'}`;
+
   return (
-    <div className={period ? 'task-sheet is-page' : 'task-sheet'} data-tour="tsheet-root">
+    <div className={`task-sheet ${look}`} data-tour="tsheet-root">
       {inlineEdit.isBusy && (
         <div className="task-sheet-busy">
           <LoadingSpinner />
@@ -109,8 +111,10 @@ export function TaskSheetView(props: TaskSheetViewProps) {
         {selected.length > 0 && (
           <BulkStatusBar
             selectedCount={selected.length}
+            target={selection.target}
+            onTargetChange={selection.setTarget}
             isRunning={status.isBulkRunning}
-            onApply={(target) => void status.changeMany(selected, target, selection.clear)}
+            onApply={() => void status.changeMany(selected, selection.target, selection.clear)}
             onClear={selection.clear}
           />
         )}
@@ -156,7 +160,12 @@ export function TaskSheetView(props: TaskSheetViewProps) {
         {t('taskSheet.enterHint')}
       </footer>
       {status.prompt}
-      <TaskSheetDialogs dialog={dialog} onClose={actions.closeDialog} onTaskSaved={refetchTasks} />
+      <TaskSheetDialogs
+        dialog={dialog}
+        isReady={isReady}
+        onClose={actions.closeDialog}
+        onTaskSaved={refetchTasks}
+      />
     </div>
   );
 }

@@ -9,22 +9,31 @@ export type OpenDialog = { kind: 'client' | 'project' } | { kind: 'task'; taskId
 
 interface Props {
   dialog?: OpenDialog;
+  /** The tasks stand. The task detail is large and fetched only after them. */
+  isReady: boolean;
   onClose: () => void;
   onTaskSaved: RefetchTasks;
 }
 
 /** What opens over the sheet: a task, a new client or a new project. */
-export const TaskSheetDialogs = memo(function TaskSheetDialogs({ dialog, onClose, onTaskSaved }: Props) {
+export const TaskSheetDialogs = memo(function TaskSheetDialogs({
+  dialog,
+  isReady,
+  onClose,
+  onTaskSaved,
+}: Props) {
   const { setProjects } = useTaskLookups();
   return (
     <>
-      <TaskSideModal
-        isOpen={dialog?.kind === 'task'}
-        taskId={dialog?.kind === 'task' ? dialog.taskId : undefined}
-        title={'Task'}
-        onClose={onClose}
-        onSave={() => void onTaskSaved()}
-      />
+      {isReady && (
+        <TaskSideModal
+          isOpen={dialog?.kind === 'task'}
+          taskId={dialog?.kind === 'task' ? dialog.taskId : undefined}
+          title="Task"
+          onClose={onClose}
+          onSave={() => void onTaskSaved()}
+        />
+      )}
       {dialog?.kind === 'client' && <NewClientDialog onClose={onClose} />}
       {dialog?.kind === 'project' && (
         <ProjectCreateOrEdit

@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react';
+import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { DropdownV2 } from '@/core/widgets/DropdownV2';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
@@ -6,16 +6,18 @@ import './BulkStatusBar.css';
 
 interface Props {
   selectedCount: number;
+  /** The chosen status, 0 for none. */
+  target: number;
+  onTargetChange: (statusId: number) => void;
   isRunning: boolean;
-  onApply: (statusId: number) => void;
+  onApply: () => void;
   onClear: () => void;
 }
 
 /** Moves all ticked tasks to one status. */
-export function BulkStatusBar({ selectedCount, isRunning, onApply, onClear }: Props) {
+export function BulkStatusBar({ selectedCount, target, onTargetChange, isRunning, onApply, onClear }: Props) {
   const { t } = useTranslation();
   const { statusOptions } = useTaskLookups();
-  const [target, setTarget] = useState(0);
   const choices = useMemo(
     () => [{ value: 0, label: t('taskSheet.bulkStatusPlaceholder') }, ...statusOptions],
     [t, statusOptions],
@@ -30,7 +32,7 @@ export function BulkStatusBar({ selectedCount, isRunning, onApply, onClear }: Pr
           name="bulkStatus"
           data={choices}
           currentValue={target}
-          onValueChange={({ value }) => setTarget(value)}
+          onValueChange={({ value }) => onTargetChange(value)}
           disabled={isRunning}
         />
       </div>
@@ -38,7 +40,7 @@ export function BulkStatusBar({ selectedCount, isRunning, onApply, onClear }: Pr
         type="button"
         className="button button-primary"
         disabled={isRunning || !target}
-        onClick={() => onApply(target)}
+        onClick={() => onApply()}
       >
         {t(isRunning ? 'taskSheet.bulkApplying' : 'taskSheet.bulkApply')}
       </button>

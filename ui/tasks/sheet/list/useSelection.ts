@@ -6,6 +6,8 @@ const none: ReadonlySet<number> = new Set();
 /** The ticked rows. Those that a filter hides stay ticked, but count only while they are shown. */
 export function useSelection(visible: readonly TaskListEntry[]) {
   const [ids, setIds] = useState(none);
+  /** The status chosen for the ticked rows, 0 for none. */
+  const [target, setTarget] = useState(0);
   const selectAllRef = useRef<HTMLInputElement>(null);
   const selected = useMemo(
     () => (ids.size > 0 ? visible.filter(({ id }) => ids.has(id)) : []),
@@ -32,8 +34,9 @@ export function useSelection(visible: readonly TaskListEntry[]) {
   );
   const clear = useCallback(() => {
     setIds(none);
+    setTarget(0);
     // The bar with the pressed button goes away.
     selectAllRef.current?.focus({ preventScroll: true });
   }, []);
-  return { ids, selected, allSelected, selectAllRef, toggle, toggleAll, clear };
+  return { ids, selected, allSelected, selectAllRef, toggle, toggleAll, clear, target, setTarget };
 }

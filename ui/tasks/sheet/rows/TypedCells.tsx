@@ -68,6 +68,9 @@ export function TypedCells({ idPrefix, value, onChange, isDisabled, clientRef, t
         />
       </td>
       <td data-tour={anchor('assignee')}>
+        <label htmlFor={`${idPrefix}-assignees`} className="visually-hidden">
+          {t('taskSheet.colAssignee')}
+        </label>
         <SheetMultiSelect
           inputId={`${idPrefix}-assignees`}
           options={userChoices}
