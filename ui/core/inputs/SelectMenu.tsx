@@ -1,5 +1,6 @@
-import { useEffect, useLayoutEffect, useRef, useState, type RefObject } from 'react';
+import { useLayoutEffect, useRef, useState, type RefObject } from 'react';
 import { createPortal } from 'react-dom';
+import { useAnchored } from '../hooks/useAnchored';
 import type { Listed, SelectMenuState } from './useSelectMenu';
 import './SelectMenu.css';
 
@@ -37,19 +38,9 @@ export function SelectMenu<O extends Listed>({ menu, field, isSelected }: Props<
   const list = useRef<HTMLDivElement>(null);
   const [scrolled, setScrolled] = useState(() => Math.max(0, (active - ROWS / 2) * ROW));
 
-  // The field may have moved or grown with any drawing.
-  useLayoutEffect(() => {
+  useAnchored(() => {
     if (list.current && field.current) place(list.current, field.current);
   });
-  useEffect(() => {
-    const follow = () => list.current && field.current && place(list.current, field.current);
-    window.addEventListener('scroll', follow, true);
-    window.addEventListener('resize', follow);
-    return () => {
-      window.removeEventListener('scroll', follow, true);
-      window.removeEventListener('resize', follow);
-    };
-  }, [field]);
 
   useLayoutEffect(() => {
     const { current } = list;

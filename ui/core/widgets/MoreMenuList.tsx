@@ -1,6 +1,7 @@
 import { Pencil, Trash2 } from 'lucide-react';
-import { useEffect, useLayoutEffect, type KeyboardEvent, type RefObject } from 'react';
+import { useEffect, type KeyboardEvent, type RefObject } from 'react';
 import { createPortal } from 'react-dom';
+import { useAnchored } from '../hooks/useAnchored';
 import { moveFocus } from './moveFocus';
 
 export interface MoreMenuItem {
@@ -35,18 +36,9 @@ function place(list: HTMLElement, button: HTMLElement): void {
 
 /** The open list of `MoreMenuPopout`, in a layer that no table or card cuts off. */
 export function MoreMenuList({ items, anchor, labelledBy, onClose, ref }: Props) {
-  useLayoutEffect(() => {
-    const follow = () => {
-      if (ref.current && anchor.current) place(ref.current, anchor.current);
-    };
-    follow();
-    window.addEventListener('scroll', follow, true);
-    window.addEventListener('resize', follow);
-    return () => {
-      window.removeEventListener('scroll', follow, true);
-      window.removeEventListener('resize', follow);
-    };
-  }, [anchor, ref]);
+  useAnchored(() => {
+    if (ref.current && anchor.current) place(ref.current, anchor.current);
+  });
   useEffect(() => ref.current?.querySelector('button')?.focus({ preventScroll: true }), [ref]);
 
   const onKeyDown = (event: KeyboardEvent) => {
