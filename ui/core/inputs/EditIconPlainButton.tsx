@@ -1,6 +1,5 @@
 import { Pencil } from 'lucide-react';
 import type { IconButtonProps } from './IconButton';
-import './EditIconPlainButton.css';
 import './actionColours.css';
 
 export interface EditIconPlainButtonProps extends Pick<IconButtonProps, 'onClick' | 'title' | 'id'> {
@@ -20,7 +19,7 @@ export function EditIconPlainButton({
     <button
       type="button"
       id={id}
-      className="edit-icon-plain-button edit-icon-button"
+      className="plain-icon-button edit-icon-button"
       title={title}
       aria-label={title || 'Edit'}
       onClick={onClick}

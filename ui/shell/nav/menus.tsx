@@ -5,23 +5,14 @@ import Columns3 from 'lucide-react/icons/columns-3';
 import Files from 'lucide-react/icons/files';
 import Hourglass from 'lucide-react/icons/hourglass';
 import type { ReactElement } from 'react';
+import { OutlineIcon } from '@/core/widgets/OutlineIcon';
 
 const look = { size: 18, strokeWidth: 1.7, 'aria-hidden': true } as const;
 
 const drawing = (path: string) => (
-  <svg
-    width={look.size}
-    height={look.size}
-    viewBox="0 0 24 24"
-    fill="none"
-    stroke="currentColor"
-    strokeWidth={look.strokeWidth}
-    strokeLinecap="round"
-    strokeLinejoin="round"
-    aria-hidden
-  >
+  <OutlineIcon size={look.size} box={24} strokeWidth={look.strokeWidth}>
     <path d={path} />
-  </svg>
+  </OutlineIcon>
 );
 
 export const menus: readonly { key: string; icon: ReactElement }[] = [

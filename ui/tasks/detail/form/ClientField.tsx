@@ -72,7 +72,7 @@ export const ClientField = memo(function ClientField({ clientId, setTask, disabl
         onClick={() => openFor('edit')}
       />
       <AccessInlineButton
-        className="task-form-view-client"
+        className="plain-icon-button"
         featureCode={features.Client}
         permission={view}
         title={t('clientDetails.viewClientDetails')}
