@@ -102,6 +102,19 @@ it('goes to the new last page when the last task of a page is deleted, and stays
   expect(await screen.findByText('51–100 of 100')).toBeInTheDocument();
 });
 
+it('draws the rows that a jump of the scroll bar brings into sight, and no others', async () => {
+  await openRegister();
+  const drawn = () =>
+    [...document.querySelectorAll<HTMLElement>('.task-list-row')].map((row) => row.dataset.task);
+  expect(drawn()).toContain('101');
+  expect(drawn()).not.toContain('52');
+  const area = document.querySelector('.task-list-scroller') as HTMLElement;
+  area.scrollTop = 50 * 38 - 530;
+  fireEvent.scroll(area);
+  expect(drawn()).toContain('52');
+  expect(drawn()).not.toContain('101');
+});
+
 it('turns the page once when the wheel goes on past the end', async () => {
   await openRegister();
   const area = document.querySelector('.task-list-scroller') as HTMLElement;

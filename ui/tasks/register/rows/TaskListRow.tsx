@@ -51,6 +51,7 @@ export const TaskListRow = memo(function TaskListRow({
   const { id, title = '', clientName = '', status, invoiceStatusId } = task;
   const billing = findOption(invoiceStatuses, invoiceStatusId);
   const { totalFees, pendingFees } = getFeeDetails(task);
+  const isDone = isTaskDone(task, statusList);
   const people = joinPeople(users, reviewers);
   const reviewerNames = (task.taskReviewers ?? []).map(({ reviewerId }) =>
     getDisplayName(reviewerId, people),
@@ -93,7 +94,7 @@ export const TaskListRow = memo(function TaskListRow({
       <td data-tour="tlist-row-tags">
         <TaskListTagCell tags={task.tags ?? noTags} />
       </td>
-      <td className={Number(task.days) < 0 ? 'is-late' : 'is-upcoming'} data-tour="tlist-row-due">
+      <td className={Number(task.days) < 0 && !isDone ? 'is-late' : 'is-upcoming'} data-tour="tlist-row-due">
         {task.due}
       </td>
       <td className="task-list-number" data-tour="tlist-row-remaining">
@@ -110,10 +111,7 @@ export const TaskListRow = memo(function TaskListRow({
         {task.isBillable ? '✓' : '✗'}
       </td>
       <td className="task-list-date">{formatSheetDate(task.startDate, language)}</td>
-      <td
-        className={`task-list-date is-${targetToneOf(task, isTaskDone(task, statusList))}`}
-        data-tour="tlist-row-target"
-      >
+      <td className={`task-list-date is-${targetToneOf(task, isDone)}`} data-tour="tlist-row-target">
         {formatSheetDate(task.targetDate, language)}
       </td>
       <td className="task-list-col-actions">

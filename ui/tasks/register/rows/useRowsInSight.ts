@@ -5,10 +5,12 @@ import { flushSync } from 'react-dom';
 export const ROW_HEIGHT = 38;
 /** Height of the table's two header rows. */
 const HEAD_HEIGHT = 71;
+/** What stands above and below the table, about; the table itself is measured once it is drawn. */
+const SURROUNDINGS = 200;
 /** Rows come and go by the block: most frames of a scroll then change nothing. */
 const BLOCK = 4;
 /** Rows drawn beyond those in sight, on either side. */
-const SPARE = 8;
+const SPARE = 4;
 
 interface Span {
   first: number;
@@ -22,7 +24,7 @@ const inSight = (scrolled: number, height: number): Span => ({
 
 /** Which rows of a page to draw: those in sight first, and their neighbours once those stand. */
 export function useRowsInSight(scroller: RefObject<HTMLElement | null>, rows: readonly unknown[]): Span {
-  const [span, setSpan] = useState(() => inSight(0, window.innerHeight));
+  const [span, setSpan] = useState(() => inSight(0, window.innerHeight - SURROUNDINGS));
   const [settled, setSettled] = useState<unknown>();
   useEffect(() => startTransition(() => setSettled(rows)), [rows]);
 
