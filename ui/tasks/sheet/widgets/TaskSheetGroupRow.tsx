@@ -34,11 +34,13 @@ export const TaskSheetGroupRow = memo(function TaskSheetGroupRow({
           aria-expanded={!isCollapsed}
           onClick={() => onToggle()}
         >
-          <ChevronDown size={14} className="sheet-group-caret" aria-hidden />
-          <span className="sheet-group-dot" style={{ backgroundColor: color }} />
-          <span className="sheet-group-label">{label}</span>
-          <span className="sheet-group-count">{count}</span>
-          {meta && <span className="sheet-group-meta">{meta}</span>}
+          <span className="sheet-group-content">
+            <ChevronDown size={14} className="sheet-group-caret" aria-hidden />
+            <span className="sheet-group-dot" style={{ backgroundColor: color }} />
+            <span className="sheet-group-label">{label}</span>
+            <span className="sheet-group-count">{count}</span>
+            {meta && <span className="sheet-group-meta">{meta}</span>}
+          </span>
         </button>
       </td>
     </tr>
