@@ -115,3 +115,24 @@ it('keeps what was typed when the service refuses or fails', async () => {
   await page.getByRole('option', { name: 'Waiting for Client' }).click();
   await expect.poll(() => pill.textContent()).toBe(before);
 });
+
+it('reads on to the last of many tasks and keeps a row that is edited out of sight', async () => {
+  const { page } = app;
+  const scrollTo = (top: number) =>
+    page.locator('.task-sheet-scroller').evaluate((box, to) => void (box.scrollTop = to), top);
+  await page.locator('.task-sheet-row').nth(1).getByLabel('Edit row').click();
+  await page.locator('#tsheet-edit-title').fill('Half typed');
+  await scrollTo(1e9);
+  const ids = () =>
+    page.locator('.task-sheet-row').evaluateAll((rows) => rows.map((row) => row.dataset.task));
+  // The newest task stands first, the oldest last.
+  await expect.poll(async () => (await ids()).at(-1)).toBe('101');
+  const { bottom, end } = await page.evaluate(() => ({
+    bottom: document.querySelector('[data-task="101"]')?.getBoundingClientRect().bottom ?? 0,
+    end: document.querySelector('.task-sheet-scroller')?.getBoundingClientRect().bottom ?? 0,
+  }));
+  expect(Math.abs(end - bottom)).toBeLessThan(3);
+  await scrollTo(0);
+  expect(await page.locator('#tsheet-edit-title').inputValue()).toBe('Half typed');
+  await page.locator('#tsheet-edit-title').press('Escape');
+});

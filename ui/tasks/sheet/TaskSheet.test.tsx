@@ -1,0 +1,16 @@
+import { render, screen } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import { expect, it, vi } from 'vitest';
+import { useTaskBoard } from '@/tasks/lookups/useTaskBoard';
+import { TaskSheet } from './TaskSheet';
+
+vi.mock('@/tasks/lookups/useTaskBoard');
+
+it('does not pass a failed read off as an empty list', async () => {
+  const refetch = vi.fn(async () => ({ isError: true }));
+  vi.mocked(useTaskBoard).mockReturnValue({ isError: true, readAt: Infinity, refetch } as never);
+  render(<TaskSheet />);
+  expect(screen.queryByText('No tasks match the current filters')).not.toBeInTheDocument();
+  await userEvent.click(screen.getByRole('button', { name: 'Try again' }));
+  expect(refetch).toHaveBeenCalledOnce();
+});
