@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useImperativeHandle, useState, type Ref } from 'react';
 import { ReadFailed } from '@/core/widgets/ReadFailed';
 import { TourButton } from '@/core/widgets/TourButton';
+import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { TaskForm } from './form/TaskForm';
 import { DataTabs } from './panel/DataTabs';
 import { TaskRHSPanel } from './panel/TaskRHSPanel';
@@ -38,6 +39,11 @@ const COMMENTS = 1;
 export function TaskContainer({ id, isSideModal = false, onSaved, ref }: Props) {
   const { task, status, isBegun, isRereading, setTask, fetchTask, takeInChanges, markSaved, cloneTask } =
     useTaskCopy(id);
+  const { readMissing } = useTaskLookups();
+  const readAgain = () => {
+    readMissing?.();
+    void fetchTask();
+  };
   const [activeTab, setActiveTab] = useState(COMMENTS);
   const [isPanelOpen, setPanelOpen] = useState(isSideModal);
   const [isAddingSubTask, setAddingSubTask] = useState(false);
@@ -92,7 +98,7 @@ export function TaskContainer({ id, isSideModal = false, onSaved, ref }: Props) 
           className={`task-container-columns${(taskId || isAwaited) && isPanelOpen ? ' task-container-split' : ''}`}
         >
           {status === 'failed' ? (
-            <ReadFailed text="The task could not be read." retry={fetchTask} />
+            <ReadFailed text="The task could not be read." retry={readAgain} />
           ) : (
             <div className="task-container-form">
               {status === 'reading' ? (

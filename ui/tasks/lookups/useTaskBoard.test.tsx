@@ -3,6 +3,7 @@ import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { getTaskBoard } from '@/core/api/taskService';
+import { emptyLookups, TaskBoardContext } from './TaskBoardContext';
 import { useTaskBoard } from './useTaskBoard';
 
 vi.mock('@/core/api/taskService', () => ({ getTaskBoard: vi.fn() }));
@@ -40,4 +41,21 @@ it('shows the tasks of the period chosen last, in whatever order the replies com
   // The same day in a new date object is no new period.
   rerender({ from: new Date(2026, 5, 1) });
   expect(answers).toHaveLength(2);
+});
+
+it('asks again for lists that could not be read once the server answers', async () => {
+  const Query = client();
+  const readMissing = vi.fn();
+  const day = new Date(2026, 0, 1);
+  renderHook(() => useTaskBoard(day, day), {
+    wrapper: ({ children }: { children: ReactNode }) => (
+      <TaskBoardContext value={{ ...emptyLookups, isList: false, readMissing }}>
+        <Query>{children}</Query>
+      </TaskBoardContext>
+    ),
+  });
+  await waitFor(() => expect(answers).toHaveLength(1));
+  expect(readMissing).not.toHaveBeenCalled();
+  act(() => answers[0]?.([]));
+  await waitFor(() => expect(readMissing).toHaveBeenCalledOnce());
 });

@@ -1,7 +1,8 @@
-import { useCallback, useEffect, useRef } from 'react';
+import { useCallback, useEffect, useEffectEvent, useRef } from 'react';
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { getTaskBoard } from '@/core/api/taskService';
 import { getUserCompanyId } from '@/core/session/loginStore';
+import { useTaskLookups } from './TaskBoardContext';
 
 const queryKey = ['taskBoard'];
 
@@ -46,6 +47,13 @@ export function useTaskBoard(fromDate: Date, toDate: Date, showDone = false) {
   useEffect(() => {
     void refetch();
   }, [refetch, from, to, showDone]);
+
+  // The server answers again: what failed beside an earlier read would leave empty selects on the tasks.
+  const { readMissing } = useTaskLookups();
+  const readLookups = useEffectEvent(() => readMissing?.());
+  useEffect(() => {
+    if (dataUpdatedAt > 0) readLookups();
+  }, [dataUpdatedAt]);
 
   /** When the last read ended, well or badly. */
   const readAt = Math.max(dataUpdatedAt, errorUpdatedAt);
