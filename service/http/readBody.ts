@@ -27,7 +27,7 @@ async function readBytes(request: IncomingMessage): Promise<Buffer> {
   return Buffer.concat(chunks);
 }
 
-export function parseMultipart(bytes: Buffer, boundary: string): Pick<RequestBody, 'fields' | 'files'> {
+function parseMultipart(bytes: Buffer, boundary: string): Pick<RequestBody, 'fields' | 'files'> {
   const fields: Record<string, string> = {};
   const files: UploadedFile[] = [];
   const mark = Buffer.from(`--${boundary}`);

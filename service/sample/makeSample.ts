@@ -13,7 +13,7 @@ import { addTeams } from './addTeams';
 import { COLLEAGUES } from './people';
 import { makeRandom } from './random';
 
-export interface SampleSize {
+interface SampleSize {
   tasks: number;
   clients?: number;
 }

@@ -4,7 +4,7 @@ import { readFile, rm } from 'node:fs/promises';
 import { join } from 'node:path';
 import { writeWhole } from './writeWhole';
 
-export interface StoredFile {
+interface StoredFile {
   name: string;
   type: string;
   bytes: Buffer;

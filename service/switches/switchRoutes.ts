@@ -4,7 +4,7 @@ import { get, open, post, type Route } from '../http/router';
 import { flag, num } from '../http/values';
 import type { PathDelay, PlannedRefusal } from './Switches';
 
-export interface FirmControl {
+interface FirmControl {
   /** Makes the sample anew with this many tasks. */
   remake: (tasks?: number) => Promise<void>;
 }

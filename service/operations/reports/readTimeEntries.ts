@@ -3,7 +3,7 @@ import { isWithin, readDay } from '../../http/days';
 import type { TaskRow, TimesheetRow } from '../../store/records';
 import type { TaskReader } from '../tasks/TaskReader';
 
-export interface TimeEntry {
+interface TimeEntry {
   entry: TimesheetRow;
   task: TaskRow;
 }
@@ -18,7 +18,7 @@ export function readFilters(call: Call) {
     projectId: call.queryId('projectId'),
   };
 }
-export type ReportFilters = ReturnType<typeof readFilters>;
+type ReportFilters = ReturnType<typeof readFilters>;
 
 export function filterByClient(tasks: TaskRow[], { clientId, projectId }: ReportFilters) {
   return tasks.filter(

@@ -4,7 +4,7 @@ import { httpHelper, type HttpReply } from '../http/httpHelper';
 import type { Attendance } from '../types/attendance';
 
 /** The server spells the flag either way. */
-export type AttendanceReply = ApiEnvelope<Attendance> & { sucess?: boolean };
+type AttendanceReply = ApiEnvelope<Attendance> & { sucess?: boolean };
 
 /** One day's record may come bare; `asRecordList` reads both. */
 export const getAttendance = (

@@ -16,7 +16,7 @@ const PhoneField = lazy(() => import('./PhoneField').then((module) => ({ default
 /** A client that is being created has no id yet. */
 type EditedClient = Omit<Client, 'id'> & { id?: number };
 
-export interface ClientFormProps<C extends EditedClient> {
+interface Props<C extends EditedClient> {
   client: C;
   /** Receives the whole changed record. */
   setClient: (client: C) => void;
@@ -36,7 +36,7 @@ type TextField =
   | 'description';
 
 /** The fields of a client; the dialog around it holds the record and the buttons. */
-export function ClientForm<C extends EditedClient>({ client, setClient, saveClient }: ClientFormProps<C>) {
+export function ClientForm<C extends EditedClient>({ client, setClient, saveClient }: Props<C>) {
   const { t } = useTranslation();
   const formId = useId();
   const countries = useLatestRead('countries', async () => (await getCountries())?.data);

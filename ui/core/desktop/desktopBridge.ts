@@ -33,7 +33,7 @@ export interface ActivityConfig {
   idleThresholdSeconds?: number;
 }
 
-export interface PortalActivity {
+interface PortalActivity {
   open: boolean;
   /** Portal windows open after the change. */
   windows: number;
@@ -48,7 +48,7 @@ export type ActivitySignal =
   | { type: 'idle-start' | 'idle-end' | 'screen-lock' | 'screen-unlock' | 'resume'; at: number }
   | ({ type: 'portal'; at: number } & PortalActivity);
 
-export type RemoveListener = () => void;
+type RemoveListener = () => void;
 
 export interface DesktopBridge {
   session: {

@@ -5,7 +5,7 @@ export const GST_LOGIN_URL = 'https://services.gst.gov.in/services/login';
 
 const SCHEME = /^[a-z][a-z0-9+.-]*:\/\//i;
 
-export interface PortalTarget {
+interface PortalTarget {
   launchUrl: string;
   isGst: boolean;
   /** The host name without a leading "www.". */

@@ -3,7 +3,7 @@ import { clearUserLoginData, getUserLoginData, setUserLoginData } from '../sessi
 import { apiURLs } from '../settings';
 import { RefreshCallModel } from './RefreshCallModel';
 
-export type RefreshOutcome = 'refreshed' | 'rejected' | 'unavailable';
+type RefreshOutcome = 'refreshed' | 'rejected' | 'unavailable';
 
 const refreshClient = axios.create({ baseURL: apiURLs.BaseUrl });
 const refreshCallModel = new RefreshCallModel();
@@ -36,7 +36,7 @@ export async function refreshSession(): Promise<RefreshOutcome> {
   return lastOutcome;
 }
 
-export function showSignIn(): void {
+function showSignIn(): void {
   window.location.hash = '#/login';
 }
 

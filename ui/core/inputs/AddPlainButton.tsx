@@ -2,7 +2,7 @@ import { CirclePlus } from 'lucide-react';
 import type { MouseEvent } from 'react';
 import './AddPlainButton.css';
 
-export interface AddPlainButtonProps {
+interface Props {
   label?: string;
   onClick?: (event: MouseEvent<HTMLButtonElement>) => void;
   id?: string;
@@ -12,7 +12,7 @@ export interface AddPlainButtonProps {
   width?: number;
 }
 
-export function AddPlainButton({ label, onClick, id, title, height = 16, width = 16 }: AddPlainButtonProps) {
+export function AddPlainButton({ label, onClick, id, title, height = 16, width = 16 }: Props) {
   return (
     <button
       type="button"

@@ -3,7 +3,7 @@ import { TagField } from './TagField';
 import { withoutTag, withTag } from './tagSelection';
 import { useSelectMenu } from './useSelectMenu';
 
-export interface AutoCompleteProps<O extends OptionItem> {
+interface Props<O extends OptionItem> {
   data: readonly O[];
   selected: readonly O[];
   id?: string;
@@ -11,12 +11,7 @@ export interface AutoCompleteProps<O extends OptionItem> {
 }
 
 /** A tag picker that always lists every option. */
-export function AutoComplete<O extends OptionItem>({
-  data,
-  selected,
-  id,
-  onSelectedChange,
-}: AutoCompleteProps<O>) {
+export function AutoComplete<O extends OptionItem>({ data, selected, id, onSelectedChange }: Props<O>) {
   const add = (option: O) => {
     const list = withTag(selected, option);
     if (list) onSelectedChange?.(list);

@@ -4,7 +4,7 @@ import { TagField } from './TagField';
 import { withoutTag, withTag } from './tagSelection';
 import { searchOptions, useSelectMenu } from './useSelectMenu';
 
-export interface AutoCompleteV2Props<O extends OptionItem> {
+interface Props<O extends OptionItem> {
   data: readonly O[];
   selected: readonly O[];
   id?: string;
@@ -20,7 +20,7 @@ export function AutoCompleteV2<O extends OptionItem>({
   id,
   onSelectedChange,
   placeholder = 'Type and search',
-}: AutoCompleteV2Props<O>) {
+}: Props<O>) {
   const options = useMemo(() => {
     const taken = new Set(selected.map(({ value }) => value));
     return data.filter(({ label, value }) => label && !taken.has(value));

@@ -2,11 +2,11 @@ import { useId } from 'react';
 import { CheckBox, type CheckBoxProps } from './CheckBox';
 import { FieldRow } from './FieldRow';
 
-export interface CheckBoxFieldProps extends CheckBoxProps {
+interface Props extends CheckBoxProps {
   fieldLabel?: string;
 }
 
-export function CheckBoxField({ fieldLabel, id, ...box }: CheckBoxFieldProps) {
+export function CheckBoxField({ fieldLabel, id, ...box }: Props) {
   const ownId = useId();
   return (
     <FieldRow label={fieldLabel} htmlFor={id ?? ownId}>

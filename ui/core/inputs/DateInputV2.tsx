@@ -1,7 +1,7 @@
 import type { ChangeEvent } from 'react';
 import '../widgets/widths.css';
 
-export interface DateInputV2Props {
+interface Props {
   name?: string;
   id?: string;
   /** "YYYY-MM-DD", or empty. */
@@ -14,13 +14,7 @@ export interface DateInputV2Props {
   disabled?: boolean;
 }
 
-export function DateInputV2({
-  value,
-  widthClass = '200px',
-  onChange,
-  ariaLabel,
-  ...input
-}: DateInputV2Props) {
+export function DateInputV2({ value, widthClass = '200px', onChange, ariaLabel, ...input }: Props) {
   return (
     <input
       type="date"

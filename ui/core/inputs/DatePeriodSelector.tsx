@@ -7,7 +7,7 @@ import { periodShortcuts, wholeDays } from './periodShortcuts';
 import 'rsuite/DateRangePicker/styles/index.css';
 import './DatePeriodSelector.css';
 
-export interface DatePeriodSelectorProps {
+interface Props {
   dateRange?: DateRange | null;
   /** Called with null when the field is cleared. */
   onDateChange: (range: DateRange | null) => void;
@@ -23,7 +23,7 @@ export function DatePeriodSelector({
   placeholder = 'Task Period',
   placement = 'bottomEnd',
   cleanable = true,
-}: DatePeriodSelectorProps) {
+}: Props) {
   const start = dateRange?.[0]?.getTime();
   const end = dateRange?.[1]?.getTime();
   const given = `${start}-${end}`;

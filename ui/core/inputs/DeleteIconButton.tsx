@@ -2,7 +2,7 @@ import { Trash2 } from 'lucide-react';
 import { IconButton, type IconButtonProps } from './IconButton';
 import './actionColours.css';
 
-export interface DeleteIconButtonProps extends Omit<IconButtonProps, 'children'> {
+interface Props extends Omit<IconButtonProps, 'children'> {
   /** Size and colour of the icon. */
   width?: number;
   height?: number;
@@ -16,7 +16,7 @@ export function DeleteIconButton({
   color,
   ariaLabel,
   ...button
-}: DeleteIconButtonProps) {
+}: Props) {
   return (
     <IconButton
       {...button}

@@ -3,7 +3,7 @@ import type { OptionItem } from '../types/optionItem';
 import { DropdownV2 } from '../widgets/DropdownV2';
 import { FieldRow } from './FieldRow';
 
-export interface DropDownFieldV2Props<O extends OptionItem> {
+interface Props<O extends OptionItem> {
   data: O[];
   label?: string;
   /** Tells several rows of one form apart. */
@@ -24,7 +24,7 @@ export function DropDownFieldV2<O extends OptionItem>({
   onChange,
   children,
   disabled = false,
-}: DropDownFieldV2Props<O>) {
+}: Props<O>) {
   const ownId = useId();
   const choose = useCallback(
     ({ value }: { value?: string | number }) => {

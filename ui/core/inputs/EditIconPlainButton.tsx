@@ -2,19 +2,13 @@ import { Pencil } from 'lucide-react';
 import type { IconButtonProps } from './IconButton';
 import './actionColours.css';
 
-export interface EditIconPlainButtonProps extends Pick<IconButtonProps, 'onClick' | 'title' | 'id'> {
+interface Props extends Pick<IconButtonProps, 'onClick' | 'title' | 'id'> {
   width?: number;
   height?: number;
 }
 
 /** The edit icon without the room of a button, for dense rows. */
-export function EditIconPlainButton({
-  onClick,
-  title,
-  id,
-  width = 16,
-  height = 16,
-}: EditIconPlainButtonProps) {
+export function EditIconPlainButton({ onClick, title, id, width = 16, height = 16 }: Props) {
   return (
     <button
       type="button"

@@ -2,13 +2,13 @@ import { CircleChevronRight } from 'lucide-react';
 import type { MouseEvent } from 'react';
 import './ExpandCollapseIcon.css';
 
-export interface ExpandCollapseIconProps {
+interface Props {
   onClick?: (event: MouseEvent<HTMLButtonElement>) => void;
   isExpanded?: boolean;
 }
 
 /** Opens and closes the details of a row without being a click on the row. */
-export function ExpandCollapseIcon({ onClick, isExpanded = false }: ExpandCollapseIconProps) {
+export function ExpandCollapseIcon({ onClick, isExpanded = false }: Props) {
   return (
     <button
       type="button"

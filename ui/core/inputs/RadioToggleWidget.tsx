@@ -2,18 +2,14 @@ import { useId } from 'react';
 import type { OptionItem } from '../types/optionItem';
 import './RadioToggleWidget.css';
 
-export interface RadioToggleWidgetProps<O extends OptionItem> {
+interface Props<O extends OptionItem> {
   items: readonly O[];
   onSelect?: (item: O) => void;
   selectedValue?: string | number | null;
 }
 
 /** A row of equal segments, one of them marked. */
-export function RadioToggleWidget<O extends OptionItem>({
-  items,
-  onSelect,
-  selectedValue,
-}: RadioToggleWidgetProps<O>) {
+export function RadioToggleWidget<O extends OptionItem>({ items, onSelect, selectedValue }: Props<O>) {
   const name = useId();
   return (
     <div className="radio-toggle" role="radiogroup">

@@ -4,17 +4,17 @@ import { RichToolbar } from './richText/RichToolbar';
 import './RichEditor.css';
 
 /** Like an input's change event; callers read the whole HTML from `target.value`. */
-export interface RichTextEvent {
+interface RichTextEvent {
   target: { value: string; name?: undefined };
 }
 
-export interface RichEditorProps {
+interface Props {
   content: string;
   onChange: (event: RichTextEvent) => void;
 }
 
 /** The field for texts that are stored as HTML. */
-export function RichEditor({ content, onChange }: RichEditorProps) {
+export function RichEditor({ content, onChange }: Props) {
   const [isSource, setSource] = useState(false);
   const [area, setArea] = useState<HTMLDivElement | null>(null);
   const report = useCallback((value: string) => onChange({ target: { value } }), [onChange]);

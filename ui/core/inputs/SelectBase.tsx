@@ -14,7 +14,7 @@ import { SelectMenu } from './SelectMenu';
 import { useSelectMenu, type Listed } from './useSelectMenu';
 import './SelectBase.css';
 
-export interface SelectBaseProps<O extends Listed> {
+interface Props<O extends Listed> {
   options: readonly O[];
   /** The chosen option. */
   value: O | null | undefined;
@@ -48,7 +48,7 @@ export function SelectBase<O extends Listed>({
   onBlur,
   ariaLabel,
   ref,
-}: SelectBaseProps<O>) {
+}: Props<O>) {
   const field = useRef<HTMLDivElement>(null);
   const input = useRef<HTMLInputElement>(null);
   const valueId = useId();

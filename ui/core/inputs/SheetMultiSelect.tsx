@@ -4,7 +4,7 @@ import { findOption } from './optionLookup';
 import { TagField } from './TagField';
 import { useSelectMenu } from './useSelectMenu';
 
-export interface SheetMultiSelectProps<V extends string | number> {
+interface Props<V extends string | number> {
   inputId?: string;
   options: readonly OptionItem<V>[];
   values: readonly V[];
@@ -22,7 +22,7 @@ export function SheetMultiSelect<V extends string | number>({
   onChange,
   placeholder,
   isDisabled,
-}: SheetMultiSelectProps<V>) {
+}: Props<V>) {
   const tags = useMemo(
     // A value without an option (a user who has left) keeps its place, else the next change would drop it.
     () =>

@@ -7,7 +7,7 @@ export interface SheetSelectHandle {
   focus(): void;
 }
 
-export interface SheetSelectProps<V extends string | number> {
+interface Props<V extends string | number> {
   inputId?: string;
   options: readonly OptionItem<V>[];
   value?: V | null;
@@ -25,7 +25,7 @@ export function SheetSelect<V extends string | number>({
   onChange,
   placeholder = '',
   ...select
-}: SheetSelectProps<V>) {
+}: Props<V>) {
   const choose = useCallback((option: OptionItem<V> | null) => onChange(option?.value), [onChange]);
   return (
     <SelectBase

@@ -7,7 +7,7 @@ import './PortalLaunchCell.css';
 /** How many rows at the top of a register page are marked as tests. */
 export const GST_TEST_ROWS = 0;
 
-export interface PortalLaunchCellProps {
+interface Props {
   clientId: number;
   clientName: string;
   taskId: number;
@@ -15,7 +15,7 @@ export interface PortalLaunchCellProps {
 }
 
 /** Opens one of the client's saved portals for the task of the row. */
-export function PortalLaunchCell({ clientId, clientName, taskId, testStub = false }: PortalLaunchCellProps) {
+export function PortalLaunchCell({ clientId, clientName, taskId, testStub = false }: Props) {
   const { t } = useTranslation();
   const [open, setOpen] = useState(false);
   const button = useRef<HTMLButtonElement>(null);

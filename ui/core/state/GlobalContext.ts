@@ -16,7 +16,7 @@ export type FilterValues = Partial<Record<FilterName, string | number | null>> &
   EndDate?: Date;
 };
 
-export interface GlobalContextValue {
+interface GlobalContextValue {
   breadCrumbs: BreadCrumbItem[];
   addBreadCrumb?: (item: BreadCrumbItem) => void;
   setBreadCrumb?: (trail: BreadCrumbItem[]) => void;

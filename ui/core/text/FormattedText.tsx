@@ -6,7 +6,6 @@ import './FormattedText.css';
 interface Props {
   /** Markup that somebody else wrote. */
   html: string | null | undefined;
-  className?: string;
 }
 
 // A link followed in place would take the whole application away with what is typed in it.
@@ -19,9 +18,7 @@ function openBeside(event: MouseEvent) {
 }
 
 /** Shows a written text with its formatting and nothing that could act. */
-export function FormattedText({ html, className = '' }: Props) {
+export function FormattedText({ html }: Props) {
   const clean = useMemo(() => ({ __html: sanitizeComment(html) }), [html]);
-  return (
-    <div className={`formatted-text ${className}`} onClick={openBeside} dangerouslySetInnerHTML={clean} />
-  );
+  return <div className="formatted-text" onClick={openBeside} dangerouslySetInnerHTML={clean} />;
 }

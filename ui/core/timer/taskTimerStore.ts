@@ -5,7 +5,7 @@ import { isEnded, markEnded, onMessage, onTimerEnded, tell } from './timerTabs';
 import { resumedAt } from './timerMath';
 
 export const TIMER_KEY = 'timerData';
-export const TIMER_EVENT = 'taskTimerChanged';
+const TIMER_EVENT = 'taskTimerChanged';
 const ORIGIN_KEY = 'kestrova.timer.origin';
 
 /** Whose timer it is, and which one: windows that measure the same work share its id. */

@@ -1,4 +1,4 @@
-export type TimerAction = 'started' | 'paused' | 'resumed' | 'stopped';
+type TimerAction = 'started' | 'paused' | 'resumed' | 'stopped';
 type TimerActionListener = (action: TimerAction, taskId: number) => void;
 
 const listeners = new Set<TimerActionListener>();

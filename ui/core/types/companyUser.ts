@@ -1,5 +1,5 @@
 /** A client that a restricted user may see; `id` is 0 for a new row. */
-export interface UserClient {
+interface UserClient {
   id: number;
   userId: number;
   clientId: number;

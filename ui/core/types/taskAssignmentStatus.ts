@@ -1,11 +1,11 @@
-export interface AssignedTask {
+interface AssignedTask {
   id: number;
   title: string;
   statusName: string;
   targetDate?: string | null;
 }
 
-export interface AssignedSchedule {
+interface AssignedSchedule {
   id: number;
   /** The title of the tasks that the schedule makes. */
   taskTitle: string;

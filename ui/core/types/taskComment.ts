@@ -1,4 +1,4 @@
-export type CommentContentType = 'text' | 'audio';
+type CommentContentType = 'text' | 'audio';
 
 export interface TaskComment {
   id: number;

@@ -1,4 +1,4 @@
-export interface TeamReviewer {
+interface TeamReviewer {
   id?: number;
   userId: number;
   userName?: string;

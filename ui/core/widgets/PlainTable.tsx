@@ -5,13 +5,12 @@ interface Props {
   headers: readonly string[];
   /** The rows. */
   children: ReactNode;
-  className?: string;
 }
 
 /** A short table to read; it scrolls sideways where its columns don't fit. */
-export function PlainTable({ headers, children, className = '' }: Props) {
+export function PlainTable({ headers, children }: Props) {
   return (
-    <div className={`plain-table ${className}`}>
+    <div className="plain-table">
       <table>
         <thead>
           <tr>

@@ -2,7 +2,7 @@ import { lazy, type ComponentType } from 'react';
 import type { TextKey } from '@/catalogue/textKey';
 import { features } from '@/core/tables/features';
 
-export interface BoardTab {
+interface BoardTab {
   /** Value of the address's tab parameter, which the side menu links. */
   key: string;
   titleKey: TextKey;

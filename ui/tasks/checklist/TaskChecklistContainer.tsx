@@ -5,7 +5,7 @@ import type { ChecklistTemplateItem } from '@/core/types/checklist';
 import { InputV2 } from '@/core/widgets/InputV2';
 import { TextField } from '@/core/widgets/TextField';
 
-export interface NewTemplate {
+interface NewTemplate {
   name: string;
   items: ChecklistTemplateItem[];
   /** The task takes the lines as soon as the template is stored. */

@@ -1,6 +1,6 @@
 import { mapOfUser } from '@/core/session/mapOfUser';
 
-export interface CommentDraft {
+interface CommentDraft {
   text: string;
   isRich: boolean;
   mentioned: number[];

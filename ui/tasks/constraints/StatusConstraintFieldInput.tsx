@@ -10,7 +10,7 @@ import { ConstraintDocumentInput } from './ConstraintDocumentInput';
 import { fieldOptions } from './constraintValues';
 import './StatusConstraintFieldInput.css';
 
-export interface StatusConstraintFieldInputProps {
+interface Props {
   /** The task that an uploaded document is attached to. */
   taskId: number;
   field: TaskStatusConstraintField;
@@ -20,12 +20,7 @@ export interface StatusConstraintFieldInputProps {
 }
 
 /** Edits one value of a status constraint in the way of its type. */
-export function StatusConstraintFieldInput({
-  taskId,
-  field,
-  value,
-  onChange,
-}: StatusConstraintFieldInputProps) {
+export function StatusConstraintFieldInput({ taskId, field, value, onChange }: Props) {
   const { t } = useTranslation();
   const radioName = useId();
   const fieldId = field.id;

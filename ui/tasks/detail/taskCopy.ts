@@ -90,7 +90,7 @@ export const cloneOf = ({ id: _id, ...task }: Task): Task => ({
 });
 
 /** Hours and minutes as they were typed, in whole minutes. */
-export const toMinutes = (hours: TypedNumber | undefined, minutes: TypedNumber | undefined): number =>
+const toMinutes = (hours: TypedNumber | undefined, minutes: TypedNumber | undefined): number =>
   Math.round(numberOf(hours) * 60 + numberOf(minutes));
 
 /** What is sent to create or update the task; the copy itself keeps what was typed. */

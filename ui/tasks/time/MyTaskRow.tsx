@@ -11,7 +11,7 @@ import { useIsNear } from '@/core/hooks/useIsNear';
 import { MoreIconButton } from './MoreIconButton';
 import { dayOfTask, typeTime, type TypedTime } from './typedTimes';
 
-export interface MyTaskActions {
+interface MyTaskActions {
   onOpen: (taskId: number) => void;
   onShowEntries: (taskId: number) => void;
   onStatusChange: (taskId: number, status: number) => void;

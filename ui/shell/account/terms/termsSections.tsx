@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { ActivityMonitoringTerms } from './ActivityMonitoringTerms';
 import { DataTerms } from './DataTerms';
 
-export interface TermsSection {
+interface TermsSection {
   /** Anchor of the section. */
   id: string;
   heading: string;

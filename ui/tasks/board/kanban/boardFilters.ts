@@ -19,7 +19,7 @@ const GENERATOR_ID = 1;
 /** The id a filter asks for; 0, nothing and the empty text turn it off. */
 export const chosenId = (value: unknown): number => Number(value) || 0;
 
-export type DueState = 'overdue' | 'today' | 'later';
+type DueState = 'overdue' | 'today' | 'later';
 
 /** Tells how a task's due date lies to the day that holds `now`. */
 export function dueStateAt(now: Date): (task: TaskListEntry) => DueState | undefined {

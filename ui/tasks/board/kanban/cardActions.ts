@@ -1,7 +1,7 @@
 import type { TaskCardActions } from '@/core/tables/taskBoardTables';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 
-export type TaskCardAction = (typeof TaskCardActions)[keyof typeof TaskCardActions];
+type TaskCardAction = (typeof TaskCardActions)[keyof typeof TaskCardActions];
 
 /** What cards and rows ask of the board; they never change a task themselves. */
 export interface CardActions {

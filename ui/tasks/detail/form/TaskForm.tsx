@@ -23,7 +23,7 @@ import { TimeBlock } from './TimeBlock';
 import { useAutomaticFields } from './useAutomaticFields';
 import './TaskForm.css';
 
-export interface TaskFormProps {
+interface Props {
   /** The working copy; the container keeps and saves it. */
   task: Task;
   setTask: SetTask;
@@ -38,7 +38,7 @@ export interface TaskFormProps {
 const titleHint = 'Title auto-generates from project and client. You can edit it and add custom text.';
 
 /** Every field of a task that can be changed. */
-export function TaskForm({ task, setTask, isEditMode, isBegun, fetchTask }: TaskFormProps) {
+export function TaskForm({ task, setTask, isEditMode, isBegun, fetchTask }: Props) {
   const { t } = useTranslation();
   const lookups = useTaskLookups();
   useAutomaticFields(task, setTask, isEditMode, isBegun);

@@ -8,7 +8,7 @@ import { followTitle, type SetTask } from '../taskCopy';
 const isOpen = (part: TypedNumber | null | undefined) => part == null || part === '' || part === 0;
 
 /** The project's usual time; nothing when it has none. */
-export function usualTime(project: Project | undefined) {
+function usualTime(project: Project | undefined) {
   if (project?.defaultEstimate == null || project.defaultEstimate === '') return undefined;
   const total = Number.parseInt(String(project.defaultEstimate), 10) || 0;
   return { estimatedHours: Math.trunc(total / 60), estimatedMinutes: total % 60 };

@@ -5,7 +5,7 @@ import { wasAccepted } from '@/core/api/replyBodies';
 import { confirmDialog } from '@/core/feedback/dialogs';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 
-export interface EmailAttachment {
+interface EmailAttachment {
   id: number;
   url: string;
 }

@@ -17,7 +17,7 @@ import { featureFlags, type FeatureFlagCode } from '@/core/tables/featureFlags';
 import { features, type FeatureCode } from '@/core/tables/features';
 import { tabContent, type TabContent } from './tabContent';
 
-export interface TaskTab {
+interface TaskTab {
   /** Names the tab wherever it is chosen; the order of the menu is that of the table. */
   index: number;
   label: TextKey;
