@@ -1,7 +1,7 @@
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { Sessions } from './access/Sessions';
-import { answerApi } from './http/answer';
+import { answerApi } from './http/answerApi';
 import { Router } from './http/router';
 import { serveUi } from './http/serveUi';
 import { allRoutes } from './operations/allRoutes';
