@@ -1,8 +1,8 @@
-import { useCallback, useEffect, useEffectEvent, useRef } from 'react';
+import { useCallback, useEffect, useRef } from 'react';
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { getTaskBoard } from '@/core/api/taskService';
 import { getUserCompanyId } from '@/core/session/loginStore';
-import { useTaskLookups } from './TaskBoardContext';
+import { useMissingLookups } from './useMissingLookups';
 
 const queryKey = ['taskBoard'];
 
@@ -48,12 +48,7 @@ export function useTaskBoard(fromDate: Date, toDate: Date, showDone = false) {
     void refetch();
   }, [refetch, from, to, showDone]);
 
-  // The server answers again: what failed beside an earlier read would leave empty selects on the tasks.
-  const { readMissing } = useTaskLookups();
-  const readLookups = useEffectEvent(() => readMissing?.());
-  useEffect(() => {
-    if (dataUpdatedAt > 0) readLookups();
-  }, [dataUpdatedAt]);
+  useMissingLookups(dataUpdatedAt);
 
   /** When the last read ended, well or badly. */
   const readAt = Math.max(dataUpdatedAt, errorUpdatedAt);

@@ -18,6 +18,7 @@ import { permissions } from '@/core/tables/permissions';
 import type { Project } from '@/core/types/project';
 import { ActionLegend } from '@/core/widgets/ActionLegend';
 import { legendIcons } from '@/core/widgets/legendIcons';
+import { ReadFailed } from '@/core/widgets/ReadFailed';
 import type { OpenProject, ProjectDialogName } from './ProjectActions';
 import { POSITION_COLUMN, projectColumns } from './projectColumns';
 import { ProjectDialogs } from './ProjectDialogs';
@@ -97,13 +98,17 @@ export function ProjectPage() {
           onClick={() => grid.current?.exportCsv()}
         />
       </header>
-      <DataGrid<Project>
-        ref={grid}
-        rowData={projects ?? (failed ? [] : undefined)}
-        columnDefs={columns}
-        floatingFilter
-        onModelUpdated={numberRows}
-      />
+      {failed && !projects ? (
+        <ReadFailed retry={() => void reload()} />
+      ) : (
+        <DataGrid<Project>
+          ref={grid}
+          rowData={projects}
+          columnDefs={columns}
+          floatingFilter
+          onModelUpdated={numberRows}
+        />
+      )}
       <ActionLegend icons={legend} />
       {opened && <ProjectDialogs {...opened} onClose={close} onSaved={() => void reload()} />}
     </section>

@@ -3,6 +3,7 @@ import { keepPreviousData, useQuery, useQueryClient } from '@tanstack/react-quer
 import { getTaskListPaged } from '@/core/api/taskService';
 import { getUserCompanyId } from '@/core/session/loginStore';
 import type { TaskListFilters } from '@/core/types/taskListFilters';
+import { useMissingLookups } from '@/tasks/lookups/useMissingLookups';
 import type { SortState } from '@/tasks/sheet/shared/sheetSort';
 import { pageCountOf } from './pageCountOf';
 
@@ -24,7 +25,7 @@ export function useTaskListPage(filters: TaskListFilters, sort: SortState | unde
     setPage(1);
   }
 
-  const { data, isFetching, isPlaceholderData, isError } = useQuery({
+  const { data, isFetching, isPlaceholderData, isError, dataUpdatedAt } = useQuery({
     queryKey: [READ, page, pageSize, filterKey, sort],
     queryFn: async () => {
       const reply = await getTaskListPaged(
@@ -41,6 +42,8 @@ export function useTaskListPage(filters: TaskListFilters, sort: SortState | unde
     placeholderData: keepPreviousData,
     refetchOnWindowFocus: false,
   });
+
+  useMissingLookups(dataUpdatedAt);
 
   const totalCount = data?.totalCount ?? 0;
   const pages = pageCountOf(totalCount, pageSize);

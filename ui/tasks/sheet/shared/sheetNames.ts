@@ -38,8 +38,11 @@ export const clientNameOf = (task: TaskListEntry, clients: readonly Named[]): st
 export const projectNameOf = (task: TaskListEntry, projects: readonly Named[]): string =>
   findById(projects, task.projectId)?.name || task.projectName || '';
 
+/** Until the users are read, the names that the task came with: "Unassigned" would be wrong. */
 export const assigneeListOf = (task: TaskListEntry, users: readonly NamedUser[]): string[] =>
-  (task.taskAssignees ?? []).map(({ assigneeId }) => getDisplayName(assigneeId, users));
+  (task.taskAssignees ?? []).map(({ assigneeId, assigneeName }) =>
+    users.length === 0 && assigneeName ? assigneeName : getDisplayName(assigneeId, users),
+  );
 
 export const assigneeNamesOf = (task: TaskListEntry, users: readonly NamedUser[]): string =>
   assigneeListOf(task, users).join(', ');
