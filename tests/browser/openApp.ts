@@ -33,6 +33,8 @@ export async function openApp({
     locale: 'en-IN',
     timezoneId: 'Asia/Kolkata',
   });
+  // The TypeScript runner wraps named functions in this helper, also those that are sent into the page.
+  await context.addInitScript('globalThis.__name ??= (named) => named');
   await context.addInitScript(
     (code) => localStorage.getItem('i18nextLng') ?? localStorage.setItem('i18nextLng', code),
     language,
