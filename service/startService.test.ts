@@ -2,42 +2,10 @@
 import { mkdir, mkdtemp, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { afterEach, describe, expect, it } from 'vitest';
+import { describe, expect, it } from 'vitest';
 import { allRoutes } from './operations/allRoutes';
-import { sampleLogins, samplePassword } from './settings';
-import { startService, type RunningService, type ServiceOptions } from './startService';
-
-const running: RunningService[] = [];
-afterEach(async () => {
-  await Promise.all(running.splice(0).map((service) => service.close()));
-});
-
-type Json = Record<string, unknown>;
-
-async function start(options: ServiceOptions = {}) {
-  const service = await startService({ tasks: 20, clients: 15, ...options });
-  running.push(service);
-  const ask = async <T = Json>(method: string, path: string, body?: unknown, token = '') => {
-    const isForm = body instanceof FormData;
-    const reply = await fetch(`${service.url}/api/${path}`, {
-      method,
-      headers: {
-        authorization: `Bearer ${token}`,
-        ...(body && !isForm ? { 'content-type': 'application/json' } : {}),
-      },
-      body: isForm ? body : body ? JSON.stringify(body) : undefined,
-    });
-    return { status: reply.status, body: (await reply.json().catch(() => undefined)) as T };
-  };
-  const signIn = async (userName: string = sampleLogins.admin.userName) => {
-    const { body } = await ask<{ token: string; refreshToken: string }>('POST', 'user/authenticate', {
-      userName,
-      password: samplePassword(),
-    });
-    return body;
-  };
-  return { service, ask, signIn };
-}
+import { sampleLogins } from './settings';
+import { startForTest as start } from './startForTest';
 
 const MAIN_TASK = 101;
 
@@ -81,7 +49,6 @@ describe('data file', () => {
       const comment = { taskId: MAIN_TASK, comment: sound.url, commentedBy: 'priya', contentType: 'audio' };
       await before.ask('POST', 'taskComments', comment, token);
       await before.service.close();
-      running.length = 0;
 
       const after = await start({ dataFile });
       const { body: comments } = await after.ask<{ comment: string }[]>(

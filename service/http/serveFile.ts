@@ -1,7 +1,10 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import type { FileStore } from '../store/FileStore';
 
-/** Shown in the window; all else is saved, so that an uploaded page never runs on our own origin. */
+/**
+ * Shown in the window; all else is saved, so that an uploaded page never runs on our own origin. Only
+ * the matched part is sent: in a list of types, such as "image/png, text/html", browsers take the last.
+ */
 const SHOWN =
   /^(image\/(png|jpe?g|gif|webp|bmp)|audio\/[\w.+-]+|video\/[\w.+-]+|application\/pdf|text\/plain)\b/;
 
@@ -17,11 +20,11 @@ export async function serveFile(
     response.writeHead(404, { 'content-type': 'text/plain' }).end('Not found');
     return;
   }
-  const isShown = SHOWN.test(file.type);
+  const shownType = SHOWN.exec(file.type)?.[0];
   const size = file.bytes.length;
   const headers: Record<string, string | number> = {
-    'content-type': isShown ? file.type : 'application/octet-stream',
-    'content-disposition': `${isShown ? 'inline' : 'attachment'}; filename*=UTF-8''${encodeURIComponent(file.name)}`,
+    'content-type': shownType ?? 'application/octet-stream',
+    'content-disposition': `${shownType ? 'inline' : 'attachment'}; filename*=UTF-8''${encodeURIComponent(file.name)}`,
     'x-content-type-options': 'nosniff',
     'accept-ranges': 'bytes',
     'cache-control': 'private, max-age=3600',
