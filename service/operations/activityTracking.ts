@@ -23,7 +23,7 @@ function receive(call: Call) {
   for (const event of events) {
     // A batch whose answer was lost comes again.
     if (known.has(nameOf(event))) switches.repeatedEvents += 1;
-    else activityEvents.add({ ...event, userId: call.user.id, sessionId });
+    else activityEvents.add({ ...event, id: undefined, userId: call.user.id, sessionId });
   }
   const surplus = activityEvents.countOf(call.user.id) - KEPT_PER_USER;
   if (surplus > 0)
