@@ -1,12 +1,13 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { setTimeout as wait } from 'node:timers/promises';
+import { isOwnPage } from '../access/isOwnPage';
 import { Call, type Services } from './call';
 import { readBody } from './readBody';
 import { Refusal, refused, Reply } from './reply';
 import type { Router } from './router';
 import { serveFile } from './serveFile';
 
-/** Any page may ask: without a token of ours it learns nothing. The packaged UI has an origin of its own. */
+/** Our own pages have other origins than the service: the desktop window's, the development server's. */
 const CORS = {
   'access-control-allow-origin': '*',
   'access-control-expose-headers': 'content-disposition',
@@ -42,8 +43,8 @@ export function answerApi(services: Services, router: Router, ownOrigin: () => s
     const found = router.find(method, path);
     if (!found) return new Reply(404, refused(`There is no ${method} ${path}.`));
     const token = (request.headers.authorization ?? '').replace(/^Bearer\s*/i, '');
-    const host = request.headers.host ?? '';
-    const origin = /^[\w.[\]:-]+$/.test(host) ? `http://${host}` : ownOrigin();
+    const { host } = request.headers;
+    const origin = host ? `http://${host}` : ownOrigin();
     const call = new Call(services, {
       params: found.params,
       query: url.searchParams,
@@ -57,6 +58,10 @@ export function answerApi(services: Services, router: Router, ownOrigin: () => s
   }
 
   return async (request: IncomingMessage, response: ServerResponse, url: URL) => {
+    if (!isOwnPage(request.headers)) {
+      response.writeHead(403, { 'content-type': 'text/plain' }).end('Not for other sites');
+      return;
+    }
     const method = request.method ?? 'GET';
     const path = url.pathname.replace(/^\/api\/?/i, '').replace(/\/$/, '');
     const isSwitch = path.startsWith('__');

@@ -1,0 +1,13 @@
+/** Where the desktop window's page lives; no server on any network can answer for this address. */
+const DESKTOP_ORIGIN = 'https://ui.kestrova.invalid';
+
+const LOCAL_HOST = /^(127(\.\d+){3}|localhost|\[::1\])$/;
+const isLocal = (address: string) => URL.canParse(address) && LOCAL_HOST.test(new URL(address).hostname);
+
+/**
+ * Whether a request comes from a page of this computer, or from no page at all. Any web site can reach
+ * the service through its visitor's browser, and the sample's log-ins are known to everybody. A site
+ * whose name was led to this computer counts as the service's own page, and shows only by its host.
+ */
+export const isOwnPage = ({ origin, host }: { origin?: string; host?: string }): boolean =>
+  (!origin || origin === DESKTOP_ORIGIN || isLocal(origin)) && (!host || isLocal(`http://${host}`));
