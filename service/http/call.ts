@@ -1,7 +1,7 @@
 import type { Sessions } from '../access/Sessions';
 import type { Tables } from '../store/Database';
 import type { FileStore } from '../store/FileStore';
-import type { CompanyRow, UserRow } from '../store/records';
+import type { ClientRow, CompanyRow, TaskRow, UserRow } from '../store/records';
 import type { Table } from '../store/Table';
 import type { RequestBody, UploadedFile } from './readBody';
 import { notFound, Refusal, refuse } from './reply';
@@ -89,6 +89,19 @@ export class Call {
   own<T extends { id: number; companyId: number }>(table: Table<T>, id: number): T {
     const row = table.get(id);
     return row && row.companyId === this.companyId ? row : notFound();
+  }
+  /** Some users see chosen clients only. */
+  maySeeClient(clientId: number): boolean {
+    const { isClientAccessRestricted, userClients } = this.user;
+    return !isClientAccessRestricted || !!userClients?.some((row) => row.clientId === clientId);
+  }
+  client(id: number): ClientRow {
+    const client = this.own(this.tables.clients, id);
+    return this.maySeeClient(id) ? client : notFound();
+  }
+  task(id: number): TaskRow {
+    const task = this.own(this.tables.tasks, id);
+    return !task.clientId || this.maySeeClient(task.clientId) ? task : notFound();
   }
 
   async store(file: UploadedFile): Promise<string> {

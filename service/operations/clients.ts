@@ -71,7 +71,7 @@ function create(call: Call) {
 }
 
 function update(call: Call) {
-  const client = call.own(call.tables.clients, num(call.body.id));
+  const client = call.client(num(call.body.id));
   call.tables.clients.update(client.id, readClient(call));
   setGroups(call, client.id);
   return done({ ...client, clientGroupIds: groupIdsOf(call, client.id) });
@@ -79,7 +79,7 @@ function update(call: Call) {
 
 function remove(call: Call) {
   const { tables } = call;
-  const client = call.own(tables.clients, call.id());
+  const client = call.client(call.id());
   if (tables.tasks.of(call.companyId).some((task) => task.clientId === client.id))
     refuse('This client has tasks. Deactivate the client instead.');
   tables.credentials.of(client.id).forEach((row) => tables.credentials.remove(row.id));
@@ -93,27 +93,23 @@ function remove(call: Call) {
 
 /** Log-ins and contacts of a client, two lists kept alike. */
 function ofClient(name: 'credentials' | 'contacts', path: string, read: (call: Call) => object): Route[] {
-  const clientOf = (call: Call, id: number) => {
-    const client = call.own(call.tables.clients, id);
-    return visibleClients(call).includes(client) ? client.id : notFound();
-  };
   const rowOf = (call: Call, id: number) => {
     const row = call.tables[name].get(id) ?? notFound();
-    clientOf(call, row.clientId);
+    call.client(row.clientId);
     return row;
   };
   return [
     get(path, (call) => {
-      const rows = call.tables[name].of(clientOf(call, call.queryId('clientId')));
+      const rows = call.tables[name].of(call.client(call.queryId('clientId')).id);
       return rows.filter((row) => !('isAdminOnly' in row) || !row.isAdminOnly || call.user.role === 'Admin');
     }),
     post(path, (call) => {
-      const clientId = clientOf(call, num(call.body.clientId));
+      const clientId = call.client(num(call.body.clientId)).id;
       return done(call.tables[name].add({ ...read(call), clientId } as never));
     }),
     put(path, (call) => {
       const row = rowOf(call, num(call.body.id));
-      const clientId = clientOf(call, num(call.body.clientId) || row.clientId);
+      const clientId = call.client(num(call.body.clientId) || row.clientId).id;
       return done(call.tables[name].update(row.id, { ...read(call), clientId } as never));
     }),
     del(`${path}/{id}`, (call) => {
@@ -148,7 +144,7 @@ export const clientRoutes: Route[] = [
   post('clients', create),
   put('clients', update),
   put('clients/{id}/status', (call) => {
-    const { id } = call.own(call.tables.clients, call.id());
+    const { id } = call.client(call.id());
     return done(call.tables.clients.update(id, { isActive: flag(call.body.isActive) }));
   }),
   del('clients/{id}', remove),

@@ -10,7 +10,9 @@ import { logActivity } from './tasks/logActivity';
 import { TaskReader } from './tasks/TaskReader';
 
 function feeOf(call: Call, id: number): FeeRow {
-  return call.own(call.tables.fees, id);
+  const fee = call.own(call.tables.fees, id);
+  call.task(fee.taskId);
+  return fee;
 }
 
 function report(call: Call) {
@@ -62,7 +64,7 @@ function addPayment(call: Call, taskFeeId: number, source: Record<string, unknow
 
 function create(call: Call) {
   const { body, tables, user } = call;
-  const task = call.own(tables.tasks, num(body.taskId));
+  const task = call.task(num(body.taskId));
   const [feesAmount, paidAmount] = [num(body.feesAmount), num(body.paidAmount)];
   if (feesAmount < 0 || paidAmount < 0 || (!feesAmount && !paidAmount)) refuse('Please enter an amount.');
   const fee = tables.fees.add({
@@ -110,7 +112,7 @@ function receive(call: Call) {
 }
 
 function setInvoiceStatus(call: Call) {
-  const task = call.own(call.tables.tasks, call.id());
+  const task = call.task(call.id());
   const invoiceStatusId = num(call.body.invoiceStatusId);
   if (!INVOICE_STATUSES.some((status) => status.id === invoiceStatusId))
     refuse('This billing status does not exist.');
@@ -122,7 +124,7 @@ export const feeRoutes: Route[] = [
   get('taskFee', report),
   get('tasks/{id}/taskFee', (call) => {
     const reader = new TaskReader(call);
-    return call.tables.fees.of(call.own(call.tables.tasks, call.id()).id).map((fee) => reader.fee(fee));
+    return call.tables.fees.of(call.task(call.id()).id).map((fee) => reader.fee(fee));
   }),
   post('taskFee', create),
   put('taskFee', update),

@@ -55,11 +55,16 @@ export class TaskReader {
 
   nameOf(userId: number | undefined): string {
     if (userId === 0) return 'All Users';
-    const user = this.call.tables.users.get(userId ?? -1);
+    const user = this.colleague(userId);
     return user ? fullNameOf(user) : '';
   }
   private loginOf(userId: number) {
-    return userId === 0 ? 'All Users' : (this.call.tables.users.get(userId)?.userName ?? '');
+    return userId === 0 ? 'All Users' : (this.colleague(userId)?.userName ?? '');
+  }
+  /** Tasks may name anybody's id, also one whose user was deleted. */
+  private colleague(userId: number | undefined) {
+    const user = this.call.tables.users.get(userId ?? -1);
+    return user?.companyId === this.call.companyId ? user : undefined;
   }
   assignees(task: TaskRow): TaskAssignee[] {
     return task.taskAssignees.map((row) => ({

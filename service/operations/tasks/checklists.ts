@@ -22,20 +22,20 @@ function addLine(call: Call, taskId: number, line: Body) {
 
 function apply(call: Call) {
   const { body, tables } = call;
-  const task = call.own(tables.tasks, num(body.taskId));
+  const task = call.task(num(body.taskId));
   if (flag(body.isReplace)) tables.checklist.of(task.id).forEach((line) => tables.checklist.remove(line.id));
   return done(list(body.checklistItems).map((line) => addLine(call, task.id, line)));
 }
 
 function addOne(call: Call) {
   requireFields(call.body, { title: 'Checklist item' });
-  return done(addLine(call, call.own(call.tables.tasks, num(call.body.taskId)).id, call.body));
+  return done(addLine(call, call.task(num(call.body.taskId)).id, call.body));
 }
 
 function tick(call: Call) {
   const { body, tables, user } = call;
   const line = tables.checklist.get(num(body.id)) ?? notFound();
-  call.own(tables.tasks, line.taskId);
+  call.task(line.taskId);
   const checked = flag(body.checked);
   return done(
     tables.checklist.update(line.id, {
@@ -66,9 +66,7 @@ function readTemplate(call: Call) {
 const templates = (call: Call) => call.tables.checklistTemplates;
 
 export const checklistRoutes: Route[] = [
-  get('taskChecklist', (call) =>
-    call.tables.checklist.of(call.own(call.tables.tasks, call.queryId('taskId')).id),
-  ),
+  get('taskChecklist', (call) => call.tables.checklist.of(call.task(call.queryId('taskId')).id)),
   post('taskChecklist', apply),
   post('taskChecklist/item', addOne),
   patch('taskChecklist/item', tick),

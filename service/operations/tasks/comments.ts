@@ -7,14 +7,14 @@ import { CATEGORY, notify } from '../notify';
 import { logActivity } from './logActivity';
 
 function comments(call: Call) {
-  const task = call.own(call.tables.tasks, call.id());
+  const task = call.task(call.id());
   return call.tables.comments.of(task.id).map((row) => ({ ...row, comment: call.lengthen(row.comment) }));
 }
 
 function addComment(call: Call) {
   const { body, tables, user } = call;
   requireFields(body, { comment: 'Comment', taskId: 'Task' });
-  const task = call.own(tables.tasks, num(body.taskId));
+  const task = call.task(num(body.taskId));
   const isAudio = body.contentType === 'audio';
   const row = tables.comments.add({
     taskId: task.id,
@@ -36,7 +36,7 @@ function addComment(call: Call) {
 }
 
 async function addRecording(call: Call) {
-  call.own(call.tables.tasks, call.queryId('taskId'));
+  call.task(call.queryId('taskId'));
   // Recorders name the file ".wav" whatever they made; the part's own type says what it is.
   return { url: call.fileUrl(await call.store(call.file), call.file.fileName) };
 }

@@ -5,12 +5,12 @@ import { logActivity } from './logActivity';
 
 function find(call: Call) {
   const document = call.tables.attachments.get(call.id()) ?? notFound();
-  call.own(call.tables.tasks, document.taskId);
+  call.task(document.taskId);
   return document;
 }
 
 async function add(call: Call) {
-  const task = call.own(call.tables.tasks, call.queryId('taskId'));
+  const task = call.task(call.queryId('taskId'));
   const { fileName, bytes } = call.file;
   const document = call.tables.attachments.add({
     taskId: task.id,
@@ -34,7 +34,7 @@ async function remove(call: Call) {
 export const documentRoutes: Route[] = [
   get('tasks/{id}/taskAttachments', (call) =>
     call.tables.attachments
-      .of(call.own(call.tables.tasks, call.id()).id)
+      .of(call.task(call.id()).id)
       .map(({ id, fileName, size, createdDate }) => ({ id, fileName, size, createdDate })),
   ),
   post('taskAttachment', add),

@@ -7,7 +7,7 @@ import { fullNameOf } from '../../store/fullNameOf';
 import { logActivity } from './logActivity';
 import { TaskReader } from './TaskReader';
 
-const taskOf = (call: Call) => call.own(call.tables.tasks, call.id());
+const taskOf = (call: Call) => call.task(call.id());
 
 function statusHistory(call: Call) {
   const nameOf = (id: number | null) => call.tables.statuses.get(id ?? 0)?.name ?? null;
@@ -40,7 +40,7 @@ function risks(call: Call) {
 
 function addRisk(call: Call) {
   const { body, tables, user } = call;
-  const task = call.own(tables.tasks, num(body.taskId));
+  const task = call.task(num(body.taskId));
   const row = tables.risks.add({
     taskId: task.id,
     risk: text(body.risk),
@@ -54,7 +54,7 @@ function addRisk(call: Call) {
 
 function removeRisk(call: Call) {
   const risk = call.tables.risks.get(call.id()) ?? notFound();
-  call.own(call.tables.tasks, risk.taskId);
+  call.task(risk.taskId);
   call.tables.risks.remove(risk.id);
   return done();
 }
@@ -66,7 +66,7 @@ const messages = (channel: 'email' | 'whatsapp') => (call: Call) =>
 function addMessage(call: Call, status: number, messageBody: string, sendOn: Date) {
   const { body, tables } = call;
   requireFields(body, { title: 'Subject' });
-  const task = call.own(tables.tasks, num(body.taskId));
+  const task = call.task(num(body.taskId));
   const client = tables.clients.get(num(body.clienId));
   if (!client || client.companyId !== call.companyId) refuse('Please choose a client for this task first.');
   if (!client.email) refuse(`${client.name} has no e-mail address.`);

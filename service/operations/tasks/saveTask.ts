@@ -5,6 +5,7 @@ import { done, refuse, requireFields } from '../../http/reply';
 import { del, get, patch, post, put, type Route } from '../../http/router';
 import { flag, idOrNull, list, num, text } from '../../http/values';
 import type { TaskRow } from '../../store/records';
+import type { Table } from '../../store/Table';
 import { CATEGORY, notify } from '../notify';
 import { logActivity } from './logActivity';
 import { removeTask } from './removeTask';
@@ -22,7 +23,10 @@ const people = (call: Call, value: unknown) =>
   }));
 
 const assignees = (call: Call, value: unknown): TaskAssignee[] =>
-  people(call, value).map(({ row, ...rest }) => ({ ...rest, assigneeId: num(row.assigneeId) }));
+  people(call, value).map(({ row, ...rest }) => ({
+    ...rest,
+    assigneeId: num(row.assigneeId),
+  }));
 
 const reviewers = (call: Call, value: unknown): TaskReviewer[] =>
   people(call, value).map(({ row, ...rest }, i) => ({
@@ -31,8 +35,21 @@ const reviewers = (call: Call, value: unknown): TaskReviewer[] =>
     heirarchyLevel: num(row.heirarchyLevel) || i + 1,
   }));
 
+/** A record that the task names; what it is called is shown with the task, so it must be the firm's own. */
+function named<T extends { id: number; companyId: number }>(
+  call: Call,
+  table: Table<T>,
+  value: unknown,
+  kind: string,
+): number | null {
+  const id = idOrNull(value);
+  if (id && table.get(id)?.companyId !== call.companyId) refuse(`This ${kind} does not exist.`);
+  return id;
+}
+
 /** The fields that a form sends, in the shape they are kept; those it leaves out stay out. */
 function readTask(call: Call, body: Record<string, unknown>): Partial<TaskRow> {
+  const { clients, projects, tasks } = call.tables;
   const readers: { [K in keyof TaskRow]?: (value: unknown) => TaskRow[K] } = {
     title: (v) => text(v).trim(),
     description: text,
@@ -44,9 +61,9 @@ function readTask(call: Call, body: Record<string, unknown>): Partial<TaskRow> {
     estimatedMinutes: num,
     completedMinutes: num,
     remainingMinutes: num,
-    clientId: idOrNull,
-    projectId: idOrNull,
-    parentTaskId: idOrNull,
+    clientId: (v) => named(call, clients, v, 'client'),
+    projectId: (v) => named(call, projects, v, 'project'),
+    parentTaskId: (v) => named(call, tasks, v, 'parent task'),
     currentReviewLevel: num,
     isBillable: flag,
     invoiceStatusId: idOrNull,
@@ -114,7 +131,7 @@ export function createTask(call: Call, body = call.body) {
     priorityId: num(body.priorityId) || (tables.priorities.of(companyId)[0]?.id ?? 0),
     companyId,
     status: status?.companyId === companyId ? status.id : (tables.statuses.of(companyId)[0]?.id ?? 0),
-    tagIds: list(body.tags).map((tag) => num(tag.id)),
+    tagIds: list(body.tags).map((tag) => named(call, tables.tags, tag.id, 'tag') ?? 0),
     constraintValues: [],
     completedDate: status?.masterId === DONE ? now() : null,
     createdBy: user.id,
@@ -171,8 +188,8 @@ function change(call: Call, task: TaskRow, fields: Partial<TaskRow>) {
 }
 
 function update(call: Call) {
-  const { body, tables } = call;
-  const task = call.own(tables.tasks, num(body.id));
+  const { body } = call;
+  const task = call.task(num(body.id));
   if ('title' in body && !text(body.title).trim()) refuse('Task title is required.');
   const fields = readTask(call, body);
   if (fields.parentTaskId === task.id) refuse('A task can not be its own sub-task.');
@@ -183,13 +200,13 @@ function update(call: Call) {
 }
 
 function patchTask(call: Call) {
-  const task = call.own(call.tables.tasks, num(call.body.id));
+  const task = call.task(num(call.body.id));
   const priorityId = num(call.body.priorityId);
   return change(call, task, priorityId ? { priorityId } : {});
 }
 
 function remove(call: Call) {
-  const task = call.own(call.tables.tasks, call.queryId());
+  const task = call.task(call.queryId());
   if (call.user.role === 'User' && task.createdBy !== call.user.id && !call.user.roleId)
     refuse('Only supervisors may delete tasks of others.');
   removeTask(call.tables, task.id);
@@ -197,7 +214,7 @@ function remove(call: Call) {
 }
 
 export const taskRoutes: Route[] = [
-  get('tasks/{id}', (call) => new TaskReader(call).task(call.own(call.tables.tasks, call.id()))),
+  get('tasks/{id}', (call) => new TaskReader(call).task(call.task(call.id()))),
   post('tasks', (call) => createTask(call)),
   put('tasks', update),
   patch('tasks', patchTask),

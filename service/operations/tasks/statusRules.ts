@@ -84,7 +84,7 @@ function removeLink(call: Call) {
 }
 
 function saveValues(call: Call) {
-  const task = call.own(call.tables.tasks, call.id());
+  const task = call.task(call.id());
   const constraintValues = mergeValues(task.constraintValues, readValues(call.body.values));
   call.tables.tasks.update(task.id, { constraintValues });
   return done(taskRules(call, task));
@@ -124,8 +124,6 @@ export const statusRuleRoutes: Route[] = [
   ),
   post('statusConstraint/links', addLink),
   del('statusConstraint/links', removeLink),
-  get('tasks/{id}/status-constraints', (call) =>
-    done(taskRules(call, call.own(call.tables.tasks, call.id()))),
-  ),
+  get('tasks/{id}/status-constraints', (call) => done(taskRules(call, call.task(call.id())))),
   put('tasks/{id}/status-constraints', saveValues),
 ];

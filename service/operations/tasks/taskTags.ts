@@ -25,7 +25,7 @@ function removeTag(call: Call) {
 }
 
 function setTags(call: Call, tagId: number, isOn: boolean) {
-  const task = call.own(call.tables.tasks, call.id());
+  const task = call.task(call.id());
   const others = task.tagIds.filter((id) => id !== tagId);
   if (isOn) call.own(call.tables.tags, tagId);
   call.tables.tasks.update(task.id, { tagIds: isOn ? [...others, tagId] : others });
@@ -40,7 +40,7 @@ export const taskTagRoutes: Route[] = [
     return done(call.tables.tags.update(id, readTag(call, id)));
   }),
   del('tasks/tags/{tagId}', removeTag),
-  get('tasks/{id}/tags', (call) => new TaskReader(call).tags(call.own(call.tables.tasks, call.id()))),
+  get('tasks/{id}/tags', (call) => new TaskReader(call).tags(call.task(call.id()))),
   post('tasks/{id}/tags', (call) => setTags(call, num(call.body.tagId), true)),
   del('tasks/{id}/tags/{tagId}', (call) => setTags(call, call.id('tagId'), false)),
 ];

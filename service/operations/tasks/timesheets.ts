@@ -6,7 +6,7 @@ import { logActivity } from './logActivity';
 import { TaskReader } from './TaskReader';
 
 function entries(call: Call) {
-  const task = call.own(call.tables.tasks, call.id());
+  const task = call.task(call.id());
   const reader = new TaskReader(call);
   return call.tables.timesheets.of(task.id).map((row) => ({ ...row, userName: reader.nameOf(row.userId) }));
 }
@@ -47,7 +47,7 @@ function remove(call: Call) {
   const { tables, user } = call;
   const entry = tables.timesheets.get(call.queryId());
   if (!entry) refuse('This time entry does not exist any more.');
-  call.own(tables.tasks, entry.taskId);
+  call.task(entry.taskId);
   const isAllowed = user.role === 'Admin' || entry.userId === user.id || call.isOn('DeleteTimeSheetToAll');
   if (!isAllowed) refuse('You may remove only your own time entries.');
   tables.timesheets.remove(entry.id);

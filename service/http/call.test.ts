@@ -1,0 +1,58 @@
+// @vitest-environment node
+import { expect, it } from 'vitest';
+import { sampleLogins } from '../settings';
+import { startForTest } from '../startForTest';
+
+interface Row {
+  id: number;
+  name?: string;
+  title?: string;
+}
+
+it('keeps a firm from reading the records of another by naming them in a task', async () => {
+  const { ask, signIn } = await startForTest();
+  const { token } = await signIn(sampleLogins.roleAdmin.userName);
+  const { token: other } = await signIn();
+  const listOf = async (path: string) => (await ask<Row[]>('GET', path, undefined, other)).body;
+  const [client, project, tag, user] = await Promise.all(
+    ['clients', 'projects', 'tasks/tags', 'company/users'].map(async (path) => (await listOf(path))[0]!.id),
+  );
+  const add = (fields: object) => ask('POST', 'tasks', { title: 'Curious', ...fields }, token);
+  for (const fields of [
+    { clientId: client },
+    { projectId: project },
+    { parentTaskId: 101 },
+    { tags: [{ id: tag }] },
+  ])
+    expect((await add(fields)).body.success, JSON.stringify(fields)).toBe(false);
+  const { body } = await add({ taskAssignees: [{ assigneeId: user }] });
+  expect(body.model).toMatchObject({ taskAssignees: [{ assigneeName: '', assigneeUserName: '' }] });
+});
+
+it('hides a client, its log-ins and its tasks from a user who sees chosen clients only', async () => {
+  const { ask, signIn } = await startForTest();
+  const { token: admin } = await signIn();
+  const { body: clients } = await ask<Row[]>('GET', 'clients', undefined, admin);
+  const [shown, hidden] = [clients[0]!.id, clients[1]!.id];
+  const addTask = async (clientId: number) =>
+    (await ask<{ model: Row }>('POST', 'tasks', { title: 'Return', clientId }, admin)).body.model.id;
+  const [shownTask, hiddenTask] = [await addTask(shown), await addTask(hidden)];
+  const person = {
+    userName: 'limited',
+    password: 'Limits2025',
+    isClientAccessRestricted: true,
+    userClients: [{ clientId: shown }],
+  };
+  expect((await ask('POST', 'user', person, admin)).body.success).toBe(true);
+  const { body: login } = await ask<{ token: string }>('POST', 'user/authenticate', person);
+
+  const statuses = async (clientId: number, taskId: number) =>
+    [
+      await ask('GET', `clientCredentialManager?clientId=${clientId}`, undefined, login.token),
+      await ask('PUT', `clients/${clientId}/status`, { isActive: true }, login.token),
+      await ask('GET', `tasks/${taskId}`, undefined, login.token),
+      await ask('GET', `task/${taskId}/comments`, undefined, login.token),
+    ].map(({ status }) => status);
+  expect(await statuses(shown, shownTask)).toEqual([200, 200, 200, 200]);
+  expect(await statuses(hidden, hiddenTask)).toEqual([404, 404, 404, 404]);
+});
