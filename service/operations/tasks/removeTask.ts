@@ -1,9 +1,10 @@
-import type { Tables } from '../../store/Database';
+import type { Call } from '../../http/call';
 
 /** Deletes a task with all that hangs on it; its sub-tasks stay, without a parent. */
-export function removeTask(tables: Tables, id: number) {
+export async function removeTask({ tables, services }: Call, id: number) {
   const task = tables.tasks.get(id);
   if (!task) return;
+  const documents = tables.attachments.of(id);
   for (const fee of tables.fees.of(id))
     tables.payments.of(fee.id).forEach((p) => tables.payments.remove(p.id));
   const parts = [
@@ -23,4 +24,5 @@ export function removeTask(tables: Tables, id: number) {
   for (const child of tables.tasks.of(task.companyId))
     if (child.parentTaskId === id) tables.tasks.update(child.id, { parentTaskId: null });
   tables.tasks.remove(id);
+  await Promise.all(documents.map(({ fileId }) => services.files.remove(fileId)));
 }

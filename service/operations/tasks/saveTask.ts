@@ -205,11 +205,11 @@ function patchTask(call: Call) {
   return change(call, task, priorityId ? { priorityId } : {});
 }
 
-function remove(call: Call) {
+async function remove(call: Call) {
   const task = call.task(call.queryId());
   if (call.user.role === 'User' && task.createdBy !== call.user.id && !call.user.roleId)
     refuse('Only supervisors may delete tasks of others.');
-  removeTask(call.tables, task.id);
+  await removeTask(call, task.id);
   return done();
 }
 
