@@ -15,8 +15,14 @@ const textOf = (xml: string) =>
     .map((match) => decode(match[1] ?? ''))
     .join('');
 
-const columnOf = (letters: string) =>
-  [...letters].reduce((sum, letter) => sum * 26 + letter.charCodeAt(0) - 64, 0) - 1;
+const MAX_COLUMNS = 16_384;
+
+/** A column that no spreadsheet has would make a row of millions of cells, and stop the service over it. */
+function columnOf(letters: string): number {
+  const column = [...letters].reduce((sum, letter) => sum * 26 + letter.charCodeAt(0) - 64, 0) - 1;
+  if (column >= MAX_COLUMNS) throw new Error('no such column');
+  return column;
+}
 
 export interface SheetRow {
   /** As the spreadsheet numbers it, from 1. */
