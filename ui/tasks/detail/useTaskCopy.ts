@@ -2,20 +2,13 @@ import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react
 import { useLocation } from 'react-router';
 import { getTask } from '@/core/api/taskService';
 import { getTaskTags } from '@/core/api/taskTagService';
-import { showInfoToast, showWarningToast } from '@/core/feedback/toasts';
+import { showInfoToast } from '@/core/feedback/toasts';
 import { appRoutes } from '@/core/tables/appRoutes';
 import type { Task } from '@/core/types/task';
 import type { TaskTag } from '@/core/types/taskTag';
-import {
-  cloneOf,
-  copyOfParent,
-  copyOfTask,
-  mergeReread,
-  newTask,
-  textsChangedTwice,
-  type SetTask,
-} from './taskCopy';
+import { cloneOf, copyOfParent, copyOfTask, mergeReread, newTask, type SetTask } from './taskCopy';
 import { begunTask, keepBegun, keepUnsaved, withUnsaved } from './unsavedTasks';
+import { warnOfTextsChangedTwice } from './warnOfTextsChangedTwice';
 
 interface CopyState {
   /** What the copy was opened for: a task's id, a parent to start from, or nothing. */
@@ -136,12 +129,7 @@ export function useTaskCopy(id: number | string | undefined) {
     change((old) =>
       old.loaded ? { ...old, task: mergeReread(old.task, old.loaded, read), loaded: read } : old,
     );
-    const twice = textsChangedTwice(task, loaded, read);
-    if (twice.length === 0) return mergeReread(task, loaded, read);
-    showWarningToast(
-      `Someone else has changed the ${twice.join(' and the ')} meanwhile. Save again to put yours in its place.`,
-    );
-    return undefined;
+    return warnOfTextsChangedTwice(task, loaded, read) ? undefined : mergeReread(task, loaded, read);
   }, [source, task, loaded, change]);
 
   /** After an update: what was typed since `saved` was sent stays, everything else comes from the server. */

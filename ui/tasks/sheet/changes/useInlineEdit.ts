@@ -4,30 +4,50 @@ import { editTask, getTask } from '@/core/api/taskService';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
-import type { Task } from '@/core/types/task';
+import type { CompanyUser } from '@/core/types/companyUser';
+import type { Task, TaskAssignee } from '@/core/types/task';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
+import { mergeReread } from '@/tasks/detail/taskCopy';
+import { warnOfTextsChangedTwice } from '@/tasks/detail/warnOfTextsChangedTwice';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
-import type { SheetEdit } from '../shared/rowStates';
+import { toEditRow, type SheetEdit } from '../shared/rowStates';
 import type { OnTaskUpdated, RefetchTasks } from '../sheetHost';
 import { assigneesOf } from './assigneesOf';
 
 export interface OpenEdit {
   taskId: number;
-  /** The whole task as it was loaded; what the row does not show goes back unchanged. */
+  /** The whole task as it was loaded. */
   source: Task;
+  /** A colleague's new title, of which the user has been told. */
+  titleSeen?: string;
   /** What was typed so far: it outlives the row, which a filter may hide for a while. */
   typed: { current?: SheetEdit };
 }
 
+const editableOf = ({ clientId, projectId, title, startDate, targetDate, taskAssignees }: Task) => ({
+  clientId,
+  projectId,
+  title,
+  startDate,
+  targetDate,
+  taskAssignees,
+});
+
 /** The task as it was loaded for editing: the list may be older than its last change. */
-export function upToDate(task: TaskListEntry, { source }: OpenEdit): TaskListEntry {
-  const { clientId, projectId, title, startDate, targetDate, taskAssignees } = source;
-  const loaded = { clientId, projectId, title, startDate, targetDate, taskAssignees };
-  return {
-    ...task,
-    ...Object.fromEntries(Object.entries(loaded).filter(([, value]) => value !== undefined)),
-  };
-}
+export const upToDate = (task: TaskListEntry, { source }: OpenEdit): TaskListEntry => ({
+  ...task,
+  ...editableOf(source),
+});
+
+/** The row's content in the form in which a task holds it. */
+const fieldsOf = (row: SheetEdit, users: readonly CompanyUser[], present: readonly TaskAssignee[]) => ({
+  clientId: row.clientId,
+  projectId: row.projectId,
+  title: row.title.trim(),
+  startDate: row.startDate || undefined,
+  targetDate: row.targetDate || undefined,
+  taskAssignees: assigneesOf(row.assigneeIds, users, present),
+});
 
 interface Settings {
   refetchTasks: RefetchTasks;
@@ -70,26 +90,24 @@ export function useInlineEdit({ refetchTasks, onTaskUpdated, highlight }: Settin
     async (typed: SheetEdit) => {
       if (!edit || busy.current) return;
       const { taskId, source } = edit;
-      const title = typed.title.trim();
       if (!typed.clientId) return showErrorToast(t('taskSheet.clientRequired'));
       if (!typed.projectId) return showErrorToast(t('taskSheet.projectRequired'));
-      if (!title) return showErrorToast(t('taskSheet.titleRequired'));
+      if (!typed.title.trim()) return showErrorToast(t('taskSheet.titleRequired'));
       await whileBusy(async () => {
-        const changes = {
-          clientId: typed.clientId,
-          projectId: typed.projectId,
-          title,
-          // Laid over the loaded task, so that an emptied date doesn't come back.
-          startDate: typed.startDate || undefined,
-          targetDate: typed.targetDate || undefined,
-          taskAssignees: assigneesOf(typed.assigneeIds, users, source.taskAssignees),
-        };
-        const body = (await editTask({ ...source, ...changes }))?.data;
+        const read = (await getTask(taskId))?.data ?? source;
+        const present = [...(source.taskAssignees ?? []), ...(read.taskAssignees ?? [])];
+        const copy = { ...source, ...fieldsOf(typed, users, present) };
+        const loaded = { ...source, ...fieldsOf(toEditRow(source), users, present) };
+        if (warnOfTextsChangedTwice(copy, { ...loaded, title: edit.titleSeen ?? loaded.title }, read)) {
+          return setEdit({ ...edit, titleSeen: read.title });
+        }
+        const task = mergeReread(copy, loaded, read);
+        const body = (await editTask(task))?.data;
         if (!succeeded(body)) return showErrorMessages(body?.errorMessage, t('taskSheet.updateError'));
         showSuccessToast(t('taskSheet.updateSuccess'));
         setEdit(undefined);
         highlight(taskId);
-        onTaskUpdated?.(taskId, changes);
+        onTaskUpdated?.(taskId, editableOf(task));
         void refetchTasks();
       });
     },

@@ -26,7 +26,9 @@ export const emptyDraft = (): SheetDraft => ({
   targetDate: toInputDate(Date.now() + 7 * MS_PER_DAY),
 });
 
-export const toEditRow = (task: TaskListEntry): SheetEdit => ({
+type Editable = 'clientId' | 'projectId' | 'title' | 'startDate' | 'targetDate' | 'taskAssignees';
+
+export const toEditRow = (task: Pick<TaskListEntry, Editable>): SheetEdit => ({
   clientId: task.clientId ?? undefined,
   projectId: task.projectId ?? undefined,
   title: task.title ?? '',

@@ -1,0 +1,43 @@
+import { act, renderHook } from '@testing-library/react';
+import { expect, it, vi } from 'vitest';
+import { editTask, getTask } from '@/core/api/taskService';
+import { showWarningToast } from '@/core/feedback/toasts';
+import type { Task } from '@/core/types/task';
+import { toEditRow } from '../shared/rowStates';
+import { useInlineEdit } from './useInlineEdit';
+
+vi.mock('@/core/api/taskService');
+vi.mock('@/core/feedback/toasts');
+
+it('saves only what was changed in the row, and over a new title of a colleague only when asked twice', async () => {
+  const task: Task = {
+    id: 5,
+    title: 'Audit',
+    clientId: 3,
+    projectId: 4,
+    startDate: '2026-04-01T00:00:00',
+    targetDate: '2026-04-30T00:00:00',
+    taskAssignees: [{ id: 70, assigneeId: 7 }],
+  };
+  const theirs: Task = {
+    ...task,
+    targetDate: '2026-05-15T00:00:00',
+    taskAssignees: [{ id: 80, assigneeId: 8 }],
+    description: 'Theirs',
+  };
+  const serve = (served: Task) => vi.mocked(getTask).mockResolvedValue({ data: served } as never);
+  vi.mocked(editTask).mockResolvedValue({ data: { success: true } } as never);
+  const settings = { refetchTasks: async () => undefined, highlight: vi.fn() };
+  const { result } = renderHook(() => useInlineEdit(settings));
+  const save = () =>
+    act(() => result.current.saveEdit({ ...toEditRow(task), title: 'Audit 2026', startDate: '' }));
+
+  serve(task);
+  await act(() => result.current.startEdit(5));
+  serve({ ...theirs, title: 'Their audit' });
+  await save();
+  expect(showWarningToast).toHaveBeenCalledOnce();
+  expect(editTask).not.toHaveBeenCalled();
+  await save();
+  expect(editTask).toHaveBeenCalledExactlyOnceWith({ ...theirs, title: 'Audit 2026', startDate: undefined });
+});
