@@ -1,6 +1,7 @@
 import { act, render, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
-import { expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { setUserLoginData, type LoginRecord } from '@/core/session/loginStore';
 import { emptyLookups, TaskBoardContext } from '@/tasks/lookups/TaskBoardContext';
 import type { SheetDraft } from '../shared/rowStates';
 import { TaskSheetDraftRow } from './TaskSheetDraftRow';
@@ -17,7 +18,7 @@ const lookups = {
 };
 
 function draw(onCreate: (draft: SheetDraft) => Promise<boolean>) {
-  render(
+  const { unmount } = render(
     <TaskBoardContext value={lookups}>
       <table>
         <tbody>
@@ -27,8 +28,14 @@ function draw(onCreate: (draft: SheetDraft) => Promise<boolean>) {
     </TaskBoardContext>,
   );
   const [client, project] = screen.getAllByRole('combobox') as [HTMLElement, HTMLElement];
-  return { client, project, title: screen.getByLabelText<HTMLInputElement>('Title') };
+  return { unmount, client, project, title: screen.getByLabelText<HTMLInputElement>('Title') };
 }
+
+const signIn = (userId: number) => setUserLoginData({ userId } as LoginRecord);
+beforeEach(() => {
+  signIn(1);
+  signIn(2);
+});
 
 it('names the task until the user does, and picks with Enter without saving', async () => {
   const onCreate = vi.fn(async () => true);
@@ -59,4 +66,44 @@ it('keeps what was typed since the task was sent for the next task', async () =>
   act(() => answer(true));
   await waitFor(() => expect(client).toHaveAccessibleDescription('Select client'));
   expect(title).toHaveValue('Next');
+});
+
+it('gives a begun task back to the same user, until it is saved or given up', async () => {
+  let answer: (isCreated: boolean) => void = () => undefined;
+  const onCreate = () => new Promise<boolean>((resolve) => (answer = resolve));
+  const begin = async () => {
+    const { client, project, title, unmount } = draw(onCreate);
+    await userEvent.type(client, 'sri{Enter}');
+    await userEvent.type(project, 'gst{Enter}');
+    await userEvent.clear(title);
+    await userEvent.type(title, 'Half');
+    unmount();
+  };
+  const titleOnReturn = () => {
+    const { title, unmount } = draw(onCreate);
+    const { value } = title;
+    unmount();
+    return value;
+  };
+  await begin();
+  expect(titleOnReturn()).toBe('Half');
+
+  // Left before the answer: it is not created twice, and a refusal gives it back.
+  for (const isCreated of [false, true]) {
+    const { title, unmount } = draw(onCreate);
+    await userEvent.type(title, '{Enter}');
+    unmount();
+    await act(async () => answer(isCreated));
+    expect(titleOnReturn()).toBe(isCreated ? '' : 'Half');
+  }
+
+  await begin();
+  const { title, unmount } = draw(onCreate);
+  await userEvent.type(title, '{Escape}');
+  unmount();
+  expect(titleOnReturn()).toBe('');
+
+  await begin();
+  signIn(3);
+  expect(titleOnReturn()).toBe('');
 });

@@ -1,5 +1,5 @@
 import { Plus } from 'lucide-react';
-import { memo, useCallback, useRef, useState } from 'react';
+import { memo, useCallback, useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { withAccess } from '@/core/access/withAccess';
 import { showErrorToast } from '@/core/feedback/toasts';
@@ -10,6 +10,7 @@ import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { emptyDraft, generatedTitle, type SheetDraft, type SheetEdit } from '../shared/rowStates';
+import { begunDraft, keepDraft } from './begunDraft';
 import { nextDraft } from './nextDraft';
 import { rowKeys } from './rowKeys';
 import { TypedCells } from './TypedCells';
@@ -23,12 +24,15 @@ interface Props {
 export const TaskSheetDraftRow = memo(function TaskSheetDraftRow({ onCreate }: Props) {
   const { t } = useTranslation();
   const { clients, projects, statusOptions } = useTaskLookups();
-  const [draft, setDraft] = useState(emptyDraft);
+  const [draft, setDraft] = useState(() => begunDraft() ?? emptyDraft());
   const { run } = useOneAtATime();
   const client = useRef<SheetSelectHandle>(null);
   const row = useRef<HTMLTableRowElement>(null);
   /** Raised when the row is given up, so that a save still on its way doesn't touch the next task. */
   const turn = useRef(0);
+  /** On its way to the server: whoever comes back before the answer must not create it twice. */
+  const sent = useRef<SheetDraft>(undefined);
+  useEffect(() => keepDraft(sent.current ? nextDraft(draft, sent.current) : draft), [draft]);
   // A new task gets the first status.
   const isReady = statusOptions.length > 0;
 
@@ -49,8 +53,17 @@ export const TaskSheetDraftRow = memo(function TaskSheetDraftRow({ onCreate }: P
       if (!draft.projectId) return showErrorToast(t('taskSheet.projectRequired'));
       const sentIn = turn.current;
       const focused = document.activeElement;
+      sent.current = draft;
+      keepDraft(emptyDraft());
       const isCreated = await onCreate(draft);
-      if (!isCreated || turn.current !== sentIn) return;
+      sent.current = undefined;
+      if (turn.current !== sentIn) return;
+      if (!isCreated) {
+        // The row may be gone by now, as when the session has ended; if it still stands it keeps its newest state.
+        if (!begunDraft()) keepDraft(draft);
+        setDraft((now) => ({ ...now }));
+        return;
+      }
       setDraft((now) => withTitle(nextDraft(now, draft)));
       // Whoever has gone on to another cell meanwhile stays there.
       if (document.activeElement === focused || !row.current?.contains(document.activeElement)) {
@@ -59,6 +72,7 @@ export const TaskSheetDraftRow = memo(function TaskSheetDraftRow({ onCreate }: P
     });
   const giveUp = () => {
     turn.current++;
+    sent.current = undefined;
     setDraft(emptyDraft());
     client.current?.focus();
   };
