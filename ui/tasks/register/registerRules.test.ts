@@ -1,6 +1,8 @@
 import { expect, it } from 'vitest';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
+import { reviewerListOf } from '@/tasks/sheet/shared/sheetNames';
 import { emptyColumnFilters, isColumnFiltered } from './filters/columnFilters';
+import { peopleOnTasks } from './filters/joinPeople';
 import { emptyToolbarFilters, toTaskListFilters } from './filters/toolbarFilters';
 import { countThatFit } from './rows/countThatFit';
 import { getFeeDetails } from './rows/getFeeDetails';
@@ -46,4 +48,15 @@ it.each([
   ['no fees', undefined, 0, 0],
 ])('sums up %s', (_, taskFee, totalFees, pendingFees) => {
   expect(getFeeDetails({ taskFee } as TaskListEntry)).toEqual({ totalFees, pendingFees });
+});
+
+it('names reviewers as their tasks do while the user list is missing', () => {
+  const taskReviewers = [8, 9].map((reviewerId) => ({ reviewerId, reviewerName: `On task ${reviewerId}` }));
+  const users = [{ id: 0, userName: 'All Users' }];
+  const reviewers = [{ id: 8, userName: 'Meera' }];
+  const names = (...[known, reviewing]: Parameters<typeof peopleOnTasks>) =>
+    reviewerListOf({ id: 1, taskReviewers }, peopleOnTasks(known, reviewing));
+  expect(names([], [])).toEqual(['On task 8', 'On task 9']);
+  expect(names([], reviewers)).toEqual(['On task 8', 'On task 9']);
+  expect(names(users, reviewers)).toEqual(['Meera', 'Unassigned']);
 });

@@ -3,7 +3,7 @@ import { localDateFormat } from '@/core/format/dates';
 import { formatMinutesToTime } from '@/core/format/durations';
 import type { CompanyUser } from '@/core/types/companyUser';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
-import { assigneeListOf, getDisplayName } from '@/tasks/sheet/shared/sheetNames';
+import { assigneeListOf, reviewerListOf } from '@/tasks/sheet/shared/sheetNames';
 import { getFeeDetails } from '../rows/getFeeDetails';
 
 type People = readonly CompanyUser[];
@@ -43,7 +43,7 @@ function cellsOf(task: TaskListEntry, users: People): CellValue[] {
     task.projectName,
     task.teamName,
     assigneeListOf(task, users).join(','),
-    task.taskReviewers?.map(({ reviewerId }) => getDisplayName(reviewerId, users)).join(','),
+    reviewerListOf(task, users).join(','),
     task.tags?.map(({ name }) => name).join(', '),
     task.status,
     task.due,

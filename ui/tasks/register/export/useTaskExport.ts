@@ -7,7 +7,7 @@ import { logFailure } from '@/core/log/logFailure';
 import { getUserCompanyId } from '@/core/session/loginStore';
 import type { TaskListFilters } from '@/core/types/taskListFilters';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
-import { joinPeople } from '../filters/joinPeople';
+import { peopleOnTasks } from '../filters/joinPeople';
 import { exportJsonToExcel } from './exportJsonToExcel';
 
 /** Saves every task that matches the filters, not only those of the page. */
@@ -21,7 +21,7 @@ export function useTaskExport(filters: TaskListFilters) {
         try {
           const tasks = (await exportAllTasks(getUserCompanyId(), filters))?.data?.items;
           if (!Array.isArray(tasks)) throw new Error('The tasks could not be read.');
-          await exportJsonToExcel(tasks, joinPeople(users, reviewers));
+          await exportJsonToExcel(tasks, peopleOnTasks(users, reviewers));
         } catch (error) {
           logFailure('Export failed:', error);
           showErrorToast(t('tasks.exportErrorToast'));

@@ -12,3 +12,7 @@ export function joinPeople(users: People, reviewers: People): People {
   joined.set(users, { reviewers, people });
   return people;
 }
+
+/** Those whose names stand in tasks: nobody until the users are read, so that the tasks' own names serve. */
+export const peopleOnTasks = (users: People, reviewers: People): People =>
+  users.length === 0 ? users : joinPeople(users, reviewers);

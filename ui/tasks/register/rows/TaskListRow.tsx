@@ -7,10 +7,10 @@ import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { TaskLink } from '@/tasks/board/kanban/TaskLink';
 import type { TaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { formatSheetDate, targetToneOf } from '@/tasks/sheet/shared/dueDates';
-import { assigneeListOf, getDisplayName } from '@/tasks/sheet/shared/sheetNames';
+import { assigneeListOf, reviewerListOf } from '@/tasks/sheet/shared/sheetNames';
 import { SheetAvatars } from '@/tasks/sheet/widgets/SheetAvatars';
 import { FALLBACK_COLOR } from '@/tasks/sheet/widgets/statusOption';
-import { joinPeople } from '../filters/joinPeople';
+import { peopleOnTasks } from '../filters/joinPeople';
 import { getBillingStatusColor } from './getBillingStatusColor';
 import { getFeeDetails } from './getFeeDetails';
 import { isTaskDone } from './isTaskDone';
@@ -52,10 +52,6 @@ export const TaskListRow = memo(function TaskListRow({
   const billing = findOption(invoiceStatuses, invoiceStatusId);
   const { totalFees, pendingFees } = getFeeDetails(task);
   const isDone = isTaskDone(task, statusList);
-  const people = joinPeople(users, reviewers);
-  const reviewerNames = (task.taskReviewers ?? []).map(({ reviewerId }) =>
-    getDisplayName(reviewerId, people),
-  );
   return (
     <tr className="task-list-row" data-task={id}>
       <td className="task-list-number">
@@ -88,7 +84,7 @@ export const TaskListRow = memo(function TaskListRow({
         <SheetAvatars names={assigneeListOf(task, users)} showFirstName />
       </td>
       <td data-tour="tlist-row-reviewer">
-        <SheetAvatars names={reviewerNames} showFirstName />
+        <SheetAvatars names={reviewerListOf(task, peopleOnTasks(users, reviewers))} showFirstName />
       </td>
       <td title={task.teamName}>{task.teamName}</td>
       <td data-tour="tlist-row-tags">

@@ -38,10 +38,18 @@ export const clientNameOf = (task: TaskListEntry, clients: readonly Named[]): st
 export const projectNameOf = (task: TaskListEntry, projects: readonly Named[]): string =>
   findById(projects, task.projectId)?.name || task.projectName || '';
 
-/** Until the users are read, the names that the task came with: "Unassigned" would be wrong. */
+/** Until the users are read, the name that the task came with: "Unassigned" would be wrong. */
+const nameOnTask = (id: Id, name: string | undefined, users: readonly NamedUser[]): string =>
+  users.length === 0 && name ? name : getDisplayName(id, users);
+
 export const assigneeListOf = (task: TaskListEntry, users: readonly NamedUser[]): string[] =>
   (task.taskAssignees ?? []).map(({ assigneeId, assigneeName }) =>
-    users.length === 0 && assigneeName ? assigneeName : getDisplayName(assigneeId, users),
+    nameOnTask(assigneeId, assigneeName, users),
+  );
+
+export const reviewerListOf = (task: TaskListEntry, users: readonly NamedUser[]): string[] =>
+  (task.taskReviewers ?? []).map(({ reviewerId, reviewerName }) =>
+    nameOnTask(reviewerId, reviewerName, users),
   );
 
 export const assigneeNamesOf = (task: TaskListEntry, users: readonly NamedUser[]): string =>
