@@ -1,7 +1,7 @@
 import { render, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it, vi } from 'vitest';
-import { editProject, saveProject } from '@/core/api/projectService';
+import { editProject, getProjects, saveProject } from '@/core/api/projectService';
 import { showErrorToast } from '@/core/feedback/toasts';
 import { ProjectCreateOrEdit } from './ProjectCreateOrEdit';
 
@@ -50,5 +50,26 @@ it('keeps what was typed when its caller makes the same project anew', async () 
     id: 3,
     name: 'Audit 2026',
     totalCount: 4,
+  });
+});
+
+it('edits a project without undoing what a colleague has changed since the page was read', async () => {
+  const stored = { id: 3, name: 'Audit', description: '', defaultEstimate: '90' };
+  render(
+    <ProjectCreateOrEdit isModalOpen setModalOpen={vi.fn()} projectEdit={stored} saveCallback={vi.fn()} />,
+  );
+  const theirs = { ...stored, description: 'Theirs', defaultEstimate: '135' };
+  vi.mocked(getProjects).mockResolvedValue({ data: [theirs] } as never);
+  await userEvent.type(screen.getByLabelText('Project Name'), ' 2026');
+  await save();
+  expect(vi.mocked(editProject).mock.lastCall?.[0]).toMatchObject({ ...theirs, name: 'Audit 2026' });
+  // One half changed here: the estimate is the one that stands in the form.
+  await userEvent.clear(screen.getByPlaceholderText('HH'));
+  await userEvent.type(screen.getByPlaceholderText('HH'), '3');
+  await save();
+  expect(vi.mocked(editProject).mock.lastCall?.[0]).toMatchObject({
+    description: 'Theirs',
+    defaultEstimate: '210',
+    defaultEstimateMinutes: 30,
   });
 });

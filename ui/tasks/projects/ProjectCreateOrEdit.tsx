@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { editProject, saveProject } from '@/core/api/projectService';
+import { editProject, getProjects, saveProject } from '@/core/api/projectService';
 import { showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
@@ -8,7 +8,7 @@ import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { getUserCompanyId } from '@/core/session/loginStore';
 import type { Project } from '@/core/types/project';
 import { ModalPopupV2 } from '@/core/widgets/ModalPopupV2';
-import { openEstimate, type ProjectRecord } from './projectEstimate';
+import { changesOver, openEstimate, type ProjectRecord } from './projectEstimate';
 import { ProjectForm } from './ProjectForm';
 
 interface Props {
@@ -35,12 +35,20 @@ export function ProjectCreateOrEdit(props: Props) {
 
 function ProjectDialog({ setModalOpen, projectEdit, saveCallback }: Props) {
   const { t } = useTranslation();
-  const [project, setProject] = useState(() => openEstimate(projectEdit ?? newProject()));
+  const [opened] = useState(() => openEstimate(projectEdit ?? newProject()));
+  const [project, setProject] = useState(opened);
   const { run } = useOneAtATime();
+
+  /** The whole record is sent, and the one the form opened with may undo what colleagues have changed since. */
+  const withNewest = async (id: number) => {
+    const projects = (await getProjects(getUserCompanyId()))?.data;
+    const newest = Array.isArray(projects) ? projects.find((one) => one.id === id) : undefined;
+    return { ...project, ...(newest && changesOver(newest, project, opened)), id } as Project;
+  };
 
   const save = async () => {
     const { id } = project;
-    const reply = await (id ? editProject({ ...project, id } as Project) : saveProject(project as Project));
+    const reply = await (id ? editProject(await withNewest(id)) : saveProject(project as Project));
     const body = reply?.data;
     if (!succeeded(body)) {
       showErrorMessages(body?.errorMessage, id ? 'Failed to update project' : t('projects.errorToast'));

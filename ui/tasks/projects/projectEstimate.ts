@@ -36,3 +36,14 @@ export const changeProject = (
     ? withTotal(changed)
     : changed;
 };
+
+const estimate = ['defaultEstimate', 'defaultEstimateHours', 'defaultEstimateMinutes'] as const;
+
+/** The newest record with what was changed here since the form opened with `opened`. */
+export function changesOver(newest: Project, project: ProjectRecord, opened: ProjectRecord): ProjectRecord {
+  const keys = Object.keys(project) as (keyof ProjectRecord)[];
+  const changed = new Set(keys.filter((key) => project[key] !== opened[key]));
+  // The two halves of the estimate and their sum are one figure.
+  if (changed.has('defaultEstimate')) estimate.forEach((key) => changed.add(key));
+  return { ...openEstimate(newest), ...Object.fromEntries([...changed].map((key) => [key, project[key]])) };
+}
