@@ -1,12 +1,17 @@
-import { memo, useDeferredValue, type RefObject } from 'react';
+import { memo, useDeferredValue, useMemo, type RefObject } from 'react';
 import { useTranslation } from 'react-i18next';
+import { useLinesInSight } from '@/core/hooks/useLinesInSight';
 import { GST_TEST_ROWS } from '@/core/portal/PortalLaunchCell';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { COLUMN_COUNT } from '../filters/columns';
 import { TaskListRow, type TaskListRowProps } from './TaskListRow';
 import { useRowActions } from './useRowActions';
-import { ROW_HEIGHT, useRowsInSight } from './useRowsInSight';
+
+/** Height of a row, the same in the styles. */
+const ROW_HEIGHT = 38;
+/** The headings take two rows. */
+const layout = { around: 271, headings: 71, spare: 4, keepsPlace: true };
 
 interface Props extends Pick<TaskListRowProps, 'invoiceStatuses' | 'onOpenTask' | 'onDelete'> {
   scroller: RefObject<HTMLElement | null>;
@@ -29,7 +34,9 @@ export const TaskListRows = memo(function TaskListRows({
   // The lists arrive one by one while the page opens; the rows take them in together.
   const { users, reviewers, statusList } = useDeferredValue(useTaskLookups());
   const actions = useRowActions();
-  const { first, end } = useRowsInSight(scroller, tasks);
+  const { length } = tasks;
+  const tops = useMemo(() => Array.from({ length: length + 1 }, (_, i) => i * ROW_HEIGHT), [length]);
+  const { first, end } = useLinesInSight(scroller, tops, tasks, layout);
   return (
     <tbody>
       <Gap rows={first} />

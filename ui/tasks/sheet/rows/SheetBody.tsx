@@ -1,13 +1,14 @@
 import { Fragment, useCallback, useMemo, useState, type ReactNode, type RefObject } from 'react';
+import { useLinesInSight } from '@/core/hooks/useLinesInSight';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import type { TaskGroup } from '../list/groupTasks';
 import { COLUMN_COUNT } from '../sheetColumns';
 import { TaskSheetGroupRow } from '../widgets/TaskSheetGroupRow';
-import { useLinesInSight } from './useLinesInSight';
 
 /** Heights of the rows, the same in the styles. */
 const ROW_HEIGHT = 38;
 const BAND_HEIGHT = 34;
+const layout = { around: 280, headings: 40, spare: 8 };
 
 type Line = { key: string | number } & (
   { task: TaskListEntry } | { group: TaskGroup; isCollapsed: boolean; task?: undefined }
@@ -72,7 +73,7 @@ export function SheetBody({
     return [...all, top];
   }, [lines, kept, keptHeight]);
 
-  const { first, end } = useLinesInSight(scroller, tops, choice);
+  const { first, end } = useLinesInSight(scroller, tops, choice, layout);
   const places = Array.from({ length: end - first }, (_, i) => first + i);
   if (kept >= end) places.push(kept);
   else if (kept >= 0 && kept < first) places.unshift(kept);
