@@ -1,5 +1,4 @@
 import { memo, type MouseEvent } from 'react';
-import { useTranslation } from 'react-i18next';
 import { withAccess } from '@/core/access/withAccess';
 import { EditIconPlainButton } from '@/core/inputs/EditIconPlainButton';
 import { PortalLaunchCell } from '@/core/portal/PortalLaunchCell';
@@ -21,6 +20,9 @@ export interface TaskSheetRowProps {
   isHighlighted: boolean;
   isSelectable: boolean;
   isSelected: boolean;
+  language: string;
+  editLabel: string;
+  openLabel: string;
   onToggleSelect: (taskId: number) => void;
   onStatusChange: (task: TaskListEntry, statusId: number) => void;
   onOpenTask: (taskId: number) => void;
@@ -32,19 +34,24 @@ export const AccessRowEditButton = withAccess(EditIconPlainButton, {
   permissions: [permissions.edit],
 });
 
-/** One task of the sheet. Its callbacks must be stable: thousands of rows stand in one table. */
+/**
+ * One task of the sheet. Its callbacks must be stable: thousands of rows stand in one table. Texts that
+ * are the same in all of them come from the table, which asks for them once.
+ */
 export const TaskSheetRow = memo(function TaskSheetRow({
   task,
   statusEpoch,
   isHighlighted,
   isSelectable,
   isSelected,
+  language,
+  editLabel,
+  openLabel,
   onToggleSelect,
   onStatusChange,
   onOpenTask,
   onEdit,
 }: TaskSheetRowProps) {
-  const { t, i18n } = useTranslation();
   const { clients, projects, users, statusList } = useTaskLookups();
   const { id, title = '', statusId, status } = task;
   const clientName = clientNameOf(task, clients);
@@ -91,9 +98,9 @@ export const TaskSheetRow = memo(function TaskSheetRow({
       <td data-tour="tsheet-row-assignee">
         <SheetAvatars names={assigneeListOf(task, users)} showFirstName />
       </td>
-      <td className="task-sheet-date">{formatSheetDate(task.startDate, i18n.language)}</td>
+      <td className="task-sheet-date">{formatSheetDate(task.startDate, language)}</td>
       <td className={`task-sheet-date is-${targetToneOf(task, isDone)}`} data-tour="tsheet-row-target">
-        {formatSheetDate(task.targetDate, i18n.language)}
+        {formatSheetDate(task.targetDate, language)}
       </td>
       <td data-tour="tsheet-row-status">
         <SheetStatusPill
@@ -111,17 +118,12 @@ export const TaskSheetRow = memo(function TaskSheetRow({
       </td>
       <td>
         <span className="task-sheet-actions" data-tour="tsheet-row-actions">
-          <AccessRowEditButton
-            title={t('taskSheet.editRow')}
-            width={15}
-            height={15}
-            onClick={() => onEdit(id)}
-          />
+          <AccessRowEditButton title={editLabel} width={15} height={15} onClick={() => onEdit(id)} />
           <button
             type="button"
             className="task-sheet-action"
-            title={t('taskSheet.openTask')}
-            aria-label={t('taskSheet.openTask')}
+            title={openLabel}
+            aria-label={openLabel}
             onClick={() => onOpenTask(id)}
           >
             <span className="task-sheet-dots" aria-hidden />

@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useRef, useState, type RefObject } from 'react';
+import { useTranslation } from 'react-i18next';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { upToDate, type InlineEdit } from '../changes/useInlineEdit';
 import type { TaskGroup } from '../list/groupTasks';
@@ -36,6 +37,12 @@ export function TaskSheetRows({
   onRetry,
   ...row
 }: Props) {
+  const { t, i18n } = useTranslation();
+  const texts = {
+    language: i18n.language,
+    editLabel: t('taskSheet.editRow'),
+    openLabel: t('taskSheet.openTask'),
+  };
   const [collapsed, setCollapsed] = useState<ReadonlySet<string>>(new Set());
   const { edit, isBusy, startEdit, cancelEdit, saveEdit } = inlineEdit;
 
@@ -81,6 +88,7 @@ export function TaskSheetRows({
         ) : (
           <TaskSheetRow
             {...row}
+            {...texts}
             task={task}
             statusEpoch={epochs.get(task.id) ?? 0}
             isHighlighted={highlighted.has(task.id)}
