@@ -1,4 +1,4 @@
-// Sets the project up with nothing but Node's own modules: dependencies, then the built UI. Quick when nothing changed.
+// Sets the project up with nothing but Node's own modules. Run by itself it installs the dependencies; who needs the built UI asks for it.
 import { spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
@@ -86,7 +86,4 @@ export function buildPrograms() {
   remember('programs', state);
 }
 
-if (process.argv[1] === fileURLToPath(import.meta.url)) {
-  installDependencies();
-  buildUi();
-}
+if (process.argv[1] === fileURLToPath(import.meta.url)) installDependencies();

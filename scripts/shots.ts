@@ -4,6 +4,7 @@ import { join } from 'node:path';
 import { parseArgs } from 'node:util';
 import { openApp, signIn } from '../tests/browser/openApp';
 import { sampleLogins, samplePassword } from '../service/settings';
+import { buildUi } from './ready.mjs';
 
 const { values } = parseArgs({
   options: {
@@ -31,6 +32,7 @@ const login = Object.entries(sampleLogins).find(([key, { userName }]) =>
 if (!login)
   throw new Error(`No sample log-in "${values.user}"; there are ${Object.keys(sampleLogins).join(', ')}.`);
 
+buildUi();
 const app = await openApp({
   width: Number(values.width),
   height: Number(values.height),

@@ -1,7 +1,7 @@
 // npm run bench: how fast Kestrova is on this machine. `npm run bench -- board` runs only what has that name.
 import { join } from 'node:path';
 import { openApp } from '../../tests/browser/openApp';
-import { root, run, tool } from '../ready.mjs';
+import { buildUi, root, run, tool } from '../ready.mjs';
 import { measureBoard } from './board';
 import { measureFirstLoad } from './firstLoad';
 import { measureHostStart } from './hostStart';
@@ -36,6 +36,7 @@ const benches: Record<string, () => string[] | Promise<string[]>> = {
   board: measureBoard,
 };
 
+buildUi();
 const wanted = process.argv.slice(2).join(' ');
 for (const [name, measure] of Object.entries(benches)) {
   if (wanted && !name.includes(wanted)) continue;
