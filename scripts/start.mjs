@@ -67,10 +67,13 @@ for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => v
 const firstMatch = (child, pattern) =>
   new Promise((found) => {
     let text = '';
-    child.stdout.on('data', (part) => {
+    const look = (part) => {
       const match = pattern.exec((text += part));
-      if (match) found(match[0]);
-    });
+      if (!match) return;
+      child.stdout.off('data', look);
+      found(match[0]);
+    };
+    child.stdout.on('data', look);
     void child.ended.then(() => found(undefined));
   });
 
