@@ -104,7 +104,7 @@ function scheduleReminders(call: Call, task: TaskRow) {
     call.tables.messages.add({ ...about, channel: 'whatsapp', sendTo: client.mobile ?? '' });
 }
 
-export function createTask(call: Call, body = call.body) {
+export function createTask(call: Call, body: Record<string, unknown>): TaskRow {
   const { tables, companyId, user } = call;
   requireFields(body, { title: 'Task title' });
   const status = tables.statuses.get(num(body.status));
@@ -144,7 +144,7 @@ export function createTask(call: Call, body = call.body) {
   logActivity(call, task.id, 'Task created');
   tellAssignees(call, task);
   scheduleReminders(call, task);
-  return done(new TaskReader(call).task(task));
+  return task;
 }
 
 /** Puts a task into another status, with its history; the caller has checked that it may. */
@@ -215,7 +215,7 @@ async function remove(call: Call) {
 
 export const taskRoutes: Route[] = [
   get('tasks/{id}', (call) => new TaskReader(call).task(call.task(call.id()))),
-  post('tasks', (call) => createTask(call)),
+  post('tasks', (call) => done(new TaskReader(call).task(createTask(call, call.body)))),
   put('tasks', update),
   patch('tasks', patchTask),
   del('tasks', remove),
