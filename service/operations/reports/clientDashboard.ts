@@ -1,10 +1,8 @@
 import type { ClientDashboardOverview, ClientRevenue, RevenuePeriod } from '@/core/types/clientDashboard';
 import type { Call } from '../../http/call';
 import { dayOf, daysBetween, isWithin, readDay, today } from '../../http/days';
-import { notFound } from '../../http/reply';
 import { get, type Route } from '../../http/router';
 import { inPaise } from '../../http/values';
-import { visibleClients } from '../clients';
 import { TaskReader } from '../tasks/TaskReader';
 
 const COLOURS = ['#1358d6', '#7c3aed', '#0e7490', '#b45309', '#15803d'];
@@ -16,16 +14,14 @@ const initialsOf = (name: string) =>
     .map((word) => word.charAt(0).toUpperCase())
     .join('') || '?';
 
-const clientOf = (call: Call) => visibleClients(call).find((client) => client.id === call.id()) ?? notFound();
-
 function readTasks(call: Call) {
-  const { id } = clientOf(call);
+  const { id } = call.client(call.id());
   const reader = new TaskReader(call);
   return { reader, tasks: reader.visible().filter((task) => task.clientId === id) };
 }
 
 function overview(call: Call): ClientDashboardOverview {
-  const { name, contactPersonName, email, mobile, gstin, pan } = clientOf(call);
+  const { name, contactPersonName, email, mobile, gstin, pan } = call.client(call.id());
   const { reader, tasks } = readTasks(call);
   const since = tasks.map((task) => task.createdDate).sort()[0] ?? null;
   const members = new Set(tasks.flatMap((task) => task.taskAssignees.map((a) => a.assigneeId)));
