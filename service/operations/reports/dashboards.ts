@@ -121,9 +121,8 @@ function badge(call: Call): Badge {
 }
 
 function minutesToday(call: Call): number {
-  return call.tables.tasks
-    .of(call.companyId)
-    .flatMap((task) => call.tables.timesheets.of(task.id))
+  return call.tables.timesheets
+    .all()
     .filter((entry) => entry.userId === call.user.id && readDay(entry.startDateTime) === today())
     .reduce((sum, entry) => sum + entry.timeSpent, 0);
 }
