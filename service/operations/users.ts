@@ -3,7 +3,7 @@ import { hashPassword } from '../access/passwords';
 import type { Call } from '../http/call';
 import { done, refuse, requireFields } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
-import { flag, idOrNull, list, num, text } from '../http/values';
+import { flag, list, num, text } from '../http/values';
 import type { TaskRow, UserRow } from '../store/records';
 import { passwordFault } from './signIn';
 import { TaskReader } from './tasks/TaskReader';
@@ -37,7 +37,7 @@ function readUser(call: Call, known?: UserRow) {
     email: text(body.email),
     phone: text(body.phone),
     role: text(body.role) || 'User',
-    roleId: role?.companyId === call.companyId ? role.id : idOrNull(0),
+    roleId: role?.companyId === call.companyId ? role.id : null,
     hasAccount: body.hasAccount !== false,
     isClientAccessRestricted: isRestricted,
     userClients: isRestricted
