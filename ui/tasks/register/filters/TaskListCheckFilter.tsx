@@ -1,11 +1,10 @@
 import { ChevronDown } from 'lucide-react';
 import { useMemo, useRef, useState, type KeyboardEvent } from 'react';
 import { useTranslation } from 'react-i18next';
-import type { CheckListOption } from '@/tasks/sheet/widgets/FilterCheckList';
-import { CheckFilterPanel, PANEL_WIDTH } from './CheckFilterPanel';
+import { FILTER_BOX_WIDTH, FilterBox } from '@/tasks/sheet/widgets/FilterBox';
+import { DEFAULT_DOT, FilterCheckList, type CheckListOption } from '@/tasks/sheet/widgets/FilterCheckList';
+import { placeBelow } from '@/tasks/sheet/widgets/placeBelow';
 import './TaskListCheckFilter.css';
-
-const DEFAULT_DOT = '#cbd5e1';
 
 export interface TaskListCheckFilterProps {
   /** Also the start of the ids in the list. */
@@ -23,18 +22,12 @@ export interface TaskListCheckFilterProps {
   onClear?: () => void;
 }
 
-/** Where the list opens; it stays there while it is open. */
-export const panelPlace = (trigger: Pick<DOMRect, 'bottom' | 'left'>, windowWidth: number) => ({
-  top: trigger.bottom + 4,
-  left: Math.max(8, Math.min(trigger.left, windowWidth - PANEL_WIDTH - 12)),
-});
-
 /** A filter that takes several values; its text box searches them. */
 export function TaskListCheckFilter(props: TaskListCheckFilterProps) {
   const { inputId, label, placeholder, options, values, onChange, onClear } = props;
   const { t } = useTranslation();
   const [ownSearch, setOwnSearch] = useState('');
-  const [place, setPlace] = useState<ReturnType<typeof panelPlace>>();
+  const [place, setPlace] = useState<ReturnType<typeof placeBelow>>();
   const trigger = useRef<HTMLDivElement>(null);
   const input = useRef<HTMLInputElement>(null);
   const caret = useRef<HTMLButtonElement>(null);
@@ -54,9 +47,10 @@ export function TaskListCheckFilter(props: TaskListCheckFilterProps) {
       ? t('taskList.filterSelectedCount', { count: chosen.length })
       : (first?.label ?? placeholder);
 
+  /** The list stays where it opened. */
   const open = () => {
     const box = trigger.current?.getBoundingClientRect();
-    if (box && !place) setPlace(panelPlace(box, window.innerWidth));
+    if (box && !place) setPlace(placeBelow(box, FILTER_BOX_WIDTH, 4));
   };
   const close = () => {
     setPlace(undefined);
@@ -85,6 +79,10 @@ export function TaskListCheckFilter(props: TaskListCheckFilterProps) {
       open();
       panel.current?.querySelector('input')?.focus();
     }
+  };
+
+  const backToSearch = ({ key, target }: KeyboardEvent) => {
+    if (key === 'ArrowUp' && target === panel.current?.querySelector('input')) input.current?.focus();
   };
 
   const marks = `${chosen.length > 0 || search.trim() ? 'is-active' : ''} ${place ? 'is-open' : ''}`;
@@ -121,7 +119,7 @@ export function TaskListCheckFilter(props: TaskListCheckFilterProps) {
         <ChevronDown size={14} aria-hidden />
       </button>
       {place && (
-        <CheckFilterPanel
+        <FilterBox
           id={`${inputId}-panel`}
           ref={panel}
           trigger={trigger}
@@ -130,9 +128,16 @@ export function TaskListCheckFilter(props: TaskListCheckFilterProps) {
           onClose={close}
           onLeave={leave}
           onClear={clear}
-          onBack={() => input.current?.focus()}
-          list={{ idPrefix: inputId, options, values, onChange, query: search }}
-        />
+          onKeyDown={backToSearch}
+        >
+          <FilterCheckList
+            idPrefix={inputId}
+            options={options}
+            values={values}
+            onChange={onChange}
+            query={search}
+          />
+        </FilterBox>
       )}
     </div>
   );

@@ -3,6 +3,7 @@ import { createPortal } from 'react-dom';
 import { useTranslation } from 'react-i18next';
 import { useOnClickOutside } from '@/core/hooks/useOnClickOutside';
 import type { TaskTag } from '@/core/types/taskTag';
+import { placeBelow } from '@/tasks/sheet/widgets/placeBelow';
 import { TaskTagChip } from '@/tasks/tags/TaskTagChip';
 
 const POPOVER_WIDTH = 232;
@@ -22,9 +23,7 @@ export function TagPopover({ tags, button, onClose }: Props) {
 
   useLayoutEffect(() => {
     const box = button.current?.getBoundingClientRect();
-    if (!box) return;
-    const left = Math.max(8, Math.min(box.left, window.innerWidth - POPOVER_WIDTH - 12));
-    setPlace({ top: box.bottom + 6, left });
+    if (box) setPlace(placeBelow(box, POPOVER_WIDTH));
   }, [button]);
 
   useEffect(() => {

@@ -1,17 +1,15 @@
 import {
   useEffect,
+  useEffectEvent,
   useLayoutEffect,
   useRef,
   useState,
-  type KeyboardEvent,
   type ReactNode,
   type RefObject,
 } from 'react';
-import { createPortal } from 'react-dom';
 import { useTranslation } from 'react-i18next';
-import { useOnClickOutside } from '@/core/hooks/useOnClickOutside';
-
-const POPOVER_WIDTH = 244;
+import { FILTER_BOX_WIDTH, FilterBox } from './FilterBox';
+import { placeBelow } from './placeBelow';
 
 interface Props {
   anchor: RefObject<HTMLElement | null>;
@@ -21,69 +19,45 @@ interface Props {
   children?: ReactNode;
 }
 
-/** Where the filter opens below its funnel. */
-export const popoverPlace = (funnel: Pick<DOMRect, 'bottom' | 'left'>, windowWidth: number) => ({
-  top: funnel.bottom + 6,
-  left: Math.max(8, Math.min(funnel.left, windowWidth - POPOVER_WIDTH - 12)),
-});
-
-/** The open filter of a column, in a layer above the page. */
+/** The filter that opens below a column's funnel. */
 export function ColumnFilterPopover({ anchor, label, onClose, onClear, children }: Props) {
   const { t } = useTranslation();
   const panel = useRef<HTMLDivElement>(null);
   const [place, setPlace] = useState({ top: 0, left: 0 });
-  useOnClickOutside([anchor, panel], onClose);
 
   useLayoutEffect(() => {
     const box = anchor.current?.getBoundingClientRect();
-    if (box) setPlace(popoverPlace(box, window.innerWidth));
+    if (box) setPlace(placeBelow(box, FILTER_BOX_WIDTH));
   }, [anchor]);
 
-  const closeByKey = useRef<() => void>(undefined);
-  useEffect(() => {
-    closeByKey.current = () => {
-      // The user goes on from the funnel.
-      if (panel.current?.contains(document.activeElement)) anchor.current?.focus({ preventScroll: true });
-      onClose();
-    };
+  const leave = () => {
+    // The user goes on from the funnel.
+    if (panel.current?.contains(document.activeElement)) anchor.current?.focus({ preventScroll: true });
+    onClose();
+  };
+  const leaveByEscape = useEffectEvent(({ key }: KeyboardEvent) => {
+    if (key === 'Escape') leave();
   });
   useEffect(() => {
-    const onKeyDown = (event: globalThis.KeyboardEvent) => {
-      if (event.key === 'Escape') closeByKey.current?.();
-    };
+    const onKeyDown = (event: KeyboardEvent) => leaveByEscape(event);
     document.addEventListener('keydown', onKeyDown);
     return () => document.removeEventListener('keydown', onKeyDown);
   }, []);
 
-  const onKeyDown = (event: KeyboardEvent) => {
-    // What is typed here is no key press of the table around the funnel.
-    event.stopPropagation();
-    if (event.key === 'Escape') closeByKey.current?.();
-    if (event.key !== 'Tab') return;
-    // The pop-over stands at the end of the document, the funnel does not.
-    const stops = [...(panel.current?.querySelectorAll<HTMLElement>('button, input') ?? [])];
-    if (document.activeElement !== (event.shiftKey ? stops[0] : stops.at(-1))) return;
-    event.preventDefault();
-    closeByKey.current?.();
-  };
-
-  return createPortal(
-    <div
+  return (
+    <FilterBox
       ref={panel}
-      className="sheet-filter"
-      role="dialog"
-      aria-label={t('taskSheet.filterBy', { column: label })}
-      style={{ width: POPOVER_WIDTH, ...place }}
-      onKeyDown={onKeyDown}
+      trigger={anchor}
+      place={place}
+      label={label}
+      ariaLabel={t('taskSheet.filterBy', { column: label })}
+      onClose={onClose}
+      onLeave={leave}
+      onClear={onClear}
+      // What is typed here is no key press of the table around the funnel.
+      onKeyDown={(event) => event.stopPropagation()}
     >
-      <header className="sheet-filter-head">
-        <span>{label}</span>
-        <button type="button" onClick={() => onClear()}>
-          {t('taskSheet.clearFilter')}
-        </button>
-      </header>
-      <div className="sheet-filter-body">{children}</div>
-    </div>,
-    document.body,
+      {children}
+    </FilterBox>
   );
 }

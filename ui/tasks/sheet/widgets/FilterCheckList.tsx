@@ -2,7 +2,8 @@ import { useId, useMemo, useRef, useState, type KeyboardEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import './FilterCheckList.css';
 
-const DEFAULT_DOT = '#cbd5e1';
+/** Of an option whose colour is empty. */
+export const DEFAULT_DOT = '#cbd5e1';
 const ROW = 30;
 /** Rows that fit into the list, which scrolls beyond them. */
 const ROWS = 8;
