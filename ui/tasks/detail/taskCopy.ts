@@ -3,6 +3,7 @@ import { featureFlags } from '@/core/tables/featureFlags';
 import type { ConstraintValue } from '@/core/types/statusConstraint';
 import type { Task, TypedNumber } from '@/core/types/task';
 import type { TaskTag } from '@/core/types/taskTag';
+import { changesOf, same } from './changesOf';
 
 /**
  * Changes the working copy. It always works on the newest copy, so that typing, automatic fields and
@@ -108,29 +109,21 @@ export function bodyOf(task: Task, constraintValues?: ConstraintValue[]): Task {
 
 export const isSaved = (task: Pick<Task, 'id'>): task is { id: number } => (task.id ?? 0) > 0;
 
-const same = (one: unknown, other: unknown) => JSON.stringify(one ?? null) === JSON.stringify(other ?? null);
-
-/** The fields changed since `loaded`, the copy last read or saved. */
-function changedFields(copy: Task, loaded: Task): Set<keyof Task> {
-  const keys = new Set([...Object.keys(copy), ...Object.keys(loaded)]) as Set<keyof Task>;
-  const changed = new Set([...keys].filter((key) => !same(copy[key], loaded[key])));
+/** What was changed since `loaded`, the copy last read or saved. Some fields only the server changes. */
+function changedHere(copy: Task, loaded: Task): Partial<Task> {
   // Hours and minutes are one figure: a half of each would be a time that nobody entered.
-  times.forEach((pair) => {
-    if (pair.some((key) => changed.has(key))) pair.forEach((key) => changed.add(key));
-  });
-  // Only the server changes these.
-  (['id', 'childTasks'] as const).forEach((key) => changed.delete(key));
-  return changed;
+  const { id: _id, childTasks: _childTasks, ...changes } = changesOf(copy, loaded, times);
+  return changes;
 }
 
 /** Whether the copy holds anything that only a save would store; tags are stored at once. */
 export const hasUnsaved = (copy: Task, loaded: Task): boolean =>
-  [...changedFields(copy, loaded)].some((key) => key !== 'tags');
+  Object.keys(changedHere(copy, loaded)).some((key) => key !== 'tags');
 
 /** The copy after the task was read again: what was changed here stays, all else comes from the server. */
 export const mergeReread = (copy: Task, loaded: Task, read: Task): Task => ({
   ...read,
-  ...Object.fromEntries([...changedFields(copy, loaded)].map((key) => [key, copy[key]])),
+  ...changedHere(copy, loaded),
 });
 
 const texts = { title: 'title', description: 'description', adminNote: 'admin notes' } as const;

@@ -1,5 +1,6 @@
 import type { Project } from '@/core/types/project';
 import type { Unsaved } from '@/core/types/unsaved';
+import { changesOf } from '@/tasks/detail/changesOf';
 
 /** A project in its form. */
 export type ProjectRecord = Omit<Unsaved<Project>, 'name'> & { name?: string };
@@ -37,13 +38,12 @@ export const changeProject = (
     : changed;
 };
 
+/** The two halves of the estimate and their sum are one figure. */
 const estimate = ['defaultEstimate', 'defaultEstimateHours', 'defaultEstimateMinutes'] as const;
 
 /** The newest record with what was changed here since the form opened with `opened`. */
-export function changesOver(newest: Project, project: ProjectRecord, opened: ProjectRecord): ProjectRecord {
-  const keys = Object.keys(project) as (keyof ProjectRecord)[];
-  const changed = new Set(keys.filter((key) => project[key] !== opened[key]));
-  // The two halves of the estimate and their sum are one figure.
-  if (changed.has('defaultEstimate')) estimate.forEach((key) => changed.add(key));
-  return { ...openEstimate(newest), ...Object.fromEntries([...changed].map((key) => [key, project[key]])) };
-}
+export const changesOver = (
+  newest: Project,
+  project: ProjectRecord,
+  opened: ProjectRecord,
+): ProjectRecord => ({ ...openEstimate(newest), ...changesOf(project, opened, [estimate]) });

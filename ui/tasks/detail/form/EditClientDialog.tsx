@@ -9,6 +9,7 @@ import { listErrorMessages } from '@/core/http/showErrorMessages';
 import { getUserCompanyId } from '@/core/session/loginStore';
 import type { Client } from '@/core/types/client';
 import { ModalPopupV2 } from '@/core/widgets/ModalPopupV2';
+import { changesOf } from '../changesOf';
 
 interface Props {
   client: Client;
@@ -23,9 +24,7 @@ interface Props {
 async function withNewest(client: Client, stored: Client): Promise<Client> {
   const clients = (await getAllClients(getUserCompanyId()))?.data;
   const newest = Array.isArray(clients) ? clients.find(({ id }) => id === client.id) : undefined;
-  if (!newest) return client;
-  const changed = Object.entries(client).filter(([key, value]) => value !== stored[key as keyof Client]);
-  return { ...newest, ...Object.fromEntries(changed) };
+  return newest ? { ...newest, ...changesOf(client, stored) } : client;
 }
 
 export function EditClientDialog({ client: stored, onSaved, onClose }: Props) {
