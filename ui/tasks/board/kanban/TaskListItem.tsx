@@ -29,7 +29,7 @@ export const TaskListItem = memo(function TaskListItem({ task, taskUpdate, openT
           {id}
         </TaskLink>
       </td>
-      <td className="task-list-title">
+      <td className="task-list-item-title">
         <TaskLink taskId={id} openTask={openTask}>
           {title}
         </TaskLink>
