@@ -1,7 +1,8 @@
-import { useCallback, useRef, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { editTask, getTask } from '@/core/api/taskService';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
+import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
 import type { CompanyUser } from '@/core/types/companyUser';
@@ -60,40 +61,27 @@ export function useInlineEdit({ refetchTasks, onTaskUpdated, highlight }: Settin
   const { t } = useTranslation();
   const { users } = useTaskLookups();
   const [edit, setEdit] = useState<OpenEdit>();
-  const [isBusy, setBusy] = useState(false);
-  const busy = useRef(false);
-
-  const whileBusy = useCallback(async (action: () => Promise<void>) => {
-    if (busy.current) return;
-    busy.current = true;
-    setBusy(true);
-    try {
-      await action();
-    } finally {
-      busy.current = false;
-      setBusy(false);
-    }
-  }, []);
+  const { busy: isBusy, run } = useOneAtATime();
 
   const startEdit = useCallback(
     (taskId: number) =>
-      whileBusy(async () => {
+      run(async () => {
         const source = (await getTask(taskId))?.data;
         if (!source?.id) return showErrorToast(t('taskSheet.editLoadError'));
         setEdit({ taskId, source, typed: {} });
       }),
-    [t, whileBusy],
+    [t, run],
   );
   const cancelEdit = useCallback(() => setEdit(undefined), []);
 
   const saveEdit = useCallback(
     async (typed: SheetEdit) => {
-      if (!edit || busy.current) return;
+      if (!edit) return;
       const { taskId, source } = edit;
       if (!typed.clientId) return showErrorToast(t('taskSheet.clientRequired'));
       if (!typed.projectId) return showErrorToast(t('taskSheet.projectRequired'));
       if (!typed.title.trim()) return showErrorToast(t('taskSheet.titleRequired'));
-      await whileBusy(async () => {
+      await run(async () => {
         const read = (await getTask(taskId))?.data ?? source;
         const present = [...(source.taskAssignees ?? []), ...(read.taskAssignees ?? [])];
         const copy = { ...source, ...fieldsOf(typed, users, present) };
@@ -111,7 +99,7 @@ export function useInlineEdit({ refetchTasks, onTaskUpdated, highlight }: Settin
         void refetchTasks();
       });
     },
-    [edit, t, users, whileBusy, highlight, onTaskUpdated, refetchTasks],
+    [edit, t, users, run, highlight, onTaskUpdated, refetchTasks],
   );
 
   return { edit, isBusy, startEdit, cancelEdit, saveEdit };
