@@ -2,6 +2,7 @@ import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import type { FilterColumn, SheetFilters } from '../shared/sheetFilters';
+import { useRowChoices } from '../rows/useRowChoices';
 import { FilterCheckList, type CheckListOption } from '../widgets/FilterCheckList';
 
 type ListColumn = Exclude<FilterColumn, 'title'>;
@@ -47,22 +48,16 @@ export function ColumnFilterFields({ column, filters, onChange }: Props) {
 }
 
 function ListFilter({ column, filters, onChange }: Props & { column: ListColumn }) {
-  const { clients, projects, users, statusList } = useTaskLookups();
-  const options = useMemo((): CheckListOption<number>[] => {
-    if (column === 'project') return projects.map(({ id, name }) => ({ value: id, label: name ?? '' }));
-    // The other lists may begin with an "all" entry.
-    if (column === 'client') {
-      return clients.filter(({ id }) => id !== 0).map(({ id, name }) => ({ value: id, label: name ?? '' }));
-    }
-    if (column === 'assignee') {
-      return users
-        .filter(({ id }) => id !== 0)
-        .map(({ id, fullName, userName }) => ({ value: id, label: fullName || userName || '' }));
-    }
+  const { statusList } = useTaskLookups();
+  const { clientChoices, projectChoices, userChoices } = useRowChoices();
+  const options = useMemo((): readonly CheckListOption<number>[] => {
+    if (column === 'client') return clientChoices;
+    if (column === 'project') return projectChoices;
+    if (column === 'assignee') return userChoices;
     return statusList
       .filter(({ id }) => id !== 0)
       .map(({ id, name, colorCode }) => ({ value: id, label: name, color: colorCode }));
-  }, [column, clients, projects, users, statusList]);
+  }, [column, clientChoices, projectChoices, userChoices, statusList]);
   const field = idFields[column];
   return (
     <FilterCheckList

@@ -4,7 +4,7 @@ import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 
 type Choice = OptionItem<number>;
 
-/** What the selects of a typed row offer; the lists' "all" entries are no choice here. */
+/** What the selects of a typed row and the column filters offer; the lists' "all" entries are no choice here. */
 export function useRowChoices() {
   const { clients, projects, users } = useTaskLookups();
   const clientChoices = useMemo(
