@@ -110,7 +110,7 @@ export const TaskListToolbar = memo(function TaskListToolbar({
           {t('common.showing')} <b>{totalCount}</b> {t('tasks.tasks').toLowerCase()}
         </span>
         {hasFilters && (
-          <button type="button" className="task-list-clear" onClick={() => onClear()}>
+          <button type="button" className="link-button task-list-clear" onClick={() => onClear()}>
             {t('taskSheet.clearFilters')}
           </button>
         )}

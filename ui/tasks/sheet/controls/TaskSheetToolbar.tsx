@@ -70,7 +70,7 @@ export const TaskSheetToolbar = memo(function TaskSheetToolbar(props: Props) {
         {t('taskSheet.showingCount', { filtered: props.filteredCount, total: props.totalCount })}
       </span>
       {props.hasFilters && (
-        <button type="button" className="task-sheet-clear" onClick={onClear}>
+        <button type="button" className="link-button task-sheet-clear" onClick={onClear}>
           {t('taskSheet.clearFilters')}
         </button>
       )}
