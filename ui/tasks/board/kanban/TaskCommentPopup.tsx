@@ -11,6 +11,7 @@ import { getUserName } from '@/core/session/loginStore';
 import type { NewTaskComment } from '@/core/types/taskComment';
 import { LoadingSpinner } from '@/core/widgets/LoadingSpinner';
 import { ModalPopupV2 } from '@/core/widgets/ModalPopupV2';
+import { ReadFailed } from '@/core/widgets/ReadFailed';
 import { AudioComment } from '@/tasks/comments/AudioComment';
 import { CommentField } from '@/tasks/comments/CommentField';
 import { CommentItem } from '@/tasks/comments/CommentItem';
@@ -98,6 +99,7 @@ export function TaskCommentPopup({ taskId, closeModal }: Props) {
           </button>
         </div>
         {comments.loading && !comments.data && <LoadingSpinner variant="inline" />}
+        {comments.failed && <ReadFailed retry={() => void reload()} />}
         {comments.data?.map((comment) => (
           <CommentItem key={comment.id} comment={comment} />
         ))}

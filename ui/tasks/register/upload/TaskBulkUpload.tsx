@@ -17,6 +17,7 @@ import { Button } from '@/core/inputs/Button';
 import { logFailure } from '@/core/log/logFailure';
 import { TaskButtonTypes } from '@/core/tables/taskBoardTables';
 import { openFileUrl } from '@/core/text/openFileUrl';
+import { ReadFailed } from '@/core/widgets/ReadFailed';
 import './TaskBulkUpload.css';
 
 async function downloadTemplate() {
@@ -37,7 +38,11 @@ const openUpload = async (id: number) => openFileUrl((await getBulkUpload(id))?.
 export function TaskBulkUpload() {
   const [file, setFile] = useState<File>();
   const field = useRef<HTMLInputElement>(null);
-  const { data: uploads, reload } = useLatestRead('uploads', async () => {
+  const {
+    data: uploads,
+    failed,
+    reload,
+  } = useLatestRead('uploads', async () => {
     const list = (await getTaskBulkUploads())?.data;
     return Array.isArray(list) ? list : undefined;
   });
@@ -113,6 +118,7 @@ export function TaskBulkUpload() {
           )}
         </tbody>
       </table>
+      {failed && <ReadFailed retry={() => void reload()} />}
     </div>
   );
 }
