@@ -61,7 +61,6 @@ export interface MainWindowOptions {
 
 export interface PortalWindowOptions {
   title: string;
-  background: string;
   size: WindowSize;
   /** The storage of the embedded site, apart from every other and kept between runs. */
   partition: string;

@@ -3,7 +3,6 @@ import { isGstAuthenticatedPage, isGstLoginPage } from '@/core/desktop/portalAdd
 import type { Activity } from '../activity/Activity';
 import { IPC } from '../ipcChannels';
 import type { HostWindow, Platform } from '../platform/platform';
-import { WINDOW_BACKGROUND } from '../window/mainWindow';
 import { fillLogin } from './fillLogin';
 import { parsePortalRequest, type ParsedPortalRequest } from './parsePortalRequest';
 import type { PortalSession } from './PortalSession';
@@ -52,7 +51,6 @@ export class PortalWindows {
   private create({ launchUrl, ...parsed }: ParsedPortalRequest): PortalSession {
     const window = this.platform.openPortalWindow({
       title: `${parsed.credentialName} - ${parsed.clientName}`,
-      background: WINDOW_BACKGROUND,
       size: SIZE,
       partition: `persist:portal-${parsed.key}`,
       address: () => session.url,

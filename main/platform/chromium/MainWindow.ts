@@ -31,7 +31,7 @@ export interface MainWindowSetting {
   onRefusedClose: () => void;
   /** The browser ended before it had a window. */
   onFailedStart: () => void;
-  onPage: (session: Session, origin: string) => void;
+  onPage: (session: Session) => void;
 }
 
 /** The application's own window: a browser process of its own that shows our page only. */
@@ -126,7 +126,7 @@ export class MainWindow extends EngineWindow {
     this.page = page;
     await this.setting.served;
     await session.send('Page.navigate', { url: devUrl ?? `${UI_ORIGIN}/` });
-    this.setting.onPage(session, origin);
+    this.setting.onPage(session);
     this.frame = await fitWindow(this.protocol, session, this.targetId, this.firstSize(), this.options.size);
   }
 
