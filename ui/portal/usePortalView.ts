@@ -13,7 +13,6 @@ declare module 'react' {
 
 export interface PortalViewState {
   address: string;
-  loading: boolean;
   canGoBack: boolean;
   canGoForward: boolean;
   goBack: () => void;
@@ -58,7 +57,6 @@ export function usePortalView(info: PortalInfo | null | undefined) {
   const reloadOrStop = useCallback(() => (loading ? view?.stop() : view?.reload()), [view, loading]);
   const state: PortalViewState = {
     ...place,
-    loading,
     goBack: useCallback(() => view?.goBack(), [view]),
     goForward: useCallback(() => view?.goForward(), [view]),
     reloadOrStop,
