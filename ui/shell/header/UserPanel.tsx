@@ -3,7 +3,7 @@ import CircleUserRound from 'lucide-react/icons/circle-user-round';
 import LogOut from 'lucide-react/icons/log-out';
 import Presentation from 'lucide-react/icons/presentation';
 import Settings from 'lucide-react/icons/settings';
-import { useState } from 'react';
+import { useState, useSyncExternalStore } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Link, useNavigate } from 'react-router';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
@@ -13,6 +13,7 @@ import {
   getUserFullName,
   getUserName,
   getUserPicUrl,
+  onLoginChange,
 } from '@/core/session/loginStore';
 import { appRoutes } from '@/core/tables/appRoutes';
 import { UserHeadShot } from '@/core/widgets/UserHeadShot';
@@ -29,7 +30,8 @@ export function UserPanel() {
   const navigate = useNavigate();
   const leaving = useOneAtATime();
   const [isPictureOpen, setPictureOpen] = useState(false);
-  const [picture, setPicture] = useState(getUserPicUrl);
+  // The header and the side menu show it both.
+  const picture = useSyncExternalStore(onLoginChange, getUserPicUrl);
   const { isOpen, setOpen, ref, onKeyDown } = usePopupMenu<HTMLDivElement>(isPictureOpen);
 
   const name = getUserFullName() || getUserName() || '';
@@ -44,7 +46,6 @@ export function UserPanel() {
   );
 
   const onPictureSaved = (profileUrl: string) => {
-    setPicture(profileUrl);
     changeProfilePicData(profileUrl);
     setPictureOpen(false);
   };
