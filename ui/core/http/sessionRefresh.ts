@@ -6,8 +6,7 @@ import { RefreshCallModel } from './RefreshCallModel';
 type RefreshOutcome = 'refreshed' | 'rejected' | 'unavailable';
 
 const refreshClient = axios.create({ baseURL: apiURLs.BaseUrl });
-const refreshCallModel = new RefreshCallModel();
-let lastOutcome: RefreshOutcome = 'rejected';
+const refreshCallModel = new RefreshCallModel<RefreshOutcome>();
 
 export async function requestRefresh(): Promise<RefreshOutcome> {
   const refreshToken = getUserLoginData()?.refreshToken;
@@ -29,12 +28,7 @@ export async function requestRefresh(): Promise<RefreshOutcome> {
   }
 }
 
-export async function refreshSession(): Promise<RefreshOutcome> {
-  await refreshCallModel.run(async () => {
-    lastOutcome = await requestRefresh();
-  });
-  return lastOutcome;
-}
+export const refreshSession = (): Promise<RefreshOutcome> => refreshCallModel.run(requestRefresh);
 
 function showSignIn(): void {
   window.location.hash = '#/login';
