@@ -1,4 +1,5 @@
 import { desktop } from '../desktop/desktopBridge';
+import { readJson } from '../state/readJson';
 import type { FeatureFlagCode } from '../tables/featureFlags';
 
 /** The sign-in reply, kept whole. */
@@ -49,7 +50,7 @@ const isLoginRecord = (value: unknown): value is LoginRecord =>
 
 async function readStored(): Promise<unknown> {
   const session = desktop()?.session;
-  if (!session) return JSON.parse(sessionStorage.getItem(STORAGE_KEY) ?? 'null');
+  if (!session) return readJson(sessionStorage, STORAGE_KEY);
   const tooLate = new Promise((resolve) => setTimeout(resolve, HYDRATE_LIMIT_MS));
   return Promise.race([session.get(), tooLate]);
 }

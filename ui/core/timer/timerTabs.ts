@@ -1,3 +1,4 @@
+import { readJson } from '../state/readJson';
 import type { TaskTimerState } from '../types/taskTimerState';
 
 /** What windows of one browser tell each other, so that the same work is measured and logged once. */
@@ -18,12 +19,8 @@ export function onMessage(listener: (message: TimerMessage) => void): void {
 }
 
 function readEnded(): string[] {
-  try {
-    const ids: unknown = JSON.parse(localStorage.getItem(ENDED_KEY) ?? '[]');
-    return Array.isArray(ids) ? ids : [];
-  } catch {
-    return [];
-  }
+  const ids = readJson(localStorage, ENDED_KEY);
+  return Array.isArray(ids) ? ids : [];
 }
 
 /** Stored, since a window that sleeps or is reloaded misses messages. */
