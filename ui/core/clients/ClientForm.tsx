@@ -103,9 +103,9 @@ export function ClientForm<C extends EditedClient>({ client, setClient, saveClie
         t('clients.priority'),
         <DropdownV2
           id={idOf('priority')}
-          data={priorityOptions}
+          data={clientPriorities}
           currentValue={client.priority}
-          onValueChange={({ value }) => change({ priority: value as Client['priority'] })}
+          onValueChange={({ value }) => change({ priority: value })}
         />,
       )}
       {row('gstin', t('clients.gstin'), <input {...text('gstin')} />)}
@@ -155,5 +155,3 @@ export function ClientForm<C extends EditedClient>({ client, setClient, saveClie
     </div>
   );
 }
-
-const priorityOptions = [...clientPriorities];
