@@ -15,17 +15,19 @@ const withTotal = (project: ProjectRecord): ProjectRecord => ({
   ),
 });
 
+/** A stored estimate as hours and minutes. */
+export function splitEstimate(stored: Project['defaultEstimate']): [hours: number, minutes: number] {
+  const total = Number.parseInt(String(stored), 10) || 0;
+  return [Math.trunc(total / 60), total % 60];
+}
+
 /** Splits the stored estimate into the form's halves, unless they came with the record. */
 export function openEstimate(project: ProjectRecord): ProjectRecord {
   if (asNumber(project.defaultEstimateHours) || asNumber(project.defaultEstimateMinutes)) {
     return withTotal(project);
   }
-  const total = Number.parseInt(String(project.defaultEstimate), 10) || 0;
-  return withTotal({
-    ...project,
-    defaultEstimateHours: Math.trunc(total / 60),
-    defaultEstimateMinutes: total % 60,
-  });
+  const [defaultEstimateHours, defaultEstimateMinutes] = splitEstimate(project.defaultEstimate);
+  return withTotal({ ...project, defaultEstimateHours, defaultEstimateMinutes });
 }
 
 export const changeProject = (

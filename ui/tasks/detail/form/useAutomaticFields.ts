@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import type { Project } from '@/core/types/project';
 import type { Task, TypedNumber } from '@/core/types/task';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
+import { splitEstimate } from '@/tasks/projects/projectEstimate';
 import { followTitle, type SetTask } from '../taskCopy';
 
 /** A typed "0" is an answer, the number 0 only says that nothing was entered yet. */
@@ -10,8 +11,8 @@ const isOpen = (part: TypedNumber | null | undefined) => part == null || part ==
 /** The project's usual time; nothing when it has none. */
 function usualTime(project: Project | undefined) {
   if (project?.defaultEstimate == null || project.defaultEstimate === '') return undefined;
-  const total = Number.parseInt(String(project.defaultEstimate), 10) || 0;
-  return { estimatedHours: Math.trunc(total / 60), estimatedMinutes: total % 60 };
+  const [estimatedHours, estimatedMinutes] = splitEstimate(project.defaultEstimate);
+  return { estimatedHours, estimatedMinutes };
 }
 
 /** Matches no title, so that the one there is taken for the user's own. */
