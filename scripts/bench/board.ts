@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { sampleLogins, samplePassword } from '../../service/settings';
-import { openApp, signIn, type AppOptions } from '../../tests/browser/openApp';
+import { openApp, signIn } from '../../tests/browser/openApp';
 
 /** A bit more than half of the sample's tasks are open in the board's first period. */
 const SAMPLE_TASKS = 9_800;
@@ -67,8 +67,8 @@ async function carryCard(page: Page): Promise<number[]> {
 }
 
 /** The board with 5,000 tasks: its first drawing, and a card carried about. */
-export async function measureBoard(options: AppOptions = {}): Promise<string[]> {
-  const app = await openApp({ tasks: SAMPLE_TASKS, ...options });
+export async function measureBoard(): Promise<string[]> {
+  const app = await openApp({ tasks: SAMPLE_TASKS, uiDir: process.env.BENCH_UI });
   try {
     const { page, url } = app;
     await signIn(page, url, sampleLogins.admin.userName, samplePassword());

@@ -6,7 +6,8 @@ import { root } from '../ready.mjs';
 const LIMIT_KB = 250;
 
 /** What the browser has to fetch before the first screen, gzipped, without the text catalogues. */
-export function measureFirstLoad(folder = join(root, 'dist/ui')): string[] {
+export function measureFirstLoad(): string[] {
+  const folder = join(root, 'dist/ui');
   const page = readFileSync(join(folder, 'index.html'), 'utf8');
   const files = [...page.matchAll(/(?:src|href)="(\.\/assets\/[^"]+\.(?:js|css))"/g)].map(
     (found) => found[1] ?? '',

@@ -19,19 +19,17 @@ const RECORDER = `
     }, true);
 `;
 
+const SELECTS = { DropdownV2: '#client', SheetSelect: '#gallery-sheet-select' };
 const SEARCH = 'kaveri traders 12';
 
 /**
  * Opens a select, types into it and moves in its list; gives the slowest frame of each.
  * The page must show selects over 5,000 choices, as the gallery does.
  */
-export async function measureSelects(
-  page: Page,
-  selects: Record<string, string> = { DropdownV2: '#client', SheetSelect: '#gallery-sheet-select' },
-): Promise<Measured[]> {
+export async function measureSelects(page: Page): Promise<Measured[]> {
   await page.evaluate(RECORDER);
   const results: Measured[] = [];
-  for (const [name, selector] of Object.entries(selects)) {
+  for (const [name, selector] of Object.entries(SELECTS)) {
     const input = page.locator(selector);
     await input.scrollIntoViewIfNeeded();
     const steps: [string, (field: Locator) => Promise<void>][] = [

@@ -83,8 +83,8 @@ const ratio = (plain: number, own: number) => `${(plain / own).toFixed(1)} times
 const ms = (value: number) => `${value.toFixed(value < 100 ? 1 : 0)} ms`;
 
 /** How quick the task sheet is with 5,000 tasks, beside a plain table of the same rows. */
-export async function measureTaskSheet(uiDir?: string): Promise<string[]> {
-  const app = await openApp({ tasks: SAMPLE_TASKS, uiDir });
+export async function measureTaskSheet(): Promise<string[]> {
+  const app = await openApp({ tasks: SAMPLE_TASKS, uiDir: process.env.BENCH_UI });
   try {
     const { page, url } = app;
     await page.addInitScript(SHEET_PROBE);
