@@ -17,6 +17,7 @@ import { isTaskDone } from './isTaskDone';
 import { RowActions, type RowActionsProps } from './RowActions';
 import { StaticPill } from './StaticPill';
 import { TaskListTagCell } from './TaskListTagCell';
+import '@/tasks/sheet/widgets/SheetDate.css';
 
 export interface TaskListRowProps
   extends
@@ -106,8 +107,8 @@ export const TaskListRow = memo(function TaskListRow({
       <td className="task-list-billable" data-tour="tlist-row-billable">
         {task.isBillable ? '✓' : '✗'}
       </td>
-      <td className="task-list-date">{formatSheetDate(task.startDate, language)}</td>
-      <td className={`task-list-date is-${targetToneOf(task, isDone)}`} data-tour="tlist-row-target">
+      <td className="sheet-date">{formatSheetDate(task.startDate, language)}</td>
+      <td className={`sheet-date is-${targetToneOf(task, isDone)}`} data-tour="tlist-row-target">
         {formatSheetDate(task.targetDate, language)}
       </td>
       <td className="task-list-col-actions">

@@ -12,6 +12,7 @@ import { formatSheetDate, targetToneOf } from '../shared/dueDates';
 import { assigneeListOf, clientNameOf, projectNameOf } from '../shared/sheetNames';
 import { SheetAvatars } from '../widgets/SheetAvatars';
 import { SheetStatusPill } from '../widgets/SheetStatusPill';
+import '../widgets/SheetDate.css';
 
 export interface TaskSheetRowProps {
   task: TaskListEntry;
@@ -98,8 +99,8 @@ export const TaskSheetRow = memo(function TaskSheetRow({
       <td data-tour="tsheet-row-assignee">
         <SheetAvatars names={assigneeListOf(task, users)} showFirstName />
       </td>
-      <td className="task-sheet-date">{formatSheetDate(task.startDate, language)}</td>
-      <td className={`task-sheet-date is-${targetToneOf(task, isDone)}`} data-tour="tsheet-row-target">
+      <td className="sheet-date">{formatSheetDate(task.startDate, language)}</td>
+      <td className={`sheet-date is-${targetToneOf(task, isDone)}`} data-tour="tsheet-row-target">
         {formatSheetDate(task.targetDate, language)}
       </td>
       <td data-tour="tsheet-row-status">
