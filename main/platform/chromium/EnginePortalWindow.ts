@@ -4,7 +4,7 @@ import { linkHostPage, type PageMessage } from './hostPage';
 import { APP_ORIGIN } from './portalApp';
 import type { PortalBrowser } from './PortalBrowser';
 import { PortalGuest } from './PortalGuest';
-import type { Protocol, Session } from './Protocol';
+import type { Protocol } from './Protocol';
 import { answerFromFiles } from './uiFiles';
 import { fitWindow } from './windowFrame';
 
@@ -42,8 +42,7 @@ export class EnginePortalWindow extends EngineWindow implements PortalWindow {
     this.protocol = protocol;
     this.targetId = targetId;
     void ended.then(() => this.end());
-    const { sessionId } = await protocol.send('Target.attachToTarget', { targetId, flatten: true });
-    const session = protocol.session(sessionId as string);
+    const session = await protocol.attach(targetId);
     this.watchTargets(protocol);
     session.on('Fetch.requestPaused', (request) => {
       answerFromFiles(session, request, this.browser.files).catch(() => undefined);
@@ -101,8 +100,7 @@ export class EnginePortalWindow extends EngineWindow implements PortalWindow {
   private async takeGuest(protocol: Protocol, { type, parentId, targetId }: TargetInfo): Promise<void> {
     if (type !== 'webview' || parentId !== this.targetId || this.guestId) return;
     this.guestId = targetId;
-    const { sessionId } = await protocol.send('Target.attachToTarget', { targetId, flatten: true });
-    const session: Session = protocol.session(sessionId as string);
+    const session = await protocol.attach(targetId);
     this.guest = new PortalGuest(session, (notice) => this.notify(notice), this.options.onPageReady);
     await this.guest.attach();
   }

@@ -84,11 +84,7 @@ export class MainWindow extends EngineWindow {
     const { files, devUrl } = this.setting;
     const origin = devUrl ? new URL(devUrl).origin : UI_ORIGIN;
     this.targetId = await this.findPage();
-    const { sessionId } = await this.protocol.send('Target.attachToTarget', {
-      targetId: this.targetId,
-      flatten: true,
-    });
-    const session = this.protocol.session(sessionId as string);
+    const session = await this.protocol.attach(this.targetId);
     session.on(
       'Fetch.requestPaused',
       (request) => void this.answerRequest(session, request, files).catch(() => undefined),

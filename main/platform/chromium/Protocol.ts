@@ -44,11 +44,12 @@ export class Protocol {
     return () => void listeners.delete(listener);
   }
 
-  /** One page's part of the protocol. */
-  session(sessionId: string): Session {
+  /** Begins to speak to one page; gives that page's part of the protocol. */
+  async attach(targetId: string): Promise<Session> {
+    const { sessionId } = await this.send('Target.attachToTarget', { targetId, flatten: true });
     return {
-      send: (method, params) => this.send(method, params, sessionId),
-      on: (event, listener) => this.on(event, listener, sessionId),
+      send: (method, params) => this.send(method, params, sessionId as string),
+      on: (event, listener) => this.on(event, listener, sessionId as string),
     };
   }
 
