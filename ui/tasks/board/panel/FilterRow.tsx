@@ -1,4 +1,5 @@
 import { X } from 'lucide-react';
+import { useMemo } from 'react';
 import { DatePeriodSelector } from '@/core/inputs/DatePeriodSelector';
 import type { FilterValues } from '@/core/state/GlobalContext';
 import { headerFilters } from '@/core/tables/taskBoardTables';
@@ -35,6 +36,18 @@ export function FilterRow({
   setOpenPill,
 }: FilterRowProps) {
   const lookups = useTaskLookups();
+  const { StartDate, EndDate } = values;
+  // Its calendar is too dear to be drawn with every key of the search.
+  const period = useMemo(
+    () => (
+      <DatePeriodSelector
+        dateRange={StartDate && EndDate ? [StartDate, EndDate] : null}
+        placement="bottomStart"
+        onDateChange={(range) => range && onDateRangeChange(range[0], range[1])}
+      />
+    ),
+    [StartDate, EndDate, onDateRangeChange],
+  );
   const toggle = (name: string) => setOpenPill(togglePill(name));
 
   return (
@@ -73,13 +86,7 @@ export function FilterRow({
         onToggleTag={onTagToggle}
         onClear={onTagFilterClear}
       />
-      <div className="board-filter-period">
-        <DatePeriodSelector
-          dateRange={values.StartDate && values.EndDate ? [values.StartDate, values.EndDate] : null}
-          placement="bottomStart"
-          onDateChange={(range) => range && onDateRangeChange(range[0], range[1])}
-        />
-      </div>
+      <div className="board-filter-period">{period}</div>
       {(isAnyFilterSet(values) || selectedTagIds.size > 0) && (
         <button
           type="button"
