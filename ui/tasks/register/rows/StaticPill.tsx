@@ -1,7 +1,5 @@
+import { TINT_ALPHA } from '@/tasks/sheet/widgets/statusOption';
 import '@/tasks/sheet/widgets/SheetStatusPill.css';
-
-/** Appended to the colour, it makes the light background. */
-const TINT_ALPHA = '1f';
 
 /** A status that can only be read, in its colour ("#rrggbb"). */
 export const StaticPill = ({ label, color }: { label: string; color: string }) => (

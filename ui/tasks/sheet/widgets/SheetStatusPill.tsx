@@ -1,10 +1,7 @@
 import { useRef, useState, type CSSProperties, type MouseEvent } from 'react';
 import { StatusMenu } from './StatusMenu';
-import { FALLBACK_COLOR, type StatusOption } from './statusOption';
+import { FALLBACK_COLOR, TINT_ALPHA, type StatusOption } from './statusOption';
 import './SheetStatusPill.css';
-
-/** Appended to a status's colour, it makes the light background. */
-const TINT_ALPHA = '1f';
 
 export interface SheetStatusPillProps<Id extends number | string> {
   /** Read when the pill is drawn first. A pill that has to show another status needs another `key`. */
