@@ -4,7 +4,7 @@ import { spawn } from 'node:child_process';
 export function openAddress(address: string): void {
   const [program, ...args] = opener(address);
   const child = spawn(program, args, { detached: true, stdio: 'ignore' });
-  child.on('error', () => undefined);
+  child.on('error', (failure) => console.error(`A link could not be opened: ${failure.message}`));
   child.unref();
 }
 
