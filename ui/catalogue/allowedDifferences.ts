@@ -15,7 +15,10 @@ const englishOnly = [
   'invoiceSettings.savingErrorToast',
 ];
 
-const defaultOrganization = ['zohoIntegration.defaultOrganization', 'zohoIntegration.defaultOrganizationHint'];
+const defaultOrganization = [
+  'zohoIntegration.defaultOrganization',
+  'zohoIntegration.defaultOrganizationHint',
+];
 
 /** Keys that a language knowingly leaves to English, or holds on its own. */
 export const allowedDifferences: Partial<Record<LanguageCode, AllowedDifferences>> = {
