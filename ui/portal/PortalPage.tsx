@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { desktop, type PortalFillState, type PortalInfo } from '@/core/desktop/desktopBridge';
-import { LoadingSpinner } from '@/core/widgets/LoadingSpinner';
+import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { PortalToolbar } from './PortalToolbar';
 import { usePortalView } from './usePortalView';
 import './PortalPage.css';

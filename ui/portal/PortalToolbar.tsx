@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import type { PortalInfo } from '@/core/desktop/desktopBridge';
-import { Button } from '@/core/inputs/Button';
+import { Button } from '@/core/controls/buttons/Button';
 import type { PortalViewState } from './usePortalView';
 
 interface Props {

@@ -1,5 +1,5 @@
 import { Suspense, type MouseEvent, type ReactNode } from 'react';
-import { LoadingSpinner } from '../widgets/LoadingSpinner';
+import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { AccessTabItem, AccessTabPanel } from './accessElements';
 import { filterTabsByFeatureFlag, tabGate, type TabDefinition } from './tabDefinition';
 import { useAccess } from './useAccess';

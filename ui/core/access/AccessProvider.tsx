@@ -2,7 +2,7 @@ import { useCallback, useEffect, useMemo, useRef, useState, type ReactNode } fro
 import { getUserPermissions } from '../api/userService';
 import { logFailure } from '../log/logFailure';
 import { getUserId } from '../session/loginStore';
-import { LoadingSpinner } from '../widgets/LoadingSpinner';
+import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import type { PermissionEntry } from '../types/permissionEntry';
 import { answerCheck, type AccessCheck } from './canAccess';
 import { AccessContext } from './useAccess';

@@ -1,11 +1,11 @@
-import { AddPlainButton } from '../inputs/AddPlainButton';
-import { Button } from '../inputs/Button';
-import { DeleteIconButton } from '../inputs/DeleteIconButton';
-import { EditIconButton } from '../inputs/EditIconButton';
-import { EditIconPlainButton } from '../inputs/EditIconPlainButton';
-import { AddButton } from '../widgets/AddButton';
-import { ButtonV2 } from '../widgets/ButtonV2';
-import { ExportButton } from '../widgets/ExportButton';
+import { AddPlainButton } from '@/core/controls/buttons/AddPlainButton';
+import { Button } from '@/core/controls/buttons/Button';
+import { DeleteIconButton } from '@/core/controls/buttons/DeleteIconButton';
+import { EditIconButton } from '@/core/controls/buttons/EditIconButton';
+import { EditIconPlainButton } from '@/core/controls/buttons/EditIconPlainButton';
+import { AddButton } from '@/core/controls/buttons/AddButton';
+import { ButtonV2 } from '@/core/controls/buttons/ButtonV2';
+import { ExportButton } from '@/core/controls/buttons/ExportButton';
 import { createAccessComponent } from './withAccess';
 
 export const AccessButton = createAccessComponent(Button);

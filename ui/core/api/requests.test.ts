@@ -20,8 +20,8 @@ import {
   getTimeSheetReport,
 } from './reportService';
 import { removeStatusConstraintLink } from './statusConstraintService';
-import { getTaskComments, uploadAudioComment } from './taskCommentService';
-import { createTaskRisk } from './taskRiskService';
+import { getTaskComments, uploadAudioComment } from '@/tasks/comments/taskCommentService';
+import { createTaskRisk } from '@/tasks/detail/risks/taskRiskService';
 import {
   exportAllTasks,
   getCompletedTasks,
@@ -30,7 +30,7 @@ import {
   getTasksByMasterStatus,
   updateTask,
 } from './taskService';
-import { updateTaskTag } from './taskTagService';
+import { updateTaskTag } from '@/tasks/tags/taskTagService';
 import { transferUserAssignments } from './userService';
 
 let sent: { line: string; body: string } | undefined;

@@ -3,12 +3,12 @@ import { useTranslation } from 'react-i18next';
 import { getClientGroups } from '../api/clientGroupService';
 import { getCountries, getStates } from '../api/lookupService';
 import { useLatestRead } from '../hooks/useLatestRead';
-import { AutoCompleteV2 } from '../inputs/AutoCompleteV2';
-import { LabelledField } from '../inputs/LabelledField';
+import { AutoCompleteV2 } from '@/core/controls/selects/AutoCompleteV2';
+import { LabelledField } from '@/core/controls/fields/LabelledField';
 import { clientPriorities } from '../tables/taskBoardTables';
 import type { Client } from '../types/client';
-import { DropdownV2 } from '../widgets/DropdownV2';
-import { asOptions } from '../inputs/asOptions';
+import { DropdownV2 } from '@/core/controls/selects/DropdownV2';
+import { asOptions } from '@/core/controls/selects/asOptions';
 import './ClientForm.css';
 
 const PhoneField = lazy(() => import('./PhoneField').then((module) => ({ default: module.PhoneField })));

@@ -8,7 +8,7 @@ import {
 import { AccessControlledTabs } from '../access/AccessControlledTabs';
 import { AccessContext } from '../access/useAccess';
 import { features } from '../tables/features';
-import { TourButton } from '../widgets/TourButton';
+import { TourButton } from '@/core/tour/TourButton';
 import { GalleryGroup, GallerySample } from './GallerySample';
 
 const access = {

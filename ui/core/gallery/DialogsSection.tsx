@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { DropDownFieldV2 } from '../inputs/DropDownFieldV2';
+import { DropDownFieldV2 } from '@/core/controls/selects/DropDownFieldV2';
 import { TaskButtonTypes } from '../tables/taskBoardTables';
-import { ButtonV2 } from '../widgets/ButtonV2';
-import { DateField } from '../widgets/DateField';
-import { ModalPopup } from '../widgets/ModalPopup';
-import { ModalPopupV2 } from '../widgets/ModalPopupV2';
-import { MoreMenuPopout } from '../widgets/MoreMenuPopout';
-import { DialogTypes, SideModal, type DialogType } from '../widgets/SideModal';
-import { TextField } from '../widgets/TextField';
+import { ButtonV2 } from '@/core/controls/buttons/ButtonV2';
+import { DateField } from '@/core/controls/fields/DateField';
+import { ModalPopup } from '@/core/controls/dialogs/ModalPopup';
+import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
+import { MoreMenuPopout } from '@/core/controls/menus/MoreMenuPopout';
+import { DialogTypes, SideModal, type DialogType } from '@/core/controls/dialogs/SideModal';
+import { TextField } from '@/core/controls/fields/TextField';
 import { GalleryGroup, GallerySample } from './GallerySample';
 
 const grades = [

@@ -2,14 +2,14 @@ import { Download } from 'lucide-react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { TaskButtonTypes } from '../tables/taskBoardTables';
-import { ButtonV2 } from '../widgets/ButtonV2';
-import { DateField } from '../widgets/DateField';
-import { DropdownV2 } from '../widgets/DropdownV2';
-import { InputV2 } from '../widgets/InputV2';
-import { LoadingSpinner } from '../widgets/LoadingSpinner';
-import { PasswordInput } from '../widgets/PasswordInput';
-import { TextField } from '../widgets/TextField';
-import { UserHeadShot } from '../widgets/UserHeadShot';
+import { ButtonV2 } from '@/core/controls/buttons/ButtonV2';
+import { DateField } from '@/core/controls/fields/DateField';
+import { DropdownV2 } from '@/core/controls/selects/DropdownV2';
+import { InputV2 } from '@/core/controls/fields/InputV2';
+import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
+import { PasswordInput } from '@/core/controls/fields/PasswordInput';
+import { TextField } from '@/core/controls/fields/TextField';
+import { UserHeadShot } from '@/core/controls/display/UserHeadShot';
 import { GalleryGroup, GallerySample } from './GallerySample';
 
 const clients = Array.from({ length: 5000 }, (_, i) => ({

@@ -1,8 +1,8 @@
 import { useRef } from 'react';
 import { StatusPill } from '../format/StatusPills';
 import { DataGrid, type DataGridHandle } from '../grid/DataGrid';
-import { DeleteIconButton } from '../inputs/DeleteIconButton';
-import { ButtonV2 } from '../widgets/ButtonV2';
+import { DeleteIconButton } from '@/core/controls/buttons/DeleteIconButton';
+import { ButtonV2 } from '@/core/controls/buttons/ButtonV2';
 import { GalleryGroup, GallerySample } from './GallerySample';
 
 const rows = Array.from({ length: 64 }, (_, i) => ({

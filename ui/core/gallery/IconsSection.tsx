@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import { ActionLegend } from '../widgets/ActionLegend';
+import { ActionLegend } from '@/core/controls/display/ActionLegend';
 import {
   CallIcon,
   ClockIcon,
@@ -8,11 +8,11 @@ import {
   RequestIcon,
   SettingsIcon,
   TeamVIewIcon,
-} from '../widgets/icons';
-import { InfoIconButton } from '../widgets/InfoIconButton';
-import { legendIcons } from '../widgets/legendIcons';
-import { startTour } from '../widgets/startTour';
-import { TourButton } from '../widgets/TourButton';
+} from '@/core/controls/display/icons';
+import { InfoIconButton } from '@/core/controls/buttons/InfoIconButton';
+import { legendIcons } from '@/core/controls/display/legendIcons';
+import { startTour } from '@/core/tour/startTour';
+import { TourButton } from '@/core/tour/TourButton';
 import { GalleryGroup, GallerySample } from './GallerySample';
 
 const icons = { CostIcon, ClockIcon, SettingsIcon, TeamVIewIcon, RequestIcon, CommentIcon, CallIcon };

@@ -1,6 +1,6 @@
 import type { AgGridReactProps } from 'ag-grid-react';
 import { lazy, Suspense, type ReactElement, type Ref } from 'react';
-import { LoadingSpinner } from '../widgets/LoadingSpinner';
+import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import './DataGrid.css';
 
 export interface DataGridHandle {

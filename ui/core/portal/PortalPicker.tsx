@@ -8,7 +8,7 @@ import { useLatestRead } from '../hooks/useLatestRead';
 import { useOnClickOutside } from '../hooks/useOnClickOutside';
 import { logFailure } from '../log/logFailure';
 import type { ClientCredential } from '../types/client';
-import { moveFocus } from '../widgets/moveFocus';
+import { moveFocus } from '@/core/controls/dialogs/moveFocus';
 import { isFilledByHost, portalName, portalRequest, type PortalTask } from './portalRequest';
 
 interface Props extends PortalTask {

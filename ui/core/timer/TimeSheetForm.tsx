@@ -1,10 +1,10 @@
 import { useId, type ChangeEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { formatToDateString } from '../format/dates';
-import { FieldRow } from '../inputs/FieldRow';
-import { LabelledField } from '../inputs/LabelledField';
-import { DateField } from '../widgets/DateField';
-import { InputText } from '../widgets/InputText';
+import { FieldRow } from '@/core/controls/fields/FieldRow';
+import { LabelledField } from '@/core/controls/fields/LabelledField';
+import { DateField } from '@/core/controls/fields/DateField';
+import { InputText } from '@/core/controls/fields/InputText';
 import './TimeSheetForm.css';
 
 export interface TimeSheetFormState {

@@ -6,7 +6,7 @@ import { useOneAtATime } from '../hooks/useOneAtATime';
 import { succeeded } from '../http/apiEnvelope';
 import { logFailure } from '../log/logFailure';
 import type { NewTimesheetEntry } from '../types/timesheetEntry';
-import { ModalPopupV2 } from '../widgets/ModalPopupV2';
+import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
 import { emptyTimeSheet, timeSheetEntryOf } from './timeSheetEntry';
 import { TimeSheetForm } from './TimeSheetForm';
 

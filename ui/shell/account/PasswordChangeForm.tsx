@@ -1,11 +1,11 @@
 import { useTranslation } from 'react-i18next';
 import { useFormFields } from '@/core/hooks/useFormFields';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
-import { FieldRow } from '@/core/inputs/FieldRow';
+import { FieldRow } from '@/core/controls/fields/FieldRow';
 import { getUserName } from '@/core/session/loginStore';
-import { ButtonV2 } from '@/core/widgets/ButtonV2';
-import { PasswordInput } from '@/core/widgets/PasswordInput';
-import { TextField } from '@/core/widgets/TextField';
+import { ButtonV2 } from '@/core/controls/buttons/ButtonV2';
+import { PasswordInput } from '@/core/controls/fields/PasswordInput';
+import { TextField } from '@/core/controls/fields/TextField';
 import { changePassword } from './changePassword';
 import './PasswordChangeForm.css';
 

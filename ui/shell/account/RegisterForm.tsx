@@ -2,13 +2,13 @@ import type { KeyboardEvent } from 'react';
 import { useNavigate } from 'react-router';
 import { useFormFields } from '@/core/hooks/useFormFields';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
-import { LabelledField } from '@/core/inputs/LabelledField';
+import { LabelledField } from '@/core/controls/fields/LabelledField';
 import { TERMS_PAGE_URL } from '@/core/settings';
 import { appRoutes } from '@/core/tables/appRoutes';
-import { ButtonV2 } from '@/core/widgets/ButtonV2';
-import { InputV2 } from '@/core/widgets/InputV2';
-import { LoadingSpinner } from '@/core/widgets/LoadingSpinner';
-import { PasswordInput } from '@/core/widgets/PasswordInput';
+import { ButtonV2 } from '@/core/controls/buttons/ButtonV2';
+import { InputV2 } from '@/core/controls/fields/InputV2';
+import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
+import { PasswordInput } from '@/core/controls/fields/PasswordInput';
 import { Brand } from './Brand';
 import { registerFirm, type RegisterFormValues } from './registerFirm';
 

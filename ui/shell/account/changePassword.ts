@@ -4,7 +4,7 @@ import { succeeded } from '@/core/http/apiEnvelope';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { getUserName } from '@/core/session/loginStore';
 import type { PasswordChange } from '@/core/types/companyUser';
-import { holdsUserName } from '@/core/widgets/passwordStrength';
+import { holdsUserName } from '@/core/controls/fields/passwordStrength';
 
 /** Checks the three entries and sends them; toasts tell how it went. */
 export async function changePassword(form: PasswordChange): Promise<void> {

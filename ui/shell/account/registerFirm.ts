@@ -3,7 +3,7 @@ import { showErrorToast, showSuccessToast, showWarningToast } from '@/core/feedb
 import { succeeded } from '@/core/http/apiEnvelope';
 import { listErrorMessages, showErrorMessages } from '@/core/http/showErrorMessages';
 import { logFailure } from '@/core/log/logFailure';
-import { holdsUserName } from '@/core/widgets/passwordStrength';
+import { holdsUserName } from '@/core/controls/fields/passwordStrength';
 
 export interface RegisterFormValues {
   userName: string;

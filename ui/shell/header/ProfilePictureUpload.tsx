@@ -4,7 +4,7 @@ import { AddProfilePic } from '@/core/api/userService';
 import { showErrorToast, showSuccessToast, showWarningToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { logFailure } from '@/core/log/logFailure';
-import { ModalPopupV2 } from '@/core/widgets/ModalPopupV2';
+import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
 import './ProfilePictureUpload.css';
 
 const LARGEST_PICTURE = 50 * 1024 * 1024;

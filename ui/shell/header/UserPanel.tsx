@@ -16,7 +16,7 @@ import {
   onLoginChange,
 } from '@/core/session/loginStore';
 import { appRoutes } from '@/core/tables/appRoutes';
-import { UserHeadShot } from '@/core/widgets/UserHeadShot';
+import { UserHeadShot } from '@/core/controls/display/UserHeadShot';
 import { ProfilePictureUpload } from './ProfilePictureUpload';
 import { signOut } from './signOut';
 import { usePopupMenu } from './usePopupMenu';

@@ -1,6 +1,6 @@
 import { useRef, useState, type KeyboardEvent } from 'react';
 import { useOnClickOutside } from '@/core/hooks/useOnClickOutside';
-import { moveFocus } from '@/core/widgets/moveFocus';
+import { moveFocus } from '@/core/controls/dialogs/moveFocus';
 import './headerTools.css';
 
 const STOPS = 'a[href], button:not(:disabled)';

@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useBreadCrumb } from '@/core/analytics/useBreadCrumb';
-import { getMyIssues } from '@/core/api/issueService';
+import { getMyIssues } from './issueService';
 import { DataGrid } from '@/core/grid/DataGrid';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import type { ReportedIssue } from '@/core/types/reportedIssue';

@@ -1,11 +1,11 @@
 import { render, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, test, vi } from 'vitest';
-import { createIssue } from '@/core/api/issueService';
+import { createIssue } from './issueService';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { ReportIssueButton } from './ReportIssueButton';
 
-vi.mock('@/core/api/issueService');
+vi.mock('./issueService');
 vi.mock('@/core/feedback/toasts');
 
 const press = (name: string) => userEvent.click(screen.getByRole('button', { name }));

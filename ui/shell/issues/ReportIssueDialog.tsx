@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { createIssue } from '@/core/api/issueService';
+import { createIssue } from './issueService';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
-import { ModalPopupV2 } from '@/core/widgets/ModalPopupV2';
+import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
 import { EMPTY_ISSUE, findIssueErrors, toFormData, type IssueFormValues } from './issueForm';
 import { ReportIssueForm } from './ReportIssueForm';
 

@@ -1,9 +1,9 @@
 import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { FieldRow } from '@/core/inputs/FieldRow';
+import { FieldRow } from '@/core/controls/fields/FieldRow';
 import type { IssueCategory } from '@/core/types/reportedIssue';
-import { DropdownV2 } from '@/core/widgets/DropdownV2';
-import { TextField } from '@/core/widgets/TextField';
+import { DropdownV2 } from '@/core/controls/selects/DropdownV2';
+import { TextField } from '@/core/controls/fields/TextField';
 import './ReportIssueForm.css';
 
 interface Props {

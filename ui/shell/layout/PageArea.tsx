@@ -2,7 +2,7 @@ import { Suspense } from 'react';
 import { Outlet, useLocation } from 'react-router';
 import { rolesDecide } from '@/core/access/canAccess';
 import { useAccess } from '@/core/access/useAccess';
-import { LoadingSpinner } from '@/core/widgets/LoadingSpinner';
+import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { PageErrorBoundary } from '../routes/PageErrorBoundary';
 import { PermissionsMissing } from './PermissionsMissing';
 

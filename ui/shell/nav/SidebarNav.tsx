@@ -5,7 +5,7 @@ import { isMobileOrTabletWidth } from '@/core/format/isMobileOrTabletWidth';
 import { useOnClickOutside } from '@/core/hooks/useOnClickOutside';
 import { loadExpanded, nextExpanded, saveExpanded } from './expandedGroups';
 import { findActiveNav } from './findActiveNav';
-import { moveFocus } from '@/core/widgets/moveFocus';
+import { moveFocus } from '@/core/controls/dialogs/moveFocus';
 import { NavFlyout, placeFlyout, type FlyoutPlace } from './NavFlyout';
 import { NavLink } from './NavLink';
 import { NavToggle } from './NavToggle';

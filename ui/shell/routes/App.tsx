@@ -3,7 +3,7 @@ import { HashRouter, Navigate, Route, Routes } from 'react-router';
 import { ToastContainer } from 'react-toastify';
 import { ProtectedRoute } from '@/core/access/ProtectedRoute';
 import { appRoutes } from '@/core/tables/appRoutes';
-import { LoadingSpinner } from '@/core/widgets/LoadingSpinner';
+import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { LoginPage } from '../account/LoginPage';
 import { AppShell } from '../layout/AppShell';
 import { BareShell } from '../layout/BareShell';

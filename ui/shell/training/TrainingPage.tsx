@@ -4,7 +4,7 @@ import { getTrainingVideos } from '@/core/api/lookupService';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { isAdmin } from '@/core/session/loginStore';
 import { safeWebUrl } from '@/core/text/safeHref';
-import { LoadingSpinner } from '@/core/widgets/LoadingSpinner';
+import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import './TrainingPage.css';
 
 const ALLOWED =

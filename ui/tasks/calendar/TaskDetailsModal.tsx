@@ -3,8 +3,8 @@ import { useTranslation } from 'react-i18next';
 import { localDateFormat, toLocalDate } from '@/core/format/dates';
 import { StatusColourPill } from '@/core/format/StatusPills';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
-import { PlainTable } from '@/core/widgets/PlainTable';
-import { SideModal } from '@/core/widgets/SideModal';
+import { PlainTable } from '@/core/controls/display/PlainTable';
+import { SideModal } from '@/core/controls/dialogs/SideModal';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import './TaskDetailsModal.css';
 

@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import { AddPlainButton } from '@/core/inputs/AddPlainButton';
+import { AddPlainButton } from '@/core/controls/buttons/AddPlainButton';
 
 /** The row that closes the list of steps. */
 export function AddNewChecklist({ onClick }: { onClick: () => void }) {

@@ -6,11 +6,11 @@ import {
   getChecklistTemplateItems,
   saveChecklistTemplate,
   saveTaskChecklist,
-} from '@/core/api/checklistService';
+} from './checklistService';
 import type { ChecklistTemplateItem } from '@/core/types/checklist';
 import { AddTaskChecklist } from './AddTaskChecklist';
 
-vi.mock('@/core/api/checklistService');
+vi.mock('./checklistService');
 vi.mock('@/core/feedback/toasts');
 
 const item = (id: number, title: string, order: number): ChecklistTemplateItem => ({

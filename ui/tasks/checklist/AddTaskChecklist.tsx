@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { saveChecklistTemplate, saveTaskChecklist } from '@/core/api/checklistService';
+import { saveChecklistTemplate, saveTaskChecklist } from './checklistService';
 import { showSuccessToast, showWarningToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
-import { CheckBox } from '@/core/inputs/CheckBox';
+import { CheckBox } from '@/core/controls/fields/CheckBox';
 import type { ChecklistTemplateItem } from '@/core/types/checklist';
-import { ModalPopupV2 } from '@/core/widgets/ModalPopupV2';
+import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
 import { entriesOf } from './checklistEntries';
 import { newTemplate, TaskChecklistContainer } from './TaskChecklistContainer';
 import { TemplateChoice } from './TemplateChoice';

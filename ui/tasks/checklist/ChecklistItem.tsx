@@ -1,6 +1,6 @@
 import Check from 'lucide-react/icons/check';
 import { useTranslation } from 'react-i18next';
-import { patchTaskChecklistItem } from '@/core/api/checklistService';
+import { patchTaskChecklistItem } from './checklistService';
 import { showSuccessToast } from '@/core/feedback/toasts';
 import { localDateTimeFormat } from '@/core/format/dates';
 import { succeeded } from '@/core/http/apiEnvelope';

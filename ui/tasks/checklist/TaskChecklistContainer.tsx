@@ -1,9 +1,9 @@
 import type { Dispatch, SetStateAction } from 'react';
-import { AddPlainButton } from '@/core/inputs/AddPlainButton';
-import { CheckBox } from '@/core/inputs/CheckBox';
+import { AddPlainButton } from '@/core/controls/buttons/AddPlainButton';
+import { CheckBox } from '@/core/controls/fields/CheckBox';
 import type { ChecklistTemplateItem } from '@/core/types/checklist';
-import { InputV2 } from '@/core/widgets/InputV2';
-import { TextField } from '@/core/widgets/TextField';
+import { InputV2 } from '@/core/controls/fields/InputV2';
+import { TextField } from '@/core/controls/fields/TextField';
 
 interface NewTemplate {
   name: string;

@@ -1,11 +1,11 @@
 import { useId, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { saveTaskChecklistItem } from '@/core/api/checklistService';
+import { saveTaskChecklistItem } from './checklistService';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
-import { FieldRow } from '@/core/inputs/FieldRow';
-import { ModalPopupV2 } from '@/core/widgets/ModalPopupV2';
+import { FieldRow } from '@/core/controls/fields/FieldRow';
+import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
 
 interface Props {
   taskId: number;

@@ -1,11 +1,11 @@
 import { render, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it, vi } from 'vitest';
-import { getTaskChecklist } from '@/core/api/checklistService';
+import { getTaskChecklist } from './checklistService';
 import { isAdmin } from '@/core/session/loginStore';
 import { TaskChecklistView } from './TaskChecklistView';
 
-vi.mock('@/core/api/checklistService');
+vi.mock('./checklistService');
 vi.mock('@/core/feedback/toasts');
 vi.mock(import('@/core/session/loginStore'), async (original) => ({
   ...(await original()),

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { getTaskChecklist } from '@/core/api/checklistService';
+import { getTaskChecklist } from './checklistService';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
-import { AddPlainButton } from '@/core/inputs/AddPlainButton';
+import { AddPlainButton } from '@/core/controls/buttons/AddPlainButton';
 import { isAdmin, isFeatureFlagOn, isSupervisor } from '@/core/session/loginStore';
 import { featureFlags } from '@/core/tables/featureFlags';
 import { TabHeading } from '@/tasks/detail/panel/TabHeading';

@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
-import { asOptions } from '@/core/inputs/asOptions';
-import { DropDownFieldV2 } from '@/core/inputs/DropDownFieldV2';
-import { LoadingSpinner } from '@/core/widgets/LoadingSpinner';
+import { asOptions } from '@/core/controls/selects/asOptions';
+import { DropDownFieldV2 } from '@/core/controls/selects/DropDownFieldV2';
+import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import type { TemplateChoiceState } from './useTemplateChoice';
 
 /** Chooses a stored template and shows its items. */

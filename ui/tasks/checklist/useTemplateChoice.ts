@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { getAllChecklistTemplates, getChecklistTemplateItems } from '@/core/api/checklistService';
+import { getAllChecklistTemplates, getChecklistTemplateItems } from './checklistService';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import type { ChecklistTemplate, ChecklistTemplateItem } from '@/core/types/checklist';
 import { inOrder } from './checklistEntries';

@@ -1,10 +1,10 @@
 import { memo, useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { uploadAudioComment } from '@/core/api/taskCommentService';
+import { uploadAudioComment } from './taskCommentService';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
-import { DeleteIconButton } from '@/core/inputs/DeleteIconButton';
+import { DeleteIconButton } from '@/core/controls/buttons/DeleteIconButton';
 import { logFailure } from '@/core/log/logFailure';
-import { LoadingSpinner } from '@/core/widgets/LoadingSpinner';
+import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { VoicePlayer } from './VoicePlayer';
 import { VoiceRecorder } from './VoiceRecorder';
 import './AudioComment.css';

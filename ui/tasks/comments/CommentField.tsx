@@ -1,5 +1,5 @@
 import { useCallback, useMemo, type Dispatch, type SetStateAction } from 'react';
-import { RichEditor } from '@/core/inputs/RichEditor';
+import { RichEditor } from '@/core/richText/RichEditor';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { addMentionedId } from './commentMarkup';
 import { CommentRTE } from './CommentRTE';

@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { localDateTimeFormat } from '@/core/format/dates';
 import { FormattedText } from '@/core/text/FormattedText';
 import type { TaskComment } from '@/core/types/taskComment';
-import { UserHeadShot } from '@/core/widgets/UserHeadShot';
+import { UserHeadShot } from '@/core/controls/display/UserHeadShot';
 import { boldMentions } from './commentMarkup';
 import { VoicePlayer } from './VoicePlayer';
 import './CommentItem.css';

@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import { getTaskComments } from '@/core/api/taskCommentService';
+import { getTaskComments } from './taskCommentService';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { TabHeading } from '@/tasks/detail/panel/TabHeading';
 import { TabReadState } from '@/tasks/detail/panel/TabReadState';

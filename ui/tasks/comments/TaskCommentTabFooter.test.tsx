@@ -1,13 +1,13 @@
 import { act, render, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { beforeEach, expect, it, vi } from 'vitest';
-import { saveTaskComment } from '@/core/api/taskCommentService';
+import { saveTaskComment } from './taskCommentService';
 import { showErrorToast } from '@/core/feedback/toasts';
 import { setUserLoginData } from '@/core/session/loginStore';
 import { emptyLookups, TaskBoardContext } from '@/tasks/lookups/TaskBoardContext';
 import { TaskCommentTabFooter } from './TaskCommentTabFooter';
 
-vi.mock('@/core/api/taskCommentService');
+vi.mock('./taskCommentService');
 vi.mock('@/core/feedback/toasts');
 
 const save = vi.mocked(saveTaskComment);

@@ -1,8 +1,8 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { saveTaskComment } from '@/core/api/taskCommentService';
+import { saveTaskComment } from './taskCommentService';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
-import { CheckBox } from '@/core/inputs/CheckBox';
+import { CheckBox } from '@/core/controls/fields/CheckBox';
 import { logFailure } from '@/core/log/logFailure';
 import { getUserName } from '@/core/session/loginStore';
 import { AudioComment } from './AudioComment';

@@ -4,7 +4,7 @@ import Pause from 'lucide-react/icons/pause';
 import Play from 'lucide-react/icons/play';
 import Square from 'lucide-react/icons/square';
 import { showErrorToast } from '@/core/feedback/toasts';
-import { IconButton } from '@/core/inputs/IconButton';
+import { IconButton } from '@/core/controls/buttons/IconButton';
 import { LevelMeter } from './LevelMeter';
 import { RecordingTime } from './RecordingTime';
 import { useVoiceRecorder } from './useVoiceRecorder';

@@ -2,7 +2,7 @@ import { useCallback, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { showErrorToast } from '@/core/feedback/toasts';
 import type { ConstraintValue, TaskStatusConstraint } from '@/core/types/statusConstraint';
-import { SideModal } from '@/core/widgets/SideModal';
+import { SideModal } from '@/core/controls/dialogs/SideModal';
 import { ConstraintFields } from './ConstraintFields';
 import { listValues, missingLabels, type EnteredValues } from './constraintValues';
 import './StatusConstraintDialog.css';

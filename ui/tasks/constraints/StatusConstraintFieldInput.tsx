@@ -1,6 +1,6 @@
 import { useId } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Dropdown } from '@/core/inputs/Dropdown';
+import { Dropdown } from '@/core/controls/selects/Dropdown';
 import {
   StatusConstraintFieldType as FieldType,
   type ConstraintValue,

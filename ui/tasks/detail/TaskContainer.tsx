@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useImperativeHandle, useState, type Ref } from 'react';
-import { ReadFailed } from '@/core/widgets/ReadFailed';
-import { TourButton } from '@/core/widgets/TourButton';
+import { ReadFailed } from '@/core/controls/display/ReadFailed';
+import { TourButton } from '@/core/tour/TourButton';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { TaskForm } from './form/TaskForm';
 import { DataTabs } from './panel/DataTabs';

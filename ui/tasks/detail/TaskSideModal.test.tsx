@@ -11,7 +11,7 @@ import type { SetTask } from './taskCopy';
 import { TaskSideModal } from './TaskSideModal';
 
 vi.mock('@/core/api/taskService', () => ({ getTask: vi.fn(), editTask: vi.fn(), saveTask: vi.fn() }));
-vi.mock('@/core/api/taskTagService', () => ({ getTaskTags: async () => undefined }));
+vi.mock('@/tasks/tags/taskTagService', () => ({ getTaskTags: async () => undefined }));
 vi.mock('@/core/api/timesheetService', () => ({ saveTimesheet: vi.fn() }));
 vi.mock('@/core/feedback/toasts', () => ({
   showErrorToast: vi.fn(),

@@ -1,8 +1,8 @@
 import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
-import { LoadingSpinner } from '@/core/widgets/LoadingSpinner';
-import { DialogTypes, SideModal, type DialogType } from '@/core/widgets/SideModal';
+import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
+import { DialogTypes, SideModal, type DialogType } from '@/core/controls/dialogs/SideModal';
 import { preloadable } from './preloadable';
 import type { TaskContainerHandle } from './TaskContainer';
 import { forgetUnsaved } from './unsavedTasks';

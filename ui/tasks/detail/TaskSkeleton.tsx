@@ -1,4 +1,4 @@
-import { LoadingSpinner } from '@/core/widgets/LoadingSpinner';
+import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import './TaskSkeleton.css';
 
 const rows = Array.from({ length: 9 }, (_, row) => row);

@@ -10,7 +10,7 @@ import { useTaskCopy } from './useTaskCopy';
 
 vi.mock('@/core/api/taskService', () => ({ getTask: vi.fn() }));
 vi.mock('@/core/feedback/toasts', () => ({ showInfoToast: vi.fn(), showWarningToast: vi.fn() }));
-vi.mock('@/core/api/taskTagService', () => ({ getTaskTags: async () => ({ data: [] }) }));
+vi.mock('@/tasks/tags/taskTagService', () => ({ getTaskTags: async () => ({ data: [] }) }));
 
 interface Request {
   id: string;

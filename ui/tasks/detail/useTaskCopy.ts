@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { useLocation } from 'react-router';
 import { getTask } from '@/core/api/taskService';
-import { getTaskTags } from '@/core/api/taskTagService';
+import { getTaskTags } from '@/tasks/tags/taskTagService';
 import { showInfoToast } from '@/core/feedback/toasts';
 import { appRoutes } from '@/core/tables/appRoutes';
 import type { Task } from '@/core/types/task';

@@ -6,7 +6,7 @@ import { getProjects } from '@/core/api/projectService';
 import { getAllTeams } from '@/core/api/teamService';
 import { getAllReviewers, getAllUsers } from '@/core/api/userService';
 import type { HttpReply } from '@/core/http/httpHelper';
-import { asOptions } from '@/core/inputs/asOptions';
+import { asOptions } from '@/core/controls/selects/asOptions';
 import { getUserCompanyId, getUserLoginData, isFeatureFlagOn } from '@/core/session/loginStore';
 import { featureFlags } from '@/core/tables/featureFlags';
 import type { TaskPriority } from '@/core/types/taskPriority';

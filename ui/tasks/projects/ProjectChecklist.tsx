@@ -9,7 +9,7 @@ import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
 import type { ProjectChecklistLine } from '@/core/types/project';
-import { TextField } from '@/core/widgets/TextField';
+import { TextField } from '@/core/controls/fields/TextField';
 import './ProjectChecklist.css';
 
 interface Props {

@@ -7,7 +7,7 @@ import { succeeded } from '@/core/http/apiEnvelope';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { getUserCompanyId } from '@/core/session/loginStore';
 import type { Project } from '@/core/types/project';
-import { ModalPopupV2 } from '@/core/widgets/ModalPopupV2';
+import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
 import { changesOver, openEstimate, type ProjectRecord } from './projectEstimate';
 import { ProjectForm } from './ProjectForm';
 

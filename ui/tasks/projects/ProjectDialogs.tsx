@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import type { Project } from '@/core/types/project';
 import { StatusConstraintEntityType } from '@/core/types/statusConstraint';
-import { ModalPopup } from '@/core/widgets/ModalPopup';
+import { ModalPopup } from '@/core/controls/dialogs/ModalPopup';
 import { StatusConstraintLinks } from '@/tasks/constraints/StatusConstraintLinks';
 import type { ProjectDialogName } from './ProjectActions';
 import { ProjectChecklist } from './ProjectChecklist';

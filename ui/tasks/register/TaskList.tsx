@@ -1,12 +1,12 @@
 import { useCallback, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { getInvoiceStatuses } from '@/core/api/taskFeeService';
-import { getAllTaskTags } from '@/core/api/taskTagService';
+import { getAllTaskTags } from '@/tasks/tags/taskTagService';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
-import { ActionLegend } from '@/core/widgets/ActionLegend';
-import { legendIcons } from '@/core/widgets/legendIcons';
-import { LoadingSpinner } from '@/core/widgets/LoadingSpinner';
-import { ModalPopup } from '@/core/widgets/ModalPopup';
+import { ActionLegend } from '@/core/controls/display/ActionLegend';
+import { legendIcons } from '@/core/controls/display/legendIcons';
+import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
+import { ModalPopup } from '@/core/controls/dialogs/ModalPopup';
 import { TaskSideModal } from '@/tasks/detail/TaskSideModal';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { nextSortState, type SortState } from '@/tasks/sheet/shared/sheetSort';

@@ -1,7 +1,7 @@
 import { useCallback, useDeferredValue, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
-import { LoadingSpinner } from '@/core/widgets/LoadingSpinner';
+import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { canChangeStatus } from '@/tasks/lookups/canChangeStatus';
 import { TaskSheetDialogs, type OpenDialog } from './changes/TaskSheetDialogs';
 import { useHighlights } from './changes/useHighlights';

@@ -1,12 +1,12 @@
 import { act, render, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { beforeEach, expect, it, vi } from 'vitest';
-import * as service from '@/core/api/taskTagService';
+import * as service from './taskTagService';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import type { TaskTag } from '@/core/types/taskTag';
 import { TaskTagPicker } from './TaskTagPicker';
 
-vi.mock('@/core/api/taskTagService');
+vi.mock('./taskTagService');
 vi.mock('@/core/feedback/toasts', () => ({ showErrorToast: vi.fn(), showSuccessToast: vi.fn() }));
 
 const urgent: TaskTag = { id: 1, name: 'Urgent', colorCode: '#dc3545' };

@@ -6,7 +6,7 @@ import {
   getAllTaskTags,
   removeTagFromTask,
   updateTaskTag,
-} from '@/core/api/taskTagService';
+} from './taskTagService';
 import { wasAccepted } from '@/core/api/replyBodies';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { succeeded, type ApiEnvelope } from '@/core/http/apiEnvelope';

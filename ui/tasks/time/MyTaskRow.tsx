@@ -1,12 +1,12 @@
 import { memo, useRef, useState, type ChangeEvent, type WheelEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { formatMinutesToHHMM } from '@/core/format/durations';
-import { DateInputV2 } from '@/core/inputs/DateInputV2';
-import { SaveIconButton } from '@/core/inputs/SaveIconButton';
+import { DateInputV2 } from '@/core/controls/fields/DateInputV2';
+import { SaveIconButton } from '@/core/controls/buttons/SaveIconButton';
 import type { MyActiveTask } from '@/core/types/myActiveTask';
 import type { OptionItem } from '@/core/types/optionItem';
-import { DropdownV2 } from '@/core/widgets/DropdownV2';
-import { InputV2 } from '@/core/widgets/InputV2';
+import { DropdownV2 } from '@/core/controls/selects/DropdownV2';
+import { InputV2 } from '@/core/controls/fields/InputV2';
 import { useIsNear } from '@/core/hooks/useIsNear';
 import { MoreIconButton } from './MoreIconButton';
 import { dayOfTask, typeTime, type TypedTime } from './typedTimes';

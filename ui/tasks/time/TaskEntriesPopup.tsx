@@ -2,10 +2,10 @@ import { getTimesheet } from '@/core/api/timesheetService';
 import { localDateFormat } from '@/core/format/dates';
 import { formatMinutesToHHMM } from '@/core/format/durations';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
-import { LoadingSpinner } from '@/core/widgets/LoadingSpinner';
-import { ModalPopup } from '@/core/widgets/ModalPopup';
-import { PlainTable } from '@/core/widgets/PlainTable';
-import { ReadFailed } from '@/core/widgets/ReadFailed';
+import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
+import { ModalPopup } from '@/core/controls/dialogs/ModalPopup';
+import { PlainTable } from '@/core/controls/display/PlainTable';
+import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import './TaskEntriesPopup.css';
 
 /** The time that is already stored for a task. */

@@ -3,9 +3,9 @@ import { localDateFormat } from '@/core/format/dates';
 import { formatMinutesToHMM } from '@/core/format/durations';
 import { mayRemoveTimeEntry } from '@/core/timer/mayRemoveTimeEntry';
 import type { TimesheetEntry } from '@/core/types/timesheetEntry';
-import { MoreMenuPopout } from '@/core/widgets/MoreMenuPopout';
-import { PlainTable } from '@/core/widgets/PlainTable';
-import { UserHeadShot } from '@/core/widgets/UserHeadShot';
+import { MoreMenuPopout } from '@/core/controls/menus/MoreMenuPopout';
+import { PlainTable } from '@/core/controls/display/PlainTable';
+import { UserHeadShot } from '@/core/controls/display/UserHeadShot';
 
 interface Props {
   entries: readonly TimesheetEntry[];

@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { localDateFormat } from '@/core/format/dates';
 import type { TaskAssignmentStatus } from '@/core/types/taskAssignmentStatus';
-import { PlainTable } from '@/core/widgets/PlainTable';
+import { PlainTable } from '@/core/controls/display/PlainTable';
 
 const dayOrDash = (date: string | null | undefined) => localDateFormat(date) || '—';
 

@@ -1,5 +1,5 @@
 import { useId } from 'react';
-import { BasicDropdownV2 } from '@/core/inputs/BasicDropdownV2';
+import { BasicDropdownV2 } from '@/core/controls/selects/BasicDropdownV2';
 import { TaskCardActions } from '@/core/tables/taskBoardTables';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { canChangeStatus } from '@/tasks/lookups/canChangeStatus';

@@ -1,12 +1,12 @@
 import { useCallback, useDeferredValue, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Button } from '@/core/inputs/Button';
+import { Button } from '@/core/controls/buttons/Button';
 import { isFeatureFlagOn } from '@/core/session/loginStore';
 import { featureFlags } from '@/core/tables/featureFlags';
 import { headerFilters } from '@/core/tables/taskBoardTables';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
-import { LoadingCover } from '@/core/widgets/LoadingCover';
-import { ReadFailed } from '@/core/widgets/ReadFailed';
+import { LoadingCover } from '@/core/controls/display/LoadingCover';
+import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { TaskSideModal } from '@/tasks/detail/TaskSideModal';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { useTaskBoard } from '@/tasks/lookups/useTaskBoard';

@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { localDateFormat } from '@/core/format/dates';
 import { StatusPill } from '@/core/format/StatusPills';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
-import { UserHeadShot } from '@/core/widgets/UserHeadShot';
+import { UserHeadShot } from '@/core/controls/display/UserHeadShot';
 import { TaskTagChip } from '@/tasks/tags/TaskTagChip';
 import type { CardActions } from './cardActions';
 import { getStatusColor } from './getStatusColor';

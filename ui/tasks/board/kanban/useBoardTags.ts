@@ -1,5 +1,5 @@
 import { useCallback, useState } from 'react';
-import { getAllTaskTags } from '@/core/api/taskTagService';
+import { getAllTaskTags } from '@/tasks/tags/taskTagService';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import type { TaskTag } from '@/core/types/taskTag';
 

@@ -1,6 +1,6 @@
 import { X } from 'lucide-react';
 import { useMemo } from 'react';
-import { DatePeriodSelector } from '@/core/inputs/DatePeriodSelector';
+import { DatePeriodSelector } from '@/core/controls/fields/DatePeriodSelector';
 import type { FilterValues } from '@/core/state/GlobalContext';
 import { headerFilters } from '@/core/tables/taskBoardTables';
 import type { TaskTag } from '@/core/types/taskTag';

@@ -5,7 +5,7 @@ import { succeeded } from '@/core/http/apiEnvelope';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
-import { ReadFailed } from '@/core/widgets/ReadFailed';
+import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import type { UserView } from './userView';
 import { deleteUserView } from './userViewService';
 

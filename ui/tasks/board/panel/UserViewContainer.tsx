@@ -1,7 +1,7 @@
 import { LayoutGrid } from 'lucide-react';
 import { useState } from 'react';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
-import { SideModal } from '@/core/widgets/SideModal';
+import { SideModal } from '@/core/controls/dialogs/SideModal';
 import { IconBtn } from './IconBtn';
 import { NewUserView } from './NewUserView';
 import { SavedViewList } from './SavedViewList';

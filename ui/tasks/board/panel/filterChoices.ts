@@ -1,4 +1,4 @@
-import { asOptions, asUserOptions } from '@/core/inputs/asOptions';
+import { asOptions, asUserOptions } from '@/core/controls/selects/asOptions';
 import type { FilterValues } from '@/core/state/GlobalContext';
 import { isFeatureFlagOn } from '@/core/session/loginStore';
 import { featureFlags } from '@/core/tables/featureFlags';

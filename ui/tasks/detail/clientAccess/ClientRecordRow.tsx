@@ -1,5 +1,5 @@
 import { useId, type ReactNode } from 'react';
-import { InputV2 } from '@/core/widgets/InputV2';
+import { InputV2 } from '@/core/controls/fields/InputV2';
 
 interface Props {
   label: string;

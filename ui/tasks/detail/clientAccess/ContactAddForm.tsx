@@ -6,12 +6,12 @@ import { showSuccessToast, showWarningToast } from '@/core/feedback/toasts';
 import { useFormFields } from '@/core/hooks/useFormFields';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
-import { CheckBoxField } from '@/core/inputs/CheckBoxField';
+import { CheckBoxField } from '@/core/controls/fields/CheckBoxField';
 import { isAdmin, isSupervisor } from '@/core/session/loginStore';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
-import { ModalPopupV2 } from '@/core/widgets/ModalPopupV2';
-import { TextField } from '@/core/widgets/TextField';
+import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
+import { TextField } from '@/core/controls/fields/TextField';
 
 const create = [permissions.create];
 const emptyContact = { contactPerson: '', phone: '', email: '', isAdminOnly: false, enableWhatsapp: false };

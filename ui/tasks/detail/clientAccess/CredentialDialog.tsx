@@ -1,12 +1,12 @@
 import { useId } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useFormFields } from '@/core/hooks/useFormFields';
-import { FieldRow } from '@/core/inputs/FieldRow';
+import { FieldRow } from '@/core/controls/fields/FieldRow';
 import type { ClientCredential } from '@/core/types/client';
 import type { Unsaved } from '@/core/types/unsaved';
-import { ModalPopupV2 } from '@/core/widgets/ModalPopupV2';
-import { PasswordInput } from '@/core/widgets/PasswordInput';
-import { TextField } from '@/core/widgets/TextField';
+import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
+import { PasswordInput } from '@/core/controls/fields/PasswordInput';
+import { TextField } from '@/core/controls/fields/TextField';
 
 interface Props {
   /** The record to start from; without an id it is a new one. */

@@ -1,9 +1,9 @@
 import { useId, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { FieldRow } from '@/core/inputs/FieldRow';
+import { FieldRow } from '@/core/controls/fields/FieldRow';
 import type { ClientCredential } from '@/core/types/client';
-import { ModalPopupV2 } from '@/core/widgets/ModalPopupV2';
-import { PasswordInput } from '@/core/widgets/PasswordInput';
+import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
+import { PasswordInput } from '@/core/controls/fields/PasswordInput';
 
 interface Props {
   credential: ClientCredential;

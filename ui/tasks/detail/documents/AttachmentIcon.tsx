@@ -1,4 +1,4 @@
-import { OutlineIcon } from '@/core/widgets/OutlineIcon';
+import { OutlineIcon } from '@/core/controls/display/OutlineIcon';
 
 /** The one icon of every document. */
 export const AttachmentIcon = () => (

@@ -1,7 +1,7 @@
 import { memo, useMemo } from 'react';
 import { localDateFormat } from '@/core/format/dates';
 import type { TaskAttachment } from '@/core/types/taskAttachment';
-import { MoreMenuPopout } from '@/core/widgets/MoreMenuPopout';
+import { MoreMenuPopout } from '@/core/controls/menus/MoreMenuPopout';
 import { AttachmentIcon } from './AttachmentIcon';
 
 interface Props {

@@ -1,11 +1,11 @@
 import { useCallback, useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { deleteAttachment, getTaskAttachment, getTaskAttachments } from '@/core/api/taskAttachmentService';
+import { deleteAttachment, getTaskAttachment, getTaskAttachments } from './taskAttachmentService';
 import { wasAccepted } from '@/core/api/replyBodies';
 import { confirmDialog } from '@/core/feedback/dialogs';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
-import { AttchmentIconButton } from '@/core/inputs/AttchmentIconButton';
+import { AttchmentIconButton } from '@/core/controls/buttons/AttchmentIconButton';
 import { openFileUrl } from '@/core/text/openFileUrl';
 import { TabHeading } from '../panel/TabHeading';
 import { TabReadState } from '../panel/TabReadState';

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { showWarningToast } from '@/core/feedback/toasts';
-import { LoadingSpinner } from '@/core/widgets/LoadingSpinner';
-import { ModalPopupV2 } from '@/core/widgets/ModalPopupV2';
+import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
+import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
 import { uploadDocument } from './uploadDocument';
 
 interface Props {

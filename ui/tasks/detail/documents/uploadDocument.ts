@@ -1,4 +1,4 @@
-import { saveAttachment } from '@/core/api/taskAttachmentService';
+import { saveAttachment } from './taskAttachmentService';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 
 /** Stores a file as a document of the task; nothing when that failed, which is then on the screen. */

@@ -6,7 +6,7 @@ import { AccessInlineButton } from '@/core/access/accessElements';
 import { getCountries } from '@/core/api/lookupService';
 import { useIsNarrow } from '@/core/hooks/useIsNarrow';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
-import { asOptions } from '@/core/inputs/asOptions';
+import { asOptions } from '@/core/controls/selects/asOptions';
 import { isAdmin, isFeatureFlagOn, isSupervisor } from '@/core/session/loginStore';
 import { featureFlags } from '@/core/tables/featureFlags';
 import { features } from '@/core/tables/features';

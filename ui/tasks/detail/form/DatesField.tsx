@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { DateInputV2 } from '@/core/inputs/DateInputV2';
+import { DateInputV2 } from '@/core/controls/fields/DateInputV2';
 import type { SetTask } from '../taskCopy';
 import { FormField } from './FormField';
 

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { FieldRow } from '@/core/inputs/FieldRow';
+import { FieldRow } from '@/core/controls/fields/FieldRow';
 
 interface Props {
   label: ReactNode;

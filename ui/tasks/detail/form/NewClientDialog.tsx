@@ -9,7 +9,7 @@ import { listErrorMessages } from '@/core/http/showErrorMessages';
 import { getUserCompanyId } from '@/core/session/loginStore';
 import type { Client } from '@/core/types/client';
 import type { Unsaved } from '@/core/types/unsaved';
-import { SideModal } from '@/core/widgets/SideModal';
+import { SideModal } from '@/core/controls/dialogs/SideModal';
 
 interface Props {
   onAdded: (client: Client | undefined) => void;

@@ -1,6 +1,6 @@
 import { memo } from 'react';
-import { asUserOptions } from '@/core/inputs/asOptions';
-import { AutoCompleteV2 } from '@/core/inputs/AutoCompleteV2';
+import { asUserOptions } from '@/core/controls/selects/asOptions';
+import { AutoCompleteV2 } from '@/core/controls/selects/AutoCompleteV2';
 import type { CompanyUser } from '@/core/types/companyUser';
 import type { SetTask } from '../taskCopy';
 import { FormField } from './FormField';

@@ -2,7 +2,7 @@ import { memo, useCallback, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AccessAddPlainButton } from '@/core/access/accessButtons';
 import { useIsNarrow } from '@/core/hooks/useIsNarrow';
-import { asOptions } from '@/core/inputs/asOptions';
+import { asOptions } from '@/core/controls/selects/asOptions';
 import { isAdmin, isFeatureFlagOn, isSupervisor } from '@/core/session/loginStore';
 import { featureFlags } from '@/core/tables/featureFlags';
 import { features } from '@/core/tables/features';

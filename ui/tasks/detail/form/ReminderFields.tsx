@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import { useAccess } from '@/core/access/useAccess';
-import { CheckBox } from '@/core/inputs/CheckBox';
+import { CheckBox } from '@/core/controls/fields/CheckBox';
 import { isAdmin, isFeatureFlagOn } from '@/core/session/loginStore';
 import { featureFlags } from '@/core/tables/featureFlags';
 import { features } from '@/core/tables/features';

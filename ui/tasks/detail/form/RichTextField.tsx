@@ -1,6 +1,6 @@
 import { memo, useCallback, useState } from 'react';
 import { useIsNarrow } from '@/core/hooks/useIsNarrow';
-import { RichEditor } from '@/core/inputs/RichEditor';
+import { RichEditor } from '@/core/richText/RichEditor';
 import type { SetTask } from '../taskCopy';
 import { FormField } from './FormField';
 import { htmlOfPlainText, isFormatted, plainTextOf } from './plainText';

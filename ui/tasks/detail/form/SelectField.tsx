@@ -1,5 +1,5 @@
 import { memo, type ReactNode } from 'react';
-import { DropdownV2 } from '@/core/widgets/DropdownV2';
+import { DropdownV2 } from '@/core/controls/selects/DropdownV2';
 import type { SetTask } from '../taskCopy';
 import { FormField } from './FormField';
 

@@ -4,8 +4,8 @@ import { isAdmin, isFeatureFlagOn, isSupervisor } from '@/core/session/loginStor
 import { featureFlags } from '@/core/tables/featureFlags';
 import type { Task } from '@/core/types/task';
 import type { TaskTag } from '@/core/types/taskTag';
-import { InfoIcon } from '@/core/widgets/InfoIcon';
-import { InputV2 } from '@/core/widgets/InputV2';
+import { InfoIcon } from '@/core/controls/display/InfoIcon';
+import { InputV2 } from '@/core/controls/fields/InputV2';
 import { canChangeStatus } from '@/tasks/lookups/canChangeStatus';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { TaskTagPicker } from '@/tasks/tags/TaskTagPicker';

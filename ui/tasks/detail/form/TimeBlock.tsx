@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import { CheckBox } from '@/core/inputs/CheckBox';
+import { CheckBox } from '@/core/controls/fields/CheckBox';
 import { TaskTimer } from '@/core/timer/TaskTimer';
 import type { Task } from '@/core/types/task';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';

@@ -1,6 +1,6 @@
 import { memo, type ReactNode } from 'react';
 import type { TypedNumber } from '@/core/types/task';
-import { InputV2 } from '@/core/widgets/InputV2';
+import { InputV2 } from '@/core/controls/fields/InputV2';
 import type { SetTask } from '../taskCopy';
 import { FormField } from './FormField';
 

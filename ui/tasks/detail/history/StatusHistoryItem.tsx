@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { StatusColourPill } from '@/core/format/StatusPills';
 import type { TaskStatusHistoryEntry } from '@/core/types/taskHistory';
-import { UserHeadShot } from '@/core/widgets/UserHeadShot';
+import { UserHeadShot } from '@/core/controls/display/UserHeadShot';
 import { stampOf } from './historyStamps';
 import './StatusHistoryItem.css';
 

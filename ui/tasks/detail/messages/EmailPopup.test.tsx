@@ -1,13 +1,17 @@
 import { render, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { beforeEach, expect, it, vi } from 'vitest';
-import { SaveTaskMessages } from '@/core/api/clientMessageService';
-import { deleteAttachment, getTaskAttachment, saveAttachment } from '@/core/api/taskAttachmentService';
+import { SaveTaskMessages } from './clientMessageService';
+import {
+  deleteAttachment,
+  getTaskAttachment,
+  saveAttachment,
+} from '@/tasks/detail/documents/taskAttachmentService';
 import { showErrorToast } from '@/core/feedback/toasts';
 import { EmailPopup } from './EmailPopup';
 
-vi.mock('@/core/api/clientMessageService');
-vi.mock('@/core/api/taskAttachmentService');
+vi.mock('./clientMessageService');
+vi.mock('@/tasks/detail/documents/taskAttachmentService');
 vi.mock('@/core/feedback/toasts');
 vi.mock('@/core/feedback/dialogs', () => ({ confirmDialog: async () => true }));
 

@@ -1,10 +1,10 @@
 import { memo } from 'react';
 import { localDateFormat } from '@/core/format/dates';
 import { StatusPill, type StatusPillType } from '@/core/format/StatusPills';
-import { IconButton } from '@/core/inputs/IconButton';
+import { IconButton } from '@/core/controls/buttons/IconButton';
 import { FormattedText } from '@/core/text/FormattedText';
 import type { ClientMessage } from '@/core/types/clientMessage';
-import { UserHeadShot } from '@/core/widgets/UserHeadShot';
+import { UserHeadShot } from '@/core/controls/display/UserHeadShot';
 import { WhatsAppIcon } from './WhatsAppIcon';
 
 const STATES: Readonly<Record<number, { type: StatusPillType; label: string }>> = {

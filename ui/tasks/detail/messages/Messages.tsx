@@ -1,14 +1,14 @@
 import { useCallback, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { saveClientReminder } from '@/core/api/clientMessageService';
+import { saveClientReminder } from './clientMessageService';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
-import { IconButton } from '@/core/inputs/IconButton';
+import { IconButton } from '@/core/controls/buttons/IconButton';
 import { getUserCompanyName } from '@/core/session/loginStore';
 import type { Client } from '@/core/types/client';
 import type { ClientMessage } from '@/core/types/clientMessage';
-import { DropdownV2 } from '@/core/widgets/DropdownV2';
+import { DropdownV2 } from '@/core/controls/selects/DropdownV2';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { TabHeading } from '../panel/TabHeading';
 import { TabReadState } from '../panel/TabReadState';

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { getClientMessages, getClientWhatsappMessages } from '@/core/api/clientMessageService';
+import { getClientMessages, getClientWhatsappMessages } from './clientMessageService';
 import { showErrorToast } from '@/core/feedback/toasts';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 

@@ -1,5 +1,5 @@
-import { LoadingSpinner } from '@/core/widgets/LoadingSpinner';
-import { ReadFailed } from '@/core/widgets/ReadFailed';
+import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
+import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import './TabReadState.css';
 
 interface Props {

@@ -1,7 +1,7 @@
 import { useId, type ChangeEvent } from 'react';
 import { useTranslation } from 'react-i18next';
-import { BasicDropdownV2 } from '@/core/inputs/BasicDropdownV2';
-import { FieldRow } from '@/core/inputs/FieldRow';
+import { BasicDropdownV2 } from '@/core/controls/selects/BasicDropdownV2';
+import { FieldRow } from '@/core/controls/fields/FieldRow';
 import type { TaskRiskText } from '@/core/types/taskRiskEntry';
 import { riskImpacts } from './riskImpacts';
 

@@ -1,11 +1,11 @@
 import { act, render, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { beforeEach, expect, it, vi } from 'vitest';
-import { createTaskRisk, deleteTaskRisk, getTaskRisks } from '@/core/api/taskRiskService';
+import { createTaskRisk, deleteTaskRisk, getTaskRisks } from './taskRiskService';
 import { showErrorToast } from '@/core/feedback/toasts';
 import { RiskAssessmentTab } from './RiskAssessmentTab';
 
-vi.mock('@/core/api/taskRiskService');
+vi.mock('./taskRiskService');
 vi.mock('@/core/feedback/toasts');
 
 const refused = { status: 200, data: { success: false } } as never;

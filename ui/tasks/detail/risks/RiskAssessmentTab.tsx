@@ -1,15 +1,15 @@
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { asRecordList } from '@/core/api/replyBodies';
-import { createTaskRisk, deleteTaskRisk, getTaskRisks } from '@/core/api/taskRiskService';
+import { createTaskRisk, deleteTaskRisk, getTaskRisks } from './taskRiskService';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useFormFields } from '@/core/hooks/useFormFields';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
-import { AddPlainButton } from '@/core/inputs/AddPlainButton';
+import { AddPlainButton } from '@/core/controls/buttons/AddPlainButton';
 import type { TaskRiskText } from '@/core/types/taskRiskEntry';
-import { ModalPopupV2 } from '@/core/widgets/ModalPopupV2';
+import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
 import { TabHeading } from '../panel/TabHeading';
 import { TabReadState } from '../panel/TabReadState';
 import { RiskAssessmentForm } from './RiskAssessmentForm';

@@ -2,8 +2,8 @@ import { useMemo } from 'react';
 import { localDateFormat } from '@/core/format/dates';
 import { StatusColourPill } from '@/core/format/StatusPills';
 import type { TaskRiskEntry } from '@/core/types/taskRiskEntry';
-import { MoreMenuPopout } from '@/core/widgets/MoreMenuPopout';
-import { UserHeadShot } from '@/core/widgets/UserHeadShot';
+import { MoreMenuPopout } from '@/core/controls/menus/MoreMenuPopout';
+import { UserHeadShot } from '@/core/controls/display/UserHeadShot';
 import { getImpactColor, impactLabel } from './riskImpacts';
 
 interface Props {

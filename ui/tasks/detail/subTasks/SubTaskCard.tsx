@@ -4,7 +4,7 @@ import { localDateFormat } from '@/core/format/dates';
 import { appRoutes } from '@/core/tables/appRoutes';
 import type { ChildTask } from '@/core/types/task';
 import type { TaskStatus } from '@/core/types/taskStatus';
-import { MoreMenuPopout } from '@/core/widgets/MoreMenuPopout';
+import { MoreMenuPopout } from '@/core/controls/menus/MoreMenuPopout';
 
 interface Props {
   task: ChildTask;

@@ -5,7 +5,7 @@ import { succeeded } from '@/core/http/apiEnvelope';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { getUserCompanyId } from '@/core/session/loginStore';
 import type { Task } from '@/core/types/task';
-import { SideModal } from '@/core/widgets/SideModal';
+import { SideModal } from '@/core/controls/dialogs/SideModal';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { bodyOf } from '../taskCopy';
 import { SubTaskForm } from './SubTaskForm';

@@ -1,5 +1,5 @@
 import type { Task } from '@/core/types/task';
-import { InputV2 } from '@/core/widgets/InputV2';
+import { InputV2 } from '@/core/controls/fields/InputV2';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { DatesField } from '../form/DatesField';
 import { FormField } from '../form/FormField';

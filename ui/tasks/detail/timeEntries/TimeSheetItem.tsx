@@ -6,8 +6,8 @@ import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
 import { mayRemoveTimeEntry } from '@/core/timer/mayRemoveTimeEntry';
 import type { TimesheetEntry } from '@/core/types/timesheetEntry';
-import { MoreMenuPopout } from '@/core/widgets/MoreMenuPopout';
-import { UserHeadShot } from '@/core/widgets/UserHeadShot';
+import { MoreMenuPopout } from '@/core/controls/menus/MoreMenuPopout';
+import { UserHeadShot } from '@/core/controls/display/UserHeadShot';
 import './TimeSheetItem.css';
 
 interface Props {

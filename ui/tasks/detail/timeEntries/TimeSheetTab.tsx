@@ -14,7 +14,7 @@ import { permissions } from '@/core/tables/permissions';
 import { mayRemoveTimeEntry } from '@/core/timer/mayRemoveTimeEntry';
 import { emptyTimeSheet, timeSheetEntryOf } from '@/core/timer/timeSheetEntry';
 import { TimeSheetForm } from '@/core/timer/TimeSheetForm';
-import { ModalPopupV2 } from '@/core/widgets/ModalPopupV2';
+import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
 import { TabHeading } from '../panel/TabHeading';
 import { TabReadState } from '../panel/TabReadState';
 import { TimeSheetItem } from './TimeSheetItem';

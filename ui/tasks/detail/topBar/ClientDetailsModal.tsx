@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import type { TextKey } from '@/catalogue/textKey';
 import type { Client } from '@/core/types/client';
-import { ModalPopupV2 } from '@/core/widgets/ModalPopupV2';
+import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
 import './ClientDetailsModal.css';
 
 interface Props {

@@ -1,6 +1,6 @@
 import type { TFunction } from 'i18next';
 import type { TextKey } from '@/catalogue/textKey';
-import type { TourStep } from '@/core/widgets/startTour';
+import type { TourStep } from '@/core/tour/startTour';
 
 type StepName =
   Extract<TextKey, `taskFormTour.${string}Title`> extends `taskFormTour.${infer Name}Title` ? Name : never;

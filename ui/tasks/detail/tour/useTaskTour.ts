@@ -1,6 +1,6 @@
 import { useCallback } from 'react';
 import { useTranslation } from 'react-i18next';
-import { startTour } from '@/core/widgets/startTour';
+import { startTour } from '@/core/tour/startTour';
 import { taskTourSteps } from './taskTourSteps';
 
 /** The guided tour of the task detail: gives the function that starts it. */

@@ -1,7 +1,7 @@
 import { memo, useCallback, useLayoutEffect, useRef, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { TextKey } from '@/catalogue/textKey';
-import { SheetSelect } from '@/core/inputs/SheetSelect';
+import { SheetSelect } from '@/core/controls/selects/SheetSelect';
 import type { OptionItem } from '@/core/types/optionItem';
 import type { TaskTag } from '@/core/types/taskTag';
 import type { CheckListOption } from '@/tasks/sheet/widgets/FilterCheckList';

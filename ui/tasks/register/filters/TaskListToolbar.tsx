@@ -1,12 +1,12 @@
 import { memo, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AccessButton } from '@/core/access/accessButtons';
-import { DateInputV2 } from '@/core/inputs/DateInputV2';
+import { DateInputV2 } from '@/core/controls/fields/DateInputV2';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
 import { TaskButtonTypes } from '@/core/tables/taskBoardTables';
 import type { OptionItem } from '@/core/types/optionItem';
-import { TourButton } from '@/core/widgets/TourButton';
+import { TourButton } from '@/core/tour/TourButton';
 import { FilterPill } from '@/tasks/sheet/widgets/FilterPill';
 import { useTaskListTour } from '../tour/useTaskListTour';
 import type { TaskListToolbarFilters } from './toolbarFilters';

@@ -2,8 +2,8 @@ import { ChevronLeft, ChevronRight, ChevronsLeft, ChevronsRight, type LucideIcon
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { TextKey } from '@/catalogue/textKey';
-import { BasicDropdownV2 } from '@/core/inputs/BasicDropdownV2';
-import { IconButton } from '@/core/inputs/IconButton';
+import { BasicDropdownV2 } from '@/core/controls/selects/BasicDropdownV2';
+import { IconButton } from '@/core/controls/buttons/IconButton';
 import { pageCountOf } from './pageCountOf';
 import './TaskListPager.css';
 

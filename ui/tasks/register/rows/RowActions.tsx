@@ -1,6 +1,6 @@
 import { memo } from 'react';
-import { DeleteIconButton } from '@/core/inputs/DeleteIconButton';
-import { EditIconButton } from '@/core/inputs/EditIconButton';
+import { DeleteIconButton } from '@/core/controls/buttons/DeleteIconButton';
+import { EditIconButton } from '@/core/controls/buttons/EditIconButton';
 
 export interface RowActionsProps {
   taskId: number;

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { formatMinutesToTime } from '@/core/format/durations';
-import { findOption } from '@/core/inputs/optionLookup';
+import { findOption } from '@/core/controls/selects/optionLookup';
 import { PortalLaunchCell } from '@/core/portal/PortalLaunchCell';
 import type { OptionItem } from '@/core/types/optionItem';
 import type { TaskListEntry } from '@/core/types/taskListEntry';

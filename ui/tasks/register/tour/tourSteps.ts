@@ -1,5 +1,5 @@
 import type { TextKey } from '@/catalogue/textKey';
-import type { TourStep } from '@/core/widgets/startTour';
+import type { TourStep } from '@/core/tour/startTour';
 
 type Align = NonNullable<TourStep['align']>;
 type TourText =

@@ -1,11 +1,11 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it, vi } from 'vitest';
-import { getTaskBulkUploads, saveTaskBulkUpload } from '@/core/api/taskBulkUploadService';
+import { getTaskBulkUploads, saveTaskBulkUpload } from './taskBulkUploadService';
 import { showErrorToast, showSuccessToast, showWarningToast } from '@/core/feedback/toasts';
 import { TaskBulkUpload } from './TaskBulkUpload';
 
-vi.mock('@/core/api/taskBulkUploadService', () => ({
+vi.mock('./taskBulkUploadService', () => ({
   getTaskBulkUploads: vi.fn(async () => ({ data: [{ id: 1, fileName: 'march.xlsx' }] })),
   saveTaskBulkUpload: vi.fn(),
 }));

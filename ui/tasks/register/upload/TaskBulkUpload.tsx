@@ -5,7 +5,7 @@ import {
   getTaskBulkUploads,
   getTaskBulkUploadsTemplate,
   saveTaskBulkUpload,
-} from '@/core/api/taskBulkUploadService';
+} from './taskBulkUploadService';
 import { showErrorToast, showSuccessToast, showWarningToast } from '@/core/feedback/toasts';
 import { errorMessageFromBlob } from '@/core/files/download';
 import { saveBlobAsFile } from '@/core/files/saveBlobAsFile';
@@ -13,11 +13,11 @@ import { localDateFormat } from '@/core/format/dates';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
-import { Button } from '@/core/inputs/Button';
+import { Button } from '@/core/controls/buttons/Button';
 import { logFailure } from '@/core/log/logFailure';
 import { TaskButtonTypes } from '@/core/tables/taskBoardTables';
 import { openFileUrl } from '@/core/text/openFileUrl';
-import { ReadFailed } from '@/core/widgets/ReadFailed';
+import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import './TaskBulkUpload.css';
 
 async function downloadTemplate() {

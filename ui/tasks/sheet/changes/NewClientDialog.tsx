@@ -9,8 +9,8 @@ import { listErrorMessages, showErrorMessages } from '@/core/http/showErrorMessa
 import { getUserCompanyId } from '@/core/session/loginStore';
 import type { Client } from '@/core/types/client';
 import type { Unsaved } from '@/core/types/unsaved';
-import { LoadingSpinner } from '@/core/widgets/LoadingSpinner';
-import { SideModal } from '@/core/widgets/SideModal';
+import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
+import { SideModal } from '@/core/controls/dialogs/SideModal';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 
 const emptyClient = (): Unsaved<Client> => ({ companyId: getUserCompanyId(), name: '', priority: 'high' });

@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { DropdownV2 } from '@/core/widgets/DropdownV2';
+import { DropdownV2 } from '@/core/controls/selects/DropdownV2';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import './BulkStatusBar.css';
 

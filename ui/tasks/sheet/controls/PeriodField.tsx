@@ -1,6 +1,6 @@
 import { memo, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { DatePeriodSelector } from '@/core/inputs/DatePeriodSelector';
+import { DatePeriodSelector } from '@/core/controls/fields/DatePeriodSelector';
 import type { DateRange } from '@/core/types/dateRange';
 import type { Period } from '../sheetHost';
 

@@ -1,6 +1,6 @@
 import { useCallback } from 'react';
 import { useTranslation } from 'react-i18next';
-import { startTour as showTour } from '@/core/widgets/startTour';
+import { startTour as showTour } from '@/core/tour/startTour';
 import { tourSteps } from './tourSteps';
 
 /** The guided tour of the sheet over the elements that are on the page when it starts. */

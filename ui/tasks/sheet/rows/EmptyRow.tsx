@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import { Button } from '@/core/inputs/Button';
+import { Button } from '@/core/controls/buttons/Button';
 import { TaskButtonTypes } from '@/core/tables/taskBoardTables';
 import { COLUMN_COUNT } from '../sheetColumns';
 

@@ -1,8 +1,8 @@
 import { X } from 'lucide-react';
 import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { SaveIconButton } from '@/core/inputs/SaveIconButton';
-import type { SheetSelectHandle } from '@/core/inputs/SheetSelect';
+import { SaveIconButton } from '@/core/controls/buttons/SaveIconButton';
+import type { SheetSelectHandle } from '@/core/controls/selects/SheetSelect';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { toEditRow, type SheetEdit } from '../shared/rowStates';

@@ -1,6 +1,6 @@
 import { memo, type MouseEvent } from 'react';
 import { withAccess } from '@/core/access/withAccess';
-import { EditIconPlainButton } from '@/core/inputs/EditIconPlainButton';
+import { EditIconPlainButton } from '@/core/controls/buttons/EditIconPlainButton';
 import { PortalLaunchCell } from '@/core/portal/PortalLaunchCell';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';

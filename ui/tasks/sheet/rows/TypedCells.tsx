@@ -1,7 +1,7 @@
 import type { Ref } from 'react';
 import { useTranslation } from 'react-i18next';
-import { SheetMultiSelect } from '@/core/inputs/SheetMultiSelect';
-import { SheetSelect, type SheetSelectHandle } from '@/core/inputs/SheetSelect';
+import { SheetMultiSelect } from '@/core/controls/selects/SheetMultiSelect';
+import { SheetSelect, type SheetSelectHandle } from '@/core/controls/selects/SheetSelect';
 import type { SheetEdit } from '../shared/rowStates';
 import { useRowChoices } from './useRowChoices';
 

@@ -1,9 +1,0 @@
-import type { ApiEnvelope } from '../http/apiEnvelope';
-import { httpHelper, type HttpReply } from '../http/httpHelper';
-import type { ReportedIssue } from '../types/reportedIssue';
-
-/** The form's parts: "title", "description", "issueCategory" and one image as "attachments". */
-export const createIssue = (formData: FormData): HttpReply<ApiEnvelope<Pick<ReportedIssue, 'issueCode'>>> =>
-  httpHelper.post('Issues', formData);
-
-export const getMyIssues = (): HttpReply<ApiEnvelope<ReportedIssue[]>> => httpHelper.get('Issues/mine');

@@ -1,0 +1,51 @@
+import { useId, type ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { CrossIcon } from '@/core/controls/display/CrossIcon';
+import { DialogLayer } from './DialogLayer';
+import './ModalPopupV2.css';
+
+interface Props {
+  title?: ReactNode;
+  children?: ReactNode;
+  onOkClick?: () => void;
+  onCancelClick: () => void;
+  hideOk?: boolean;
+  extraFooterContent?: ReactNode;
+}
+
+/** A centred dialog with Save and Close; open exactly while its caller draws it. */
+export function ModalPopupV2({
+  title,
+  children,
+  onOkClick,
+  onCancelClick,
+  hideOk = false,
+  extraFooterContent,
+}: Props) {
+  const { t } = useTranslation();
+  const titleId = useId();
+  return (
+    <DialogLayer className="modal-popup-v2" boxClassName="modal-popup-v2-box" labelledBy={titleId}>
+      <header className="dialog-header">
+        <h2 id={titleId} className="dialog-title">
+          {title}
+        </h2>
+        <button type="button" className="icon-button" aria-label="Close" onClick={() => onCancelClick()}>
+          <CrossIcon />
+        </button>
+      </header>
+      <div className="dialog-body modal-popup-v2-body">{children}</div>
+      <footer className="dialog-footer">
+        {!hideOk && (
+          <button type="button" className="button button-primary" onClick={() => onOkClick?.()}>
+            {t('common.save')}
+          </button>
+        )}
+        <button type="button" className="button button-outline-primary" onClick={() => onCancelClick()}>
+          {t('common.close')}
+        </button>
+        {extraFooterContent}
+      </footer>
+    </DialogLayer>
+  );
+}

@@ -1,0 +1,86 @@
+import { useEffect, useId, type ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { CrossIcon } from '@/core/controls/display/CrossIcon';
+import { DialogLayer } from './DialogLayer';
+import './SideModal.css';
+
+/** Widths of the side dialog. */
+export const DialogTypes = { L: 'dialog-lg', XL: 'dialog-xl', XXL: 'dialog-xxl' } as const;
+export type DialogType = (typeof DialogTypes)[keyof typeof DialogTypes];
+
+interface Props {
+  title?: ReactNode;
+  children?: ReactNode;
+  onClose: () => void;
+  onOkClick?: () => void;
+  okLabel?: string;
+  dialogType?: DialogType;
+  isLoading?: boolean;
+  headerActions?: ReactNode;
+}
+
+/** A full-height dialog at the right edge; open exactly while its caller draws it. */
+export function SideModal({
+  title,
+  children,
+  onClose,
+  onOkClick,
+  okLabel,
+  dialogType = DialogTypes.L,
+  isLoading = false,
+  headerActions,
+}: Props) {
+  const { t } = useTranslation();
+  const titleId = useId();
+
+  // A disabled button loses the focus; after a refused save the user goes on from where it was.
+  useEffect(() => {
+    if (!isLoading) return;
+    const focused = document.activeElement as HTMLElement | null;
+    return () => {
+      if (document.activeElement === document.body) focused?.focus();
+    };
+  }, [isLoading]);
+
+  return (
+    <DialogLayer className="side-modal" boxClassName={`side-modal-box ${dialogType}`} labelledBy={titleId}>
+      <header className="dialog-header">
+        <h2 id={titleId} className="dialog-title">
+          {title}
+        </h2>
+        {headerActions}
+        <button
+          type="button"
+          className="icon-button"
+          aria-label={t('common.close')}
+          disabled={isLoading}
+          onClick={() => onClose()}
+        >
+          <CrossIcon />
+        </button>
+      </header>
+      <div className="dialog-body">{children}</div>
+      <footer className="dialog-footer">
+        {onOkClick && (
+          <button
+            type="button"
+            className="button button-primary"
+            disabled={isLoading}
+            aria-busy={isLoading}
+            onClick={() => onOkClick()}
+          >
+            {isLoading ? t('common.saving') : okLabel || t('common.saveAndClose')}
+          </button>
+        )}
+        <button
+          type="button"
+          className="button button-outline-primary"
+          disabled={isLoading}
+          onClick={() => onClose()}
+        >
+          {t('common.close')}
+        </button>
+      </footer>
+    </DialogLayer>
+  );
+}

@@ -1,0 +1,95 @@
+import { isSameDay } from 'date-fns';
+import { useMemo, useRef, useState } from 'react';
+import { DateRangePicker, type DateRangePickerProps } from 'rsuite/DateRangePicker';
+import type { DateRange } from '@/core/types/dateRange';
+import { movePastCalendars } from './movePastCalendars';
+import { periodShortcuts, wholeDays } from './periodShortcuts';
+import 'rsuite/DateRangePicker/styles/index.css';
+import './DatePeriodSelector.css';
+
+interface Props {
+  dateRange?: DateRange | null;
+  /** Called with null when the field is cleared. */
+  onDateChange: (range: DateRange | null) => void;
+  placeholder?: string;
+  placement?: DateRangePickerProps['placement'];
+  cleanable?: boolean;
+}
+
+/** Asks for a period of days; a click on the same day twice takes that one day. */
+export function DatePeriodSelector({
+  dateRange,
+  onDateChange,
+  placeholder = 'Task Period',
+  placement = 'bottomEnd',
+  cleanable = true,
+}: Props) {
+  const start = dateRange?.[0]?.getTime();
+  const end = dateRange?.[1]?.getTime();
+  const given = `${start}-${end}`;
+  const [today, setToday] = useState(() => new Date());
+  /** A one-day period shown until the caller gives another one. */
+  const [oneDay, setOneDay] = useState<{ range: DateRange; given: string }>();
+  const firstClick = useRef<Date | null>(null);
+  const field = useRef<HTMLDivElement>(null);
+  const picker = useRef<{ close?: () => void }>(null);
+
+  if (oneDay && oneDay.given !== given) setOneDay(undefined);
+
+  // Callers often build the pair anew at each drawing, which would undo a first click in the calendars.
+  const shown = useMemo<DateRange | null>(
+    () => oneDay?.range ?? (start && end ? [new Date(start), new Date(end)] : null),
+    [oneDay, start, end],
+  );
+  const ranges = useMemo(() => periodShortcuts(today), [today]);
+
+  const commit = (range: DateRange | null) => {
+    firstClick.current = null;
+    setOneDay(undefined);
+    // The panel closes and must not take the keyboard with it.
+    if (document.activeElement?.closest('.date-period-panel')) {
+      field.current?.querySelector('input')?.focus();
+    }
+    onDateChange(range && wholeDays(range));
+  };
+
+  const followClick = (day: Date) => {
+    const first = firstClick.current;
+    firstClick.current = first ? null : day;
+    if (!first || !isSameDay(first, day)) return;
+    const range = wholeDays([day, day]);
+    setOneDay({ range, given });
+    onDateChange(range);
+    picker.current?.close?.();
+  };
+
+  return (
+    <div
+      ref={field}
+      className="date-period-field"
+      onKeyDownCapture={(event) => movePastCalendars(event, () => picker.current?.close?.())}
+    >
+      <DateRangePicker
+        ref={picker as never}
+        className="date-period-selector"
+        // Pop-overs around the field take a press in the second class for one inside themselves.
+        popupClassName="date-period-panel tsheet-select__menu-portal"
+        block
+        size="md"
+        appearance="subtle"
+        format="yyyy-MM-dd"
+        character=" ~ "
+        value={shown}
+        ranges={ranges}
+        placeholder={placeholder}
+        placement={placement}
+        preventOverflow
+        cleanable={cleanable}
+        // The application may have stayed open over midnight.
+        onOpen={() => setToday(new Date())}
+        onChange={commit}
+        onSelect={followClick}
+      />
+    </div>
+  );
+}

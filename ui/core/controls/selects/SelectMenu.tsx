@@ -1,0 +1,96 @@
+import { useLayoutEffect, useRef, useState, type RefObject } from 'react';
+import { createPortal } from 'react-dom';
+import { useAnchored } from '@/core/hooks/useAnchored';
+import type { Listed, SelectMenuState } from './useSelectMenu';
+import './SelectMenu.css';
+
+const ROW = 32;
+const ROWS = 10;
+const MIN_WIDTH = 200;
+const GAP = 4;
+
+interface Props<O extends Listed> {
+  menu: SelectMenuState<O>;
+  /** The field under which the list stands. */
+  field: RefObject<HTMLElement | null>;
+  isSelected?: (option: O) => boolean;
+}
+
+/** Stands the list below the field or, where there is no room, above it. */
+function place(list: HTMLElement, field: HTMLElement): void {
+  const { top, bottom, left, width } = field.getBoundingClientRect();
+  const below = window.innerHeight - bottom - 2 * GAP;
+  const above = top - 2 * GAP;
+  const upwards = below < Math.min(ROWS * ROW, list.scrollHeight) && above > below;
+  const listWidth = Math.min(Math.max(width, MIN_WIDTH), window.innerWidth - 2 * GAP);
+  Object.assign(list.style, {
+    width: `${listWidth}px`,
+    left: `${Math.max(GAP, Math.min(left, window.innerWidth - listWidth - GAP))}px`,
+    top: upwards ? 'auto' : `${bottom + GAP}px`,
+    bottom: upwards ? `${window.innerHeight - top + GAP}px` : 'auto',
+    maxHeight: `${Math.min(ROWS * ROW, Math.max(upwards ? above : below, 3 * ROW))}px`,
+  });
+}
+
+/** The open list of a select, in a layer above the page; of thousands of options only those in sight are drawn. */
+export function SelectMenu<O extends Listed>({ menu, field, isSelected }: Props<O>) {
+  const { id, listed, active, choose } = menu;
+  const list = useRef<HTMLDivElement>(null);
+  const [scrolled, setScrolled] = useState(() => Math.max(0, (active - ROWS / 2) * ROW));
+
+  useAnchored(() => {
+    if (list.current && field.current) place(list.current, field.current);
+  });
+
+  useLayoutEffect(() => {
+    const { current } = list;
+    if (!current) return;
+    const height = current.clientHeight || ROWS * ROW;
+    const top = active * ROW;
+    if (top < current.scrollTop) current.scrollTop = top;
+    else if (top + ROW > current.scrollTop + height) current.scrollTop = top + ROW - height;
+    setScrolled(current.scrollTop);
+  }, [active, listed]);
+
+  const first = Math.max(0, Math.min(Math.floor(scrolled / ROW), listed.length - ROWS) - 4);
+  return createPortal(
+    <div
+      ref={list}
+      id={id}
+      role="listbox"
+      // The sheets' pop-overs take a press in an element of this class for one inside themselves.
+      className="select-menu tsheet-select__menu-portal"
+      onScroll={(event) => setScrolled(event.currentTarget.scrollTop)}
+      // The keyboard stays in the field.
+      onMouseDown={(event) => {
+        event.preventDefault();
+        event.stopPropagation();
+      }}
+      onPointerDown={(event) => event.stopPropagation()}
+      onClick={(event) => event.stopPropagation()}
+    >
+      {listed.length === 0 && <div className="select-menu-empty">No matching items found</div>}
+      <div role="presentation" style={{ height: listed.length * ROW, paddingTop: first * ROW }}>
+        {listed.slice(first, first + ROWS + 10).map((option, i) => {
+          const at = first + i;
+          return (
+            <div
+              key={at}
+              id={`${id}-${at}`}
+              role="option"
+              aria-selected={isSelected?.(option) ?? false}
+              aria-posinset={at + 1}
+              aria-setsize={listed.length}
+              className={at === active ? 'select-menu-option is-active' : 'select-menu-option'}
+              title={option.label}
+              onClick={() => choose(option)}
+            >
+              {option.label}
+            </div>
+          );
+        })}
+      </div>
+    </div>,
+    document.body,
+  );
+}

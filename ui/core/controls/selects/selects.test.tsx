@@ -1,0 +1,144 @@
+import { render, screen } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import { useState } from 'react';
+import { describe, expect, it, vi } from 'vitest';
+import type { OptionItem } from '@/core/types/optionItem';
+import { AutoComplete } from './AutoComplete';
+import { AutoCompleteV2 } from './AutoCompleteV2';
+import { SheetMultiSelect } from './SheetMultiSelect';
+import { SheetSelect } from './SheetSelect';
+
+const people = ['Anita', 'Babu', 'Chitra', 'Divya'].map((label, i) => ({ value: i + 1, label }));
+const listed = () => screen.queryAllByRole('option').map((option) => option.textContent);
+
+describe('SheetSelect', () => {
+  function setUp(value?: number) {
+    const onChange = vi.fn();
+    const onSubmit = vi.fn();
+    render(
+      <div onKeyDown={(event) => event.key === 'Enter' && !event.defaultPrevented && onSubmit()}>
+        <SheetSelect options={people} value={value} onChange={onChange} placeholder="Select client" />
+        <button type="button">Next</button>
+      </div>,
+    );
+    return { onChange, onSubmit, user: userEvent.setup() };
+  }
+
+  it('takes the best match on Enter without the row around it seeing the key', async () => {
+    const { onChange, onSubmit, user } = setUp(1);
+    await user.click(screen.getByRole('combobox'));
+    await user.keyboard('IT{Enter}');
+    expect(onChange.mock.calls).toEqual([[1]]);
+    await user.keyboard('chi{Enter}');
+    expect(onChange).toHaveBeenLastCalledWith(3);
+    await user.keyboard('nobody{Enter}');
+    expect(onChange).toHaveBeenCalledTimes(2);
+    expect(onSubmit).not.toHaveBeenCalled();
+    await user.keyboard('{Escape}{Enter}');
+    expect(onSubmit).toHaveBeenCalledOnce();
+  });
+
+  it('changes nothing when it is only opened and left', async () => {
+    const { onChange, user } = setUp();
+    await user.tab();
+    await user.keyboard('{ArrowDown}{ArrowDown}');
+    await user.tab();
+    expect(listed()).toEqual([]);
+    expect(onChange).not.toHaveBeenCalled();
+  });
+
+  it('reports a cleared choice as absent', async () => {
+    const { onChange, user } = setUp(2);
+    await user.click(screen.getByRole('button', { name: 'Clear' }));
+    expect(onChange.mock.calls).toEqual([[undefined]]);
+  });
+
+  it('draws a few of thousands of options and still reaches the last', async () => {
+    const many = Array.from({ length: 5000 }, (_, i) => ({ value: i, label: `Client ${i}` }));
+    const onChange = vi.fn();
+    const user = userEvent.setup();
+    render(<SheetSelect options={many} onChange={onChange} />);
+    await user.click(screen.getByRole('combobox'));
+    expect(listed().length).toBeLessThan(40);
+    await user.keyboard('{End}{Enter}');
+    expect(onChange).toHaveBeenCalledWith(4999);
+  });
+});
+
+it('keeps a chosen value that is no longer offered', async () => {
+  const onChange = vi.fn();
+  const user = userEvent.setup();
+  render(<SheetMultiSelect options={people} values={[99, 1]} onChange={onChange} />);
+  await user.click(screen.getByRole('combobox'));
+  expect(listed()).toEqual(['Babu', 'Chitra', 'Divya']);
+  await user.click(screen.getByText('Chitra'));
+  expect(onChange).toHaveBeenCalledWith([99, 1, 3]);
+  await user.click(screen.getByRole('button', { name: 'Remove Anita' }));
+  expect(onChange).toHaveBeenLastCalledWith([99]);
+});
+
+describe('AutoCompleteV2', () => {
+  function setUp(start: OptionItem[] = [], data: OptionItem[] = people) {
+    const changes: string[][] = [];
+    const onSubmit = vi.fn((event: { preventDefault(): void }) => event.preventDefault());
+    function Form() {
+      const [selected, setSelected] = useState(start);
+      return (
+        <form onSubmit={onSubmit}>
+          <AutoCompleteV2
+            data={data}
+            selected={selected}
+            onSelectedChange={(list) => {
+              changes.push(list.map(({ label }) => label));
+              setSelected(list);
+            }}
+          />
+        </form>
+      );
+    }
+    render(<Form />);
+    return {
+      changes,
+      onSubmit,
+      user: userEvent.setup(),
+      box: screen.getByRole<HTMLInputElement>('combobox'),
+    };
+  }
+
+  it('adds the first match by Enter, also after Escape, and submits no form', async () => {
+    const { changes, onSubmit, user, box } = setUp();
+    await user.click(box);
+    await user.keyboard('BA{Escape}');
+    expect([listed(), box.value]).toEqual([[], 'BA']);
+    await user.keyboard('{Enter}');
+    expect([listed(), box.value]).toEqual([[], '']);
+    await user.keyboard('{Enter}');
+    expect(changes).toEqual([['Babu'], ['Babu', 'Anita']]);
+    expect(onSubmit).not.toHaveBeenCalled();
+  });
+
+  it('lists neither what is chosen nor what has no label', async () => {
+    const { user, box } = setUp(people.slice(0, 3), [...people, { value: 9, label: '' }]);
+    await user.click(box);
+    expect(listed()).toEqual(['Divya']);
+    await user.click(screen.getByText('Divya'));
+    await user.click(box);
+    expect(screen.getByText('No matching items found')).toBeVisible();
+  });
+});
+
+it('lists chosen options too in the picker without search, where choosing them only closes the list', async () => {
+  const onChange = vi.fn();
+  const user = userEvent.setup();
+  render(<AutoComplete data={people} selected={people.slice(0, 1)} onSelectedChange={onChange} />);
+  const box = screen.getByRole('combobox');
+  await user.click(box);
+  await user.click(screen.getByRole('option', { name: 'Anita' }));
+  expect([listed(), onChange.mock.calls]).toEqual([[], []]);
+  await user.click(box);
+  await user.click(box);
+  expect(listed()).toEqual([]);
+  await user.click(box);
+  await user.click(screen.getByText('Divya'));
+  expect(onChange).toHaveBeenCalledWith([people[0], people[3]]);
+});

@@ -1,0 +1,9 @@
+import type { ApiEnvelope } from '@/core/http/apiEnvelope';
+import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
+import type { ReportedIssue } from '@/core/types/reportedIssue';
+
+/** The form's parts: "title", "description", "issueCategory" and one image as "attachments". */
+export const createIssue = (formData: FormData): HttpReply<ApiEnvelope<Pick<ReportedIssue, 'issueCode'>>> =>
+  httpHelper.post('Issues', formData);
+
+export const getMyIssues = (): HttpReply<ApiEnvelope<ReportedIssue[]>> => httpHelper.get('Issues/mine');

@@ -1,0 +1,42 @@
+import type { ApiEnvelope } from '@/core/http/apiEnvelope';
+import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
+import type {
+  ChecklistTemplate,
+  ChecklistTemplateItem,
+  TaskChecklistEntry,
+  TaskChecklistRequest,
+} from '@/core/types/checklist';
+
+export const getTaskChecklist = (taskId: number): HttpReply<TaskChecklistEntry[]> =>
+  httpHelper.get(`TaskChecklist?taskId=${taskId}`);
+
+export const patchTaskChecklistItem = (id: number, checked: boolean, order: number): HttpReply<ApiEnvelope> =>
+  httpHelper.patch('TaskChecklist/Item', { id, checked, order });
+
+export const saveTaskChecklistItem = (entry: TaskChecklistEntry): HttpReply<ApiEnvelope> =>
+  httpHelper.post('TaskChecklist/Item', entry);
+
+export const saveTaskChecklist = (request: TaskChecklistRequest): HttpReply<ApiEnvelope> =>
+  httpHelper.post('TaskChecklist', request);
+
+export const getAllChecklistTemplates = (): HttpReply<ChecklistTemplate[]> =>
+  httpHelper.get('TaskChecklist/Templates');
+
+export const getChecklistTemplateItems = (id: number): HttpReply<ChecklistTemplateItem[]> =>
+  httpHelper.get(`TaskChecklist/Templates/${id}/Items`);
+
+export const saveChecklistTemplate = (
+  template: ChecklistTemplate,
+): HttpReply<ApiEnvelope<ChecklistTemplate>> => httpHelper.post('TaskChecklist/Template', template);
+
+export const updateChecklistTemplate = (template: ChecklistTemplate): HttpReply<ApiEnvelope> =>
+  httpHelper.put('TaskChecklist/Template', template);
+
+export const deleteChecklistTemplate = (id: number): HttpReply<ApiEnvelope> =>
+  httpHelper.delete(`TaskChecklist/Template/${id}`);
+
+export const getAllPublicChecklistTemplates = (): HttpReply<ChecklistTemplate[]> =>
+  httpHelper.get('TaskChecklist/Templates/Public');
+
+export const getPublicChecklistTemplateItems = (id: number): HttpReply<ChecklistTemplateItem[]> =>
+  httpHelper.get(`TaskChecklist/Templates/Public/${id}/Items`);

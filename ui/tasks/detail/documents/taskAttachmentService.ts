@@ -1,0 +1,19 @@
+import type { ApiEnvelope } from '@/core/http/apiEnvelope';
+import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
+import type { TaskAttachment, TaskAttachmentFile } from '@/core/types/taskAttachment';
+
+/** The form has one part, "file". */
+export const saveAttachment = (
+  formData: FormData,
+  taskId: number,
+): HttpReply<ApiEnvelope<TaskAttachmentFile>> => httpHelper.post(`TaskAttachment?taskId=${taskId}`, formData);
+
+export const getTaskAttachments = (taskId: number): HttpReply<TaskAttachment[]> =>
+  httpHelper.get(`Tasks/${taskId}/TaskAttachments`);
+
+export const getTaskAttachment = (id: number): HttpReply<ApiEnvelope<TaskAttachmentFile>> =>
+  httpHelper.get(`TaskAttachment/${id}`);
+
+/** An accepted deletion may come without a body. */
+export const deleteAttachment = (id: number): HttpReply<ApiEnvelope | undefined> =>
+  httpHelper.delete(`TaskAttachment/${id}`);

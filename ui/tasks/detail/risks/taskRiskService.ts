@@ -1,0 +1,15 @@
+import type { ApiEnvelope } from '@/core/http/apiEnvelope';
+import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
+import type { TaskRiskEntry, TaskRiskText } from '@/core/types/taskRiskEntry';
+
+/** A single risk may come as the bare record; `asRecordList` reads both. */
+export const getTaskRisks = (taskId: number): HttpReply<TaskRiskEntry[] | TaskRiskEntry | undefined> =>
+  httpHelper.get(`Tasks/${taskId}/risk`);
+
+export const createTaskRisk = (
+  taskId: number,
+  riskData: TaskRiskText,
+): HttpReply<ApiEnvelope<TaskRiskEntry>> => httpHelper.post('Tasks/risk', { taskId, ...riskData });
+
+export const deleteTaskRisk = (riskId: number): HttpReply<ApiEnvelope> =>
+  httpHelper.delete(`Tasks/risk/${riskId}`);

@@ -1,0 +1,16 @@
+import type { ApiEnvelope } from '@/core/http/apiEnvelope';
+import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
+import type { TaskBulkUploadEntry } from '@/core/types/taskBulkUploadEntry';
+
+export const getTaskBulkUploads = (): HttpReply<TaskBulkUploadEntry[]> => httpHelper.get('TaskBulkUpload');
+
+/** The form has one part, "file"; the server works through it later. */
+export const saveTaskBulkUpload = (formData: FormData): HttpReply<ApiEnvelope> =>
+  httpHelper.post('TaskBulkUpload', formData);
+
+/** The address of the uploaded file. */
+export const getBulkUpload = (id: number): HttpReply<{ fileUrl?: string | null }> =>
+  httpHelper.get(`TaskBulkUpload/${id}`);
+
+export const getTaskBulkUploadsTemplate = (): HttpReply<Blob> =>
+  httpHelper.get('TaskBulkUpload/Template', { responseType: 'blob' });

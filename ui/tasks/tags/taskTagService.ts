@@ -1,0 +1,26 @@
+import type { ApiEnvelope } from '@/core/http/apiEnvelope';
+import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
+import type { TaskTag, TaskTagText } from '@/core/types/taskTag';
+
+const tagText = ({ name, colorCode }: TaskTagText): TaskTagText => ({ name, colorCode });
+
+export const getAllTaskTags = (): HttpReply<TaskTag[]> => httpHelper.get('tasks/tags');
+
+export const createTaskTag = (tag: TaskTagText): HttpReply<ApiEnvelope<TaskTag>> =>
+  httpHelper.post('tasks/tags', tagText(tag));
+
+export const updateTaskTag = (tagId: number, tag: TaskTagText): HttpReply<ApiEnvelope | undefined> =>
+  httpHelper.put(`tasks/tags/${tagId}`, tagText(tag));
+
+/** Takes the tag off every task as well. */
+export const deleteTaskTag = (tagId: number): HttpReply<ApiEnvelope | undefined> =>
+  httpHelper.delete(`tasks/tags/${tagId}`);
+
+export const getTaskTags = (taskId: number | string): HttpReply<TaskTag[]> =>
+  httpHelper.get(`tasks/${taskId}/tags`);
+
+export const assignTagToTask = (taskId: number, tagId: number): HttpReply<ApiEnvelope | undefined> =>
+  httpHelper.post(`tasks/${taskId}/tags`, { tagId });
+
+export const removeTagFromTask = (taskId: number, tagId: number): HttpReply<ApiEnvelope | undefined> =>
+  httpHelper.delete(`tasks/${taskId}/tags/${tagId}`);
