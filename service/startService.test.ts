@@ -3,7 +3,7 @@ import { mkdir, mkdtemp, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { describe, expect, it } from 'vitest';
-import { allRoutes } from './operations/allRoutes';
+import { allRoutes } from './allRoutes';
 import { sampleLogins } from './settings';
 import { startForTest as start } from './startForTest';
 

@@ -4,7 +4,7 @@ import { Sessions } from './access/Sessions';
 import { answerApi } from './http/answerApi';
 import { Router } from './http/router';
 import { serveUi } from './http/serveUi';
-import { allRoutes } from './operations/allRoutes';
+import { allRoutes } from './allRoutes';
 import { makeSample } from './sample/makeSample';
 import { ACCESS_SECONDS, REFRESH_SECONDS } from './settings';
 import { Database } from './store/Database';

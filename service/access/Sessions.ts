@@ -1,5 +1,5 @@
 import { createHash, randomBytes } from 'node:crypto';
-import type { SessionRow } from '../store/records';
+import type { SessionRow } from '../shell/records';
 import type { Table } from '../store/Table';
 
 const hash = (token: string) => createHash('sha256').update(token).digest('hex');

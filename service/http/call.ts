@@ -1,7 +1,9 @@
 import type { Sessions } from '../access/Sessions';
 import type { Tables } from '../store/Database';
 import type { FileStore } from '../store/FileStore';
-import type { ClientRow, CompanyRow, TaskRow, UserRow } from '../store/records';
+import type { ClientRow, UserRow } from '../admin/records';
+import type { CompanyRow } from '../shell/records';
+import type { TaskRow } from '../tasks/records';
 import type { Table } from '../store/Table';
 import type { RequestBody, UploadedFile } from './readBody';
 import { notFound, Refusal, refuse } from './reply';

@@ -25,23 +25,37 @@ interface Node {
 
 const newNode = (): Node => ({ fixed: new Map(), variable: [], routes: new Map() });
 
-/** Finds the route of a path without regard to letter case; fixed words win over variable pieces. */
+const isNumber = (name: string) => /(^id|Id)$/.test(name);
+/** The same for two routes that no request could tell apart. */
+const shapeOf = ({ method, path }: Route) =>
+  `${method} ${path.replace(/\{(\w+)\}/g, (_, name) => (isNumber(name) ? '{1}' : '{a}')).toLowerCase()}`;
+
+/**
+ * Finds the route of a path without regard to letter case and to the order of the routes: fixed words win over
+ * variable pieces.
+ */
 export class Router {
   private root = newNode();
+  private shapes = new Set<string>();
 
   constructor(routes: Route[]) {
     routes.forEach((route) => this.add(route));
   }
 
   private add(route: Route) {
+    const shape = shapeOf(route);
+    if (this.shapes.has(shape)) throw new Error(`Two routes for ${route.method} ${route.path}`);
+    this.shapes.add(shape);
     let node = this.root;
     for (const piece of route.path.split('/')) {
       const name = /^\{(\w+)\}$/.exec(piece)?.[1];
       if (name) {
         let known = node.variable.find((v) => v.name === name);
         if (!known) {
-          known = { name, isNumber: /(^id|Id)$/.test(name), node: newNode() };
-          node.variable.push(known);
+          known = { name, isNumber: isNumber(name), node: newNode() };
+          // A number is the narrower match: it is tried before a piece that takes any text.
+          if (known.isNumber) node.variable.unshift(known);
+          else node.variable.push(known);
         }
         node = known.node;
       } else {
@@ -50,7 +64,6 @@ export class Router {
         node = node.fixed.get(word)!;
       }
     }
-    if (node.routes.has(route.method)) throw new Error(`Two routes for ${route.method} ${route.path}`);
     node.routes.set(route.method, route);
   }
 

@@ -1,4 +1,4 @@
-import type { ConstraintRow, StatusRow, TaskRow } from '../store/records';
+import type { ConstraintRow, StatusRow, TaskRow } from '../tasks/records';
 import type { Tables } from '../store/Database';
 import { DAY_MS, dayOf } from '../http/days';
 import type { FileStore } from '../store/FileStore';

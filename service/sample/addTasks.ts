@@ -1,5 +1,6 @@
 import type { Tables } from '../store/Database';
-import type { ClientRow, ProjectRow, StatusRow, TagRow, TaskRow, UserRow } from '../store/records';
+import type { ClientRow, UserRow } from '../admin/records';
+import type { ProjectRow, StatusRow, TagRow, TaskRow } from '../tasks/records';
 import { DAY_MS, dayOf } from '../http/days';
 import type { Random } from './random';
 

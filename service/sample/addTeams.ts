@@ -1,6 +1,6 @@
 import type { Tables } from '../store/Database';
 import { fullNameOf } from '../store/fullNameOf';
-import type { UserRow } from '../store/records';
+import type { UserRow } from '../admin/records';
 
 /** Each team gets its share of the staff; its first supervisor leads it. */
 export function addTeams(tables: Tables, companyId: number, users: UserRow[], names: string[]) {

@@ -1,10 +1,16 @@
 import { hashPassword } from '../access/passwords';
 import { DAY_MS } from '../http/days';
 import { samplePassword, sampleLogins, type SampleLogin } from '../settings';
+import { addAdminSample } from '../admin/sample';
+import { addBillingSample } from '../billing/sample';
+import { addDashboardsSample } from '../dashboards/sample';
+import { addLeadsSample } from '../leads/sample';
+import { addReportsSample } from '../reports/sample';
+import { addShellSample } from '../shell/sample';
+import { addTasksSample } from '../tasks/sample';
 import type { Database } from '../store/Database';
 import type { FileStore } from '../store/FileStore';
 import { addClients } from './addClients';
-import { addDesk } from './addDesk';
 import { addRoles } from './addRoles';
 import { addShowcase } from './addShowcase';
 import { addStartingLists } from './addStartingLists';
@@ -12,6 +18,18 @@ import { addTasks, PROJECT_NAMES, type TaskWorld } from './addTasks';
 import { addTeams } from './addTeams';
 import { COLLEAGUES } from './people';
 import { makeRandom } from './random';
+import type { SampleWorld } from './SampleWorld';
+
+/** In this order, after people, clients and tasks are there. */
+const AREA_SAMPLES: ((world: SampleWorld) => void | Promise<void>)[] = [
+  addTasksSample,
+  addBillingSample,
+  addLeadsSample,
+  addAdminSample,
+  addDashboardsSample,
+  addReportsSample,
+  addShellSample,
+];
 
 interface SampleSize {
   tasks: number;
@@ -94,7 +112,8 @@ export async function makeSample(database: Database, files: FileStore, size: Sam
     const { main } = await addShowcase(tables, files, world);
     tables.tasks.startIdsAt(Math.ceil((main.id + 100) / 1000) * 1000 + 1);
     addTasks(tables, random, world, taskCount);
-    addDesk(tables, random, companyId, users, main);
+    for (const [i, add] of AREA_SAMPLES.entries())
+      await add({ ...world, tables, files, mainTask: main, random: makeRandom(companyId * 100 + i) });
   }
 
   // Company 1 and user 1 are the makers' own; user 1 stands for tasks that a schedule made.

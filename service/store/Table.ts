@@ -85,3 +85,6 @@ export class Table<T extends { id: number }> {
     if (this.ownerField) this.owned.get(row[this.ownerField])?.delete(row.id);
   }
 }
+
+/** Makes an empty table; `owner` names the field by which `of` finds rows. */
+export type MakeTable = <T extends { id: number }>(owner?: keyof T) => Table<T>;

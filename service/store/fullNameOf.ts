@@ -1,4 +1,4 @@
-import type { UserRow } from './records';
+import type { UserRow } from '../admin/records';
 
 /** How a user is called wherever colleagues read it. */
 export const fullNameOf = ({ fullName, userName }: Pick<UserRow, 'fullName' | 'userName'>) =>

@@ -1,0 +1,42 @@
+import type { Call } from '../http/call';
+import { done, requireFields } from '../http/reply';
+import { del, get, post, put, type Route } from '../http/router';
+import { list, num, text } from '../http/values';
+import type { ClientGroupRow } from './records';
+
+const short = ({ clientIds: _, ...group }: ClientGroupRow) => group;
+const whole = ({ clientIds, ...group }: ClientGroupRow) => ({
+  ...group,
+  clientGroupClients: clientIds.map((clientId) => ({ clientId })),
+});
+
+function readGroup({ body }: Call) {
+  requireFields(body, { name: 'Group name' });
+  const clientIds = [...new Set(list(body.clientGroupClients).map((row) => num(row.clientId)))];
+  return { name: text(body.name).trim(), description: text(body.description), clientIds };
+}
+
+const groups = (call: Call) => call.tables.clientGroups;
+
+export const clientGroupRoutes: Route[] = [
+  get('clientGroups', (call) => groups(call).of(call.companyId).map(short)),
+  get('clientGroups/{id}', (call) => done(whole(call.own(groups(call), call.id())))),
+  get('clients/{id}/clientGroups', (call) =>
+    groups(call)
+      .of(call.companyId)
+      .filter((group) => group.clientIds.includes(call.id()))
+      .map(short),
+  ),
+  post('clientGroups', (call) =>
+    done(whole(groups(call).add({ ...readGroup(call), companyId: call.companyId }))),
+  ),
+  put('clientGroups', (call) => {
+    const group = call.own(groups(call), num(call.body.id));
+    groups(call).update(group.id, readGroup(call));
+    return done(whole(group));
+  }),
+  del('clientGroups/{id}', (call) => {
+    groups(call).remove(call.own(groups(call), call.id()).id);
+    return done();
+  }),
+];

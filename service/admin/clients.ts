@@ -1,0 +1,153 @@
+import type { ClientPriority } from '@/core/types/client';
+import type { Call } from '../http/call';
+import { done, notFound, refuse, requireFields } from '../http/reply';
+import { del, get, post, put, type Route } from '../http/router';
+import { flag, idOrNull, num, text } from '../http/values';
+import type { ClientRow } from './records';
+
+/** The clients that the caller may see. */
+export function visibleClients(call: Call): ClientRow[] {
+  const { tables, user } = call;
+  const clients = tables.clients.of(user.companyId);
+  if (!user.isClientAccessRestricted) return clients;
+  const allowed = new Set(user.userClients?.map((c) => c.clientId));
+  return clients.filter((client) => allowed.has(client.id));
+}
+
+function readClient(call: Call) {
+  const { body } = call;
+  requireFields(body, { name: 'Client name' });
+  return {
+    name: text(body.name).trim(),
+    code: text(body.code),
+    contactPersonName: text(body.contactPersonName),
+    mobile: text(body.mobile),
+    email: text(body.email),
+    address: text(body.address),
+    countryId: idOrNull(body.countryId),
+    stateId: idOrNull(body.stateId),
+    storageLocationPath: text(body.storageLocationPath),
+    pan: text(body.pan).trim().toUpperCase(),
+    gstin: text(body.gstin).trim().toUpperCase(),
+    priority: (text(body.priority) || 'high') as ClientPriority,
+    description: text(body.description),
+    isActive: body.isActive !== false,
+  };
+}
+
+function setGroups(call: Call, clientId: number) {
+  const { body, tables } = call;
+  if (!Array.isArray(body.clientGroupIds)) return;
+  const wanted = new Set(body.clientGroupIds.map(num));
+  for (const group of tables.clientGroups.of(call.companyId)) {
+    const others = group.clientIds.filter((id) => id !== clientId);
+    if (wanted.has(group.id) || others.length !== group.clientIds.length)
+      tables.clientGroups.update(group.id, {
+        clientIds: wanted.has(group.id) ? [...others, clientId] : others,
+      });
+  }
+}
+
+const groupIdsOf = (call: Call, clientId: number) =>
+  call.tables.clientGroups
+    .of(call.companyId)
+    .filter((group) => group.clientIds.includes(clientId))
+    .map((group) => group.id);
+
+function clients(call: Call) {
+  const groupIds = new Map<number, number[]>();
+  for (const group of call.tables.clientGroups.of(call.companyId))
+    for (const id of group.clientIds) groupIds.set(id, [...(groupIds.get(id) ?? []), group.id]);
+  const isActive = call.query('showInactive') !== 'true';
+  return visibleClients(call)
+    .filter((client) => (client.isActive !== false) === isActive)
+    .map((client) => ({ ...client, clientGroupIds: groupIds.get(client.id) ?? [] }));
+}
+
+function create(call: Call) {
+  const client = call.tables.clients.add({ ...readClient(call), companyId: call.companyId });
+  setGroups(call, client.id);
+  return done({ ...client, clientGroupIds: groupIdsOf(call, client.id) });
+}
+
+function update(call: Call) {
+  const client = call.client(num(call.body.id));
+  call.tables.clients.update(client.id, readClient(call));
+  setGroups(call, client.id);
+  return done({ ...client, clientGroupIds: groupIdsOf(call, client.id) });
+}
+
+function remove(call: Call) {
+  const { tables } = call;
+  const client = call.client(call.id());
+  if (tables.tasks.of(call.companyId).some((task) => task.clientId === client.id))
+    refuse('This client has tasks. Deactivate the client instead.');
+  tables.credentials.of(client.id).forEach((row) => tables.credentials.remove(row.id));
+  tables.contacts.of(client.id).forEach((row) => tables.contacts.remove(row.id));
+  for (const group of tables.clientGroups.of(call.companyId))
+    if (group.clientIds.includes(client.id))
+      tables.clientGroups.update(group.id, { clientIds: group.clientIds.filter((id) => id !== client.id) });
+  tables.clients.remove(client.id);
+  return done();
+}
+
+/** Log-ins and contacts of a client, two lists kept alike. */
+function ofClient(name: 'credentials' | 'contacts', path: string, read: (call: Call) => object): Route[] {
+  const rowOf = (call: Call, id: number) => {
+    const row = call.tables[name].get(id) ?? notFound();
+    call.client(row.clientId);
+    return row;
+  };
+  return [
+    get(path, (call) => {
+      const rows = call.tables[name].of(call.client(call.queryId('clientId')).id);
+      return rows.filter((row) => !('isAdminOnly' in row) || !row.isAdminOnly || call.user.role === 'Admin');
+    }),
+    post(path, (call) => {
+      const clientId = call.client(num(call.body.clientId)).id;
+      return done(call.tables[name].add({ ...read(call), clientId } as never));
+    }),
+    put(path, (call) => {
+      const row = rowOf(call, num(call.body.id));
+      const clientId = call.client(num(call.body.clientId) || row.clientId).id;
+      return done(call.tables[name].update(row.id, { ...read(call), clientId } as never));
+    }),
+    del(`${path}/{id}`, (call) => {
+      call.tables[name].remove(rowOf(call, call.id()).id);
+      return done();
+    }),
+  ];
+}
+
+function readCredential({ body }: Call) {
+  return {
+    name: text(body.name),
+    portalUrl: text(body.portalUrl),
+    userName: text(body.userName),
+    password: text(body.password),
+  };
+}
+
+function readContact({ body }: Call) {
+  requireFields(body, { contactPerson: 'Contact person' });
+  return {
+    contactPerson: text(body.contactPerson).trim(),
+    phone: text(body.phone),
+    email: text(body.email),
+    isAdminOnly: flag(body.isAdminOnly),
+    enableWhatsapp: flag(body.enableWhatsapp),
+  };
+}
+
+export const clientRoutes: Route[] = [
+  get('clients', clients),
+  post('clients', create),
+  put('clients', update),
+  put('clients/{id}/status', (call) => {
+    const { id } = call.client(call.id());
+    return done(call.tables.clients.update(id, { isActive: flag(call.body.isActive) }));
+  }),
+  del('clients/{id}', remove),
+  ...ofClient('credentials', 'clientCredentialManager', readCredential),
+  ...ofClient('contacts', 'clientContact', readContact),
+];

@@ -1,0 +1,14 @@
+import type { Route } from '../http/router';
+import { clientGroupRoutes } from './clientGroups';
+import { clientRoutes } from './clients';
+import { clientImportRoutes } from './clientImports';
+import { teamRoutes } from './teams';
+import { userRoutes } from './users';
+
+export const adminRoutes: Route[] = [
+  ...clientGroupRoutes,
+  ...clientRoutes,
+  ...clientImportRoutes,
+  ...teamRoutes,
+  ...userRoutes,
+];

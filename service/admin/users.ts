@@ -1,0 +1,144 @@
+import { mayManage, needManage } from '../access/mayManage';
+import { hashPassword } from '../access/passwords';
+import type { Call } from '../http/call';
+import { done, refuse, requireFields } from '../http/reply';
+import { del, get, post, put, type Route } from '../http/router';
+import { flag, list, num, text } from '../http/values';
+import type { TaskRow } from '../tasks/records';
+import type { UserRow } from './records';
+import { passwordFault } from '../shell/signIn';
+import { TaskReader } from '../tasks/TaskReader';
+
+function shown({ passwordHash: _, pictureId: __, lastLogin: ___, ...user }: UserRow) {
+  return user;
+}
+
+/** The lists that pickers read leave out what only the users grid shows. */
+const short = ({ id, companyId, userName, fullName }: UserRow) => ({ id, companyId, userName, fullName });
+
+const colleagues = (call: Call) => call.tables.users.of(call.companyId);
+
+function readUser(call: Call, known?: UserRow) {
+  const { body } = call;
+  requireFields(body, { userName: 'User name' });
+  const userName = text(body.userName).trim();
+  const isTaken = call.tables.users
+    .all()
+    .some((user) => user.id !== known?.id && user.userName.toLowerCase() === userName.toLowerCase());
+  if (isTaken) refuse('This user name is taken.');
+  const password = text(body.password);
+  if (!known && !password && body.hasAccount !== false) refuse('Please enter a password.');
+  const fault = password && passwordFault(password, userName);
+  if (fault) refuse(fault);
+  const role = call.tables.roles.get(num(body.roleId));
+  const isRestricted = flag(body.isClientAccessRestricted);
+  return {
+    userName,
+    fullName: text(body.fullName),
+    email: text(body.email),
+    phone: text(body.phone),
+    role: text(body.role) || 'User',
+    roleId: role?.companyId === call.companyId ? role.id : null,
+    hasAccount: body.hasAccount !== false,
+    isClientAccessRestricted: isRestricted,
+    userClients: isRestricted
+      ? list(body.userClients).map((row, i) => ({
+          id: num(row.id) || i + 1,
+          userId: known?.id ?? 0,
+          clientId: num(row.clientId),
+        }))
+      : [],
+    passwordHash: password ? hashPassword(password) : (known?.passwordHash ?? ''),
+  };
+}
+
+function create(call: Call) {
+  needManage(call, 'User', 'Create');
+  return done(shown(call.tables.users.add({ ...readUser(call), companyId: call.companyId })));
+}
+
+function update(call: Call) {
+  const user = call.own(call.tables.users, num(call.body.id));
+  needManage(call, 'User', 'Edit');
+  const change = readUser(call, user);
+  call.tables.users.update(user.id, change);
+  if (call.body.password || !change.hasAccount)
+    call.services.sessions.endAllOf(user.id, user.id === call.user.id ? call.token : '');
+  return done(shown(user));
+}
+
+const holds = (task: TaskRow, userId: number) => task.taskAssignees.some((a) => a.assigneeId === userId);
+
+function assignments(call: Call, userId: number) {
+  const { tables } = call;
+  const reader = new TaskReader(call);
+  return {
+    tasks: tables.tasks.of(call.companyId).filter((task) => holds(task, userId) && !reader.isDone(task)),
+    schedules: tables.schedules.of(call.companyId).filter((schedule) => schedule.assigneeId === userId),
+  };
+}
+
+function assignmentStatus(call: Call) {
+  const { tasks, schedules } = assignments(call, call.own(call.tables.users, call.id()).id);
+  return {
+    tasks: tasks.map(({ id, title, status, targetDate }) => ({
+      id,
+      title,
+      statusName: call.tables.statuses.get(status)?.name ?? '',
+      targetDate,
+    })),
+    schedules: schedules.map(({ id, taskTitle, period, startDate, endDate }) => ({
+      id,
+      taskTitle,
+      period,
+      startDate,
+      endDate,
+    })),
+  };
+}
+
+function remove(call: Call) {
+  needManage(call, 'User', 'Delete');
+  const user = call.own(call.tables.users, call.queryId());
+  if (user.id === call.user.id) refuse('You can not delete yourself.');
+  const { tasks, schedules } = assignments(call, user.id);
+  if (tasks.length || schedules.length)
+    refuse('This user still has open tasks or schedules. Transfer them first.');
+  call.services.sessions.endAllOf(user.id);
+  call.tables.users.remove(user.id);
+  return done();
+}
+
+function transfer(call: Call) {
+  if (!mayManage(call, 'User', 'Edit')) refuse('Only administrators may transfer work.');
+  const { tables } = call;
+  const from = call.own(tables.users, call.id());
+  const to = call.own(tables.users, call.id('toId'));
+  if (from.id === to.id) refuse('Please choose two different users.');
+  const { tasks, schedules } = assignments(call, from.id);
+  for (const task of tasks) {
+    const isThere = holds(task, to.id);
+    const rows = isThere ? task.taskAssignees.filter((a) => a.assigneeId !== from.id) : task.taskAssignees;
+    tables.tasks.update(task.id, {
+      taskAssignees: rows.map((a) => (a.assigneeId === from.id ? { ...a, assigneeId: to.id } : a)),
+      updatedDate: new Date().toISOString(),
+    });
+  }
+  schedules.forEach((schedule) => tables.schedules.update(schedule.id, { assigneeId: to.id }));
+  return { success: true, transferredTasks: tasks.length, transferredSchedules: schedules.length };
+}
+
+export const userRoutes: Route[] = [
+  get('company/users', (call) => colleagues(call).map(short)),
+  get('company/reviewers', (call) =>
+    colleagues(call)
+      .filter((user) => user.role !== 'User')
+      .map(short),
+  ),
+  get('user', (call) => colleagues(call).map(shown)),
+  post('user', create),
+  put('user', update),
+  del('user', remove),
+  get('user/{id}/task-assignment-status', assignmentStatus),
+  post('user/{id}/transfer/{toId}', transfer),
+];

@@ -1,0 +1,141 @@
+import type { TaskFeeType } from '@/core/types/taskFee';
+import type { Call } from '../http/call';
+import { isWithin, readDay } from '../http/days';
+import { done, notFound, refuse, refused } from '../http/reply';
+import { del, get, patch, post, put, type Route } from '../http/router';
+import { idOrNull, inPaise, num, text } from '../http/values';
+import { INVOICE_STATUSES, PAYMENT_MODES } from '../sample/fixedLists';
+import type { FeeRow } from './records';
+import { logActivity } from '../tasks/logActivity';
+import { TaskReader } from '../tasks/TaskReader';
+
+function feeOf(call: Call, id: number): FeeRow {
+  const fee = call.own(call.tables.fees, id);
+  call.task(fee.taskId);
+  return fee;
+}
+
+function report(call: Call) {
+  const { tables } = call;
+  const reader = new TaskReader(call);
+  const [from, to] = [readDay(call.query('fromDate')), readDay(call.query('toDate'))];
+  const [clientId, projectId] = [call.queryId('clientId'), call.queryId('projectId')];
+  return reader
+    .visible()
+    .filter(
+      (task) => (!clientId || task.clientId === clientId) && (!projectId || task.projectId === projectId),
+    )
+    .flatMap((task) =>
+      tables.fees
+        .of(task.id)
+        .filter((fee) => (!from && !to) || isWithin(readDay(fee.paymentDate), from, to))
+        .map((row) => {
+          const fee = reader.fee(row);
+          const client = tables.clients.get(task.clientId ?? 0);
+          const payments = (fee.payments ?? []).map((payment) => ({
+            ...payment,
+            paymentMode: PAYMENT_MODES.find((mode) => mode.id === payment.paymentModeId)?.mode ?? '',
+          }));
+          const paid = payments.reduce((sum, payment) => sum + inPaise(payment.amount), 0);
+          return {
+            ...fee,
+            payments,
+            task: task.title,
+            clientName: client?.name ?? '',
+            contactPersonName: client?.contactPersonName ?? '',
+            assigneeNames: reader.assignees(task).map((a) => a.assigneeName ?? ''),
+            createdBy: reader.nameOf(row.createdBy),
+            taskStatus: tables.statuses.get(task.status)?.name ?? '',
+            isFullyPaid: paid >= inPaise(fee.feesAmount),
+          };
+        }),
+    );
+}
+
+function addPayment(call: Call, taskFeeId: number, source: Record<string, unknown>, amount: number) {
+  return call.tables.payments.add({
+    taskFeeId,
+    amount,
+    description: text(source.description),
+    paymentDate: text(source.paymentDate) || new Date().toISOString(),
+    paymentModeId: idOrNull(source.paymentModeId),
+  });
+}
+
+function create(call: Call) {
+  const { body, tables, user } = call;
+  const task = call.task(num(body.taskId));
+  const [feesAmount, paidAmount] = [num(body.feesAmount), num(body.paidAmount)];
+  if (feesAmount < 0 || paidAmount < 0 || (!feesAmount && !paidAmount)) refuse('Please enter an amount.');
+  const fee = tables.fees.add({
+    taskId: task.id,
+    companyId: call.companyId,
+    clientId: idOrNull(body.clientId) ?? task.clientId,
+    feesAmount,
+    description: text(body.description),
+    paymentDate: text(body.paymentDate) || new Date().toISOString(),
+    type: (text(body.type) || 'Payment') as TaskFeeType,
+    invoiceId: idOrNull(body.invoiceId),
+    createdBy: user.id,
+  });
+  if (paidAmount) addPayment(call, fee.id, body, paidAmount);
+  logActivity(call, task.id, 'Fee added');
+  return done(new TaskReader(call).fee(fee));
+}
+
+function update(call: Call) {
+  const { body, tables } = call;
+  const fee = feeOf(call, num(body.id));
+  tables.fees.update(fee.id, {
+    ...('feesAmount' in body && { feesAmount: num(body.feesAmount) }),
+    ...('description' in body && { description: text(body.description) }),
+    ...('paymentDate' in body && { paymentDate: text(body.paymentDate) }),
+    ...('type' in body && { type: (text(body.type) || 'Payment') as TaskFeeType }),
+    ...('invoiceId' in body && { invoiceId: idOrNull(body.invoiceId) }),
+  });
+  return done(new TaskReader(call).fee(fee));
+}
+
+function remove(call: Call) {
+  const fee = feeOf(call, call.id());
+  const message = 'This fee has receipts. Delete them first.';
+  if (call.tables.payments.countOf(fee.id)) return refused(message, { message });
+  call.tables.fees.remove(fee.id);
+  return done();
+}
+
+function receive(call: Call) {
+  const fee = feeOf(call, num(call.body.taskFeeId));
+  const amount = num(call.body.amount);
+  if (amount <= 0) refuse('Please enter an amount.');
+  return addPayment(call, fee.id, call.body, amount);
+}
+
+function setInvoiceStatus(call: Call) {
+  const task = call.task(call.id());
+  const invoiceStatusId = num(call.body.invoiceStatusId);
+  if (!INVOICE_STATUSES.some((status) => status.id === invoiceStatusId))
+    refuse('This billing status does not exist.');
+  call.tables.tasks.update(task.id, { invoiceStatusId });
+  return done();
+}
+
+export const feeRoutes: Route[] = [
+  get('taskFee', report),
+  get('tasks/{id}/taskFee', (call) => {
+    const reader = new TaskReader(call);
+    return call.tables.fees.of(call.task(call.id()).id).map((fee) => reader.fee(fee));
+  }),
+  post('taskFee', create),
+  put('taskFee', update),
+  del('taskFee/{id}', remove),
+  get('taskFee/payment-modes', () => PAYMENT_MODES),
+  post('taskFee/payments', receive),
+  del('taskFee/payments/{id}', (call) => {
+    const payment = call.tables.payments.get(call.id()) ?? notFound();
+    feeOf(call, payment.taskFeeId);
+    call.tables.payments.remove(payment.id);
+    return done();
+  }),
+  patch('tasks/{id}/invoicestatus', setInvoiceStatus),
+];

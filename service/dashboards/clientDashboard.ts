@@ -1,0 +1,92 @@
+import type { ClientDashboardOverview, ClientRevenue, RevenuePeriod } from '@/core/types/clientDashboard';
+import type { Call } from '../http/call';
+import { dayOf, daysBetween, isWithin, readDay, today } from '../http/days';
+import { get, type Route } from '../http/router';
+import { inPaise } from '../http/values';
+import { TaskReader } from '../tasks/TaskReader';
+
+const COLOURS = ['#1358d6', '#7c3aed', '#0e7490', '#b45309', '#15803d'];
+
+const initialsOf = (name: string) =>
+  name
+    .split(/\s+/)
+    .slice(0, 2)
+    .map((word) => word.charAt(0).toUpperCase())
+    .join('') || '?';
+
+function readTasks(call: Call) {
+  const { id } = call.client(call.id());
+  const reader = new TaskReader(call);
+  return { reader, tasks: reader.visible().filter((task) => task.clientId === id) };
+}
+
+function overview(call: Call): ClientDashboardOverview {
+  const { name, contactPersonName, email, mobile, gstin, pan } = call.client(call.id());
+  const { reader, tasks } = readTasks(call);
+  const since = tasks.map((task) => task.createdDate).sort()[0] ?? null;
+  const members = new Set(tasks.flatMap((task) => task.taskAssignees.map((a) => a.assigneeId)));
+  return {
+    client: { name, contactPersonName, email, mobile, gstin, pan, since },
+    team: [...members].map((userId, i) => ({
+      userId,
+      name: reader.nameOf(userId),
+      initials: initialsOf(reader.nameOf(userId)),
+      color: COLOURS[i % COLOURS.length]!,
+      role: call.tables.users.get(userId)?.role,
+    })),
+  };
+}
+
+/** Billed are the fees of the period, collected is what was received against them. */
+function revenue(call: Call): ClientRevenue {
+  const { reader, tasks } = readTasks(call);
+  const fees = tasks.flatMap((task) => call.tables.fees.of(task.id)).map((fee) => reader.fee(fee));
+  const period = (label: string, from: string, to: string): RevenuePeriod => {
+    const inside = fees.filter((fee) => isWithin(readDay(fee.paymentDate), from, to));
+    const billed = inside.reduce((sum, fee) => sum + inPaise(fee.feesAmount), 0);
+    const collected = inside
+      .flatMap((fee) => fee.payments ?? [])
+      .reduce((sum, p) => sum + inPaise(p.amount), 0);
+    return {
+      label,
+      billed: billed / 100,
+      collected: collected / 100,
+      pending: Math.max(0, billed - collected) / 100,
+    };
+  };
+  const now = new Date();
+  const year = now.getMonth() >= 3 ? now.getFullYear() : now.getFullYear() - 1;
+  const name = (from: number) => `FY ${from}-${String(from + 1).slice(2)}`;
+  return {
+    month: period(
+      now.toLocaleDateString('en-GB', { month: 'long', year: 'numeric' }),
+      `${today().slice(0, 8)}01`,
+      dayOf(new Date(now.getFullYear(), now.getMonth() + 1, 0)),
+    ),
+    fy: period(name(year), `${year}-04-01`, `${year + 1}-03-31`),
+    lastFy: period(name(year - 1), `${year - 1}-04-01`, `${year}-03-31`),
+    ytd: period(`Up to ${now.toLocaleDateString('en-GB')}`, '0000-01-01', today()),
+  };
+}
+
+function tasksOfClient(call: Call) {
+  const { reader, tasks } = readTasks(call);
+  return tasks.map((task) => {
+    const entry = reader.entry(task);
+    const assigneeName = entry.taskAssignees?.[0]?.assigneeName ?? '';
+    const days = task.targetDate ? daysBetween(today(), task.targetDate) : 1;
+    return {
+      ...entry,
+      statusName: entry.status,
+      assigneeName,
+      assigneeInitials: initialsOf(assigneeName),
+      dueState: days < 0 ? 'overdue' : days === 0 ? 'today' : 'future',
+    };
+  });
+}
+
+export const clientDashboardRoutes: Route[] = [
+  get('clientDashboard/{id}/overview', overview),
+  get('clientDashboard/{id}/revenue', revenue),
+  get('clientDashboard/{id}/tasks', tasksOfClient),
+];

@@ -1,0 +1,142 @@
+import type { Badge, LeaderboardEntry } from '@/core/types/achievements';
+import type { DailySummary, DailySummaryBucket, DailySummaryTask } from '@/core/types/dailySummary';
+import type { DashboardTaskCounts, TaskCounts, TaskSummary } from '@/core/types/taskSummary';
+import type { Call } from '../http/call';
+import { daysBetween, isWithin, readDay, today } from '../http/days';
+import { get, type Route } from '../http/router';
+import type { TaskRow } from '../tasks/records';
+import { DONE, TaskReader } from '../tasks/TaskReader';
+import { readScopes } from './readScopes';
+
+const PENDING_REVIEW = 4;
+const TIERS = [0, 500, 1000, 3000, 6000];
+
+/** Open work, and what was done this month. */
+function summary(call: Call): TaskSummary {
+  const reader = new TaskReader(call);
+  const { my, teams, all, review, permission, team } = readScopes(call, reader);
+  const month = today().slice(0, 7);
+  const entries = (tasks: TaskRow[]) =>
+    tasks
+      .filter((task) => !reader.isDone(task) || readDay(task.completedDate)?.startsWith(month))
+      .map((task) => reader.entry(task));
+  return {
+    myTask: entries(my),
+    teamTask: entries(teams),
+    allTask: entries(all),
+    reviewTask: entries(review),
+    permission,
+    team,
+  };
+}
+
+function taskCounts(call: Call): DashboardTaskCounts {
+  const reader = new TaskReader(call);
+  const { my, teams, all, permission } = readScopes(call, reader);
+  const count = (tasks: TaskRow[]): TaskCounts => {
+    const counts = { overdue: 0, dueToday: 0, remaining: 0, pendingReview: 0 };
+    for (const task of tasks) {
+      const master = reader.masterOf(task);
+      if (master === DONE) continue;
+      const days = task.targetDate ? daysBetween(today(), task.targetDate) : 1;
+      if (master === PENDING_REVIEW) counts.pendingReview += 1;
+      else if (days < 0) counts.overdue += 1;
+      else if (days === 0) counts.dueToday += 1;
+      else counts.remaining += 1;
+    }
+    return counts;
+  };
+  return {
+    permission,
+    myTask: count(my),
+    teamTask: permission > 1 ? count(teams) : null,
+    allTask: permission === 3 ? count(all) : null,
+  };
+}
+
+function dailySummary(call: Call): DailySummary {
+  const reader = new TaskReader(call);
+  const { tables } = call;
+  const { my, teams, all, permission } = readScopes(call, reader);
+  const [from, to] = [readDay(call.query('fromDate')), readDay(call.query('toDate'))];
+  const row = (task: TaskRow, statusChangeDate: string | undefined): DailySummaryTask => ({
+    id: task.id,
+    title: task.title,
+    clientName: tables.clients.get(task.clientId ?? 0)?.name ?? '',
+    projectName: tables.projects.get(task.projectId ?? 0)?.name ?? '',
+    assigneeNames: reader.assignees(task).map((a) => a.assigneeName ?? ''),
+    reviewerNames: reader.reviewers(task).map((r) => r.reviewerName ?? ''),
+    completedMinutes: task.completedMinutes,
+    completedDate: task.completedDate,
+    statusChangeDate,
+    targetDate: task.targetDate,
+    statusName: tables.statuses.get(task.status)?.name ?? '',
+  });
+  const bucket = (tasks: TaskRow[]): DailySummaryBucket => {
+    const lists: DailySummaryBucket = { completedTasks: [], startedTasks: [], pendingReviewTasks: [] };
+    for (const task of tasks) {
+      const master = reader.masterOf(task);
+      const changed = tables.histories.of(task.id).at(-1)?.changedDate;
+      if (master === DONE) {
+        if (isWithin(readDay(task.completedDate), from, to)) lists.completedTasks.push(row(task, changed));
+      } else if (isWithin(readDay(changed), from, to)) {
+        if (master === 2) lists.startedTasks.push(row(task, changed));
+        if (master === PENDING_REVIEW) lists.pendingReviewTasks.push(row(task, changed));
+      }
+    }
+    return lists;
+  };
+  return {
+    myTask: bucket(my),
+    teamTask: permission > 1 ? bucket(teams) : null,
+    allTask: permission === 3 ? bucket(all) : null,
+  };
+}
+
+/** Ten points for a finished task, five more when it was in time. */
+function points(call: Call): Map<number, number> {
+  const reader = new TaskReader(call);
+  const sums = new Map(call.tables.users.of(call.companyId).map((user) => [user.id, 0]));
+  for (const task of call.tables.tasks.of(call.companyId)) {
+    if (!task.completedDate || !reader.isDone(task)) continue;
+    const isInTime = !task.targetDate || daysBetween(task.completedDate, task.targetDate) >= 0;
+    for (const { assigneeId } of task.taskAssignees) {
+      const sum = sums.get(assigneeId);
+      if (sum !== undefined) sums.set(assigneeId, sum + (isInTime ? 15 : 10));
+    }
+  }
+  return sums;
+}
+
+function leaderboard(call: Call): LeaderboardEntry[] {
+  const reader = new TaskReader(call);
+  return [...points(call)]
+    .map(([userId, sum]) => ({ user: reader.nameOf(userId), points: sum }))
+    .sort((a, b) => b.points - a.points);
+}
+
+function badge(call: Call): Badge {
+  const point = points(call).get(call.user.id) ?? 0;
+  return { point, level: TIERS.filter((from) => point >= from).length };
+}
+
+function minutesToday(call: Call): number {
+  return call.tables.timesheets
+    .all()
+    .filter((entry) => entry.userId === call.user.id && readDay(entry.startDateTime) === today())
+    .reduce((sum, entry) => sum + entry.timeSpent, 0);
+}
+
+export const dashboardRoutes: Route[] = [
+  get('tasks/summary', summary),
+  get('dashboard/task-counts', taskCounts),
+  get('dashboard/daily-summary', dailySummary),
+  get('reports/employee-leaderboard', leaderboard),
+  get('reports/my-badges', badge),
+  get('reports/me/timesheets/today', minutesToday),
+  get('taskSchedules/expiredActive', (call) => ({
+    count: call.tables.schedules
+      .of(call.companyId)
+      .filter((s) => s.endDate && s.endDate.slice(0, 10) < today()).length,
+  })),
+];

@@ -1,0 +1,32 @@
+import type { TaskBoardPermission } from '@/core/types/taskBoardPermission';
+import { mayManage } from '../access/mayManage';
+import type { Call } from '../http/call';
+import type { TaskRow } from '../tasks/records';
+import type { TaskReader } from '../tasks/TaskReader';
+
+/** The caller's tasks, those of the caller's teams, and all; with how far the caller may see. */
+export function readScopes(call: Call, reader: TaskReader) {
+  const { tables, user } = call;
+  const allTeams = tables.teams.of(call.companyId);
+  const permission: TaskBoardPermission = mayManage(call, 'User', 'View')
+    ? 3
+    : user.role === 'Supervisor'
+      ? 2
+      : 1;
+  const team = allTeams
+    .filter((t) => t.leadUserId === user.id || tables.members.of(t.id).some((m) => m.userId === user.id))
+    .map((t) => t.id);
+  const tasks = reader.visible();
+  const isMine = (task: TaskRow) => task.taskAssignees.some((a) => a.assigneeId === user.id);
+  const isReviewed = (task: TaskRow) => task.taskReviewers.some((r) => r.reviewerId === user.id);
+  const inTeam = (task: TaskRow) => permission === 3 || team.includes(reader.teamOf(task)?.id ?? 0);
+  return {
+    permission,
+    team,
+    my: tasks.filter((task) => isMine(task) || (isReviewed(task) && reader.masterOf(task) === 4)),
+    review: tasks.filter(isReviewed),
+    teams: permission > 1 ? tasks.filter((task) => reader.teamOf(task) && inTeam(task)) : [],
+    all: permission === 3 ? tasks : [],
+    teamList: permission === 3 ? allTeams : allTeams.filter((t) => team.includes(t.id)),
+  };
+}

@@ -1,0 +1,10 @@
+import type { Route } from '../http/router';
+import { clientDashboardRoutes } from './clientDashboard';
+import { dashboardRoutes } from './dashboards';
+import { weeklyProgressionRoutes } from './weeklyProgression';
+
+export const dashboardsRoutes: Route[] = [
+  ...clientDashboardRoutes,
+  ...dashboardRoutes,
+  ...weeklyProgressionRoutes,
+];

@@ -1,0 +1,23 @@
+import { expect, it } from 'vitest';
+import { get, put, Router } from './router';
+
+const nothing = () => null;
+
+it('finds the narrowest route whatever the order and letter case', () => {
+  const paths = ['Bills/{code}', 'bills/{id}', 'BILLS/open', 'bills/{id}/lines', 'bills/{billId}/notes'];
+  const cases = [
+    ['bills/OPEN', 'BILLS/open'],
+    ['Bills/7', 'bills/{id}'],
+    ['bills/ab-7', 'Bills/{code}'],
+    ['bills/7/Notes', 'bills/{billId}/notes'],
+  ];
+  for (const order of [paths, paths.toReversed()]) {
+    const router = new Router([...order.map((path) => get(path, nothing)), put('bills/open', nothing)]);
+    expect(cases.map(([asked]) => router.find('GET', asked!)?.route.path)).toEqual(
+      cases.map(([, path]) => path),
+    );
+  }
+  expect(() => new Router([get('bills/{id}', nothing), get('Bills/{billId}', nothing)])).toThrow(
+    'Two routes',
+  );
+});

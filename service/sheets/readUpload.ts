@@ -1,0 +1,38 @@
+import type { Call } from '../http/call';
+import { refuse } from '../http/reply';
+import { readSheet, type SheetRow } from './readSheet';
+
+export function readUpload(call: Call, most: number): SheetRow[] {
+  let rows: SheetRow[];
+  try {
+    rows = readSheet(call.file.bytes);
+  } catch {
+    refuse('This file is not an Excel workbook (.xlsx).');
+  }
+  if (!rows.length) refuse('The spreadsheet has no rows.');
+  if (rows.length > most) refuse(`The spreadsheet has more than ${most} rows.`);
+  return rows;
+}
+
+/** What a row leads to: why it is wrong, that it is there already, or how to keep it. */
+export type Outcome = { error: string } | 'known' | (() => void);
+
+export function importRows(
+  rows: SheetRow[],
+  isDryRun: boolean,
+  judge: (cells: Record<string, string>) => Outcome,
+) {
+  const summary = { valid: 0, created: 0, skipped: 0, errors: [] as { row: number; message: string }[] };
+  for (const { row, cells } of rows) {
+    const outcome = judge(cells);
+    if (outcome === 'known') summary.skipped += 1;
+    else if (typeof outcome !== 'function') summary.errors.push({ row, message: outcome.error });
+    else {
+      summary.valid += 1;
+      if (isDryRun) continue;
+      outcome();
+      summary.created += 1;
+    }
+  }
+  return summary;
+}

@@ -1,0 +1,63 @@
+import type { Call } from '../http/call';
+import { DAY_MS } from '../http/days';
+import { done, notFound } from '../http/reply';
+import { del, get, patch, post, type Route } from '../http/router';
+import { flag, text } from '../http/values';
+import { NOTIFICATION_CATEGORIES } from '../sample/fixedLists';
+import type { NotificationRow } from './records';
+
+const mine = (call: Call) => call.tables.notifications.of(call.user.id).reverse();
+
+const shown = ({ userId, hasRead, companyId: _, ...row }: NotificationRow) => ({
+  ...row,
+  notificationUsers: [{ id: row.id, userId, hasRead }],
+});
+
+function recent(call: Call) {
+  const since = Date.now() - (Number(call.query('days')) || 7) * DAY_MS;
+  return mine(call)
+    .filter((row) => Date.parse(row.createDate) >= since)
+    .map(shown);
+}
+
+function mark(call: Call) {
+  const row = call.tables.notifications.get(call.id('notificationUserId'));
+  if (row?.userId !== call.user.id) notFound();
+  call.tables.notifications.update(row.id, {
+    hasRead: call.body.hasRead === undefined || flag(call.body.hasRead),
+  });
+  return done();
+}
+
+function dropPush(call: Call, endpoint: string) {
+  const { pushes } = call.tables;
+  pushes
+    .of(call.user.id)
+    .filter((row) => row.endpoint === endpoint)
+    .forEach((row) => pushes.remove(row.id));
+}
+
+export const notificationRoutes: Route[] = [
+  get('notifications', recent),
+  get('notifications/unread', (call) =>
+    mine(call)
+      .filter((row) => !row.hasRead)
+      .map(shown),
+  ),
+  get('notifications/categories', () => NOTIFICATION_CATEGORIES),
+  patch('notifications/read-all', (call) => {
+    mine(call).forEach((row) => call.tables.notifications.update(row.id, { hasRead: true }));
+    return done();
+  }),
+  patch('notifications/{notificationUserId}', mark),
+  post('notifications/push-subscriptions', (call) => {
+    const endpoint = text(call.body.endpoint);
+    dropPush(call, endpoint);
+    call.tables.pushes.add({ userId: call.user.id, endpoint, subscription: call.body });
+    return done();
+  }),
+  del('notifications/push-subscriptions', (call) => {
+    dropPush(call, text(call.body.endpoint));
+    return done();
+  }),
+];

@@ -1,0 +1,74 @@
+import type { ActivityEvent } from '@/core/types/activityEvent';
+import type { Attendance } from '@/core/types/attendance';
+import type { ReportedIssue } from '@/core/types/reportedIssue';
+import type { Owned } from '../store/owned';
+import type { MakeTable } from '../store/Table';
+
+export interface CompanyRow {
+  id: number;
+  name: string;
+  email: string;
+  address: string;
+  /** Codes of the switches that are on. */
+  featureFlags: string[];
+}
+
+/** One sign-in. Only hashes of the tokens are kept. */
+export interface SessionRow {
+  id: number;
+  userId: number;
+  accessHash: string;
+  accessUntil: number;
+  refreshHash: string;
+  refreshUntil: number;
+}
+
+export interface NotificationRow extends Owned {
+  userId: number;
+  title: string;
+  body: string;
+  actionLink: string;
+  category: number;
+  createDate: string;
+  hasRead: boolean;
+}
+
+export interface PushRow {
+  id: number;
+  userId: number;
+  endpoint: string;
+  subscription: unknown;
+}
+
+export interface IssueRow extends Omit<ReportedIssue, 'attachments'> {
+  id: number;
+  userId: number;
+  files: { fileId: string; fileName: string }[];
+}
+
+export type AttendanceRow = Attendance;
+
+export interface ActivityEventRow extends ActivityEvent {
+  id: number;
+  userId: number;
+  sessionId: string;
+}
+
+export interface UserViewRow extends Owned {
+  userId: number;
+  pageName: string;
+  viewName: string;
+  isShared: boolean;
+  config: string;
+}
+
+export const shellTables = (make: MakeTable) => ({
+  companies: make<CompanyRow>(),
+  sessions: make<SessionRow>('userId'),
+  notifications: make<NotificationRow>('userId'),
+  pushes: make<PushRow>('userId'),
+  issues: make<IssueRow>('userId'),
+  attendance: make<AttendanceRow>('userId'),
+  activityEvents: make<ActivityEventRow>('userId'),
+  views: make<UserViewRow>('companyId'),
+});

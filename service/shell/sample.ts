@@ -1,0 +1,78 @@
+import type { UserRow } from '../admin/records';
+import { DAY_MS } from '../http/days';
+import type { SampleWorld } from '../sample/SampleWorld';
+
+const at = (daysAgo: number, hour: number, minute = 0) => {
+  const date = new Date(Date.now() - daysAgo * DAY_MS);
+  date.setHours(hour, minute, 0, 0);
+  return date.toISOString();
+};
+
+/** Notifications, attendance, reported issues and stored views. */
+export function addShellSample({ tables, random, companyId, users, mainTask: task }: SampleWorld) {
+  const actionLink = `/task/${task.id}`;
+  const news: [title: string, body: string, category: number, daysAgo: number][] = [
+    ['A task was assigned to you', task.title, 1, 20],
+    ['You were mentioned in a comment', task.title, 2, 9],
+    ['Due today', task.title, 4, 0],
+    ['Kestrova was updated', 'The task sheet opens faster now.', 99, 2],
+  ];
+  for (const user of users) {
+    news.forEach(([title, body, category, days]) =>
+      tables.notifications.add({
+        companyId,
+        userId: user.id,
+        title,
+        body,
+        category,
+        actionLink,
+        createDate: new Date(Date.now() - days * DAY_MS - 3_600_000).toISOString(),
+        hasRead: days > 7,
+      }),
+    );
+    for (let day = 1; day <= 30; day += 1) {
+      if (new Date(Date.now() - day * DAY_MS).getDay() === 0 || random.chance(0.08)) continue;
+      tables.attendance.add({
+        userId: user.id,
+        checkInTime: at(day, 9, random.int(0, 40)),
+        checkOutTime: at(day, 18, random.int(0, 50)),
+        checkInLocation: random.pick(['Office', 'Office', 'Client site', 'Home']),
+        checkOutLocation: 'Office',
+        notes: '',
+      });
+    }
+  }
+  const [first, second] = users;
+  [0, 1, 2, 3].forEach((status) =>
+    tables.issues.add({
+      userId: first!.id,
+      issueCode: `KES-${1001 + tables.issues.size}`,
+      title: [
+        'The board jumps back',
+        'Darker text in the calendar',
+        'Export of two months',
+        'Spelling on a button',
+      ][status]!,
+      description: 'Seen this morning.',
+      issueCategory: (['Issue', 'Feedback', 'FeatureRequest', null] as const)[status],
+      status,
+      files: [],
+    }),
+  );
+  const view = (
+    viewName: string,
+    isShared: boolean,
+    owner: UserRow | undefined,
+    filterCurrentValues: object,
+  ) =>
+    tables.views.add({
+      companyId,
+      userId: owner!.id,
+      viewName,
+      isShared,
+      pageName: 'TaskBoard',
+      config: JSON.stringify({ filterCurrentValues, isListView: false, showDone: false, collapseAll: false }),
+    });
+  view('By client', true, first, { GroupBy: 'clientId', Team: '', User: 0, clientId: 0 });
+  view('By status', false, second, { GroupBy: 'status', Team: '', User: 0, clientId: 0 });
+}

@@ -1,0 +1,128 @@
+import { hashPassword, isPassword } from '../access/passwords';
+import type { Call } from '../http/call';
+import { done, notFound, refuse, refused, Reply, requireFields } from '../http/reply';
+import { get, open, post, put, type Route } from '../http/router';
+import { text } from '../http/values';
+import type { UserRow } from '../admin/records';
+import { addStartingLists } from '../sample/addStartingLists';
+
+const pictureUrl = (call: Call, user: UserRow) =>
+  user.pictureId ? call.fileUrl(user.pictureId, 'picture') : '';
+
+function loginRecord(call: Call, user: UserRow, tokens: { token: string; refreshToken: string }) {
+  const company = call.tables.companies.get(user.companyId) ?? notFound();
+  return {
+    ...tokens,
+    userName: user.userName,
+    userId: user.id,
+    roleId: user.roleId ?? null,
+    role: user.role,
+    fullName: user.fullName ?? '',
+    profileUrl: pictureUrl(call, user),
+    companyId: company.id,
+    companyName: company.name,
+    companyEmail: company.email,
+    companyAddress: company.address,
+    featureFlags: company.featureFlags,
+  };
+}
+
+const byName = (call: Call, userName: string) =>
+  call.tables.users.all().find((u) => u.userName.toLowerCase() === userName.trim().toLowerCase());
+
+function authenticate(call: Call) {
+  const { userName, password } = call.body;
+  const user = byName(call, text(userName));
+  if (!user || user.hasAccount === false || !isPassword(text(password), user.passwordHash))
+    return new Reply(401, refused('Invalid user name or password.'));
+  call.tables.users.update(user.id, { lastLogin: new Date().toISOString() });
+  return loginRecord(call, user, call.services.sessions.start(user.id));
+}
+
+function refreshToken(call: Call) {
+  const renewed = call.services.sessions.renew(text(call.body.refreshToken));
+  if (!renewed) return new Reply(401, refused('Please sign in again.'));
+  return { token: renewed.token, refreshToken: renewed.refreshToken };
+}
+
+function revokeToken(call: Call) {
+  call.services.sessions.revoke(text(call.body.refreshToken));
+  return done();
+}
+
+export function passwordFault(password: string, userName: string): string | undefined {
+  if (password.length < 8 || password.length > 15) return 'The password needs 8 to 15 characters.';
+  if (!/[A-Z]/.test(password) || !/\d/.test(password))
+    return 'The password needs an upper-case letter and a number.';
+  return password.toLowerCase().includes(userName.toLowerCase())
+    ? 'The password must not contain the user name.'
+    : undefined;
+}
+
+function register(call: Call) {
+  const body = call.body;
+  requireFields(body, {
+    userName: 'User name',
+    email: 'Email',
+    password: 'Password',
+    companyName: 'Organization name',
+  });
+  const userName = text(body.userName).trim();
+  const password = text(body.password);
+  if (byName(call, userName))
+    refuse('This user name is taken.', { errors: { userName: ['This user name is taken.'] } });
+  const fault =
+    password === text(body.confirmPassword) ? passwordFault(password, userName) : 'The passwords differ.';
+  if (fault) refuse(fault, { errors: { password: [fault] } });
+  const company = call.tables.companies.add({
+    name: text(body.companyName).trim(),
+    email: text(body.email),
+    address: '',
+    featureFlags: [],
+  });
+  const user = call.tables.users.add({
+    companyId: company.id,
+    userName,
+    fullName: text(body.fullName) || userName,
+    email: text(body.email),
+    role: 'Admin',
+    roleId: null,
+    hasAccount: true,
+    passwordHash: hashPassword(password),
+  });
+  addStartingLists(call.tables, company.id);
+  return done({ id: user.id });
+}
+
+function changePassword(call: Call) {
+  const { currentPassword, newPassword, confirmPassword } = call.body;
+  const user = call.user;
+  if (!isPassword(text(currentPassword), user.passwordHash)) refuse('The current password is wrong.');
+  if (text(newPassword) !== text(confirmPassword)) refuse('The passwords differ.');
+  const fault = passwordFault(text(newPassword), user.userName);
+  if (fault) refuse(fault);
+  call.tables.users.update(user.id, { passwordHash: hashPassword(text(newPassword)) });
+  call.services.sessions.endAllOf(user.id, call.token);
+  return done();
+}
+
+async function profilePicture(call: Call) {
+  if (!call.file.type.startsWith('image/')) refuse('Please choose an image.');
+  const pictureId = await call.store(call.file);
+  const old = call.user.pictureId;
+  call.tables.users.update(call.user.id, { pictureId });
+  if (old) await call.services.files.remove(old);
+  return { success: true, profileUrl: pictureUrl(call, call.user) };
+}
+
+const permissions = (call: Call) => call.tables.roles.get(call.user.roleId ?? 0)?.permissions ?? [];
+
+export const signInRoutes: Route[] = [
+  open(post('user/authenticate', authenticate)),
+  open(post('user/refresh-token', refreshToken)),
+  open(post('user/revoke-token', revokeToken)),
+  open(post('user/register', register)),
+  put('user/changepassword', changePassword),
+  post('user/profilepic', profilePicture),
+  get('user/me/permissions', permissions),
+];

@@ -1,0 +1,166 @@
+import type { Task, TaskAssignee, TaskReviewer } from '@/core/types/task';
+import type { TaskFee } from '@/core/types/taskFee';
+import type { TaskListEntry } from '@/core/types/taskListEntry';
+import type { TaskTag } from '@/core/types/taskTag';
+import type { Call } from '../http/call';
+import { daysBetween, today } from '../http/days';
+import { fullNameOf } from '../store/fullNameOf';
+import type { FeeRow } from '../billing/records';
+import type { TaskRow } from './records';
+
+export const DONE = 3;
+
+/** Turns stored tasks into what the client reads; looks the lists up once for many tasks. */
+export class TaskReader {
+  private day = today();
+  private entries = new Map<number, TaskListEntry>();
+  private teams: Map<number, { id: number; name: string }> | undefined;
+
+  constructor(private call: Call) {}
+
+  /** The tasks that the caller may see. */
+  visible(): TaskRow[] {
+    const { tables, user } = this.call;
+    let tasks = tables.tasks.of(user.companyId);
+    const isMine = (task: TaskRow) =>
+      task.createdBy === user.id ||
+      task.taskAssignees.some((a) => a.assigneeId === user.id) ||
+      task.taskReviewers.some((r) => r.reviewerId === user.id);
+    if (user.isClientAccessRestricted) {
+      const clients = new Set(user.userClients?.map((c) => c.clientId));
+      tasks = tasks.filter((task) => (task.clientId ? clients.has(task.clientId) : isMine(task)));
+    }
+    if (user.role === 'User' && this.call.isOn('TaskRestrictionForRegularUsers'))
+      tasks = tasks.filter(isMine);
+    return tasks;
+  }
+
+  masterOf(task: TaskRow): number {
+    return this.call.tables.statuses.get(task.status)?.masterId ?? 1;
+  }
+  isDone(task: TaskRow) {
+    return this.masterOf(task) === DONE;
+  }
+
+  /** A task belongs to the team of its first assignee. */
+  teamOf(task: TaskRow): { id: number; name: string } | undefined {
+    if (!this.teams) {
+      this.teams = new Map();
+      const { tables, companyId } = this.call;
+      for (const team of tables.teams.of(companyId))
+        for (const member of tables.members.of(team.id))
+          if (!this.teams.has(member.userId)) this.teams.set(member.userId, team);
+    }
+    return this.teams.get(task.taskAssignees[0]?.assigneeId ?? 0);
+  }
+
+  nameOf(userId: number | undefined): string {
+    if (userId === 0) return 'All Users';
+    const user = this.colleague(userId);
+    return user ? fullNameOf(user) : '';
+  }
+  private loginOf(userId: number) {
+    return userId === 0 ? 'All Users' : (this.colleague(userId)?.userName ?? '');
+  }
+  /** Tasks may name anybody's id, also one whose user was deleted. */
+  private colleague(userId: number | undefined) {
+    const user = this.call.tables.users.get(userId ?? -1);
+    return user?.companyId === this.call.companyId ? user : undefined;
+  }
+  assignees(task: TaskRow): TaskAssignee[] {
+    return task.taskAssignees.map((row) => ({
+      ...row,
+      assigneeName: this.nameOf(row.assigneeId),
+      assigneeUserName: this.loginOf(row.assigneeId),
+    }));
+  }
+  reviewers(task: TaskRow): TaskReviewer[] {
+    return task.taskReviewers.map((row) => ({
+      ...row,
+      reviewerName: this.nameOf(row.reviewerId),
+      reviewerUserName: this.loginOf(row.reviewerId),
+    }));
+  }
+  tags(task: TaskRow): TaskTag[] {
+    return task.tagIds.map((id) => this.call.tables.tags.get(id)).filter((tag) => !!tag);
+  }
+  fee(row: FeeRow): TaskFee {
+    const { companyId: _, createdBy: __, ...fee } = row;
+    return { ...fee, payments: this.call.tables.payments.of(row.id) };
+  }
+
+  /** One line of a list; a task that stands in several lists is put together once. */
+  entry(task: TaskRow): TaskListEntry {
+    let entry = this.entries.get(task.id);
+    if (!entry) this.entries.set(task.id, (entry = this.makeEntry(task)));
+    return entry;
+  }
+
+  private makeEntry(task: TaskRow): TaskListEntry {
+    const { tables } = this.call;
+    const client = tables.clients.get(task.clientId ?? 0);
+    const status = tables.statuses.get(task.status);
+    const team = this.teamOf(task);
+    const days = task.targetDate ? daysBetween(this.day, task.targetDate) : null;
+    return {
+      id: task.id,
+      title: task.title,
+      clientId: task.clientId,
+      clientName: client?.name ?? '',
+      projectId: task.projectId,
+      projectName: tables.projects.get(task.projectId ?? 0)?.name ?? '',
+      statusId: task.status,
+      status: status?.name ?? '',
+      statusColor: status?.colorCode ?? '',
+      priorityId: task.priorityId,
+      priority: tables.priorities.get(task.priorityId)?.name ?? '',
+      startDate: task.startDate,
+      targetDate: task.targetDate,
+      completedDate: task.completedDate,
+      createdDate: task.createdDate,
+      createdBy: task.createdBy,
+      completedMinutes: task.completedMinutes,
+      remainingMinutes: task.remainingMinutes,
+      days,
+      due: status?.masterId === DONE ? 'Completed' : dueText(days),
+      isBillable: task.isBillable,
+      invoiceStatusId: task.invoiceStatusId,
+      teamId: team?.id ?? null,
+      teamName: team?.name ?? '',
+      contactPersonName: client?.contactPersonName ?? '',
+      parentTaskId: task.parentTaskId,
+      commentsCount: tables.comments.countOf(task.id),
+      tags: this.tags(task),
+      taskFee: tables.fees.of(task.id).map((fee) => this.fee(fee)),
+      taskAssignees: this.assignees(task),
+      taskReviewers: this.reviewers(task),
+    };
+  }
+
+  /** The whole record, as the task detail reads it. */
+  task(row: TaskRow): Task {
+    const { tagIds: _, constraintValues: __, updatedDate: ___, ...task } = row;
+    return {
+      ...task,
+      taskAssignees: this.assignees(row),
+      taskReviewers: this.reviewers(row),
+      childTasks: this.call.tables.tasks
+        .of(row.companyId)
+        .filter((t) => t.parentTaskId === row.id)
+        .map((t) => ({
+          id: t.id,
+          title: t.title,
+          status: t.status,
+          targetDate: t.targetDate,
+          isDeleted: false,
+        })),
+    };
+  }
+}
+
+function dueText(days: number | null): string {
+  if (days === null) return '';
+  if (days === 0) return 'Due today';
+  const count = Math.abs(days) === 1 ? '1 day' : `${Math.abs(days)} days`;
+  return days > 0 ? `Due in ${count}` : `Overdue by ${count}`;
+}

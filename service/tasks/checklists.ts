@@ -1,0 +1,100 @@
+import type { Call } from '../http/call';
+import { done, notFound, requireFields } from '../http/reply';
+import { del, get, patch, post, put, type Route } from '../http/router';
+import { flag, list, num, text } from '../http/values';
+import { PUBLIC_TEMPLATES } from '../sample/publicTemplates';
+import { fullNameOf } from '../store/fullNameOf';
+
+type Body = Record<string, unknown>;
+
+function addLine(call: Call, taskId: number, line: Body) {
+  return call.tables.checklist.add({
+    taskId,
+    title: text(line.title),
+    description: text(line.description),
+    order: num(line.order),
+    checked: false,
+    actionedBy: '',
+    actionedOn: null,
+    checklistTemplateItemId: num(line.checklistTemplateItemId),
+  });
+}
+
+function apply(call: Call) {
+  const { body, tables } = call;
+  const task = call.task(num(body.taskId));
+  if (flag(body.isReplace)) tables.checklist.of(task.id).forEach((line) => tables.checklist.remove(line.id));
+  return done(list(body.checklistItems).map((line) => addLine(call, task.id, line)));
+}
+
+function addOne(call: Call) {
+  requireFields(call.body, { title: 'Checklist item' });
+  return done(addLine(call, call.task(num(call.body.taskId)).id, call.body));
+}
+
+function tick(call: Call) {
+  const { body, tables, user } = call;
+  const line = tables.checklist.get(num(body.id)) ?? notFound();
+  call.task(line.taskId);
+  const checked = flag(body.checked);
+  return done(
+    tables.checklist.update(line.id, {
+      checked,
+      order: num(body.order) || line.order,
+      actionedBy: checked ? fullNameOf(user) : '',
+      actionedOn: checked ? new Date().toISOString() : null,
+    }),
+  );
+}
+
+function readTemplate(call: Call) {
+  requireFields(call.body, { name: 'Template name' });
+  // Items keep their ids through a change, so that lines copied from them still name them.
+  const known = call.tables.checklistTemplates.all().flatMap((t) => t.checklistTemplateItems ?? []);
+  let next = Math.max(0, ...known.map((item) => item.id)) + 1;
+  return {
+    name: text(call.body.name).trim(),
+    checklistTemplateItems: list(call.body.checklistTemplateItems).map((item, i) => ({
+      id: num(item.id) || next++,
+      title: text(item.title),
+      description: text(item.description),
+      order: num(item.order) || i + 1,
+    })),
+  };
+}
+
+const templates = (call: Call) => call.tables.checklistTemplates;
+
+export const checklistRoutes: Route[] = [
+  get('taskChecklist', (call) => call.tables.checklist.of(call.task(call.queryId('taskId')).id)),
+  post('taskChecklist', apply),
+  post('taskChecklist/item', addOne),
+  patch('taskChecklist/item', tick),
+  get('taskChecklist/templates', (call) =>
+    templates(call)
+      .of(call.companyId)
+      .map(({ id, name, createdBy }) => ({ id, name, createdBy })),
+  ),
+  get(
+    'taskChecklist/templates/{id}/items',
+    (call) => call.own(templates(call), call.id()).checklistTemplateItems ?? [],
+  ),
+  get('taskChecklist/templates/public', () =>
+    PUBLIC_TEMPLATES.map(({ id, name, createdBy }) => ({ id, name, createdBy })),
+  ),
+  get(
+    'taskChecklist/templates/public/{id}/items',
+    (call) => PUBLIC_TEMPLATES.find((t) => t.id === call.id())?.checklistTemplateItems ?? notFound(),
+  ),
+  post('taskChecklist/template', (call) => {
+    const createdBy = fullNameOf(call.user);
+    return done(templates(call).add({ ...readTemplate(call), createdBy, companyId: call.companyId }));
+  }),
+  put('taskChecklist/template', (call) =>
+    done(templates(call).update(call.own(templates(call), num(call.body.id)).id, readTemplate(call))),
+  ),
+  del('taskChecklist/template/{id}', (call) => {
+    templates(call).remove(call.own(templates(call), call.id()).id);
+    return done();
+  }),
+];

@@ -1,0 +1,48 @@
+import type { Call } from '../http/call';
+import { done, requireFields } from '../http/reply';
+import { get, post, type Route } from '../http/router';
+import { num, text } from '../http/values';
+import { fullNameOf } from '../store/fullNameOf';
+import { CATEGORY, notify } from '../shell/notify';
+import { logActivity } from './logActivity';
+
+function comments(call: Call) {
+  const task = call.task(call.id());
+  return call.tables.comments.of(task.id).map((row) => ({ ...row, comment: call.lengthen(row.comment) }));
+}
+
+function addComment(call: Call) {
+  const { body, tables, user } = call;
+  requireFields(body, { comment: 'Comment', taskId: 'Task' });
+  const task = call.task(num(body.taskId));
+  const isAudio = body.contentType === 'audio';
+  const row = tables.comments.add({
+    taskId: task.id,
+    comment: call.shorten(text(body.comment)),
+    commentedBy: user.userName,
+    createdDate: new Date().toISOString(),
+    contentType: isAudio ? 'audio' : 'text',
+  });
+  logActivity(call, task.id, isAudio ? 'Voice note added' : 'Comment added');
+  const mentioned = (Array.isArray(body.mentionedUserIds) ? body.mentionedUserIds : []).map(num);
+  const everybody = mentioned.includes(0) ? tables.users.of(call.companyId).map((u) => u.id) : [];
+  notify(call, [...mentioned, ...everybody], {
+    title: `${fullNameOf(user)} mentioned you`,
+    body: task.title,
+    actionLink: `/task/${task.id}`,
+    category: CATEGORY.comment,
+  });
+  return done({ id: row.id });
+}
+
+async function addRecording(call: Call) {
+  call.task(call.queryId('taskId'));
+  // Recorders name the file ".wav" whatever they made; the part's own type says what it is.
+  return { url: call.fileUrl(await call.store(call.file), call.file.fileName) };
+}
+
+export const commentRoutes: Route[] = [
+  get('task/{id}/comments', comments),
+  post('taskComments', addComment),
+  post('taskComments/audio/upload', addRecording),
+];

@@ -1,0 +1,46 @@
+import type { Call } from '../http/call';
+import { done, notFound } from '../http/reply';
+import { del, get, post, type Route } from '../http/router';
+import { logActivity } from './logActivity';
+
+function find(call: Call) {
+  const document = call.tables.attachments.get(call.id()) ?? notFound();
+  call.task(document.taskId);
+  return document;
+}
+
+async function add(call: Call) {
+  const task = call.task(call.queryId('taskId'));
+  const { fileName, bytes } = call.file;
+  const document = call.tables.attachments.add({
+    taskId: task.id,
+    fileId: await call.store(call.file),
+    fileName,
+    size: Math.max(0.01, Math.round(bytes.length / 10_485.76) / 100),
+    createdDate: new Date().toISOString(),
+  });
+  logActivity(call, task.id, `Document "${fileName}" added`);
+  return done({ id: document.id });
+}
+
+async function remove(call: Call) {
+  const document = find(call);
+  call.tables.attachments.remove(document.id);
+  logActivity(call, document.taskId, `Document "${document.fileName}" deleted`);
+  await call.services.files.remove(document.fileId);
+  return done();
+}
+
+export const documentRoutes: Route[] = [
+  get('tasks/{id}/taskAttachments', (call) =>
+    call.tables.attachments
+      .of(call.task(call.id()).id)
+      .map(({ id, fileName, size, createdDate }) => ({ id, fileName, size, createdDate })),
+  ),
+  post('taskAttachment', add),
+  get('taskAttachment/{id}', (call) => {
+    const { id, fileId, fileName } = find(call);
+    return done({ id, fileName, fileUrl: call.fileUrl(fileId, fileName) });
+  }),
+  del('taskAttachment/{id}', remove),
+];

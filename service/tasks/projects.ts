@@ -1,0 +1,76 @@
+import type { Call } from '../http/call';
+import { done, notFound, refuse, requireFields } from '../http/reply';
+import { del, get, post, put, type Route } from '../http/router';
+import { num, text } from '../http/values';
+import { TaskReader } from './TaskReader';
+
+function readProject({ body }: Call) {
+  requireFields(body, { name: 'Project name' });
+  return {
+    name: text(body.name).trim(),
+    description: text(body.description),
+    categoryId: num(body.categoryId) || 1,
+    defaultEstimate: text(body.defaultEstimate) || '0',
+  };
+}
+
+function search(call: Call) {
+  const reader = new TaskReader(call);
+  const counts = new Map<number, { totalCount: number; completedCount: number }>();
+  for (const task of reader.visible()) {
+    if (!task.projectId) continue;
+    const count = counts.get(task.projectId) ?? { totalCount: 0, completedCount: 0 };
+    count.totalCount += 1;
+    if (reader.isDone(task)) count.completedCount += 1;
+    counts.set(task.projectId, count);
+  }
+  return call.tables.projects
+    .of(call.companyId)
+    .map((project) => ({ ...project, ...(counts.get(project.id) ?? { totalCount: 0, completedCount: 0 }) }));
+}
+
+function remove(call: Call) {
+  const { tables } = call;
+  const project = call.own(tables.projects, call.id());
+  if (tables.tasks.of(call.companyId).some((task) => task.projectId === project.id))
+    refuse('This project has tasks.');
+  tables.projectLines.of(project.id).forEach((line) => tables.projectLines.remove(line.id));
+  for (const link of tables.constraintLinks.of(project.id))
+    if (link.entityType === 2) tables.constraintLinks.remove(link.id);
+  tables.projects.remove(project.id);
+  return done();
+}
+
+export const projectRoutes: Route[] = [
+  get('projects', (call) => call.tables.projects.of(call.companyId)),
+  get('projects/search', search),
+  post('projects', (call) =>
+    done(
+      call.tables.projects.add({
+        ...readProject(call),
+        companyId: call.companyId,
+        createdDate: new Date().toISOString(),
+      }),
+    ),
+  ),
+  put('projects', (call) =>
+    done(
+      call.tables.projects.update(call.own(call.tables.projects, num(call.body.id)).id, readProject(call)),
+    ),
+  ),
+  del('projects/{id}', remove),
+  get('projectchecklist/{projectId}', (call) =>
+    call.tables.projectLines.of(call.own(call.tables.projects, call.id('projectId')).id),
+  ),
+  post('projectchecklist', (call) => {
+    requireFields(call.body, { checkListName: 'Checklist item' });
+    const projectId = call.own(call.tables.projects, num(call.body.projectId)).id;
+    return done(call.tables.projectLines.add({ projectId, checkListName: text(call.body.checkListName) }));
+  }),
+  del('projectchecklist/{id}', (call) => {
+    const line = call.tables.projectLines.get(call.id()) ?? notFound();
+    call.own(call.tables.projects, line.projectId);
+    call.tables.projectLines.remove(line.id);
+    return done();
+  }),
+];

@@ -1,0 +1,26 @@
+import type { Route } from '../http/router';
+import { taskUploadRoutes } from './taskUploads';
+import { projectRoutes } from './projects';
+import { checklistRoutes } from './checklists';
+import { commentRoutes } from './comments';
+import { documentRoutes } from './documents';
+import { historyRoutes } from './history';
+import { taskRoutes } from './saveTask';
+import { statusRuleRoutes } from './statusRules';
+import { taskListRoutes } from './taskLists';
+import { taskTagRoutes } from './taskTags';
+import { timesheetRoutes } from './timesheets';
+
+export const tasksRoutes: Route[] = [
+  ...taskUploadRoutes,
+  ...projectRoutes,
+  ...checklistRoutes,
+  ...commentRoutes,
+  ...documentRoutes,
+  ...historyRoutes,
+  ...taskRoutes,
+  ...statusRuleRoutes,
+  ...taskListRoutes,
+  ...taskTagRoutes,
+  ...timesheetRoutes,
+];

@@ -1,0 +1,222 @@
+import type { TaskAssignee, TaskReviewer } from '@/core/types/task';
+import type { Call } from '../http/call';
+import { storedDay } from '../http/days';
+import { done, refuse, requireFields } from '../http/reply';
+import { del, get, patch, post, put, type Route } from '../http/router';
+import { flag, idOrNull, list, num, text } from '../http/values';
+import type { TaskRow } from './records';
+import type { Table } from '../store/Table';
+import { CATEGORY, notify } from '../shell/notify';
+import { logActivity } from './logActivity';
+import { removeTask } from './removeTask';
+import { checkStatusChange, mergeValues, readValues } from './taskRules';
+import { DONE, TaskReader } from './TaskReader';
+
+const now = () => new Date().toISOString();
+
+const people = (call: Call, value: unknown) =>
+  list(value).map((row, i) => ({
+    id: num(row.id) || Date.now() + i,
+    createdBy: num(row.createdBy) || call.user.id,
+    createdDate: text(row.createdDate) || now(),
+    row,
+  }));
+
+const assignees = (call: Call, value: unknown): TaskAssignee[] =>
+  people(call, value).map(({ row, ...rest }) => ({
+    ...rest,
+    assigneeId: num(row.assigneeId),
+  }));
+
+const reviewers = (call: Call, value: unknown): TaskReviewer[] =>
+  people(call, value).map(({ row, ...rest }, i) => ({
+    ...rest,
+    reviewerId: num(row.reviewerId),
+    heirarchyLevel: num(row.heirarchyLevel) || i + 1,
+  }));
+
+/** A record that the task names; what it is called is shown with the task, so it must be the firm's own. */
+function named<T extends { id: number; companyId: number }>(
+  call: Call,
+  table: Table<T>,
+  value: unknown,
+  kind: string,
+): number | null {
+  const id = idOrNull(value);
+  if (id && table.get(id)?.companyId !== call.companyId) refuse(`This ${kind} does not exist.`);
+  return id;
+}
+
+/** The fields that a form sends, in the shape they are kept; those it leaves out stay out. */
+function readTask(call: Call, body: Record<string, unknown>): Partial<TaskRow> {
+  const { clients, projects, tasks } = call.tables;
+  const readers: { [K in keyof TaskRow]?: (value: unknown) => TaskRow[K] } = {
+    title: (v) => text(v).trim(),
+    description: text,
+    adminNote: text,
+    priorityId: num,
+    size: num,
+    startDate: storedDay,
+    targetDate: storedDay,
+    estimatedMinutes: num,
+    completedMinutes: num,
+    remainingMinutes: num,
+    clientId: (v) => named(call, clients, v, 'client'),
+    projectId: (v) => named(call, projects, v, 'project'),
+    parentTaskId: (v) => named(call, tasks, v, 'parent task'),
+    currentReviewLevel: num,
+    isBillable: flag,
+    invoiceStatusId: idOrNull,
+    sendWhatsappReminders: flag,
+    sendEmailReminders: flag,
+    taskAssignees: (v) => assignees(call, v),
+    taskReviewers: (v) => reviewers(call, v),
+  };
+  const known = Object.entries(readers).filter(([name]) => name in body);
+  return Object.fromEntries(known.map(([name, read]) => [name, read(body[name])]));
+}
+
+function tellAssignees(call: Call, task: TaskRow, known: number[] = []) {
+  const added = task.taskAssignees.map((a) => a.assigneeId).filter((id) => !known.includes(id));
+  const actionLink = `/task/${task.id}`;
+  notify(call, added, {
+    title: 'A task was assigned to you',
+    body: task.title,
+    actionLink,
+    category: CATEGORY.task,
+  });
+}
+
+function scheduleReminders(call: Call, task: TaskRow) {
+  const client = call.tables.clients.get(task.clientId ?? 0);
+  if (!client) return;
+  const about = {
+    taskId: task.id,
+    messageTitle: task.title,
+    messageBody: `<p>Dear ${client.contactPersonName || 'client'}, we are waiting for your papers.</p>`,
+    sendOn: now(),
+    status: 1,
+    attachmentUrls: [],
+  };
+  if (task.sendEmailReminders)
+    call.tables.messages.add({ ...about, channel: 'email', sendTo: client.email ?? '' });
+  if (task.sendWhatsappReminders)
+    call.tables.messages.add({ ...about, channel: 'whatsapp', sendTo: client.mobile ?? '' });
+}
+
+export function createTask(call: Call, body: Record<string, unknown>): TaskRow {
+  const { tables, companyId, user } = call;
+  requireFields(body, { title: 'Task title' });
+  const status = tables.statuses.get(num(body.status));
+  const task = tables.tasks.add({
+    title: '',
+    description: '',
+    adminNote: '',
+    size: 3,
+    startDate: null,
+    targetDate: null,
+    estimatedMinutes: 0,
+    completedMinutes: 0,
+    remainingMinutes: 0,
+    clientId: null,
+    projectId: null,
+    parentTaskId: null,
+    currentReviewLevel: 1,
+    isBillable: false,
+    invoiceStatusId: 1,
+    taskAssignees: [],
+    taskReviewers: [],
+    ...readTask(call, body),
+    advanceAmount: num(body.advanceAmount) || undefined,
+    priorityId: num(body.priorityId) || (tables.priorities.of(companyId)[0]?.id ?? 0),
+    companyId,
+    status: status?.companyId === companyId ? status.id : (tables.statuses.of(companyId)[0]?.id ?? 0),
+    tagIds: list(body.tags).map((tag) => named(call, tables.tags, tag.id, 'tag') ?? 0),
+    constraintValues: [],
+    completedDate: status?.masterId === DONE ? now() : null,
+    createdBy: user.id,
+    createdDate: now(),
+    updatedDate: now(),
+  });
+  for (const link of tables.constraintLinks.of(task.projectId ?? 0))
+    if (link.entityType === 2)
+      tables.constraintLinks.add({ constraintId: link.constraintId, entityType: 1, entityId: task.id });
+  logActivity(call, task.id, 'Task created');
+  tellAssignees(call, task);
+  scheduleReminders(call, task);
+  return task;
+}
+
+/** Puts a task into another status, with its history; the caller has checked that it may. */
+function moveTo(call: Call, task: TaskRow, status: number) {
+  const { tables, user } = call;
+  const [from, to] = [tables.statuses.get(task.status), tables.statuses.get(status)];
+  tables.histories.add({
+    taskId: task.id,
+    fromStatusId: task.status,
+    toStatusId: status,
+    changedById: user.id,
+    changedDate: now(),
+  });
+  logActivity(call, task.id, `Status changed from ${from?.name ?? '-'} to ${to?.name ?? '-'}`);
+  notify(
+    call,
+    task.taskReviewers.map((r) => r.reviewerId),
+    {
+      title: `Now ${to?.name}`,
+      body: task.title,
+      actionLink: `/task/${task.id}`,
+      category: CATEGORY.review,
+    },
+  );
+  tables.tasks.update(task.id, {
+    status,
+    completedDate: to?.masterId === DONE ? (task.completedDate ?? now()) : null,
+  });
+}
+
+function change(call: Call, task: TaskRow, fields: Partial<TaskRow>) {
+  const { body, tables } = call;
+  const status = num(body.status) || task.status;
+  const constraintValues = mergeValues(task.constraintValues, readValues(body.constraintValues));
+  checkStatusChange(call, task, status, constraintValues);
+  const known = task.taskAssignees.map((a) => a.assigneeId);
+  if (status !== task.status) moveTo(call, task, status);
+  tables.tasks.update(task.id, { ...fields, constraintValues, updatedDate: now() });
+  tellAssignees(call, task, known);
+  return done({ id: task.id });
+}
+
+function update(call: Call) {
+  const { body } = call;
+  const task = call.task(num(body.id));
+  if ('title' in body && !text(body.title).trim()) refuse('Task title is required.');
+  const fields = readTask(call, body);
+  if (fields.parentTaskId === task.id) refuse('A task can not be its own sub-task.');
+  const answer = change(call, task, fields);
+  logActivity(call, task.id, 'Task updated');
+  scheduleReminders(call, task);
+  return answer;
+}
+
+function patchTask(call: Call) {
+  const task = call.task(num(call.body.id));
+  const priorityId = num(call.body.priorityId);
+  return change(call, task, priorityId ? { priorityId } : {});
+}
+
+async function remove(call: Call) {
+  const task = call.task(call.queryId());
+  if (call.user.role === 'User' && task.createdBy !== call.user.id && !call.user.roleId)
+    refuse('Only supervisors may delete tasks of others.');
+  await removeTask(call, task.id);
+  return done();
+}
+
+export const taskRoutes: Route[] = [
+  get('tasks/{id}', (call) => new TaskReader(call).task(call.task(call.id()))),
+  post('tasks', (call) => done(new TaskReader(call).task(createTask(call, call.body)))),
+  put('tasks', update),
+  patch('tasks', patchTask),
+  del('tasks', remove),
+];

@@ -1,0 +1,129 @@
+import type { Call } from '../http/call';
+import { needManage } from '../access/mayManage';
+import { done, refuse, requireFields } from '../http/reply';
+import { del, get, post, put, type Route } from '../http/router';
+import { flag, idOrNull, list, num, text } from '../http/values';
+import { MASTER_STATUSES } from '../sample/fixedLists';
+import { linkedRules, mergeValues, readValues, taskRules } from './taskRules';
+
+function readStatus(call: Call) {
+  const { body } = call;
+  requireFields(body, { name: 'Status name', masterId: 'Master status' });
+  if (!MASTER_STATUSES.some((m) => m.id === num(body.masterId))) refuse('Please choose the master status.');
+  return {
+    name: text(body.name).trim(),
+    masterId: num(body.masterId),
+    colorCode: text(body.colorCode),
+    description: text(body.description),
+    isAdminOnly: flag(body.isAdminOnly),
+    isSupervisorOnly: flag(body.isSupervisorOnly),
+  };
+}
+
+function readRule(call: Call) {
+  const { body, tables } = call;
+  requireFields(body, { name: 'Name', toStatusId: 'Target status' });
+  const fields = list(body.fields);
+  if (!fields.length) refuse('Please add at least one field.');
+  let next =
+    Math.max(0, ...tables.constraints.all().flatMap((rule) => rule.fields.map((f) => f.id ?? 0))) + 1;
+  return {
+    name: text(body.name).trim(),
+    description: text(body.description),
+    fromStatusId: idOrNull(body.fromStatusId),
+    toStatusId: call.own(tables.statuses, num(body.toStatusId)).id,
+    isActive: body.isActive !== false,
+    fields: fields.map((field) => ({
+      id: num(field.id) || next++,
+      label: text(field.label),
+      fieldType: num(field.fieldType) || 1,
+      isRequired: flag(field.isRequired),
+      options: text(field.options),
+    })),
+  };
+}
+
+function removeRule(call: Call) {
+  needManage(call, 'TaskStatus', 'Delete');
+  const { tables } = call;
+  const rule = call.own(tables.constraints, call.id());
+  tables.constraintLinks
+    .all()
+    .forEach((link) => link.constraintId === rule.id && tables.constraintLinks.remove(link.id));
+  tables.constraints.remove(rule.id);
+  return done();
+}
+
+function findLink(call: Call, from: (name: string) => unknown) {
+  const [constraintId, entityType, entityId] = ['constraintId', 'entityType', 'entityId'].map((name) =>
+    num(from(name)),
+  );
+  const rule = call.own(call.tables.constraints, constraintId ?? 0);
+  const owners = [call.tables.tasks, call.tables.projects, call.tables.schedules] as const;
+  const owner = owners[(entityType ?? 0) - 1] ?? refuse('Unknown kind of owner.');
+  const isOwn = owner.get(entityId ?? 0)?.companyId === call.companyId;
+  if (!isOwn) refuse('The owner of this link does not exist.');
+  const wanted = { constraintId: rule.id, entityType: entityType as 1 | 2 | 3, entityId: entityId ?? 0 };
+  const link = call.tables.constraintLinks
+    .of(wanted.entityId)
+    .find((l) => l.entityType === wanted.entityType && l.constraintId === wanted.constraintId);
+  return { wanted, link };
+}
+
+function addLink(call: Call) {
+  const { wanted, link } = findLink(call, (name) => call.body[name]);
+  if (!link) call.tables.constraintLinks.add(wanted);
+  return done();
+}
+
+function removeLink(call: Call) {
+  const { link } = findLink(call, (name) => call.query(name));
+  if (!link) refuse('This rule is not linked.');
+  call.tables.constraintLinks.remove(link.id);
+  return done();
+}
+
+function saveValues(call: Call) {
+  const task = call.task(call.id());
+  const constraintValues = mergeValues(task.constraintValues, readValues(call.body.values));
+  call.tables.tasks.update(task.id, { constraintValues });
+  return done(taskRules(call, task));
+}
+
+export const statusRuleRoutes: Route[] = [
+  get('taskStatus', (call) => call.tables.statuses.of(call.companyId)),
+  get('taskStatus/master', () => MASTER_STATUSES),
+  post('taskStatus', (call) => {
+    needManage(call, 'TaskStatus', 'Create');
+    return done(call.tables.statuses.add({ ...readStatus(call), companyId: call.companyId }));
+  }),
+  put('taskStatus', (call) => {
+    needManage(call, 'TaskStatus', 'Edit');
+    return done(
+      call.tables.statuses.update(call.own(call.tables.statuses, num(call.body.id)).id, readStatus(call)),
+    );
+  }),
+  get('statusConstraint', (call) => done(call.tables.constraints.of(call.companyId))),
+  post('statusConstraint', (call) => {
+    needManage(call, 'TaskStatus', 'Create');
+    return done(call.tables.constraints.add({ ...readRule(call), companyId: call.companyId }));
+  }),
+  put('statusConstraint', (call) => {
+    needManage(call, 'TaskStatus', 'Edit');
+    return done(
+      call.tables.constraints.update(call.own(call.tables.constraints, num(call.body.id)).id, readRule(call)),
+    );
+  }),
+  del('statusConstraint/{id}', removeRule),
+  get('statusConstraint/links', (call) =>
+    done(
+      linkedRules(call, call.queryId('entityType'), call.queryId('entityId')).filter(
+        (r) => r.companyId === call.companyId,
+      ),
+    ),
+  ),
+  post('statusConstraint/links', addLink),
+  del('statusConstraint/links', removeLink),
+  get('tasks/{id}/status-constraints', (call) => done(taskRules(call, call.task(call.id())))),
+  put('tasks/{id}/status-constraints', saveValues),
+];

@@ -1,0 +1,90 @@
+import type { Call } from '../http/call';
+import { DAY_MS, dayOf, isWithin, readDay } from '../http/days';
+import { get, type Route } from '../http/router';
+import type { TaskRow } from './records';
+import { filterTasks } from './filterTasks';
+import { sortTasks } from './sortTasks';
+import { TaskReader } from './TaskReader';
+
+/** A task belongs to a period when its start or target date does; one without dates, when it was made then. */
+export function isInPeriod(task: TaskRow, from?: string, to?: string) {
+  if (!task.startDate && !task.targetDate) return isWithin(readDay(task.createdDate), from, to);
+  return isWithin(task.startDate, from, to) || isWithin(task.targetDate, from, to);
+}
+
+function board(call: Call) {
+  const reader = new TaskReader(call);
+  const [from, to] = [readDay(call.query('fromDate')), readDay(call.query('toDate'))];
+  const showDone = call.query('showDone') === 'true';
+  return reader
+    .visible()
+    .filter((task) => (showDone || !reader.isDone(task)) && isInPeriod(task, from, to))
+    .map((task) => reader.entry(task));
+}
+
+function paged(call: Call) {
+  const reader = new TaskReader(call);
+  const found = filterTasks(call, reader);
+  const sorted = sortTasks(
+    found,
+    reader,
+    call,
+    call.query('sortColumn'),
+    call.query('sortDirection') === 'desc',
+  );
+  const size = Math.max(1, Number(call.query('pageSize')) || 50);
+  const start = (Math.max(1, Number(call.query('page')) || 1) - 1) * size;
+  const shown = call.query('fetchAll') === 'true' ? sorted : sorted.slice(start, start + size);
+  return { items: shown.map((task) => reader.entry(task)), totalCount: found.length };
+}
+
+function ofMasterStatus(call: Call) {
+  const reader = new TaskReader(call);
+  const [from, to] = [readDay(call.query('fromDate')), readDay(call.query('toDate'))];
+  return reader
+    .visible()
+    .filter((task) => reader.masterOf(task) === call.id() && ((!from && !to) || isInPeriod(task, from, to)))
+    .map((task) => reader.entry(task));
+}
+
+function completed(call: Call) {
+  const reader = new TaskReader(call);
+  const days = Number(call.query('days')) || 0;
+  const from = readDay(call.query('fromDate')) ?? dayOf(new Date(Date.now() - days * DAY_MS));
+  const to = readDay(call.query('toDate'));
+  return reader
+    .visible()
+    .filter((task) => reader.isDone(task) && isWithin(readDay(task.completedDate), from, to))
+    .map((task) => reader.entry(task));
+}
+
+function myActive(call: Call) {
+  const reader = new TaskReader(call);
+  const { tables, user } = call;
+  return reader
+    .visible()
+    .filter(
+      (t) => t.taskAssignees.some((a) => a.assigneeId === user.id) && ![3, 5].includes(reader.masterOf(t)),
+    )
+    .sort((a, b) => (a.targetDate ?? '9').localeCompare(b.targetDate ?? '9') || a.id - b.id)
+    .map((task) => ({
+      taskId: task.id,
+      title: task.title,
+      clientName: tables.clients.get(task.clientId ?? 0)?.name ?? '',
+      status: task.status,
+      completedMinutes: task.completedMinutes,
+      updatedDate: task.updatedDate,
+      timeSheet: tables.timesheets
+        .of(task.id)
+        .filter((entry) => entry.userId === user.id)
+        .reverse(),
+    }));
+}
+
+export const taskListRoutes: Route[] = [
+  get('tasks/board', board),
+  get('tasks/paged', paged),
+  get('tasks/masterstatus/{id}', ofMasterStatus),
+  get('tasks/completed', completed),
+  get('tasks/my/active', myActive),
+];

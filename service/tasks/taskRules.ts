@@ -1,0 +1,101 @@
+import type {
+  ConstraintValue,
+  TaskStatusConstraint,
+  TaskStatusConstraintField,
+} from '@/core/types/statusConstraint';
+import type { Call } from '../http/call';
+import { refuse } from '../http/reply';
+import { list, num } from '../http/values';
+import type { ConstraintRow, TaskRow } from './records';
+
+const TASK = 1;
+const isMissing = (value: unknown) => value === undefined || value === null || String(value).trim() === '';
+
+function valueOf(fieldType: number, value: ConstraintValue | undefined): unknown {
+  if (!value) return undefined;
+  const byType = [
+    value.valueText,
+    value.valueText,
+    value.valueNumber,
+    value.valueDate,
+    value.valueText,
+    value.valueBool,
+    value.attachmentId,
+  ];
+  return fieldType in byType ? byType[fieldType] : value.valueText;
+}
+
+export const readValues = (values: unknown): ConstraintValue[] =>
+  list(values)
+    .map((value) => ({ ...value, fieldId: num(value.fieldId) }))
+    .filter((value) => value.fieldId > 0);
+
+export function mergeValues(old: ConstraintValue[], entered: ConstraintValue[]): ConstraintValue[] {
+  const replaced = new Set(entered.map((value) => value.fieldId));
+  return [...old.filter((value) => !replaced.has(value.fieldId)), ...entered];
+}
+
+function asTaskRule(rule: ConstraintRow, values: ConstraintValue[]): TaskStatusConstraint {
+  const fields = rule.fields.map((field): TaskStatusConstraintField => {
+    const value = values.find((v) => v.fieldId === field.id);
+    return {
+      ...field,
+      id: field.id ?? 0,
+      isFilled: !isMissing(valueOf(field.fieldType, value)),
+      valueText: value?.valueText ?? null,
+      valueNumber: value?.valueNumber ?? null,
+      valueDate: value?.valueDate ?? null,
+      valueBool: value?.valueBool ?? null,
+      attachmentId: value?.attachmentId ?? null,
+    };
+  });
+  return {
+    constraintId: rule.id,
+    name: rule.name,
+    description: rule.description,
+    fromStatusId: rule.fromStatusId ?? null,
+    toStatusId: rule.toStatusId,
+    isSatisfied: fields.every((field) => field.isFilled || !field.isRequired),
+    fields,
+  };
+}
+
+export function linkedRules(call: Call, entityType: number, entityId: number): ConstraintRow[] {
+  return call.tables.constraintLinks
+    .of(entityId)
+    .filter((link) => link.entityType === entityType)
+    .map((link) => call.tables.constraints.get(link.constraintId))
+    .filter((rule) => !!rule);
+}
+
+export const taskRules = (call: Call, task: TaskRow, values = task.constraintValues) =>
+  linkedRules(call, TASK, task.id).map((rule) => asTaskRule(rule, values));
+
+/** Refuses a change of status that the user's rank forbids or that still lacks what a rule asks for. */
+export function checkStatusChange(call: Call, task: TaskRow, status: number, values: ConstraintValue[]) {
+  if (task.status === status) return;
+  const next = call.tables.statuses.get(status);
+  if (!next || next.companyId !== call.companyId) refuse('This status does not exist.');
+  const { role } = call.user;
+  if (role === 'User' && call.isOn('BlockUserStatusChange'))
+    refuse('Your firm lets only supervisors change the status.');
+  if (next.isAdminOnly && role !== 'Admin') refuse('Only administrators may set this status.');
+  if (next.isSupervisorOnly && role === 'User') refuse('Only supervisors may set this status.');
+  const active = new Set(
+    linkedRules(call, TASK, task.id)
+      .filter((r) => r.isActive)
+      .map((r) => r.id),
+  );
+  const open = taskRules(call, task, values).filter(
+    (rule) =>
+      active.has(rule.constraintId) &&
+      rule.toStatusId === status &&
+      (!rule.fromStatusId || rule.fromStatusId === task.status) &&
+      !rule.isSatisfied,
+  );
+  if (open.length)
+    refuse(`More details are needed before this task can move to ${next.name}.`, {
+      errorCode: 'STATUS_CONSTRAINT_UNSATISFIED',
+      constraints: open,
+    });
+}

@@ -1,0 +1,46 @@
+import { done, refuse, requireFields } from '../http/reply';
+import { del, get, post, put, type Route } from '../http/router';
+import { num, text } from '../http/values';
+import type { Call } from '../http/call';
+import { TaskReader } from './TaskReader';
+
+function readTag(call: Call, ownId = 0) {
+  requireFields(call.body, { name: 'Tag name' });
+  const name = text(call.body.name).trim();
+  const isTaken = call.tables.tags
+    .of(call.companyId)
+    .some((tag) => tag.id !== ownId && tag.name.toLowerCase() === name.toLowerCase());
+  if (isTaken) refuse('A tag with this name exists already.');
+  return { name, colorCode: text(call.body.colorCode) || '#6c757d' };
+}
+
+function removeTag(call: Call) {
+  const { tables } = call;
+  const tag = call.own(tables.tags, call.id('tagId'));
+  for (const task of tables.tasks.of(call.companyId))
+    if (task.tagIds.includes(tag.id))
+      tables.tasks.update(task.id, { tagIds: task.tagIds.filter((id) => id !== tag.id) });
+  tables.tags.remove(tag.id);
+  return done();
+}
+
+function setTags(call: Call, tagId: number, isOn: boolean) {
+  const task = call.task(call.id());
+  const others = task.tagIds.filter((id) => id !== tagId);
+  if (isOn) call.own(call.tables.tags, tagId);
+  call.tables.tasks.update(task.id, { tagIds: isOn ? [...others, tagId] : others });
+  return done();
+}
+
+export const taskTagRoutes: Route[] = [
+  get('tasks/tags', (call) => call.tables.tags.of(call.companyId)),
+  post('tasks/tags', (call) => done(call.tables.tags.add({ ...readTag(call), companyId: call.companyId }))),
+  put('tasks/tags/{tagId}', (call) => {
+    const { id } = call.own(call.tables.tags, call.id('tagId'));
+    return done(call.tables.tags.update(id, readTag(call, id)));
+  }),
+  del('tasks/tags/{tagId}', removeTag),
+  get('tasks/{id}/tags', (call) => new TaskReader(call).tags(call.task(call.id()))),
+  post('tasks/{id}/tags', (call) => setTags(call, num(call.body.tagId), true)),
+  del('tasks/{id}/tags/{tagId}', (call) => setTags(call, call.id('tagId'), false)),
+];

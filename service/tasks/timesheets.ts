@@ -1,0 +1,69 @@
+import type { Call } from '../http/call';
+import { done, refuse } from '../http/reply';
+import { del, get, post, type Route } from '../http/router';
+import { list, num, text } from '../http/values';
+import { logActivity } from './logActivity';
+import { TaskReader } from './TaskReader';
+
+function entries(call: Call) {
+  const task = call.task(call.id());
+  const reader = new TaskReader(call);
+  return call.tables.timesheets.of(task.id).map((row) => ({ ...row, userName: reader.nameOf(row.userId) }));
+}
+
+/** Checks an entry and says how to keep it; nothing is kept before all entries of a list are found right. */
+function check(call: Call, body: Record<string, unknown>) {
+  const { tables, user } = call;
+  const task = tables.tasks.get(num(body.taskId));
+  if (!task || task.companyId !== call.companyId) refuse('Please choose a task.');
+  const timeSpent = Math.round(num(body.timeSpent));
+  if (timeSpent <= 0) refuse('Please enter the time spent.');
+  return () => {
+    const entry = tables.timesheets.add({
+      taskId: task.id,
+      userId: user.id,
+      timeSpent,
+      startDateTime: text(body.startDateTime) || new Date().toISOString(),
+      timeCreated: text(body.timeCreated) || new Date().toISOString(),
+      description: text(body.description),
+    });
+    shiftTotals(call, task.id, timeSpent);
+    logActivity(call, task.id, `Time entry of ${timeSpent} minutes added`);
+    return entry;
+  };
+}
+
+function shiftTotals(call: Call, taskId: number, minutes: number) {
+  const task = call.tables.tasks.get(taskId);
+  if (!task) return;
+  call.tables.tasks.update(taskId, {
+    completedMinutes: Math.max(0, task.completedMinutes + minutes),
+    remainingMinutes: Math.max(0, task.remainingMinutes - minutes),
+    updatedDate: new Date().toISOString(),
+  });
+}
+
+function remove(call: Call) {
+  const { tables, user } = call;
+  const entry = tables.timesheets.get(call.queryId());
+  if (!entry) refuse('This time entry does not exist any more.');
+  call.task(entry.taskId);
+  const isAllowed = user.role === 'Admin' || entry.userId === user.id || call.isOn('DeleteTimeSheetToAll');
+  if (!isAllowed) refuse('You may remove only your own time entries.');
+  tables.timesheets.remove(entry.id);
+  shiftTotals(call, entry.taskId, -entry.timeSpent);
+  return done();
+}
+
+export const timesheetRoutes: Route[] = [
+  get('tasks/{id}/timesheets', entries),
+  post('tasks/timesheets', (call) => done(check(call, call.body)())),
+  post('tasks/timesheets/bulk', (call) =>
+    done(
+      list(call.content.json)
+        .map((entry) => check(call, entry))
+        .map((keep) => keep()),
+    ),
+  ),
+  del('tasks/timesheets', remove),
+];
