@@ -7,10 +7,12 @@ import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { LoginPage } from '../account/LoginPage';
 import { AppShell } from '../layout/AppShell';
 import { BareShell } from '../layout/BareShell';
+import { ShellTabs } from '../tabs/ShellTabs';
 import { lazyPage } from './lazyPage';
 import { NotPorted } from './NotPorted';
 import { PageErrorBoundary } from './PageErrorBoundary';
-import { shellRoutes, type ShellRoute } from './shellRoutes';
+import { shellRoutes } from './shellRoutes';
+import type { ShellRoute } from './shellRoute';
 
 /** Every shared widget in its states; part of development builds only. */
 const GalleryPage =
@@ -40,16 +42,18 @@ export function App() {
   return (
     <div className="app">
       <HashRouter>
-        <Routes>
-          <Route element={<AppShell />}>{shellRoutes.filter(({ bare }) => !bare).map(guarded)}</Route>
-          <Route element={<BareShell />}>{shellRoutes.filter(({ bare }) => bare).map(guarded)}</Route>
-          <Route path={appRoutes.Login} element={<LoginPage />} />
-          <Route path="/register" element={alone(<RegisterPage />)} />
-          <Route path="/terms-conditions" element={alone(<TermsAndConditionsPage />)} />
-          <Route path="/portal" element={alone(<PortalPage />)} />
-          {GalleryPage && <Route path="/gallery" element={alone(<GalleryPage />)} />}
-          <Route path="*" element={<Navigate to={appRoutes.Home} replace />} />
-        </Routes>
+        <ShellTabs>
+          <Routes>
+            <Route element={<AppShell />}>{shellRoutes.filter(({ bare }) => !bare).map(guarded)}</Route>
+            <Route element={<BareShell />}>{shellRoutes.filter(({ bare }) => bare).map(guarded)}</Route>
+            <Route path={appRoutes.Login} element={<LoginPage />} />
+            <Route path="/register" element={alone(<RegisterPage />)} />
+            <Route path="/terms-conditions" element={alone(<TermsAndConditionsPage />)} />
+            <Route path="/portal" element={alone(<PortalPage />)} />
+            {GalleryPage && <Route path="/gallery" element={alone(<GalleryPage />)} />}
+            <Route path="*" element={<Navigate to={appRoutes.Home} replace />} />
+          </Routes>
+        </ShellTabs>
       </HashRouter>
       <ToastContainer />
     </div>

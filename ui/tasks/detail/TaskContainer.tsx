@@ -5,7 +5,7 @@ import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { TaskForm } from './form/TaskForm';
 import { DataTabs } from './panel/DataTabs';
 import { TaskRHSPanel } from './panel/TaskRHSPanel';
-import { taskTabs } from './panel/taskTabs';
+import { useTaskTabs } from './panel/TaskTabsContext';
 import { SubTaskContainer } from './subTasks/SubTaskContainer';
 import { headingOf, isSaved } from './taskCopy';
 import { TaskSkeleton } from './TaskSkeleton';
@@ -51,10 +51,11 @@ export function TaskContainer({ id, isSideModal = false, onSaved, ref }: Props) 
   // The way back can change the task under an open dialog.
   useEffect(() => setAddingSubTask(false), [id]);
 
+  const taskTabs = useTaskTabs();
   useEffect(() => {
     // Its code comes along with the task, not after it.
     if (id) void taskTabs.find(({ index }) => index === COMMENTS)?.content?.preload();
-  }, [id]);
+  }, [id, taskTabs]);
 
   const taskId = isSaved(task) ? task.id : undefined;
   const startTour = useTaskTour(taskId !== undefined);

@@ -8,6 +8,7 @@ import { saveTimesheet } from '@/core/api/timesheetService';
 import { showErrorToast } from '@/core/feedback/toasts';
 import { setUserLoginData } from '@/core/session/loginStore';
 import type { SetTask } from './taskCopy';
+import { TaskTabsContext } from './panel/TaskTabsContext';
 import { TaskSideModal } from './TaskSideModal';
 
 vi.mock('@/core/api/taskService', () => ({ getTask: vi.fn(), editTask: vi.fn(), saveTask: vi.fn() }));
@@ -29,20 +30,18 @@ vi.mock('./form/TaskForm', () => ({
 }));
 
 const tabRead = vi.fn();
-vi.mock('./panel/taskTabs', () => {
-  const Tab = ({ name }: { name: string }) => {
-    useEffect(() => tabRead(name), [name]);
-    return <p>{name} content</p>;
-  };
-  const tab = (index: number, name: string) => ({
-    index,
-    label: name,
-    Icon: () => null,
-    feature: name,
-    content: { preload: async () => undefined, draw: () => <Tab name={name} /> },
-  });
-  return { taskTabs: [tab(1, 'Comments'), tab(3, 'Documents')] };
+const Tab = ({ name }: { name: string }) => {
+  useEffect(() => tabRead(name), [name]);
+  return <p>{name} content</p>;
+};
+const tab = (index: number, name: string) => ({
+  index,
+  label: name as never,
+  Icon: (() => null) as never,
+  feature: name as never,
+  content: { preload: async () => undefined, draw: () => <Tab name={name} /> },
 });
+const tabs = [tab(1, 'Comments'), tab(3, 'Documents')];
 
 const reply = (data: unknown) => Promise.resolve({ data }) as never;
 const onClose = vi.fn();
@@ -52,7 +51,9 @@ async function open(taskId?: number) {
   render(
     <AccessContext value={{ can: () => true } as never}>
       <MemoryRouter>
-        <TaskSideModal isOpen taskId={taskId} onClose={onClose} onSave={onSave} />
+        <TaskTabsContext value={tabs}>
+          <TaskSideModal isOpen taskId={taskId} onClose={onClose} onSave={onSave} />
+        </TaskTabsContext>
       </MemoryRouter>
     </AccessContext>,
   );

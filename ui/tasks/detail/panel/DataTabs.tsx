@@ -2,7 +2,7 @@ import { useDeferredValue, useEffect } from 'react';
 import { AccessTabPanel } from '@/core/access/accessElements';
 import { permissions } from '@/core/tables/permissions';
 import type { TabInputs } from './tabContent';
-import { taskTabs } from './taskTabs';
+import { useTaskTabs } from './TaskTabsContext';
 import './DataTabs.css';
 
 export const TAB_CONTENT_ID = 'task-data-tab-content';
@@ -15,11 +15,12 @@ interface Props extends TabInputs {
 
 /** The content of the chosen tab. It exists only while its tab is the chosen one. */
 export function DataTabs({ activeTab, ...inputs }: Props) {
+  const taskTabs = useTaskTabs();
   useEffect(() => {
     // Once the task is on the screen, the other tabs are fetched so that each opens at its first click.
     const waiting = setTimeout(() => taskTabs.forEach(({ content }) => void content?.preload()), 300);
     return () => clearTimeout(waiting);
-  }, []);
+  }, [taskTabs]);
 
   // The form beside it is on the screen first: that is what the task was opened for.
   const isDrawn = useDeferredValue(true, false);

@@ -6,7 +6,7 @@ import { AccessTabItem } from '@/core/access/accessElements';
 import { isFeatureFlagOn } from '@/core/session/loginStore';
 import { permissions } from '@/core/tables/permissions';
 import { TAB_CONTENT_ID } from './DataTabs';
-import { taskTabs } from './taskTabs';
+import { useTaskTabs } from './TaskTabsContext';
 import { useScrollSteps } from './useScrollSteps';
 import './TaskRHSPanel.css';
 
@@ -36,7 +36,7 @@ export const TaskRHSPanel = memo(function TaskRHSPanel({
     toggleTab(index !== activeTab || !isRHSPanelOpen);
   };
 
-  const offered = taskTabs.filter(
+  const offered = useTaskTabs().filter(
     ({ content, featureFlag }) => content && (!featureFlag || isFeatureFlagOn(featureFlag)),
   );
   return (

@@ -1,4 +1,3 @@
-import type { LucideIcon } from 'lucide-react';
 import BadgeIndianRupee from 'lucide-react/icons/badge-indian-rupee';
 import Check from 'lucide-react/icons/check';
 import ClockArrowLeft from 'lucide-react/icons/clock-arrow-left';
@@ -12,23 +11,10 @@ import MessageSquare from 'lucide-react/icons/message-square';
 import Shield from 'lucide-react/icons/shield';
 import SquarePlus from 'lucide-react/icons/square-plus';
 import SquareUser from 'lucide-react/icons/square-user';
-import type { TextKey } from '@/catalogue/textKey';
-import { featureFlags, type FeatureFlagCode } from '@/core/tables/featureFlags';
-import { features, type FeatureCode } from '@/core/tables/features';
-import { tabContent, type TabContent } from './tabContent';
-
-interface TaskTab {
-  /** Names the tab wherever it is chosen; the order of the menu is that of the table. */
-  index: number;
-  label: TextKey;
-  Icon: LucideIcon;
-  feature: FeatureCode;
-  featureFlag?: FeatureFlagCode;
-  /** Where the guided tour stops. */
-  anchor?: string;
-  /** Without it the tab isn't offered. */
-  content?: TabContent;
-}
+import { featureFlags } from '@/core/tables/featureFlags';
+import { features } from '@/core/tables/features';
+import { tabContent } from '@/tasks/detail/panel/tabContent';
+import type { TaskTab } from '@/tasks/detail/panel/TaskTabsContext';
 
 /**
  * The tabs beside a task, in the order of the menu. A tab's content is one line:
@@ -64,7 +50,7 @@ export const taskTabs: readonly TaskTab[] = [
     feature: features.TaskTimesheet,
     anchor: 'task-tab-timesheet',
     content: tabContent(
-      async () => (await import('../timeEntries/TimeSheetTab')).TimeSheetTab,
+      async () => (await import('@/tasks/detail/timeEntries/TimeSheetTab')).TimeSheetTab,
       ({ task, fetchTask }) => ({ taskId: task.id, fetchTask }),
     ),
   },
@@ -75,7 +61,7 @@ export const taskTabs: readonly TaskTab[] = [
     feature: features.TaskDocuments,
     anchor: 'task-tab-documents',
     content: tabContent(
-      async () => (await import('../documents/TaskAttachmentsTab')).TaskAttachmentsTab,
+      async () => (await import('@/tasks/detail/documents/TaskAttachmentsTab')).TaskAttachmentsTab,
       ({ task }) => ({ taskId: task.id }),
     ),
   },
@@ -86,7 +72,7 @@ export const taskTabs: readonly TaskTab[] = [
     feature: features.SubTask,
     anchor: 'task-tab-subtasks',
     content: tabContent(
-      async () => (await import('../subTasks/SubTaskList')).SubTaskList,
+      async () => (await import('@/tasks/detail/subTasks/SubTaskList')).SubTaskList,
       ({ task, onSubTaskDeleted }) => ({ childTasks: task.childTasks, onDeleted: onSubTaskDeleted }),
     ),
   },
@@ -103,7 +89,7 @@ export const taskTabs: readonly TaskTab[] = [
     feature: features.ClientCredentials,
     anchor: 'task-tab-credentials',
     content: tabContent(
-      async () => (await import('../clientAccess/CredentialsList')).CredentialsList,
+      async () => (await import('@/tasks/detail/clientAccess/CredentialsList')).CredentialsList,
       ({ task }) => ({ clientId: task.clientId }),
     ),
   },
@@ -114,7 +100,7 @@ export const taskTabs: readonly TaskTab[] = [
     feature: features.TaskActivities,
     anchor: 'task-tab-status-history',
     content: tabContent(
-      async () => (await import('../history/TaskStatusHistoryTab')).TaskStatusHistoryTab,
+      async () => (await import('@/tasks/detail/history/TaskStatusHistoryTab')).TaskStatusHistoryTab,
       ({ task }) => ({ taskId: task.id }),
     ),
   },
@@ -137,7 +123,7 @@ export const taskTabs: readonly TaskTab[] = [
     feature: features.ClientContacts,
     anchor: 'task-tab-contacts',
     content: tabContent(
-      async () => (await import('../clientAccess/ContactList')).ContactList,
+      async () => (await import('@/tasks/detail/clientAccess/ContactList')).ContactList,
       ({ task }) => ({ clientId: task.clientId }),
     ),
   },
@@ -148,7 +134,7 @@ export const taskTabs: readonly TaskTab[] = [
     feature: features.TaskActivities,
     anchor: 'task-tab-activities',
     content: tabContent(
-      async () => (await import('../history/TaskActivityTab')).TaskActivityTab,
+      async () => (await import('@/tasks/detail/history/TaskActivityTab')).TaskActivityTab,
       ({ task }) => ({ taskId: task.id }),
     ),
   },
@@ -159,7 +145,7 @@ export const taskTabs: readonly TaskTab[] = [
     feature: features.TaskMessages,
     anchor: 'task-tab-messages',
     content: tabContent(
-      async () => (await import('../messages/Messages')).Messages,
+      async () => (await import('@/tasks/detail/messages/Messages')).Messages,
       ({ task }) => ({ taskId: task.id, clientId: task.clientId, taskTitle: task.title }),
     ),
   },
@@ -170,7 +156,7 @@ export const taskTabs: readonly TaskTab[] = [
     feature: features.TaskRisk,
     anchor: 'task-tab-risk',
     content: tabContent(
-      async () => (await import('../risks/RiskAssessmentTab')).RiskAssessmentTab,
+      async () => (await import('@/tasks/detail/risks/RiskAssessmentTab')).RiskAssessmentTab,
       ({ task }) => ({ taskId: task.id }),
     ),
   },

@@ -1,0 +1,40 @@
+import { createContext, lazy, useContext, type ComponentType } from 'react';
+import { useTranslation } from 'react-i18next';
+import type { TextKey } from '@/catalogue/textKey';
+import { isAdmin, isSupervisor } from '../session/loginStore';
+import type { TabDefinition } from './tabDefinition';
+
+/** A row in a page's table of tabs. */
+export interface PageTab extends Omit<TabDefinition, 'title' | 'hasLegacyPermission'> {
+  titleKey: TextKey;
+  /** Who sees the tab in a firm that works without roles; missing: everybody. */
+  legacyRole?: 'admin' | 'adminOrSupervisor';
+}
+
+/** The content of a tab, fetched when it is opened first. */
+export const lazyTab = <N extends string>(load: () => Promise<Record<N, ComponentType>>, name: N) =>
+  lazy(async () => ({ default: (await load())[name] }));
+
+/** Pages whose tabs come from several areas; the shell holds their tables. */
+export type TabbedPage = 'board' | 'settings';
+
+export const PageTabsContext = createContext<Record<TabbedPage, readonly PageTab[]>>({
+  board: [],
+  settings: [],
+});
+
+const mayLegacy = (role: PageTab['legacyRole']) =>
+  !role || isAdmin() || (role === 'adminOrSupervisor' && isSupervisor());
+
+/** A table of tabs with its titles in the chosen language and the user's rank asked now. */
+export function useTabDefinitions(table: readonly PageTab[]): TabDefinition[] {
+  const { t } = useTranslation();
+  return table.map(({ titleKey, legacyRole, ...tab }) => ({
+    ...tab,
+    title: t(titleKey),
+    hasLegacyPermission: mayLegacy(legacyRole),
+  }));
+}
+
+export const usePageTabs = (page: TabbedPage): TabDefinition[] =>
+  useTabDefinitions(useContext(PageTabsContext)[page]);

@@ -1,0 +1,3 @@
+import type { ShellRoute } from './shellRoute';
+
+export const billingRoutes: ShellRoute[] = [{ path: '/invoice-list' }];

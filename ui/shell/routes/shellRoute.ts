@@ -1,0 +1,13 @@
+import type { ComponentType } from 'react';
+import type { RouteAccess } from '@/core/access/ProtectedRoute';
+import { permissions } from '@/core/tables/permissions';
+
+export interface ShellRoute extends RouteAccess {
+  path: string;
+  /** Missing: the screen is not built yet. */
+  page?: ComponentType;
+  /** Drawn without header and side menu. */
+  bare?: boolean;
+}
+
+export const view = [permissions.view];

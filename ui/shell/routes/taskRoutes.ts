@@ -1,0 +1,20 @@
+import { lazyPage } from './lazyPage';
+import type { ShellRoute } from './shellRoute';
+
+export const taskRoutes: ShellRoute[] = [
+  { path: '/board', page: lazyPage(() => import('@/tasks/board/TaskBoardPage'), 'TaskBoardPage') },
+  { path: '/task', page: lazyPage(() => import('@/tasks/detail/TaskPage'), 'TaskPage') },
+  { path: '/task/:id', page: lazyPage(() => import('@/tasks/detail/TaskPage'), 'TaskPage') },
+  { path: '/project', page: lazyPage(() => import('@/tasks/projects/ProjectPage'), 'ProjectPage') },
+  { path: '/task-list', page: lazyPage(() => import('@/tasks/register/TaskListPage'), 'TaskListPage') },
+  {
+    path: '/task-calendar',
+    page: lazyPage(() => import('@/tasks/calendar/TaskCalendarPage'), 'TaskCalendarPage'),
+  },
+  { path: '/Time-Sheet', page: lazyPage(() => import('@/tasks/time/TimesheetPage'), 'TimesheetPage') },
+  { path: '/schedules' },
+  { path: '/package' },
+  { path: '/package/:id' },
+  { path: '/package-client/:id' },
+  { path: '/checklist-templates' },
+];

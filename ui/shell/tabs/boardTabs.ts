@@ -1,0 +1,49 @@
+import { lazyTab, type PageTab } from '@/core/access/pageTabs';
+import { features } from '@/core/tables/features';
+
+/** The views of the tasks, in the order in which a user's first permitted one is chosen. */
+export const boardTabs: PageTab[] = [
+  {
+    key: 'tasksheet',
+    titleKey: 'tasks.taskSheet',
+    feature: features.Task,
+    component: lazyTab(() => import('@/tasks/sheet/TaskSheet'), 'TaskSheet'),
+  },
+  {
+    key: 'taskboard',
+    titleKey: 'tasks.taskBoard',
+    feature: features.Task,
+    component: lazyTab(() => import('@/tasks/board/kanban/TaskBoard'), 'TaskBoard'),
+  },
+  {
+    key: 'tasklist',
+    titleKey: 'tasks.taskList',
+    feature: features.Task,
+    component: lazyTab(() => import('@/tasks/register/TaskList'), 'TaskList'),
+  },
+  {
+    key: 'taskcalendar',
+    titleKey: 'tasks.taskCalendar',
+    feature: features.TaskCalendar,
+    component: lazyTab(() => import('@/tasks/calendar/TaskCalendarContainer'), 'TaskCalendarContainer'),
+  },
+  {
+    key: 'mytask',
+    titleKey: 'tasks.myTaskAndTimesheet',
+    feature: features.TaskTimesheet,
+    component: lazyTab(() => import('@/tasks/time/MyTask'), 'MyTask'),
+  },
+  {
+    key: 'mytimesheet',
+    titleKey: 'tasks.myTimesheet',
+    feature: features.TaskTimesheet,
+    component: lazyTab(() => import('@/tasks/time/MyTimesheet'), 'MyTimesheet'),
+  },
+  {
+    key: 'tasktransfer',
+    titleKey: 'tasks.taskTransfer',
+    feature: features.User,
+    legacyRole: 'admin',
+    component: lazyTab(() => import('@/tasks/transfer/TaskTransfer'), 'TaskTransfer'),
+  },
+];
