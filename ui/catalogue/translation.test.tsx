@@ -32,7 +32,7 @@ describe('looking up a text', () => {
     await i18next.changeLanguage('hi');
     i18next.addResource('hi', 'translation', 'common.save', 'सहेजें');
     expect(i18next.t('common.save')).toBe('सहेजें');
-    expect(i18next.t('columnDefs.slNo', 'Sl No')).toBe('Sl.No');
+    expect(i18next.t('leads.tags', 'Labels')).toBe('Tags');
     expect(i18next.t('credentials.savedCount', '{{count}} saved', { count: 3 })).toBe('3 saved');
     expect(i18next.t('checklist.edit')).toBe('checklist.edit');
   });
