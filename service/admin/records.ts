@@ -26,6 +26,10 @@ export type ContactRow = ClientContact;
 export type TeamRow = Of<Team>;
 export type MemberRow = TeamMembership;
 
+export interface GradeRow extends Owned {
+  grade: string;
+}
+
 export const adminTables = (make: MakeTable) => ({
   users: make<UserRow>('companyId'),
   roles: make<RoleRow>('companyId'),
@@ -34,5 +38,6 @@ export const adminTables = (make: MakeTable) => ({
   credentials: make<CredentialRow>('clientId'),
   contacts: make<ContactRow>('clientId'),
   teams: make<TeamRow>('companyId'),
+  grades: make<GradeRow>('companyId'),
   members: make<MemberRow>('teamId'),
 });

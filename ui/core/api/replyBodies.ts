@@ -11,3 +11,7 @@ export function asRecordList<T extends { id: number }>(body: T[] | T | null | un
   if (Array.isArray(body)) return body;
   return body && body.id !== undefined ? [body] : [];
 }
+
+/** For saves that answer with a body of any kind: an empty reply is no success, and neither is a refusal. */
+export const replySaved = (reply: AxiosResponse<unknown> | undefined): boolean =>
+  reply?.data != null && reply.data !== '' && wasAccepted(reply);

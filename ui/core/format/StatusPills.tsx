@@ -4,7 +4,7 @@ export type StatusPillType = 'success' | 'warning' | 'danger' | 'secondary' | 'p
 
 export function StatusColourPill({ color, label }: { color?: string; label?: string }) {
   return (
-    <span className="status-colour-pill" style={{ background: color }}>
+    <span className="status-colour-pill" style={{ backgroundColor: color }}>
       {label}
     </span>
   );
@@ -20,7 +20,7 @@ export function TaskStatusPill({
   return (
     <span
       className="task-status-pill"
-      style={{ background: statusColor ?? undefined, color: statusColor ? '#fff' : '#000' }}
+      style={{ backgroundColor: statusColor ?? undefined, color: statusColor ? '#fff' : '#000' }}
     >
       {status}
     </span>

@@ -6,6 +6,8 @@ import './DataGrid.css';
 export interface DataGridHandle {
   /** Saves the rows that pass the filters, on all pages and in their order, with the stored values. */
   exportCsv: (fileName?: string) => void;
+  /** Takes off what was chosen in the headings. */
+  clearFilters: () => void;
 }
 
 /** All options of the grid itself may be given too; `rowData` undefined shows it as loading. */

@@ -43,10 +43,13 @@ export function LoadedGrid({
     ref,
     () => ({
       exportCsv: (fileName = 'export.csv') => {
-        const text = grid.current?.api?.getDataAsCsv();
+        const api = grid.current?.api;
+        const columnKeys = api?.getAllDisplayedColumns().filter((column) => column.getColId() !== 'actions');
+        const text = api?.getDataAsCsv({ ...csvExport, columnKeys });
         // The mark at the start lets spreadsheets read Indian scripts.
         if (text !== undefined) saveCsv(fileName, [`\uFEFF${text}`]);
       },
+      clearFilters: () => grid.current?.api?.setFilterModel(null),
     }),
     [],
   );

@@ -1,8 +1,15 @@
 import { features } from '@/core/tables/features';
+import { lazyPage } from './lazyPage';
 import { view, type ShellRoute } from './shellRoute';
 
 export const adminRoutes: ShellRoute[] = [
-  { path: '/settings', isAdminOnly: true, feature: features.Settings, permissions: view },
+  {
+    path: '/settings',
+    page: lazyPage(() => import('@/admin/settings/SettingsPage'), 'SettingsPage'),
+    isAdminOnly: true,
+    feature: features.Settings,
+    permissions: view,
+  },
   { path: '/asset', isAdminOnly: true, permissions: view },
   { path: '/lms-settings', isAdminOnly: true },
 ];

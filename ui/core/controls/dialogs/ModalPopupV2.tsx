@@ -2,6 +2,7 @@ import { useId, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { CrossIcon } from '@/core/controls/display/CrossIcon';
 import { DialogLayer } from './DialogLayer';
+import { useFocusAfterSaving } from './useFocusAfterSaving';
 import './ModalPopupV2.css';
 
 interface Props {
@@ -9,7 +10,10 @@ interface Props {
   children?: ReactNode;
   onOkClick?: () => void;
   onCancelClick: () => void;
+  okLabel?: string;
   hideOk?: boolean;
+  /** A save runs: the dialog can neither save again nor close. */
+  isLoading?: boolean;
   extraFooterContent?: ReactNode;
 }
 
@@ -19,29 +23,49 @@ export function ModalPopupV2({
   children,
   onOkClick,
   onCancelClick,
+  okLabel,
   hideOk = false,
+  isLoading = false,
   extraFooterContent,
 }: Props) {
   const { t } = useTranslation();
   const titleId = useId();
+  useFocusAfterSaving(isLoading);
   return (
     <DialogLayer className="modal-popup-v2" boxClassName="modal-popup-v2-box" labelledBy={titleId}>
       <header className="dialog-header">
         <h2 id={titleId} className="dialog-title">
           {title}
         </h2>
-        <button type="button" className="icon-button" aria-label="Close" onClick={() => onCancelClick()}>
+        <button
+          type="button"
+          className="icon-button"
+          aria-label="Close"
+          disabled={isLoading}
+          onClick={() => onCancelClick()}
+        >
           <CrossIcon />
         </button>
       </header>
       <div className="dialog-body modal-popup-v2-body">{children}</div>
       <footer className="dialog-footer">
         {!hideOk && (
-          <button type="button" className="button button-primary" onClick={() => onOkClick?.()}>
-            {t('common.save')}
+          <button
+            type="button"
+            className="button button-primary"
+            disabled={isLoading}
+            aria-busy={isLoading}
+            onClick={() => onOkClick?.()}
+          >
+            {isLoading ? t('common.saving') : okLabel || t('common.save')}
           </button>
         )}
-        <button type="button" className="button button-outline-primary" onClick={() => onCancelClick()}>
+        <button
+          type="button"
+          className="button button-outline-primary"
+          disabled={isLoading}
+          onClick={() => onCancelClick()}
+        >
           {t('common.close')}
         </button>
         {extraFooterContent}

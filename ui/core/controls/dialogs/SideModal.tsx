@@ -1,7 +1,8 @@
-import { useEffect, useId, type ReactNode } from 'react';
+import { useId, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { CrossIcon } from '@/core/controls/display/CrossIcon';
 import { DialogLayer } from './DialogLayer';
+import { useFocusAfterSaving } from './useFocusAfterSaving';
 import './SideModal.css';
 
 /** Widths of the side dialog. */
@@ -33,14 +34,7 @@ export function SideModal({
   const { t } = useTranslation();
   const titleId = useId();
 
-  // A disabled button loses the focus; after a refused save the user goes on from where it was.
-  useEffect(() => {
-    if (!isLoading) return;
-    const focused = document.activeElement as HTMLElement | null;
-    return () => {
-      if (document.activeElement === document.body) focused?.focus();
-    };
-  }, [isLoading]);
+  useFocusAfterSaving(isLoading);
 
   return (
     <DialogLayer className="side-modal" boxClassName={`side-modal-box ${dialogType}`} labelledBy={titleId}>

@@ -1,0 +1,25 @@
+import { needManage } from '../access/mayManage';
+import { done, refuse, requireFields } from '../http/reply';
+import { del, get, post, type Route } from '../http/router';
+import { text } from '../http/values';
+
+export const gradeRoutes: Route[] = [
+  get('EmployeeSettings/grades', (call) => call.tables.grades.of(call.companyId)),
+  post('EmployeeSettings/grades', (call) => {
+    needManage(call, 'EmployeeGrades', 'Create');
+    requireFields(call.body, { grade: 'Grade' });
+    const grade = text(call.body.grade).trim();
+    const isKnown = call.tables.grades
+      .of(call.companyId)
+      .some((row) => row.grade.toLowerCase() === grade.toLowerCase());
+    if (isKnown) refuse('There is a grade of this name already.');
+    return done(call.tables.grades.add({ companyId: call.companyId, grade }));
+  }),
+  del('EmployeeSettings/grades/{id}', (call) => {
+    needManage(call, 'EmployeeGrades', 'Delete');
+    call.tables.grades.remove(call.own(call.tables.grades, call.id()).id);
+    return done();
+  }),
+  // The users' forms offer the names only.
+  get('Filter/EmployeeGrades/{companyId}', (call) => call.tables.grades.of(call.companyId)),
+];

@@ -1,0 +1,35 @@
+import { useTranslation } from 'react-i18next';
+import { RecordDialog } from '@/core/records/RecordDialog';
+import { RecordField } from '@/core/records/RecordField';
+import { useRecordForm } from '@/core/records/useRecordForm';
+import { saveEmployeeGrade } from './employeeGradeService';
+
+interface Props {
+  onClose: () => void;
+  onSaved: () => void;
+}
+
+/** Stays open after a save, for the next grade. */
+export function EmployeeGradeForm({ onClose, onSaved }: Props) {
+  const { t } = useTranslation();
+  const form = useRecordForm({
+    start: { grade: '' },
+    check: ({ grade }) =>
+      grade ? undefined : { field: 'grade', text: 'Please enter the grade.', isWarning: true },
+    send: saveEmployeeGrade,
+    savedText: t('employeeGrades.employeeSuccessToast'),
+    failedText: 'Failed to create employeeGrade',
+    onSaved,
+  });
+  return (
+    <RecordDialog
+      title={t('employeeGrades.createNewGrade')}
+      form={form}
+      onClose={onClose}
+      isSmall
+      saveLabel={t('employeeGrades.saveEmployeeGrade')}
+    >
+      <RecordField form={form} name="grade" label={t('employeeGrades.employeeGradeName')} />
+    </RecordDialog>
+  );
+}

@@ -1,0 +1,17 @@
+import type { ApiEnvelope } from '@/core/http/apiEnvelope';
+import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
+
+/** Employees keep the grade's name, not its id. */
+export interface EmployeeGrade {
+  id: number;
+  grade: string;
+}
+
+export const getEmployeeGradeList = (): HttpReply<EmployeeGrade[]> =>
+  httpHelper.get('EmployeeSettings/grades');
+
+export const saveEmployeeGrade = (grade: Pick<EmployeeGrade, 'grade'>): HttpReply<ApiEnvelope> =>
+  httpHelper.post('EmployeeSettings/grades', grade);
+
+export const deleteEmployeeGrade = (id: number): HttpReply<ApiEnvelope> =>
+  httpHelper.delete(`EmployeeSettings/grades/${id}`);

@@ -1,0 +1,89 @@
+import { useTranslation } from 'react-i18next';
+import { CheckBoxField } from '@/core/controls/fields/CheckBoxField';
+import { Dropdown } from '@/core/controls/selects/Dropdown';
+import { ColourField } from '@/core/records/ColourField';
+import { RecordDialog } from '@/core/records/RecordDialog';
+import { RecordField } from '@/core/records/RecordField';
+import { useRecordForm } from '@/core/records/useRecordForm';
+import { useRecordList } from '@/core/records/useRecordList';
+import {
+  editTaskStatus,
+  getAllMasterTaskStatus,
+  saveTaskStatus,
+  type EditedTaskStatus,
+} from './taskStatusService';
+
+interface Props {
+  status: EditedTaskStatus;
+  onClose: () => void;
+  onSaved: () => void;
+}
+
+export function TaskStatusForm({ status, onClose, onSaved }: Props) {
+  const { t } = useTranslation();
+  const { data: stages = [] } = useRecordList(getAllMasterTaskStatus);
+  const isNew = !status.id;
+  const form = useRecordForm<EditedTaskStatus>({
+    start: status,
+    check: ({ masterId, name }) => {
+      if (!masterId) return { field: 'masterId', text: t('taskStatus.selectMasterStatusError') };
+      if (!name?.trim()) return { field: 'name', text: t('taskStatus.enterTaskStatusNameError') };
+    },
+    send: isNew ? saveTaskStatus : editTaskStatus,
+    savedText: t(isNew ? 'taskStatus.createSuccessToast' : 'taskStatus.updateSuccessToast'),
+    failedText: t(isNew ? 'taskStatus.createErrorToast' : 'taskStatus.updateErrorToast'),
+    onSaved: () => {
+      onSaved();
+      onClose();
+    },
+  });
+  const { values, change } = form;
+  return (
+    <RecordDialog
+      title={isNew ? t('taskStatus.createNewTaskStatus') : `${t('actionLegend.edit')} ${status.name}`}
+      form={form}
+      onClose={onClose}
+    >
+      <RecordField
+        form={form}
+        name="masterId"
+        label={t('taskStatus.masterStatus')}
+        isRequired
+        hint={t('taskStatus.masterStatusHint')}
+      >
+        {(control) => (
+          <Dropdown
+            {...control}
+            data={[
+              { value: '', label: t('taskStatus.selectMasterStatus') },
+              ...stages.map(({ id, masterStatus }) => ({ value: id, label: masterStatus })),
+            ]}
+            currentValue={values.masterId}
+            onValueChange={change}
+          />
+        )}
+      </RecordField>
+      <RecordField form={form} name="name" label={t('taskStatus.taskStatusName')} isRequired />
+      <ColourField form={form} label={t('taskStatus.colorCode')} />
+      <RecordField
+        form={form}
+        name="description"
+        label={t('taskStatus.formDescription')}
+        placeholder={t('taskStatus.placeholder')}
+        rows={4}
+      />
+      <CheckBoxField
+        fieldLabel={t('taskStatus.isAdminOnly')}
+        name="isAdminOnly"
+        checked={values.isAdminOnly}
+        onChange={change}
+      />
+      <CheckBoxField
+        fieldLabel={t('taskStatus.isSupervisorOnly')}
+        name="isSupervisorOnly"
+        checked={values.isSupervisorOnly}
+        onChange={change}
+      />
+    </RecordDialog>
+  );
+}

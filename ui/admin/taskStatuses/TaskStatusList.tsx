@@ -1,0 +1,37 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { RecordPage } from '@/core/records/RecordPage';
+import { useRecordList } from '@/core/records/useRecordList';
+import { getUserCompanyId } from '@/core/session/loginStore';
+import { features } from '@/core/tables/features';
+import { taskStatusColumns } from './taskStatusColumns';
+import { TaskStatusForm } from './TaskStatusForm';
+import { getAllTaskStatus, type EditedTaskStatus } from './taskStatusService';
+
+/** The firm's own names for the stages of a task. */
+export function TaskStatusList() {
+  const { t } = useTranslation();
+  const statuses = useRecordList(getAllTaskStatus);
+  const [edited, setEdited] = useState<EditedTaskStatus>();
+  return (
+    <RecordPage
+      title={t('taskStatus.taskStatus')}
+      description={t('taskStatus.description')}
+      feature={features.TaskStatus}
+      read={statuses}
+      columns={taskStatusColumns}
+      emptyText="No statuses yet. Tasks need at least one: add it here."
+      addLabel={t('taskStatus.addTaskStatus')}
+      onAdd={() => setEdited({ companyId: getUserCompanyId() })}
+      onOpen={setEdited}
+    >
+      {edited && (
+        <TaskStatusForm
+          status={edited}
+          onClose={() => setEdited(undefined)}
+          onSaved={() => void statuses.reload()}
+        />
+      )}
+    </RecordPage>
+  );
+}

@@ -1,0 +1,16 @@
+import type { ColDef, ICellRendererParams } from 'ag-grid-community';
+import type { TFunction } from 'i18next';
+import { StatusColourPill } from '@/core/format/StatusPills';
+import { TickCell } from '@/core/records/TickCell';
+import type { TaskStatus } from '@/core/types/taskStatus';
+
+const ColourCell = ({ value }: ICellRendererParams<TaskStatus, string>) =>
+  value && <StatusColourPill color={value} label={value} />;
+
+export const taskStatusColumns = (t: TFunction): ColDef<TaskStatus>[] => [
+  { field: 'id', headerName: t('columnDefs.id'), width: 80, minWidth: 80 },
+  { field: 'name', headerName: t('columnDefs.name'), minWidth: 160 },
+  { field: 'colorCode', headerName: t('columnDefs.colorCode'), minWidth: 120, cellRenderer: ColourCell },
+  { field: 'isAdminOnly', headerName: t('columnDefs.isAdminOnly'), cellRenderer: TickCell },
+  { field: 'isSupervisorOnly', headerName: t('columnDefs.isSupervisorOnly'), cellRenderer: TickCell },
+];

@@ -1,0 +1,56 @@
+import type { ReactNode } from 'react';
+import { ModalPopupV2 } from '../controls/dialogs/ModalPopupV2';
+import { SideModal, type DialogType } from '../controls/dialogs/SideModal';
+import type { RecordForm } from './useRecordForm';
+import './RecordDialog.css';
+
+interface Props<T extends object> {
+  title: string;
+  form: RecordForm<T>;
+  onClose: () => void;
+  /** A centred dialog for a field or two instead of the one at the window's edge. */
+  isSmall?: boolean;
+  dialogType?: DialogType;
+  saveLabel?: string;
+  children: ReactNode;
+}
+
+/** The dialog of one record. It waits while a save runs and asks before it throws entries away. */
+export function RecordDialog<T extends object>({
+  title,
+  form,
+  onClose,
+  isSmall = false,
+  dialogType,
+  saveLabel,
+  children,
+}: Props<T>) {
+  const close = async () => {
+    if (await form.mayClose()) onClose();
+  };
+  const frame = {
+    title,
+    isLoading: form.busy,
+    okLabel: saveLabel,
+    onOkClick: form.submit,
+  };
+  const content = (
+    <div className="record-form" inert={form.busy}>
+      {children}
+      {form.refusal.length > 0 && (
+        <p className="record-refusal" role="alert">
+          {form.refusal.join(' ')}
+        </p>
+      )}
+    </div>
+  );
+  return isSmall ? (
+    <ModalPopupV2 {...frame} onCancelClick={() => void close()}>
+      {content}
+    </ModalPopupV2>
+  ) : (
+    <SideModal {...frame} dialogType={dialogType} onClose={() => void close()}>
+      {content}
+    </SideModal>
+  );
+}

@@ -1,0 +1,169 @@
+import type { CellKeyDownEvent, ColDef, ModelUpdatedEvent, RowClickedEvent } from 'ag-grid-community';
+import type { TFunction } from 'i18next';
+import { useMemo, useRef, useState, type ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { AccessAddButton, AccessExportButton } from '../access/accessButtons';
+import { ActionLegend, type LegendIcon } from '../controls/display/ActionLegend';
+import { ReadFailed } from '../controls/display/ReadFailed';
+import { DataGrid, type DataGridHandle, type DataGridProps } from '../grid/DataGrid';
+import type { FeatureCode } from '../tables/features';
+import { permissions } from '../tables/permissions';
+import { RecordHead } from './RecordHead';
+import { recordTexts } from './recordTexts';
+import { actionsColumn, RowActionsContext } from './rowActions';
+import type { RecordRead } from './useRecordList';
+import './RecordPage.css';
+
+interface Props<T> {
+  title: string;
+  description?: ReactNode;
+  /** Decides who may add ("Create") and export ("View"). */
+  feature: FeatureCode;
+  read: RecordRead<T>;
+  /** A function outside the component, so that the grid keeps its columns between two drawings. */
+  columns: (t: TFunction) => ColDef<T>[];
+  addLabel?: string;
+  onAdd?: () => void;
+  /** What an empty list is for and what to do next. */
+  emptyText: string;
+  /** Runs when a row is clicked, or Enter pressed in it. */
+  onOpen?: (record: T) => void;
+  /** The buttons at the end of a row, and the room they need. */
+  rowActions?: (record: T) => ReactNode;
+  actionsWidth?: number;
+  legend?: readonly LegendIcon[];
+  /** Further quiet buttons of the head. */
+  headActions?: ReactNode;
+  gridOptions?: DataGridProps<T>;
+  /** The page's dialogs. */
+  children?: ReactNode;
+}
+
+const create = [permissions.create];
+const view = [permissions.view];
+/** A search box over a handful of rows would only be in the way. */
+const SEARCH_FROM = 10;
+
+const isOwnButton = (event: Event | null | undefined) =>
+  (event?.target as Element | null)?.closest('button, a, input, select') != null;
+
+/** A list of records: its name, its count, one main button, and the rows to open, search and export. */
+export function RecordPage<T>({
+  title,
+  description,
+  feature,
+  read: { data, failed, reload },
+  columns,
+  addLabel,
+  onAdd,
+  emptyText,
+  onOpen,
+  rowActions,
+  actionsWidth = 80,
+  legend,
+  headActions,
+  gridOptions,
+  children,
+}: Props<T>) {
+  const { t } = useTranslation();
+  const grid = useRef<DataGridHandle>(null);
+  const [search, setSearch] = useState('');
+  const [shown, setShown] = useState<number>();
+  const total = data?.length ?? 0;
+  const hasActions = rowActions !== undefined;
+
+  const columnDefs = useMemo(
+    () => [...columns(t), ...(hasActions ? [actionsColumn<T>(t('columnDefs.actions'), actionsWidth)] : [])],
+    [columns, t, hasActions, actionsWidth],
+  );
+  const showAll = () => {
+    setSearch('');
+    grid.current?.clearFilters();
+  };
+  const onRowClicked = ({ data: record, event }: RowClickedEvent<T>) => {
+    const isMarkingText = !window.getSelection()?.isCollapsed;
+    if (record && !isMarkingText && !isOwnButton(event)) onOpen?.(record);
+  };
+  const onCellKeyDown = (pressed: { data?: T; event?: Event | null }) => {
+    const event = pressed.event as KeyboardEvent | null | undefined;
+    if (event?.key !== 'Enter' || event.defaultPrevented || isOwnButton(event) || !pressed.data) return;
+    event.preventDefault();
+    onOpen?.(pressed.data);
+  };
+
+  return (
+    <section className="record-page">
+      <RecordHead
+        title={title}
+        description={description}
+        count={
+          data && (shown === undefined || shown === total ? total : `${shown} ${t('common.of')} ${total}`)
+        }
+      >
+        {(total > SEARCH_FROM || search) && (
+          <input
+            type="search"
+            className="form-control record-search"
+            placeholder={recordTexts.search}
+            aria-label={recordTexts.search}
+            value={search}
+            onChange={({ target }) => setSearch(target.value)}
+          />
+        )}
+        {headActions}
+        {total > 0 && (
+          <AccessExportButton
+            featureCode={feature}
+            permission={view}
+            label={t('common.exportAsCSV')}
+            onClick={() => grid.current?.exportCsv()}
+          />
+        )}
+        {onAdd && (
+          <AccessAddButton featureCode={feature} permission={create} label={addLabel} onClick={onAdd} />
+        )}
+      </RecordHead>
+      {failed && data && (
+        <p className="record-stale" role="alert">
+          {recordTexts.notRefreshed}{' '}
+          <button type="button" className="link-button" onClick={() => void reload()}>
+            {recordTexts.tryAgain}
+          </button>
+        </p>
+      )}
+      {failed && !data ? (
+        <div className="card">
+          <ReadFailed retry={() => void reload()} />
+        </div>
+      ) : data && total === 0 ? (
+        <p className="card empty-state">{emptyText}</p>
+      ) : (
+        <RowActionsContext value={rowActions as ((record: unknown) => ReactNode) | undefined}>
+          <div className={`record-grid ${onOpen ? 'record-grid-opens' : ''}`}>
+            <DataGrid<T>
+              {...gridOptions}
+              ref={grid}
+              rowData={data}
+              columnDefs={columnDefs}
+              quickFilterText={search}
+              suppressOverlays={['noRows', 'noMatchingRows']}
+              onModelUpdated={({ api }: ModelUpdatedEvent<T>) => setShown(api.getDisplayedRowCount())}
+              onRowClicked={onRowClicked}
+              onCellKeyDown={(event) => onCellKeyDown(event as CellKeyDownEvent<T>)}
+            />
+            {shown === 0 && total > 0 && (
+              <div className="record-no-match">
+                <p>{recordTexts.noMatch}</p>
+                <button type="button" className="button button-outline-primary" onClick={showAll}>
+                  {recordTexts.showAll}
+                </button>
+              </div>
+            )}
+          </div>
+          {legend && <ActionLegend icons={legend} />}
+        </RowActionsContext>
+      )}
+      {children}
+    </section>
+  );
+}

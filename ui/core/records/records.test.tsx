@@ -1,0 +1,161 @@
+import { render, screen, waitFor, within } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import type { AxiosResponse } from 'axios';
+import { useState } from 'react';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { AccessContext, type AccessContextValue } from '../access/useAccess';
+import { confirmDialog } from '../feedback/dialogs';
+import { showErrorToast, showSuccessToast } from '../feedback/toasts';
+import { features } from '../tables/features';
+import { RecordDialog } from './RecordDialog';
+import { RecordField } from './RecordField';
+import { RecordPage } from './RecordPage';
+import { useDeleteRecord } from './useDeleteRecord';
+import { useRecordForm } from './useRecordForm';
+import { useRecordList } from './useRecordList';
+
+vi.mock('../feedback/toasts');
+vi.mock('../feedback/dialogs');
+
+interface Shelf {
+  id?: number;
+  name: string;
+}
+
+const answer = <T,>(data: T) => ({ data }) as AxiosResponse<T>;
+const list = vi.fn();
+const send = vi.fn();
+const remove = vi.fn();
+const access = { can: () => true } as unknown as AccessContextValue;
+const shelfColumns = () => [{ field: 'name' as const, headerName: 'Name' }];
+
+function ShelfForm({ shelf, onClose }: { shelf: Shelf; onClose: () => void }) {
+  const form = useRecordForm<Shelf>({
+    start: shelf,
+    check: ({ name }) => (name ? undefined : { field: 'name', text: 'Enter a name.' }),
+    send,
+    savedText: 'Saved',
+    failedText: 'Not saved',
+    onSaved: onClose,
+  });
+  return (
+    <RecordDialog title="Shelf" form={form} onClose={onClose}>
+      <RecordField form={form} name="name" label="Shelf name" />
+    </RecordDialog>
+  );
+}
+
+function Shelves() {
+  const shelves = useRecordList<Shelf>(list);
+  const [edited, setEdited] = useState<Shelf>();
+  const drop = useDeleteRecord<Shelf>({
+    question: 'Delete this shelf?',
+    nameOf: ({ name }) => name,
+    remove,
+    deletedText: 'Deleted',
+    failedText: 'Not deleted',
+    onDeleted: () => void shelves.reload(),
+  });
+  return (
+    <AccessContext value={access}>
+      <RecordPage<Shelf>
+        title="Shelves"
+        feature={features.Asset}
+        read={shelves}
+        columns={shelfColumns}
+        emptyText="Add the first shelf."
+        addLabel="Add shelf"
+        onAdd={() => setEdited({ name: '' })}
+        onOpen={setEdited}
+        rowActions={(shelf) => (
+          <button type="button" onClick={() => drop(shelf)}>
+            Delete {shelf.name}
+          </button>
+        )}
+      >
+        {edited && <ShelfForm shelf={edited} onClose={() => setEdited(undefined)} />}
+      </RecordPage>
+    </AccessContext>
+  );
+}
+
+const many = Array.from({ length: 12 }, (_, i) => ({ id: i + 1, name: `Shelf ${i + 1}` }));
+const heading = () => screen.getByRole('heading', { level: 1 }).textContent;
+const press = (name: string) => userEvent.click(screen.getByRole('button', { name }));
+
+beforeEach(() => vi.resetAllMocks());
+
+it.each([
+  ['no reply', undefined],
+  ['an error page', answer('<html>')],
+])('never takes %s for an empty list, and reads again when asked', async (_, reply) => {
+  list.mockResolvedValueOnce(reply).mockResolvedValueOnce(answer([]));
+  render(<Shelves />);
+  expect(heading()).toBe('Shelves');
+  await press(await screen.findByText('Try again').then((button) => button.textContent!));
+  await screen.findByText('Add the first shelf.');
+  expect(heading()).toBe('Shelves0');
+});
+
+it('counts what a search leaves, and shows all again when it leaves nothing', async () => {
+  list.mockResolvedValue(answer(many));
+  render(<Shelves />);
+  await screen.findByText('Shelf 1', undefined, { timeout: 10_000 });
+  const search = screen.getByRole('searchbox');
+  await userEvent.type(search, 'Shelf 12');
+  await waitFor(() => expect(heading()).toBe('Shelves1 of 12'));
+  await userEvent.type(search, 'x');
+  await press(await screen.findByText('Show all').then((button) => button.textContent!));
+  await waitFor(() => expect(heading()).toBe('Shelves12'));
+}, 20_000);
+
+it('opens a row, but not by a button in it, and names what it deletes', async () => {
+  list.mockResolvedValue(answer(many.slice(0, 2)));
+  render(<Shelves />);
+  await userEvent.click(await screen.findByText('Delete Shelf 2', undefined, { timeout: 10_000 }));
+  expect(screen.queryByRole('dialog')).toBeNull();
+  expect(vi.mocked(confirmDialog).mock.lastCall?.[0]).toMatchObject({ text: '“Shelf 2”' });
+  expect(remove).not.toHaveBeenCalled();
+
+  vi.mocked(confirmDialog).mockResolvedValue(true);
+  remove.mockResolvedValue(answer({ success: false, error: 'In use.' }));
+  await press('Delete Shelf 2');
+  await waitFor(() => expect(showErrorToast).toHaveBeenCalledWith('In use.'));
+  expect(list).toHaveBeenCalledTimes(1);
+
+  await userEvent.click(screen.getByText('Shelf 1'));
+  expect(screen.getByLabelText('Shelf name')).toHaveValue('Shelf 1');
+}, 20_000);
+
+it('points at the field at fault, sends once, and keeps what was typed through refusal and closing', async () => {
+  list.mockResolvedValue(answer([]));
+  render(<Shelves />);
+  await press('Add shelf');
+  const dialog = within(screen.getByRole('dialog'));
+  const name = dialog.getByLabelText('Shelf name');
+  const save = dialog.getByRole('button', { name: 'Save and Close' });
+  await userEvent.click(save);
+  expect(send).not.toHaveBeenCalled();
+  expect(name).toHaveFocus();
+  expect(name).toBeInvalid();
+  expect(name).toHaveAccessibleDescription('Enter a name.');
+
+  await userEvent.type(name, 'Top');
+  expect(name).toBeValid();
+  let reply: (body: unknown) => void = () => {};
+  send.mockReturnValueOnce(new Promise((resolve) => (reply = (body) => resolve(answer(body)))));
+  await userEvent.dblClick(save);
+  expect(send).toHaveBeenCalledTimes(1);
+  reply({ success: false, errorMessage: 'Taken.' });
+  expect(await dialog.findByRole('alert')).toHaveTextContent('Taken.');
+  expect(showErrorToast).toHaveBeenLastCalledWith('Not saved');
+
+  vi.mocked(confirmDialog).mockResolvedValue(false);
+  await userEvent.click(dialog.getAllByRole('button', { name: 'Close' })[0]!);
+  expect(name).toHaveValue('Top');
+
+  send.mockResolvedValue(answer({ id: 9 }));
+  await userEvent.type(name, '{Enter}');
+  await waitFor(() => expect(screen.queryByRole('dialog')).toBeNull());
+  expect(showSuccessToast).toHaveBeenCalledWith('Saved');
+});

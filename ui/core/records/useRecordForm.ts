@@ -1,0 +1,101 @@
+import type { AxiosResponse } from 'axios';
+import { useState, type ChangeEvent } from 'react';
+import { replySaved } from '../api/replyBodies';
+import { confirmDialog } from '../feedback/dialogs';
+import { showErrorToast, showSuccessToast, showWarningToast } from '../feedback/toasts';
+import { useFormFields } from '../hooks/useFormFields';
+import { useOneAtATime } from '../hooks/useOneAtATime';
+import type { ApiEnvelope } from '../http/apiEnvelope';
+import type { HttpReply } from '../http/httpHelper';
+import { listErrorMessages } from '../http/showErrorMessages';
+import { isSameRecord } from './isSameRecord';
+import { recordTexts } from './recordTexts';
+
+export interface Fault<T> {
+  /** Is marked and gets the focus. */
+  field: keyof T & string;
+  text: string;
+  isWarning?: boolean;
+}
+
+interface Options<T, R> {
+  start: T | (() => T);
+  /** The first thing that keeps the record from being sent. */
+  check?: (values: T) => Fault<T> | undefined;
+  send: (values: T) => HttpReply<R>;
+  /** By default any reply with a body that is no refusal. */
+  isSaved?: (reply: AxiosResponse<R> | undefined) => boolean;
+  savedText: string;
+  failedText: string;
+  onSaved: (reply: AxiosResponse<R>) => void;
+}
+
+const reasonsIn = (body: unknown): string[] => {
+  const { errorMessage, error, errors } = (body ?? {}) as ApiEnvelope;
+  return [...new Set([errorMessage, error, errors].flatMap(listErrorMessages))];
+};
+
+/** The values of one record while it is edited, and the way to save them: once at a time, kept when refused. */
+export function useRecordForm<T extends object, R = unknown>({
+  start,
+  check,
+  send,
+  isSaved = replySaved,
+  savedText,
+  failedText,
+  onSaved,
+}: Options<T, R>) {
+  const { form: values, setForm, change } = useFormFields<T>(start);
+  const [saved, setSaved] = useState(values);
+  const [fault, setFault] = useState<Fault<T>>();
+  const [refusal, setRefusal] = useState<string[]>([]);
+  const { busy, run } = useOneAtATime();
+  const isChanged = !isSameRecord(values, saved);
+
+  const submit = (): void => {
+    if (busy) return;
+    const found = check?.(values);
+    setFault(found);
+    setRefusal([]);
+    if (found) return (found.isWarning ? showWarningToast : showErrorToast)(found.text);
+    void run(async () => {
+      const reply = await send(values);
+      if (!reply || !isSaved(reply)) {
+        setRefusal(reasonsIn(reply?.data));
+        return showErrorToast(failedText);
+      }
+      setSaved(values);
+      showSuccessToast(savedText);
+      onSaved(reply);
+    });
+  };
+
+  return {
+    values,
+    /** Changes some fields. */
+    set: (part: Partial<T>) => setForm((old) => ({ ...old, ...part })),
+    /** For inputs that bear their field's name. */
+    change: (event: ChangeEvent<HTMLInputElement | HTMLTextAreaElement | HTMLSelectElement>) => {
+      setFault((old) => (old?.field === event.target.name ? undefined : old));
+      change(event);
+    },
+    fault,
+    /** The server's own reasons for the last refusal. */
+    refusal,
+    busy,
+    isChanged,
+    submit,
+    /** Asks before entries are thrown away. */
+    mayClose: async (): Promise<boolean> =>
+      !isChanged ||
+      confirmDialog({
+        title: recordTexts.unsavedTitle,
+        text: recordTexts.unsavedText,
+        confirmText: recordTexts.discard,
+        cancelText: recordTexts.keepEditing,
+        danger: true,
+      }),
+  };
+}
+
+export type RecordForm<T extends object> = ReturnType<typeof useRecordForm<T>>;
