@@ -25,7 +25,7 @@ export const SHEET_PROBE = `
 
   probe.rowsDrawn = new Promise((resolve) => {
     const watch = new MutationObserver(() => {
-      if (!document.querySelector('.task-sheet-row')) return;
+      if (!document.querySelector('.sheet-row')) return;
       watch.disconnect();
       probe.drawn().then((at) => resolve(at - probe.dataAt));
     });
@@ -62,7 +62,7 @@ export const SHEET_PROBE = `
   /** How many rows are drawn anew by a click: React gives each of them new properties. */
   probe.redrawnBy = async (click) => {
     const propertiesOf = (row) => row[Object.keys(row).find((key) => key.startsWith('__reactProps'))];
-    const before = new Map([...document.querySelectorAll('.task-sheet-table tr:not(.task-sheet-gap)')].map((row) => [row, propertiesOf(row)]));
+    const before = new Map([...document.querySelectorAll('.sheet-table tr:not(.sheet-gap)')].map((row) => [row, propertiesOf(row)]));
     click();
     await probe.drawn();
     return [...before].filter(([row, properties]) => propertiesOf(row) !== properties).length;

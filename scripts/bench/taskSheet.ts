@@ -53,7 +53,7 @@ const expected = (...fields: string[]) => `(() => {
     const typed = '${SEARCH}'.slice(0, end);
     found.set(typed, texts.filter((text) => text.includes(typed)).length);
   }
-  const count = document.querySelector('.task-sheet-count');
+  const count = document.querySelector('.sheet-count');
   return (typed) => () => count.textContent.includes(' ' + found.get(typed) + ' ');
 })()`;
 
@@ -96,14 +96,14 @@ export async function measureTaskSheet(): Promise<string[]> {
     await page.waitForLoadState('networkidle');
     const count = (await page.evaluate('JSON.parse(sheetProbe.reply).length')) as number;
 
-    const scrolling = await measureScrolling(page, '.task-sheet-scroller');
-    await page.evaluate('void (document.querySelector(".task-sheet-scroller").scrollTop = 0)');
+    const scrolling = await measureScrolling(page, '.sheet-scroller');
+    await page.evaluate('void (document.querySelector(".sheet-scroller").scrollTop = 0)');
     const search = await measureKeys(page, '#tsheet-search', expected('clientName', 'projectName', 'title'));
     await page.getByRole('button', { name: 'Filter by Title' }).click();
     const filter = await measureKeys(page, '#tsheet-filter-title', expected('title'));
     await page.keyboard.press('Escape');
     const redrawn = (await page.evaluate(
-      `sheetProbe.redrawnBy(() => document.querySelectorAll('.task-sheet-row input')[3].click())`,
+      `sheetProbe.redrawnBy(() => document.querySelectorAll('.sheet-row input')[3].click())`,
     )) as number;
     const own: Figures = { firstDraw, ...scrolling, keyShown: search.shown, searched: search.result };
 

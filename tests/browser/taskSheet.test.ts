@@ -10,7 +10,7 @@ beforeAll(async () => {
 afterAll(() => app.close());
 
 const draft = '.task-sheet-draft';
-const rowOf = (title: string) => app.page.locator('.task-sheet-row', { hasText: title });
+const rowOf = (title: string) => app.page.locator('.sheet-row', { hasText: title });
 const press = async (...keys: string[]) => {
   for (const key of keys) await app.page.keyboard.press(key);
 };
@@ -32,7 +32,7 @@ beforeEach(async () => {
   await switches({ refuse: [] });
   await page.goto(`${url}/#/board?tab=tasksheet`);
   await page.reload();
-  await page.locator('.task-sheet-row').first().waitFor();
+  await page.locator('.sheet-row').first().waitFor();
   await page.locator(`${draft} #tsheet-draft-client:enabled`).focus();
 });
 
@@ -71,10 +71,10 @@ it('types, edits, filters and moves tasks with the keyboard alone', async () => 
   await page.keyboard.type('in prog');
   await press('Enter', 'Tab', 'Enter');
   await toast('Updated 2 task(s)');
-  await page.locator('.task-sheet-row .sheet-status', { hasText: 'In Progress' }).nth(1).waitFor();
+  await page.locator('.sheet-row .sheet-status', { hasText: 'In Progress' }).nth(1).waitFor();
   await page.getByText('Clear filters').focus();
   await press('Enter');
-  await expect.poll(() => page.locator('.task-sheet-row').count()).toBeGreaterThan(10);
+  await expect.poll(() => page.locator('.sheet-row').count()).toBeGreaterThan(10);
 });
 
 it('keeps what was typed when the service refuses or fails', async () => {
@@ -119,17 +119,16 @@ it('keeps what was typed when the service refuses or fails', async () => {
 it('reads on to the last of many tasks and keeps a row that is edited out of sight', async () => {
   const { page } = app;
   const scrollTo = (top: number) =>
-    page.locator('.task-sheet-scroller').evaluate((box, to) => void (box.scrollTop = to), top);
-  await page.locator('.task-sheet-row').nth(1).getByLabel('Edit row').click();
+    page.locator('.sheet-scroller').evaluate((box, to) => void (box.scrollTop = to), top);
+  await page.locator('.sheet-row').nth(1).getByLabel('Edit row').click();
   await page.locator('#tsheet-edit-title').fill('Half typed');
   await scrollTo(1e9);
-  const ids = () =>
-    page.locator('.task-sheet-row').evaluateAll((rows) => rows.map((row) => row.dataset.task));
+  const ids = () => page.locator('.sheet-row').evaluateAll((rows) => rows.map((row) => row.dataset.task));
   // The newest task stands first, the oldest last.
   await expect.poll(async () => (await ids()).at(-1)).toBe('101');
   const { bottom, end } = await page.evaluate(() => ({
     bottom: document.querySelector('[data-task="101"]')?.getBoundingClientRect().bottom ?? 0,
-    end: document.querySelector('.task-sheet-scroller')?.getBoundingClientRect().bottom ?? 0,
+    end: document.querySelector('.sheet-scroller')?.getBoundingClientRect().bottom ?? 0,
   }));
   expect(Math.abs(end - bottom)).toBeLessThan(3);
   await scrollTo(0);

@@ -8,6 +8,7 @@ import {
   type RefObject,
 } from 'react';
 import { flushSync } from 'react-dom';
+import { lineAt } from './lineAt';
 
 /** Lines come and go by the block: while the table is scrolled most frames then change nothing in it. */
 const BLOCK = 4;
@@ -33,18 +34,6 @@ interface Layout {
   spare: number;
   /** Another choice keeps the place to which the table was scrolled; otherwise it is read from its beginning. */
   keepsPlace?: boolean;
-}
-
-/** The last line that begins at this height or above it. */
-function lineAt(tops: readonly number[], height: number): number {
-  let low = 0;
-  let high = tops.length - 1;
-  while (low < high) {
-    const middle = Math.ceil((low + high) / 2);
-    if ((tops[middle] ?? 0) <= height) low = middle;
-    else high = middle - 1;
-  }
-  return low;
 }
 
 /** Of a list that has become shorter its end, until the scroll bar has followed. */

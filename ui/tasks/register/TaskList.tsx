@@ -9,7 +9,7 @@ import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { ModalPopup } from '@/core/controls/dialogs/ModalPopup';
 import { TaskSideModal } from '@/tasks/detail/TaskSideModal';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
-import { nextSortState, type SortState } from '@/tasks/sheet/shared/sheetSort';
+import { nextSortState, type SortState } from '@/core/sheet/table/sheetSort';
 import { useTaskExport } from './export/useTaskExport';
 import { TaskListHeader } from './filters/TaskListHeader';
 import { TaskListToolbar } from './filters/TaskListToolbar';

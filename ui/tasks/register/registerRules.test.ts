@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
-import { reviewerListOf } from '@/tasks/sheet/shared/sheetNames';
+import { reviewerListOf } from '@/core/sheet/names/taskNames';
 import { emptyColumnFilters, isColumnFiltered } from './filters/columnFilters';
 import { peopleOnTasks } from './filters/joinPeople';
 import { emptyToolbarFilters, toTaskListFilters } from './filters/toolbarFilters';

@@ -1,9 +1,10 @@
 import { useCallback, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { showWarningToast } from '@/core/feedback/toasts';
+import type { Period } from '@/core/sheet/frame/SheetPeriod';
 import { useTaskBoard } from '@/tasks/lookups/useTaskBoard';
-import { getDefaultDateRange } from './shared/dueDates';
-import type { Period, SheetPeriod } from './sheetHost';
+import { getDefaultDateRange } from '@/core/sheet/cells/dueDates';
+import type { SheetPeriod } from './sheetHost';
 import { TaskSheetView } from './TaskSheetView';
 
 const noTasks: never[] = [];

@@ -4,7 +4,7 @@ import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { canChangeStatus } from '@/tasks/lookups/canChangeStatus';
 import { TaskSheetDialogs, type OpenDialog } from './changes/TaskSheetDialogs';
-import { useHighlights } from './changes/useHighlights';
+import { useHighlights } from '@/core/sheet/table/useHighlights';
 import { useInlineEdit } from './changes/useInlineEdit';
 import { useStatusChanges } from './changes/useStatusChanges';
 import { useTaskCreation } from './changes/useTaskCreation';
@@ -13,13 +13,13 @@ import { TaskSheetHeader } from './controls/TaskSheetHeader';
 import { TaskSheetStats } from './controls/TaskSheetStats';
 import { TaskSheetToolbar } from './controls/TaskSheetToolbar';
 import type { QuickFilter } from './list/countTasks';
-import { useSelection } from './list/useSelection';
+import { useSelection } from '@/core/sheet/table/useSelection';
 import { useSheetRows, type SheetChoice } from './list/useSheetRows';
-import { moveBetweenRows } from './rows/moveBetweenRows';
+import { moveBetweenRows } from '@/core/sheet/table/moveBetweenRows';
 import { AccessTaskSheetDraftRow } from './rows/TaskSheetDraftRow';
 import { TaskSheetRows } from './rows/TaskSheetRows';
-import { emptySheetFilters, hasAnyFilter, type SheetFilters } from './shared/sheetFilters';
-import { nextSortState } from './shared/sheetSort';
+import { emptySheetFilters, hasAnyFilter, type SheetFilters } from './list/sheetFilters';
+import { nextSortState } from '@/core/sheet/table/sheetSort';
 import type { SheetColumn } from './sheetColumns';
 import type { OnTaskUpdated, RefetchTasks, SheetPeriod } from './sheetHost';
 import './TaskSheetView.css';
@@ -50,6 +50,12 @@ export function TaskSheetView(props: TaskSheetViewProps) {
   const shownChoice = useDeferredValue(choice);
   const { visible, counts, groups } = useSheetRows(tasks, shownChoice);
   const selection = useSelection(visible);
+  /** The status chosen for the ticked rows, 0 for none. */
+  const [target, setTarget] = useState(0);
+  const clearSelection = () => {
+    selection.clear();
+    setTarget(0);
+  };
   const { highlighted, highlight } = useHighlights();
   const onCreate = useTaskCreation(refetchTasks, highlight);
   const status = useStatusChanges(refetchTasks, onTaskUpdated);
@@ -86,7 +92,7 @@ export function TaskSheetView(props: TaskSheetViewProps) {
   const look = `${period ? 'is-page' : ''} ${isReady && !props.hasFailed ? '' : 'is-unknown'}`;
 
   return (
-    <div className={`task-sheet ${look}`} data-tour="tsheet-root">
+    <div className={`sheet ${look}`} data-tour="tsheet-root">
       {inlineEdit.isBusy && (
         <div className="task-sheet-busy">
           <LoadingSpinner />
@@ -106,21 +112,21 @@ export function TaskSheetView(props: TaskSheetViewProps) {
         filteredCount={visible.length}
         totalCount={tasks.length}
       />
-      <div className={selected.length > 0 ? 'task-sheet-top has-selection' : 'task-sheet-top'}>
+      <div className={selected.length > 0 ? 'sheet-top has-selection' : 'sheet-top'}>
         <TaskSheetStats {...counts} active={quickFilter} onToggle={actions.toggleQuickFilter} />
         {selected.length > 0 && (
           <BulkStatusBar
             selectedCount={selected.length}
-            target={selection.target}
-            onTargetChange={selection.setTarget}
+            target={target}
+            onTargetChange={setTarget}
             isRunning={status.isBulkRunning}
-            onApply={() => void status.changeMany(selected, selection.target, selection.clear)}
-            onClear={selection.clear}
+            onApply={() => void status.changeMany(selected, target, clearSelection)}
+            onClear={clearSelection}
           />
         )}
       </div>
-      <div ref={scroller} className="task-sheet-scroller" aria-busy={!isReady}>
-        <table className="task-sheet-table">
+      <div ref={scroller} className="sheet-scroller" aria-busy={!isReady}>
+        <table className="sheet-table task-sheet-table">
           <TaskSheetHeader
             sort={sort}
             onSortChange={actions.sortBy}
@@ -156,7 +162,7 @@ export function TaskSheetView(props: TaskSheetViewProps) {
         </table>
         {!isReady && <LoadingSpinner variant="inline" />}
       </div>
-      <footer className="task-sheet-footer" data-tour="tsheet-footer">
+      <footer className="sheet-footer" data-tour="tsheet-footer">
         {t('taskSheet.enterHint')}
       </footer>
       {status.prompt}

@@ -2,9 +2,9 @@ import type { TextKey } from '@/catalogue/textKey';
 import type { TaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { toLocalDate } from '@/core/format/dates';
-import type { FilterColumn } from './shared/sheetFilters';
-import { assigneeNamesOf, clientNameOf, projectNameOf } from './shared/sheetNames';
-import type { SortState, SortValue } from './shared/sheetSort';
+import type { FilterColumn } from './list/sheetFilters';
+import { assigneeNamesOf, clientNameOf, projectNameOf } from '@/core/sheet/names/taskNames';
+import type { SortState, SortValue } from '@/core/sheet/table/sheetSort';
 
 export type SheetColumn = FilterColumn | 'id' | 'startDate' | 'targetDate';
 export type SheetSort = SortState<SheetColumn>;

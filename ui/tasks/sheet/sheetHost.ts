@@ -1,3 +1,4 @@
+import type { Period } from '@/core/sheet/frame/SheetPeriod';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 
 /** Reads the list again; resolves to the new list, or to nothing when there is none. */
@@ -5,11 +6,6 @@ export type RefetchTasks = () => Promise<readonly TaskListEntry[] | undefined>;
 
 /** Told after each saved change of a row. */
 export type OnTaskUpdated = (taskId: number, changes: Partial<TaskListEntry>) => void;
-
-export interface Period {
-  startDate: Date;
-  endDate: Date;
-}
 
 /** The period of the sheet that reads its own tasks. */
 export interface SheetPeriod {

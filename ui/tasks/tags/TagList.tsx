@@ -1,4 +1,5 @@
 import { useMemo, type KeyboardEvent } from 'react';
+import { matchesText } from '@/core/text/matchesText';
 import type { TaskTag } from '@/core/types/taskTag';
 import { TaskTagChip } from './TaskTagChip';
 
@@ -16,10 +17,7 @@ interface Props {
 
 /** The company's tags with a tick for each that is on the task. */
 export function TagList({ tags, chosen, search, setSearch, onToggle, onEdit, onCreate, onLeave }: Props) {
-  const found = useMemo(() => {
-    const asked = search.toLowerCase();
-    return tags.filter(({ name }) => name.toLowerCase().includes(asked));
-  }, [tags, search]);
+  const found = useMemo(() => tags.filter(({ name }) => matchesText(name, search)), [tags, search]);
 
   const leaveOnEscape = (event: KeyboardEvent) => {
     if (event.key !== 'Escape') return;

@@ -3,7 +3,7 @@ import ChevronDown from 'lucide-react/icons/chevron-down';
 import { useRef } from 'react';
 import { useOnClickOutside } from '@/core/hooks/useOnClickOutside';
 import type { TaskTag } from '@/core/types/taskTag';
-import '@/tasks/sheet/widgets/FilterPill.css';
+import '@/core/sheet/filters/FilterPill.css';
 import './TaskTagFilterPill.css';
 
 interface Props {

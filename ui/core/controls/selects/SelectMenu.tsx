@@ -1,6 +1,7 @@
-import { useLayoutEffect, useRef, useState, type RefObject } from 'react';
+import { useLayoutEffect, useRef, type RefObject } from 'react';
 import { createPortal } from 'react-dom';
 import { useAnchored } from '@/core/hooks/useAnchored';
+import { useItemsInSight } from '@/core/hooks/useItemsInSight';
 import type { Listed, SelectMenuState } from './useSelectMenu';
 import './SelectMenu.css';
 
@@ -36,7 +37,10 @@ function place(list: HTMLElement, field: HTMLElement): void {
 export function SelectMenu<O extends Listed>({ menu, field, isSelected }: Props<O>) {
   const { id, listed, active, choose } = menu;
   const list = useRef<HTMLDivElement>(null);
-  const [scrolled, setScrolled] = useState(() => Math.max(0, (active - ROWS / 2) * ROW));
+  const { first, visible, above, total, onScroll, look } = useItemsInSight(listed, ROW, {
+    tallest: 1.5 * ROWS * ROW,
+    start: Math.max(0, (active - ROWS / 2) * ROW),
+  });
 
   useAnchored(() => {
     if (list.current && field.current) place(list.current, field.current);
@@ -49,10 +53,9 @@ export function SelectMenu<O extends Listed>({ menu, field, isSelected }: Props<
     const top = active * ROW;
     if (top < current.scrollTop) current.scrollTop = top;
     else if (top + ROW > current.scrollTop + height) current.scrollTop = top + ROW - height;
-    setScrolled(current.scrollTop);
-  }, [active, listed]);
+    look(current);
+  }, [active, listed, look]);
 
-  const first = Math.max(0, Math.min(Math.floor(scrolled / ROW), listed.length - ROWS) - 4);
   return createPortal(
     <div
       ref={list}
@@ -60,7 +63,7 @@ export function SelectMenu<O extends Listed>({ menu, field, isSelected }: Props<
       role="listbox"
       // The sheets' pop-overs take a press in an element of this class for one inside themselves.
       className="select-menu tsheet-select__menu-portal"
-      onScroll={(event) => setScrolled(event.currentTarget.scrollTop)}
+      onScroll={onScroll}
       // The keyboard stays in the field.
       onMouseDown={(event) => {
         event.preventDefault();
@@ -70,8 +73,8 @@ export function SelectMenu<O extends Listed>({ menu, field, isSelected }: Props<
       onClick={(event) => event.stopPropagation()}
     >
       {listed.length === 0 && <div className="select-menu-empty">No matching items found</div>}
-      <div role="presentation" style={{ height: listed.length * ROW, paddingTop: first * ROW }}>
-        {listed.slice(first, first + ROWS + 10).map((option, i) => {
+      <div role="presentation" style={{ height: total, paddingTop: above }}>
+        {visible.map((option, i) => {
           const at = first + i;
           return (
             <div

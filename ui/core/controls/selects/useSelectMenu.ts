@@ -1,4 +1,5 @@
 import { useCallback, useId, useMemo, useState, type KeyboardEvent } from 'react';
+import { matchingOptions } from '@/core/text/matchesText';
 
 export interface Listed {
   value?: string | number | null;
@@ -18,11 +19,9 @@ interface Settings<O> {
   searches?: boolean;
 }
 
-/** The options whose label holds the text, letter case aside. */
-export function searchOptions<O extends Listed>(options: readonly O[], search: string): readonly O[] {
-  const asked = search.trim().toLowerCase();
-  return asked ? options.filter(({ label }) => label?.toLowerCase().includes(asked)) : options;
-}
+/** The options whose label holds the text. */
+export const searchOptions = <O extends Listed>(options: readonly O[], search: string): readonly O[] =>
+  matchingOptions(options, search.trim());
 
 const PAGE = 8;
 const atStart = () => 0;

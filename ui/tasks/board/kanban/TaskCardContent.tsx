@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { StatusPill } from '@/core/format/StatusPills';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
-import { getDisplayName } from '@/tasks/sheet/shared/sheetNames';
+import { getDisplayName } from '@/core/sheet/names/taskNames';
 import { TaskTagChip } from '@/tasks/tags/TaskTagChip';
 import type { CardActions } from './cardActions';
 import { getStatusColor } from './getStatusColor';

@@ -7,7 +7,7 @@ import { statusTitle } from './groupTasks';
 import { useMovingTasks } from './movingTasks';
 import { TaskCard } from './TaskCard';
 import { useIsNear } from '@/core/hooks/useIsNear';
-import { useItemsInSight } from './useItemsInSight';
+import { useItemsInSight } from '@/core/hooks/useItemsInSight';
 import './TaskGroupColumn.css';
 
 interface Props extends CardActions {

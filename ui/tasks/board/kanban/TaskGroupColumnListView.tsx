@@ -2,7 +2,7 @@ import { useMemo } from 'react';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import type { CardActions } from './cardActions';
 import { TaskListItem } from './TaskListItem';
-import { useItemsInSight } from './useItemsInSight';
+import { useItemsInSight } from '@/core/hooks/useItemsInSight';
 import './TaskGroupColumnListView.css';
 
 interface Props extends CardActions {
@@ -20,7 +20,7 @@ const HEADERS = [
   'Completed (hh:mm)',
   'Comments',
 ];
-const rowHeight = () => 51;
+const ROW = 51;
 const byTitle = new Intl.Collator();
 
 /** A group as one table, by title; of a long one only the rows in sight are drawn. */
@@ -29,7 +29,7 @@ export function TaskGroupColumnListView({ tasks = [], ...actions }: Props) {
     () => [...tasks].sort((a, b) => byTitle.compare(a.title ?? '', b.title ?? '')),
     [tasks],
   );
-  const { visible, above, below, onScroll } = useItemsInSight(sorted, rowHeight);
+  const { visible, above, below, onScroll } = useItemsInSight(sorted, ROW);
 
   return (
     <div className="task-list-view" tabIndex={-1} onScroll={onScroll}>

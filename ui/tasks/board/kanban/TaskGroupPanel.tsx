@@ -1,7 +1,8 @@
 import { memo, useMemo } from 'react';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
-import { findById, getDisplayName } from '@/tasks/sheet/shared/sheetNames';
+import { findById } from '@/core/sheet/names/findById';
+import { getDisplayName } from '@/core/sheet/names/taskNames';
 import { chosenId, filterByDue, filterDataByFilterValues, type BoardFilters } from './boardFilters';
 import type { CardActions } from './cardActions';
 import { groupTaskBySpecifiedProp, sortGroupedDataByStatus } from './groupTasks';

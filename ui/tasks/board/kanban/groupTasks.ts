@@ -4,7 +4,8 @@ import type { OptionItem } from '@/core/types/optionItem';
 import type { Project, ProjectCategory } from '@/core/types/project';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import type { Team } from '@/core/types/team';
-import { findById, getDisplayName } from '@/tasks/sheet/shared/sheetNames';
+import { findById } from '@/core/sheet/names/findById';
+import { getDisplayName } from '@/core/sheet/names/taskNames';
 
 export type GroupedTasks = Map<string, TaskListEntry[]>;
 

@@ -2,7 +2,7 @@ import { toLocalDate, type DateInput } from '@/core/format/dates';
 import type { FilterValues } from '@/core/state/GlobalContext';
 import type { TaskTag } from '@/core/types/taskTag';
 import type { TaskLookups } from '@/tasks/lookups/TaskBoardContext';
-import { findById } from '@/tasks/sheet/shared/sheetNames';
+import { findById } from '@/core/sheet/names/findById';
 import { chosenId } from './boardFilters';
 
 export interface SummaryChip {

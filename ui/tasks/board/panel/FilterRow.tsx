@@ -5,7 +5,7 @@ import type { FilterValues } from '@/core/state/GlobalContext';
 import { headerFilters } from '@/core/tables/taskBoardTables';
 import type { TaskTag } from '@/core/types/taskTag';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
-import { FilterPill } from '@/tasks/sheet/widgets/FilterPill';
+import { FilterPill } from '@/core/sheet/filters/FilterPill';
 import { TaskTagFilterPill } from '@/tasks/tags/TaskTagFilterPill';
 import { filterChoices, isAnyFilterSet } from './filterChoices';
 import { togglePill, type OpenPill } from './openPill';

@@ -7,7 +7,7 @@ import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
 import { headerFilters } from '@/core/tables/taskBoardTables';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
-import { FilterPill } from '@/tasks/sheet/widgets/FilterPill';
+import { FilterPill } from '@/core/sheet/filters/FilterPill';
 import { groupByChoices, groupingOf } from './filterChoices';
 import { IconBtn } from './IconBtn';
 import { togglePill, type OpenPill } from './openPill';

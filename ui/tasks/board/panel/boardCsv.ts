@@ -2,7 +2,7 @@ import { csvCell } from '@/core/files/csv';
 import type { FilterValues } from '@/core/state/GlobalContext';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import type { TaskLookups } from '@/tasks/lookups/TaskBoardContext';
-import { findById } from '@/tasks/sheet/shared/sheetNames';
+import { findById } from '@/core/sheet/names/findById';
 import { filterDataByFilterValues } from '../kanban/boardFilters';
 import { categoryNameOf, collectGroups } from '../kanban/groupTasks';
 

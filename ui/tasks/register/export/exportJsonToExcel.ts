@@ -3,7 +3,7 @@ import { localDateFormat } from '@/core/format/dates';
 import { formatMinutesToTime } from '@/core/format/durations';
 import type { CompanyUser } from '@/core/types/companyUser';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
-import { assigneeListOf, reviewerListOf } from '@/tasks/sheet/shared/sheetNames';
+import { assigneeListOf, reviewerListOf } from '@/core/sheet/names/taskNames';
 import { getFeeDetails } from '../rows/getFeeDetails';
 
 type People = readonly CompanyUser[];

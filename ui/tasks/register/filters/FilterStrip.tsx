@@ -4,7 +4,7 @@ import type { TextKey } from '@/catalogue/textKey';
 import { SheetSelect } from '@/core/controls/selects/SheetSelect';
 import type { OptionItem } from '@/core/types/optionItem';
 import type { TaskTag } from '@/core/types/taskTag';
-import type { CheckListOption } from '@/tasks/sheet/widgets/FilterCheckList';
+import type { CheckListOption } from '@/core/sheet/filters/FilterCheckList';
 import { emptyColumnFilters, type TaskListColumnFilters } from './columnFilters';
 import { columns, type FilterKey } from './columns';
 import { TaskListCheckFilter } from './TaskListCheckFilter';

@@ -1,9 +1,9 @@
 import { ChevronDown } from 'lucide-react';
 import { useMemo, useRef, useState, type KeyboardEvent } from 'react';
 import { useTranslation } from 'react-i18next';
-import { FILTER_BOX_WIDTH, FilterBox } from '@/tasks/sheet/widgets/FilterBox';
-import { DEFAULT_DOT, FilterCheckList, type CheckListOption } from '@/tasks/sheet/widgets/FilterCheckList';
-import { placeBelow } from '@/tasks/sheet/widgets/placeBelow';
+import { FILTER_BOX_WIDTH, FilterBox } from '@/core/sheet/filters/FilterBox';
+import { DEFAULT_DOT, FilterCheckList, type CheckListOption } from '@/core/sheet/filters/FilterCheckList';
+import { placeBelow } from '@/core/sheet/filters/placeBelow';
 import './TaskListCheckFilter.css';
 
 export interface TaskListCheckFilterProps {

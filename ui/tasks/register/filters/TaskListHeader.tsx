@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
-import type { SortState } from '@/tasks/sheet/shared/sheetSort';
-import { SortIcon } from '@/tasks/sheet/widgets/SortIcon';
+import type { SortState } from '@/core/sheet/table/sheetSort';
+import { SortIcon } from '@/core/sheet/table/SortIcon';
 import { columns, type TaskListColumn } from './columns';
 import { FilterStrip, type FilterStripProps } from './FilterStrip';
 

@@ -7,7 +7,7 @@ import { permissions } from '@/core/tables/permissions';
 import { TaskButtonTypes } from '@/core/tables/taskBoardTables';
 import type { OptionItem } from '@/core/types/optionItem';
 import { TourButton } from '@/core/tour/TourButton';
-import { FilterPill } from '@/tasks/sheet/widgets/FilterPill';
+import { FilterPill } from '@/core/sheet/filters/FilterPill';
 import { useTaskListTour } from '../tour/useTaskListTour';
 import type { TaskListToolbarFilters } from './toolbarFilters';
 import './TaskListToolbar.css';

@@ -1,8 +1,8 @@
 import { useMemo } from 'react';
 import type { TaskTag } from '@/core/types/taskTag';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
-import { getDisplayName } from '@/tasks/sheet/shared/sheetNames';
-import type { CheckListOption } from '@/tasks/sheet/widgets/FilterCheckList';
+import { getDisplayName } from '@/core/sheet/names/taskNames';
+import type { CheckListOption } from '@/core/sheet/filters/FilterCheckList';
 import { joinPeople } from './joinPeople';
 
 interface Listed {

@@ -4,7 +4,7 @@ import { getTaskListPaged } from '@/core/api/taskService';
 import { getUserCompanyId } from '@/core/session/loginStore';
 import type { TaskListFilters } from '@/core/types/taskListFilters';
 import { useMissingLookups } from '@/tasks/lookups/useMissingLookups';
-import type { SortState } from '@/tasks/sheet/shared/sheetSort';
+import type { SortState } from '@/core/sheet/table/sheetSort';
 import { pageCountOf } from './pageCountOf';
 
 const DEFAULT_PAGE_SIZE = 50;

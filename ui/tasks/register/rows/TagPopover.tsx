@@ -3,7 +3,7 @@ import { createPortal } from 'react-dom';
 import { useTranslation } from 'react-i18next';
 import { useOnClickOutside } from '@/core/hooks/useOnClickOutside';
 import type { TaskTag } from '@/core/types/taskTag';
-import { placeBelow } from '@/tasks/sheet/widgets/placeBelow';
+import { placeBelow } from '@/core/sheet/filters/placeBelow';
 import { TaskTagChip } from '@/tasks/tags/TaskTagChip';
 
 const POPOVER_WIDTH = 232;

@@ -6,18 +6,17 @@ import type { OptionItem } from '@/core/types/optionItem';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { TaskLink } from '@/tasks/board/kanban/TaskLink';
 import type { TaskLookups } from '@/tasks/lookups/TaskBoardContext';
-import { formatSheetDate, targetToneOf } from '@/tasks/sheet/shared/dueDates';
-import { assigneeListOf, reviewerListOf } from '@/tasks/sheet/shared/sheetNames';
-import { SheetAvatars } from '@/tasks/sheet/widgets/SheetAvatars';
-import { FALLBACK_COLOR } from '@/tasks/sheet/widgets/statusOption';
+import { formatSheetDate, targetToneOf } from '@/core/sheet/cells/dueDates';
+import { assigneeListOf, reviewerListOf } from '@/core/sheet/names/taskNames';
+import { SheetAvatars } from '@/core/sheet/cells/SheetAvatars';
+import { FALLBACK_COLOR } from '@/core/sheet/cells/statusOption';
 import { peopleOnTasks } from '../filters/joinPeople';
 import { getBillingStatusColor } from './getBillingStatusColor';
 import { getFeeDetails } from './getFeeDetails';
 import { isTaskDone } from './isTaskDone';
 import { RowActions, type RowActionsProps } from './RowActions';
-import { StaticPill } from './StaticPill';
+import { StaticPill } from '@/core/sheet/cells/StaticPill';
 import { TaskListTagCell } from './TaskListTagCell';
-import '@/tasks/sheet/widgets/SheetDate.css';
 
 export interface TaskListRowProps
   extends

@@ -1,7 +1,7 @@
 import { getUserId } from '@/core/session/loginStore';
 import type { CompanyUser } from '@/core/types/companyUser';
 import type { TaskAssignee } from '@/core/types/task';
-import { findById } from '../shared/sheetNames';
+import { findById } from '@/core/sheet/names/findById';
 
 /** One assignee for each user, in order; those already on the task stay as they are. */
 export function assigneesOf(

@@ -3,7 +3,7 @@ import { expect, it, vi } from 'vitest';
 import { editTask, getTask } from '@/core/api/taskService';
 import { showWarningToast } from '@/core/feedback/toasts';
 import type { Task } from '@/core/types/task';
-import { toEditRow } from '../shared/rowStates';
+import { toEditRow } from '../rows/rowStates';
 import { useInlineEdit } from './useInlineEdit';
 
 vi.mock('@/core/api/taskService');

@@ -15,7 +15,7 @@ import {
   type ChangeResponse,
 } from '@/tasks/constraints/useStatusConstraintPrompt';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
-import { chunk } from '../shared/chunk';
+import { chunk } from './chunk';
 import type { OnTaskUpdated, RefetchTasks } from '../sheetHost';
 
 const BULK_BATCH_SIZE = 5;

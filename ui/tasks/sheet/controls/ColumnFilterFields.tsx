@@ -1,9 +1,9 @@
 import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
-import type { FilterColumn, SheetFilters } from '../shared/sheetFilters';
+import type { FilterColumn, SheetFilters } from '../list/sheetFilters';
 import { useRowChoices } from '../rows/useRowChoices';
-import { FilterCheckList, type CheckListOption } from '../widgets/FilterCheckList';
+import { FilterCheckList, type CheckListOption } from '@/core/sheet/filters/FilterCheckList';
 
 type ListColumn = Exclude<FilterColumn, 'title'>;
 

@@ -1,14 +1,15 @@
-import { memo, useState, type RefObject } from 'react';
+import { memo, type RefObject } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AccessAddPlainButton } from '@/core/access/accessButtons';
 import { isAdmin, isFeatureFlagOn, isSupervisor } from '@/core/session/loginStore';
 import { featureFlags } from '@/core/tables/featureFlags';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
-import { isColumnFiltered, type FilterColumn, type SheetFilters } from '../shared/sheetFilters';
+import { isColumnFiltered, type FilterColumn, type SheetFilters } from '../list/sheetFilters';
 import { columns, type SheetColumn, type SheetSort } from '../sheetColumns';
-import { SortIcon } from '../widgets/SortIcon';
-import { TaskSheetColumnFilter } from '../widgets/TaskSheetColumnFilter';
+import { useOpenFilter } from '@/core/sheet/filters/useOpenFilter';
+import { SheetHeading } from '@/core/sheet/table/SheetHeading';
+import { SheetColumnFilter } from '@/core/sheet/filters/SheetColumnFilter';
 import { clearedFilter, ColumnFilterFields } from './ColumnFilterFields';
 
 interface Props {
@@ -50,7 +51,7 @@ export const TaskSheetHeader = memo(function TaskSheetHeader({
   onAddProject,
 }: Props) {
   const { t } = useTranslation();
-  const [openFilter, setOpenFilter] = useState<FilterColumn>();
+  const openFilter = useOpenFilter<FilterColumn>();
   const isLeader = isAdmin() || isSupervisor();
   const adders: Partial<Record<SheetColumn, Adder>> = {
     client: {
@@ -72,7 +73,7 @@ export const TaskSheetHeader = memo(function TaskSheetHeader({
   return (
     <thead>
       <tr>
-        <th className="task-sheet-tick" data-tour="tsheet-select-all">
+        <th className="sheet-tick" data-tour="tsheet-select-all">
           {isSelectable && (
             <input
               ref={selectAllRef}
@@ -89,49 +90,39 @@ export const TaskSheetHeader = memo(function TaskSheetHeader({
           const direction = sort?.column === key ? sort.direction : undefined;
           const adder = adders[key];
           return (
-            <th
+            <SheetHeading
               key={key}
-              aria-sort={direction ? (direction === 'asc' ? 'ascending' : 'descending') : 'none'}
               className={`task-sheet-col-${key}`}
+              label={label}
+              direction={direction}
+              onSort={() => onSortChange(key)}
+              sortTitle={t('taskSheet.sortBy', { column: label })}
+              tour="tsheet-sort"
             >
-              <span className="task-sheet-heading">
-                <button
-                  type="button"
-                  className="task-sheet-sort"
-                  title={t('taskSheet.sortBy', { column: label })}
-                  data-tour="tsheet-sort"
-                  onClick={() => onSortChange(key)}
+              {filter && (
+                <SheetColumnFilter
+                  {...openFilter(filter)}
+                  label={label}
+                  isActive={isColumnFiltered(filters, filter)}
+                  onClear={() => onFiltersChange({ ...filters, ...clearedFilter[filter] })}
                 >
-                  <span>{label}</span>
-                  <SortIcon direction={direction} />
-                </button>
-                {filter && (
-                  <TaskSheetColumnFilter
-                    label={label}
-                    isOpen={openFilter === filter}
-                    isActive={isColumnFiltered(filters, filter)}
-                    onToggle={() => setOpenFilter((open) => (open === filter ? undefined : filter))}
-                    onClose={() => setOpenFilter((open) => (open === filter ? undefined : open))}
-                    onClear={() => onFiltersChange({ ...filters, ...clearedFilter[filter] })}
-                  >
-                    <ColumnFilterFields column={filter} filters={filters} onChange={onFiltersChange} />
-                  </TaskSheetColumnFilter>
-                )}
-                {adder && (
-                  <span data-tour={adder.tour}>
-                    <AccessAddPlainButton
-                      featureCode={adder.feature}
-                      permission={create}
-                      hasLegacyPermission={adder.isAllowed}
-                      title={adder.title}
-                      onClick={adder.onClick}
-                      height={14}
-                      width={14}
-                    />
-                  </span>
-                )}
-              </span>
-            </th>
+                  <ColumnFilterFields column={filter} filters={filters} onChange={onFiltersChange} />
+                </SheetColumnFilter>
+              )}
+              {adder && (
+                <span data-tour={adder.tour}>
+                  <AccessAddPlainButton
+                    featureCode={adder.feature}
+                    permission={create}
+                    hasLegacyPermission={adder.isAllowed}
+                    title={adder.title}
+                    onClick={adder.onClick}
+                    height={14}
+                    width={14}
+                  />
+                </span>
+              )}
+            </SheetHeading>
           );
         })}
         <th className="task-sheet-col-portals">{t('gstPortal.column')}</th>

@@ -1,8 +1,8 @@
-import { memo, type CSSProperties } from 'react';
+import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
+import { SheetStats, type SheetStat } from '@/core/sheet/frame/SheetStats';
 import type { QuickFilter, TaskCounts } from '../list/countTasks';
-import { formatSheetDateLong } from '../shared/dueDates';
-import './TaskSheetStats.css';
+import { formatSheetDateLong } from '@/core/sheet/cells/dueDates';
 
 interface Props extends TaskCounts {
   active?: QuickFilter;
@@ -12,7 +12,7 @@ interface Props extends TaskCounts {
 /** Four counts of tasks; a press shows only the tasks that were counted. */
 export const TaskSheetStats = memo(function TaskSheetStats({ active, onToggle, ...counts }: Props) {
   const { t, i18n } = useTranslation();
-  const cards: { key: QuickFilter; value: number; label: string; hint: string; accent: string }[] = [
+  const cards: Omit<SheetStat<QuickFilter>, 'title'>[] = [
     {
       key: 'overdue',
       value: counts.overdueCount,
@@ -45,24 +45,6 @@ export const TaskSheetStats = memo(function TaskSheetStats({ active, onToggle, .
       accent: '#8b96a8',
     },
   ];
-  return (
-    <div className="task-sheet-stats" data-tour="tsheet-stats">
-      {cards.map(({ key, value, label, hint, accent }) => (
-        <button
-          key={key}
-          type="button"
-          className="task-sheet-stat"
-          style={{ '--accent': accent } as CSSProperties}
-          title={t('taskSheet.statToggle', { label })}
-          aria-pressed={active === key}
-          data-tour={`tsheet-stat-${key}`}
-          onClick={() => onToggle(key)}
-        >
-          <span className="task-sheet-stat-value">{value}</span>
-          <span className="task-sheet-stat-label">{label}</span>
-          <span className="task-sheet-stat-hint">{hint}</span>
-        </button>
-      ))}
-    </div>
-  );
+  const stats = cards.map((card) => ({ ...card, title: t('taskSheet.statToggle', { label: card.label }) }));
+  return <SheetStats stats={stats} active={active} onToggle={onToggle} />;
 });

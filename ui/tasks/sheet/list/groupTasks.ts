@@ -2,7 +2,8 @@ import type { TFunction } from 'i18next';
 import type { TextKey } from '@/catalogue/textKey';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import type { TaskLookups } from '@/tasks/lookups/TaskBoardContext';
-import { avatarColorOf } from '../shared/avatars';
+import { rowsByKey, type SheetBand } from '@/core/sheet/table/sheetBands';
+import { avatarColorOf } from '@/core/sheet/cells/avatars';
 import {
   dueBucketColors,
   dueBucketOf,
@@ -10,20 +11,12 @@ import {
   formatSheetDate,
   formatSheetDateLong,
   type DueBucket,
-} from '../shared/dueDates';
-import { clientNameOf, getDisplayName } from '../shared/sheetNames';
-import { compareTexts } from '../shared/sheetSort';
+} from '@/core/sheet/cells/dueDates';
+import { clientNameOf, getDisplayName } from '@/core/sheet/names/taskNames';
+import { compareTexts } from '@/core/sheet/table/sheetSort';
 import type { StatusSets } from './statusSets';
 
 export type GroupMode = 'due' | 'client' | 'assignee' | 'none';
-
-export interface TaskGroup {
-  key: string;
-  label: string;
-  color: string;
-  meta?: string;
-  tasks: TaskListEntry[];
-}
 
 const bucketLabels: Record<DueBucket, TextKey> = {
   overdue: 'taskSheet.bucketOverdue',
@@ -49,18 +42,6 @@ function bucketMeta(bucket: DueBucket, t: TFunction, language: string): string |
   return undefined;
 }
 
-function groupBy<K>(tasks: readonly TaskListEntry[], keyOf: (task: TaskListEntry) => K) {
-  // A map, as a client may be called "constructor" or "2024".
-  const groups = new Map<K, TaskListEntry[]>();
-  for (const task of tasks) {
-    const key = keyOf(task);
-    const group = groups.get(key);
-    if (group) group.push(task);
-    else groups.set(key, [task]);
-  }
-  return groups;
-}
-
 interface Grouping {
   mode: Exclude<GroupMode, 'none'>;
   lookups: Pick<TaskLookups, 'clients' | 'users'>;
@@ -73,14 +54,14 @@ interface Grouping {
 export function groupTasks(
   tasks: readonly TaskListEntry[],
   { mode, lookups, statuses, t, language }: Grouping,
-): TaskGroup[] {
+): SheetBand<TaskListEntry>[] {
   if (mode === 'due') {
-    const groups = groupBy(tasks, (task) => dueBucketOf(task, statuses.isDone(task)));
+    const groups = rowsByKey(tasks, (task) => dueBucketOf(task, statuses.isDone(task)));
     return dueBuckets.flatMap((key) => {
       const inGroup = groups.get(key);
       const label = t(bucketLabels[key]);
       const meta = bucketMeta(key, t, language);
-      return inGroup ? [{ key, label, color: dueBucketColors[key], meta, tasks: inGroup }] : [];
+      return inGroup ? [{ key, label, color: dueBucketColors[key], meta, rows: inGroup }] : [];
     });
   }
   const nobody = t('taskSheet.unassigned');
@@ -90,7 +71,7 @@ export function groupTasks(
       ? (task: TaskListEntry) => clientNameOf(task, lookups.clients) || noClient
       : ({ taskAssignees }: TaskListEntry) =>
           taskAssignees?.[0] ? getDisplayName(taskAssignees[0].assigneeId, lookups.users) : nobody;
-  return [...groupBy(tasks, nameOf)]
+  return [...rowsByKey(tasks, nameOf)]
     .sort(([a], [b]) => compareTexts(a, b))
-    .map(([key, inGroup]) => ({ key, label: key, color: avatarColorOf(key), tasks: inGroup }));
+    .map(([key, inGroup]) => ({ key, label: key, color: avatarColorOf(key), rows: inGroup }));
 }

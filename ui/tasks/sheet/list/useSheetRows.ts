@@ -1,9 +1,10 @@
 import { useDeferredValue, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
+import { foldText } from '@/core/text/matchesText';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
-import { filterTest, type SheetFilters } from '../shared/sheetFilters';
-import { byNewestFirst, sortRows } from '../shared/sheetSort';
+import { filterTest, type SheetFilters } from './sheetFilters';
+import { byNewestFirst, sortRows } from '@/core/sheet/table/sheetSort';
 import { sortValueOf, type SheetSort } from '../sheetColumns';
 import { countTasks, quickFilterTest, type QuickFilter } from './countTasks';
 import { groupTasks, type GroupMode } from './groupTasks';
@@ -33,7 +34,7 @@ export function useSheetRows(tasks: readonly TaskListEntry[], choice: SheetChoic
   );
   const { textOf, daysOf } = useTaskFacts(tasks);
   const base = useMemo(() => {
-    const asked = search.trim().toLowerCase();
+    const asked = foldText(search.trim());
     const passes = filterTest(filters);
     return ordered.filter((task) => (!asked || textOf(task).includes(asked)) && passes(task));
   }, [ordered, filters, search, textOf]);

@@ -1,9 +1,9 @@
 import { useEffect, useMemo } from 'react';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
-import { daysUntil, startOfToday } from '../shared/dueDates';
-import { searchTextOf } from '../shared/sheetFilters';
-import { perTask } from './perTask';
+import { daysUntil, startOfToday } from '@/core/sheet/cells/dueDates';
+import { searchTextOf } from '@/core/sheet/names/taskNames';
+import { perRow } from '@/core/text/perRow';
 
 const PREPARE_AFTER_MS = 400;
 
@@ -11,10 +11,13 @@ const PREPARE_AFTER_MS = 400;
 export function useTaskFacts(tasks: readonly TaskListEntry[]) {
   const { clients, projects } = useTaskLookups();
   const today = startOfToday().getTime();
-  const textOf = useMemo(() => perTask((task) => searchTextOf(task, clients, projects)), [clients, projects]);
+  const textOf = useMemo(
+    () => perRow((task: TaskListEntry) => searchTextOf(task, clients, projects)),
+    [clients, projects],
+  );
   const daysOf = useMemo(() => {
     const start = new Date(today);
-    return perTask(({ targetDate }) => daysUntil(targetDate, start));
+    return perRow(({ targetDate }: TaskListEntry) => daysUntil(targetDate, start));
   }, [today]);
 
   // While the user is still reading, so that the first key doesn't wait for it.

@@ -9,10 +9,10 @@ import type { SheetSelectHandle } from '@/core/controls/selects/SheetSelect';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
-import { emptyDraft, generatedTitle, type SheetDraft, type SheetEdit } from '../shared/rowStates';
+import { emptyDraft, generatedTitle, type SheetDraft, type SheetEdit } from './rowStates';
 import { begunDraft, keepDraft } from './begunDraft';
 import { nextDraft } from './nextDraft';
-import { rowKeys } from './rowKeys';
+import { rowKeys } from '@/core/sheet/table/rowKeys';
 import { TypedCells } from './TypedCells';
 
 interface Props {
@@ -79,10 +79,10 @@ export const TaskSheetDraftRow = memo(function TaskSheetDraftRow({ onCreate }: P
 
   return (
     <tr ref={row} className="task-sheet-draft" data-tour="tsheet-draft-row" onKeyDown={rowKeys(save, giveUp)}>
-      <td className="task-sheet-tick">
+      <td className="sheet-tick">
         <Plus size={14} aria-hidden />
       </td>
-      <td className="task-sheet-id">{t('taskSheet.newRowId')}</td>
+      <td className="sheet-id">{t('taskSheet.newRowId')}</td>
       <TypedCells
         idPrefix="tsheet-draft"
         value={draft}
@@ -99,7 +99,7 @@ export const TaskSheetDraftRow = memo(function TaskSheetDraftRow({ onCreate }: P
       </td>
       <td />
       <td>
-        <span className="task-sheet-actions" title={t('taskSheet.save')} data-tour="tsheet-draft-save">
+        <span className="sheet-actions" title={t('taskSheet.save')} data-tour="tsheet-draft-save">
           <SaveIconButton onClick={save} />
         </span>
       </td>

@@ -5,10 +5,10 @@ import { SaveIconButton } from '@/core/controls/buttons/SaveIconButton';
 import type { SheetSelectHandle } from '@/core/controls/selects/SheetSelect';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
-import { toEditRow, type SheetEdit } from '../shared/rowStates';
-import { SheetStatusPill } from '../widgets/SheetStatusPill';
-import { rowKeys } from './rowKeys';
-import type { MeasureRow } from './SheetBody';
+import { toEditRow, type SheetEdit } from './rowStates';
+import { SheetStatusPill } from '@/core/sheet/cells/SheetStatusPill';
+import { rowKeys } from '@/core/sheet/table/rowKeys';
+import type { MeasureRow } from '@/core/sheet/table/SheetRows';
 import { TypedCells } from './TypedCells';
 
 interface Props {
@@ -48,7 +48,7 @@ export function TaskSheetEditRow({ task, isSaving, onSave, onCancel, typed, meas
   return (
     <tr ref={measure} className="task-sheet-edit" data-task={task.id} onKeyDown={rowKeys(save, onCancel)}>
       <td />
-      <td className="task-sheet-id">{task.id}</td>
+      <td className="sheet-id">{task.id}</td>
       <TypedCells
         idPrefix="tsheet-edit"
         value={edit}
@@ -66,13 +66,13 @@ export function TaskSheetEditRow({ task, isSaving, onSave, onCancel, typed, meas
       </td>
       <td />
       <td>
-        <span className="task-sheet-actions">
+        <span className="sheet-actions">
           <span title={t('taskSheet.save')}>
             <SaveIconButton onClick={save} />
           </span>
           <button
             type="button"
-            className="task-sheet-action"
+            className="sheet-action"
             title={t('taskSheet.cancelEdit')}
             aria-label={t('taskSheet.cancelEdit')}
             onClick={onCancel}

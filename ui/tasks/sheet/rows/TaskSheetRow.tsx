@@ -8,11 +8,10 @@ import { taskMasterStatusEnum } from '@/core/tables/taskBoardTables';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { canChangeStatus } from '@/tasks/lookups/canChangeStatus';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
-import { formatSheetDate, targetToneOf } from '../shared/dueDates';
-import { assigneeListOf, clientNameOf, projectNameOf } from '../shared/sheetNames';
-import { SheetAvatars } from '../widgets/SheetAvatars';
-import { SheetStatusPill } from '../widgets/SheetStatusPill';
-import '../widgets/SheetDate.css';
+import { formatSheetDate, targetToneOf } from '@/core/sheet/cells/dueDates';
+import { assigneeListOf, clientNameOf, projectNameOf } from '@/core/sheet/names/taskNames';
+import { SheetAvatars } from '@/core/sheet/cells/SheetAvatars';
+import { SheetStatusPill } from '@/core/sheet/cells/SheetStatusPill';
 
 export interface TaskSheetRowProps {
   task: TaskListEntry;
@@ -67,8 +66,8 @@ export const TaskSheetRow = memo(function TaskSheetRow({
   };
   const marks = `${isHighlighted ? 'is-highlighted' : ''} ${isSelected ? 'is-selected' : ''}`;
   return (
-    <tr className={`task-sheet-row ${marks}`} data-task={id}>
-      <td className="task-sheet-tick">
+    <tr className={`sheet-row ${marks}`} data-task={id}>
+      <td className="sheet-tick">
         {isSelectable && (
           <input
             type="checkbox"
@@ -78,21 +77,15 @@ export const TaskSheetRow = memo(function TaskSheetRow({
           />
         )}
       </td>
-      <td className="task-sheet-id">{id}</td>
-      <td className="task-sheet-text" title={clientName}>
+      <td className="sheet-id">{id}</td>
+      <td className="sheet-text" title={clientName}>
         {clientName}
       </td>
-      <td className="task-sheet-text" title={projectName}>
+      <td className="sheet-text" title={projectName}>
         {projectName}
       </td>
-      <td className="task-sheet-text">
-        <a
-          href="#"
-          className="task-sheet-title"
-          title={title}
-          data-tour="tsheet-row-title"
-          onClick={openTask}
-        >
+      <td className="sheet-text">
+        <a href="#" className="sheet-title" title={title} data-tour="tsheet-row-title" onClick={openTask}>
           {title}
         </a>
       </td>
@@ -118,16 +111,16 @@ export const TaskSheetRow = memo(function TaskSheetRow({
         <PortalLaunchCell clientId={Number(task.clientId ?? 0)} clientName={clientName} taskId={id} />
       </td>
       <td>
-        <span className="task-sheet-actions" data-tour="tsheet-row-actions">
+        <span className="sheet-actions" data-tour="tsheet-row-actions">
           <AccessRowEditButton title={editLabel} width={15} height={15} onClick={() => onEdit(id)} />
           <button
             type="button"
-            className="task-sheet-action"
+            className="sheet-action"
             title={openLabel}
             aria-label={openLabel}
             onClick={() => onOpenTask(id)}
           >
-            <span className="task-sheet-dots" aria-hidden />
+            <span className="sheet-dots" aria-hidden />
           </button>
         </span>
       </td>

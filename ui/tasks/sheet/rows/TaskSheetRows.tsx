@@ -1,10 +1,11 @@
-import { useCallback, useEffect, useRef, useState, type RefObject } from 'react';
+import { useEffect, useRef, type RefObject } from 'react';
 import { useTranslation } from 'react-i18next';
+import { EmptyRow } from '@/core/sheet/table/EmptyRow';
+import type { SheetBand } from '@/core/sheet/table/sheetBands';
+import { SheetRows } from '@/core/sheet/table/SheetRows';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { upToDate, type InlineEdit } from '../changes/useInlineEdit';
-import type { TaskGroup } from '../list/groupTasks';
-import { EmptyRow } from './EmptyRow';
-import { SheetBody } from './SheetBody';
+import { COLUMN_COUNT } from '../sheetColumns';
 import { TaskSheetEditRow } from './TaskSheetEditRow';
 import { TaskSheetRow, type TaskSheetRowProps } from './TaskSheetRow';
 
@@ -15,7 +16,7 @@ interface Props extends Pick<
   scroller: RefObject<HTMLElement | null>;
   choice: object;
   tasks: readonly TaskListEntry[];
-  groups?: readonly TaskGroup[];
+  groups?: readonly SheetBand<TaskListEntry>[];
   selectedIds: ReadonlySet<number>;
   highlighted: ReadonlySet<number>;
   epochs: ReadonlyMap<number, number>;
@@ -23,6 +24,8 @@ interface Props extends Pick<
   /** Given when the tasks could not be read. */
   onRetry?: () => unknown;
 }
+
+const idOf = ({ id }: TaskListEntry) => id;
 
 /** The tasks below the new-task row, one of them perhaps being edited. */
 export function TaskSheetRows({
@@ -43,18 +46,7 @@ export function TaskSheetRows({
     editLabel: t('taskSheet.editRow'),
     openLabel: t('taskSheet.openTask'),
   };
-  const [collapsed, setCollapsed] = useState<ReadonlySet<string>>(new Set());
   const { edit, isBusy, startEdit, cancelEdit, saveEdit } = inlineEdit;
-
-  const toggleGroup = useCallback(
-    (key: string) =>
-      setCollapsed((old) => {
-        const next = new Set(old);
-        if (!next.delete(key)) next.add(key);
-        return next;
-      }),
-    [],
-  );
 
   // By keyboard the user goes on from the row that was edited.
   const editedId = useRef<number>(undefined);
@@ -62,20 +54,26 @@ export function TaskSheetRows({
     const left = editedId.current;
     editedId.current = edit?.taskId;
     if (left === undefined || edit || document.activeElement !== document.body) return;
-    scroller.current?.querySelector<HTMLElement>(`[data-task="${left}"] .task-sheet-actions button`)?.focus();
+    scroller.current?.querySelector<HTMLElement>(`[data-task="${left}"] .sheet-actions button`)?.focus();
   }, [edit, scroller]);
 
-  if (tasks.length === 0) return <EmptyRow onRetry={onRetry} />;
   return (
-    <SheetBody
+    <SheetRows
       choice={choice}
-      tasks={tasks}
-      groups={groups}
-      collapsed={collapsed}
-      onToggleGroup={toggleGroup}
+      rows={tasks}
+      bands={groups}
+      keyOf={idOf}
       scroller={scroller}
-      keptTaskId={edit?.taskId}
-      renderTask={(task, measure) =>
+      columnCount={COLUMN_COUNT}
+      keptKey={edit?.taskId}
+      empty={
+        <EmptyRow
+          columnCount={COLUMN_COUNT}
+          text={t(onRetry ? 'tasks.loadErrorToast' : 'taskSheet.noTasks')}
+          onRetry={onRetry}
+        />
+      }
+      renderRow={(task, _place, measure) =>
         edit?.taskId === task.id ? (
           <TaskSheetEditRow
             task={upToDate(task, edit)}

@@ -2,7 +2,7 @@ import type { Ref } from 'react';
 import { useTranslation } from 'react-i18next';
 import { SheetMultiSelect } from '@/core/controls/selects/SheetMultiSelect';
 import { SheetSelect, type SheetSelectHandle } from '@/core/controls/selects/SheetSelect';
-import type { SheetEdit } from '../shared/rowStates';
+import type { SheetEdit } from './rowStates';
 import { useRowChoices } from './useRowChoices';
 
 interface Props {
@@ -25,7 +25,7 @@ export function TypedCells({ idPrefix, value, onChange, isDisabled, clientRef, t
     <input
       type="date"
       id={`${idPrefix}-${field}`}
-      className="task-sheet-input"
+      className="sheet-input"
       aria-label={label}
       max="9999-12-31"
       value={value[field]}
@@ -58,7 +58,7 @@ export function TypedCells({ idPrefix, value, onChange, isDisabled, clientRef, t
       <td data-tour={anchor('title')}>
         <input
           id={`${idPrefix}-title`}
-          className="task-sheet-input"
+          className="sheet-input"
           placeholder={t('taskSheet.titlePlaceholder')}
           aria-label={t('taskSheet.colTitle')}
           title={value.title}

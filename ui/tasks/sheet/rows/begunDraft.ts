@@ -1,5 +1,5 @@
 import { mapOfUser } from '@/core/session/mapOfUser';
-import { emptyDraft, type SheetDraft } from '../shared/rowStates';
+import { emptyDraft, type SheetDraft } from './rowStates';
 
 const begun = mapOfUser<'row', SheetDraft>();
 

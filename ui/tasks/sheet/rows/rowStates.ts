@@ -1,6 +1,6 @@
 import type { TaskListEntry } from '@/core/types/taskListEntry';
-import { MS_PER_DAY, toInputDate } from './dueDates';
-import { findById } from './sheetNames';
+import { MS_PER_DAY, toInputDate } from '@/core/sheet/cells/dueDates';
+import { findById } from '@/core/sheet/names/findById';
 
 /** What is typed in a row that is edited in place. Dates are "YYYY-MM-DD", empty when cleared. */
 export interface SheetEdit {

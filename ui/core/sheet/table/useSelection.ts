@@ -1,13 +1,10 @@
 import { useCallback, useLayoutEffect, useMemo, useRef, useState } from 'react';
-import type { TaskListEntry } from '@/core/types/taskListEntry';
 
 const none: ReadonlySet<number> = new Set();
 
 /** The ticked rows. Those that a filter hides stay ticked, but count only while they are shown. */
-export function useSelection(visible: readonly TaskListEntry[]) {
+export function useSelection<T extends { id: number }>(visible: readonly T[]) {
   const [ids, setIds] = useState(none);
-  /** The status chosen for the ticked rows, 0 for none. */
-  const [target, setTarget] = useState(0);
   const selectAllRef = useRef<HTMLInputElement>(null);
   const selected = useMemo(
     () => (ids.size > 0 ? visible.filter(({ id }) => ids.has(id)) : []),
@@ -34,9 +31,8 @@ export function useSelection(visible: readonly TaskListEntry[]) {
   );
   const clear = useCallback(() => {
     setIds(none);
-    setTarget(0);
     // The bar with the pressed button goes away.
     selectAllRef.current?.focus({ preventScroll: true });
   }, []);
-  return { ids, selected, allSelected, selectAllRef, toggle, toggleAll, clear, target, setTarget };
+  return { ids, selected, allSelected, selectAllRef, toggle, toggleAll, clear };
 }

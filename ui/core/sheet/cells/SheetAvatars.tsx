@@ -1,7 +1,7 @@
 import { memo, useRef, useState } from 'react';
 import { createPortal } from 'react-dom';
 import { useTranslation } from 'react-i18next';
-import { avatarColorOf, initialsOf } from '../shared/avatars';
+import { avatarColorOf, initialsOf } from './avatars';
 import './SheetAvatars.css';
 
 const DEFAULT_MAX_SHOWN = 3;

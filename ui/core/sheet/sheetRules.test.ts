@@ -1,15 +1,11 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
-import { avatarColorOf, initialsOf } from './avatars';
-import { chunk } from './chunk';
-import { daysUntil, dueBucketOf, formatSheetDate, getDefaultDateRange, targetToneOf } from './dueDates';
-import { generatedTitle, toEditRow } from './rowStates';
-import { emptySheetFilters, isColumnFiltered, matchesFilters, matchesSearch } from './sheetFilters';
-import { clientNameOf, getDisplayName } from './sheetNames';
-import { bySortState, nextSortState, sortRows } from './sheetSort';
+import { avatarColorOf, initialsOf } from './cells/avatars';
+import { daysUntil, dueBucketOf, formatSheetDate, getDefaultDateRange, targetToneOf } from './cells/dueDates';
+import { clientNameOf, getDisplayName } from './names/taskNames';
+import { bySortState, nextSortState, sortRows } from './table/sheetSort';
 
 const clients = [{ id: 3, name: 'Sri Traders' }];
-const projects = [{ id: 5, name: 'GST Returns' }];
 const task = (fields: Partial<TaskListEntry>): TaskListEntry => ({ id: 1, ...fields });
 
 describe('names', () => {
@@ -88,53 +84,4 @@ describe('due dates', () => {
     });
     expect(formatSheetDate('', 'en')).toBe('—');
   });
-});
-
-describe('filters and search', () => {
-  const one = task({
-    clientId: '3' as never,
-    projectId: 5,
-    title: 'Audit',
-    taskAssignees: [{ assigneeId: 7 }],
-  });
-
-  it.each([
-    [{ clientIds: [3] }, true],
-    [{ clientIds: [4] }, false],
-    [{ assigneeIds: [7, 8] }, true],
-    [{ title: ' AUD ' }, true],
-    [{ title: '   ', statusIds: [1] }, false],
-  ])('%j', (filters, passes) => {
-    expect(matchesFilters(one, { ...emptySheetFilters(), ...filters })).toBe(passes);
-  });
-
-  it('lets no task without assignees through an assignee filter, and takes blanks for no filter', () => {
-    const filters = { ...emptySheetFilters(), assigneeIds: [7], title: '  ' };
-    expect(matchesFilters(task({}), filters)).toBe(false);
-    expect(isColumnFiltered(filters, 'title')).toBe(false);
-  });
-
-  it('searches over the joints of client, project and title', () => {
-    expect(matchesSearch(one, ' traders gst ', clients, projects)).toBe(true);
-    expect(matchesSearch(one, 'returns traders', clients, projects)).toBe(false);
-  });
-});
-
-it('names a new task after its project and client, once both are known', () => {
-  expect(generatedTitle(3, 5, clients, projects)).toBe('GST Returns for Sri Traders');
-  expect(generatedTitle(3, undefined, clients, projects)).toBe('');
-});
-
-it('fills an edited row from the task', () => {
-  const assignees = [{ assigneeId: '7' }, { assigneeId: 'x' }] as never;
-  expect(toEditRow(task({ targetDate: '2026-01-10T00:30:00', taskAssignees: assignees }))).toMatchObject({
-    title: '',
-    assigneeIds: [7],
-    startDate: '',
-    targetDate: '2026-01-10',
-  });
-});
-
-it('cuts twelve into five, five and two', () => {
-  expect(chunk([...Array(12).keys()], 5).map((slice) => slice.length)).toEqual([5, 5, 2]);
 });

@@ -1,5 +1,5 @@
-import { TINT_ALPHA } from '@/tasks/sheet/widgets/statusOption';
-import '@/tasks/sheet/widgets/SheetStatusPill.css';
+import { TINT_ALPHA } from './statusOption';
+import './SheetStatusPill.css';
 
 /** A status that can only be read, in its colour ("#rrggbb"). */
 export const StaticPill = ({ label, color }: { label: string; color: string }) => (

@@ -1,5 +1,7 @@
 import { useId, useMemo, useRef, useState, type KeyboardEvent } from 'react';
 import { useTranslation } from 'react-i18next';
+import { useItemsInSight } from '@/core/hooks/useItemsInSight';
+import { matchingOptions } from '@/core/text/matchesText';
 import './FilterCheckList.css';
 
 /** Of an option whose colour is empty. */
@@ -7,7 +9,6 @@ export const DEFAULT_DOT = '#cbd5e1';
 const ROW = 30;
 /** Rows that fit into the list, which scrolls beyond them. */
 const ROWS = 8;
-const SPARE = 6;
 
 export interface CheckListOption<V extends number | string = number | string> {
   value: V;
@@ -40,13 +41,10 @@ export function FilterCheckList<V extends number | string>({
   const hintId = useId();
   const box = useRef<HTMLDivElement>(null);
   const [ownSearch, setOwnSearch] = useState('');
-  const [scrolled, setScrolled] = useState(0);
 
-  const asked = (query ?? ownSearch).trim().toLowerCase();
-  const shown = useMemo(
-    () => (asked ? options.filter(({ label }) => label?.toLowerCase().includes(asked)) : options),
-    [options, asked],
-  );
+  const asked = (query ?? ownSearch).trim();
+  const shown = useMemo(() => matchingOptions(options, asked), [options, asked]);
+  const { visible, above, total, onScroll } = useItemsInSight(shown, ROW, { tallest: 2 * ROWS * ROW });
   const chosen = useMemo(() => new Set(values), [values]);
   const ticked = shown.reduce((count, { value }) => count + Number(chosen.has(value)), 0);
   const allTicked = shown.length > 0 && ticked === shown.length;
@@ -69,7 +67,6 @@ export function FilterCheckList<V extends number | string>({
     stops[stops.indexOf(document.activeElement as HTMLElement) + step]?.focus();
   };
 
-  const first = Math.max(0, Math.min(Math.floor(scrolled / ROW), shown.length - ROWS) - SPARE);
   return (
     <div ref={box} className="filter-check-list" onKeyDown={moveByKey}>
       {query === undefined && searchable && (
@@ -108,10 +105,10 @@ export function FilterCheckList<V extends number | string>({
             className="filter-check-rows"
             style={{ maxHeight: ROWS * ROW }}
             tabIndex={-1}
-            onScroll={(event) => setScrolled(event.currentTarget.scrollTop)}
+            onScroll={onScroll}
           >
-            <div style={{ height: shown.length * ROW, paddingTop: first * ROW }}>
-              {shown.slice(first, first + ROWS + 2 * SPARE).map(({ value, label, ...option }) => (
+            <div style={{ height: total, paddingTop: above }}>
+              {visible.map(({ value, label, ...option }) => (
                 <label key={value} className="filter-check" title={label}>
                   <input
                     id={`${idPrefix}-cb-${value}`}

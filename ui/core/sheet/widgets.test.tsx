@@ -2,12 +2,12 @@ import { useState } from 'react';
 import { fireEvent, render, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it, vi } from 'vitest';
-import { FilterCheckList } from './FilterCheckList';
-import { FilterPill } from './FilterPill';
-import { SheetAvatars } from './SheetAvatars';
-import { SheetStatusPill } from './SheetStatusPill';
-import { statusMenuPlace } from './statusMenuPlace';
-import { TaskSheetColumnFilter } from './TaskSheetColumnFilter';
+import { FilterCheckList } from './filters/FilterCheckList';
+import { FilterPill } from './filters/FilterPill';
+import { SheetAvatars } from './cells/SheetAvatars';
+import { SheetStatusPill } from './cells/SheetStatusPill';
+import { statusMenuPlace } from './cells/statusMenuPlace';
+import { SheetColumnFilter } from './filters/SheetColumnFilter';
 
 const letters = ['A', 'B', 'C'].map((label) => ({ value: label, label }));
 
@@ -83,7 +83,7 @@ it('closes a column filter with Escape and gives the focus back to its funnel', 
   function Column() {
     const [isOpen, setOpen] = useState(false);
     return (
-      <TaskSheetColumnFilter
+      <SheetColumnFilter
         label="Title"
         isOpen={isOpen}
         isActive={false}
@@ -92,7 +92,7 @@ it('closes a column filter with Escape and gives the focus back to its funnel', 
         onClear={() => undefined}
       >
         <input autoFocus aria-label="text" />
-      </TaskSheetColumnFilter>
+      </SheetColumnFilter>
     );
   }
   render(<Column />);

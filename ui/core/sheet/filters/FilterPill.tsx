@@ -1,10 +1,13 @@
 import { Check, ChevronDown, Search, X } from 'lucide-react';
-import { useRef, useState } from 'react';
+import { useMemo, useRef, useState } from 'react';
+import { useItemsInSight } from '@/core/hooks/useItemsInSight';
 import { useOnClickOutside } from '@/core/hooks/useOnClickOutside';
+import { matchingOptions } from '@/core/text/matchesText';
 import './FilterPill.css';
 
 const ROW = 32;
-const MOST_DRAWN = 24;
+/** Most of the list that can be seen at once. */
+const TALLEST = 480;
 
 export interface FilterPillOption<V extends number | string = number | string> {
   value: V;
@@ -55,13 +58,11 @@ export function FilterPill<V extends number | string>(props: FilterPillProps<V>)
 /** The open list. Its search starts empty each time; of long lists only the rows in sight are drawn. */
 function FilterPillList<V extends number | string>({ label, options, onSelect }: FilterPillProps<V>) {
   const [search, setSearch] = useState('');
-  const [scrolled, setScrolled] = useState(0);
   const box = useRef<HTMLInputElement>(null);
 
   // Blanks at the ends count, unless there is nothing else.
-  const asked = search.trim() ? search.toLowerCase() : '';
-  const found = asked ? options.filter((option) => option.label?.toLowerCase().includes(asked)) : options;
-  const first = Math.max(0, Math.min(Math.floor(scrolled / ROW) - 8, found.length - MOST_DRAWN));
+  const found = useMemo(() => matchingOptions(options, search.trim() && search), [options, search]);
+  const { visible, above, total, onScroll } = useItemsInSight(found, ROW, { tallest: TALLEST });
   return (
     <div className="filter-pill-list" role="dialog" aria-label={label}>
       <div className="filter-pill-search">
@@ -92,13 +93,9 @@ function FilterPillList<V extends number | string>({ label, options, onSelect }:
       {found.length === 0 ? (
         <p className="filter-pill-none">No results</p>
       ) : (
-        <div
-          className="filter-pill-options"
-          tabIndex={-1}
-          onScroll={(event) => setScrolled(event.currentTarget.scrollTop)}
-        >
-          <div style={{ height: found.length * ROW, paddingTop: first * ROW }}>
-            {found.slice(first, first + MOST_DRAWN).map((option) => (
+        <div className="filter-pill-options" tabIndex={-1} onScroll={onScroll}>
+          <div style={{ height: total, paddingTop: above }}>
+            {visible.map((option) => (
               <button
                 key={option.value}
                 type="button"

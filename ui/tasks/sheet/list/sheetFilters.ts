@@ -1,5 +1,6 @@
 import type { TaskListEntry } from '@/core/types/taskListEntry';
-import { clientNameOf, projectNameOf } from './sheetNames';
+import { foldText } from '@/core/text/matchesText';
+import { perRow } from '@/core/text/perRow';
 
 /** The task sheet's column filters; an empty one lets every task pass. */
 export interface SheetFilters {
@@ -32,6 +33,8 @@ export function isColumnFiltered(filters: SheetFilters, column: string): boolean
 export const hasAnyFilter = (filters: SheetFilters): boolean =>
   filterColumns.some((column) => isColumnFiltered(filters, column));
 
+const titleOf = perRow(({ title }: TaskListEntry) => foldText(title));
+
 /** The test for one setting of the filters, prepared once for all tasks. */
 export function filterTest(filters: SheetFilters): (task: TaskListEntry) => boolean {
   const listed = (ids: number[]) => (ids.length > 0 ? new Set(ids) : undefined);
@@ -39,34 +42,14 @@ export function filterTest(filters: SheetFilters): (task: TaskListEntry) => bool
   const projects = listed(filters.projectIds);
   const assignees = listed(filters.assigneeIds);
   const statuses = listed(filters.statusIds);
-  const title = filters.title.trim().toLowerCase();
+  const title = foldText(filters.title.trim());
   return (task) =>
     (!clients || clients.has(Number(task.clientId))) &&
     (!projects || projects.has(Number(task.projectId))) &&
     (!assignees || (task.taskAssignees ?? []).some(({ assigneeId }) => assignees.has(Number(assigneeId)))) &&
-    (!title || (task.title ?? '').toLowerCase().includes(title)) &&
+    (!title || titleOf(task).includes(title)) &&
     (!statuses || statuses.has(Number(task.statusId)));
 }
 
 export const matchesFilters = (task: TaskListEntry, filters: SheetFilters): boolean =>
   filterTest(filters)(task);
-
-type Named = { id: number; name: string };
-
-/** Client, project and title as the one text in which a search looks. */
-export const searchTextOf = (
-  task: TaskListEntry,
-  clients: readonly Named[],
-  projects: readonly Named[],
-): string =>
-  `${clientNameOf(task, clients)} ${projectNameOf(task, projects)} ${task.title ?? ''}`.toLowerCase();
-
-export function matchesSearch(
-  task: TaskListEntry,
-  search: string,
-  clients: readonly Named[],
-  projects: readonly Named[],
-): boolean {
-  const asked = search.trim().toLowerCase();
-  return !asked || searchTextOf(task, clients, projects).includes(asked);
-}

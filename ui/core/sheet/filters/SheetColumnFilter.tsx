@@ -2,9 +2,9 @@ import { ListFilter } from 'lucide-react';
 import { useRef, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ColumnFilterPopover } from './ColumnFilterPopover';
-import './TaskSheetColumnFilter.css';
+import './SheetColumnFilter.css';
 
-export interface TaskSheetColumnFilterProps {
+export interface SheetColumnFilterProps {
   /** The column's heading. */
   label: string;
   isOpen: boolean;
@@ -18,7 +18,7 @@ export interface TaskSheetColumnFilterProps {
 }
 
 /** The funnel of a column heading and the filter that it opens. */
-export function TaskSheetColumnFilter({
+export function SheetColumnFilter({
   label,
   isOpen,
   isActive,
@@ -26,7 +26,7 @@ export function TaskSheetColumnFilter({
   onClose,
   onClear,
   children,
-}: TaskSheetColumnFilterProps) {
+}: SheetColumnFilterProps) {
   const { t } = useTranslation();
   const button = useRef<HTMLButtonElement>(null);
   const title = t('taskSheet.filterBy', { column: label });

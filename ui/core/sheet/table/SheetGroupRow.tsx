@@ -1,9 +1,9 @@
 import { ChevronDown } from 'lucide-react';
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
-import './TaskSheetGroupRow.css';
+import './SheetGroupRow.css';
 
-export interface TaskSheetGroupRowProps {
+export interface SheetGroupRowProps {
   label: string;
   color: string;
   count: number;
@@ -14,7 +14,7 @@ export interface TaskSheetGroupRowProps {
 }
 
 /** The band over a group of rows; a press folds the group. */
-export const TaskSheetGroupRow = memo(function TaskSheetGroupRow({
+export const SheetGroupRow = memo(function SheetGroupRow({
   label,
   color,
   count,
@@ -22,7 +22,7 @@ export const TaskSheetGroupRow = memo(function TaskSheetGroupRow({
   isCollapsed,
   onToggle,
   colSpan,
-}: TaskSheetGroupRowProps) {
+}: SheetGroupRowProps) {
   const { t } = useTranslation();
   return (
     <tr className="sheet-group-row" data-tour="tsheet-group-row">

@@ -1,24 +1,9 @@
+import { foldText } from '@/core/text/matchesText';
 import type { CompanyUser } from '@/core/types/companyUser';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
+import { findById } from './findById';
 
 type Id = number | string | null | undefined;
-
-const indexes = new WeakMap<readonly object[], Map<string, object>>();
-
-/**
- * The record with this id, a number and its text form being equal. Sheets ask for names in every
- * row and comparison, so each list is indexed once; a changed list must be a new list.
- */
-export function findById<T extends { id: number }>(list: readonly T[], id: Id): T | undefined {
-  if (id == null || id === '') return undefined;
-  let index = indexes.get(list) as Map<string, T> | undefined;
-  if (!index) {
-    index = new Map();
-    for (const record of list) if (!index.has(String(record.id))) index.set(String(record.id), record);
-    indexes.set(list, index);
-  }
-  return index.get(String(id));
-}
 
 type NamedUser = Pick<CompanyUser, 'id' | 'fullName'> & { userName?: string | null };
 
@@ -54,3 +39,17 @@ export const reviewerListOf = (task: TaskListEntry, users: readonly NamedUser[])
 
 export const assigneeNamesOf = (task: TaskListEntry, users: readonly NamedUser[]): string =>
   assigneeListOf(task, users).join(', ');
+
+/** Client, project and title as the one text in which a search looks. */
+export const searchTextOf = (
+  task: TaskListEntry,
+  clients: readonly Named[],
+  projects: readonly Named[],
+): string => foldText(`${clientNameOf(task, clients)} ${projectNameOf(task, projects)} ${task.title ?? ''}`);
+
+export const matchesSearch = (
+  task: TaskListEntry,
+  search: string,
+  clients: readonly Named[],
+  projects: readonly Named[],
+): boolean => searchTextOf(task, clients, projects).includes(foldText(search.trim()));
