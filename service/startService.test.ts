@@ -2,7 +2,7 @@
 import { mkdir, mkdtemp, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { describe, expect, it } from 'vitest';
+import { describe, expect, it, vi } from 'vitest';
 import { allRoutes } from './allRoutes';
 import { sampleLogins } from './settings';
 import { startForTest as start } from './startForTest';
@@ -10,24 +10,30 @@ import { startForTest as start } from './startForTest';
 const MAIN_TASK = 101;
 
 describe('tokens', () => {
-  it('expire, are renewed once by a refresh token, and end with their revocation', async () => {
+  it('expire, are renewed by a refresh token, and end with their revocation', async () => {
     const { ask, signIn } = await start({ switches: true });
+    type Tokens = Awaited<ReturnType<typeof signIn>>;
+    const renew = ({ refreshToken }: Tokens) => ask<Tokens>('POST', 'user/refresh-token', { refreshToken });
+    const read = async ({ token }: Tokens) =>
+      (await ask('GET', 'Filter/TaskStatus', undefined, token)).status;
     const first = await signIn();
-    expect((await ask('GET', 'Filter/TaskStatus', undefined, first.token)).status).toBe(200);
+    expect(await read(first)).toBe(200);
     await ask('POST', '__switches', { expireTokens: true });
-    expect((await ask('GET', 'Filter/TaskStatus', undefined, first.token)).status).toBe(401);
+    expect(await read(first)).toBe(401);
 
-    const renewed = await ask<typeof first>('POST', 'user/refresh-token', {
-      refreshToken: first.refreshToken,
-    });
-    expect((await ask('GET', 'Filter/TaskStatus', undefined, renewed.body.token)).status).toBe(200);
-    expect((await ask('POST', 'user/refresh-token', { refreshToken: first.refreshToken })).status).toBe(401);
-
-    await ask('POST', 'user/revoke-token', { refreshToken: renewed.body.refreshToken });
-    expect((await ask('GET', 'Filter/TaskStatus', undefined, renewed.body.token)).status).toBe(401);
-    expect(
-      (await ask('POST', 'user/refresh-token', { refreshToken: renewed.body.refreshToken })).status,
-    ).toBe(401);
+    await renew(first); // The answer never arrives.
+    const { body: renewed } = await renew(first);
+    expect(await read(renewed)).toBe(200);
+    try {
+      vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 5 * 60_000 });
+      expect((await renew(first)).status).toBe(401);
+      const { body: newest } = await renew(renewed);
+      await ask('POST', 'user/revoke-token', { refreshToken: newest.refreshToken });
+      expect([await read(newest), await read(renewed)]).toEqual([401, 401]);
+      expect([(await renew(newest)).status, (await renew(renewed)).status]).toEqual([401, 401]);
+    } finally {
+      vi.useRealTimers();
+    }
   });
 });
 

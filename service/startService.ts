@@ -10,6 +10,7 @@ import { ACCESS_SECONDS, REFRESH_SECONDS } from './settings';
 import { Database } from './store/Database';
 import { DataFile } from './store/DataFile';
 import { FileStore } from './store/FileStore';
+import { makeTransaction } from './store/makeTransaction';
 import { Switches } from './switches/Switches';
 import { switchRoutes } from './switches/switchRoutes';
 
@@ -48,11 +49,11 @@ export async function startService(options: ServiceOptions = {}): Promise<Runnin
   const file = dataFile ? new DataFile(dataFile, database) : undefined;
   const files = new FileStore(dataFile && `${dataFile}.files`);
   const isRestored = file?.read() ?? false;
-  file?.watch();
-  if (!isRestored) await makeSample(database, files, { tasks, clients });
 
   const { accessSeconds = ACCESS_SECONDS, refreshSeconds = REFRESH_SECONDS } = options;
   const sessions = new Sessions(tables.sessions, accessSeconds, refreshSeconds);
+  const transaction = makeTransaction(database, files, file, () => sessions.index());
+  if (!isRestored) await transaction(() => makeSample(database, files, { tasks, clients }));
   const remake = async (count = tasks) => {
     database.clear();
     await makeSample(database, files, { tasks: count, clients });
@@ -61,7 +62,11 @@ export async function startService(options: ServiceOptions = {}): Promise<Runnin
   };
   const routes = options.switches ? [...allRoutes, ...switchRoutes({ remake })] : allRoutes;
   let url = '';
-  const api = answerApi({ tables, sessions, files, switches: new Switches() }, new Router(routes), () => url);
+  const api = answerApi(
+    { tables, sessions, files, switches: new Switches(), transaction },
+    new Router(routes),
+    () => url,
+  );
   const ui = uiDir ? serveUi(uiDir) : undefined;
 
   const server = createServer((request, response) => {
@@ -89,7 +94,7 @@ export async function startService(options: ServiceOptions = {}): Promise<Runnin
       const closed = new Promise((resolve) => server.close(resolve));
       server.closeAllConnections();
       await closed;
-      await file?.flush();
+      await transaction(() => file?.close());
     },
   };
 }

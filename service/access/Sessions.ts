@@ -1,4 +1,5 @@
-import { createHash, randomBytes } from 'node:crypto';
+import { createHash, randomBytes, randomUUID } from 'node:crypto';
+import { GRACE_SECONDS } from '../settings';
 import type { SessionRow } from '../shell/records';
 import type { Table } from '../store/Table';
 
@@ -25,11 +26,7 @@ export class Sessions {
   }
 
   start(userId: number) {
-    this.rows
-      .of(userId)
-      .filter((s) => s.refreshUntil < Date.now())
-      .forEach((s) => this.end(s));
-    return this.issue(userId);
+    return this.issue(userId, randomUUID());
   }
 
   userOf(accessToken: string): number | undefined {
@@ -37,19 +34,35 @@ export class Sessions {
     return session && session.accessUntil > Date.now() ? session.userId : undefined;
   }
 
-  /** New tokens for a refresh token, which serves only once. */
+  /** New tokens for a refresh token. The old ones serve a little longer: the answer may get lost on its way. */
   renew(refreshToken: string) {
-    const session = this.rows.get(this.byRefresh.get(hash(refreshToken)) ?? 0);
+    const session = this.byRefreshToken(refreshToken);
     if (!session) return undefined;
-    this.end(session);
-    return session.refreshUntil > Date.now()
-      ? { userId: session.userId, ...this.issue(session.userId) }
-      : undefined;
+    const { id, userId, accessUntil, refreshUntil, signInId = randomUUID(), isRenewed } = session;
+    if (refreshUntil <= Date.now()) {
+      this.end(session);
+      return undefined;
+    }
+    const graceEnd = Date.now() + GRACE_SECONDS * 1000;
+    if (!isRenewed)
+      this.rows.update(id, {
+        signInId,
+        isRenewed: true,
+        accessUntil: Math.min(accessUntil, graceEnd),
+        refreshUntil: Math.min(refreshUntil, graceEnd),
+      });
+    return { userId, ...this.issue(userId, signInId) };
   }
 
+  /** Ends the whole sign-in, with the tokens that a renewal has replaced. */
   revoke(refreshToken: string) {
-    const session = this.rows.get(this.byRefresh.get(hash(refreshToken)) ?? 0);
-    if (session) this.end(session);
+    const session = this.byRefreshToken(refreshToken);
+    if (!session) return;
+    const { id, userId, signInId } = session;
+    this.rows
+      .of(userId)
+      .filter((s) => s.id === id || (signInId && s.signInId === signInId))
+      .forEach((s) => this.end(s));
   }
 
   endAllOf(userId: number, exceptAccessToken = '') {
@@ -65,12 +78,21 @@ export class Sessions {
       this.rows.update(id, alsoRefresh ? { accessUntil: 0, refreshUntil: 0 } : { accessUntil: 0 });
   }
 
-  private issue(userId: number) {
+  private byRefreshToken(refreshToken: string) {
+    return this.rows.get(this.byRefresh.get(hash(refreshToken)) ?? 0);
+  }
+
+  private issue(userId: number, signInId: string) {
+    this.rows
+      .of(userId)
+      .filter((s) => s.refreshUntil < Date.now())
+      .forEach((s) => this.end(s));
     const token = newToken();
     const refreshToken = newToken();
     const now = Date.now();
     const session = this.rows.add({
       userId,
+      signInId,
       accessHash: hash(token),
       accessUntil: now + this.accessSeconds * 1000,
       refreshHash: hash(refreshToken),

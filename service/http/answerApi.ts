@@ -20,16 +20,21 @@ const PREFLIGHT = {
   'access-control-max-age': '600',
 };
 
+/** The reply with its body in bytes. */
+function writeOut({ status, body, headers }: Reply): Reply {
+  if (body === undefined) return new Reply(status, undefined, headers);
+  const isBytes = Buffer.isBuffer(body);
+  return new Reply(status, isBytes ? body : Buffer.from(JSON.stringify(body)), {
+    'content-type': isBytes ? 'application/octet-stream' : 'application/json; charset=utf-8',
+    ...headers,
+  });
+}
+
 function send(response: ServerResponse, reply: Reply) {
-  const headers: Record<string, string> = { ...CORS, 'cache-control': 'no-store', ...reply.headers };
-  if (reply.body === undefined) {
-    response.writeHead(reply.status, headers).end();
-    return;
-  }
-  const isBytes = Buffer.isBuffer(reply.body);
-  const content = isBytes ? (reply.body as Buffer) : Buffer.from(JSON.stringify(reply.body));
-  headers['content-type'] ??= isBytes ? 'application/octet-stream' : 'application/json; charset=utf-8';
-  response.writeHead(reply.status, { ...headers, 'content-length': String(content.length) }).end(content);
+  const { status, body, headers } = writeOut(reply);
+  const bytes = body as Buffer | undefined;
+  const length = bytes ? { 'content-length': String(bytes.length) } : {};
+  response.writeHead(status, { ...CORS, 'cache-control': 'no-store', ...headers, ...length }).end(bytes);
 }
 
 /** Answers everything below "/api". */
@@ -45,16 +50,14 @@ export function answerApi(services: Services, router: Router, ownOrigin: () => s
     const token = (request.headers.authorization ?? '').replace(/^Bearer\s*/i, '');
     const { host } = request.headers;
     const origin = host ? `http://${host}` : ownOrigin();
-    const call = new Call(services, {
-      params: found.params,
-      query: url.searchParams,
-      content,
-      token,
-      origin,
+    const { params, route } = found;
+    return services.transaction(async () => {
+      const call = new Call(services, { params, query: url.searchParams, content, token, origin });
+      if (!route.open && !call.isSignedIn) return new Reply(401, refused('Please sign in.'));
+      const answer = await route.handle(call);
+      // Written out now: the next request may change the rows that the answer holds.
+      return writeOut(answer instanceof Reply ? answer : new Reply(200, answer ?? null));
     });
-    if (!found.route.open && !call.isSignedIn) return new Reply(401, refused('Please sign in.'));
-    const answer = await found.route.handle(call);
-    return answer instanceof Reply ? answer : new Reply(200, answer ?? null);
   }
 
   return async (request: IncomingMessage, response: ServerResponse, url: URL) => {

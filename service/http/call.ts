@@ -4,6 +4,7 @@ import type { FileStore } from '../store/FileStore';
 import type { ClientRow, UserRow } from '../admin/records';
 import type { CompanyRow } from '../shell/records';
 import type { TaskRow } from '../tasks/records';
+import type { Transaction } from '../store/makeTransaction';
 import type { Table } from '../store/Table';
 import type { RequestBody, UploadedFile } from './readBody';
 import { notFound, Refusal, refuse } from './reply';
@@ -14,6 +15,7 @@ export interface Services {
   sessions: Sessions;
   files: FileStore;
   switches: Switches;
+  transaction: Transaction;
 }
 
 interface Parts {

@@ -21,6 +21,10 @@ export interface SessionRow {
   accessUntil: number;
   refreshHash: string;
   refreshUntil: number;
+  /** The same for all tokens that renewals made of one sign-in. */
+  signInId?: string;
+  /** Replaced by newer tokens; its own end soon. */
+  isRenewed?: boolean;
 }
 
 export interface NotificationRow extends Owned {

@@ -111,7 +111,7 @@ async function profilePicture(call: Call) {
   const pictureId = await call.store(call.file);
   const old = call.user.pictureId;
   call.tables.users.update(call.user.id, { pictureId });
-  if (old) await call.services.files.remove(old);
+  if (old) call.services.files.remove(old);
   return { success: true, profileUrl: pictureUrl(call, call.user) };
 }
 

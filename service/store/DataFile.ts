@@ -1,58 +1,123 @@
-import { existsSync, mkdirSync, readFileSync, renameSync } from 'node:fs';
+import { closeSync, existsSync, mkdirSync, openSync, readFileSync, readSync, renameSync } from 'node:fs';
 import { dirname } from 'node:path';
+import Sqlite from 'libsql';
 import type { Database } from './Database';
-import { writeWhole } from './writeWhole';
+import type { Table } from './Table';
 
-const SAVE_AFTER_MS = 400;
+const SCHEMA = `
+  PRAGMA journal_mode = WAL;
+  PRAGMA synchronous = FULL;
+  CREATE TABLE IF NOT EXISTS rows (kind TEXT, id INTEGER, content TEXT, PRIMARY KEY (kind, id)) WITHOUT ROWID;
+  CREATE TABLE IF NOT EXISTS next_ids (kind TEXT PRIMARY KEY, id INTEGER) WITHOUT ROWID;`;
 
-/** Keeps the database in one file: read at the start, written a moment after each change. */
+function open(path: string) {
+  const sqlite = new Sqlite(path);
+  sqlite.exec(SCHEMA);
+  return sqlite;
+}
+
+function isJson(path: string) {
+  if (!existsSync(path)) return false;
+  const file = openSync(path, 'r');
+  const first = Buffer.alloc(1);
+  readSync(file, first);
+  closeSync(file);
+  return first.toString() === '{';
+}
+
+interface OldTable {
+  nextId: number;
+  rows: { id: number }[];
+}
+
+/** Keeps the rows on the disk: read at the start, afterwards each request's changes before its answer. */
 export class DataFile {
-  private timer: NodeJS.Timeout | undefined;
-  private writing: Promise<void> = Promise.resolve();
-  private isDirty = false;
+  private sqlite?: Sqlite.Database;
+  private tables: [kind: string, table: Table<{ id: number }>][];
 
   constructor(
     private path: string,
     private database: Database,
   ) {
+    this.tables = Object.entries(database.tables) as never;
     mkdirSync(dirname(path), { recursive: true });
   }
 
   /** False when there is nothing to read. A file that can't be read is set aside, never overwritten. */
   read(): boolean {
-    if (!existsSync(this.path)) return false;
+    const old = `${this.path}.old`;
+    if (isJson(this.path)) renameSync(this.path, old);
+    this.readOrSetAside(this.path, () => this.load(open(this.path)));
+    this.sqlite = open(this.path);
+    this.database.settle();
+    if (!this.hasRows && existsSync(old)) {
+      this.readOrSetAside(old, () => this.loadOld(old));
+      this.store();
+      this.database.settle();
+    }
+    return this.hasRows;
+  }
+
+  /** Writes all that changed since the last `settle`, or nothing and throws. */
+  store() {
+    const { sqlite } = this;
+    const changed = this.tables.filter(([, table]) => table.changed.length);
+    if (!sqlite || !changed.length) return;
+    const put = sqlite.prepare('INSERT OR REPLACE INTO rows VALUES (?, ?, ?)');
+    const remove = sqlite.prepare('DELETE FROM rows WHERE kind = ? AND id = ?');
+    const putNext = sqlite.prepare('INSERT OR REPLACE INTO next_ids VALUES (?, ?)');
+    sqlite.transaction(() => {
+      for (const [kind, table] of changed) {
+        for (const id of table.changed) {
+          const row = table.get(id);
+          if (row) put.run(kind, id, JSON.stringify(row));
+          else remove.run(kind, id);
+        }
+        putNext.run(kind, table.idsFrom);
+      }
+    })();
+  }
+
+  close() {
+    this.sqlite?.close();
+  }
+
+  private get hasRows() {
+    return this.database.tables.companies.size > 0;
+  }
+
+  private readOrSetAside(path: string, read: () => void) {
     try {
-      this.database.load(JSON.parse(readFileSync(this.path, 'utf8')));
-      return true;
+      read();
     } catch (failure) {
+      const { code, message } = failure as Error & { code?: string };
+      // Anything else, such as a full disk or missing rights, says nothing against the file.
+      if (!(failure instanceof SyntaxError) && !/^SQLITE_(NOTADB|CORRUPT)/.test(code ?? '')) throw failure;
       this.database.clear();
-      const aside = `${this.path}.damaged-${Date.now()}`;
-      renameSync(this.path, aside);
-      console.error(`The data file could not be read and was kept as ${aside}:`, (failure as Error).message);
-      return false;
+      const aside = `${path}.damaged-${Date.now()}`;
+      for (const end of ['', '-wal', '-shm']) if (existsSync(path + end)) renameSync(path + end, aside + end);
+      console.error(`The data file could not be read and was kept as ${aside}:`, message);
     }
   }
 
-  watch() {
-    this.database.onChange = () => {
-      this.isDirty = true;
-      this.timer ??= setTimeout(() => void this.flush(), SAVE_AFTER_MS);
-    };
+  private load(sqlite: Sqlite.Database) {
+    const rows = sqlite.prepare('SELECT kind, id, content FROM rows ORDER BY kind, id').raw().iterate();
+    const tables = new Map(this.tables);
+    for (const [kind, , content] of rows as Iterable<[string, number, string]>)
+      tables.get(kind)?.add(JSON.parse(content));
+    for (const [kind, id] of sqlite.prepare('SELECT kind, id FROM next_ids').raw().all() as [
+      string,
+      number,
+    ][])
+      tables.get(kind)?.startIdsAt(id);
   }
 
-  flush(): Promise<void> {
-    clearTimeout(this.timer);
-    this.timer = undefined;
-    this.writing = this.writing.then(async () => {
-      if (!this.isDirty) return;
-      this.isDirty = false;
-      try {
-        await writeWhole(this.path, JSON.stringify(this.database));
-      } catch (failure) {
-        this.isDirty = true;
-        console.error('The data file could not be written:', (failure as Error).message);
-      }
-    });
-    return this.writing;
+  /** Before rows were written one by one, the file was one JSON text. */
+  private loadOld(path: string) {
+    const saved: Record<string, OldTable | undefined> = JSON.parse(readFileSync(path, 'utf8')).tables;
+    for (const [kind, table] of this.tables) {
+      saved[kind]?.rows.forEach((row) => table.add(row));
+      table.startIdsAt(saved[kind]?.nextId ?? 1);
+    }
   }
 }

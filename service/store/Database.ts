@@ -20,24 +20,22 @@ function makeTables(make: MakeTable) {
 }
 export type Tables = ReturnType<typeof makeTables>;
 
-/** Everything the sample firms keep, in memory; `onChange` is told after each change. */
+/** Everything the sample firms keep, in memory. */
 export class Database {
-  onChange: () => void = () => {};
+  readonly tables: Tables = makeTables((owner) => new Table(owner));
 
-  readonly tables: Tables = makeTables((owner) => new Table(() => this.onChange(), owner));
-
-  toJSON() {
-    return { version: 1, tables: this.tables };
+  private get all(): Table<{ id: number }>[] {
+    return Object.values(this.tables) as never;
   }
-
   clear() {
-    Object.values(this.tables).forEach((table) => table.clear());
+    this.all.forEach((table) => table.clear());
   }
-
-  load(saved: { tables: Record<string, { nextId: number; rows: never[] }> }) {
-    for (const [name, table] of Object.entries(this.tables)) {
-      const rows = saved.tables[name];
-      if (rows) table.load(rows);
-    }
+  /** The changes made so far stay. */
+  settle() {
+    this.all.forEach((table) => table.settle());
+  }
+  /** Takes back what was changed since the last `settle`. */
+  undo() {
+    this.all.forEach((table) => table.undo());
   }
 }

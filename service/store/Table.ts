@@ -1,13 +1,15 @@
+import { sealRow, setFields } from './sealRow';
+
 /** Rows of one kind, found by id and, when asked for, by one further field that names their owner. */
 export class Table<T extends { id: number }> {
   private rows = new Map<number, T>();
   private owned = new Map<unknown, Map<number, T>>();
   private nextId = 1;
+  private settledNextId = 1;
+  /** What the rows changed since the last `settle` were then; nothing for new ones. */
+  private before = new Map<number, T | undefined>();
 
-  constructor(
-    private touched: () => void,
-    private ownerField?: keyof T,
-  ) {}
+  constructor(private ownerField?: keyof T) {}
 
   get size() {
     return this.rows.size;
@@ -26,54 +28,78 @@ export class Table<T extends { id: number }> {
     return this.owned.get(owner)?.size ?? 0;
   }
 
-  add(row: Omit<T, 'id'> & { id?: number }): T {
-    const id = row.id && row.id > 0 ? row.id : this.nextId;
-    const stored = { ...row, id } as T;
+  add(values: Omit<T, 'id'> & { id?: number }): T {
+    const id = values.id && values.id > 0 ? values.id : this.nextId;
+    const known = this.rows.get(id);
+    if (known) this.ungroup(known);
+    this.note(id, known);
+    const row = sealRow({ ...values, id } as T);
     this.nextId = Math.max(this.nextId, id + 1);
-    this.rows.set(id, stored);
-    this.group(stored);
-    this.touched();
-    return stored;
+    this.rows.set(id, row);
+    this.group(row);
+    return row;
   }
 
+  /** The one way to change a row; who holds the row sees the change. */
   update(id: number, change: Partial<T>): T | undefined {
     const row = this.rows.get(id);
     if (!row) return undefined;
+    if (!this.before.has(id)) this.before.set(id, sealRow({ ...row }));
     const moves =
       this.ownerField && this.ownerField in change && change[this.ownerField] !== row[this.ownerField];
     if (moves) this.ungroup(row);
-    Object.assign(row, change, { id });
+    setFields(row, { ...change, id });
     if (moves) this.group(row);
-    this.touched();
     return row;
   }
 
   remove(id: number): boolean {
     const row = this.rows.get(id);
     if (!row) return false;
+    this.note(id, row);
     this.ungroup(row);
     this.rows.delete(id);
-    this.touched();
     return true;
   }
 
   clear() {
+    this.rows.forEach((row, id) => this.note(id, row));
     this.rows.clear();
     this.owned.clear();
     this.nextId = 1;
-    this.touched();
   }
   startIdsAt(id: number) {
     this.nextId = Math.max(this.nextId, id);
   }
-  toJSON() {
-    return { nextId: this.nextId, rows: this.all() };
-  }
-  load(saved: { nextId: number; rows: T[] }) {
-    saved.rows.forEach((row) => this.add(row));
-    this.startIdsAt(saved.nextId);
+  /** The id that the next row gets: those of deleted rows are never given again. */
+  get idsFrom() {
+    return this.nextId;
   }
 
+  /** Ids of the rows that were added, changed or removed since the last `settle`. */
+  get changed(): number[] {
+    return [...this.before.keys()];
+  }
+  settle() {
+    this.before.clear();
+    this.settledNextId = this.nextId;
+  }
+  /** Takes back all changes since the last `settle`. */
+  undo() {
+    if (!this.before.size) return;
+    this.nextId = Math.max(this.nextId, this.settledNextId);
+    for (const [id, row] of this.before)
+      if (row) this.rows.set(id, row);
+      else this.rows.delete(id);
+    this.before.clear();
+    this.rows = new Map([...this.rows].sort(([a], [b]) => a - b));
+    this.owned.clear();
+    this.rows.forEach((row) => this.group(row));
+  }
+
+  private note(id: number, row: T | undefined) {
+    if (!this.before.has(id)) this.before.set(id, row);
+  }
   private group(row: T) {
     if (!this.ownerField) return;
     const owner = row[this.ownerField];

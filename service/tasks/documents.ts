@@ -27,7 +27,7 @@ async function remove(call: Call) {
   const document = find(call);
   call.tables.attachments.remove(document.id);
   logActivity(call, document.taskId, `Document "${document.fileName}" deleted`);
-  await call.services.files.remove(document.fileId);
+  call.services.files.remove(document.fileId);
   return done();
 }
 

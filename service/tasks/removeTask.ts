@@ -1,7 +1,7 @@
 import type { Call } from '../http/call';
 
 /** Deletes a task with all that hangs on it; its sub-tasks stay, without a parent. */
-export async function removeTask({ tables, services }: Call, id: number) {
+export function removeTask({ tables, services }: Call, id: number) {
   const task = tables.tasks.get(id);
   if (!task) return;
   const documents = tables.attachments.of(id);
@@ -24,5 +24,5 @@ export async function removeTask({ tables, services }: Call, id: number) {
   for (const child of tables.tasks.of(task.companyId))
     if (child.parentTaskId === id) tables.tasks.update(child.id, { parentTaskId: null });
   tables.tasks.remove(id);
-  await Promise.all(documents.map(({ fileId }) => services.files.remove(fileId)));
+  documents.forEach(({ fileId }) => services.files.remove(fileId));
 }

@@ -191,7 +191,8 @@ function update(call: Call) {
   const { body } = call;
   const task = call.task(num(body.id));
   if ('title' in body && !text(body.title).trim()) refuse('Task title is required.');
-  const fields = readTask(call, body);
+  // The whole task is sent: a date that it lacks was emptied.
+  const fields = { startDate: null, targetDate: null, ...readTask(call, body) };
   if (fields.parentTaskId === task.id) refuse('A task can not be its own sub-task.');
   const answer = change(call, task, fields);
   logActivity(call, task.id, 'Task updated');
@@ -205,11 +206,11 @@ function patchTask(call: Call) {
   return change(call, task, priorityId ? { priorityId } : {});
 }
 
-async function remove(call: Call) {
+function remove(call: Call) {
   const task = call.task(call.queryId());
   if (call.user.role === 'User' && task.createdBy !== call.user.id && !call.user.roleId)
     refuse('Only supervisors may delete tasks of others.');
-  await removeTask(call, task.id);
+  removeTask(call, task.id);
   return done();
 }
 

@@ -1,0 +1,113 @@
+// @vitest-environment node
+import { spawn } from 'node:child_process';
+import { mkdtemp, readdir, readFile, rm, writeFile } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { samplePassword } from '../settings';
+import { Database } from './Database';
+import { DataFile } from './DataFile';
+
+let folder: string;
+beforeEach(async () => {
+  folder = await mkdtemp(join(tmpdir(), 'kestrova-store-'));
+});
+afterEach(() => rm(folder, { recursive: true, force: true }));
+
+function open(path: string) {
+  const database = new Database();
+  const file = new DataFile(path, database);
+  const isRead = file.read();
+  return { ...database, file, isRead };
+}
+
+it('carries over the rows of the former kind of file, and gives no id twice', async () => {
+  const path = join(folder, 'firm.db');
+  const companies = { nextId: 3, rows: [{ id: 2, name: 'Rao Shenoy LLP', featureFlags: ['CRM'] }] };
+  const statuses = { nextId: 9, rows: [{ id: 5, companyId: 2, name: 'Filed' }] };
+  await writeFile(path, JSON.stringify({ version: 1, tables: { companies, statuses, gone: { rows: [] } } }));
+  open(path).file.close();
+  const { tables, isRead } = open(path);
+  expect(isRead).toBe(true);
+  expect(tables.companies.all()).toEqual(companies.rows);
+  expect(tables.statuses.of(2)).toEqual(statuses.rows);
+  expect(tables.statuses.add({ companyId: 2, name: 'New' } as never).id).toBe(9);
+});
+
+it.each([
+  ['neither kind of file', 'scribble '.repeat(2000)],
+  ['half of the former kind', '{"version":1,"tables":{"compa'],
+])('sets aside what it can not read: %s', async (_, content) => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const path = join(folder, 'firm.db');
+  await writeFile(path, content);
+  expect(open(path).isRead).toBe(false);
+  const aside = (await readdir(folder)).find((name) => name.includes('damaged'))!;
+  expect(await readFile(join(folder, aside), 'utf8')).toBe(content);
+  expect(open(path).isRead).toBe(false);
+});
+
+/** Starts the service on its own, so that it can be killed. */
+async function startProgram(dataFile: string) {
+  const args = ['--import', 'tsx', 'service/serve.ts', '--port', '0', '--tasks', '5', '--data', dataFile];
+  const program = spawn(process.execPath, args, { stdio: ['ignore', 'pipe', 'inherit'] });
+  const ended = new Promise((done) => program.once('exit', done));
+  const url = await new Promise<string>((found, failed) => {
+    program.stdout.on('data', (text) => {
+      const address = /http:\/\/\S+/.exec(String(text))?.[0];
+      if (address) found(address);
+    });
+    void ended.then(() => failed(new Error('The service ended.')));
+  });
+  const kill = () => {
+    program.kill('SIGKILL');
+    return ended;
+  };
+  const ask = async (method: string, path: string, token = '', body?: unknown) => {
+    const headers = { authorization: `Bearer ${token}`, 'content-type': 'application/json' };
+    const reply = await fetch(`${url}/api/${path}`, { method, headers, body: JSON.stringify(body) });
+    if (!reply.ok) throw new Error(`${path} answered ${reply.status}`);
+    return reply.json();
+  };
+  return { ask, kill };
+}
+
+/** Kills the service again and again while it writes; gives what was confirmed and then missing. */
+async function killOften(dataFile: string, times: number) {
+  const confirmed: string[] = [];
+  let tokens = { token: '', refreshToken: '' };
+  for (let round = 0; ; round += 1) {
+    const { ask, kill } = await startProgram(dataFile);
+    try {
+      if (round === 0)
+        tokens = await ask('POST', 'user/authenticate', '', {
+          userName: 'priya',
+          password: samplePassword(),
+        });
+      const comments: { comment: string }[] = await ask('GET', 'task/101/Comments', tokens.token);
+      const found = new Set(comments.map((row) => row.comment));
+      if (round === times) return { confirmed, missing: confirmed.filter((text) => !found.has(text)) };
+      tokens = await ask('POST', 'user/refresh-token', '', tokens);
+      const write = async (writer: number) => {
+        for (let i = 0; ; i += 1) {
+          const comment = `${round} ${writer} ${i}`;
+          await ask('POST', 'taskComments', tokens.token, { taskId: 101, comment, contentType: 'text' });
+          confirmed.push(comment);
+        }
+      };
+      const writers = [0, 1, 2].map((writer) => write(writer).catch(() => undefined));
+      setTimeout(kill, 60 + round * 17);
+      await Promise.all(writers);
+    } finally {
+      await kill();
+    }
+  }
+}
+
+it('loses nothing that was confirmed, nor the sign-in, when the service is killed 20 times', async () => {
+  const runs = await Promise.all([1, 2, 3, 4].map((run) => killOften(join(folder, `${run}.db`), 5)));
+  for (const { confirmed, missing } of runs) {
+    expect(confirmed.length).toBeGreaterThan(5);
+    expect(missing).toEqual([]);
+  }
+}, 60_000);

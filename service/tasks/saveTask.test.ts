@@ -1,0 +1,21 @@
+// @vitest-environment node
+import { expect, it } from 'vitest';
+import { startForTest } from '../startForTest';
+
+it('clears the dates that a saved task has lost, whether sent as null or not at all', async () => {
+  const { ask, signIn } = await startForTest();
+  const { token } = await signIn();
+  const read = async () => (await ask('GET', 'tasks/101', undefined, token)).body;
+  const task = await read();
+  const dates = { startDate: '2026-04-01', targetDate: '2026-04-20' };
+  for (const emptied of [undefined, null]) {
+    await ask('PUT', 'tasks', { ...task, ...dates }, token);
+    await ask('PATCH', 'tasks', { id: 101, status: task.status }, token);
+    expect(await read()).toMatchObject({
+      startDate: '2026-04-01T00:00:00',
+      targetDate: '2026-04-20T00:00:00',
+    });
+    await ask('PUT', 'tasks', { ...task, ...dates, targetDate: emptied }, token);
+    expect(await read()).toMatchObject({ startDate: '2026-04-01T00:00:00', targetDate: null });
+  }
+});
