@@ -2,6 +2,7 @@ import '@testing-library/jest-dom/vitest';
 import { cleanup } from '@testing-library/react';
 import { afterEach } from 'vitest';
 import { setUpTranslation } from '@/catalogue/translation';
+import { queryClient } from '@/core/lookups/queryClient';
 
 // Screens show their English texts in tests too.
 if (typeof document !== 'undefined') setUpTranslation();
@@ -12,5 +13,6 @@ if (typeof window !== 'undefined')
     Object.assign(new EventTarget(), { media, matches: false, onchange: null }) as unknown as MediaQueryList;
 
 afterEach(() => {
+  queryClient.clear();
   if (typeof document !== 'undefined') cleanup();
 });

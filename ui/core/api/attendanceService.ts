@@ -1,19 +1,21 @@
 import { formatDate, toLocalDate, type DateInput } from '../format/dates';
 import type { ApiEnvelope } from '../http/apiEnvelope';
 import { httpHelper, type HttpReply } from '../http/httpHelper';
+import { listOf } from '../http/promised';
 import type { Attendance } from '../types/attendance';
 
 /** The server spells the flag either way. */
 type AttendanceReply = ApiEnvelope<Attendance> & { sucess?: boolean };
 
-/** One day's record may come bare; `asRecordList` reads both. */
 export const getAttendance = (
   userId: number | undefined,
   fromDate: DateInput,
   toDate: DateInput,
-): HttpReply<Attendance[] | Attendance | undefined> =>
-  httpHelper.get(
-    `Attendance?userId=${userId}&fromDate=${formatDate(toLocalDate(fromDate))}&toDate=${formatDate(toLocalDate(toDate))}`,
+): HttpReply<Attendance[]> =>
+  listOf(
+    httpHelper.get(
+      `Attendance?userId=${userId}&fromDate=${formatDate(toLocalDate(fromDate))}&toDate=${formatDate(toLocalDate(toDate))}`,
+    ),
   );
 
 export const saveAttendance = (attendance: Attendance): HttpReply<AttendanceReply> =>

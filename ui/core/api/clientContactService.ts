@@ -1,10 +1,11 @@
 import type { ApiEnvelope } from '../http/apiEnvelope';
 import { httpHelper, type HttpReply } from '../http/httpHelper';
+import { listOf } from '../http/promised';
 import type { ClientContact, ImportSummary } from '../types/client';
 import type { Unsaved } from '../types/unsaved';
 
 export const getClientContacts = (clientId: number): HttpReply<ClientContact[]> =>
-  httpHelper.get(`ClientContact?clientId=${clientId}`);
+  listOf(httpHelper.get(`ClientContact?clientId=${clientId}`));
 
 export const saveClientContact = (contact: Unsaved<ClientContact>): HttpReply<ApiEnvelope> =>
   httpHelper.post('ClientContact', contact);

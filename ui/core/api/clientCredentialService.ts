@@ -1,10 +1,11 @@
 import type { ApiEnvelope } from '../http/apiEnvelope';
 import { httpHelper, type HttpReply } from '../http/httpHelper';
+import { listOf } from '../http/promised';
 import type { ClientCredential, ImportSummary } from '../types/client';
 import type { Unsaved } from '../types/unsaved';
 
 export const getClientCredentials = (clientId: number): HttpReply<ClientCredential[]> =>
-  httpHelper.get(`ClientCredentialManager?clientId=${clientId}`);
+  listOf(httpHelper.get(`ClientCredentialManager?clientId=${clientId}`));
 
 export const saveClientCredentials = (credential: Unsaved<ClientCredential>): HttpReply<ApiEnvelope> =>
   httpHelper.post('ClientCredentialManager', credential);

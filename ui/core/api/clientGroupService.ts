@@ -1,10 +1,11 @@
 import type { ApiEnvelope } from '../http/apiEnvelope';
 import { httpHelper, type HttpReply } from '../http/httpHelper';
+import { listOf } from '../http/promised';
 import type { ClientGroup } from '../types/clientGroup';
 import type { Unsaved } from '../types/unsaved';
 
 /** Without their members, which `getClientGroup` reads. */
-export const getClientGroups = (): HttpReply<ClientGroup[]> => httpHelper.get('ClientGroups');
+export const getClientGroups = (): HttpReply<ClientGroup[]> => listOf(httpHelper.get('ClientGroups'));
 
 export const getClientGroup = (id: number): HttpReply<ApiEnvelope<ClientGroup>> =>
   httpHelper.get(`ClientGroups/${id}`);
@@ -12,7 +13,7 @@ export const getClientGroup = (id: number): HttpReply<ApiEnvelope<ClientGroup>> 
 export const getClientGroupbyId = getClientGroup;
 
 export const getClientGroupsByClientId = (clientId: number): HttpReply<ClientGroup[]> =>
-  httpHelper.get(`clients/${clientId}/ClientGroups`);
+  listOf(httpHelper.get(`clients/${clientId}/ClientGroups`));
 
 /** The reply's body may be anything; `wasAccepted` tells a refusal. */
 export const saveClientGroup = (clientGroup: Unsaved<ClientGroup>): HttpReply<ApiEnvelope> =>

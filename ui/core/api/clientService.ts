@@ -1,5 +1,6 @@
 import type { ApiEnvelope } from '../http/apiEnvelope';
 import { httpHelper, type HttpReply } from '../http/httpHelper';
+import { listOf } from '../http/promised';
 import type { Client } from '../types/client';
 import type { ClientDashboardOverview, ClientRevenue } from '../types/clientDashboard';
 import type { ClientGroup } from '../types/clientGroup';
@@ -7,10 +8,10 @@ import type { TaskListEntry } from '../types/taskListEntry';
 import type { Unsaved } from '../types/unsaved';
 
 export const getAllClients = (companyId: number | undefined): HttpReply<Client[]> =>
-  httpHelper.get(`Clients?companyId=${companyId}`);
+  listOf(httpHelper.get(`Clients?companyId=${companyId}`));
 
 export const getClientSearch = (companyId: number | undefined, showInactive = false): HttpReply<Client[]> =>
-  httpHelper.get(`Clients?companyId=${companyId}&showInactive=${showInactive}`);
+  listOf(httpHelper.get(`Clients?companyId=${companyId}&showInactive=${showInactive}`));
 
 export const saveClient = (client: Unsaved<Client>): HttpReply<ApiEnvelope<Client>> =>
   httpHelper.post('clients', client);
@@ -25,7 +26,7 @@ export const deleteClient = (id: number): HttpReply<ApiEnvelope> => httpHelper.d
 
 /** The groups of a company; `clientGroupService` reads those of the signed-in user's own. */
 export const getClientGroups = (companyId: number | undefined): HttpReply<ClientGroup[]> =>
-  httpHelper.get(`ClientGroups?companyId=${companyId}`);
+  listOf(httpHelper.get(`ClientGroups?companyId=${companyId}`));
 
 export const getClientDashboardOverview = (clientId: number): HttpReply<ClientDashboardOverview> =>
   httpHelper.get(`ClientDashboard/${clientId}/overview`);
@@ -34,4 +35,4 @@ export const getClientDashboardRevenue = (clientId: number): HttpReply<ClientRev
   httpHelper.get(`ClientDashboard/${clientId}/revenue`);
 
 export const getClientDashboardTasks = (clientId: number): HttpReply<TaskListEntry[]> =>
-  httpHelper.get(`ClientDashboard/${clientId}/tasks`);
+  listOf(httpHelper.get(`ClientDashboard/${clientId}/tasks`));

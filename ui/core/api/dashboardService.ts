@@ -1,4 +1,5 @@
 import { httpHelper, type HttpReply } from '../http/httpHelper';
+import { listOf } from '../http/promised';
 import type { DailySummary } from '../types/dailySummary';
 import type { DashboardTaskCounts, TaskSummary } from '../types/taskSummary';
 import type {
@@ -26,6 +27,8 @@ export const getWeeklyProgressionTasks = (
   metric: WeeklyMetric,
   teamId?: number,
 ): HttpReply<WeeklyTaskItem[]> =>
-  httpHelper.get(
-    `Reports/weekly-progression/tasks?scope=${scope}&metric=${metric}${teamId ? `&teamId=${teamId}` : ''}`,
+  listOf(
+    httpHelper.get(
+      `Reports/weekly-progression/tasks?scope=${scope}&metric=${metric}${teamId ? `&teamId=${teamId}` : ''}`,
+    ),
   );

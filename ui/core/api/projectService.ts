@@ -1,14 +1,15 @@
 import type { ApiEnvelope } from '../http/apiEnvelope';
 import { httpHelper, type HttpReply } from '../http/httpHelper';
+import { listOf } from '../http/promised';
 import type { Project, ProjectChecklistLine } from '../types/project';
 import type { Unsaved } from '../types/unsaved';
 
 export const getProjects = (companyId: number | undefined): HttpReply<Project[]> =>
-  httpHelper.get(`Projects?companyId=${companyId}`);
+  listOf(httpHelper.get(`Projects?companyId=${companyId}`));
 
 /** With counts and creation dates, for the projects page. */
 export const getProjectSearch = (companyId: number | undefined): HttpReply<Project[]> =>
-  httpHelper.get(`Projects/search?companyId=${companyId}`);
+  listOf(httpHelper.get(`Projects/search?companyId=${companyId}`));
 
 export const saveProject = (project: Unsaved<Project>): HttpReply<ApiEnvelope<Project>> =>
   httpHelper.post('projects', project);
@@ -19,7 +20,7 @@ export const editProject = (project: Project): HttpReply<ApiEnvelope<Project>> =
 export const deleteProject = (id: number): HttpReply<ApiEnvelope> => httpHelper.delete(`Projects/${id}`);
 
 export const getProjectchecklist = (projectId: number): HttpReply<ProjectChecklistLine[]> =>
-  httpHelper.get(`projectchecklist/${projectId}`);
+  listOf(httpHelper.get(`projectchecklist/${projectId}`));
 
 export const saveProjectChecklist = (checklist: Omit<ProjectChecklistLine, 'id'>): HttpReply<ApiEnvelope> =>
   httpHelper.post('projectchecklist', checklist);

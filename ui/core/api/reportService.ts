@@ -1,5 +1,6 @@
 import { formatDate, formatToISO, type DateInput } from '../format/dates';
 import { httpHelper, type HttpReply } from '../http/httpHelper';
+import { listOf } from '../http/promised';
 import type { Badge, LeaderboardEntry } from '../types/achievements';
 import type {
   ClientWorkSummaryRow,
@@ -48,7 +49,7 @@ export const getCostAnalysisReport = (
   );
 
 export const getTimeSheetReport = (...filters: ReportFilters): HttpReply<TimesheetReportRow[]> =>
-  httpHelper.get(`Reports/timesheets${reportQuery(...filters)}`);
+  listOf(httpHelper.get(`Reports/timesheets${reportQuery(...filters)}`));
 
 export const getTeamEfficiencyReport = (...filters: ReportFilters): HttpReply<TeamEfficiencyResult> =>
   httpHelper.get(`Reports/team-efficiency${reportQuery(...filters)}`);
@@ -62,7 +63,7 @@ export const getTaskDueAgeSummary = (
   _projectId?: FilterId,
   teamId?: FilterId,
 ): HttpReply<TaskDueAgeRow[]> =>
-  httpHelper.get(`Reports/taskdueage?CompanyId=${companyId}${teamId ? `&teamId=${teamId}` : ''}`);
+  listOf(httpHelper.get(`Reports/taskdueage?CompanyId=${companyId}${teamId ? `&teamId=${teamId}` : ''}`));
 
 /** The server knows these dates by lower-case names. */
 export function getClientReports(
@@ -96,7 +97,7 @@ export function getTaskFeeReport(
 
 /** Highest points first. */
 export const getEmployeeLeaderboard = (): HttpReply<LeaderboardEntry[]> =>
-  httpHelper.get('Reports/employee-leaderboard');
+  listOf(httpHelper.get('Reports/employee-leaderboard'));
 
 export const getMyBadges = (): HttpReply<Badge> => httpHelper.get('Reports/my-badges');
 
@@ -104,4 +105,4 @@ export const getMyBadges = (): HttpReply<Badge> => httpHelper.get('Reports/my-ba
 export const getMyWorkTime = (): HttpReply<number> => httpHelper.get('Reports/me/timesheets/today');
 
 export const getRecentActivity = (): HttpReply<RecentActivityEntry[]> =>
-  httpHelper.get('Reports/recent-activity');
+  listOf(httpHelper.get('Reports/recent-activity'));

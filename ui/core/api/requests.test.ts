@@ -11,7 +11,8 @@ import * as clientGroups from './clientGroupService';
 import * as clients from './clientService';
 import { getDailySummary, getWeeklyProgressionTasks } from './dashboardService';
 import { getTrainingVideos } from './lookupService';
-import { asRecordList, wasAccepted } from './replyBodies';
+import { wasAccepted } from './replyBodies';
+import { listOf, recordOf } from '../http/promised';
 import {
   getClientReports,
   getCostAnalysisReport,
@@ -204,11 +205,19 @@ test('an empty reply is a yes, a missing one or a refusal is not', () => {
   expect([reply(''), reply({ id: 4 }), reply({ sucess: true })].map(wasAccepted)).toEqual([true, true, true]);
 });
 
-test('one bare record counts as a list of one', () => {
-  expect(asRecordList({ id: 4 })).toEqual([{ id: 4 }]);
-  expect([asRecordList(undefined), asRecordList(''), asRecordList({} as { id: number })]).toEqual([
+test('a read gives the kind of body it promises, or counts as failed', async () => {
+  const page = '<html>Maintenance</html>';
+  const body = (data: unknown) => Promise.resolve({ data }) as never;
+  const lists = [[{ id: 1 }], { id: 4 }, '', undefined, page, { success: false }];
+  expect(await Promise.all(lists.map(async (data) => (await listOf(body(data)))?.data))).toEqual([
+    [{ id: 1 }],
+    [{ id: 4 }],
     [],
     [],
-    [],
+    undefined,
+    undefined,
   ]);
+  const records = [{ id: 7 }, { id: '7' }, { id: 8 }, {}, [{ id: 7 }], page, ''];
+  const kept = await Promise.all(records.map(async (data) => Boolean(await recordOf(body(data), 7))));
+  expect(kept).toEqual([true, true, false, false, false, false, false]);
 });

@@ -1,5 +1,6 @@
 import type { ApiEnvelope } from '../http/apiEnvelope';
 import { httpHelper, type HttpReply } from '../http/httpHelper';
+import { listOf } from '../http/promised';
 import type {
   ConstraintValue,
   StatusConstraint,
@@ -9,10 +10,10 @@ import type {
 import type { MasterTaskStatus, TaskStatus } from '../types/taskStatus';
 import type { Unsaved } from '../types/unsaved';
 
-export const getAllTaskStatus = (): HttpReply<TaskStatus[]> => httpHelper.get('TaskStatus');
+export const getAllTaskStatus = (): HttpReply<TaskStatus[]> => listOf(httpHelper.get('TaskStatus'));
 
 export const getAllMasterTaskStatus = (): HttpReply<MasterTaskStatus[]> =>
-  httpHelper.get('TaskStatus/master');
+  listOf(httpHelper.get('TaskStatus/master'));
 
 export const saveTaskStatus = (status: Unsaved<TaskStatus>): HttpReply<ApiEnvelope> =>
   httpHelper.post('TaskStatus', status);

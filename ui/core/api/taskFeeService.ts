@@ -1,11 +1,12 @@
 import type { ApiEnvelope } from '../http/apiEnvelope';
 import { httpHelper, type HttpReply } from '../http/httpHelper';
+import { listOf } from '../http/promised';
 import type { InvoiceStatus, PaymentMode, TaskFee, TaskFeeChange, TaskFeePayment } from '../types/taskFee';
 import type { Unsaved } from '../types/unsaved';
 
 /** Each fee comes with its receipts. */
 export const getTaskPayments = (taskId: number): HttpReply<TaskFee[]> =>
-  httpHelper.get(`Tasks/${taskId}/TaskFee`);
+  listOf(httpHelper.get(`Tasks/${taskId}/TaskFee`));
 
 export const saveTaskFee = (fee: Unsaved<TaskFee>): HttpReply<ApiEnvelope<TaskFee>> =>
   httpHelper.post('TaskFee', fee);
@@ -23,9 +24,11 @@ export const saveTaskFeePayment = (payment: Unsaved<TaskFeePayment>): HttpReply<
 export const deleteTaskFeePayment = (paymentId: number): HttpReply<ApiEnvelope | undefined> =>
   httpHelper.delete(`TaskFee/payments/${paymentId}`);
 
-export const getPaymentModes = (): HttpReply<PaymentMode[]> => httpHelper.get('TaskFee/payment-modes');
+export const getPaymentModes = (): HttpReply<PaymentMode[]> =>
+  listOf(httpHelper.get('TaskFee/payment-modes'));
 
-export const getInvoiceStatuses = (): HttpReply<InvoiceStatus[]> => httpHelper.get('Filter/InvoiceStatuses');
+export const getInvoiceStatuses = (): HttpReply<InvoiceStatus[]> =>
+  listOf(httpHelper.get('Filter/InvoiceStatuses'));
 
 export const updateTaskInvoiceStatus = (taskId: number, invoiceStatusId: number): HttpReply<ApiEnvelope> =>
   httpHelper.patch(`Tasks/${taskId}/invoicestatus`, { invoiceStatusId });

@@ -1,6 +1,7 @@
 import { formatDate, type DateInput } from '../format/dates';
 import type { ApiEnvelope } from '../http/apiEnvelope';
 import { httpHelper, type HttpReply } from '../http/httpHelper';
+import { listOf, recordOf } from '../http/promised';
 import type { MyActiveTask } from '../types/myActiveTask';
 import type { SortDirection } from '../types/sortDirection';
 import type { TaskStatusConstraint } from '../types/statusConstraint';
@@ -19,8 +20,10 @@ export const getTaskBoard = (
   companyId: number | undefined,
   showDone: boolean,
 ): HttpReply<TaskListEntry[]> =>
-  httpHelper.get(
-    `tasks/board?companyId=${companyId}&fromDate=${formatDate(fromDate)}&toDate=${formatDate(toDate)}&showDone=${showDone}`,
+  listOf(
+    httpHelper.get(
+      `tasks/board?companyId=${companyId}&fromDate=${formatDate(fromDate)}&toDate=${formatDate(toDate)}&showDone=${showDone}`,
+    ),
   );
 
 export function getTaskListPaged(
@@ -44,7 +47,7 @@ export const exportAllTasks = (
 ): HttpReply<TaskPageReply> =>
   httpHelper.get(`tasks/paged?companyId=${companyId}&fetchAll=true${buildTaskFilterParams(filters)}`);
 
-export const getTask = (id: number | string): HttpReply<Task> => httpHelper.get(`tasks/${id}`);
+export const getTask = (id: number | string): HttpReply<Task> => recordOf(httpHelper.get(`tasks/${id}`), id);
 
 export const saveTask = (task: Task): HttpReply<TaskChangeReply> => httpHelper.post('tasks', task);
 
@@ -55,7 +58,7 @@ export const updateTask = (payload: TaskPatch, bypassGlobalError = false): HttpR
 
 export const deleteTask = (id: number): HttpReply<ApiEnvelope> => httpHelper.delete(`tasks?id=${id}`);
 
-export const getMyTasks = (): HttpReply<MyActiveTask[]> => httpHelper.get('tasks/my/active');
+export const getMyTasks = (): HttpReply<MyActiveTask[]> => listOf(httpHelper.get('tasks/my/active'));
 
 /** The dates go out as they are given; without both of them the days count. */
 export const getCompletedTasks = (
@@ -63,10 +66,12 @@ export const getCompletedTasks = (
   fromDate?: string,
   toDate?: string,
 ): HttpReply<TaskListEntry[]> =>
-  httpHelper.get(
-    fromDate && toDate
-      ? `Tasks/completed?fromDate=${fromDate}&toDate=${toDate}`
-      : `Tasks/completed?days=${days || 0}`,
+  listOf(
+    httpHelper.get(
+      fromDate && toDate
+        ? `Tasks/completed?fromDate=${fromDate}&toDate=${toDate}`
+        : `Tasks/completed?days=${days || 0}`,
+    ),
   );
 
 export function getTasksByMasterStatus(
@@ -81,7 +86,7 @@ export function getTasksByMasterStatus(
 }
 
 export const getTaskStatusHistory = (taskId: number): HttpReply<TaskStatusHistoryEntry[]> =>
-  httpHelper.get(`Tasks/${taskId}/statushistory`);
+  listOf(httpHelper.get(`Tasks/${taskId}/statushistory`));
 
 export const getTaskActivity = (id: number): HttpReply<TaskActivityEntry[]> =>
-  httpHelper.get(`tasks/${id}/activity`);
+  listOf(httpHelper.get(`tasks/${id}/activity`));

@@ -1,10 +1,11 @@
 import type { ApiEnvelope } from '../http/apiEnvelope';
 import { httpHelper, type HttpReply } from '../http/httpHelper';
+import { listOf } from '../http/promised';
 import type { Team, TeamMembership } from '../types/team';
 import type { Unsaved } from '../types/unsaved';
 
 export const getAllTeams = (companyId: number | undefined): HttpReply<Team[]> =>
-  httpHelper.get(`Teams?companyId=${companyId}`);
+  listOf(httpHelper.get(`Teams?companyId=${companyId}`));
 
 export const getTeamSearch = getAllTeams;
 
@@ -14,7 +15,7 @@ export const saveTeam = (team: Unsaved<Team>): HttpReply<ApiEnvelope> => httpHel
 export const editTeam = (team: Team): HttpReply<ApiEnvelope> => httpHelper.put('Teams', team);
 
 export const getTeamMembers = (teamId: number): HttpReply<TeamMembership[]> =>
-  httpHelper.get(`Teams/Member/${teamId}`);
+  listOf(httpHelper.get(`Teams/Member/${teamId}`));
 
 export const saveTeamMember = (member: Omit<TeamMembership, 'id'>): HttpReply<ApiEnvelope> =>
   httpHelper.post('Teams/Member', member);

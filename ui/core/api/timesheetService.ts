@@ -1,9 +1,10 @@
 import type { ApiEnvelope } from '../http/apiEnvelope';
 import { httpHelper, type HttpReply } from '../http/httpHelper';
+import { listOf } from '../http/promised';
 import type { NewTimesheetEntry, TimesheetEntry } from '../types/timesheetEntry';
 
 export const getTimesheet = (taskId: number): HttpReply<TimesheetEntry[]> =>
-  httpHelper.get(`tasks/${taskId}/timesheets`);
+  listOf(httpHelper.get(`tasks/${taskId}/timesheets`));
 
 export const saveTimesheet = (entry: NewTimesheetEntry): HttpReply<ApiEnvelope> =>
   httpHelper.post('tasks/timesheets', entry);

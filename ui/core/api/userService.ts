@@ -1,18 +1,19 @@
 import type { ApiEnvelope } from '../http/apiEnvelope';
 import { COVERED_LIMIT_MS, httpHelper, type HttpReply } from '../http/httpHelper';
+import { listOf } from '../http/promised';
 import type { CompanyUser, PasswordChange, ProfilePictureReply, Registration } from '../types/companyUser';
 import type { PermissionEntry } from '../types/permissionEntry';
 import type { Unsaved } from '../types/unsaved';
 import type { TaskAssignmentStatus, TaskTransferReply } from '../types/taskAssignmentStatus';
 
 export const getAllUsers = (companyId: number | undefined): HttpReply<CompanyUser[]> =>
-  httpHelper.get(`Company/Users?companyId=${companyId}`);
+  listOf(httpHelper.get(`Company/Users?companyId=${companyId}`));
 
-export const getAllReviewers = (): HttpReply<CompanyUser[]> => httpHelper.get('Company/Reviewers');
+export const getAllReviewers = (): HttpReply<CompanyUser[]> => listOf(httpHelper.get('Company/Reviewers'));
 
 /** Whole records, for administration. */
 export const getUserSearch = (companyId: number | undefined): HttpReply<CompanyUser[]> =>
-  httpHelper.get(`User?companyId=${companyId}`);
+  listOf(httpHelper.get(`User?companyId=${companyId}`));
 
 export const saveUser = (user: Unsaved<CompanyUser>): HttpReply<ApiEnvelope<CompanyUser>> =>
   httpHelper.post('user', user);
@@ -33,7 +34,7 @@ export const AddProfilePic = (formData: FormData): HttpReply<ProfilePictureReply
   httpHelper.post('user/profilepic', formData);
 
 export const getUserPermissions = (): HttpReply<PermissionEntry[]> =>
-  httpHelper.get('user/me/permissions', { timeout: COVERED_LIMIT_MS });
+  listOf(httpHelper.get('user/me/permissions', { timeout: COVERED_LIMIT_MS }));
 
 export const getUserTaskAssignmentStatus = (userId: number): HttpReply<TaskAssignmentStatus> =>
   httpHelper.get(`user/${userId}/task-assignment-status`);

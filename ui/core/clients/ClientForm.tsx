@@ -1,8 +1,7 @@
 import { lazy, Suspense, useId, type ChangeEvent, type KeyboardEvent, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { getClientGroups } from '../api/clientGroupService';
-import { getCountries, getStates } from '../api/lookupService';
-import { useLatestRead } from '../hooks/useLatestRead';
+import { lookups, statesOf } from '../lookups/lookups';
+import { useLookup } from '../lookups/useLookup';
 import { AutoCompleteV2 } from '@/core/controls/selects/AutoCompleteV2';
 import { LabelledField } from '@/core/controls/fields/LabelledField';
 import { clientPriorities } from '../tables/taskBoardTables';
@@ -39,11 +38,9 @@ type TextField =
 export function ClientForm<C extends EditedClient>({ client, setClient, saveClient }: Props<C>) {
   const { t } = useTranslation();
   const formId = useId();
-  const countries = useLatestRead('countries', async () => (await getCountries())?.data);
-  const states = useLatestRead(client.countryId, async () =>
-    client.countryId ? (await getStates(client.countryId))?.data : [],
-  );
-  const groups = useLatestRead('groups', async () => (await getClientGroups())?.data);
+  const countries = useLookup(lookups.countries);
+  const states = useLookup(statesOf(client.countryId));
+  const groups = useLookup(lookups.clientGroups);
 
   const change = (fields: Partial<EditedClient>) => setClient({ ...client, ...fields });
   const idOf = (field: string) => `${formId}-${field}`;
@@ -75,7 +72,7 @@ export function ClientForm<C extends EditedClient>({ client, setClient, saveClie
     </LabelledField>
   );
 
-  const groupOptions = asOptions(groups.data);
+  const groupOptions = asOptions(groups.list);
   const chosenGroups = (client.clientGroupIds ?? []).map(
     (id) => groupOptions.find(({ value }) => value === id) ?? { value: id, label: '…' },
   );
@@ -116,7 +113,7 @@ export function ClientForm<C extends EditedClient>({ client, setClient, saveClie
         t('clients.country'),
         <DropdownV2
           id={idOf('country')}
-          data={asOptions(countries.data)}
+          data={asOptions(countries.list)}
           currentValue={client.countryId}
           onValueChange={({ value }) => {
             if (value !== client.countryId) change({ countryId: Number(value), stateId: null });
@@ -128,7 +125,7 @@ export function ClientForm<C extends EditedClient>({ client, setClient, saveClie
         t('clients.state'),
         <DropdownV2
           id={idOf('state')}
-          data={asOptions(states.data)}
+          data={asOptions(states.list)}
           currentValue={client.stateId}
           onValueChange={({ value }) => change({ stateId: Number(value) })}
           disabled={!client.countryId}

@@ -1,17 +1,18 @@
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
+import { listOf } from '@/core/http/promised';
 import type { NotificationCategory, UserNotification } from '@/core/types/userNotification';
 
 const PUSH_LIMIT_MS = 3000;
 
 export const getUnreadNotification = (): HttpReply<UserNotification[]> =>
-  httpHelper.get('notifications/unread');
+  listOf(httpHelper.get('notifications/unread'));
 
 /** Read and unread ones of the last 7, 14 or 30 days. */
 export const getAllNotifications = (days: number): HttpReply<UserNotification[]> =>
-  httpHelper.get(`notifications?days=${days}`);
+  listOf(httpHelper.get(`notifications?days=${days}`));
 
 export const getNotificationCategories = (): HttpReply<NotificationCategory[]> =>
-  httpHelper.get('notifications/categories');
+  listOf(httpHelper.get('notifications/categories'));
 
 /** Marks one read; `id` is that of the user's own `NotificationUser` entry. Rejects on failure. */
 export const patchNotification = (id: number): HttpReply<unknown> =>

@@ -3,9 +3,10 @@ import '@/core/styles/tokens.css';
 import '@/core/styles/base.css';
 import { StrictMode } from 'react';
 import { createRoot } from 'react-dom/client';
-import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
+import { QueryClientProvider } from '@tanstack/react-query';
 import { setUpTranslation } from '@/catalogue/translation';
 import { initAnalytics } from '@/core/analytics/pageAnalytics';
+import { queryClient } from '@/core/lookups/queryClient';
 import { hydrateSession } from '@/core/session/loginStore';
 import { App } from '../routes/App';
 import { forgetFormerUser } from './forgetFormerUser';
@@ -14,7 +15,6 @@ import { GlobalContextProvider } from './GlobalContextProvider';
 /** Prepares what every screen shares and draws the first screen once the session is back. */
 export async function startUi(): Promise<void> {
   setUpTranslation();
-  const queryClient = new QueryClient();
   initAnalytics();
   await hydrateSession();
   forgetFormerUser(queryClient);

@@ -1,5 +1,6 @@
 import type { ApiEnvelope } from '@/core/http/apiEnvelope';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
+import { listOf } from '@/core/http/promised';
 import type {
   ChecklistTemplate,
   ChecklistTemplateItem,
@@ -8,7 +9,7 @@ import type {
 } from '@/core/types/checklist';
 
 export const getTaskChecklist = (taskId: number): HttpReply<TaskChecklistEntry[]> =>
-  httpHelper.get(`TaskChecklist?taskId=${taskId}`);
+  listOf(httpHelper.get(`TaskChecklist?taskId=${taskId}`));
 
 export const patchTaskChecklistItem = (id: number, checked: boolean, order: number): HttpReply<ApiEnvelope> =>
   httpHelper.patch('TaskChecklist/Item', { id, checked, order });
@@ -20,10 +21,10 @@ export const saveTaskChecklist = (request: TaskChecklistRequest): HttpReply<ApiE
   httpHelper.post('TaskChecklist', request);
 
 export const getAllChecklistTemplates = (): HttpReply<ChecklistTemplate[]> =>
-  httpHelper.get('TaskChecklist/Templates');
+  listOf(httpHelper.get('TaskChecklist/Templates'));
 
 export const getChecklistTemplateItems = (id: number): HttpReply<ChecklistTemplateItem[]> =>
-  httpHelper.get(`TaskChecklist/Templates/${id}/Items`);
+  listOf(httpHelper.get(`TaskChecklist/Templates/${id}/Items`));
 
 export const saveChecklistTemplate = (
   template: ChecklistTemplate,
@@ -36,7 +37,7 @@ export const deleteChecklistTemplate = (id: number): HttpReply<ApiEnvelope> =>
   httpHelper.delete(`TaskChecklist/Template/${id}`);
 
 export const getAllPublicChecklistTemplates = (): HttpReply<ChecklistTemplate[]> =>
-  httpHelper.get('TaskChecklist/Templates/Public');
+  listOf(httpHelper.get('TaskChecklist/Templates/Public'));
 
 export const getPublicChecklistTemplateItems = (id: number): HttpReply<ChecklistTemplateItem[]> =>
-  httpHelper.get(`TaskChecklist/Templates/Public/${id}/Items`);
+  listOf(httpHelper.get(`TaskChecklist/Templates/Public/${id}/Items`));

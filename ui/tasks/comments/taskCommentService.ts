@@ -1,10 +1,11 @@
 import type { ApiEnvelope } from '@/core/http/apiEnvelope';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
+import { listOf } from '@/core/http/promised';
 import { getUserName } from '@/core/session/loginStore';
 import type { AudioUploadReply, NewTaskComment, TaskComment } from '@/core/types/taskComment';
 
 export const getTaskComments = (taskId: number): HttpReply<TaskComment[]> =>
-  httpHelper.get(`task/${taskId}/Comments`);
+  listOf(httpHelper.get(`task/${taskId}/Comments`));
 
 export const saveTaskComment = (comment: NewTaskComment): HttpReply<ApiEnvelope> =>
   httpHelper.post('taskComments', comment);

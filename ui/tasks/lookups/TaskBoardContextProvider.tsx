@@ -1,21 +1,11 @@
-import { useEffect, useMemo, useState, type ReactNode, type SetStateAction } from 'react';
-import { getClientGroups } from '@/core/api/clientGroupService';
-import { getAllClients } from '@/core/api/clientService';
-import { getProjectCategories, getTaskPriority, getTaskStatus } from '@/core/api/lookupService';
-import { getProjects } from '@/core/api/projectService';
-import { getAllTeams } from '@/core/api/teamService';
-import { getAllReviewers, getAllUsers } from '@/core/api/userService';
-import type { HttpReply } from '@/core/http/httpHelper';
+import { useMemo, useState, type ReactNode, type SetStateAction } from 'react';
 import { asOptions } from '@/core/controls/selects/asOptions';
-import { getUserCompanyId, getUserLoginData, isFeatureFlagOn } from '@/core/session/loginStore';
+import { lookups, type Lookup } from '@/core/lookups/lookups';
+import { changeLookup, useLookup } from '@/core/lookups/useLookup';
+import { getUserLoginData, isFeatureFlagOn } from '@/core/session/loginStore';
 import { featureFlags } from '@/core/tables/featureFlags';
 import type { TaskPriority } from '@/core/types/taskPriority';
-import {
-  emptyLookups,
-  TaskBoardContext,
-  type TaskBoardContextValue,
-  type TaskLookups,
-} from './TaskBoardContext';
+import { TaskBoardContext, type TaskBoardContextValue, type TaskLookups } from './TaskBoardContext';
 
 const all = {
   users: { id: 0, userName: 'All Users' },
@@ -23,97 +13,98 @@ const all = {
   clients: { id: 0, name: 'All Clients' },
   clientGroups: { id: 0, name: 'All Client Groups' },
   teams: { id: 0, name: 'All Teams' },
-  statusList: { id: 0, name: 'All Status', masterId: 0, colorCode: '' },
 };
 
 const toPriorityOptions = (list: TaskPriority[]) =>
   list.map(({ id, name, displayLabel }) => ({ value: id, label: displayLabel || name }));
 
-/** Reads the lookups once for the page around which it stands; a list that can't be read stays as it is. */
+/** The list last known, read again when the page opens. */
+function useOnOpening<T extends { id: number }>(lookup: Lookup<T>, allEntry?: T, isWanted = true) {
+  const isAsked = isWanted && Boolean(getUserLoginData()?.token);
+  const { list, isKnown, failed, reload } = useLookup(isAsked ? lookup : undefined, { always: true });
+  const offered = useMemo(
+    () => (allEntry && isKnown ? [allEntry, ...list] : list),
+    [allEntry, isKnown, list],
+  );
+  return { list: offered, failed, reload };
+}
+
+const withoutAll = <T extends { id: number }>(list: T[]) => list.filter(({ id }) => id !== 0);
+const put =
+  <T extends { id: number }>(lookup: Lookup<T>) =>
+  (list: T[]) =>
+    changeLookup(lookup, () => withoutAll(list));
+
+/** Gives the change the list as the page sees it. */
+const change =
+  <T extends { id: number }>(lookup: Lookup<T>, allEntry?: T) =>
+  (next: SetStateAction<T[]>) =>
+    changeLookup(lookup, (old) =>
+      withoutAll(typeof next === 'function' ? next(allEntry ? [allEntry, ...old] : old) : next),
+    );
+
+const listSetters = {
+  setStatusList: put(lookups.statuses),
+  setUsers: put(lookups.users),
+  setReviewers: put(lookups.reviewers),
+  setTeams: put(lookups.teams),
+  setClientGroups: put(lookups.clientGroups),
+  setClients: change(lookups.clients, all.clients),
+  setProjects: change(lookups.projects),
+  updateClients: (client) =>
+    changeLookup(lookups.clients, (clients) =>
+      clients.some(({ id }) => id === client.id)
+        ? clients.map((known) => (known.id === client.id ? client : known))
+        : [client, ...clients],
+    ),
+} satisfies Partial<TaskBoardContextValue>;
+
+/** The lookups of a page of tasks: those last known at once, newer ones as they arrive. */
 export function TaskBoardContextProvider({ children }: { children: ReactNode }) {
-  const [lookups, setLookups] = useState<TaskLookups>(() => ({ ...emptyLookups, teams: [all.teams] }));
+  const reads = {
+    statusList: useOnOpening(lookups.statuses),
+    priorities: useOnOpening(lookups.priorities),
+    projects: useOnOpening(lookups.projects),
+    projectCategories: useOnOpening(
+      lookups.projectCategories,
+      undefined,
+      isFeatureFlagOn(featureFlags.CategoryInProject),
+    ),
+    clients: useOnOpening(lookups.clients, all.clients),
+    clientGroups: useOnOpening(lookups.clientGroups, all.clientGroups),
+    users: useOnOpening(lookups.users, all.users),
+    reviewers: useOnOpening(lookups.reviewers, all.reviewers),
+    teams: useOnOpening(lookups.teams, all.teams),
+  };
+  const [ownOptions, setOwnOptions] = useState<
+    Partial<Pick<TaskLookups, 'statusOptions' | 'priorityOptions'>>
+  >({});
 
-  /** The reads that failed, to be made again. */
-  const [missing] = useState(() => new Set<() => void>());
-
-  const setters = useMemo(() => {
-    const put = (change: Partial<TaskLookups>) => setLookups((old) => ({ ...old, ...change }));
-    const setList =
-      <K extends 'clients' | 'projects'>(name: K) =>
-      (next: SetStateAction<TaskLookups[K]>) =>
-        setLookups((old) => ({ ...old, [name]: typeof next === 'function' ? next(old[name]) : next }));
-    return {
-      put,
-      setStatusOptions: (statusOptions) => put({ statusOptions }),
-      setPriorityOptions: (priorityOptions) => put({ priorityOptions }),
-      setStatusList: (list) => put({ statusList: [all.statusList, ...list] }),
-      setUsers: (list) => put({ users: [all.users, ...list] }),
-      setReviewers: (list) => put({ reviewers: [all.reviewers, ...list] }),
-      setTeams: (list) => put({ teams: [all.teams, ...list] }),
-      setClientGroups: (list) => put({ clientGroups: [all.clientGroups, ...list] }),
-      setClients: setList('clients'),
-      setProjects: setList('projects'),
-      updateClients: (client) =>
-        setLookups(({ clients, ...old }) => ({
-          ...old,
-          clients: clients.some(({ id }) => id === client.id)
-            ? clients.map((known) => (known.id === client.id ? client : known))
-            : [client, ...clients],
-        })),
-    } satisfies Partial<TaskBoardContextValue> & { put: (change: Partial<TaskLookups>) => void };
-  }, []);
-
-  useEffect(() => {
-    if (!getUserLoginData()?.token) return undefined;
-    let open = true;
-    const companyId = getUserCompanyId();
-    const read = async <T,>(ask: () => HttpReply<T[]>, store: (list: T[]) => void) => {
-      const list = (await ask())?.data;
-      if (!open) return;
-      if (Array.isArray(list)) store(list);
-      else missing.add(() => void read(ask, store));
-    };
-    const { put } = setters;
-    void read(
-      () => getTaskStatus(companyId),
-      (list) => put({ statusList: list, statusOptions: asOptions(list) }),
-    );
-    void read(
-      () => getProjects(companyId),
-      (projects) => put({ projects }),
-    );
-    if (isFeatureFlagOn(featureFlags.CategoryInProject)) {
-      void read(
-        () => getProjectCategories(companyId),
-        (projectCategories) => put({ projectCategories }),
-      );
-    }
-    void read(
-      () => getAllClients(companyId),
-      (list) => put({ clients: [all.clients, ...list] }),
-    );
-    void read(getClientGroups, setters.setClientGroups);
-    void read(() => getAllUsers(companyId), setters.setUsers);
-    void read(getAllReviewers, setters.setReviewers);
-    void read(
-      () => getTaskPriority(companyId),
-      (list) => put({ priorityOptions: toPriorityOptions(list) }),
-    );
-    void read(() => getAllTeams(companyId), setters.setTeams);
-    return () => {
-      open = false;
-      missing.clear();
-    };
-  }, [setters, missing]);
-
-  const value = useMemo(() => {
-    const { put: _put, ...offered } = setters;
-    const readMissing = () => {
-      const again = [...missing];
-      missing.clear();
-      again.forEach((read) => read());
-    };
-    return { ...lookups, ...offered, isList: false, readMissing };
-  }, [lookups, setters, missing]);
+  const lists = Object.values(reads).map(({ list }) => list);
+  const missing = Object.values(reads).filter(({ failed }) => failed);
+  const value = useMemo(
+    (): TaskBoardContextValue => ({
+      statusList: reads.statusList.list,
+      statusOptions: asOptions(reads.statusList.list),
+      priorityOptions: toPriorityOptions(reads.priorities.list),
+      projects: reads.projects.list,
+      projectCategories: reads.projectCategories.list,
+      clients: reads.clients.list,
+      clientGroups: reads.clientGroups.list,
+      users: reads.users.list,
+      reviewers: reads.reviewers.list,
+      // A team choice stands on "All Teams" before the teams are known.
+      teams: reads.teams.list.length ? reads.teams.list : [all.teams],
+      ...ownOptions,
+      ...listSetters,
+      setStatusOptions: (statusOptions) => setOwnOptions((old) => ({ ...old, statusOptions })),
+      setPriorityOptions: (priorityOptions) => setOwnOptions((old) => ({ ...old, priorityOptions })),
+      isList: false,
+      readMissing: () => missing.forEach(({ reload }) => reload()),
+    }),
+    // The lists themselves say whether anything changed.
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+    [...lists, missing.length, ownOptions],
+  );
   return <TaskBoardContext value={value}>{children}</TaskBoardContext>;
 }

@@ -1,13 +1,13 @@
 import { useId, type ChangeEvent } from 'react';
 import { useTranslation } from 'react-i18next';
-import { getProjectCategories } from '@/core/api/lookupService';
-import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { lookups } from '@/core/lookups/lookups';
+import { useLookup } from '@/core/lookups/useLookup';
 import { asOptions } from '@/core/controls/selects/asOptions';
 import { Dropdown } from '@/core/controls/selects/Dropdown';
 import { FieldRow } from '@/core/controls/fields/FieldRow';
-import { getUserCompanyId, isFeatureFlagOn } from '@/core/session/loginStore';
+import { isFeatureFlagOn } from '@/core/session/loginStore';
 import { featureFlags } from '@/core/tables/featureFlags';
-import type { Project, ProjectCategory } from '@/core/types/project';
+import type { Project } from '@/core/types/project';
 import { InputV2 } from '@/core/controls/fields/InputV2';
 import { TextField } from '@/core/controls/fields/TextField';
 import { changeProject, type ProjectRecord } from './projectEstimate';
@@ -18,17 +18,13 @@ interface Props {
   setProject: (project: ProjectRecord) => void;
 }
 
-const noCategories: ProjectCategory[] = [];
 const typedHalf = (half: Project['defaultEstimateHours']) => (Number(half) === 0 ? '' : (half ?? ''));
 
 export function ProjectForm({ project, setProject }: Props) {
   const { t } = useTranslation();
   const id = useId();
   const hasCategories = isFeatureFlagOn(featureFlags.CategoryInProject);
-  const { data: categories = noCategories } = useLatestRead(
-    hasCategories ? 'categories' : null,
-    async () => (await getProjectCategories(getUserCompanyId()))?.data,
-  );
+  const { list: categories } = useLookup(hasCategories ? lookups.projectCategories : undefined);
 
   const change = ({ target }: ChangeEvent<HTMLInputElement | HTMLTextAreaElement | HTMLSelectElement>) =>
     setProject(changeProject(project, { [target.name]: target.value }));

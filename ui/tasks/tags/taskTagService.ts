@@ -1,10 +1,11 @@
 import type { ApiEnvelope } from '@/core/http/apiEnvelope';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
+import { listOf } from '@/core/http/promised';
 import type { TaskTag, TaskTagText } from '@/core/types/taskTag';
 
 const tagText = ({ name, colorCode }: TaskTagText): TaskTagText => ({ name, colorCode });
 
-export const getAllTaskTags = (): HttpReply<TaskTag[]> => httpHelper.get('tasks/tags');
+export const getAllTaskTags = (): HttpReply<TaskTag[]> => listOf(httpHelper.get('tasks/tags'));
 
 export const createTaskTag = (tag: TaskTagText): HttpReply<ApiEnvelope<TaskTag>> =>
   httpHelper.post('tasks/tags', tagText(tag));
@@ -17,7 +18,7 @@ export const deleteTaskTag = (tagId: number): HttpReply<ApiEnvelope | undefined>
   httpHelper.delete(`tasks/tags/${tagId}`);
 
 export const getTaskTags = (taskId: number | string): HttpReply<TaskTag[]> =>
-  httpHelper.get(`tasks/${taskId}/tags`);
+  listOf(httpHelper.get(`tasks/${taskId}/tags`));
 
 export const assignTagToTask = (taskId: number, tagId: number): HttpReply<ApiEnvelope | undefined> =>
   httpHelper.post(`tasks/${taskId}/tags`, { tagId });

@@ -1,8 +1,10 @@
 import type { ApiEnvelope } from '@/core/http/apiEnvelope';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
+import { listOf } from '@/core/http/promised';
 import type { UserView } from './userView';
 
-export const getUserViews = (page: string): HttpReply<UserView[]> => httpHelper.get(`UserViews/${page}`);
+export const getUserViews = (page: string): HttpReply<UserView[]> =>
+  listOf(httpHelper.get(`UserViews/${page}`));
 
 export const createUserView = (payload: UserView): HttpReply<ApiEnvelope> =>
   httpHelper.post('UserViews', payload);

@@ -1,6 +1,5 @@
 import { useTranslation } from 'react-i18next';
 import { getClientContacts } from '@/core/api/clientContactService';
-import { asRecordList } from '@/core/api/replyBodies';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { isAdmin } from '@/core/session/loginStore';
 import { TabHeading } from '../panel/TabHeading';
@@ -14,10 +13,7 @@ import { realClientId } from './realClientId';
 export function ContactList({ clientId }: { clientId?: number | null }) {
   const { t } = useTranslation();
   const client = realClientId(clientId);
-  const read = useLatestRead(client, async () => {
-    const reply = await getClientContacts(client!);
-    return reply && asRecordList(reply.data);
-  });
+  const read = useLatestRead(client, async () => (await getClientContacts(client!))?.data);
   return (
     <>
       <TabHeading text={t('contacts.contacts')}>

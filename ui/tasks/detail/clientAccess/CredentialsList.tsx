@@ -6,7 +6,6 @@ import {
   getClientCredentials,
   saveClientCredentials,
 } from '@/core/api/clientCredentialService';
-import { asRecordList } from '@/core/api/replyBodies';
 import { showSuccessToast, showWarningToast } from '@/core/feedback/toasts';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { succeeded } from '@/core/http/apiEnvelope';
@@ -34,10 +33,7 @@ export function CredentialsList({ clientId }: { clientId?: number | null }) {
   const canEdit = isFeatureFlagOn(featureFlags.AllowUsersToEditClientCredentials);
   const [edited, setEdited] = useState<Unsaved<ClientCredential>>();
   const [updated, setUpdated] = useState<ClientCredential>();
-  const read = useLatestRead(client, async () => {
-    const reply = await getClientCredentials(client!);
-    return reply && asRecordList(reply.data);
-  });
+  const read = useLatestRead(client, async () => (await getClientCredentials(client!))?.data);
   const { data, reload } = read;
 
   // A stored record keeps its own client, whatever the task's form says by now.

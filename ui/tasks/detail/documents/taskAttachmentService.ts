@@ -1,5 +1,6 @@
 import type { ApiEnvelope } from '@/core/http/apiEnvelope';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
+import { listOf } from '@/core/http/promised';
 import type { TaskAttachment, TaskAttachmentFile } from '@/core/types/taskAttachment';
 
 /** The form has one part, "file". */
@@ -9,7 +10,7 @@ export const saveAttachment = (
 ): HttpReply<ApiEnvelope<TaskAttachmentFile>> => httpHelper.post(`TaskAttachment?taskId=${taskId}`, formData);
 
 export const getTaskAttachments = (taskId: number): HttpReply<TaskAttachment[]> =>
-  httpHelper.get(`Tasks/${taskId}/TaskAttachments`);
+  listOf(httpHelper.get(`Tasks/${taskId}/TaskAttachments`));
 
 export const getTaskAttachment = (id: number): HttpReply<ApiEnvelope<TaskAttachmentFile>> =>
   httpHelper.get(`TaskAttachment/${id}`);

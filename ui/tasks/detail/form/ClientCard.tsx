@@ -1,5 +1,5 @@
-import { getStates } from '@/core/api/lookupService';
-import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { statesOf } from '@/core/lookups/lookups';
+import { useLookup } from '@/core/lookups/useLookup';
 import type { Client } from '@/core/types/client';
 import type { Country } from '@/core/types/country';
 import { ClientDetailsModal } from '../topBar/ClientDetailsModal';
@@ -13,16 +13,14 @@ interface Props {
 /** Opens at once; the name of the state follows. */
 export function ClientCard({ client, countries, onClose }: Props) {
   const { countryId, stateId } = client;
-  const states = useLatestRead(countryId || undefined, async () =>
-    countryId ? (await getStates(countryId))?.data : undefined,
-  );
+  const states = useLookup(statesOf(countryId));
   const nameOf = (list: readonly Country[] | undefined, wanted: number | null | undefined) =>
     list?.find(({ id }) => id === wanted)?.name ?? '-';
   return (
     <ClientDetailsModal
       client={client}
       countryName={nameOf(countries, countryId)}
-      stateName={nameOf(states.data, stateId)}
+      stateName={nameOf(states.list, stateId)}
       onClose={onClose}
     />
   );

@@ -3,9 +3,9 @@ import { memo, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AccessAddPlainButton, AccessEditIconPlainButton } from '@/core/access/accessButtons';
 import { AccessInlineButton } from '@/core/access/accessElements';
-import { getCountries } from '@/core/api/lookupService';
+import { lookups } from '@/core/lookups/lookups';
+import { useLookup } from '@/core/lookups/useLookup';
 import { useIsNarrow } from '@/core/hooks/useIsNarrow';
-import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { asOptions } from '@/core/controls/selects/asOptions';
 import { isAdmin, isFeatureFlagOn, isSupervisor } from '@/core/session/loginStore';
 import { featureFlags } from '@/core/tables/featureFlags';
@@ -38,7 +38,7 @@ export const ClientField = memo(function ClientField({ clientId, setTask, disabl
   const { clients, setClients, updateClients } = useTaskLookups();
   const isNarrow = useIsNarrow();
   const [dialog, setDialog] = useState<Dialog>();
-  const countries = useLatestRead('countries', async () => (await getCountries())?.data);
+  const countries = useLookup(lookups.countries);
   const choices = useMemo(() => [DefaultSelect, ...asOptions(clients)], [clients]);
 
   const mayAdd = isAdmin() || isSupervisor() || isFeatureFlagOn(featureFlags.AddClientForAll);
@@ -110,7 +110,7 @@ export const ClientField = memo(function ClientField({ clientId, setTask, disabl
         />
       )}
       {dialog === 'card' && chosen && (
-        <ClientCard client={chosen} countries={countries.data} onClose={close} />
+        <ClientCard client={chosen} countries={countries.list} onClose={close} />
       )}
     </>
   );

@@ -1,12 +1,13 @@
 import type { ApiEnvelope } from '@/core/http/apiEnvelope';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
+import { listOf } from '@/core/http/promised';
 import type { ClientMessage, NewClientMessage, NewClientReminder } from '@/core/types/clientMessage';
 
 export const getClientMessages = (taskId: number): HttpReply<ClientMessage[]> =>
-  httpHelper.get(`Tasks/${taskId}/clientmessages`);
+  listOf(httpHelper.get(`Tasks/${taskId}/clientmessages`));
 
 export const getClientWhatsappMessages = (taskId: number): HttpReply<ClientMessage[]> =>
-  httpHelper.get(`Tasks/${taskId}/clientmessages/whatsapp`);
+  listOf(httpHelper.get(`Tasks/${taskId}/clientmessages/whatsapp`));
 
 export const SaveTaskMessages = (message: NewClientMessage): HttpReply<ApiEnvelope> =>
   httpHelper.post('Tasks/clientmessages', message);

@@ -12,9 +12,8 @@ const refused = { status: 200, data: { success: false } } as never;
 
 beforeEach(async () => {
   vi.resetAllMocks();
-  // A single risk comes as the bare record.
   vi.mocked(getTaskRisks).mockResolvedValue({
-    data: { id: 3, taskId: 7, risk: '', impact: 'High' },
+    data: [{ id: 3, taskId: 7, risk: '', impact: 'High' }],
   } as never);
   await act(async () => void render(<RiskAssessmentTab taskId={7} />));
 });

@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { asRecordList } from '@/core/api/replyBodies';
 import { createTaskRisk, deleteTaskRisk, getTaskRisks } from './taskRiskService';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useFormFields } from '@/core/hooks/useFormFields';
@@ -32,10 +31,7 @@ function Risks({ taskId }: { taskId: number }) {
   const [isAdding, setAdding] = useState(false);
   const { form: entered, setForm: setEntered, change } = useFormFields(emptyRisk);
   const { run } = useOneAtATime();
-  const read = useLatestRead(taskId, async () => {
-    const reply = await getTaskRisks(taskId);
-    return reply && asRecordList(reply.data);
-  });
+  const read = useLatestRead(taskId, async () => (await getTaskRisks(taskId))?.data);
   const { data: risks, failed, reload, setData } = read;
 
   useEffect(() => {

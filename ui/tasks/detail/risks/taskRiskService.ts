@@ -1,10 +1,10 @@
 import type { ApiEnvelope } from '@/core/http/apiEnvelope';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
+import { listOf } from '@/core/http/promised';
 import type { TaskRiskEntry, TaskRiskText } from '@/core/types/taskRiskEntry';
 
-/** A single risk may come as the bare record; `asRecordList` reads both. */
-export const getTaskRisks = (taskId: number): HttpReply<TaskRiskEntry[] | TaskRiskEntry | undefined> =>
-  httpHelper.get(`Tasks/${taskId}/risk`);
+export const getTaskRisks = (taskId: number): HttpReply<TaskRiskEntry[]> =>
+  listOf(httpHelper.get(`Tasks/${taskId}/risk`));
 
 export const createTaskRisk = (
   taskId: number,

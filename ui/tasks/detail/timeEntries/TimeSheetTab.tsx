@@ -1,7 +1,6 @@
 import { useCallback, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AccessAddPlainButton } from '@/core/access/accessButtons';
-import { asRecordList } from '@/core/api/replyBodies';
 import { deleteTimesheet, getTimesheet, saveTimesheet } from '@/core/api/timesheetService';
 import { confirmDialog } from '@/core/feedback/dialogs';
 import { showErrorToast, showSuccessToast, showWarningToast } from '@/core/feedback/toasts';
@@ -33,10 +32,7 @@ export function TimeSheetTab({ taskId, fetchTask }: Props) {
   const [isAdding, setAdding] = useState(false);
   const { form, setForm, change } = useFormFields(emptyTimeSheet);
   const { run } = useOneAtATime();
-  const read = useLatestRead(taskId, async () => {
-    const reply = await getTimesheet(taskId!);
-    return reply && asRecordList(reply.data);
-  });
+  const read = useLatestRead(taskId, async () => (await getTimesheet(taskId!))?.data);
   const { data, reload, setData } = read;
 
   const save = async () => {

@@ -1,8 +1,10 @@
 import type { ApiEnvelope } from '@/core/http/apiEnvelope';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
+import { listOf } from '@/core/http/promised';
 import type { TaskBulkUploadEntry } from '@/core/types/taskBulkUploadEntry';
 
-export const getTaskBulkUploads = (): HttpReply<TaskBulkUploadEntry[]> => httpHelper.get('TaskBulkUpload');
+export const getTaskBulkUploads = (): HttpReply<TaskBulkUploadEntry[]> =>
+  listOf(httpHelper.get('TaskBulkUpload'));
 
 /** The form has one part, "file"; the server works through it later. */
 export const saveTaskBulkUpload = (formData: FormData): HttpReply<ApiEnvelope> =>

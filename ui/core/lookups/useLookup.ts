@@ -1,0 +1,57 @@
+import { useCallback } from 'react';
+import { useQuery } from '@tanstack/react-query';
+import type { Lookup } from './lookups';
+import { queryClient } from './queryClient';
+
+const FRESH_MS = 60_000;
+const none: never[] = [];
+
+const keyOf = ({ key }: { key: string }) => ['lookup', key];
+
+async function readList<T>({ read }: Lookup<T>): Promise<T[]> {
+  const list = (await read())?.data;
+  if (!Array.isArray(list)) throw new Error('The list could not be read.');
+  return list;
+}
+
+interface Options {
+  /** Reads on opening even when the list was read a moment ago. */
+  always?: boolean;
+}
+
+/**
+ * A shared list as it was last known, at once, while a newer one is read. Without a lookup nothing is
+ * read. `isKnown` tells an empty list from one that was never read.
+ */
+export function useLookup<T>(lookup: Lookup<T> | undefined, { always = false }: Options = {}) {
+  const { data, isError, isFetching, refetch } = useQuery(
+    {
+      queryKey: lookup ? keyOf(lookup) : ['lookup', 'none'],
+      queryFn: () => readList(lookup as Lookup<T>),
+      enabled: lookup !== undefined,
+      staleTime: FRESH_MS,
+      gcTime: Infinity,
+      refetchOnMount: always ? 'always' : true,
+      refetchOnWindowFocus: false,
+      retry: false,
+    },
+    queryClient,
+  );
+  const reload = useCallback(() => void refetch(), [refetch]);
+  return {
+    list: (lookup && data) || (none as T[]),
+    isKnown: data !== undefined,
+    isReading: isFetching,
+    failed: isError,
+    reload,
+  };
+}
+
+/** For whoever has changed a record of the list: every open screen reads it again, the others when they open. */
+export const refreshLookup = (lookup: { key: string }): Promise<void> =>
+  queryClient.invalidateQueries({ queryKey: keyOf(lookup), exact: true });
+
+/** Puts a change into the known list at once, before or instead of reading it again. */
+export function changeLookup<T>(lookup: Lookup<T>, change: (list: T[]) => T[]): void {
+  queryClient.setQueryData<T[]>(keyOf(lookup), (list) => change(list ?? []));
+}
