@@ -1,9 +1,10 @@
+import { subtractMoney, sumMoney } from '@/core/money/paise';
 import type { TaskFeeType } from '@/core/types/taskFee';
 import type { Call } from '../http/call';
 import { isWithin, readDay } from '../http/days';
 import { done, notFound, refuse, refused } from '../http/reply';
 import { del, get, patch, post, put, type Route } from '../http/router';
-import { idOrNull, inPaise, num, text } from '../http/values';
+import { idOrNull, num, text } from '../http/values';
 import { INVOICE_STATUSES, PAYMENT_MODES } from '../sample/fixedLists';
 import type { FeeRow } from './records';
 import { logActivity } from '../tasks/logActivity';
@@ -36,7 +37,7 @@ function report(call: Call) {
             ...payment,
             paymentMode: PAYMENT_MODES.find((mode) => mode.id === payment.paymentModeId)?.mode ?? '',
           }));
-          const paid = payments.reduce((sum, payment) => sum + inPaise(payment.amount), 0);
+          const paid = sumMoney(payments.map((payment) => payment.amount));
           return {
             ...fee,
             payments,
@@ -46,7 +47,7 @@ function report(call: Call) {
             assigneeNames: reader.assignees(task).map((a) => a.assigneeName ?? ''),
             createdBy: reader.nameOf(row.createdBy),
             taskStatus: tables.statuses.get(task.status)?.name ?? '',
-            isFullyPaid: paid >= inPaise(fee.feesAmount),
+            isFullyPaid: subtractMoney(fee.feesAmount, paid) <= 0,
           };
         }),
     );

@@ -1,8 +1,8 @@
+import { subtractMoney, sumMoney } from '@/core/money/paise';
 import type { ClientDashboardOverview, ClientRevenue, RevenuePeriod } from '@/core/types/clientDashboard';
 import type { Call } from '../http/call';
 import { dayOf, daysBetween, isWithin, readDay, today } from '../http/days';
 import { get, type Route } from '../http/router';
-import { inPaise } from '../http/values';
 import { TaskReader } from '../tasks/TaskReader';
 
 const COLOURS = ['#1358d6', '#7c3aed', '#0e7490', '#b45309', '#15803d'];
@@ -43,15 +43,13 @@ function revenue(call: Call): ClientRevenue {
   const fees = tasks.flatMap((task) => call.tables.fees.of(task.id)).map((fee) => reader.fee(fee));
   const period = (label: string, from: string, to: string): RevenuePeriod => {
     const inside = fees.filter((fee) => isWithin(readDay(fee.paymentDate), from, to));
-    const billed = inside.reduce((sum, fee) => sum + inPaise(fee.feesAmount), 0);
-    const collected = inside
-      .flatMap((fee) => fee.payments ?? [])
-      .reduce((sum, p) => sum + inPaise(p.amount), 0);
+    const billed = sumMoney(inside.map((fee) => fee.feesAmount));
+    const collected = sumMoney(inside.flatMap((fee) => fee.payments ?? []).map((payment) => payment.amount));
     return {
       label,
-      billed: billed / 100,
-      collected: collected / 100,
-      pending: Math.max(0, billed - collected) / 100,
+      billed,
+      collected,
+      pending: Math.max(0, subtractMoney(billed, collected)),
     };
   };
   const now = new Date();

@@ -11,6 +11,3 @@ export const flag = (value: unknown): boolean => value === true || value === 'tr
 
 export const list = (value: unknown): Record<string, unknown>[] =>
   Array.isArray(value) ? value.filter((v) => v && typeof v === 'object') : [];
-
-/** Amounts are added in whole paise, so that sums show no binary remainders. */
-export const inPaise = (amount: number): number => Math.round(amount * 100);

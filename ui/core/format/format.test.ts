@@ -1,5 +1,4 @@
 import { describe, expect, it } from 'vitest';
-import { addAmounts } from './amounts';
 import {
   convertLocalToUTC,
   formatDate,
@@ -72,6 +71,3 @@ it.each([
   ['  Vedo   Zorod ', 'VZ'],
   ['', ''],
 ])('takes the initials of "%s"', (name, initials) => expect(getInitials(name)).toBe(initials));
-
-it('adds rupees without binary remainders', () =>
-  expect(addAmounts(1180.1, '2360.2', undefined)).toBe(3540.3));

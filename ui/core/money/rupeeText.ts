@@ -1,0 +1,10 @@
+import { fromPaise, toPaise, type Amount } from './paise';
+
+/** "₹ 1,200": the amount in the computer's default number format. */
+export const convertToCurrencyString = (amount: Amount): string =>
+  `₹ ${(Number(amount ?? 0) || 0).toLocaleString()}`;
+
+const invoiceFormat = new Intl.NumberFormat('en-IN', { style: 'currency', currency: 'INR' });
+
+/** "₹12,34,567.50", as invoices show amounts: always with two decimals, a minus before the sign. */
+export const formatRupees = (amount: Amount): string => invoiceFormat.format(fromPaise(toPaise(amount)));
