@@ -19,6 +19,13 @@ describe('looking up a text', () => {
       expect(i18next.t('gstPortal.launchTitle', { client })).toBe(`Choose a portal to open for ${client}`);
   });
 
+  it('keeps direction marks in a value from turning the words around it', () => {
+    const client = '\u202Eevil';
+    expect(i18next.t('gstPortal.launchTitle', { client })).toBe(
+      `Choose a portal to open for \u2068${client}\u2069`,
+    );
+  });
+
   it('leaves a placeholder without a value as written', () => {
     expect(i18next.t('gstPortal.launchTitle')).toBe('Choose a portal to open for {{client}}');
     expect(i18next.t('statusConstraint.transition', { from: undefined, to: 'Done' })).toBe('{{from}} → Done');

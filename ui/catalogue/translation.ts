@@ -1,8 +1,17 @@
-import i18next, { type i18n } from 'i18next';
+import i18next, { type FormatterModule, type i18n } from 'i18next';
 import LanguageDetector from 'i18next-browser-languagedetector';
 import { initReactI18next } from 'react-i18next';
 import { catalogues } from './catalogues';
+import { isolated } from './isolated';
 import { languages } from './languages';
+
+const valuesIsolated: FormatterModule = {
+  type: 'formatter',
+  init: () => undefined,
+  add: () => undefined,
+  addCached: () => undefined,
+  format: isolated,
+};
 
 /** Makes the texts of all languages ready at once; to be called before the first screen is drawn. */
 export function setUpTranslation(translation: i18n = i18next): i18n {
@@ -10,6 +19,7 @@ export function setUpTranslation(translation: i18n = i18next): i18n {
   void translation
     .use(LanguageDetector)
     .use(initReactI18next)
+    .use(valuesIsolated)
     .init({
       resources: Object.fromEntries(languages.map(({ code }) => [code, { translation: catalogues[code] }])),
       fallbackLng: 'en',
@@ -20,6 +30,7 @@ export function setUpTranslation(translation: i18n = i18next): i18n {
       nsSeparator: false,
       interpolation: {
         escapeValue: false,
+        alwaysFormat: true,
         // No text refers to another one, so "$t(" in a client's name must not be taken for a reference.
         nestingPrefix: '\u0000',
       },

@@ -51,7 +51,13 @@ export const getTask = (id: number | string): HttpReply<Task> => recordOf(httpHe
 
 export const saveTask = (task: Task): HttpReply<TaskChangeReply> => httpHelper.post('tasks', task);
 
-export const editTask = (task: Task): HttpReply<TaskChangeReply> => httpHelper.put('tasks', task);
+/** Sends the whole task. A date that it lacks was cleared, and a field that is missing would stay as it was. */
+export const editTask = (task: Task): HttpReply<TaskChangeReply> =>
+  httpHelper.put('tasks', {
+    ...task,
+    startDate: task.startDate || null,
+    targetDate: task.targetDate || null,
+  });
 
 export const updateTask = (payload: TaskPatch, bypassGlobalError = false): HttpReply<TaskChangeReply> =>
   httpHelper.patch('tasks', payload, bypassGlobalError);

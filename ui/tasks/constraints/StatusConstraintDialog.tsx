@@ -1,14 +1,17 @@
 import { useCallback, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { isolated } from '@/catalogue/isolated';
 import { showErrorToast } from '@/core/feedback/toasts';
 import type { ConstraintValue, TaskStatusConstraint } from '@/core/types/statusConstraint';
 import { SideModal } from '@/core/controls/dialogs/SideModal';
+import { shortTitle } from '@/core/text/taskTitle';
 import { ConstraintFields } from './ConstraintFields';
 import { listValues, missingLabels, type EnteredValues } from './constraintValues';
 import './StatusConstraintDialog.css';
 
 interface Props {
   taskId: number;
+  taskTitle?: string;
   constraints: TaskStatusConstraint[];
   /** The status change is being sent again. */
   isLoading?: boolean;
@@ -17,7 +20,14 @@ interface Props {
 }
 
 /** Collects the values without which a task may not enter a status. */
-export function StatusConstraintDialog({ taskId, constraints, isLoading = false, onSubmit, onClose }: Props) {
+export function StatusConstraintDialog({
+  taskId,
+  taskTitle,
+  constraints,
+  isLoading = false,
+  onSubmit,
+  onClose,
+}: Props) {
   const { t } = useTranslation();
   const [entered, setEntered] = useState<EnteredValues>({});
   const enter = useCallback(
@@ -42,6 +52,9 @@ export function StatusConstraintDialog({ taskId, constraints, isLoading = false,
       onClose={onClose}
     >
       <div className="constraint-dialog">
+        {taskTitle && (
+          <p className="constraint-dialog-task">{`${taskId} | ${isolated(shortTitle(taskTitle))}`}</p>
+        )}
         <p className="constraint-dialog-intro">{t('statusConstraint.dialogIntro')}</p>
         {constraints.map(({ constraintId, name, description, fields }) => (
           <section key={constraintId} className="constraint-dialog-rule">

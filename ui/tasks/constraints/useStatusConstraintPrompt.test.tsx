@@ -57,7 +57,8 @@ it('asks until the change is accepted and keeps what was entered', async () => {
     .mockRejectedValueOnce(new Error('offline'))
     .mockResolvedValueOnce({ data: { success: true } });
   const onSuccess = vi.fn();
-  expect(ask(refusal([rule(1, 'Number', 'Officer')]), 7, retry, onSuccess)).toBe(true);
+  expect(ask(refusal([rule(1, 'Number', 'Officer')]), 7, retry, onSuccess, 'Appeal')).toBe(true);
+  expect(screen.getByText('7 | Appeal')).toBeInTheDocument();
 
   await userEvent.type(screen.getByLabelText('Officer *'), '  ');
   await confirm();

@@ -18,6 +18,7 @@ interface PendingPrompt {
   /** Tells one prompt from the next, so that no entered value passes to another task. */
   turn: number;
   taskId: number;
+  taskTitle?: string;
   constraints: TaskStatusConstraint[];
   retry: (values: ConstraintValue[]) => Promise<ChangeResponse>;
   onSuccess: () => void;
@@ -26,13 +27,15 @@ interface PendingPrompt {
 export interface StatusConstraintPrompt {
   /**
    * True when the change was refused for missing values and the prompt asks for them now. `retry`
-   * sends the same change again with the values; `onSuccess` runs once that has been accepted.
+   * sends the same change again with the values; `onSuccess` runs once that has been accepted. The title
+   * tells which task is asked about where several are in sight.
    */
   handleFailure: (
     response: ChangeResponse,
     taskId: number,
     retry: (values: ConstraintValue[]) => Promise<ChangeResponse>,
     onSuccess: () => void,
+    taskTitle?: string,
   ) => boolean;
   /** To be drawn by the caller; null while nothing is asked. */
   prompt: ReactNode;
@@ -49,10 +52,10 @@ export function useStatusConstraintPrompt(fallbackError: string): StatusConstrai
   const { busy, run } = useOneAtATime();
 
   const handleFailure = useCallback<StatusConstraintPrompt['handleFailure']>(
-    (response, taskId, retry, onSuccess) => {
+    (response, taskId, retry, onSuccess, taskTitle) => {
       if (!isConstraintRefusal(response)) return false;
       const constraints = response?.data?.constraints ?? [];
-      setPending({ turn: ++lastTurn, taskId, constraints, retry, onSuccess });
+      setPending({ turn: ++lastTurn, taskId, taskTitle, constraints, retry, onSuccess });
       return true;
     },
     [],
@@ -84,6 +87,7 @@ export function useStatusConstraintPrompt(fallbackError: string): StatusConstrai
     <StatusConstraintDialog
       key={pending.turn}
       taskId={pending.taskId}
+      taskTitle={pending.taskTitle}
       constraints={pending.constraints}
       isLoading={busy}
       onSubmit={(values) => void submit(pending, values)}

@@ -2,6 +2,7 @@ import { useCallback, useEffect, useRef } from 'react';
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { getTaskBoard } from '@/core/api/taskService';
 import { getUserCompanyId } from '@/core/session/loginStore';
+import { withShortTitles } from '@/core/text/taskTitle';
 import { useMissingLookups } from './useMissingLookups';
 
 const queryKey = ['taskBoard'];
@@ -31,7 +32,7 @@ export function useTaskBoard(fromDate: Date, toDate: Date, showDone = false) {
       const { fromDate, toDate, showDone } = period.current;
       const reply = await getTaskBoard(fromDate, toDate, getUserCompanyId(), showDone);
       if (!reply) throw new Error('The tasks could not be read.');
-      return reply.data;
+      return withShortTitles(reply.data);
     },
   });
 

@@ -14,3 +14,11 @@ it('does not pass a failed read off as an empty list', async () => {
   await userEvent.click(screen.getByRole('button', { name: 'Try again' }));
   expect(refetch).toHaveBeenCalledOnce();
 });
+
+it('says that the tasks shown are those of an earlier read', () => {
+  const tasks = { data: [{ id: 7, title: 'Audit' }], readAt: Infinity, refetch: vi.fn() };
+  vi.mocked(useTaskBoard).mockReturnValue({ ...tasks, isError: true, isFetching: false } as never);
+  render(<TaskSheet />);
+  expect(screen.getByRole('alert')).toHaveTextContent('Failed to load tasks. This is how it was last read.');
+  expect(screen.getByText('Audit')).toBeInTheDocument();
+});

@@ -14,7 +14,11 @@ export function TaskSheet() {
   const { t } = useTranslation();
   const [dateRange, setDateRange] = useState(getDefaultDateRange);
   const [showDone, setShowDone] = useState(false);
-  const { data, isError, readAt, refetch } = useTaskBoard(dateRange.startDate, dateRange.endDate, showDone);
+  const { data, isFetching, isError, readAt, refetch } = useTaskBoard(
+    dateRange.startDate,
+    dateRange.endDate,
+    showDone,
+  );
 
   // Tasks that another view has left in the cache belong to its period.
   const [openedAt] = useState(Date.now);
@@ -52,6 +56,8 @@ export function TaskSheet() {
       tasks={data ?? noTasks}
       isReady={isReady}
       hasFailed={isError && !data}
+      isReading={isFetching}
+      isStale={Boolean(data) && isError && !isFetching}
       refetchTasks={refetchTasks}
       period={period}
       canCreate

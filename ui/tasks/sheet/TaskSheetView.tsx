@@ -2,6 +2,8 @@ import { useCallback, useDeferredValue, useMemo, useRef, useState } from 'react'
 import { useTranslation } from 'react-i18next';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
+import { ReadStale } from '@/core/controls/display/ReadStale';
+import { SheetTable } from '@/core/sheet/frame/SheetTable';
 import { canChangeStatus } from '@/tasks/lookups/canChangeStatus';
 import { TaskSheetDialogs, type OpenDialog } from './changes/TaskSheetDialogs';
 import { useHighlights } from '@/core/sheet/table/useHighlights';
@@ -15,7 +17,6 @@ import { TaskSheetToolbar } from './controls/TaskSheetToolbar';
 import type { QuickFilter } from './list/countTasks';
 import { useSelection } from '@/core/sheet/table/useSelection';
 import { useSheetRows, type SheetChoice } from './list/useSheetRows';
-import { moveBetweenRows } from '@/core/sheet/table/moveBetweenRows';
 import { AccessTaskSheetDraftRow } from './rows/TaskSheetDraftRow';
 import { TaskSheetRows } from './rows/TaskSheetRows';
 import { emptySheetFilters, hasAnyFilter, type SheetFilters } from './list/sheetFilters';
@@ -30,6 +31,10 @@ export interface TaskSheetViewProps {
   isReady: boolean;
   /** The tasks could not be read. */
   hasFailed?: boolean;
+  /** They are being read again. */
+  isReading?: boolean;
+  /** The newest read has failed, and what an earlier one brought is shown. */
+  isStale?: boolean;
   refetchTasks: RefetchTasks;
   onTaskUpdated?: OnTaskUpdated;
   period?: SheetPeriod;
@@ -125,8 +130,12 @@ export function TaskSheetView(props: TaskSheetViewProps) {
           />
         )}
       </div>
-      <div ref={scroller} className="sheet-scroller" aria-busy={!isReady}>
-        <table className="sheet-table task-sheet-table">
+      {props.isStale && <ReadStale text={t('tasks.loadErrorToast')} retry={refetchTasks} />}
+      <SheetTable
+        scroller={scroller}
+        className="task-sheet-table"
+        isReading={!isReady || props.isReading}
+        head={
           <TaskSheetHeader
             sort={sort}
             onSortChange={actions.sortBy}
@@ -139,29 +148,27 @@ export function TaskSheetView(props: TaskSheetViewProps) {
             onAddClient={actions.addClient}
             onAddProject={actions.addProject}
           />
-          <tbody onKeyDown={moveBetweenRows}>
-            {canCreate && <AccessTaskSheetDraftRow onCreate={onCreate} />}
-            {isReady && (
-              <TaskSheetRows
-                scroller={scroller}
-                choice={shownChoice}
-                tasks={visible}
-                onRetry={props.hasFailed ? refetchTasks : undefined}
-                groups={groups}
-                isSelectable={isSelectable}
-                selectedIds={selection.ids}
-                highlighted={highlighted}
-                epochs={status.epochs}
-                inlineEdit={inlineEdit}
-                onToggleSelect={selection.toggle}
-                onStatusChange={status.changeStatus}
-                onOpenTask={actions.openTask}
-              />
-            )}
-          </tbody>
-        </table>
-        {!isReady && <LoadingSpinner variant="inline" />}
-      </div>
+        }
+      >
+        {canCreate && <AccessTaskSheetDraftRow onCreate={onCreate} />}
+        {isReady && (
+          <TaskSheetRows
+            scroller={scroller}
+            choice={shownChoice}
+            tasks={visible}
+            onRetry={props.hasFailed ? refetchTasks : undefined}
+            groups={groups}
+            isSelectable={isSelectable}
+            selectedIds={selection.ids}
+            highlighted={highlighted}
+            epochs={status.epochs}
+            inlineEdit={inlineEdit}
+            onToggleSelect={selection.toggle}
+            onStatusChange={status.changeStatus}
+            onOpenTask={actions.openTask}
+          />
+        )}
+      </SheetTable>
       <footer className="sheet-footer" data-tour="tsheet-footer">
         {t('taskSheet.enterHint')}
       </footer>

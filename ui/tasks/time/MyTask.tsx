@@ -1,9 +1,9 @@
-import { useCallback, useMemo, useState } from 'react';
+import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { getMyTasks } from '@/core/api/taskService';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
-import { asOptions } from '@/core/controls/selects/asOptions';
 import { Button } from '@/core/controls/buttons/Button';
+import { withShortTitles } from '@/core/text/taskTitle';
 import type { MyActiveTask } from '@/core/types/myActiveTask';
 import { LoadingCover } from '@/core/controls/display/LoadingCover';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
@@ -11,7 +11,7 @@ import { DialogTypes } from '@/core/controls/dialogs/SideModal';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { TaskSideModal } from '@/tasks/detail/TaskSideModal';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
-import { MyTaskRow } from './MyTaskRow';
+import { MyTaskRows } from './MyTaskRows';
 import { StatusCountPills } from './StatusCountPills';
 import { TaskEntriesPopup } from './TaskEntriesPopup';
 import { useTypedTimes, type TypedTimes } from './typedTimes';
@@ -33,7 +33,10 @@ function withTyped(read: readonly MyActiveTask[], typed: TypedTimes): readonly M
 export function MyTask() {
   const { t } = useTranslation();
   const { statusList, readMissing } = useTaskLookups();
-  const { data, loading, failed, reload } = useLatestRead('mine', async () => (await getMyTasks())?.data);
+  const { data, loading, failed, reload } = useLatestRead('mine', async () => {
+    const list = (await getMyTasks())?.data;
+    return list && withShortTitles(list);
+  });
   const typed = useTypedTimes();
   const { saveOne, saveAll } = useSaveTimes(reload);
   const { changeStatus, prompt } = useMyStatusChange(reload);
@@ -49,10 +52,6 @@ export function MyTask() {
       if (!next.delete(statusId)) next.add(statusId);
       return next;
     });
-  const onStatusChange = useCallback(
-    (taskId: number, status: number) => void changeStatus(taskId, status),
-    [changeStatus],
-  );
 
   if (!data) {
     if (!failed) return <LoadingSpinner variant="page" />;
@@ -82,37 +81,15 @@ export function MyTask() {
           <Button label={t('myTaskTimesheet.saveAllChanges')} onClick={() => saveAll(tasks)} />
         </div>
       </div>
-      <div className="my-task-list">
-        <table>
-          <thead>
-            <tr>
-              <th>{t('myTaskTimesheet.task')}</th>
-              <th>{t('myTaskTimesheet.status')}</th>
-              <th>{t('myTaskTimesheet.completed')}</th>
-              <th>{t('myTaskTimesheet.workNote')}</th>
-              <th>{t('myTaskTimesheet.timeSpend')}</th>
-              <th>{t('myTaskTimesheet.date')}</th>
-              <th>{t('myTaskTimesheet.action')}</th>
-            </tr>
-          </thead>
-          <tbody>
-            {shown.map((task, place) => (
-              <MyTaskRow
-                key={task.taskId}
-                task={task}
-                isDrawnAtFirst={place < 12}
-                typed={typed.get(task.taskId)}
-                statusOptions={asOptions(statusList)}
-                onOpen={setOpenTaskId}
-                onShowEntries={setEntriesOf}
-                onStatusChange={onStatusChange}
-                onSave={saveOne}
-              />
-            ))}
-          </tbody>
-        </table>
-        {shown.length === 0 && <p className="empty-state">{t('tasks.noTasks')}</p>}
-      </div>
+      <MyTaskRows
+        tasks={shown}
+        choice={chosen}
+        typed={typed}
+        onOpen={setOpenTaskId}
+        onShowEntries={setEntriesOf}
+        onStatusChange={changeStatus}
+        onSave={saveOne}
+      />
       {loading && <LoadingCover />}
       <TaskSideModal
         isOpen={openTaskId !== undefined}

@@ -1,5 +1,6 @@
-import { memo, useRef, useState, type ChangeEvent, type WheelEvent } from 'react';
+import { memo, type ChangeEvent, type WheelEvent } from 'react';
 import { useTranslation } from 'react-i18next';
+import { isolated } from '@/catalogue/isolated';
 import { formatMinutesToHHMM } from '@/core/format/durations';
 import { DateInputV2 } from '@/core/controls/fields/DateInputV2';
 import { SaveIconButton } from '@/core/controls/buttons/SaveIconButton';
@@ -7,22 +8,23 @@ import type { MyActiveTask } from '@/core/types/myActiveTask';
 import type { OptionItem } from '@/core/types/optionItem';
 import { DropdownV2 } from '@/core/controls/selects/DropdownV2';
 import { InputV2 } from '@/core/controls/fields/InputV2';
-import { useIsNear } from '@/core/hooks/useIsNear';
+import type { MeasureRow } from '@/core/sheet/table/SheetRows';
 import { MoreIconButton } from './MoreIconButton';
 import { dayOfTask, typeTime, type TypedTime } from './typedTimes';
 
-interface MyTaskActions {
+export interface MyTaskActions {
   onOpen: (taskId: number) => void;
   onShowEntries: (taskId: number) => void;
-  onStatusChange: (taskId: number, status: number) => void;
+  onStatusChange: (task: MyActiveTask, status: number) => void;
   onSave: (task: MyActiveTask) => void;
 }
 
 interface Props extends MyTaskActions {
   task: MyActiveTask;
-  isDrawnAtFirst: boolean;
   typed?: TypedTime;
   statusOptions: OptionItem<number>[];
+  /** Given to the row that is typed in, which grows with its note. */
+  measure?: MeasureRow;
 }
 
 type Input = ChangeEvent<HTMLInputElement | HTMLTextAreaElement>;
@@ -30,38 +32,19 @@ type Input = ChangeEvent<HTMLInputElement | HTMLTextAreaElement>;
 // Scrolling past a focused number input would change the typed time.
 const leave = (event: WheelEvent<HTMLInputElement>) => event.currentTarget.blur();
 
-/** One task; what can be typed for it comes once the row is near the window, and then stays. */
-export const MyTaskRow = memo(function MyTaskRow({ isDrawnAtFirst, ...props }: Props) {
-  const { taskId, title, clientName } = props.task;
-  const isSending = props.typed?.isSending ?? false;
-  const row = useRef<HTMLTableRowElement>(null);
-  const { isNear } = useIsNear(row, isDrawnAtFirst);
-  const [isDrawn, setDrawn] = useState(isNear);
-  if (isNear && !isDrawn) setDrawn(true);
-
-  return (
-    <tr ref={row} className={`my-task-row ${isSending ? 'is-sending' : ''}`} aria-busy={isSending}>
-      <td className="my-task-name">
-        <button type="button" title="Click to view task details" onClick={() => props.onOpen(taskId)}>
-          {`${taskId} | ${title}`}
-        </button>
-        <small>{clientName}</small>
-      </td>
-      {isDrawn && <TimeCells {...props} />}
-    </tr>
-  );
-});
-
-function TimeCells({
+/** One task and the time that is typed for it. */
+export const MyTaskRow = memo(function MyTaskRow({
   task,
   typed,
   statusOptions,
+  measure,
+  onOpen,
   onShowEntries,
   onStatusChange,
   onSave,
-}: Omit<Props, 'isDrawnAtFirst'>) {
+}: Props) {
   const { t } = useTranslation();
-  const { taskId, completedMinutes = 0 } = task;
+  const { taskId, title, clientName, completedMinutes = 0 } = task;
   const isSending = typed?.isSending ?? false;
   const statusId = `my-task-status-${taskId}`;
   const type =
@@ -70,7 +53,18 @@ function TimeCells({
       typeTime(task, { [field]: target.value });
 
   return (
-    <>
+    <tr
+      ref={measure}
+      className={`my-task-row ${isSending ? 'is-sending' : ''}`}
+      aria-busy={isSending}
+      data-task={taskId}
+    >
+      <td className="my-task-name">
+        <button type="button" title="Click to view task details" onClick={() => onOpen(taskId)}>
+          {`${taskId} | ${isolated(title)}`}
+        </button>
+        <small title={clientName}>{clientName}</small>
+      </td>
       <td className="my-task-status">
         <label className="visually-hidden" htmlFor={statusId}>
           {t('myTaskTimesheet.status')}
@@ -79,7 +73,7 @@ function TimeCells({
           id={statusId}
           data={statusOptions}
           currentValue={task.status}
-          onValueChange={({ value }) => value && onStatusChange(taskId, value)}
+          onValueChange={({ value }) => value && onStatusChange(task, value)}
         />
       </td>
       <td className="my-task-completed">
@@ -135,6 +129,6 @@ function TimeCells({
       <td className="my-task-save">
         <SaveIconButton onClick={() => onSave(task)} />
       </td>
-    </>
+    </tr>
   );
-}
+});

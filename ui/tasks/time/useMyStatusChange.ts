@@ -4,6 +4,7 @@ import { updateTask } from '@/core/api/taskService';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { logFailure } from '@/core/log/logFailure';
+import type { MyActiveTask } from '@/core/types/myActiveTask';
 import { useStatusConstraintPrompt } from '@/tasks/constraints/useStatusConstraintPrompt';
 import { showTaskErrors } from '@/tasks/errors/showTaskErrors';
 import { noteStatus } from './typedTimes';
@@ -14,7 +15,7 @@ export function useMyStatusChange(reload: () => Promise<unknown>) {
   const { handleFailure, prompt } = useStatusConstraintPrompt(t('statusConstraint.moveErrorToast'));
 
   const changeStatus = useCallback(
-    async (id: number, status: number) => {
+    async ({ taskId: id, title }: MyActiveTask, status: number) => {
       const finish = async () => {
         noteStatus(id, status);
         await reload();
@@ -28,6 +29,7 @@ export function useMyStatusChange(reload: () => Promise<unknown>) {
           id,
           (constraintValues) => updateTask({ id, status, constraintValues }),
           () => void finish(),
+          title,
         );
         if (!isAsked) showTaskErrors(reply?.data?.errorMessage, t('myTask.statusUpdateErrorToast'));
       } catch (error) {

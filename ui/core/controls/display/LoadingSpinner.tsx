@@ -1,4 +1,5 @@
 import { useTranslation } from 'react-i18next';
+import { useIsLate } from '@/core/hooks/useIsLate';
 import './LoadingSpinner.css';
 
 interface Props {
@@ -6,8 +7,11 @@ interface Props {
   variant?: 'overlay' | 'page' | 'inline';
 }
 
+/** Shows that something runs, and after a moment that it still does. */
 export function LoadingSpinner({ text, variant = 'overlay' }: Props) {
   const { t } = useTranslation();
+  const isLate = useIsLate();
+  const shown = text ?? (isLate ? t('common.stillTrying') : undefined);
   return (
     <div className={`spinner spinner-${variant}`} role="status" aria-live="polite" aria-busy="true">
       <div className="spinner-indicator" aria-hidden="true">
@@ -20,8 +24,8 @@ export function LoadingSpinner({ text, variant = 'overlay' }: Props) {
           />
         </svg>
       </div>
-      {text ? (
-        <p className="spinner-text">{text}</p>
+      {shown ? (
+        <p className="spinner-text">{shown}</p>
       ) : (
         <span className="visually-hidden">{t('common.loading')}</span>
       )}

@@ -1,12 +1,12 @@
 import { useCallback, useDeferredValue, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Button } from '@/core/controls/buttons/Button';
 import { isFeatureFlagOn } from '@/core/session/loginStore';
 import { featureFlags } from '@/core/tables/featureFlags';
 import { headerFilters } from '@/core/tables/taskBoardTables';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { LoadingCover } from '@/core/controls/display/LoadingCover';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
+import { ReadStale } from '@/core/controls/display/ReadStale';
 import { TaskSideModal } from '@/tasks/detail/TaskSideModal';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { useTaskBoard } from '@/tasks/lookups/useTaskBoard';
@@ -88,7 +88,8 @@ export function TaskBoard() {
   return (
     <div className="task-board">
       <TaskBoardFilterPanel
-        {...counts}
+        // Nothing is counted yet: 0 would be taken for an answer.
+        {...(data ? counts : undefined)}
         filterCurrentValues={filterCurrentValues}
         onFilterChange={onFilterChange}
         collapseAll={collapseAll}
@@ -115,17 +116,12 @@ export function TaskBoard() {
         onTagFilterClear={onTagFilterClear}
       />
       <div className="task-board-groups" aria-busy={isFetching}>
-        {data && isError && !isFetching && (
-          <div className="task-board-stale" role="alert">
-            {t('tasks.loadErrorToast')}. This is how the board was last read.
-            <Button type="outline-primary" label="Try again" onClick={readAgain} />
-          </div>
-        )}
+        {data && isError && !isFetching && <ReadStale text={t('tasks.loadErrorToast')} retry={readAgain} />}
         {data || isFetching ? (
           <MovingTasksContext value={moving}>
             <CardDragArea taskUpdate={taskUpdate}>
               <TaskGroupPanel
-                tasks={tasks}
+                tasks={data}
                 filters={filters}
                 collapseAll={collapseAll}
                 isListView={isListView}

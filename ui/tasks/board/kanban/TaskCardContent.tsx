@@ -1,4 +1,5 @@
 import { memo } from 'react';
+import { isolated } from '@/catalogue/isolated';
 import { StatusPill } from '@/core/format/StatusPills';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
@@ -26,7 +27,7 @@ export const TaskCardContent = memo(function TaskCardContent({ task, taskUpdate,
     <>
       <header className="task-card-header">
         <TaskLink taskId={id} className="task-card-title" title={title} openTask={openTask}>
-          {id} | {title}
+          {`${id} | ${isolated(title)}`}
         </TaskLink>
         <TaskCommentsButton task={task} />
       </header>

@@ -1,3 +1,4 @@
+import { isolated } from '@/catalogue/isolated';
 import { useDroppable } from '@dnd-kit/core';
 import { memo, useId, useMemo, useRef } from 'react';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
@@ -56,7 +57,7 @@ export const TaskGroupColumn = memo(function TaskGroupColumn({
       </header>
       {coming.map((task) => (
         <p key={task.id} className="task-column-coming" role="status">
-          {task.id} | {task.title}
+          {`${task.id} | ${isolated(task.title)}`}
         </p>
       ))}
       <div ref={list} className="task-column-list" tabIndex={-1} onScroll={onScroll}>

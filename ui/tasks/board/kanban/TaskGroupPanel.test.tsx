@@ -26,3 +26,13 @@ it('opens and closes all groups, and each alone in between', () => {
   rerender(panel(false));
   expect(shown()).toEqual(['1', '2']);
 });
+
+it('says that there is no task only once the tasks are known', () => {
+  const panel = (known?: never[]) => (
+    <TaskGroupPanel tasks={known} filters={filters} taskUpdate={vi.fn()} openTask={vi.fn()} />
+  );
+  const { rerender } = render(panel());
+  expect(screen.queryByText('No Task')).toBeNull();
+  rerender(panel([]));
+  expect(screen.getByText('No Task')).toBeInTheDocument();
+});

@@ -11,6 +11,7 @@ import { useGroupMembers } from './useGroupMembers';
 import './TaskGroupPanel.css';
 
 interface Props extends CardActions {
+  /** Nothing until they are read. */
   tasks: readonly TaskListEntry[] | undefined;
   /** A new object exactly when a filter changes. */
   filters: BoardFilters;
@@ -56,6 +57,7 @@ export const TaskGroupPanel = memo(function TaskGroupPanel({
       .sort((a, b) => byKey.compare(a.key, b.key));
   }, [tasks, filters, members, groups, groupBy, users, values.User]);
 
+  if (!tasks) return null;
   if (shown.length === 0)
     return (
       <section className="task-group task-group-none">

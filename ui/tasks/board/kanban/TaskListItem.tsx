@@ -1,4 +1,5 @@
 import { memo } from 'react';
+import { isolated } from '@/catalogue/isolated';
 import { localDateFormat } from '@/core/format/dates';
 import { StatusPill } from '@/core/format/StatusPills';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
@@ -49,7 +50,7 @@ export const TaskListItem = memo(function TaskListItem({ task, taskUpdate, openT
       <td>
         <div className="task-list-assignee">
           <UserHeadShot name={assignee} />
-          {assignee} {others > 0 && `(+${others} more)`}
+          {isolated(assignee)} {others > 0 && `(+${others} more)`}
         </div>
       </td>
       <td>

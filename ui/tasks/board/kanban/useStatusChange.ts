@@ -29,12 +29,12 @@ export function useStatusChange(tasks: readonly TaskListEntry[], refetch: () => 
   }, [tasks]);
 
   const patchTask = useCallback(
-    async (patch: TaskPatch) => {
+    async (patch: TaskPatch, title?: string) => {
       const send = (constraintValues?: ConstraintValue[]) =>
         updateTask(constraintValues ? { ...patch, constraintValues } : patch);
       const reply = await send();
       if (succeeded(reply?.data)) await refetch();
-      else if (!handleFailure(reply, patch.id, send, () => void refetch()))
+      else if (!handleFailure(reply, patch.id, send, () => void refetch(), title))
         showErrorMessages(reply?.data?.errorMessage, fallback);
     },
     [fallback, handleFailure, refetch],
@@ -49,12 +49,15 @@ export function useStatusChange(tasks: readonly TaskListEntry[], refetch: () => 
       lastMoved.current = task.id;
       setMoving((old) => [...old, mark]);
       try {
-        await patchTask({
-          id: task.id,
-          status: isStatus ? chosen : (task.statusId ?? 0),
-          priorityId: isStatus ? task.priorityId : chosen,
-          updatedBy: getUserId(),
-        });
+        await patchTask(
+          {
+            id: task.id,
+            status: isStatus ? chosen : (task.statusId ?? 0),
+            priorityId: isStatus ? task.priorityId : chosen,
+            updatedBy: getUserId(),
+          },
+          task.title,
+        );
       } finally {
         setMoving((old) => old.filter((other) => other !== mark));
       }

@@ -1,4 +1,5 @@
 import { ChevronDown, Search } from 'lucide-react';
+import { isolated } from '@/catalogue/isolated';
 import type { SummaryChip } from '../kanban/summaryChips';
 import { FilterPanelHelp } from './FilterPanelHelp';
 import './SummaryBar.css';
@@ -77,7 +78,7 @@ export function SummaryBar({
       {chips.length > 0 && <span className="board-summary-dot" aria-hidden />}
       {chips.map(({ label, value }, i) => (
         <span key={`${label}-${i}`} className="board-summary-chip" title={`${label}: ${value}`}>
-          {label}: <b>{value}</b>
+          {label}: <b>{isolated(value)}</b>
         </span>
       ))}
       <div className="board-summary-end">

@@ -94,6 +94,15 @@ beforeEach(() => {
 });
 afterEach(clearUserLoginData);
 
+it('leaves a title alone that was pasted before project and client were chosen', async () => {
+  const user = open({}, lookups);
+  await user.click(screen.getByLabelText('Task Title'));
+  await user.paste('Reply to the notice');
+  await choose(user, 'Project', 'Audit');
+  await choose(user, 'Client', 'Acme');
+  expect(held.task.title).toBe('Reply to the notice');
+});
+
 it('fills in a new task from what is chosen, and leaves alone what the user wrote', async () => {
   const user = open({}, { ...lookups, statusOptions: [] });
   act(() => held.offer({ statusOptions: lookups.statusOptions }));

@@ -6,6 +6,7 @@ import type { Task } from '@/core/types/task';
 import type { TaskTag } from '@/core/types/taskTag';
 import { InfoIcon } from '@/core/controls/display/InfoIcon';
 import { InputV2 } from '@/core/controls/fields/InputV2';
+import { TITLE_LENGTH } from '@/core/text/taskTitle';
 import { canChangeStatus } from '@/tasks/lookups/canChangeStatus';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { TaskTagPicker } from '@/tasks/tags/TaskTagPicker';
@@ -66,6 +67,7 @@ export function TaskForm({ task, setTask, isEditMode, isBegun, fetchTask }: Prop
         <InputV2
           id="task-form-title"
           name="title"
+          maxLength={TITLE_LENGTH}
           aria-label={t('taskForm.taskTitle')}
           placeHolder={t('taskForm.taskTitleDis')}
           autoComplete="off"

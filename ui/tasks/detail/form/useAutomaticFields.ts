@@ -39,7 +39,10 @@ export function useAutomaticFields(task: Task, setTask: SetTask, isStored: boole
 
   /** The title written last by itself, or the first that there was; another one is the user's own. */
   const [remembered, setRemembered] = useState(isBegun ? OWN_TITLE : '');
-  const first = remembered || (isStored ? '' : task.title);
+  const [opened, setOpened] = useState({ isStored, title: task.title });
+  if (opened.isStored !== isStored) setOpened({ isStored, title: task.title });
+  // A title put into the empty field at one go is the user's own, too.
+  const first = remembered || (isStored ? '' : opened.title || (task.title && OWN_TITLE));
   const follow = useEffectEvent(() => {
     const followed = (title: string) =>
       followTitle({ title, remembered: first }, project?.name, client?.name);

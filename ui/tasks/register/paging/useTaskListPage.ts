@@ -2,6 +2,7 @@ import { useCallback, useEffect, useState } from 'react';
 import { keepPreviousData, useQuery, useQueryClient } from '@tanstack/react-query';
 import { getTaskListPaged } from '@/core/api/taskService';
 import { getUserCompanyId } from '@/core/session/loginStore';
+import { withShortTitles } from '@/core/text/taskTitle';
 import type { TaskListFilters } from '@/core/types/taskListFilters';
 import { useMissingLookups } from '@/tasks/lookups/useMissingLookups';
 import type { SortState } from '@/core/sheet/table/sheetSort';
@@ -37,7 +38,7 @@ export function useTaskListPage(filters: TaskListFilters, sort: SortState | unde
         sort?.direction,
       );
       if (!Array.isArray(reply?.data?.items)) throw new Error('The tasks could not be read.');
-      return reply.data;
+      return { ...reply.data, items: withShortTitles(reply.data.items) };
     },
     placeholderData: keepPreviousData,
     refetchOnWindowFocus: false,

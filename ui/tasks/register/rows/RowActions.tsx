@@ -1,4 +1,5 @@
 import { memo } from 'react';
+import { isolated } from '@/catalogue/isolated';
 import { DeleteIconButton } from '@/core/controls/buttons/DeleteIconButton';
 import { EditIconButton } from '@/core/controls/buttons/EditIconButton';
 
@@ -31,7 +32,7 @@ export const RowActions = memo(function RowActions({
       )}
       {remove && (
         <DeleteIconButton
-          title={`${remove} ${taskId} | ${title}`}
+          title={`${remove} ${taskId} | ${isolated(title)}`}
           onClick={(event) => {
             event.stopPropagation();
             onDelete(taskId);

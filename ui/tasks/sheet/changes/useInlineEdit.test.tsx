@@ -1,13 +1,14 @@
 import { act, renderHook } from '@testing-library/react';
-import { expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { editTask, getTask } from '@/core/api/taskService';
-import { showWarningToast } from '@/core/feedback/toasts';
+import { showErrorToast, showWarningToast } from '@/core/feedback/toasts';
 import type { Task } from '@/core/types/task';
 import { toEditRow } from '../rows/rowStates';
 import { useInlineEdit } from './useInlineEdit';
 
 vi.mock('@/core/api/taskService');
 vi.mock('@/core/feedback/toasts');
+beforeEach(() => vi.clearAllMocks());
 
 it('saves only what was changed in the row, and over a new title of a colleague only when asked twice', async () => {
   const task: Task = {
@@ -39,5 +40,19 @@ it('saves only what was changed in the row, and over a new title of a colleague 
   expect(showWarningToast).toHaveBeenCalledOnce();
   expect(editTask).not.toHaveBeenCalled();
   await save();
-  expect(editTask).toHaveBeenCalledExactlyOnceWith({ ...theirs, title: 'Audit 2026', startDate: undefined });
+  expect(editTask).toHaveBeenCalledExactlyOnceWith({ ...theirs, title: 'Audit 2026', startDate: null });
+});
+
+it('saves nothing and keeps the row open when the newest task cannot be read first', async () => {
+  const task: Task = { id: 5, title: 'Audit', clientId: 3, projectId: 4 };
+  const { result } = renderHook(() =>
+    useInlineEdit({ refetchTasks: async () => undefined, highlight: vi.fn() }),
+  );
+  vi.mocked(getTask).mockResolvedValueOnce({ data: task } as never);
+  await act(() => result.current.startEdit(5));
+  vi.mocked(getTask).mockResolvedValue(undefined as never);
+  await act(() => result.current.saveEdit({ ...toEditRow(task), title: 'Audit 2026' }));
+  expect(editTask).not.toHaveBeenCalled();
+  expect(showErrorToast).toHaveBeenCalledOnce();
+  expect(result.current.edit?.taskId).toBe(5);
 });

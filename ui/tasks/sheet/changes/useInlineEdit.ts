@@ -45,8 +45,8 @@ const fieldsOf = (row: SheetEdit, users: readonly CompanyUser[], present: readon
   clientId: row.clientId,
   projectId: row.projectId,
   title: row.title.trim(),
-  startDate: row.startDate || undefined,
-  targetDate: row.targetDate || undefined,
+  startDate: row.startDate || null,
+  targetDate: row.targetDate || null,
   taskAssignees: assigneesOf(row.assigneeIds, users, present),
 });
 
@@ -82,7 +82,9 @@ export function useInlineEdit({ refetchTasks, onTaskUpdated, highlight }: Settin
       if (!typed.projectId) return showErrorToast(t('taskSheet.projectRequired'));
       if (!typed.title.trim()) return showErrorToast(t('taskSheet.titleRequired'));
       await run(async () => {
-        const read = (await getTask(taskId))?.data ?? source;
+        const read = (await getTask(taskId))?.data;
+        // An old copy would undo what colleagues have changed meanwhile.
+        if (!read || read.id !== source.id) return showErrorToast(t('common.notSavedUnread'));
         const present = [...(source.taskAssignees ?? []), ...(read.taskAssignees ?? [])];
         const copy = { ...source, ...fieldsOf(typed, users, present) };
         const loaded = { ...source, ...fieldsOf(toEditRow(source), users, present) };

@@ -75,7 +75,7 @@ export function useStatusChanges(refetchTasks: RefetchTasks, onTaskUpdated?: OnT
       if (succeeded(reply?.data)) return finish();
       setBack([task]);
       const retry = (values: ConstraintValue[]) => updateTask(patchOf(task, status, values));
-      if (!handleFailure(reply, task.id, retry, finish)) {
+      if (!handleFailure(reply, task.id, retry, finish, task.title)) {
         showErrorMessages(reply?.data?.errorMessage, t('taskSheet.statusUpdateError'));
       }
     },
@@ -96,6 +96,7 @@ export function useStatusChanges(refetchTasks: RefetchTasks, onTaskUpdated?: OnT
         void refetchTasks();
         askInTurn(rest, status);
       },
+      task.title,
     );
   };
 

@@ -2,6 +2,7 @@ import type { Ref } from 'react';
 import { useTranslation } from 'react-i18next';
 import { SheetMultiSelect } from '@/core/controls/selects/SheetMultiSelect';
 import { SheetSelect, type SheetSelectHandle } from '@/core/controls/selects/SheetSelect';
+import { TITLE_LENGTH } from '@/core/text/taskTitle';
 import type { SheetEdit } from './rowStates';
 import { useRowChoices } from './useRowChoices';
 
@@ -62,6 +63,7 @@ export function TypedCells({ idPrefix, value, onChange, isDisabled, clientRef, t
           placeholder={t('taskSheet.titlePlaceholder')}
           aria-label={t('taskSheet.colTitle')}
           title={value.title}
+          maxLength={TITLE_LENGTH}
           autoComplete="off"
           value={value.title}
           onChange={(event) => onChange({ title: event.target.value })}

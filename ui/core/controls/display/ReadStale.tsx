@@ -1,0 +1,20 @@
+import { useTranslation } from 'react-i18next';
+import { Button } from '../buttons/Button';
+import './ReadStale.css';
+
+interface Props {
+  /** What could not be read. */
+  text: string;
+  retry: () => unknown;
+}
+
+/** Stands over what an earlier read brought, when the newest one has failed. */
+export function ReadStale({ text, retry }: Props) {
+  const { t } = useTranslation();
+  return (
+    <div className="read-stale" role="alert">
+      {text}. {t('common.asLastRead')}
+      <Button type="outline-primary" label="Try again" onClick={() => void retry()} />
+    </div>
+  );
+}
