@@ -12,7 +12,7 @@ interface Question {
   danger?: boolean;
   /** For a step that changes much but destroys nothing. */
   accent?: boolean;
-  icon?: 'warning';
+  icon?: 'warning' | 'info' | 'question';
 }
 
 const open = async (

@@ -1,0 +1,55 @@
+import type { ApiEnvelope } from '@/core/http/apiEnvelope';
+import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
+import { listOf, recordOf } from '@/core/http/promised';
+import type { BillingEntity, InvoiceBankAccount } from './billingEntity';
+
+/** Without a billing company the server answers for the firm's default one. */
+const of = (id?: number) => (id ? `?id=${id}` : '');
+
+export const getInvoiceSettings = (id?: number): HttpReply<BillingEntity> =>
+  recordOf(httpHelper.get(`InvoiceSettings${of(id)}`), id || undefined);
+
+/** Each comes with its bank accounts. */
+export const getBillingEntities = (): HttpReply<BillingEntity[]> =>
+  listOf(httpHelper.get('InvoiceSettings/entities'));
+
+export const saveInvoiceSettings = (settings: BillingEntity): HttpReply<ApiEnvelope<BillingEntity>> =>
+  httpHelper.post('InvoiceSettings', settings);
+
+export const createBillingEntity = (settings: BillingEntity): HttpReply<ApiEnvelope<BillingEntity>> =>
+  httpHelper.post('InvoiceSettings/entities', settings);
+
+export const deleteBillingEntity = (id: number): HttpReply<ApiEnvelope> =>
+  httpHelper.delete(`InvoiceSettings/${id}`);
+
+/** The forms of both uploads have one part, "file". */
+export const uploadBillingLogo = (
+  id: number,
+  form: FormData,
+): HttpReply<ApiEnvelope & { logoUrl?: string | null }> =>
+  httpHelper.post(`InvoiceSettings/${id}/logo`, form);
+
+export const getInvoiceLogo = (id?: number): HttpReply<{ logoUrl?: string | null }> =>
+  httpHelper.get(`InvoiceSettings/logo${of(id)}`);
+
+export const uploadInvoiceSignature = (
+  form: FormData,
+  id?: number,
+): HttpReply<ApiEnvelope & { signatureUrl?: string | null }> =>
+  httpHelper.post(`InvoiceSettings/signature${of(id)}`, form);
+
+/** The signature as a data address, ready to draw. */
+export const getSignatureData = (id?: number): HttpReply<{ dataUrl?: string | null }> =>
+  httpHelper.get(`InvoiceSettings/signature/data${of(id)}`);
+
+export const createBankAccount = (account: InvoiceBankAccount): HttpReply<ApiEnvelope> =>
+  httpHelper.post('InvoiceBankAccount', account);
+
+export const updateBankAccount = (id: number, account: InvoiceBankAccount): HttpReply<ApiEnvelope> =>
+  httpHelper.put(`InvoiceBankAccount/${id}`, account);
+
+export const setDefaultBankAccount = (id: number): HttpReply<ApiEnvelope> =>
+  httpHelper.post(`InvoiceBankAccount/${id}/default`, {});
+
+export const deleteBankAccount = (id: number): HttpReply<ApiEnvelope> =>
+  httpHelper.delete(`InvoiceBankAccount/${id}`);
