@@ -1,6 +1,7 @@
 import type { Client, ClientContact, ClientCredential } from '@/core/types/client';
 import type { ClientGroup } from '@/core/types/clientGroup';
 import type { CompanyUser } from '@/core/types/companyUser';
+import type { LeaveRequest, LeaveType, PublicHoliday } from '@/core/types/leave';
 import type { PermissionEntry } from '@/core/types/permissionEntry';
 import type { Team, TeamMembership } from '@/core/types/team';
 import type { Of, Owned } from '../store/owned';
@@ -30,6 +31,39 @@ export interface GradeRow extends Owned {
   grade: string;
 }
 
+export interface CrmStatusRow extends Owned {
+  name: string;
+  colorCode: string;
+  order: number;
+  showInBoard: boolean;
+}
+
+/** Of the key itself only a hash is kept. */
+export interface ConnectorKeyRow extends Owned {
+  name: string;
+  keyPrefix: string;
+  keyHash: string;
+  createdDate: string;
+  lastUsedOn: string | null;
+  expiresOn: string | null;
+  isActive: boolean;
+}
+
+export interface EmployeeSettingsRow {
+  id: number;
+  userId: number;
+  userName: string;
+  totalHoursPerWeek: number;
+  monthlyCTC: number;
+  grade: string;
+  taskBoardPermission: number;
+  leadUserId: number | null;
+}
+
+export type HolidayRow = Of<PublicHoliday>;
+export type LeaveTypeRow = Of<LeaveType>;
+export type LeaveRequestRow = Omit<LeaveRequest, 'user'>;
+
 export const adminTables = (make: MakeTable) => ({
   users: make<UserRow>('companyId'),
   roles: make<RoleRow>('companyId'),
@@ -38,6 +72,12 @@ export const adminTables = (make: MakeTable) => ({
   credentials: make<CredentialRow>('clientId'),
   contacts: make<ContactRow>('clientId'),
   teams: make<TeamRow>('companyId'),
+  crmStatuses: make<CrmStatusRow>('companyId'),
+  connectorKeys: make<ConnectorKeyRow>('companyId'),
+  employeeSettings: make<EmployeeSettingsRow>('userId'),
+  holidays: make<HolidayRow>('companyId'),
+  leaveTypes: make<LeaveTypeRow>('companyId'),
+  leaveRequests: make<LeaveRequestRow>('companyId'),
   grades: make<GradeRow>('companyId'),
   members: make<MemberRow>('teamId'),
 });

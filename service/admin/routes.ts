@@ -2,6 +2,13 @@ import type { Route } from '../http/router';
 import { clientGroupRoutes } from './clientGroups';
 import { clientRoutes } from './clients';
 import { clientImportRoutes } from './clientImports';
+import { companyRoutes } from './company';
+import { connectorKeyRoutes } from './connectorKeys';
+import { crmStatusRoutes } from './crmStatuses';
+import { employeeSettingsRoutes } from './employeeSettings';
+import { featureFlagRoutes } from './featureFlags';
+import { leaveRoutes } from './leave';
+import { roleRoutes } from './roles';
 import { gradeRoutes } from './grades';
 import { teamRoutes } from './teams';
 import { userRoutes } from './users';
@@ -10,6 +17,13 @@ export const adminRoutes: Route[] = [
   ...clientGroupRoutes,
   ...clientRoutes,
   ...clientImportRoutes,
+  ...companyRoutes,
+  ...connectorKeyRoutes,
+  ...crmStatusRoutes,
+  ...employeeSettingsRoutes,
+  ...featureFlagRoutes,
+  ...leaveRoutes,
+  ...roleRoutes,
   ...gradeRoutes,
   ...teamRoutes,
   ...userRoutes,

@@ -2,7 +2,55 @@ import type { SampleWorld } from '../sample/SampleWorld';
 
 const GRADES = ['Article Assistant', 'Associate', 'Senior Associate', 'Manager', 'Partner'];
 
+const CRM_STATUSES: [name: string, colorCode: string, showInBoard: boolean][] = [
+  ['New Enquiry', '#1358d6', true],
+  ['Contacted', '#0e7490', true],
+  ['Proposal Sent', '#7c3aed', true],
+  ['Won', '#15803d', true],
+  ['Lost', '#6c757d', false],
+];
+
+const LEAVE_TYPES: [type: string, totalPerYear: number, maxCarryForward: number][] = [
+  ['Casual Leave', 12, 0],
+  ['Sick Leave', 10, 0],
+  ['Earned Leave', 15, 30],
+];
+
+const HOLIDAYS: [day: string, reason: string][] = [
+  ['01-14', 'Pongal'],
+  ['01-26', 'Republic Day'],
+  ['05-01', 'May Day'],
+  ['08-15', 'Independence Day'],
+  ['10-02', 'Gandhi Jayanti'],
+  ['12-25', 'Christmas'],
+];
+
 /** Called once for each firm, after its people, clients and tasks are there. */
 export function addAdminSample({ tables, companyId }: SampleWorld) {
   GRADES.forEach((grade) => tables.grades.add({ companyId, grade }));
+  CRM_STATUSES.forEach(([name, colorCode, showInBoard], i) =>
+    tables.crmStatuses.add({ companyId, name, colorCode, order: i + 1, showInBoard }),
+  );
+  LEAVE_TYPES.forEach(([type, totalPerYear, maxCarryForward]) =>
+    tables.leaveTypes.add({ companyId, type, totalPerYear, maxCarryForward }),
+  );
+  const year = new Date().getFullYear();
+  HOLIDAYS.forEach(([day, reason]) =>
+    tables.holidays.add({ companyId, holidayDate: `${year}-${day}`, reason, isRestricted: false }),
+  );
+  tables.companies.update(companyId, { countryId: 1, phone: '+91 44 4200 1100' });
+
+  const users = tables.users.of(companyId);
+  const lead = users.find((user) => user.role === 'Admin');
+  users.forEach((user, i) =>
+    tables.employeeSettings.add({
+      userId: user.id,
+      userName: user.userName,
+      totalHoursPerWeek: 40,
+      monthlyCTC: 30_000 + (i % 5) * 12_000,
+      grade: GRADES[user === lead ? 4 : i % 4] ?? '',
+      taskBoardPermission: user.role === 'Admin' ? 3 : user.role === 'Supervisor' ? 2 : 1,
+      leadUserId: lead?.id ?? null,
+    }),
+  );
 }

@@ -9,6 +9,13 @@ export interface CompanyRow {
   name: string;
   email: string;
   address: string;
+  registrationNumber?: string;
+  phone?: string;
+  description?: string;
+  countryId?: number;
+  stateId?: number;
+  /** Id of the stored logo. */
+  logoId?: string;
   /** Codes of the switches that are on. */
   featureFlags: string[];
 }

@@ -40,3 +40,11 @@ export function getMcpConnectorUrl(mcpUrl = apiURLs.McpServerUrl, baseUrl = apiU
   if (own) return /\/mcp$/i.test(own) ? own : `${own}/mcp`;
   return `${baseUrl.replace(/\/+$/, '').replace(/\/api$/i, '')}/mcp`;
 }
+
+/** The government portals whose log-ins firms keep for their clients. */
+export const PORTAL_HOSTS = {
+  gst: (env.VITE_GST_PORTAL_HOST as string | undefined) ?? 'services.gst.gov.in',
+  incomeTax: (env.VITE_INCOME_TAX_PORTAL_HOST as string | undefined) ?? 'eportal.incometax.gov.in',
+  mca: (env.VITE_MCA_PORTAL_HOST as string | undefined) ?? 'www.mca.gov.in',
+  tds: (env.VITE_TDS_PORTAL_HOST as string | undefined) ?? 'www.tdscpc.gov.in',
+};

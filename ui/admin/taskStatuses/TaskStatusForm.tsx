@@ -1,4 +1,5 @@
 import { useTranslation } from 'react-i18next';
+import { editTaskStatus, getAllMasterTaskStatus, saveTaskStatus } from '@/core/api/statusConstraintService';
 import { CheckBoxField } from '@/core/controls/fields/CheckBoxField';
 import { Dropdown } from '@/core/controls/selects/Dropdown';
 import { ColourField } from '@/core/records/ColourField';
@@ -6,12 +7,7 @@ import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
 import { useRecordForm } from '@/core/records/useRecordForm';
 import { useRecordList } from '@/core/records/useRecordList';
-import {
-  editTaskStatus,
-  getAllMasterTaskStatus,
-  saveTaskStatus,
-  type EditedTaskStatus,
-} from './taskStatusService';
+import type { EditedTaskStatus } from '@/core/types/taskStatus';
 
 interface Props {
   status: EditedTaskStatus;

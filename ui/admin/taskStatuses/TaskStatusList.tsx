@@ -1,12 +1,13 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { getAllTaskStatus } from '@/core/api/statusConstraintService';
 import { RecordPage } from '@/core/records/RecordPage';
 import { useRecordList } from '@/core/records/useRecordList';
 import { getUserCompanyId } from '@/core/session/loginStore';
 import { features } from '@/core/tables/features';
+import type { EditedTaskStatus } from '@/core/types/taskStatus';
 import { taskStatusColumns } from './taskStatusColumns';
 import { TaskStatusForm } from './TaskStatusForm';
-import { getAllTaskStatus, type EditedTaskStatus } from './taskStatusService';
 
 /** The firm's own names for the stages of a task. */
 export function TaskStatusList() {

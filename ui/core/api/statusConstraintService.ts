@@ -7,7 +7,7 @@ import type {
   StatusConstraintEntityType,
   TaskStatusConstraint,
 } from '../types/statusConstraint';
-import type { MasterTaskStatus, TaskStatus } from '../types/taskStatus';
+import type { EditedTaskStatus, MasterTaskStatus, TaskStatus } from '../types/taskStatus';
 import type { Unsaved } from '../types/unsaved';
 
 export const getAllTaskStatus = (): HttpReply<TaskStatus[]> => listOf(httpHelper.get('TaskStatus'));
@@ -15,10 +15,10 @@ export const getAllTaskStatus = (): HttpReply<TaskStatus[]> => listOf(httpHelper
 export const getAllMasterTaskStatus = (): HttpReply<MasterTaskStatus[]> =>
   listOf(httpHelper.get('TaskStatus/master'));
 
-export const saveTaskStatus = (status: Unsaved<TaskStatus>): HttpReply<ApiEnvelope> =>
+export const saveTaskStatus = (status: EditedTaskStatus): HttpReply<ApiEnvelope> =>
   httpHelper.post('TaskStatus', status);
 
-export const editTaskStatus = (status: TaskStatus): HttpReply<ApiEnvelope> =>
+export const editTaskStatus = (status: EditedTaskStatus): HttpReply<ApiEnvelope> =>
   httpHelper.put('TaskStatus', status);
 
 export const getAllStatusConstraints = (): HttpReply<ApiEnvelope<StatusConstraint[]>> =>

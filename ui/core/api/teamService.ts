@@ -1,8 +1,7 @@
 import type { ApiEnvelope } from '../http/apiEnvelope';
 import { httpHelper, type HttpReply } from '../http/httpHelper';
 import { listOf } from '../http/promised';
-import type { Team, TeamMembership } from '../types/team';
-import type { Unsaved } from '../types/unsaved';
+import type { EditedTeam, Team, TeamMembership } from '../types/team';
 
 export const getAllTeams = (companyId: number | undefined): HttpReply<Team[]> =>
   listOf(httpHelper.get(`Teams?companyId=${companyId}`));
@@ -10,14 +9,20 @@ export const getAllTeams = (companyId: number | undefined): HttpReply<Team[]> =>
 export const getTeamSearch = getAllTeams;
 
 /** The replies' bodies may be anything here; `wasAccepted` tells a refusal. */
-export const saveTeam = (team: Unsaved<Team>): HttpReply<ApiEnvelope> => httpHelper.post('Teams', team);
+export const saveTeam = (team: EditedTeam): HttpReply<ApiEnvelope> => httpHelper.post('Teams', team);
 
-export const editTeam = (team: Team): HttpReply<ApiEnvelope> => httpHelper.put('Teams', team);
+export const editTeam = (team: EditedTeam): HttpReply<ApiEnvelope> => httpHelper.put('Teams', team);
 
 export const getTeamMembers = (teamId: number): HttpReply<TeamMembership[]> =>
   listOf(httpHelper.get(`Teams/Member/${teamId}`));
 
-export const saveTeamMember = (member: Omit<TeamMembership, 'id'>): HttpReply<ApiEnvelope> =>
+/** The user as the select gives it. */
+type NewMember = Omit<TeamMembership, 'id' | 'companyId' | 'userId'> & {
+  companyId: number | undefined;
+  userId: number | string;
+};
+
+export const saveTeamMember = (member: NewMember): HttpReply<ApiEnvelope> =>
   httpHelper.post('Teams/Member', member);
 
 /** Takes the id of the membership, not of the user. */

@@ -1,6 +1,6 @@
 import type { ColDef, ColGroupDef, CsvExportParams } from 'ag-grid-community';
 import { AgGridReact } from 'ag-grid-react';
-import { useImperativeHandle, useMemo, useRef } from 'react';
+import { useEffect, useImperativeHandle, useMemo, useRef } from 'react';
 import { plainCellText, saveCsv } from '../files/csv';
 import { moveInsideCell } from './moveInsideCell';
 import type { DataGridProps } from './DataGrid';
@@ -54,6 +54,8 @@ export function LoadedGrid({
     [],
   );
   const columns = useMemo(() => columnDefs?.map(shareRoom), [columnDefs]);
+  // New columns may show the same rows differently, such as with names that have arrived since.
+  useEffect(() => grid.current?.api?.refreshCells({ force: true }), [columns]);
   const column = useMemo(
     () => ({
       ...baseColumn,

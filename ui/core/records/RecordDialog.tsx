@@ -12,6 +12,8 @@ interface Props<T extends object> {
   isSmall?: boolean;
   dialogType?: DialogType;
   saveLabel?: string;
+  /** Of a small dialog. */
+  closeLabel?: string;
   children: ReactNode;
 }
 
@@ -23,6 +25,7 @@ export function RecordDialog<T extends object>({
   isSmall = false,
   dialogType,
   saveLabel,
+  closeLabel,
   children,
 }: Props<T>) {
   const close = async () => {
@@ -45,7 +48,7 @@ export function RecordDialog<T extends object>({
     </div>
   );
   return isSmall ? (
-    <ModalPopupV2 {...frame} onCancelClick={() => void close()}>
+    <ModalPopupV2 {...frame} closeLabel={closeLabel} onCancelClick={() => void close()}>
       {content}
     </ModalPopupV2>
   ) : (

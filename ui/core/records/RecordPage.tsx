@@ -5,6 +5,7 @@ import { useTranslation } from 'react-i18next';
 import { AccessAddButton, AccessExportButton } from '../access/accessButtons';
 import { ActionLegend, type LegendIcon } from '../controls/display/ActionLegend';
 import { ReadFailed } from '../controls/display/ReadFailed';
+import { SearchBox } from '../controls/fields/SearchBox';
 import { DataGrid, type DataGridHandle, type DataGridProps } from '../grid/DataGrid';
 import type { FeatureCode } from '../tables/features';
 import { permissions } from '../tables/permissions';
@@ -19,6 +20,8 @@ interface Props<T> {
   description?: ReactNode;
   /** Decides who may add ("Create") and export ("View"). */
   feature: FeatureCode;
+  /** Who may in a firm that works without roles; everybody when absent. */
+  hasLegacyPermission?: boolean;
   read: RecordRead<T>;
   /** A function outside the component, so that the grid keeps its columns between two drawings. */
   columns: (t: TFunction) => ColDef<T>[];
@@ -31,7 +34,13 @@ interface Props<T> {
   /** The buttons at the end of a row, and the room they need. */
   rowActions?: (record: T) => ReactNode;
   actionsWidth?: number;
+  /** Heads the column of buttons. */
+  actionsLabel?: string;
   legend?: readonly LegendIcon[];
+  /** Nothing of the list leaves as a file. */
+  hasNoExport?: boolean;
+  /** Stands above the list. */
+  notice?: ReactNode;
   /** Further quiet buttons of the head. */
   headActions?: ReactNode;
   gridOptions?: DataGridProps<T>;
@@ -52,6 +61,7 @@ export function RecordPage<T>({
   title,
   description,
   feature,
+  hasLegacyPermission,
   read: { data, failed, reload },
   columns,
   addLabel,
@@ -60,7 +70,10 @@ export function RecordPage<T>({
   onOpen,
   rowActions,
   actionsWidth = 80,
+  actionsLabel,
   legend,
+  hasNoExport = false,
+  notice,
   headActions,
   gridOptions,
   children,
@@ -73,8 +86,11 @@ export function RecordPage<T>({
   const hasActions = rowActions !== undefined;
 
   const columnDefs = useMemo(
-    () => [...columns(t), ...(hasActions ? [actionsColumn<T>(t('columnDefs.actions'), actionsWidth)] : [])],
-    [columns, t, hasActions, actionsWidth],
+    () => [
+      ...columns(t),
+      ...(hasActions ? [actionsColumn<T>(actionsLabel ?? t('columnDefs.actions'), actionsWidth)] : []),
+    ],
+    [columns, t, hasActions, actionsLabel, actionsWidth],
   );
   const showAll = () => {
     setSearch('');
@@ -101,28 +117,29 @@ export function RecordPage<T>({
         }
       >
         {(total > SEARCH_FROM || search) && (
-          <input
-            type="search"
-            className="form-control record-search"
-            placeholder={recordTexts.search}
-            aria-label={recordTexts.search}
-            value={search}
-            onChange={({ target }) => setSearch(target.value)}
-          />
+          <SearchBox label={recordTexts.search} value={search} onChange={setSearch} />
         )}
         {headActions}
-        {total > 0 && (
+        {total > 0 && !hasNoExport && (
           <AccessExportButton
             featureCode={feature}
+            hasLegacyPermission={hasLegacyPermission}
             permission={view}
             label={t('common.exportAsCSV')}
             onClick={() => grid.current?.exportCsv()}
           />
         )}
         {onAdd && (
-          <AccessAddButton featureCode={feature} permission={create} label={addLabel} onClick={onAdd} />
+          <AccessAddButton
+            featureCode={feature}
+            hasLegacyPermission={hasLegacyPermission}
+            permission={create}
+            label={addLabel}
+            onClick={onAdd}
+          />
         )}
       </RecordHead>
+      {notice}
       {failed && data && (
         <p className="record-stale" role="alert">
           {recordTexts.notRefreshed}{' '}

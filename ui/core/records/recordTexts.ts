@@ -5,6 +5,7 @@ export const recordTexts = {
   showAll: 'Show all',
   notRefreshed: 'This list could not be refreshed and may be out of date.',
   tryAgain: 'Try again',
+  unsaved: 'Unsaved changes',
   unsavedTitle: 'Discard your changes?',
   unsavedText: 'What you have entered is not saved yet.',
   discard: 'Discard',

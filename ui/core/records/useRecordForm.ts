@@ -7,7 +7,7 @@ import { useFormFields } from '../hooks/useFormFields';
 import { useOneAtATime } from '../hooks/useOneAtATime';
 import type { ApiEnvelope } from '../http/apiEnvelope';
 import type { HttpReply } from '../http/httpHelper';
-import { listErrorMessages } from '../http/showErrorMessages';
+import { listErrorMessages, showErrorMessages } from '../http/showErrorMessages';
 import { isSameRecord } from './isSameRecord';
 import { recordTexts } from './recordTexts';
 
@@ -27,6 +27,8 @@ interface Options<T, R> {
   isSaved?: (reply: AxiosResponse<R> | undefined) => boolean;
   savedText: string;
   failedText: string;
+  /** The server's reasons take the place of `failedText`. */
+  toastsReasons?: boolean;
   onSaved: (reply: AxiosResponse<R>) => void;
 }
 
@@ -43,6 +45,7 @@ export function useRecordForm<T extends object, R = unknown>({
   isSaved = replySaved,
   savedText,
   failedText,
+  toastsReasons = false,
   onSaved,
 }: Options<T, R>) {
   const { form: values, setForm, change } = useFormFields<T>(start);
@@ -61,8 +64,9 @@ export function useRecordForm<T extends object, R = unknown>({
     void run(async () => {
       const reply = await send(values);
       if (!reply || !isSaved(reply)) {
-        setRefusal(reasonsIn(reply?.data));
-        return showErrorToast(failedText);
+        const reasons = reasonsIn(reply?.data);
+        setRefusal(reasons);
+        return showErrorMessages(toastsReasons ? reasons : null, failedText);
       }
       setSaved(values);
       showSuccessToast(savedText);
@@ -72,6 +76,11 @@ export function useRecordForm<T extends object, R = unknown>({
 
   return {
     values,
+    /** Begins anew with another record. */
+    reset: (record: T) => {
+      setForm(record);
+      setSaved(record);
+    },
     /** Changes some fields. */
     set: (part: Partial<T>) => setForm((old) => ({ ...old, ...part })),
     /** For inputs that bear their field's name. */

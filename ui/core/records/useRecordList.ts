@@ -2,7 +2,7 @@ import type { HttpReply } from '../http/httpHelper';
 import { useLatestRead } from '../hooks/useLatestRead';
 
 /** Reads a list for a `RecordPage`. Anything but a list is a failed read, never an empty one. */
-export const useRecordList = <T>(read: () => HttpReply<T[]>, key: string | number = 'all') =>
+export const useRecordList = <T>(read: () => HttpReply<T[]>, key: string | number | null = 'all') =>
   useLatestRead(key, async () => {
     const body = (await read())?.data;
     return Array.isArray(body) ? body : undefined;

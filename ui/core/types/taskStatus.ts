@@ -12,6 +12,9 @@ export interface TaskStatus {
   isSupervisorOnly?: boolean;
 }
 
+/** As the form holds it: a stage that was chosen there is text, and untouched fields are absent. */
+export type EditedTaskStatus = Omit<Partial<TaskStatus>, 'masterId'> & { masterId?: number | string };
+
 export interface MasterTaskStatus {
   id: number;
   masterStatus: string;

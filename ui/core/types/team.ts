@@ -14,6 +14,9 @@ export interface Team {
   teamReviewers?: TeamReviewer[];
 }
 
+/** As the form holds it: a lead that was chosen there is text, and untouched fields are absent. */
+export type EditedTeam = Omit<Partial<Team>, 'leadUserId'> & { leadUserId?: number | string | null };
+
 /** One member row of a team. */
 export interface TeamMembership {
   id: number;

@@ -1,8 +1,33 @@
 import { lazyTab, type PageTab } from '@/core/access/pageTabs';
+import { featureFlags } from '@/core/tables/featureFlags';
 import { features } from '@/core/tables/features';
 
-/** The screens of the firm's settings, in the order in which the first is chosen. */
+/** The screens of the firm's settings, in the order in which the first is chosen and the tour goes. */
 export const settingsTabs: PageTab[] = [
+  {
+    key: 'company',
+    titleKey: 'settings.company',
+    feature: features.Company,
+    component: lazyTab(() => import('@/admin/company/CompanyDetail'), 'CompanyDetail'),
+  },
+  {
+    key: 'roles',
+    titleKey: 'settings.roles',
+    feature: features.User,
+    component: lazyTab(() => import('@/admin/roles/RoleList'), 'RoleList'),
+  },
+  {
+    key: 'clientGroups',
+    titleKey: 'settings.clientGroups',
+    feature: features.ClientGroup,
+    component: lazyTab(() => import('@/admin/clientGroups/ClientGroups'), 'ClientGroups'),
+  },
+  {
+    key: 'teams',
+    titleKey: 'settings.teams',
+    feature: features.Teams,
+    component: lazyTab(() => import('@/admin/teams/TeamList'), 'TeamList'),
+  },
   {
     key: 'employeeGrades',
     titleKey: 'settings.employeeGrades',
@@ -14,5 +39,32 @@ export const settingsTabs: PageTab[] = [
     titleKey: 'settings.taskStatus',
     feature: features.TaskStatus,
     component: lazyTab(() => import('@/admin/taskStatuses/TaskStatusList'), 'TaskStatusList'),
+  },
+  {
+    key: 'crmStatus',
+    titleKey: 'settings.crmStatus',
+    feature: features.CRMStatus,
+    component: lazyTab(() => import('@/admin/crmStatuses/CrmStatusList'), 'CrmStatusList'),
+  },
+  {
+    key: 'features',
+    titleKey: 'settings.features',
+    feature: features.Features,
+    component: lazyTab(() => import('@/admin/features/FeatureFlag'), 'FeatureFlag'),
+  },
+  {
+    key: 'aiConnector',
+    titleKey: 'settings.aiConnector',
+    feature: features.Company,
+    legacyRole: 'admin',
+    component: lazyTab(() => import('@/admin/connector/AiConnectorSettings'), 'AiConnectorSettings'),
+  },
+  {
+    key: 'statusConstraints',
+    titleKey: 'settings.statusConstraints',
+    feature: features.TaskStatus,
+    legacyRole: 'admin',
+    featureFlag: featureFlags.StatusConstraints,
+    component: lazyTab(() => import('@/admin/constraints/StatusConstraintList'), 'StatusConstraintList'),
   },
 ];

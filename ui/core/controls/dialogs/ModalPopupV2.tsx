@@ -11,6 +11,7 @@ interface Props {
   onOkClick?: () => void;
   onCancelClick: () => void;
   okLabel?: string;
+  closeLabel?: string;
   hideOk?: boolean;
   /** A save runs: the dialog can neither save again nor close. */
   isLoading?: boolean;
@@ -24,6 +25,7 @@ export function ModalPopupV2({
   onOkClick,
   onCancelClick,
   okLabel,
+  closeLabel,
   hideOk = false,
   isLoading = false,
   extraFooterContent,
@@ -66,7 +68,7 @@ export function ModalPopupV2({
           disabled={isLoading}
           onClick={() => onCancelClick()}
         >
-          {t('common.close')}
+          {closeLabel || t('common.close')}
         </button>
         {extraFooterContent}
       </footer>

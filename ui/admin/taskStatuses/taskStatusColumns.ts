@@ -1,11 +1,8 @@
-import type { ColDef, ICellRendererParams } from 'ag-grid-community';
+import type { ColDef } from 'ag-grid-community';
 import type { TFunction } from 'i18next';
-import { StatusColourPill } from '@/core/format/StatusPills';
+import { ColourCell } from '@/core/records/ColourCell';
 import { TickCell } from '@/core/records/TickCell';
 import type { TaskStatus } from '@/core/types/taskStatus';
-
-const ColourCell = ({ value }: ICellRendererParams<TaskStatus, string>) =>
-  value && <StatusColourPill color={value} label={value} />;
 
 export const taskStatusColumns = (t: TFunction): ColDef<TaskStatus>[] => [
   { field: 'id', headerName: t('columnDefs.id'), width: 80, minWidth: 80 },

@@ -1,0 +1,33 @@
+import { needManage } from '../access/mayManage';
+import type { Call } from '../http/call';
+import { done, refuse } from '../http/reply';
+import { get, post, type Route } from '../http/router';
+import { num, text } from '../http/values';
+
+const settingsOf = (call: Call, userId: number) =>
+  call.tables.employeeSettings.of(call.own(call.tables.users, userId).id)[0];
+
+function save(call: Call) {
+  needManage(call, 'User', 'Edit');
+  const { body, tables } = call;
+  const user = call.own(tables.users, num(body.userId));
+  const totalHoursPerWeek = num(body.totalHoursPerWeek);
+  if (!(totalHoursPerWeek >= 1 && totalHoursPerWeek <= 168)) refuse('A week has 1 to 168 working hours.');
+  const values = {
+    userId: user.id,
+    userName: user.userName,
+    totalHoursPerWeek,
+    monthlyCTC: num(body.monthlyCTC),
+    grade: text(body.grade),
+    taskBoardPermission: num(body.taskBoardPermission) || 1,
+    leadUserId: num(body.leadUserId) || null,
+  };
+  const known = settingsOf(call, user.id);
+  return done(known ? tables.employeeSettings.update(known.id, values) : tables.employeeSettings.add(values));
+}
+
+export const employeeSettingsRoutes: Route[] = [
+  // Nothing at all for who has none yet.
+  get('EmployeeSettings/search/{id}', (call) => settingsOf(call, call.id())),
+  post('EmployeeSettings', save),
+];

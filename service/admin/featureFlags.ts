@@ -1,0 +1,32 @@
+import { needManage } from '../access/mayManage';
+import type { Call } from '../http/call';
+import { done, refuse } from '../http/reply';
+import { get, post, type Route } from '../http/router';
+import { flag, text } from '../http/values';
+import { FLAGS } from './flagCatalogue';
+
+const listed = (call: Call) =>
+  FLAGS.map(([code, flagGroup, name, description], i) => ({
+    id: i + 1,
+    code,
+    name,
+    description,
+    flagGroup,
+    ...(call.isOn(code) && { config: { id: i + 1, isOn: true } }),
+  }));
+
+function switchFlag(call: Call) {
+  needManage(call, 'Features', 'Edit');
+  const code = text(call.body.flagCode);
+  if (!FLAGS.some(([known]) => known === code)) refuse('There is no such feature.');
+  const others = call.company.featureFlags.filter((on) => on !== code);
+  call.tables.companies.update(call.companyId, {
+    featureFlags: flag(call.body.isOn) ? [...others, code] : others,
+  });
+  return done();
+}
+
+export const featureFlagRoutes: Route[] = [
+  get('FeatureFlags', listed),
+  post('FeatureFlags/config', switchFlag),
+];

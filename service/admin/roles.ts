@@ -1,0 +1,90 @@
+import { needManage } from '../access/mayManage';
+import type { Call } from '../http/call';
+import { done, refuse, requireFields } from '../http/reply';
+import { del, get, post, put, type Route } from '../http/router';
+import { list, num, text } from '../http/values';
+import { entriesOf, featureCatalogue, permissionIdsOf } from './featureCatalogue';
+import type { RoleRow } from './records';
+
+const roles = (call: Call) => call.tables.roles.of(call.companyId);
+
+const whole = ({ id, name, permissions }: RoleRow) => ({
+  id,
+  name,
+  permissions: permissionIdsOf(permissions).map((permissionId) => ({
+    id: id * 1000 + permissionId,
+    roleId: id,
+    permissionId,
+  })),
+});
+
+function readRole(call: Call, ownId = 0) {
+  const { body } = call;
+  requireFields(body, { name: 'Role name' });
+  const name = text(body.name).trim();
+  if (roles(call).some((role) => role.id !== ownId && role.name.toLowerCase() === name.toLowerCase()))
+    refuse('There is a role of this name already.');
+  return {
+    name,
+    permissions: entriesOf(new Set(list(body.permissions).map((link) => num(link.permissionId)))),
+  };
+}
+
+/** The verbs of the roles that every firm can start with, by feature; all others get the last ones. */
+const DEFAULTS: Record<string, (code: string) => string[]> = {
+  Admin: () => ['View', 'Create', 'Edit', 'Delete'],
+  Supervisor: (code) =>
+    /^(Settings|Company|User|Features|InvoiceSettings)$/.test(code) ? [] : ['View', 'Create', 'Edit'],
+  'Regular User': (code) =>
+    /^(Task|SubTask|Dashboard|LeaveCalendar|ClientContacts|Issue)/.test(code) && code !== 'TaskPayments'
+      ? ['View', 'Create', 'Edit']
+      : [],
+};
+
+function addDefaults(call: Call) {
+  needManage(call, 'User', 'Create');
+  const known = new Set(roles(call).map((role) => role.name.toLowerCase()));
+  const createdRoles = Object.keys(DEFAULTS).filter((name) => !known.has(name.toLowerCase()));
+  for (const name of createdRoles) {
+    const ids = featureCatalogue.flatMap(({ code, permissions }) =>
+      permissions.filter(({ permissionName }) => DEFAULTS[name]?.(code).includes(permissionName)),
+    );
+    const permissions = entriesOf(new Set(ids.map(({ id }) => id)));
+    call.tables.roles.add({ companyId: call.companyId, name, permissions });
+  }
+  return { success: true, createdRoles };
+}
+
+function remove(call: Call) {
+  needManage(call, 'User', 'Delete');
+  const role = call.own(call.tables.roles, call.id());
+  const holders = call.tables.users.of(call.companyId).filter((user) => user.roleId === role.id);
+  if (holders.length) refuse(`${holders.length} users have this role. Give them another one first.`);
+  call.tables.roles.remove(role.id);
+  return done();
+}
+
+export const roleRoutes: Route[] = [
+  get('Features', () =>
+    featureCatalogue.map(({ id, name, featureGroup, permissions }) => ({
+      id,
+      name,
+      featureGroup,
+      permissions: permissions.map(({ code: _, ...permission }) => permission),
+    })),
+  ),
+  get('Roles', (call) => roles(call).map(({ id, name }) => ({ id, name }))),
+  get('Roles/{id}', (call) => whole(call.own(call.tables.roles, call.id()))),
+  post('Roles', (call) => {
+    needManage(call, 'User', 'Create');
+    return done(whole(call.tables.roles.add({ ...readRole(call), companyId: call.companyId })));
+  }),
+  put('Roles', (call) => {
+    needManage(call, 'User', 'Edit');
+    const { id } = call.own(call.tables.roles, num(call.body.id));
+    call.tables.roles.update(id, readRole(call, id));
+    return done();
+  }),
+  del('Roles/{id}', remove),
+  post('Roles/default', addDefaults),
+];

@@ -1,0 +1,76 @@
+import { useMemo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { editClientGroup, saveClientGroup } from '@/core/api/clientGroupService';
+import { AutoCompleteV2 } from '@/core/controls/selects/AutoCompleteV2';
+import { RecordDialog } from '@/core/records/RecordDialog';
+import { RecordField } from '@/core/records/RecordField';
+import { useRecordForm } from '@/core/records/useRecordForm';
+import type { Client } from '@/core/types/client';
+import type { ClientGroup } from '@/core/types/clientGroup';
+import type { Unsaved } from '@/core/types/unsaved';
+import type { NameOfClient } from './clientName';
+
+interface Props {
+  /** With its members. */
+  group: Unsaved<ClientGroup>;
+  clients: readonly Client[] | undefined;
+  nameOf: NameOfClient;
+  onClose: () => void;
+  onSaved: () => void;
+}
+
+export function ClientGroupForm({ group, clients, nameOf, onClose, onSaved }: Props) {
+  const { t } = useTranslation();
+  const isNew = !group.id;
+  const form = useRecordForm<Unsaved<ClientGroup>>({
+    start: { ...group, clientGroupClients: group.clientGroupClients ?? [] },
+    send: (values) => {
+      const members = values.clientGroupClients ?? [];
+      const body = { ...values, clientGroupClients: members.map(({ clientId }) => ({ clientId })) };
+      return isNew ? saveClientGroup(body) : editClientGroup(body as ClientGroup);
+    },
+    savedText: t(isNew ? 'clientGroups.createSuccessToast' : 'clientGroups.updateSuccessToast'),
+    failedText: t(isNew ? 'clientGroups.createErrorToast' : 'clientGroups.updateErrorToast'),
+    onSaved: () => {
+      onSaved();
+      onClose();
+    },
+  });
+  const options = useMemo(
+    () => (clients ?? []).map(({ id, name }) => ({ value: Number(id), label: name })),
+    [clients],
+  );
+  const selected = (form.values.clientGroupClients ?? []).map(({ clientId }) => ({
+    value: Number(clientId),
+    label: nameOf(clientId),
+  }));
+
+  return (
+    <RecordDialog
+      title={isNew ? t('clientGroups.createNewClientGroup') : `Edit ${form.values.name}`}
+      form={form}
+      onClose={onClose}
+    >
+      <RecordField form={form} name="name" label={t('clientGroups.groupName')} />
+      <RecordField
+        form={form}
+        name="description"
+        label={t('clientGroups.description')}
+        placeholder={t('clientGroups.desPlaceholder')}
+        rows={4}
+      />
+      <RecordField form={form} name="clientGroupClients" label={t('clientGroups.clients')}>
+        {({ id }) => (
+          <AutoCompleteV2
+            id={id}
+            data={options}
+            selected={selected}
+            onSelectedChange={(list) =>
+              form.set({ clientGroupClients: list.map(({ value }) => ({ clientId: value })) })
+            }
+          />
+        )}
+      </RecordField>
+    </RecordDialog>
+  );
+}

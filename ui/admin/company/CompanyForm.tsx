@@ -1,0 +1,90 @@
+import { useTranslation } from 'react-i18next';
+import { AccessInlineButton } from '@/core/access/accessElements';
+import { getCountries, getStates } from '@/core/api/lookupService';
+import type { Company } from '@/core/company/company';
+import { editCompany } from '@/core/company/companyService';
+import { asOptions } from '@/core/controls/selects/asOptions';
+import { DropdownV2 } from '@/core/controls/selects/DropdownV2';
+import { succeeded } from '@/core/http/apiEnvelope';
+import { RecordField } from '@/core/records/RecordField';
+import { recordTexts } from '@/core/records/recordTexts';
+import { useRecordForm } from '@/core/records/useRecordForm';
+import { useRecordList } from '@/core/records/useRecordList';
+import { features } from '@/core/tables/features';
+import { permissions } from '@/core/tables/permissions';
+
+interface Props {
+  company: Company;
+  readAgain: () => Promise<Company | undefined>;
+}
+
+const edit = [permissions.edit];
+
+export function CompanyForm({ company, readAgain }: Props) {
+  const { t } = useTranslation();
+  const form = useRecordForm({
+    start: company,
+    send: editCompany,
+    isSaved: (reply) => succeeded(reply?.data),
+    savedText: t('companyDetails.successToast'),
+    failedText: 'Failed to update, please try again',
+    toastsReasons: true,
+    onSaved: async () => {
+      const stored = await readAgain();
+      if (stored) form.reset(stored);
+    },
+  });
+  const { values, set } = form;
+  const { data: countries } = useRecordList(getCountries);
+  // Keyed by the country: another one's states are never on offer.
+  const { data: states } = useRecordList(() => getStates(values.countryId!), values.countryId ?? null);
+
+  return (
+    <div inert={form.busy}>
+      <RecordField form={form} name="name" label={t('companyDetails.organizationName')} />
+      <RecordField form={form} name="registrationNumber" label={t('companyDetails.gstRegNo')} />
+      <RecordField form={form} name="email" type="email" label={t('companyDetails.email')} />
+      <RecordField form={form} name="phone" label={t('companyDetails.phoneMob')} />
+      <RecordField form={form} name="description" label={t('companyDetails.description')} />
+      <RecordField
+        form={form}
+        name="address"
+        label={t('companyDetails.address')}
+        placeholder="Enter the address"
+        rows={4}
+      />
+      <RecordField form={form} name="countryId" label={t('companyDetails.country')}>
+        {(control) => (
+          <DropdownV2
+            {...control}
+            data={asOptions(countries ?? [])}
+            currentValue={values.countryId}
+            onValueChange={({ value }) => set({ countryId: value, stateId: undefined })}
+          />
+        )}
+      </RecordField>
+      <RecordField form={form} name="stateId" label={t('companyDetails.state')}>
+        {(control) => (
+          <DropdownV2
+            {...control}
+            data={asOptions(states ?? [])}
+            currentValue={values.stateId}
+            onValueChange={({ value }) => set({ stateId: value })}
+          />
+        )}
+      </RecordField>
+      <div className="company-detail-save">
+        <AccessInlineButton
+          featureCode={features.Company}
+          permission={edit}
+          className="button button-primary"
+          disabled={form.busy}
+          onClick={form.submit}
+        >
+          {form.busy ? t('common.saving') : t('companyDetails.saveDetails')}
+        </AccessInlineButton>
+        {form.isChanged && <p>{recordTexts.unsaved}</p>}
+      </div>
+    </div>
+  );
+}

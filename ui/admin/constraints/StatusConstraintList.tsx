@@ -1,0 +1,118 @@
+import type { ColDef } from 'ag-grid-community';
+import type { TFunction } from 'i18next';
+import { useCallback, useMemo, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { AccessDeleteIconButton } from '@/core/access/accessButtons';
+import {
+  deleteStatusConstraint,
+  getAllStatusConstraints,
+  getAllTaskStatus,
+} from '@/core/api/statusConstraintService';
+import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { RecordPage } from '@/core/records/RecordPage';
+import { useDeleteRecord } from '@/core/records/useDeleteRecord';
+import { useRecordList } from '@/core/records/useRecordList';
+import { isAdmin } from '@/core/session/loginStore';
+import { features } from '@/core/tables/features';
+import { permissions } from '@/core/tables/permissions';
+import type { StatusConstraint } from '@/core/types/statusConstraint';
+import { emptyConstraint, type EditedConstraint } from './constraint';
+import { StatusConstraintForm } from './StatusConstraintForm';
+
+const deletion = [permissions.delete];
+
+async function readConstraints() {
+  const rules = (await getAllStatusConstraints())?.data?.model;
+  return Array.isArray(rules) ? rules : undefined;
+}
+
+/** Rules that ask for details before a task may enter a status. */
+export function StatusConstraintList() {
+  const { t } = useTranslation();
+  const constraints = useLatestRead('all', readConstraints);
+  const { data: statuses } = useRecordList(getAllTaskStatus);
+  const [edited, setEdited] = useState<EditedConstraint>();
+  const names = useMemo(() => new Map(statuses?.map(({ id, name }) => [id, name])), [statuses]);
+
+  const columns = useCallback(
+    (translate: TFunction): ColDef<StatusConstraint>[] => {
+      const nameOf = (id: number | null | undefined) =>
+        id ? (names.get(id) ?? id) : translate('statusConstraint.anyStatus');
+      return [
+        { field: 'name', headerName: translate('statusConstraint.name'), minWidth: 160 },
+        {
+          colId: 'fromStatusId',
+          headerName: translate('statusConstraint.fromStatus'),
+          minWidth: 130,
+          valueGetter: ({ data }) => nameOf(data?.fromStatusId),
+        },
+        {
+          colId: 'toStatusId',
+          headerName: translate('statusConstraint.toStatus'),
+          minWidth: 130,
+          valueGetter: ({ data }) => nameOf(data?.toStatusId),
+        },
+        {
+          colId: 'fields',
+          headerName: translate('statusConstraint.fields'),
+          minWidth: 130,
+          filter: 'agNumberColumnFilter',
+          valueGetter: ({ data }) => data?.fields?.length ?? 0,
+        },
+        {
+          colId: 'isActive',
+          headerName: translate('statusConstraint.isActive'),
+          valueGetter: ({ data }) =>
+            translate(data?.isActive ? 'statusConstraint.yes' : 'statusConstraint.no'),
+        },
+      ];
+    },
+    [names],
+  );
+
+  const remove = useDeleteRecord<StatusConstraint>({
+    question: t('statusConstraint.deleteTitle'),
+    nameOf: ({ name }) => name,
+    warning: t('statusConstraint.deleteText'),
+    confirmText: t('statusConstraint.confirmDelete'),
+    remove: deleteStatusConstraint,
+    deletedText: t('statusConstraint.deleteSuccessToast'),
+    failedText: t('statusConstraint.deleteErrorToast'),
+    onDeleted: () => void constraints.reload(),
+  });
+
+  return (
+    <RecordPage<StatusConstraint>
+      title={t('statusConstraint.title')}
+      description={t('statusConstraint.pageDescription')}
+      feature={features.TaskStatus}
+      hasLegacyPermission={isAdmin()}
+      read={constraints}
+      columns={columns}
+      hasNoExport
+      emptyText="No constraints yet. Add one to have details filled in before a task can move on."
+      addLabel={t('statusConstraint.add')}
+      onAdd={() => setEdited(emptyConstraint())}
+      onOpen={(rule) => setEdited({ ...rule, fields: rule.fields ?? [] })}
+      actionsLabel=""
+      actionsWidth={100}
+      rowActions={(rule) => (
+        <AccessDeleteIconButton
+          featureCode={features.TaskStatus}
+          permission={deletion}
+          hasLegacyPermission={isAdmin()}
+          title={t('statusConstraint.delete')}
+          onClick={() => remove(rule)}
+        />
+      )}
+    >
+      {edited && (
+        <StatusConstraintForm
+          constraint={edited}
+          onClose={() => setEdited(undefined)}
+          onSaved={() => void constraints.reload()}
+        />
+      )}
+    </RecordPage>
+  );
+}

@@ -1,0 +1,56 @@
+import { useTranslation } from 'react-i18next';
+import { CheckBoxField } from '@/core/controls/fields/CheckBoxField';
+import { ColourField } from '@/core/records/ColourField';
+import { RecordDialog } from '@/core/records/RecordDialog';
+import { RecordField } from '@/core/records/RecordField';
+import { useRecordForm } from '@/core/records/useRecordForm';
+import type { ListedCrmStatus } from './crmStatusOrder';
+import { editCrmStatus, saveCrmStatus } from './crmStatusService';
+
+interface Props {
+  /** With id 0 a new one. */
+  status: ListedCrmStatus;
+  /** The place of a new one, whatever was typed. */
+  nextOrder: number;
+  onClose: () => void;
+  onSaved: (id: number) => void;
+}
+
+export function CrmStatusForm({ status, nextOrder, onClose, onSaved }: Props) {
+  const { t } = useTranslation();
+  const isNew = status.id === 0;
+  const form = useRecordForm({
+    start: { ...status, colorCode: status.colorCode ?? '#000000' },
+    check: ({ name }) => (name ? undefined : { field: 'name', text: t('crmStatus.pleaseEnterErrorToast') }),
+    send: (values) =>
+      isNew
+        ? saveCrmStatus({ ...values, order: nextOrder })
+        : editCrmStatus({ ...values, order: Math.trunc(Number(values.order)) || 0 }),
+    savedText: t(isNew ? 'crmStatus.createSuccessToast' : 'crmStatus.updateSuccessToast'),
+    failedText: `Failed to ${isNew ? 'create' : 'update'} CRM status.`,
+    onSaved: () => {
+      onSaved(status.id);
+      onClose();
+    },
+  });
+  return (
+    <RecordDialog
+      title={isNew ? t('crmStatus.createNewCrmStatus') : `Edit ${status.name}`}
+      form={form}
+      onClose={onClose}
+      isSmall
+      saveLabel={t('crmStatus.saveCrmStatus')}
+      closeLabel={t('crmStatus.cancel')}
+    >
+      <RecordField form={form} name="name" label={t('crmStatus.crmStatusName')} isRequired />
+      <ColourField form={form} label={t('crmStatus.colorCode')} />
+      <RecordField form={form} name="order" type="number" label={t('crmStatus.order')} />
+      <CheckBoxField
+        fieldLabel={t('crmStatus.showInBoard')}
+        name="showInBoard"
+        checked={form.values.showInBoard ?? true}
+        onChange={form.change}
+      />
+    </RecordDialog>
+  );
+}

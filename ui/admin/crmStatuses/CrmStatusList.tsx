@@ -1,0 +1,122 @@
+import { ArrowDown, ArrowUp } from 'lucide-react';
+import { useMemo, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { AccessDeleteIconButton } from '@/core/access/accessButtons';
+import { AccessInlineButton } from '@/core/access/accessElements';
+import { replySaved } from '@/core/api/replyBodies';
+import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
+import { useOneAtATime } from '@/core/hooks/useOneAtATime';
+import { RecordPage } from '@/core/records/RecordPage';
+import { useDeleteRecord } from '@/core/records/useDeleteRecord';
+import { useRecordList } from '@/core/records/useRecordList';
+import { features } from '@/core/tables/features';
+import { permissions } from '@/core/tables/permissions';
+import { crmStatusColumns } from './crmStatusColumns';
+import { CrmStatusForm } from './CrmStatusForm';
+import { misnumbered, moved, numbered, type ListedCrmStatus } from './crmStatusOrder';
+import { deleteCrmStatus, getAllCrmStatus, updateCrmStatus } from './crmStatusService';
+
+const edit = [permissions.edit];
+const deletion = [permissions.delete];
+const newStatus: ListedCrmStatus = { id: 0, name: '', colorCode: '#000000', order: 0, showInBoard: true };
+
+/** The stages that a lead passes through, in their order. */
+export function CrmStatusList() {
+  const { t } = useTranslation();
+  const read = useRecordList(getAllCrmStatus);
+  const { data: stored, setData, reload } = read;
+  const statuses = useMemo(() => stored && numbered(stored), [stored]);
+  const [edited, setEdited] = useState<ListedCrmStatus>();
+  const { run } = useOneAtATime();
+
+  /** One after the other, so that each finds the order that the one before has left. */
+  const sendAll = async (changed: readonly ListedCrmStatus[]) => {
+    let areAllSaved = true;
+    for (const status of changed) areAllSaved = replySaved(await updateCrmStatus(status)) && areAllSaved;
+    return areAllSaved;
+  };
+
+  const move = (status: ListedCrmStatus, by: 1 | -1) =>
+    run(async () => {
+      const pair = statuses && moved(statuses, status, by);
+      if (!pair) return;
+      const rest = misnumbered(
+        stored ?? [],
+        statuses,
+        pair.map(({ id }) => id),
+      );
+      setData(statuses.map((one) => pair.find(({ id }) => id === one.id) ?? one));
+      if (await sendAll([...pair, ...rest])) showSuccessToast(t('crmStatus.orderUpdateSuccessToast'));
+      else showErrorToast(t('crmStatus.orderUpdateErrorToast'));
+      await reload();
+    });
+
+  const remove = useDeleteRecord<ListedCrmStatus>({
+    question: t('crmStatus.deleteTitle'),
+    nameOf: ({ name }) => name,
+    warning: t('crmStatus.deleteText'),
+    confirmText: t('crmStatus.confirmButtonText'),
+    remove: deleteCrmStatus,
+    deletedText: t('crmStatus.deleteSuccessToast'),
+    failedText: t('crmStatus.deleteErrorToast'),
+    onDeleted: () => void reload(),
+  });
+
+  const arrow = (status: ListedCrmStatus, by: 1 | -1) => {
+    const label = by < 0 ? 'Move up' : 'Move down';
+    const Arrow = by < 0 ? ArrowUp : ArrowDown;
+    return (
+      <AccessInlineButton
+        featureCode={features.CRMStatus}
+        permission={edit}
+        className="icon-button"
+        title={label}
+        aria-label={`${label}: ${status.name}`}
+        disabled={by < 0 ? status.order <= 1 : status.order >= (statuses?.length ?? 0)}
+        onClick={() => void move(status, by)}
+      >
+        <Arrow size={16} strokeWidth={1.75} aria-hidden />
+      </AccessInlineButton>
+    );
+  };
+
+  return (
+    <RecordPage<ListedCrmStatus>
+      title={t('crmStatus.crmStatus')}
+      description={t('crmStatus.description')}
+      feature={features.CRMStatus}
+      read={{ ...read, data: statuses }}
+      columns={crmStatusColumns}
+      gridOptions={{ getRowId: ({ data }) => String(data.id) }}
+      emptyText="No sales stages yet. Add the first one, then leads can be moved through them."
+      addLabel={t('crmStatus.addCrmStatus')}
+      onAdd={() => setEdited(newStatus)}
+      onOpen={setEdited}
+      actionsWidth={180}
+      rowActions={(status) => (
+        <>
+          {arrow(status, -1)}
+          {arrow(status, 1)}
+          <AccessDeleteIconButton
+            featureCode={features.CRMStatus}
+            permission={deletion}
+            title={t('actionLegend.delete')}
+            onClick={() => remove(status)}
+          />
+        </>
+      )}
+    >
+      {edited && (
+        <CrmStatusForm
+          status={edited}
+          nextOrder={(statuses?.length ?? 0) + 1}
+          onClose={() => setEdited(undefined)}
+          onSaved={async (id) => {
+            if (stored && statuses) await sendAll(misnumbered(stored, statuses, [id]));
+            await reload();
+          }}
+        />
+      )}
+    </RecordPage>
+  );
+}

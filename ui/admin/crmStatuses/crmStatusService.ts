@@ -1,0 +1,16 @@
+import type { ApiEnvelope } from '@/core/http/apiEnvelope';
+import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
+import type { CrmStatus } from '@/core/types/crmStatus';
+
+export const getAllCrmStatus = (): HttpReply<CrmStatus[]> => httpHelper.get('CrmStatus');
+
+export const saveCrmStatus = (status: CrmStatus): HttpReply<ApiEnvelope> =>
+  httpHelper.post('CrmStatus', status);
+
+export const editCrmStatus = (status: CrmStatus): HttpReply<ApiEnvelope> =>
+  httpHelper.put('CrmStatus', status);
+
+/** For a status that moves in the order. */
+export const updateCrmStatus = editCrmStatus;
+
+export const deleteCrmStatus = (id: number): HttpReply<ApiEnvelope> => httpHelper.delete(`CrmStatus/${id}`);

@@ -1,0 +1,47 @@
+import { useTranslation } from 'react-i18next';
+import { showSuccessToast, showWarningToast } from '@/core/feedback/toasts';
+import { useOneAtATime } from '@/core/hooks/useOneAtATime';
+import { succeeded } from '@/core/http/apiEnvelope';
+import { showErrorMessages } from '@/core/http/showErrorMessages';
+import { saveConfig, type FeatureFlagSetting } from './featureFlagService';
+import { isOn } from './flagGroups';
+
+interface Props {
+  flag: FeatureFlagSetting;
+  readAgain: () => Promise<unknown>;
+}
+
+/** One switch, saved by itself. It shows what was read last, never what was only asked for. */
+export function FeatureFlagItem({ flag, readAgain }: Props) {
+  const { t } = useTranslation();
+  const { busy, run } = useOneAtATime();
+  const { id, code, name, description, config } = flag;
+
+  const change = async (next: boolean) => {
+    const payload = { flagCode: code, id: config?.id, isOn: next, featureFlagId: id, name, description };
+    const body = (await saveConfig(payload))?.data;
+    if (!succeeded(body)) return showErrorMessages(body?.errorMessage, t('featureFlags.changeErrorToast'));
+    if (next) showSuccessToast(`${name} ${t('featureFlags.successToast')}`);
+    else showWarningToast(`${name} ${t('featureFlags.warningToast')}`);
+    // Busy until then: a second press would send the setting without the id it has by now.
+    await readAgain();
+  };
+  return (
+    <div className="flag-item">
+      <div>
+        <label htmlFor={code}>{name}</label>
+        {description && <p>{description}</p>}
+      </div>
+      <input
+        type="checkbox"
+        role="switch"
+        id={code}
+        name={code}
+        className="flag-switch"
+        checked={isOn(flag)}
+        disabled={busy}
+        onChange={({ target }) => void run(() => change(target.checked))}
+      />
+    </div>
+  );
+}

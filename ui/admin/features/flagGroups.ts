@@ -1,0 +1,34 @@
+import { ALL, type FeatureFlagSetting } from './featureFlagService';
+
+export interface FlagGroup {
+  name: string;
+  flags: FeatureFlagSetting[];
+}
+
+export const isOn = ({ config }: FeatureFlagSetting): boolean => config?.isOn === true;
+
+export const countOn = (flags: readonly FeatureFlagSetting[]) => ({
+  on: flags.filter(isOn).length,
+  total: flags.length,
+});
+
+const groupOf = ({ flagGroup }: FeatureFlagSetting) => flagGroup || 'Others';
+
+export function groupFlags(flags: readonly FeatureFlagSetting[]): FlagGroup[] {
+  const groups = new Map<string, FeatureFlagSetting[]>();
+  for (const flag of flags) groups.set(groupOf(flag), [...(groups.get(groupOf(flag)) ?? []), flag]);
+  return [...groups].map(([name, members]) => ({ name, flags: members }));
+}
+
+export function filterFlags(
+  flags: readonly FeatureFlagSetting[],
+  group: string,
+  search: string,
+): FeatureFlagSetting[] {
+  const wanted = search.trim().toLowerCase();
+  return flags.filter(
+    (flag) =>
+      (group === ALL || groupOf(flag) === group) &&
+      `${flag.name} ${flag.description ?? ''}`.toLowerCase().includes(wanted),
+  );
+}

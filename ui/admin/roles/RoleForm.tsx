@@ -1,0 +1,65 @@
+import { showErrorToast } from '@/core/feedback/toasts';
+import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { RecordDialog } from '@/core/records/RecordDialog';
+import { RecordField } from '@/core/records/RecordField';
+import { recordTexts } from '@/core/records/recordTexts';
+import { useRecordForm } from '@/core/records/useRecordForm';
+import { PermissionTree } from './PermissionTree';
+import type { Role } from './role';
+import { editRole, getFeatures, saveRole } from './roleService';
+import { withSelection, type Selection } from './selection';
+
+interface Props {
+  role: Role;
+  onClose: () => void;
+  onSaved: () => void;
+}
+
+async function readCatalogue() {
+  const catalogue = (await getFeatures())?.data;
+  if (Array.isArray(catalogue)) return catalogue;
+  showErrorToast('Failed to load features.');
+  return undefined;
+}
+
+export function RoleForm({ role, onClose, onSaved }: Props) {
+  const catalogue = useLatestRead('features', readCatalogue);
+  const form = useRecordForm<{ name: string; selection: Selection }>({
+    start: { name: role.name, selection: role.permissions.map(({ permissionId }) => permissionId) },
+    check: ({ name }) => (name.trim() ? undefined : { field: 'name', text: 'Role name is required.' }),
+    send: ({ name, selection }) =>
+      (role.id ? editRole : saveRole)(withSelection({ ...role, name }, selection)),
+    savedText: role.id ? 'Role updated successfully.' : 'Role created successfully.',
+    failedText: role.id ? 'Failed to update role.' : 'Failed to create role.',
+    toastsReasons: true,
+    onSaved: () => {
+      onSaved();
+      onClose();
+    },
+  });
+  return (
+    <RecordDialog
+      title={role.id ? `Edit Role: ${form.values.name}` : 'Create New Role'}
+      form={form}
+      onClose={onClose}
+    >
+      <RecordField form={form} name="name" label="Role Name" isRequired />
+      {catalogue.loading ? (
+        <p className="permission-tree-loading" role="status">
+          Loading features...
+        </p>
+      ) : (
+        <PermissionTree
+          catalogue={catalogue.data ?? []}
+          selection={form.values.selection}
+          onChange={(selection) => form.set({ selection })}
+        />
+      )}
+      {catalogue.failed && (
+        <button type="button" className="link-button" onClick={() => void catalogue.reload()}>
+          {recordTexts.tryAgain}
+        </button>
+      )}
+    </RecordDialog>
+  );
+}

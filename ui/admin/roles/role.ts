@@ -1,0 +1,21 @@
+interface PermissionLink {
+  /** 0 for a new one, as `roleId` for a new role. */
+  id: number;
+  roleId: number;
+  permissionId: number;
+}
+
+/** Further fields of the server go back to it as they came. */
+export interface Role {
+  id?: number;
+  name: string;
+  permissions: PermissionLink[];
+}
+
+/** What roles can be allowed. */
+export interface Feature {
+  id: number;
+  name: string;
+  featureGroup?: string | null;
+  permissions: { id: number; permissionName: string }[];
+}

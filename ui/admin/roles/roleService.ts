@@ -1,0 +1,22 @@
+import type { ApiEnvelope } from '@/core/http/apiEnvelope';
+import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
+import type { Feature, Role } from './role';
+
+interface DefaultRolesReply extends ApiEnvelope {
+  createdRoles?: string[];
+}
+
+/** Without their permissions. */
+export const getRoles = (): HttpReply<Role[]> => httpHelper.get('Roles');
+
+export const getRole = (id: number): HttpReply<Role> => httpHelper.get(`Roles/${id}`);
+
+export const saveRole = (role: Role): HttpReply<ApiEnvelope> => httpHelper.post('Roles', role);
+
+export const editRole = (role: Role): HttpReply<ApiEnvelope> => httpHelper.put('Roles', role);
+
+export const deleteRole = (id: number): HttpReply<ApiEnvelope> => httpHelper.delete(`Roles/${id}`);
+
+export const createDefaultRoles = (): HttpReply<DefaultRolesReply> => httpHelper.post('Roles/default');
+
+export const getFeatures = (): HttpReply<Feature[]> => httpHelper.get('Features');

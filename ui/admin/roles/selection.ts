@@ -1,0 +1,49 @@
+import type { Feature, Role } from './role';
+
+/** Chosen permission ids, in the order chosen. */
+export type Selection = readonly number[];
+
+export interface FeatureGroup {
+  name: string;
+  features: Feature[];
+}
+
+export function groupFeatures(catalogue: readonly Feature[]): FeatureGroup[] {
+  const groups = new Map<string, Feature[]>();
+  for (const feature of catalogue) {
+    const name = feature.featureGroup || 'General';
+    groups.set(name, [...(groups.get(name) ?? []), feature]);
+  }
+  return [...groups].map(([name, features]) => ({ name, features }));
+}
+
+export const idsOf = (features: readonly Feature[]): number[] =>
+  features.flatMap(({ permissions }) => permissions.map(({ id }) => id));
+
+export const countSelected = (selection: Selection, ids: readonly number[]): number => {
+  const chosen = new Set(selection);
+  return ids.filter((id) => chosen.has(id)).length;
+};
+
+/** Takes all of them out when all are in; otherwise adds those that are missing, at the end. */
+export function toggle(selection: Selection, ids: readonly number[]): number[] {
+  const chosen = new Set(selection);
+  return ids.every((id) => chosen.has(id))
+    ? selection.filter((id) => !ids.includes(id))
+    : [...selection, ...ids.filter((id) => !chosen.has(id))];
+}
+
+/** Links that the role has keep their ids. */
+export const withSelection = (role: Role, selection: Selection): Role => ({
+  ...role,
+  permissions: selection.map((permissionId) => ({
+    id: role.permissions.find((link) => link.permissionId === permissionId)?.id ?? 0,
+    roleId: role.id ?? 0,
+    permissionId,
+  })),
+});
+
+export const cloneOf = ({ name, permissions }: Role): Role => ({
+  name: `Copy of ${name}`,
+  permissions: permissions.map(({ permissionId }) => ({ id: 0, roleId: 0, permissionId })),
+});

@@ -1,0 +1,54 @@
+import { useTranslation } from 'react-i18next';
+import type { TextKey } from '@/catalogue/textKey';
+import { startTour as start } from '@/core/tour/startTour';
+
+interface Stop {
+  tab: string;
+  title?: TextKey;
+  text: TextKey;
+}
+
+/** The tabs in the order of the tour, which is that of the table of tabs. */
+const STOPS: Stop[] = [
+  { tab: 'company', title: 'settings.company', text: 'tourSettings.company' },
+  { tab: 'users', title: 'settings.users', text: 'tourSettings.users' },
+  { tab: 'roles', title: 'settings.roles', text: 'tourSettings.roles' },
+  { tab: 'clients', title: 'settings.clients', text: 'tourSettings.clients' },
+  { tab: 'clientGroups', title: 'settings.clientGroups', text: 'tourSettings.clientGroup' },
+  { tab: 'teams', title: 'settings.teams', text: 'tourSettings.teams' },
+  { tab: 'employeeGrades', title: 'settings.employeeGrades', text: 'tourSettings.employeGrades' },
+  { tab: 'taskStatus', title: 'settings.taskStatus', text: 'tourSettings.taskStatus' },
+  { tab: 'crmStatus', title: 'settings.crmStatus', text: 'tourSettings.crmStatus' },
+  { tab: 'features', title: 'settings.features', text: 'tourSettings.featureFlags' },
+  { tab: 'invoice', text: 'tourSettings.invoice' },
+];
+
+const FIRST_TAB = STOPS[0]!.tab;
+
+/** Gives the function that leads through the settings; `showTab` opens the tab that a step is about. */
+export function useSettingsTour(showTab: (key: string) => void) {
+  const { t } = useTranslation();
+  return () => {
+    const place = { side: 'bottom', align: 'start' } as const;
+    const steps = [
+      {
+        anchor: 'settings-tab-strip',
+        title: t('breadCrumb.settings'),
+        description: t('tourSettings.settings'),
+        ...place,
+      },
+      ...STOPS.map(({ title, text }, index) => ({
+        anchor: `settings-tab-${index}`,
+        title: title ? t(title) : 'Invoice Settings',
+        description: t(text),
+        ...place,
+      })),
+    ];
+    void start(steps, {
+      showTabOf: (step) => {
+        showTab(STOPS[step - 1]?.tab ?? FIRST_TAB);
+        return step > 0;
+      },
+    });
+  };
+}

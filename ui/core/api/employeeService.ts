@@ -1,0 +1,14 @@
+import type { ApiEnvelope } from '../http/apiEnvelope';
+import { httpHelper, type HttpReply } from '../http/httpHelper';
+import type { EmployeeSettings } from '../types/employeeSettings';
+
+/** An empty body: the user has no settings yet. */
+export const getEmployee = (userId: number): HttpReply<EmployeeSettings | null | ''> =>
+  httpHelper.get(`EmployeeSettings/search/${userId}`);
+
+/** For the first save and for every later one. */
+export const saveEmployeeDetail = (employee: EmployeeSettings): HttpReply<ApiEnvelope> =>
+  httpHelper.post('EmployeeSettings', employee);
+
+export const getEmployeeGrades = (companyId: number | undefined): HttpReply<{ grade: string }[]> =>
+  httpHelper.get(`Filter/EmployeeGrades/${companyId}`);

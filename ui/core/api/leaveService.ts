@@ -1,0 +1,49 @@
+import type { ApiEnvelope } from '../http/apiEnvelope';
+import { httpHelper, type HttpReply } from '../http/httpHelper';
+import type { LeaveRequest, LeaveType, PublicHoliday, TeamLeaveMember } from '../types/leave';
+import type { Unsaved } from '../types/unsaved';
+
+type CompanyId = number | undefined;
+
+const thisYear = () => new Date().getFullYear();
+
+export const getPublicHolidays = (companyId: CompanyId, year?: number): HttpReply<PublicHoliday[]> =>
+  httpHelper.get(`publicholidays?companyId=${companyId}&year=${year || thisYear()}`);
+
+export const savePublicHoliday = (holiday: Unsaved<PublicHoliday>): HttpReply<ApiEnvelope> =>
+  httpHelper.post('publicholidays', holiday);
+
+export const editPublicHoliday = (holiday: PublicHoliday): HttpReply<ApiEnvelope> =>
+  httpHelper.put('publicholidays', holiday);
+
+export const deletePublicHoliday = (id: number): HttpReply<ApiEnvelope> =>
+  httpHelper.delete(`publicholidays/${id}`);
+
+/** Always those of the year that runs. */
+export const getLeaveTypes = (companyId: CompanyId): HttpReply<LeaveType[]> =>
+  httpHelper.get(`leavetypes?companyId=${companyId}&year=${thisYear()}`);
+
+export const saveLeaveType = (leaveType: Unsaved<LeaveType>): HttpReply<ApiEnvelope> =>
+  httpHelper.post('LeaveTypes', leaveType);
+
+export const editLeaveType = (leaveType: LeaveType): HttpReply<ApiEnvelope> =>
+  httpHelper.put('LeaveTypes', leaveType);
+
+export const deleteLeaveType = (id: number): HttpReply<ApiEnvelope> => httpHelper.delete(`LeaveTypes/${id}`);
+
+export const getLeaveRequests = (companyId: CompanyId, year?: number): HttpReply<LeaveRequest[]> =>
+  httpHelper.get(`LeaveRequests?companyId=${companyId}&year=${year || thisYear()}`);
+
+export const getTeamLeaveRequest = (year?: number): HttpReply<TeamLeaveMember[]> =>
+  httpHelper.get(`LeaveRequests/team?year=${year || thisYear()}`);
+
+/** The server gives a new request its status and who decides on it. */
+export const saveLeaveRequest = (
+  request: Omit<LeaveRequest, 'id' | 'status' | 'leadUserId' | 'user'>,
+): HttpReply<ApiEnvelope> => httpHelper.post('LeaveRequests', request);
+
+export const editLeaveRequest = (request: LeaveRequest): HttpReply<ApiEnvelope> =>
+  httpHelper.put('LeaveRequests', request);
+
+export const patchLeaveRequest = (request: Pick<LeaveRequest, 'id' | 'status'>): HttpReply<ApiEnvelope> =>
+  httpHelper.patch('LeaveRequests', request);

@@ -1,0 +1,6 @@
+import type { ICellRendererParams } from 'ag-grid-community';
+import { StatusColourPill } from '../format/StatusPills';
+
+/** A colour code on its own colour. */
+export const ColourCell = ({ value }: ICellRendererParams) =>
+  value && <StatusColourPill color={value} label={value} />;
