@@ -13,7 +13,7 @@ import type { NameOfClient } from './clientName';
 interface Props {
   /** With its members. */
   group: Unsaved<ClientGroup>;
-  clients: readonly Client[] | undefined;
+  clients: readonly Client[];
   nameOf: NameOfClient;
   onClose: () => void;
   onSaved: () => void;
@@ -37,7 +37,7 @@ export function ClientGroupForm({ group, clients, nameOf, onClose, onSaved }: Pr
     },
   });
   const options = useMemo(
-    () => (clients ?? []).map(({ id, name }) => ({ value: Number(id), label: name })),
+    () => clients.map(({ id, name }) => ({ value: Number(id), label: name })),
     [clients],
   );
   const selected = (form.values.clientGroupClients ?? []).map(({ clientId }) => ({

@@ -4,13 +4,13 @@ import { useCallback, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AccessInlineButton } from '@/core/access/accessElements';
 import { deleteClientGroup } from '@/core/api/clientGroupService';
-import { getAllClients } from '@/core/api/clientService';
 import { showErrorToast } from '@/core/feedback/toasts';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
+import { lookups } from '@/core/lookups/lookups';
+import { refreshLookup, useLookup } from '@/core/lookups/useLookup';
 import { RecordPage } from '@/core/records/RecordPage';
 import { useDeleteRecord } from '@/core/records/useDeleteRecord';
-import { useRecordList } from '@/core/records/useRecordList';
 import { getUserCompanyId } from '@/core/session/loginStore';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
@@ -27,7 +27,7 @@ const deletion = [permissions.delete];
 export function ClientGroups() {
   const { t } = useTranslation();
   const groups = useLatestRead('all', readGroups);
-  const { data: clients } = useRecordList(() => getAllClients(getUserCompanyId()));
+  const { list: clients } = useLookup(lookups.clients);
   const nameOf = useMemo(() => clientNames(clients), [clients]);
   const [edited, setEdited] = useState<Unsaved<ClientGroup>>();
   const { run } = useOneAtATime();
@@ -63,7 +63,10 @@ export function ClientGroups() {
     remove: deleteClientGroup,
     deletedText: t('clientGroups.deleteSuccessToast'),
     failedText: t('clientGroups.deleteErrorToast'),
-    onDeleted: ({ id }) => groups.setData((old) => old?.filter((group) => group.id !== id)),
+    onDeleted: ({ id }) => {
+      groups.setData((old) => old?.filter((group) => group.id !== id));
+      void refreshLookup(lookups.clientGroups);
+    },
   });
 
   return (
@@ -106,7 +109,10 @@ export function ClientGroups() {
           clients={clients}
           nameOf={nameOf}
           onClose={() => setEdited(undefined)}
-          onSaved={() => void groups.reload()}
+          onSaved={() => {
+            void groups.reload();
+            void refreshLookup(lookups.clientGroups);
+          }}
         />
       )}
     </RecordPage>

@@ -1,15 +1,16 @@
 import { useTranslation } from 'react-i18next';
 import { AccessInlineButton } from '@/core/access/accessElements';
-import { getCountries, getStates } from '@/core/api/lookupService';
 import type { Company } from '@/core/company/company';
 import { editCompany } from '@/core/company/companyService';
 import { asOptions } from '@/core/controls/selects/asOptions';
 import { DropdownV2 } from '@/core/controls/selects/DropdownV2';
 import { succeeded } from '@/core/http/apiEnvelope';
+import { lookups, statesOf } from '@/core/lookups/lookups';
+import { useLookup } from '@/core/lookups/useLookup';
 import { RecordField } from '@/core/records/RecordField';
 import { recordTexts } from '@/core/records/recordTexts';
 import { useRecordForm } from '@/core/records/useRecordForm';
-import { useRecordList } from '@/core/records/useRecordList';
+import { changeCompanyData } from '@/core/session/loginStore';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
 
@@ -31,13 +32,15 @@ export function CompanyForm({ company, readAgain }: Props) {
     toastsReasons: true,
     onSaved: async () => {
       const stored = await readAgain();
-      if (stored) form.reset(stored);
+      if (!stored) return;
+      form.reset(stored);
+      changeCompanyData(stored);
     },
   });
   const { values, set } = form;
-  const { data: countries } = useRecordList(getCountries);
+  const { list: countries } = useLookup(lookups.countries);
   // Keyed by the country: another one's states are never on offer.
-  const { data: states } = useRecordList(() => getStates(values.countryId!), values.countryId ?? null);
+  const { list: states } = useLookup(statesOf(values.countryId));
 
   return (
     <div inert={form.busy}>
@@ -57,7 +60,7 @@ export function CompanyForm({ company, readAgain }: Props) {
         {(control) => (
           <DropdownV2
             {...control}
-            data={asOptions(countries ?? [])}
+            data={asOptions(countries)}
             currentValue={values.countryId}
             onValueChange={({ value }) => set({ countryId: value, stateId: undefined })}
           />
@@ -67,7 +70,7 @@ export function CompanyForm({ company, readAgain }: Props) {
         {(control) => (
           <DropdownV2
             {...control}
-            data={asOptions(states ?? [])}
+            data={asOptions(states)}
             currentValue={values.stateId}
             onValueChange={({ value }) => set({ stateId: value })}
           />

@@ -1,4 +1,5 @@
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
+import { listOf } from '@/core/http/promised';
 import { getMcpConnectorUrl } from '@/core/settings';
 
 /** Of the key itself lists hold only its first characters. */
@@ -18,7 +19,7 @@ export interface CreatedKey {
   expiresOn?: string | null;
 }
 
-export const getMcpApiKeys = (): HttpReply<McpApiKey[]> => httpHelper.get('McpApiKeys');
+export const getMcpApiKeys = (): HttpReply<McpApiKey[]> => listOf(httpHelper.get('McpApiKeys'));
 
 /** A refusal rejects, with its HTTP status. */
 export const createMcpApiKey = (name: string, expiresOn: string | null): HttpReply<CreatedKey> =>

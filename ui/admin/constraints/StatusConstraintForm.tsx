@@ -1,17 +1,14 @@
 import { useTranslation } from 'react-i18next';
-import {
-  editStatusConstraint,
-  getAllTaskStatus,
-  saveStatusConstraint,
-} from '@/core/api/statusConstraintService';
+import { editStatusConstraint, saveStatusConstraint } from '@/core/api/statusConstraintService';
 import { CheckBoxField } from '@/core/controls/fields/CheckBoxField';
 import { asOptions } from '@/core/controls/selects/asOptions';
 import { Dropdown } from '@/core/controls/selects/Dropdown';
 import { succeeded } from '@/core/http/apiEnvelope';
+import { lookups } from '@/core/lookups/lookups';
+import { useLookup } from '@/core/lookups/useLookup';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
 import { useRecordForm } from '@/core/records/useRecordForm';
-import { useRecordList } from '@/core/records/useRecordList';
 import type { StatusConstraint } from '@/core/types/statusConstraint';
 import { findConstraintFault, type EditedConstraint } from './constraint';
 import { ConstraintFields } from './ConstraintFields';
@@ -24,7 +21,7 @@ interface Props {
 
 export function StatusConstraintForm({ constraint, onClose, onSaved }: Props) {
   const { t } = useTranslation();
-  const statuses = asOptions(useRecordList(getAllTaskStatus).data ?? []);
+  const statuses = asOptions(useLookup(lookups.statuses).list);
   const isNew = !constraint.id;
   const form = useRecordForm<EditedConstraint>({
     start: constraint,

@@ -3,15 +3,12 @@ import type { TFunction } from 'i18next';
 import { useCallback, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AccessDeleteIconButton } from '@/core/access/accessButtons';
-import {
-  deleteStatusConstraint,
-  getAllStatusConstraints,
-  getAllTaskStatus,
-} from '@/core/api/statusConstraintService';
+import { deleteStatusConstraint, getAllStatusConstraints } from '@/core/api/statusConstraintService';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { lookups } from '@/core/lookups/lookups';
+import { useLookup } from '@/core/lookups/useLookup';
 import { RecordPage } from '@/core/records/RecordPage';
 import { useDeleteRecord } from '@/core/records/useDeleteRecord';
-import { useRecordList } from '@/core/records/useRecordList';
 import { isAdmin } from '@/core/session/loginStore';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
@@ -30,9 +27,9 @@ async function readConstraints() {
 export function StatusConstraintList() {
   const { t } = useTranslation();
   const constraints = useLatestRead('all', readConstraints);
-  const { data: statuses } = useRecordList(getAllTaskStatus);
+  const { list: statuses } = useLookup(lookups.statuses);
   const [edited, setEdited] = useState<EditedConstraint>();
-  const names = useMemo(() => new Map(statuses?.map(({ id, name }) => [id, name])), [statuses]);
+  const names = useMemo(() => new Map(statuses.map(({ id, name }) => [id, name])), [statuses]);
 
   const columns = useCallback(
     (translate: TFunction): ColDef<StatusConstraint>[] => {

@@ -6,6 +6,8 @@ import { AccessInlineButton } from '@/core/access/accessElements';
 import { replySaved } from '@/core/api/replyBodies';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
+import { lookups } from '@/core/lookups/lookups';
+import { refreshLookup } from '@/core/lookups/useLookup';
 import { RecordPage } from '@/core/records/RecordPage';
 import { useDeleteRecord } from '@/core/records/useDeleteRecord';
 import { useRecordList } from '@/core/records/useRecordList';
@@ -24,7 +26,11 @@ const newStatus: ListedCrmStatus = { id: 0, name: '', colorCode: '#000000', orde
 export function CrmStatusList() {
   const { t } = useTranslation();
   const read = useRecordList(getAllCrmStatus);
-  const { data: stored, setData, reload } = read;
+  const { data: stored, setData } = read;
+  const reload = async () => {
+    void refreshLookup(lookups.crmStatuses);
+    await read.reload();
+  };
   const statuses = useMemo(() => stored && numbered(stored), [stored]);
   const [edited, setEdited] = useState<ListedCrmStatus>();
   const { run } = useOneAtATime();

@@ -1,8 +1,9 @@
 import type { ApiEnvelope } from '@/core/http/apiEnvelope';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
+import { listOf } from '@/core/http/promised';
 import type { CrmStatus } from '@/core/types/crmStatus';
 
-export const getAllCrmStatus = (): HttpReply<CrmStatus[]> => httpHelper.get('CrmStatus');
+export const getAllCrmStatus = (): HttpReply<CrmStatus[]> => listOf(httpHelper.get('CrmStatus'));
 
 export const saveCrmStatus = (status: CrmStatus): HttpReply<ApiEnvelope> =>
   httpHelper.post('CrmStatus', status);

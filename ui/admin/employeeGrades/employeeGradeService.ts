@@ -1,5 +1,6 @@
 import type { ApiEnvelope } from '@/core/http/apiEnvelope';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
+import { listOf } from '@/core/http/promised';
 
 /** Employees keep the grade's name, not its id. */
 export interface EmployeeGrade {
@@ -8,7 +9,7 @@ export interface EmployeeGrade {
 }
 
 export const getEmployeeGradeList = (): HttpReply<EmployeeGrade[]> =>
-  httpHelper.get('EmployeeSettings/grades');
+  listOf(httpHelper.get('EmployeeSettings/grades'));
 
 export const saveEmployeeGrade = (grade: Pick<EmployeeGrade, 'grade'>): HttpReply<ApiEnvelope> =>
   httpHelper.post('EmployeeSettings/grades', grade);

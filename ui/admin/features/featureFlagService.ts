@@ -1,5 +1,6 @@
 import type { ApiEnvelope } from '@/core/http/apiEnvelope';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
+import { listOf } from '@/core/http/promised';
 
 /** The group choice that shows every group. */
 export const ALL = 'All';
@@ -23,7 +24,7 @@ export interface FlagConfig {
   description?: string | null;
 }
 
-export const getAllFlags = (): HttpReply<FeatureFlagSetting[]> => httpHelper.get('FeatureFlags');
+export const getAllFlags = (): HttpReply<FeatureFlagSetting[]> => listOf(httpHelper.get('FeatureFlags'));
 
 export const saveConfig = (payload: FlagConfig): HttpReply<ApiEnvelope> =>
   httpHelper.post('FeatureFlags/config', payload);

@@ -1,5 +1,6 @@
 import type { ApiEnvelope } from '@/core/http/apiEnvelope';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
+import { listOf, recordOf } from '@/core/http/promised';
 import type { Feature, Role } from './role';
 
 interface DefaultRolesReply extends ApiEnvelope {
@@ -7,9 +8,9 @@ interface DefaultRolesReply extends ApiEnvelope {
 }
 
 /** Without their permissions. */
-export const getRoles = (): HttpReply<Role[]> => httpHelper.get('Roles');
+export const getRoles = (): HttpReply<Role[]> => listOf(httpHelper.get('Roles'));
 
-export const getRole = (id: number): HttpReply<Role> => httpHelper.get(`Roles/${id}`);
+export const getRole = (id: number): HttpReply<Role> => recordOf(httpHelper.get(`Roles/${id}`), id);
 
 export const saveRole = (role: Role): HttpReply<ApiEnvelope> => httpHelper.post('Roles', role);
 
@@ -19,4 +20,4 @@ export const deleteRole = (id: number): HttpReply<ApiEnvelope> => httpHelper.del
 
 export const createDefaultRoles = (): HttpReply<DefaultRolesReply> => httpHelper.post('Roles/default');
 
-export const getFeatures = (): HttpReply<Feature[]> => httpHelper.get('Features');
+export const getFeatures = (): HttpReply<Feature[]> => listOf(httpHelper.get('Features'));

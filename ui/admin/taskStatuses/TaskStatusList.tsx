@@ -1,6 +1,8 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { getAllTaskStatus } from '@/core/api/statusConstraintService';
+import { lookups } from '@/core/lookups/lookups';
+import { refreshLookup } from '@/core/lookups/useLookup';
 import { RecordPage } from '@/core/records/RecordPage';
 import { useRecordList } from '@/core/records/useRecordList';
 import { getUserCompanyId } from '@/core/session/loginStore';
@@ -30,7 +32,10 @@ export function TaskStatusList() {
         <TaskStatusForm
           status={edited}
           onClose={() => setEdited(undefined)}
-          onSaved={() => void statuses.reload()}
+          onSaved={() => {
+            void statuses.reload();
+            void refreshLookup(lookups.statuses);
+          }}
         />
       )}
     </RecordPage>

@@ -1,13 +1,12 @@
 import { useTranslation } from 'react-i18next';
 import { editTeam, saveTeam } from '@/core/api/teamService';
-import { getAllUsers } from '@/core/api/userService';
 import { AutoComplete } from '@/core/controls/selects/AutoComplete';
 import { Dropdown } from '@/core/controls/selects/Dropdown';
+import { lookups } from '@/core/lookups/lookups';
+import { useLookup } from '@/core/lookups/useLookup';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
 import { useRecordForm } from '@/core/records/useRecordForm';
-import { useRecordList } from '@/core/records/useRecordList';
-import { getUserCompanyId } from '@/core/session/loginStore';
 import type { OptionItem } from '@/core/types/optionItem';
 import type { EditedTeam } from '@/core/types/team';
 import { noUser, userOptions } from './userOptions';
@@ -21,7 +20,7 @@ interface Props {
 /** Stays open after a save. */
 export function TeamForm({ team, onClose, onSaved }: Props) {
   const { t } = useTranslation();
-  const users = userOptions(useRecordList(() => getAllUsers(getUserCompanyId())).data);
+  const users = userOptions(useLookup(lookups.users).list);
   const isNew = !team.id;
   const form = useRecordForm<EditedTeam>({
     start: team,

@@ -7,6 +7,8 @@ import { AccessEditIconButton } from '@/core/access/accessButtons';
 import { AccessInlineButton } from '@/core/access/accessElements';
 import { getTeamSearch } from '@/core/api/teamService';
 import { legendIcons } from '@/core/controls/display/legendIcons';
+import { lookups } from '@/core/lookups/lookups';
+import { refreshLookup } from '@/core/lookups/useLookup';
 import { RecordPage } from '@/core/records/RecordPage';
 import { useRecordList } from '@/core/records/useRecordList';
 import { getUserCompanyId } from '@/core/session/loginStore';
@@ -67,7 +69,14 @@ export function TeamList() {
       ]}
     >
       {edited && (
-        <TeamForm team={edited} onClose={() => setEdited(undefined)} onSaved={() => void teams.reload()} />
+        <TeamForm
+          team={edited}
+          onClose={() => setEdited(undefined)}
+          onSaved={() => {
+            void teams.reload();
+            void refreshLookup(lookups.teams);
+          }}
+        />
       )}
       {shown && <TeamMembers team={shown} onClose={() => setShown(undefined)} />}
     </RecordPage>

@@ -1,5 +1,6 @@
 import type { ApiEnvelope } from '../http/apiEnvelope';
 import { httpHelper, type HttpReply } from '../http/httpHelper';
+import { listOf } from '../http/promised';
 import type { EmployeeSettings } from '../types/employeeSettings';
 
 /** An empty body: the user has no settings yet. */
@@ -11,4 +12,4 @@ export const saveEmployeeDetail = (employee: EmployeeSettings): HttpReply<ApiEnv
   httpHelper.post('EmployeeSettings', employee);
 
 export const getEmployeeGrades = (companyId: number | undefined): HttpReply<{ grade: string }[]> =>
-  httpHelper.get(`Filter/EmployeeGrades/${companyId}`);
+  listOf(httpHelper.get(`Filter/EmployeeGrades/${companyId}`));

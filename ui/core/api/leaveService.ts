@@ -1,5 +1,6 @@
 import type { ApiEnvelope } from '../http/apiEnvelope';
 import { httpHelper, type HttpReply } from '../http/httpHelper';
+import { listOf } from '../http/promised';
 import type { LeaveRequest, LeaveType, PublicHoliday, TeamLeaveMember } from '../types/leave';
 import type { Unsaved } from '../types/unsaved';
 
@@ -8,7 +9,7 @@ type CompanyId = number | undefined;
 const thisYear = () => new Date().getFullYear();
 
 export const getPublicHolidays = (companyId: CompanyId, year?: number): HttpReply<PublicHoliday[]> =>
-  httpHelper.get(`publicholidays?companyId=${companyId}&year=${year || thisYear()}`);
+  listOf(httpHelper.get(`publicholidays?companyId=${companyId}&year=${year || thisYear()}`));
 
 export const savePublicHoliday = (holiday: Unsaved<PublicHoliday>): HttpReply<ApiEnvelope> =>
   httpHelper.post('publicholidays', holiday);
@@ -21,7 +22,7 @@ export const deletePublicHoliday = (id: number): HttpReply<ApiEnvelope> =>
 
 /** Always those of the year that runs. */
 export const getLeaveTypes = (companyId: CompanyId): HttpReply<LeaveType[]> =>
-  httpHelper.get(`leavetypes?companyId=${companyId}&year=${thisYear()}`);
+  listOf(httpHelper.get(`leavetypes?companyId=${companyId}&year=${thisYear()}`));
 
 export const saveLeaveType = (leaveType: Unsaved<LeaveType>): HttpReply<ApiEnvelope> =>
   httpHelper.post('LeaveTypes', leaveType);
@@ -32,10 +33,10 @@ export const editLeaveType = (leaveType: LeaveType): HttpReply<ApiEnvelope> =>
 export const deleteLeaveType = (id: number): HttpReply<ApiEnvelope> => httpHelper.delete(`LeaveTypes/${id}`);
 
 export const getLeaveRequests = (companyId: CompanyId, year?: number): HttpReply<LeaveRequest[]> =>
-  httpHelper.get(`LeaveRequests?companyId=${companyId}&year=${year || thisYear()}`);
+  listOf(httpHelper.get(`LeaveRequests?companyId=${companyId}&year=${year || thisYear()}`));
 
 export const getTeamLeaveRequest = (year?: number): HttpReply<TeamLeaveMember[]> =>
-  httpHelper.get(`LeaveRequests/team?year=${year || thisYear()}`);
+  listOf(httpHelper.get(`LeaveRequests/team?year=${year || thisYear()}`));
 
 /** The server gives a new request its status and who decides on it. */
 export const saveLeaveRequest = (

@@ -63,6 +63,19 @@ export function changeProfilePicData(url: string): void {
   if (record) change({ ...record, profileUrl: url });
 }
 
+/** The header and the messages to clients name the firm. */
+export function changeCompanyData({
+  name,
+  email,
+  address,
+}: {
+  name?: string;
+  email?: string;
+  address?: string;
+}) {
+  if (record) change({ ...record, companyName: name, companyEmail: email, companyAddress: address });
+}
+
 /** Tells of every change of the record; gives the function that ends it. */
 export function onLoginChange(listener: (record: LoginRecord | undefined) => void): () => void {
   listeners.add(listener);

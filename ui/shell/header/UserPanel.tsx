@@ -32,6 +32,7 @@ export function UserPanel() {
   const [isPictureOpen, setPictureOpen] = useState(false);
   // The header and the side menu show it both.
   const picture = useSyncExternalStore(onLoginChange, getUserPicUrl);
+  const company = useSyncExternalStore(onLoginChange, getUserCompanyName);
   const { isOpen, setOpen, ref, onKeyDown } = usePopupMenu<HTMLDivElement>(isPictureOpen);
 
   const name = getUserFullName() || getUserName() || '';
@@ -40,7 +41,7 @@ export function UserPanel() {
       <UserHeadShot name={name} profilePic={picture} className="head-shot-30" />
       <span className="user-panel-names">
         <span className="user-panel-name">{name}</span>
-        <span className="user-panel-company">{getUserCompanyName()}</span>
+        <span className="user-panel-company">{company}</span>
       </span>
     </>
   );
