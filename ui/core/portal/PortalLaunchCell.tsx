@@ -26,7 +26,7 @@ export function PortalLaunchCell({ clientId, clientName, taskId, testStub = fals
         ref={button}
         type="button"
         className="portal-launch-button"
-        title={t('gstPortal.launchTitle', { client: clientName, interpolation: { escapeValue: false } })}
+        title={t('gstPortal.launchTitle', { client: clientName })}
         aria-haspopup="dialog"
         aria-expanded={open}
         onClick={() => setOpen(!open)}

@@ -9,9 +9,17 @@ const ROW_HEIGHT = 38;
 const BAND_HEIGHT = 34;
 const usualLayout = { around: 280, headings: 40, spare: 8 };
 
-type Line<T> = { key: string | number } & (
-  { row: T; band?: undefined } | { row?: undefined; band: SheetBand<T>; isCollapsed: boolean }
-);
+type Line<T> = { row: T; band?: undefined } | { row?: undefined; band: SheetBand<T>; isCollapsed: boolean };
+
+const longest = new Map<number, number[]>();
+
+/** Where rows of one height begin, and at the end the height of all; kept, as each search asks for fewer or more. */
+function evenTops(count: number, height: number): readonly number[] {
+  const known = longest.get(height) ?? [];
+  while (known.length <= count) known.push(known.length * height);
+  longest.set(height, known);
+  return known.slice(0, count + 1);
+}
 
 /** Goes to the element of the kept row. */
 export type MeasureRow = (row: HTMLTableRowElement | null) => void | (() => void);
@@ -59,20 +67,25 @@ export function SheetRows<T>({
       return next;
     });
 
-  const lines = useMemo(() => {
-    const linesOf = (some: readonly T[]) => some.map((row): Line<T> => ({ key: keyOf(row), row }));
-    if (!bands) return linesOf(rows);
-    return bands.flatMap((band): Line<T>[] => {
-      const isCollapsed = collapsed.has(band.key);
-      const line = { key: `band ${band.key}`, band, isCollapsed };
-      return isCollapsed ? [line] : [line, ...linesOf(band.rows)];
-    });
-  }, [rows, bands, collapsed, keyOf]);
-
-  const kept = useMemo(
-    () => (keptKey === undefined ? -1 : lines.findIndex(({ key }) => key === keptKey)),
-    [lines, keptKey],
+  /** Only bands need a list of their own: over thousands of rows it would cost time with every key of a search. */
+  const lines = useMemo(
+    () =>
+      bands?.flatMap((band): Line<T>[] => {
+        const isCollapsed = collapsed.has(band.key);
+        const rowsOfBand = isCollapsed ? [] : band.rows.map((row): Line<T> => ({ row }));
+        return [{ band, isCollapsed }, ...rowsOfBand];
+      }),
+    [bands, collapsed],
   );
+  const count = lines?.length ?? rows.length;
+  const lineAt = (place: number): Line<T> | undefined =>
+    lines ? lines[place] : place < count ? { row: rows[place] as T } : undefined;
+
+  const kept = useMemo(() => {
+    if (keptKey === undefined) return -1;
+    const isKept = (row: T) => keyOf(row) === keptKey;
+    return lines ? lines.findIndex(({ band, row }) => !band && isKept(row)) : rows.findIndex(isKept);
+  }, [lines, rows, keptKey, keyOf]);
   const [keptHeight, setKeptHeight] = useState(rowHeight);
   const measure = useCallback<MeasureRow>((row) => {
     if (!row || !window.ResizeObserver) return undefined;
@@ -81,17 +94,18 @@ export function SheetRows<T>({
     return () => observer.disconnect();
   }, []);
   const tops = useMemo(() => {
+    if (!lines && kept < 0) return evenTops(count, rowHeight);
     let top = 0;
-    const all = lines.map(({ band }, place) => {
+    const all = Array.from({ length: count }, (_, place) => {
       const start = top;
-      top += place === kept ? keptHeight : band ? BAND_HEIGHT : rowHeight;
+      top += place === kept ? keptHeight : lines?.[place]?.band ? BAND_HEIGHT : rowHeight;
       return start;
     });
     return [...all, top];
-  }, [lines, kept, keptHeight, rowHeight]);
+  }, [lines, count, kept, keptHeight, rowHeight]);
 
   const { first, end } = useLinesInSight(scroller, tops, choice, layout);
-  if (lines.length === 0) return empty;
+  if (count === 0) return empty;
   const places = Array.from({ length: end - first }, (_, i) => first + i);
   if (kept >= end) places.push(kept);
   else if (kept >= 0 && kept < first) places.unshift(kept);
@@ -109,10 +123,10 @@ export function SheetRows<T>({
   return (
     <>
       {places.map((place, at) => {
-        const line = lines[place];
+        const line = lineAt(place);
         if (!line) return null;
         return (
-          <Fragment key={line.key}>
+          <Fragment key={line.band ? `band ${line.band.key}` : keyOf(line.row)}>
             {gap((places[at - 1] ?? -1) + 1, place)}
             {line.band ? (
               <SheetGroupRow
@@ -130,7 +144,7 @@ export function SheetRows<T>({
           </Fragment>
         );
       })}
-      {gap((places.at(-1) ?? -1) + 1, lines.length)}
+      {gap((places.at(-1) ?? -1) + 1, count)}
     </>
   );
 }
