@@ -1,120 +1,31 @@
-import { useRef, useState } from 'react';
-import { useOneAtATime } from '@/core/hooks/useOneAtATime';
-import { useOnClickOutside } from '@/core/hooks/useOnClickOutside';
-import type { TaskTag, TaskTagText } from '@/core/types/taskTag';
-import { TagEditor } from './TagEditor';
-import { TagList } from './TagList';
-import { PALETTE } from './tagPalette';
-import { TaskTagChip } from './TaskTagChip';
-import { useTaskTags } from './useTaskTags';
-import './TaskTagPicker.css';
+import type { TagCalls } from '@/core/tags/tagCalls';
+import { TagPicker } from '@/core/tags/TagPicker';
+import type { TaskTag } from '@/core/types/taskTag';
+import {
+  assignTagToTask,
+  createTaskTag,
+  deleteTaskTag,
+  getAllTaskTags,
+  removeTagFromTask,
+  updateTaskTag,
+} from './taskTagService';
+
+const calls: TagCalls = {
+  getAll: getAllTaskTags,
+  create: createTaskTag,
+  update: updateTaskTag,
+  destroy: deleteTaskTag,
+  assign: assignTagToTask,
+  unassign: removeTagFromTask,
+  owners: 'tasks',
+};
 
 interface Props {
   taskId: number;
-  /** The task's tags; a new list replaces what is shown. */
   initialTags?: readonly TaskTag[];
   onChange?: (tags: TaskTag[]) => void;
 }
 
-type Mode = 'idle' | 'dropdown' | 'create' | 'edit';
-
-const noTags: readonly TaskTag[] = [];
-const blank: TaskTagText = { name: '', colorCode: PALETTE[0] };
-
-/** The tags of one task, and the place where the company's tags are made, changed and deleted. */
-export function TaskTagPicker({ taskId, initialTags = noTags, onChange }: Props) {
-  const { companyTags, taskTags, toggle, remove, create, update, destroy } = useTaskTags(
-    taskId,
-    initialTags,
-    onChange,
-  );
-  const [mode, setMode] = useState<Mode>('idle');
-  const [search, setSearch] = useState('');
-  const [text, setText] = useState(blank);
-  const [edited, setEdited] = useState<TaskTag>();
-  const { busy, run } = useOneAtATime();
-  const picker = useRef<HTMLDivElement>(null);
-  const opener = useRef<HTMLButtonElement>(null);
-
-  useOnClickOutside(
-    picker,
-    () => {
-      setMode('idle');
-      setSearch('');
-      setText(blank);
-      setEdited(undefined);
-    },
-    mode !== 'idle',
-  );
-
-  const backToList = () => setMode((now) => (now === 'idle' ? now : 'dropdown'));
-  const save = () => {
-    const sent = { ...text, name: text.name.trim() };
-    if (!sent.name) return;
-    void run(async () => {
-      if (mode === 'edit' && edited) {
-        if (!(await update(edited, sent))) return;
-        setEdited(undefined);
-      } else {
-        if (!(await create(sent))) return;
-        setText(blank);
-      }
-      backToList();
-    });
-  };
-  const deleteEdited = async () => {
-    if (!edited || !window.confirm(`Delete tag "${edited.name}"? It will be removed from all tasks.`)) return;
-    if (await destroy(edited)) backToList();
-  };
-
-  return (
-    <div ref={picker} className="task-tag-picker">
-      {taskTags.map((tag) => (
-        <TaskTagChip key={tag.id} tag={tag} onRemove={() => void remove(tag)} />
-      ))}
-      <button
-        ref={opener}
-        type="button"
-        className="task-tag-picker-add"
-        title="Add / manage tags"
-        aria-expanded={mode !== 'idle'}
-        onClick={() => setMode(mode === 'idle' ? 'dropdown' : 'idle')}
-      >
-        + Tag
-      </button>
-      {mode === 'dropdown' && (
-        <TagList
-          tags={companyTags}
-          chosen={taskTags}
-          search={search}
-          setSearch={setSearch}
-          onToggle={(tag) => void toggle(tag)}
-          onEdit={(tag) => {
-            setEdited(tag);
-            setText({ name: tag.name, colorCode: tag.colorCode });
-            setMode('edit');
-          }}
-          onCreate={() => {
-            setText((old) => ({ ...old, name: search }));
-            setMode('create');
-          }}
-          onLeave={() => {
-            setMode('idle');
-            opener.current?.focus();
-          }}
-        />
-      )}
-      {(mode === 'create' || mode === 'edit') && (
-        <TagEditor
-          isNew={mode === 'create'}
-          text={text}
-          setText={setText}
-          isSaving={busy}
-          onSave={save}
-          onDelete={() => void deleteEdited()}
-          onBack={() => setMode('dropdown')}
-        />
-      )}
-    </div>
-  );
-}
+export const TaskTagPicker = ({ taskId, ...props }: Props) => (
+  <TagPicker calls={calls} ownerId={taskId} {...props} />
+);

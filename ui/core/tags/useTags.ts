@@ -1,17 +1,10 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
-import {
-  assignTagToTask,
-  createTaskTag,
-  deleteTaskTag,
-  getAllTaskTags,
-  removeTagFromTask,
-  updateTaskTag,
-} from './taskTagService';
-import { wasAccepted } from '@/core/api/replyBodies';
-import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
-import { succeeded, type ApiEnvelope } from '@/core/http/apiEnvelope';
-import type { HttpReply } from '@/core/http/httpHelper';
-import type { TaskTag, TaskTagText } from '@/core/types/taskTag';
+import { wasAccepted } from '../api/replyBodies';
+import { showErrorToast, showSuccessToast } from '../feedback/toasts';
+import { succeeded, type ApiEnvelope } from '../http/apiEnvelope';
+import type { HttpReply } from '../http/httpHelper';
+import type { TaskTag, TaskTagText } from '../types/taskTag';
+import type { TagCalls } from './tagCalls';
 
 type Tags = readonly TaskTag[];
 
@@ -27,33 +20,39 @@ async function isDone(call: HttpReply<ApiEnvelope | undefined>): Promise<boolean
 }
 
 /**
- * The company's tags and those of one task. Changes don't wait for each other: each takes effect on
+ * The company's tags and those of one record. Changes don't wait for each other: each takes effect on
  * the lists as they stand when its own reply arrives.
  */
-export function useTaskTags(taskId: number, initialTags: Tags, onChange?: (tags: TaskTag[]) => void) {
+export function useTags(
+  calls: TagCalls,
+  ownerId: number,
+  initialTags: Tags,
+  onChange?: (tags: TaskTag[]) => void,
+) {
   const [companyTags, setCompanyTags] = useState<Tags>([]);
-  const [taskTags, setTaskTags] = useState(initialTags);
+  const [ownTags, setOwnTags] = useState(initialTags);
   const newest = useRef(initialTags);
 
   useLayoutEffect(() => {
     newest.current = initialTags;
-    setTaskTags(initialTags);
+    setOwnTags(initialTags);
   }, [initialTags]);
 
   useEffect(() => {
-    void getAllTaskTags().then((reply) => {
+    void calls.getAll().then((reply) => {
       if (Array.isArray(reply?.data)) setCompanyTags(reply.data);
+      else showErrorToast('Failed to load tags');
     });
-  }, []);
+  }, [calls]);
 
   const change = (update: (tags: Tags) => Tags) => {
     newest.current = update(newest.current);
-    setTaskTags(newest.current);
+    setOwnTags(newest.current);
   };
   const report = () => onChange?.([...newest.current]);
 
   const assign = async (tag: TaskTag, failure: string) => {
-    const done = await isDone(assignTagToTask(taskId, tag.id));
+    const done = await isDone(calls.assign(ownerId, tag.id));
     if (!done) showErrorToast(failure);
     else {
       change((tags) => withTag(tags, tag));
@@ -63,7 +62,7 @@ export function useTaskTags(taskId: number, initialTags: Tags, onChange?: (tags:
   };
 
   const remove = async ({ id }: TaskTag, failure = 'Failed to remove tag') => {
-    if (!(await isDone(removeTagFromTask(taskId, id)))) return showErrorToast(failure);
+    if (!(await isDone(calls.unassign(ownerId, id)))) return showErrorToast(failure);
     change((tags) => without(tags, id));
     report();
   };
@@ -73,9 +72,9 @@ export function useTaskTags(taskId: number, initialTags: Tags, onChange?: (tags:
     return newest.current.some(({ id }) => id === tag.id) ? remove(tag, failure) : assign(tag, failure);
   };
 
-  /** Makes a tag of the company and puts it on the task; true when both were done. */
+  /** Makes a tag of the company and puts it on the record; true when both were done. */
   const create = async (text: TaskTagText): Promise<boolean> => {
-    const reply = await createTaskTag(text);
+    const reply = await calls.create(text);
     const tag = reply?.data?.model;
     if (!succeeded(reply?.data) || !tag) return false;
     setCompanyTags((tags) => withTag(tags, tag));
@@ -85,7 +84,7 @@ export function useTaskTags(taskId: number, initialTags: Tags, onChange?: (tags:
   };
 
   const update = async ({ id }: TaskTag, text: TaskTagText): Promise<boolean> => {
-    if (!(await isDone(updateTaskTag(id, text)))) {
+    if (!(await isDone(calls.update(id, text)))) {
       showErrorToast('Failed to update tag');
       return false;
     }
@@ -96,9 +95,9 @@ export function useTaskTags(taskId: number, initialTags: Tags, onChange?: (tags:
     return true;
   };
 
-  /** Takes the tag off every task as well. */
+  /** Takes the tag off every record as well. */
   const destroy = async ({ id }: TaskTag): Promise<boolean> => {
-    if (!(await isDone(deleteTaskTag(id)))) {
+    if (!(await isDone(calls.destroy(id)))) {
       showErrorToast('Failed to delete tag');
       return false;
     }
@@ -109,5 +108,5 @@ export function useTaskTags(taskId: number, initialTags: Tags, onChange?: (tags:
     return true;
   };
 
-  return { companyTags, taskTags, toggle, remove, create, update, destroy };
+  return { companyTags, ownTags, toggle, remove, create, update, destroy };
 }

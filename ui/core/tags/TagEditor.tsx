@@ -1,7 +1,7 @@
 import { type KeyboardEvent } from 'react';
-import type { TaskTagText } from '@/core/types/taskTag';
+import type { TaskTagText } from '../types/taskTag';
 import { PALETTE } from './tagPalette';
-import { TaskTagChip } from './TaskTagChip';
+import { TagChip } from './TagChip';
 
 interface Props {
   isNew: boolean;
@@ -29,8 +29,8 @@ export function TagEditor({ isNew, text, setText, isSaving, onSave, onDelete, on
   };
 
   return (
-    <div className="task-tag-panel">
-      <h4 className="task-tag-panel-heading">{isNew ? 'New tag' : 'Edit tag'}</h4>
+    <div className="tag-panel">
+      <h4 className="tag-panel-heading">{isNew ? 'New tag' : 'Edit tag'}</h4>
       <input
         type="text"
         className="form-control"
@@ -41,12 +41,12 @@ export function TagEditor({ isNew, text, setText, isSaving, onSave, onDelete, on
         onChange={(event) => setText((old) => ({ ...old, name: event.target.value }))}
         onKeyDown={onKeyDown}
       />
-      <div className="task-tag-colours">
+      <div className="tag-colours">
         {PALETTE.map((colour) => (
           <button
             key={colour}
             type="button"
-            className="task-tag-colour"
+            className="tag-colour"
             style={{ backgroundColor: colour, color: colour }}
             title={colour}
             aria-label={colour}
@@ -62,10 +62,10 @@ export function TagEditor({ isNew, text, setText, isSaving, onSave, onDelete, on
           onChange={(event) => setColour(event.target.value)}
         />
       </div>
-      <div className="task-tag-preview">
-        Preview: <TaskTagChip tag={{ id: 0, name: name || 'Tag name', colorCode }} />
+      <div className="tag-preview">
+        Preview: <TagChip tag={{ id: 0, name: name || 'Tag name', colorCode }} />
       </div>
-      <div className="task-tag-panel-actions">
+      <div className="tag-panel-actions">
         <button
           type="button"
           className="button button-primary"
@@ -77,7 +77,7 @@ export function TagEditor({ isNew, text, setText, isSaving, onSave, onDelete, on
         {!isNew && (
           <button
             type="button"
-            className="button task-tag-delete"
+            className="button tag-delete"
             title="Delete this tag"
             onClick={() => onDelete()}
           >

@@ -1,11 +1,11 @@
 import { useMemo, type KeyboardEvent } from 'react';
-import { matchesText } from '@/core/text/matchesText';
-import type { TaskTag } from '@/core/types/taskTag';
-import { TaskTagChip } from './TaskTagChip';
+import { matchesText } from '../text/matchesText';
+import type { TaskTag } from '../types/taskTag';
+import { TagChip } from './TagChip';
 
 interface Props {
   tags: readonly TaskTag[];
-  /** Those on the task. */
+  /** Those on the record. */
   chosen: readonly TaskTag[];
   search: string;
   setSearch: (text: string) => void;
@@ -15,7 +15,7 @@ interface Props {
   onLeave: () => void;
 }
 
-/** The company's tags with a tick for each that is on the task. */
+/** The company's tags with a tick for each that is on the record. */
 export function TagList({ tags, chosen, search, setSearch, onToggle, onEdit, onCreate, onLeave }: Props) {
   const found = useMemo(() => tags.filter(({ name }) => matchesText(name, search)), [tags, search]);
 
@@ -27,7 +27,7 @@ export function TagList({ tags, chosen, search, setSearch, onToggle, onEdit, onC
   };
 
   return (
-    <div className="task-tag-panel" onKeyDown={leaveOnEscape}>
+    <div className="tag-panel" onKeyDown={leaveOnEscape}>
       <input
         type="text"
         className="form-control"
@@ -37,16 +37,16 @@ export function TagList({ tags, chosen, search, setSearch, onToggle, onEdit, onC
         value={search}
         onChange={(event) => setSearch(event.target.value)}
       />
-      <div className="task-tag-panel-list">
+      <div className="tag-panel-list">
         {found.map((tag) => (
-          <div key={tag.id} className="task-tag-panel-row">
+          <div key={tag.id} className="tag-panel-row">
             <label>
               <input
                 type="checkbox"
                 checked={chosen.some(({ id }) => id === tag.id)}
                 onChange={() => onToggle(tag)}
               />
-              <TaskTagChip tag={tag} />
+              <TagChip tag={tag} />
             </label>
             <button
               type="button"
@@ -59,9 +59,9 @@ export function TagList({ tags, chosen, search, setSearch, onToggle, onEdit, onC
             </button>
           </div>
         ))}
-        {found.length === 0 && <p className="task-tag-panel-empty">No tags found</p>}
+        {found.length === 0 && <p className="tag-panel-empty">No tags found</p>}
       </div>
-      <button type="button" className="task-tag-panel-create" onClick={() => onCreate()}>
+      <button type="button" className="tag-panel-create" onClick={() => onCreate()}>
         + Create new tag
       </button>
     </div>

@@ -1,0 +1,128 @@
+import { useRef, useState } from 'react';
+import { useOneAtATime } from '../hooks/useOneAtATime';
+import { useOnClickOutside } from '../hooks/useOnClickOutside';
+import type { TaskTag, TaskTagText } from '../types/taskTag';
+import type { TagCalls } from './tagCalls';
+import { TagEditor } from './TagEditor';
+import { TagList } from './TagList';
+import { PALETTE } from './tagPalette';
+import { TagChip } from './TagChip';
+import { useTags } from './useTags';
+import './TagPicker.css';
+
+interface Props {
+  calls: TagCalls;
+  /** The record that bears the tags. */
+  ownerId: number;
+  /** Its tags; a new list replaces what is shown. */
+  initialTags?: readonly TaskTag[];
+  onChange?: (tags: TaskTag[]) => void;
+}
+
+type Mode = 'idle' | 'dropdown' | 'create' | 'edit';
+
+const noTags: readonly TaskTag[] = [];
+const blank: TaskTagText = { name: '', colorCode: PALETTE[0] };
+
+/** The tags of one record, and the place where the company's tags are made, changed and deleted. */
+export function TagPicker({ calls, ownerId, initialTags = noTags, onChange }: Props) {
+  const { companyTags, ownTags, toggle, remove, create, update, destroy } = useTags(
+    calls,
+    ownerId,
+    initialTags,
+    onChange,
+  );
+  const [mode, setMode] = useState<Mode>('idle');
+  const [search, setSearch] = useState('');
+  const [text, setText] = useState(blank);
+  const [edited, setEdited] = useState<TaskTag>();
+  const { busy, run } = useOneAtATime();
+  const picker = useRef<HTMLDivElement>(null);
+  const opener = useRef<HTMLButtonElement>(null);
+
+  useOnClickOutside(
+    picker,
+    () => {
+      setMode('idle');
+      setSearch('');
+      setText(blank);
+      setEdited(undefined);
+    },
+    mode !== 'idle',
+  );
+
+  const backToList = () => setMode((now) => (now === 'idle' ? now : 'dropdown'));
+  const save = () => {
+    const sent = { ...text, name: text.name.trim() };
+    if (!sent.name) return;
+    void run(async () => {
+      if (mode === 'edit' && edited) {
+        if (!(await update(edited, sent))) return;
+        setEdited(undefined);
+      } else {
+        if (!(await create(sent))) return;
+        setText(blank);
+      }
+      backToList();
+    });
+  };
+  const deleteEdited = async () => {
+    if (
+      !edited ||
+      !window.confirm(`Delete tag "${edited.name}"? It will be removed from all ${calls.owners}.`)
+    )
+      return;
+    if (await destroy(edited)) backToList();
+  };
+
+  return (
+    <div ref={picker} className="tag-picker">
+      {ownTags.map((tag) => (
+        <TagChip key={tag.id} tag={tag} onRemove={() => void remove(tag)} />
+      ))}
+      <button
+        ref={opener}
+        type="button"
+        className="tag-picker-add"
+        title="Add / manage tags"
+        aria-expanded={mode !== 'idle'}
+        onClick={() => setMode(mode === 'idle' ? 'dropdown' : 'idle')}
+      >
+        + Tag
+      </button>
+      {mode === 'dropdown' && (
+        <TagList
+          tags={companyTags}
+          chosen={ownTags}
+          search={search}
+          setSearch={setSearch}
+          onToggle={(tag) => void toggle(tag)}
+          onEdit={(tag) => {
+            setEdited(tag);
+            setText({ name: tag.name, colorCode: tag.colorCode });
+            setMode('edit');
+          }}
+          onCreate={() => {
+            setText((old) => ({ ...old, name: search }));
+            setMode('create');
+          }}
+          onLeave={() => {
+            setMode('idle');
+            opener.current?.focus();
+          }}
+        />
+      )}
+      {(mode === 'create' || mode === 'edit') && (
+        <TagEditor
+          isNew={mode === 'create'}
+          text={text}
+          setText={setText}
+          isSaving={busy}
+          onSave={save}
+          onDelete={() => void deleteEdited()}
+          onBack={() => setMode('dropdown')}
+        />
+      )}
+    </div>
+  );
+}

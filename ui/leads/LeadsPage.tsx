@@ -1,0 +1,11 @@
+import { useTranslation } from 'react-i18next';
+import { useBreadCrumb } from '@/core/analytics/useBreadCrumb';
+import { appRoutes } from '@/core/tables/appRoutes';
+import { LeadContainer } from './editor/LeadContainer';
+
+/** A place to enter one new lead after another: the editor stays, and keeps what was typed. */
+export function LeadsPage() {
+  const { t } = useTranslation();
+  useBreadCrumb({ text: t('breadCrumb.leads'), key: 'leads-list-page', link: `#${appRoutes.Leads}` });
+  return <LeadContainer />;
+}

@@ -1,0 +1,56 @@
+import { useState } from 'react';
+import { ClientForm } from '@/core/clients/ClientForm';
+import { SideModal } from '@/core/controls/dialogs/SideModal';
+import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
+import { saveClient } from '@/core/api/clientService';
+import { useOneAtATime } from '@/core/hooks/useOneAtATime';
+import { succeeded } from '@/core/http/apiEnvelope';
+import { showErrorMessages } from '@/core/http/showErrorMessages';
+import { lookups } from '@/core/lookups/lookups';
+import { refreshLookup } from '@/core/lookups/useLookup';
+import { getUserCompanyId } from '@/core/session/loginStore';
+import type { Client } from '@/core/types/client';
+import type { Lead } from '@/core/types/lead';
+import type { Unsaved } from '@/core/types/unsaved';
+
+interface Props {
+  lead: Lead;
+  onCreated: (clientId: number) => void;
+  onClose: () => void;
+}
+
+/** Makes a client of the lead; the user completes it first. */
+export function ConvertLeadDialog({ lead, onCreated, onClose }: Props) {
+  const [client, setClient] = useState<Unsaved<Client>>(() => ({
+    name: lead.name ?? '',
+    email: lead.email ?? '',
+    mobile: lead.mobile ?? '',
+    address: lead.address ?? '',
+    companyId: getUserCompanyId(),
+  }));
+  const { busy, run } = useOneAtATime();
+
+  const convert = () =>
+    void run(async () => {
+      const body = (await saveClient(client))?.data;
+      if (succeeded(body)) {
+        void refreshLookup(lookups.clients);
+        showSuccessToast('Lead successfully converted to client');
+        onClose();
+        if (body?.model?.id) onCreated(body.model.id);
+        return;
+      }
+      Object.values(body?.errors ?? {}).forEach((texts) => showErrorMessages([texts].flat()));
+      const reason = body?.errorMessage;
+      if (typeof reason === 'string' && reason.includes('client already exist')) {
+        onClose();
+        showErrorToast('This lead has already been converted to a client');
+      } else showErrorMessages(reason, 'Failed to convert lead to client');
+    });
+
+  return (
+    <SideModal title="Convert Lead to Client" isLoading={busy} onOkClick={convert} onClose={onClose}>
+      <ClientForm client={client} setClient={setClient} saveClient={convert} />
+    </SideModal>
+  );
+}

@@ -1,0 +1,104 @@
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { DialogTypes, SideModal } from '@/core/controls/dialogs/SideModal';
+import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
+import { ReadFailed } from '@/core/controls/display/ReadFailed';
+import { confirmDialog } from '@/core/feedback/dialogs';
+import { showErrorToast } from '@/core/feedback/toasts';
+import { lookups } from '@/core/lookups/lookups';
+import { useLookup } from '@/core/lookups/useLookup';
+import { recordTexts } from '@/core/records/recordTexts';
+import { ACTIVITIES_TAB, LeadDataTabs } from './LeadDataTabs';
+import { LeadForm } from './LeadForm';
+import { LeadRHSPanel } from './LeadRHSPanel';
+import { useLeadCopy } from './useLeadCopy';
+import { useSaveLead } from './useSaveLead';
+import './LeadContainer.css';
+
+interface Props {
+  /** None for a new lead. */
+  id?: number;
+  /** Called when the dialog is closed and after each save. */
+  onClose?: () => void;
+}
+
+/** The dialog in which one lead is made, read and changed. */
+export function LeadContainer({ id, onClose }: Props) {
+  const { t } = useTranslation();
+  const statuses = useLookup(lookups.crmStatuses);
+  const users = useLookup(lookups.users);
+  const { lead, setLead, isLoading, failed, isChanged, reload, settle } = useLeadCopy(id, statuses.list);
+  const { busy, save, keepClient } = useSaveLead({ id, lead, setLead, settle, reload, onClose });
+  const [activeTab, setActiveTab] = useState(ACTIVITIES_TAB);
+  const [isPanelOpen, setPanelOpen] = useState(true);
+
+  useEffect(() => {
+    if (users.failed) showErrorToast('Failed to load users');
+  }, [users.failed]);
+  useEffect(() => {
+    if (statuses.failed) showErrorToast('Failed to load status options');
+  }, [statuses.failed]);
+
+  const close = async () => {
+    if (!onClose) return;
+    const isSure =
+      !isChanged ||
+      (await confirmDialog({
+        title: recordTexts.unsavedTitle,
+        text: recordTexts.unsavedText,
+        confirmText: recordTexts.discard,
+        cancelText: recordTexts.keepEditing,
+        danger: true,
+      }));
+    if (isSure) onClose();
+  };
+
+  const isSaved = lead.id > 0;
+  return (
+    <SideModal
+      title={t('leads.lead')}
+      dialogType={DialogTypes.XL}
+      isLoading={busy}
+      onOkClick={save}
+      onClose={() => void close()}
+    >
+      {failed ? (
+        <ReadFailed text="Failed to load lead data" retry={() => void reload()} />
+      ) : isLoading ? (
+        <LoadingSpinner variant="inline" />
+      ) : (
+        <div className="lead-editor">
+          <div className={isSaved && isPanelOpen ? 'lead-editor-columns is-split' : 'lead-editor-columns'}>
+            <LeadForm
+              key={lead.id}
+              lead={lead}
+              setLead={setLead}
+              statuses={statuses.list}
+              users={users.list}
+              isLoadingUsers={users.isReading && !users.isKnown}
+              onClientCreated={keepClient}
+            />
+            {isSaved && isPanelOpen && (
+              <LeadDataTabs
+                lead={lead}
+                activeTab={activeTab}
+                onActivitySaved={(change) => {
+                  setLead((old) => ({ ...old, ...change }));
+                  settle(change);
+                }}
+              />
+            )}
+          </div>
+          {isSaved && (
+            <LeadRHSPanel
+              activeTab={activeTab}
+              setActiveTab={setActiveTab}
+              toggleTab={setPanelOpen}
+              isRHSPanelOpen={isPanelOpen}
+            />
+          )}
+        </div>
+      )}
+    </SideModal>
+  );
+}

@@ -1,0 +1,37 @@
+import { List } from 'lucide-react';
+import { useTranslation } from 'react-i18next';
+import { isMobileOrTabletWidth } from '@/core/format/isMobileOrTabletWidth';
+import { ACTIVITIES_TAB, LEAD_TABS_ID } from './LeadDataTabs';
+
+interface Props {
+  activeTab: number;
+  setActiveTab: (tab: number) => void;
+  toggleTab: (isOpen: boolean) => void;
+  isRHSPanelOpen: boolean;
+}
+
+/** The strip at the dialog's edge; its entry opens and closes the panel beside the form. */
+export function LeadRHSPanel({ activeTab, setActiveTab, toggleTab, isRHSPanelOpen }: Props) {
+  const { t } = useTranslation();
+  const isActive = activeTab === ACTIVITIES_TAB;
+  const choose = () => {
+    // Under the form it may be out of sight.
+    if (isMobileOrTabletWidth())
+      document.getElementById(LEAD_TABS_ID)?.scrollIntoView({ behavior: 'smooth' });
+    setActiveTab(ACTIVITIES_TAB);
+    toggleTab(!isActive || !isRHSPanelOpen);
+  };
+  return (
+    <nav className="lead-tabs-strip" aria-label={t('leads.lead')}>
+      <button
+        type="button"
+        className={isActive ? 'is-active' : undefined}
+        aria-pressed={isActive && isRHSPanelOpen}
+        onClick={choose}
+      >
+        <List size={18} strokeWidth={1.75} aria-hidden />
+        {t('dataTabs.activities')}
+      </button>
+    </nav>
+  );
+}

@@ -1,0 +1,75 @@
+import { useEffect, useState } from 'react';
+import { showErrorToast } from '@/core/feedback/toasts';
+import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { isSameRecord } from '@/core/records/isSameRecord';
+import { getUserId } from '@/core/session/loginStore';
+import type { CrmStatus } from '@/core/types/crmStatus';
+import type { Lead, LeadTag } from '@/core/types/lead';
+import { getLead, getLeadTags } from '../leadService';
+
+const newLead = (): Lead => ({
+  id: 0,
+  name: '',
+  address: '',
+  contactPerson: '',
+  mobile: '',
+  email: '',
+  website: '',
+  ownerUserId: getUserId(),
+  statusId: 0,
+  statusName: '',
+  statusColor: '',
+});
+
+const stageOf = ({ id, name, colorCode }: CrmStatus): Partial<Lead> => ({
+  statusId: id,
+  statusName: name,
+  statusColor: colorCode,
+});
+
+const NO_TAGS: LeadTag[] = [];
+// Tags are kept by themselves, at once.
+const typed = ({ tags: _tags, ...lead }: Lead) => lead;
+
+/** The lead as the editor holds it, and whether anything in it is not saved yet. */
+export function useLeadCopy(id: number | undefined, statuses: readonly CrmStatus[]) {
+  const [lead, setLead] = useState(newLead);
+  const [saved, setSaved] = useState(lead);
+
+  /** The server knows these values now. */
+  const settle = (known: Partial<Lead>) => setSaved((old) => ({ ...old, ...known }));
+
+  const { loading, failed, data, reload } = useLatestRead(id, async () => {
+    const [reply, tags] = await Promise.all([getLead(id as number), getLeadTags(id as number)]);
+    if (!reply) {
+      showErrorToast('Failed to load lead data');
+      return undefined;
+    }
+    const stage = statuses.find((status) => status.id === reply.data.statusId);
+    return { ...reply.data, ...(stage && stageOf(stage)), tags: tags?.data ?? NO_TAGS };
+  });
+  const [taken, setTaken] = useState<Lead>();
+  if (data && data !== taken) {
+    setTaken(data);
+    setLead(data);
+    setSaved(data);
+  }
+
+  const first = statuses[0];
+  useEffect(() => {
+    if (id || !first) return;
+    const start = (old: Lead) => (old.statusId ? old : { ...old, ...stageOf(first) });
+    setLead(start);
+    setSaved(start);
+  }, [id, first]);
+
+  return {
+    lead,
+    setLead,
+    settle,
+    isLoading: id !== undefined && !data && loading,
+    failed: id !== undefined && !data && failed,
+    isChanged: !isSameRecord(typed(lead), typed(saved)),
+    reload,
+  };
+}

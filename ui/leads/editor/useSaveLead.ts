@@ -1,0 +1,46 @@
+import { useTranslation } from 'react-i18next';
+import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
+import { useOneAtATime } from '@/core/hooks/useOneAtATime';
+import { succeeded } from '@/core/http/apiEnvelope';
+import { showErrorMessages } from '@/core/http/showErrorMessages';
+import type { Lead } from '@/core/types/lead';
+import { addLeads, updateLead } from '../leadService';
+
+interface Inputs {
+  id: number | undefined;
+  lead: Lead;
+  setLead: (update: (old: Lead) => Lead) => void;
+  settle: (known: Partial<Lead>) => void;
+  reload: () => Promise<unknown>;
+  onClose?: () => void;
+}
+
+export function useSaveLead({ id, lead, setLead, settle, reload, onClose }: Inputs) {
+  const { t } = useTranslation();
+  const { busy, run } = useOneAtATime();
+
+  const save = () =>
+    void run(async () => {
+      // A lead that could not be read must not be overwritten with blanks.
+      if (id && lead.id !== id) return showErrorToast('Failed to load lead data');
+      const body = (await (id ? updateLead(id, lead) : addLeads(lead)))?.data;
+      if (!succeeded(body)) {
+        return showErrorMessages(body?.errorMessage, `Failed to ${id ? 'update' : 'create'} lead`);
+      }
+      showSuccessToast(id ? 'Lead updated successfully' : t('leads.successToast'));
+      settle(lead);
+      if (onClose) onClose();
+      else if (id) await reload();
+    });
+
+  /** Keeps with the lead which client was made of it, or it could be converted twice. */
+  const keepClient = async (clientId: number) => {
+    const converted = { ...lead, clientId };
+    setLead((old) => ({ ...old, clientId }));
+    if (!lead.id) return;
+    if (succeeded((await updateLead(lead.id, converted))?.data)) settle(converted);
+    else showErrorToast('Failed to update lead');
+  };
+
+  return { busy, save, keepClient };
+}
