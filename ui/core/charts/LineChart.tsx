@@ -1,0 +1,3 @@
+import { SeriesChart, type SeriesChartProps } from './SeriesChart';
+
+export const LineChart = (props: SeriesChartProps) => <SeriesChart {...props} type="line" />;

@@ -1,0 +1,16 @@
+export interface ChartSeries {
+  label: string;
+  /** One for each category. */
+  values: readonly number[];
+  /** One of `chartColours`, or a colour text of the data. */
+  colour?: string;
+}
+
+export interface ChartSlice {
+  label: string;
+  value: number;
+  colour?: string;
+}
+
+const figures = new Intl.NumberFormat('en-IN', { maximumFractionDigits: 2 });
+export const figureText = (value: number): string => figures.format(value);
