@@ -1,0 +1,100 @@
+import { X } from 'lucide-react';
+import { useTranslation } from 'react-i18next';
+import { NumberField } from '@/core/controls/fields/NumberField';
+import { convertToCurrencyString } from '@/core/money/rupeeText';
+import { zohoLineTotal, type ZohoDocumentLine } from './zohoDocument';
+import { changeZohoLine, removeZohoLine } from './zohoFormEdits';
+import './ZohoItemTable.css';
+
+interface Props {
+  lines: ZohoDocumentLine[];
+  setLines: (lines: ZohoDocumentLine[]) => void;
+}
+
+const columns = [
+  ['item', 'colItem'],
+  ['description', 'colDescription'],
+  ['hsnCode', 'colHsn'],
+  ['qty', 'colQty'],
+  ['unit', 'colUnit'],
+  ['rate', 'colRate'],
+  ['discount', 'colDiscount'],
+  ['taxPercentage', 'colTax'],
+] as const;
+
+/** The lines of a document, the last one empty to write on. */
+export function ZohoItemTable({ lines, setLines }: Props) {
+  const { t } = useTranslation();
+  const total = lines.reduce((sum, line) => sum + zohoLineTotal(line), 0);
+  return (
+    <>
+      <div className="zoho-items-scroll">
+        <table className="zoho-items">
+          <thead>
+            <tr>
+              {columns.map(([field, label]) => (
+                <th key={field} scope="col" className={`zoho-items-${field}`}>
+                  {t(`zohoInvoice.${label}`)}
+                </th>
+              ))}
+              <th scope="col" className="zoho-items-total">
+                {t('zohoInvoice.colTotal')}
+              </th>
+              <th aria-label={t('zohoInvoice.removeItem')} />
+            </tr>
+          </thead>
+          <tbody>
+            {lines.map((line, i) => (
+              <tr key={i}>
+                {columns.map(([field, label]) => {
+                  const value = line[field];
+                  const ariaLabel = `${t(`zohoInvoice.${label}`)} ${i + 1}`;
+                  return (
+                    <td key={field}>
+                      {typeof value === 'number' ? (
+                        <NumberField
+                          value={value}
+                          ariaLabel={ariaLabel}
+                          min={0}
+                          onChange={(number) => setLines(changeZohoLine(lines, i, { [field]: number }))}
+                        />
+                      ) : (
+                        <input
+                          className="form-control"
+                          aria-label={ariaLabel}
+                          placeholder={field === 'item' ? t('zohoInvoice.itemPlaceholder') : undefined}
+                          value={value}
+                          onChange={({ target }) =>
+                            setLines(changeZohoLine(lines, i, { [field]: target.value }))
+                          }
+                        />
+                      )}
+                    </td>
+                  );
+                })}
+                <td className="zoho-items-total">{convertToCurrencyString(zohoLineTotal(line))}</td>
+                <td>
+                  <button
+                    type="button"
+                    className="icon-button"
+                    title={t('zohoInvoice.removeItem')}
+                    aria-label={`${t('zohoInvoice.removeItem')} ${i + 1}`}
+                    onClick={() => setLines(removeZohoLine(lines, i))}
+                  >
+                    <X size={16} aria-hidden />
+                  </button>
+                </td>
+              </tr>
+            ))}
+          </tbody>
+        </table>
+      </div>
+      <div className="zoho-items-foot">
+        <p className="zoho-form-hint">{t('zohoInvoice.taxRateHint')}</p>
+        <p className="zoho-items-sum">
+          {t('zohoInvoice.estimatedTotal')} <strong>{convertToCurrencyString(total)}</strong>
+        </p>
+      </div>
+    </>
+  );
+}

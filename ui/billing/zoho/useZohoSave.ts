@@ -1,0 +1,52 @@
+import { useTranslation } from 'react-i18next';
+import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
+import { useOneAtATime } from '@/core/hooks/useOneAtATime';
+import { succeeded } from '@/core/http/apiEnvelope';
+import { listErrorMessages } from '@/core/http/showErrorMessages';
+import { logFailure } from '@/core/log/logFailure';
+import type { ZohoOrganization } from './zohoConnection';
+import { zohoDocumentTypes, type ZohoDocumentRequest } from './zohoDocument';
+import type { ZohoEditorProps } from './zohoEditorProps';
+import { missingInZohoDocument, toZohoRequest } from './zohoFormEdits';
+import type { ZohoProduct } from './zohoProducts';
+
+type Host = Pick<ZohoEditorProps, 'onClose' | 'onCreated' | 'taskPrefill'>;
+
+/** Checks and posts the document. Once Zoho has it, nothing that follows may look like a failure: it would be raised twice. */
+export function useZohoSave({ texts, calls }: ZohoProduct, { onClose, onCreated, taskPrefill }: Host) {
+  const { t } = useTranslation();
+  const { busy, run } = useOneAtATime();
+
+  const send = async (invoice: ZohoDocumentRequest) => {
+    const request = toZohoRequest(invoice);
+    let reply;
+    try {
+      reply = (await calls.createInvoice(request))?.data;
+    } catch (error) {
+      logFailure('The Zoho document could not be created:', error);
+    }
+    if (!succeeded(reply)) {
+      const reasons = listErrorMessages(reply?.errorMessage).join(' ');
+      showErrorToast(reasons || t(`${texts}.createErrorToast`));
+      return;
+    }
+    const document = reply?.model;
+    const isProforma = request.documentType === zohoDocumentTypes.proforma;
+    showSuccessToast(
+      t(`${texts}.${isProforma ? 'proformaCreatedToast' : 'invoiceCreatedToast'}`, {
+        number: document?.invoice_number ?? '',
+      }),
+    );
+    const tellHost = async () => document && onCreated?.(document, request);
+    void tellHost().catch((error) => logFailure('After creating a Zoho document:', error));
+    if (!document && taskPrefill) showErrorToast(t(`${texts}.taskFeeErrorToast`));
+    onClose();
+  };
+
+  const save = async (invoice: ZohoDocumentRequest, organizations: readonly ZohoOrganization[]) => {
+    const missing = missingInZohoDocument(invoice, organizations);
+    if (missing) showErrorToast(t(`${texts}.${missing}`));
+    else await run(() => send(invoice));
+  };
+  return { save, saving: busy };
+}

@@ -1,0 +1,53 @@
+import type { Client } from '@/core/types/client';
+import type { CountryState } from '@/core/types/country';
+import type { ZohoOrganization } from './zohoConnection';
+import { createEmptyZohoItem, type ZohoDocumentLine, type ZohoDocumentRequest } from './zohoDocument';
+
+const isNamed = (line: ZohoDocumentLine | undefined) => Boolean(line?.item.trim());
+
+/** The table ends with an empty line to write on. */
+const withEmptyLine = (lines: ZohoDocumentLine[]) =>
+  !lines.length || isNamed(lines.at(-1)) ? [...lines, createEmptyZohoItem()] : lines;
+
+export function changeZohoLine(
+  lines: ZohoDocumentLine[],
+  at: number,
+  change: Partial<ZohoDocumentLine>,
+): ZohoDocumentLine[] {
+  const changed = lines.map((line, i) => (i === at ? { ...line, ...change } : line));
+  return at === lines.length - 1 ? withEmptyLine(changed) : changed;
+}
+
+/** The empty line at the end stays. */
+export const removeZohoLine = (lines: ZohoDocumentLine[], at: number): ZohoDocumentLine[] =>
+  at === lines.length - 1 && !isNamed(lines[at]) ? lines : withEmptyLine(lines.filter((_, i) => i !== at));
+
+/** The client's state becomes the place of supply, when it is known. */
+export function chooseZohoClient(
+  invoice: ZohoDocumentRequest,
+  clientId: number,
+  clients: readonly Client[],
+  states: readonly CountryState[],
+): ZohoDocumentRequest {
+  const stateId = clients.find(({ id }) => id === clientId)?.stateId;
+  const code = stateId ? states.find(({ id }) => id === stateId)?.code : undefined;
+  return { ...invoice, clientId, placeOfSupply: code || invoice.placeOfSupply };
+}
+
+/** The key of the text that names the first thing missing. */
+export function missingInZohoDocument(
+  { organizationId, clientId, invoiceDate, items }: ZohoDocumentRequest,
+  organizations: readonly ZohoOrganization[],
+) {
+  if (organizations.length > 1 && !organizationId) return 'selectOrganizationErrorToast';
+  if (!clientId) return 'selectClientErrorToast';
+  if (!invoiceDate) return 'dateErrorToast';
+  return items.some((line) => isNamed(line) && line.rate > 0 && line.qty > 0) ? undefined : 'itemsErrorToast';
+}
+
+/** The form as it is posted: lines without a name stay behind. */
+export const toZohoRequest = (invoice: ZohoDocumentRequest): ZohoDocumentRequest => ({
+  ...invoice,
+  dueDate: invoice.dueDate || null,
+  items: invoice.items.filter(isNamed),
+});

@@ -1,0 +1,41 @@
+import { useState } from 'react';
+
+interface Props {
+  value: number;
+  onChange: (value: number) => void;
+  id?: string;
+  name?: string;
+  ariaLabel?: string;
+  className?: string;
+  disabled?: boolean;
+  min?: number;
+  max?: number;
+}
+
+/**
+ * A number that reports itself with every key; what is no number counts as 0. While it is typed in, the text stays
+ * as typed: "1." on the way to "1.5" would otherwise lose its point, and an emptied field fill with a 0.
+ */
+export function NumberField({ value, onChange, ariaLabel, className = 'form-control', ...input }: Props) {
+  const [typed, setTyped] = useState<string>();
+  // The caller may have set another number since.
+  const shown = typed !== undefined && (Number(typed) || 0) === value ? typed : String(value);
+  return (
+    <input
+      {...input}
+      type="number"
+      step="any"
+      className={className}
+      aria-label={ariaLabel}
+      value={shown}
+      onFocus={({ target }) => target.select()}
+      onBlur={() => setTyped(undefined)}
+      // Scrolling past a field must not change what is in it.
+      onWheel={({ currentTarget }) => currentTarget.blur()}
+      onChange={({ target }) => {
+        setTyped(target.value);
+        onChange(Number(target.value) || 0);
+      }}
+    />
+  );
+}
