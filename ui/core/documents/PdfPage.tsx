@@ -1,0 +1,51 @@
+import { Page, Text, View } from '@react-pdf/renderer';
+import type { ComponentProps, ReactNode } from 'react';
+import { PDF_FONTS, registerPdfFonts } from './pdfFonts';
+
+registerPdfFonts();
+
+interface PdfPageProps {
+  /** Stands at the top of every page. */
+  head?: ReactNode;
+  /** Stands at the bottom of every page, beside the page number. */
+  foot?: ReactNode;
+  style?: ComponentProps<typeof View>['style'];
+  children: ReactNode;
+}
+
+const MARGIN = 30;
+const FOOT_HEIGHT = 22;
+
+const footLine = { position: 'absolute', bottom: MARGIN - 8, color: '#666666', fontSize: 8 } as const;
+
+/**
+ * An A4 page in the document fonts that goes on over as many pages as its content needs; these are then numbered.
+ * Give texts no `lineHeight`: the renderer multiplies it anew for the page number, which then vanishes.
+ */
+export function PdfPage({ head, foot, style, children }: PdfPageProps) {
+  return (
+    <Page
+      size="A4"
+      style={[
+        {
+          fontFamily: PDF_FONTS,
+          fontSize: 9,
+          padding: MARGIN,
+          paddingBottom: MARGIN + FOOT_HEIGHT,
+        },
+        ...[style ?? []].flat(),
+      ]}
+    >
+      {head && <View fixed>{head}</View>}
+      {children}
+      <Text fixed style={{ ...footLine, left: MARGIN }}>
+        {foot}
+      </Text>
+      <Text
+        fixed
+        style={{ ...footLine, right: MARGIN }}
+        render={({ pageNumber, totalPages }) => (totalPages > 1 ? `Page ${pageNumber} of ${totalPages}` : '')}
+      />
+    </Page>
+  );
+}
