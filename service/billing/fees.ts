@@ -1,4 +1,4 @@
-import { subtractMoney, sumMoney } from '@/core/money/paise';
+import { fromPaise, subtractMoney, sumMoney, toPaise } from '@/core/money/paise';
 import type { TaskFeeType } from '@/core/types/taskFee';
 import type { Call } from '../http/call';
 import { isWithin, readDay } from '../http/days';
@@ -9,6 +9,8 @@ import { INVOICE_STATUSES, PAYMENT_MODES } from '../sample/fixedLists';
 import type { FeeRow } from './records';
 import { logActivity } from '../tasks/logActivity';
 import { TaskReader } from '../tasks/TaskReader';
+
+const money = (value: unknown) => fromPaise(toPaise(num(value)));
 
 function feeOf(call: Call, id: number): FeeRow {
   const fee = call.own(call.tables.fees, id);
@@ -66,8 +68,9 @@ function addPayment(call: Call, taskFeeId: number, source: Record<string, unknow
 function create(call: Call) {
   const { body, tables, user } = call;
   const task = call.task(num(body.taskId));
-  const [feesAmount, paidAmount] = [num(body.feesAmount), num(body.paidAmount)];
-  if (feesAmount < 0 || paidAmount < 0 || (!feesAmount && !paidAmount)) refuse('Please enter an amount.');
+  const [feesAmount, paidAmount] = [money(body.feesAmount), money(body.paidAmount)];
+  // A fee of 0 is one to be fixed later, as with an advance.
+  if (feesAmount < 0 || paidAmount < 0) refuse('Amounts cannot be negative.');
   const fee = tables.fees.add({
     taskId: task.id,
     companyId: call.companyId,
@@ -87,8 +90,9 @@ function create(call: Call) {
 function update(call: Call) {
   const { body, tables } = call;
   const fee = feeOf(call, num(body.id));
+  if (num(body.feesAmount) < 0) refuse('Amounts cannot be negative.');
   tables.fees.update(fee.id, {
-    ...('feesAmount' in body && { feesAmount: num(body.feesAmount) }),
+    ...('feesAmount' in body && { feesAmount: money(body.feesAmount) }),
     ...('description' in body && { description: text(body.description) }),
     ...('paymentDate' in body && { paymentDate: text(body.paymentDate) }),
     ...('type' in body && { type: (text(body.type) || 'Payment') as TaskFeeType }),
@@ -107,7 +111,7 @@ function remove(call: Call) {
 
 function receive(call: Call) {
   const fee = feeOf(call, num(call.body.taskFeeId));
-  const amount = num(call.body.amount);
+  const amount = money(call.body.amount);
   if (amount <= 0) refuse('Please enter an amount.');
   return addPayment(call, fee.id, call.body, amount);
 }

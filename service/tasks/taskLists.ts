@@ -4,7 +4,7 @@ import { get, type Route } from '../http/router';
 import type { TaskRow } from './records';
 import { filterTasks } from './filterTasks';
 import { sortTasks } from './sortTasks';
-import { TaskReader } from './TaskReader';
+import { DONE, TaskReader } from './TaskReader';
 
 /** A task belongs to a period when its start or target date does; one without dates, when it was made then. */
 export function isInPeriod(task: TaskRow, from?: string, to?: string) {
@@ -41,9 +41,14 @@ function paged(call: Call) {
 function ofMasterStatus(call: Call) {
   const reader = new TaskReader(call);
   const [from, to] = [readDay(call.query('fromDate')), readDay(call.query('toDate'))];
+  // A finished task belongs to the period in which it was finished.
+  const isAsked = (task: TaskRow) =>
+    call.id() === DONE
+      ? isWithin(readDay(task.completedDate ?? task.targetDate), from, to)
+      : isInPeriod(task, from, to);
   return reader
     .visible()
-    .filter((task) => reader.masterOf(task) === call.id() && ((!from && !to) || isInPeriod(task, from, to)))
+    .filter((task) => reader.masterOf(task) === call.id() && ((!from && !to) || isAsked(task)))
     .map((task) => reader.entry(task));
 }
 

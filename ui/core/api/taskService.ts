@@ -88,7 +88,7 @@ export function getTasksByMasterStatus(
   const query = [fromDate && `fromDate=${formatDate(fromDate)}`, toDate && `toDate=${formatDate(toDate)}`]
     .filter(Boolean)
     .join('&');
-  return httpHelper.get(`tasks/masterstatus/${masterStatusId}${query && `?${query}`}`);
+  return listOf(httpHelper.get(`tasks/masterstatus/${masterStatusId}${query && `?${query}`}`));
 }
 
 export const getTaskStatusHistory = (taskId: number): HttpReply<TaskStatusHistoryEntry[]> =>

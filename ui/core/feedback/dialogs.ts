@@ -12,7 +12,7 @@ interface Question {
   danger?: boolean;
   /** For a step that changes much but destroys nothing. */
   accent?: boolean;
-  icon?: 'warning' | 'info' | 'question';
+  icon?: 'warning' | 'error' | 'info' | 'question';
 }
 
 const open = async (

@@ -81,6 +81,15 @@ export const taskTabs: readonly TaskTab[] = [
     label: 'dataTabs.payments',
     Icon: BadgeIndianRupee,
     feature: features.TaskPayments,
+    content: tabContent(
+      async () => (await import('@/billing/fees/PaymentsTab')).PaymentsTab,
+      ({ task, fetchTask }) => ({
+        taskId: task.id,
+        clientId: task.clientId,
+        taskTitle: task.title,
+        fetchTask,
+      }),
+    ),
   },
   {
     index: 7,

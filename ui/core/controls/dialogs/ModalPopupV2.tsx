@@ -15,6 +15,9 @@ interface Props {
   hideOk?: boolean;
   /** A save runs: the dialog can neither save again nor close. */
   isLoading?: boolean;
+  /** On the button during a save. */
+  savingLabel?: string;
+  isWide?: boolean;
   extraFooterContent?: ReactNode;
 }
 
@@ -28,13 +31,19 @@ export function ModalPopupV2({
   closeLabel,
   hideOk = false,
   isLoading = false,
+  savingLabel,
+  isWide = false,
   extraFooterContent,
 }: Props) {
   const { t } = useTranslation();
   const titleId = useId();
   useFocusAfterSaving(isLoading);
   return (
-    <DialogLayer className="modal-popup-v2" boxClassName="modal-popup-v2-box" labelledBy={titleId}>
+    <DialogLayer
+      className="modal-popup-v2"
+      boxClassName={`modal-popup-v2-box ${isWide ? 'is-wide' : ''}`}
+      labelledBy={titleId}
+    >
       <header className="dialog-header">
         <h2 id={titleId} className="dialog-title">
           {title}
@@ -59,7 +68,7 @@ export function ModalPopupV2({
             aria-busy={isLoading}
             onClick={() => onOkClick?.()}
           >
-            {isLoading ? t('common.saving') : okLabel || t('common.save')}
+            {isLoading ? savingLabel || t('common.saving') : okLabel || t('common.save')}
           </button>
         )}
         <button

@@ -11,7 +11,7 @@ import { assigneeListOf, reviewerListOf } from '@/core/sheet/names/taskNames';
 import { SheetAvatars } from '@/core/sheet/cells/SheetAvatars';
 import { FALLBACK_COLOR } from '@/core/sheet/cells/statusOption';
 import { peopleOnTasks } from '../filters/joinPeople';
-import { getBillingStatusColor } from './getBillingStatusColor';
+import { getBillingStatusColor } from '@/core/sheet/cells/getBillingStatusColor';
 import { getFeeDetails } from './getFeeDetails';
 import { isTaskDone } from './isTaskDone';
 import { RowActions, type RowActionsProps } from './RowActions';

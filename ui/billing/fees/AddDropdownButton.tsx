@@ -1,0 +1,68 @@
+import { Plus } from 'lucide-react';
+import { useEffect, useId, useRef, useState, type MouseEvent } from 'react';
+import { MoreMenuList, type MoreMenuItem } from '@/core/controls/menus/MoreMenuList';
+import { useOnClickOutside } from '@/core/hooks/useOnClickOutside';
+
+interface Props {
+  label?: string;
+  /** The look of the button; in a row there is only room for its plus sign. */
+  className?: string;
+  isIcon?: boolean;
+  items: readonly MoreMenuItem[];
+}
+
+/** A button that offers several things to add. */
+export function AddDropdownButton({
+  label = 'Add',
+  className = 'button button-primary',
+  isIcon = false,
+  items,
+}: Props) {
+  const [isOpen, setOpen] = useState(false);
+  const button = useRef<HTMLButtonElement>(null);
+  const list = useRef<HTMLDivElement>(null);
+  const id = useId();
+  const close = () => setOpen(false);
+  useOnClickOutside([button, list], close, isOpen);
+  useEffect(() => {
+    if (!isOpen) return;
+    const closeOnScroll = () => setOpen(false);
+    window.addEventListener('scroll', closeOnScroll, true);
+    return () => window.removeEventListener('scroll', closeOnScroll, true);
+  }, [isOpen]);
+
+  const press = (event: MouseEvent) => {
+    if (event.button !== 0) return;
+    // Else the button would take the focus from the menu.
+    event.preventDefault();
+    setOpen(!isOpen);
+  };
+  const entries = items.map(({ label: entry, onClick }) => ({
+    label: entry,
+    onClick: () => {
+      close();
+      onClick?.();
+    },
+  }));
+  return (
+    <>
+      <button
+        ref={button}
+        id={id}
+        type="button"
+        className={className}
+        title={isIcon ? label : undefined}
+        aria-label={isIcon ? label : undefined}
+        aria-haspopup="menu"
+        aria-expanded={isOpen}
+        onMouseDown={press}
+        // By keyboard there is a click without a press.
+        onClick={({ detail }) => detail === 0 && setOpen(!isOpen)}
+      >
+        <Plus size={14} aria-hidden />
+        {!isIcon && label}
+      </button>
+      {isOpen && <MoreMenuList ref={list} items={entries} anchor={button} labelledBy={id} onClose={close} />}
+    </>
+  );
+}

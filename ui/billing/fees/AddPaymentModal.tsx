@@ -1,0 +1,134 @@
+import Banknote from 'lucide-react/icons/banknote';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { saveTaskFee, updateTaskFee } from '@/core/api/taskFeeService';
+import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
+import { showSuccessToast } from '@/core/feedback/toasts';
+import { useOneAtATime } from '@/core/hooks/useOneAtATime';
+import { succeeded } from '@/core/http/apiEnvelope';
+import { fromPaise, toPaise } from '@/core/money/paise';
+import type { TaskFee } from '@/core/types/taskFee';
+import { FeeForm } from './FeeForm';
+import { AmountField, DescriptionField, PaymentDayField, PaymentModeField } from './ReceivedFields';
+
+export interface AddPaymentModalProps {
+  taskId?: number;
+  clientId?: number | null;
+  /** Proposed as the description. */
+  taskTitle?: string;
+  /** The fee to change; without it a new one is recorded. */
+  editFee?: TaskFee;
+  /** Money received before the fee is fixed. */
+  isAdvance?: boolean;
+  onClose: () => void;
+  /** The fee was stored. */
+  onPaymentAdded: () => void;
+}
+
+const startOf = ({ editFee, taskTitle }: AddPaymentModalProps) => ({
+  feesAmount: editFee ? String(editFee.feesAmount) : '',
+  paidAmount: '',
+  paymentModeId: undefined as number | undefined,
+  paymentDate: editFee ? (editFee.paymentDate ?? '') : new Date().toISOString(),
+  description: (editFee ? editFee.description : taskTitle) ?? '',
+});
+
+const rupees = (typed: string) => fromPaise(toPaise(typed));
+
+/** Records a fee or an advance on a task, with what was received along with it, or changes a fee. */
+export function AddPaymentModal(props: AddPaymentModalProps) {
+  const { taskId, clientId, editFee, isAdvance = false, onClose, onPaymentAdded } = props;
+  const { t } = useTranslation();
+  const [form, setForm] = useState(() => startOf(props));
+  const [error, setError] = useState('');
+  const { busy, run } = useOneAtATime();
+  const hasPayment = rupees(form.paidAmount) > 0;
+
+  const change = (fields: Partial<typeof form>) => {
+    setForm((old) => ({ ...old, ...fields }));
+    setError('');
+  };
+  const changePaid = (paidAmount: string) =>
+    // How nothing was paid is no question.
+    change(rupees(paidAmount) > 0 ? { paidAmount } : { paidAmount, paymentModeId: undefined });
+
+  const send = () => {
+    const { description, paymentDate } = form;
+    const type = isAdvance ? ('Advance' as const) : ('Payment' as const);
+    const feesAmount = isAdvance ? 0 : rupees(form.feesAmount);
+    const fee = { feesAmount, description, paymentDate, type };
+    if (editFee) return updateTaskFee({ ...fee, id: editFee.id });
+    return saveTaskFee({
+      ...fee,
+      taskId: taskId as number,
+      clientId,
+      paidAmount: rupees(form.paidAmount),
+      paymentModeId: (hasPayment && form.paymentModeId) || null,
+    });
+  };
+
+  const save = async () => {
+    if (!editFee && !taskId) return setError('Task ID is required');
+    if (!isAdvance && (!form.feesAmount || toPaise(form.feesAmount) < 0))
+      return setError('Please enter a valid fee amount');
+    if (toPaise(form.paidAmount) < 0) return setError('Please enter a valid payment amount');
+    setError('');
+    if (!succeeded((await send())?.data)) return setError('Failed to save fee. Please try again.');
+    showSuccessToast(editFee ? 'Payment updated successfully' : 'Payment saved successfully');
+    onPaymentAdded();
+    onClose();
+  };
+
+  const title = editFee
+    ? t('common.editFeePayment', 'Edit Fee Payment')
+    : isAdvance
+      ? 'Add Advance'
+      : t('common.addFeePayment');
+  return (
+    <ModalPopupV2
+      title={
+        <span className="fee-dialog-title">
+          <Banknote size={18} aria-hidden /> {title}
+        </span>
+      }
+      isLoading={busy}
+      onOkClick={() => void run(save)}
+      onCancelClick={onClose}
+    >
+      <FeeForm error={error} isSaving={busy} onSubmit={() => void run(save)}>
+        {!isAdvance && (
+          <AmountField
+            name="feesAmount"
+            label={t('common.totalFeeAmount')}
+            value={form.feesAmount}
+            onChange={(feesAmount) => change({ feesAmount })}
+          />
+        )}
+        {!editFee && (
+          <AmountField
+            name="paidAmount"
+            label={t('common.initialPaymentAmount')}
+            value={form.paidAmount}
+            onChange={changePaid}
+          />
+        )}
+        {!editFee && hasPayment && (
+          <PaymentModeField
+            value={form.paymentModeId}
+            onChange={(paymentModeId) => setForm((old) => ({ ...old, paymentModeId }))}
+          />
+        )}
+        <PaymentDayField
+          label={t('common.date')}
+          value={form.paymentDate}
+          onChange={(paymentDate) => change({ paymentDate })}
+        />
+        <DescriptionField
+          placeholder="Enter fee description..."
+          value={form.description}
+          onChange={(description) => change({ description })}
+        />
+      </FeeForm>
+    </ModalPopupV2>
+  );
+}

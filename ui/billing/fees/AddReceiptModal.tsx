@@ -1,0 +1,125 @@
+import Receipt from 'lucide-react/icons/receipt';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { deleteTaskFeePayment, saveTaskFeePayment } from '@/core/api/taskFeeService';
+import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
+import { confirmDialog } from '@/core/feedback/dialogs';
+import { showSuccessToast } from '@/core/feedback/toasts';
+import { useOneAtATime } from '@/core/hooks/useOneAtATime';
+import { fromPaise, subtractMoney, toPaise } from '@/core/money/paise';
+import { formatRupees } from '@/core/money/rupeeText';
+import type { TaskFeePayment } from '@/core/types/taskFee';
+import { FeeForm } from './FeeForm';
+import { PaymentHistory } from './PaymentHistory';
+import { AmountField, DescriptionField, PaymentDayField, PaymentModeField } from './ReceivedFields';
+
+interface Props {
+  taskFeeId: number;
+  feesAmount: number;
+  totalPaid: number;
+  payments: readonly TaskFeePayment[];
+  onClose: () => void;
+  /** A receipt was stored or deleted. */
+  onPaymentAdded: () => void;
+  onPaymentDeleted: (id: number) => void;
+}
+
+const empty = () => ({
+  amount: '',
+  paymentDate: new Date().toISOString(),
+  paymentModeId: undefined as number | undefined,
+  description: '',
+});
+
+/** Records what was received for a fee, never more than is owed, and shows what came in before. */
+export function AddReceiptModal(props: Props) {
+  const { taskFeeId, feesAmount, totalPaid, payments, onClose, onPaymentAdded, onPaymentDeleted } = props;
+  const { t } = useTranslation();
+  const [form, setForm] = useState(empty);
+  const [error, setError] = useState('');
+  const [deletingId, setDeletingId] = useState<number>();
+  const saving = useOneAtATime();
+  const deleting = useOneAtATime();
+  const balance = subtractMoney(feesAmount, totalPaid);
+
+  const change = (fields: Partial<typeof form>) => {
+    setForm((old) => ({ ...old, ...fields }));
+    setError('');
+  };
+
+  const save = async () => {
+    const paise = toPaise(form.amount);
+    if (paise <= 0) return setError('Please enter a valid payment amount');
+    if (paise > toPaise(balance))
+      return setError(`Payment amount cannot exceed balance of ${formatRupees(balance)}`);
+    setError('');
+    const { description, paymentDate, paymentModeId = null } = form;
+    const amount = fromPaise(paise);
+    const reply = await saveTaskFeePayment({ taskFeeId, amount, description, paymentDate, paymentModeId });
+    if (!reply?.data?.id) return setError('Failed to save payment. Please try again.');
+    showSuccessToast('Payment saved successfully');
+    onPaymentAdded();
+    onClose();
+  };
+
+  const remove = async (id: number) => {
+    const title = 'Are you sure you want to delete this payment?';
+    if (!(await confirmDialog({ title, icon: 'error', confirmText: 'Delete', danger: true }))) return;
+    setDeletingId(id);
+    const reply = await deleteTaskFeePayment(id);
+    setDeletingId(undefined);
+    if (!reply || reply.data?.success === false)
+      return setError('Failed to delete payment. Please try again.');
+    showSuccessToast('Payment deleted successfully');
+    onPaymentDeleted(id);
+    onPaymentAdded();
+  };
+
+  return (
+    <ModalPopupV2
+      title={
+        <span className="fee-dialog-title">
+          <Receipt size={18} aria-hidden /> {t('common.addPaymentReceipt')}
+        </span>
+      }
+      okLabel="Add Payment"
+      savingLabel="Processing..."
+      isLoading={saving.busy}
+      isWide
+      onOkClick={() => void saving.run(save)}
+      onCancelClick={onClose}
+    >
+      <FeeForm error={error} isSaving={saving.busy} onSubmit={() => void saving.run(save)}>
+        <AmountField
+          name="amount"
+          label={t('common.paymentAmount')}
+          value={form.amount}
+          onChange={(amount) => change({ amount })}
+        />
+        <PaymentDayField
+          label={t('common.paymentDate')}
+          value={form.paymentDate}
+          onChange={(paymentDate) => change({ paymentDate })}
+        />
+        <PaymentModeField
+          value={form.paymentModeId}
+          onChange={(paymentModeId) => setForm((old) => ({ ...old, paymentModeId }))}
+        />
+        <DescriptionField
+          placeholder="Enter payment description..."
+          value={form.description}
+          onChange={(description) => change({ description })}
+        />
+      </FeeForm>
+      {payments.length > 0 && (
+        <PaymentHistory
+          payments={payments}
+          totalPaid={totalPaid}
+          balance={balance}
+          deletingId={deletingId}
+          onDelete={(id) => void deleting.run(() => remove(id))}
+        />
+      )}
+    </ModalPopupV2>
+  );
+}

@@ -1,0 +1,30 @@
+import type { FormEvent, ReactNode } from 'react';
+import './FeeForm.css';
+
+interface Props {
+  /** What kept the entries from being saved. */
+  error?: string;
+  isSaving: boolean;
+  onSubmit: () => void;
+  children: ReactNode;
+}
+
+/** The fields of a fee or a receipt; Enter saves them. */
+export function FeeForm({ error, isSaving, onSubmit, children }: Props) {
+  const submit = (event: FormEvent) => {
+    event.preventDefault();
+    if (!isSaving) onSubmit();
+  };
+  return (
+    <form className="fee-form" inert={isSaving} noValidate onSubmit={submit}>
+      {error && (
+        <p className="fee-form-error" role="alert">
+          {error}
+        </p>
+      )}
+      {children}
+      {/* Without a button of its own a form takes no Enter. */}
+      <button type="submit" hidden />
+    </form>
+  );
+}

@@ -1,0 +1,16 @@
+import { fromPaise, toPaise, type Amount } from '@/core/money/paise';
+
+/** An amount as it was typed; nothing when the text is empty or no number. Negative ones are for the caller to refuse. */
+export function parseAmount(text: string): number | undefined {
+  const digits = text.trim().replaceAll(',', '');
+  const amount = Number(digits);
+  return digits && Number.isFinite(amount) ? amount : undefined;
+}
+
+/** What an input shows for an amount; empty for 0, so that its placeholder shows. */
+export const toAmountInput = (amount: number): string => (amount > 0 ? String(amount) : '');
+
+const format = new Intl.NumberFormat(undefined, { maximumFractionDigits: 2 });
+
+/** The amount in the computer's own number format, without a sign of its currency. */
+export const formatAmount = (amount: Amount): string => format.format(fromPaise(toPaise(amount)));

@@ -1,0 +1,78 @@
+import { useEffect, useMemo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { searchTextOf } from '@/core/sheet/names/taskNames';
+import { byNewestFirst, sortRows } from '@/core/sheet/table/sheetSort';
+import { foldText } from '@/core/text/matchesText';
+import { perRow } from '@/core/text/perRow';
+import type { OptionItem } from '@/core/types/optionItem';
+import type { TaskListEntry } from '@/core/types/taskListEntry';
+import { useTaskLookups } from '@/tasks/door';
+import { sortValueOf, type BillingSort } from '../billingColumns';
+import { filterTest, type BillingFilters } from './billingFilters';
+import { countBilling } from './countBilling';
+import { groupBilling, type BillingGroupMode } from './groupBilling';
+import { rowFeeOf, type PaymentState } from './paymentStates';
+
+/** Everything by which the user narrows and orders the sheet. */
+export interface BillingChoice {
+  billableOnly: boolean;
+  filters: BillingFilters;
+  search: string;
+  quickFilter?: PaymentState;
+  sort?: BillingSort;
+  groupMode: BillingGroupMode;
+}
+
+const PREPARE_AFTER_MS = 400;
+
+/** A task's fees are summed up once, however often the sheet is filtered. */
+export const feeOf = perRow(rowFeeOf);
+
+/** The tasks to show, in order and in their bands, and the counts of the cards. */
+export function useBillingRows(
+  tasks: readonly TaskListEntry[],
+  choice: BillingChoice,
+  statuses: readonly OptionItem<number>[],
+) {
+  const { t } = useTranslation();
+  const lookups = useTaskLookups();
+  const { clients, projects } = lookups;
+  const { billableOnly, filters, search, quickFilter, sort, groupMode } = choice;
+
+  const textOf = useMemo(
+    () => perRow((task: TaskListEntry) => searchTextOf(task, clients, projects)),
+    [clients, projects],
+  );
+  // While the user is still reading, so that the first key doesn't wait for it.
+  useEffect(() => {
+    const prepare = setTimeout(() => tasks.forEach(textOf), PREPARE_AFTER_MS);
+    return () => clearTimeout(prepare);
+  }, [tasks, textOf]);
+
+  const ordered = useMemo(
+    () =>
+      sort ? sortRows(tasks, sort, sortValueOf(lookups, statuses, feeOf)) : [...tasks].sort(byNewestFirst),
+    [tasks, sort, lookups, statuses],
+  );
+  const base = useMemo(() => {
+    const asked = foldText(search.trim());
+    const passes = filterTest(filters);
+    return ordered.filter(
+      (task) =>
+        (!billableOnly || task.isBillable === true) &&
+        (!asked || textOf(task).includes(asked)) &&
+        passes(task, feeOf(task).state),
+    );
+  }, [ordered, billableOnly, filters, search, textOf]);
+  const counts = useMemo(() => countBilling(base, feeOf), [base]);
+  const visible = useMemo(
+    () => (quickFilter ? base.filter((task) => feeOf(task).state === quickFilter) : base),
+    [base, quickFilter],
+  );
+  /** Nothing while the rows stand in one piece without bands. */
+  const bands = useMemo(
+    () => (groupMode === 'none' ? undefined : groupBilling(visible, { mode: groupMode, clients, feeOf, t })),
+    [visible, groupMode, clients, t],
+  );
+  return { visible, counts, bands };
+}
