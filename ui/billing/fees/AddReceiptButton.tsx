@@ -1,4 +1,4 @@
-import Receipt from 'lucide-react/icons/receipt';
+import Receipt from 'lucide-react/icons/receipt-indian-rupee';
 
 export function AddReceiptButton({ onClick }: { onClick: () => void }) {
   return (

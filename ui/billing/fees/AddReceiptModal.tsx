@@ -1,4 +1,4 @@
-import Receipt from 'lucide-react/icons/receipt';
+import Receipt from 'lucide-react/icons/receipt-indian-rupee';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { deleteTaskFeePayment, saveTaskFeePayment } from '@/core/api/taskFeeService';
