@@ -1,4 +1,25 @@
+import type { Lead, LeadActivity, LeadTag } from '@/core/types/lead';
+import type { Of, Owned } from '../store/owned';
 import type { MakeTable } from '../store/Table';
 
-/** A line for each kind of row: `things: make<ThingRow>('companyId')`, its type above. */
-export const leadsTables = (_make: MakeTable) => ({});
+type ReadOnly = 'ownerUserName' | 'country' | 'state' | 'actionDay';
+type FromScreens = 'statusName' | 'statusColor' | 'ownerId' | 'ownerName' | 'tags' | 'updatedBy';
+
+export interface LeadRow extends Omit<Of<Lead>, ReadOnly | FromScreens> {
+  tagIds: number[];
+  lastUpdatedDate: string;
+}
+
+export type LeadTagRow = Of<LeadTag>;
+
+export interface LeadActivityRow extends Owned, Omit<LeadActivity, 'id' | 'createdDate'> {
+  /** Who recorded it. */
+  userId: number;
+  createdDate: string;
+}
+
+export const leadsTables = (make: MakeTable) => ({
+  leads: make<LeadRow>('companyId'),
+  leadTags: make<LeadTagRow>('companyId'),
+  leadActivities: make<LeadActivityRow>('leadId'),
+});

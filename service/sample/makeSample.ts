@@ -24,8 +24,8 @@ import type { SampleWorld } from './SampleWorld';
 const AREA_SAMPLES: ((world: SampleWorld) => void | Promise<void>)[] = [
   addTasksSample,
   addBillingSample,
-  addLeadsSample,
   addAdminSample,
+  addLeadsSample,
   addDashboardsSample,
   addReportsSample,
   addShellSample,

@@ -1,9 +1,10 @@
 import { featureFlags } from '@/core/tables/featureFlags';
 import { features } from '@/core/tables/features';
+import { lazyPage } from './lazyPage';
 import { view, type ShellRoute } from './shellRoute';
 
 export const leadRoutes: ShellRoute[] = [
-  { path: '/leads' },
+  { path: '/leads', page: lazyPage(() => import('@/leads/LeadsPage'), 'LeadsPage') },
   { path: '/leads-list' },
   { path: '/leads-board' },
   {

@@ -1,4 +1,4 @@
-import { saveBlobAsFile } from '@/core/files/saveBlobAsFile';
+import { saveWorkbook, type WorkbookCell } from '@/core/files/saveWorkbook';
 import { localDateFormat } from '@/core/format/dates';
 import { formatMinutesToTime } from '@/core/format/durations';
 import type { CompanyUser } from '@/core/types/companyUser';
@@ -7,9 +7,6 @@ import { assigneeListOf, reviewerListOf } from '@/core/sheet/names/taskNames';
 import { getFeeDetails } from '../rows/getFeeDetails';
 
 type People = readonly CompanyUser[];
-type CellValue = string | number | null | undefined;
-
-const XLSX = 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet';
 
 const headings = [
   'Id',
@@ -34,7 +31,7 @@ const headings = [
   'Completed Date',
 ];
 
-function cellsOf(task: TaskListEntry, users: People): CellValue[] {
+function cellsOf(task: TaskListEntry, users: People): WorkbookCell[] {
   const { totalFees, pendingFees } = getFeeDetails(task);
   return [
     task.id,
@@ -60,14 +57,5 @@ function cellsOf(task: TaskListEntry, users: People): CellValue[] {
   ];
 }
 
-/** The writer keeps its texts in a plain object, where "constructor" and the like are taken. */
-const toCell = (value: CellValue) =>
-  typeof value === 'string' && value in Object.prototype ? `${value} ` : value || value === 0 ? value : null;
-
-/** Saves the tasks as a workbook. Its texts are text cells, so none of them can run as a formula. */
-export async function exportJsonToExcel(tasks: readonly TaskListEntry[], users: People): Promise<void> {
-  const rows = [headings, ...tasks.map((task) => cellsOf(task, users).map(toCell))];
-  const { default: writeWorkbook } = await import('write-excel-file/browser');
-  const blob = await writeWorkbook(rows, { sheet: 'Sheet1' }).toBlob();
-  saveBlobAsFile(new Blob([blob], { type: XLSX }), 'task_register.xlsx');
-}
+export const exportJsonToExcel = (tasks: readonly TaskListEntry[], users: People): Promise<void> =>
+  saveWorkbook([headings, ...tasks.map((task) => cellsOf(task, users))], 'Sheet1', 'task_register.xlsx');

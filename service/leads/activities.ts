@@ -1,0 +1,65 @@
+import type { Call } from '../http/call';
+import { storedDay, today } from '../http/days';
+import { done } from '../http/reply';
+import { get, post, put, type Route } from '../http/router';
+import { list, num, text } from '../http/values';
+import { fullNameOf } from '../store/fullNameOf';
+import { ownLead } from './leads';
+import type { LeadActivityRow, LeadRow } from './records';
+
+const readActivity = (body: Record<string, unknown>) => ({
+  activityDate: storedDay(body.activityDate) ?? `${today()}T00:00:00`,
+  action: text(body.action),
+  note: text(body.note),
+  nextAction: text(body.nextAction),
+  nextActionDate: storedDay(body.nextActionDate),
+  leadStatusId: num(body.leadStatusId) > 0 ? num(body.leadStatusId) : null,
+});
+
+/** The lead follows its activities; a message without a next step must not wipe the planned one. */
+function carryOver(call: Call, lead: LeadRow, activity: ReturnType<typeof readActivity>) {
+  const { nextAction, nextActionDate, leadStatusId } = activity;
+  call.tables.leads.update(lead.id, {
+    lastUpdatedDate: new Date().toISOString(),
+    ...(nextAction && { nextAction }),
+    ...(nextActionDate && { nextActionDate }),
+    ...(leadStatusId && { statusId: leadStatusId }),
+  });
+}
+
+export function addActivity(call: Call, body: Record<string, unknown>): LeadActivityRow {
+  const lead = ownLead(call, num(body.leadId));
+  const activity = readActivity(body);
+  carryOver(call, lead, activity);
+  return call.tables.leadActivities.add({
+    ...activity,
+    leadId: lead.id,
+    companyId: call.companyId,
+    userId: call.user.id,
+    createdBy: fullNameOf(call.user),
+    createdDate: new Date().toISOString(),
+  });
+}
+
+function changeActivity(call: Call) {
+  const { id, leadId } = call.own(call.tables.leadActivities, num(call.body.id));
+  const activity = readActivity(call.body);
+  carryOver(call, ownLead(call, leadId), activity);
+  return done(call.tables.leadActivities.update(id, activity));
+}
+
+/** The newest first. */
+export const activitiesOf = (call: Call, leadId: number): LeadActivityRow[] =>
+  call.tables.leadActivities
+    .of(ownLead(call, leadId).id)
+    .sort((a, b) => b.activityDate.localeCompare(a.activityDate) || b.id - a.id);
+
+export const activityRoutes: Route[] = [
+  post('leads/activity', (call) => done(addActivity(call, call.body))),
+  put('leads/activity', changeActivity),
+  post('leads/activity/bulk', (call) => {
+    list(call.content.json).forEach((body) => addActivity(call, body));
+    return done();
+  }),
+  get('leads/{id}/activity', (call) => activitiesOf(call, call.id())),
+];

@@ -1,0 +1,47 @@
+// @vitest-environment node
+import { expect, it } from 'vitest';
+import writeWorkbook from 'write-excel-file/node';
+import type { Lead, LeadActivity } from '@/core/types/lead';
+import { startForTest } from '../startForTest';
+
+async function begin() {
+  const { ask, signIn } = await startForTest();
+  const { token } = await signIn();
+  const call = async <T>(method: string, path: string, body?: unknown) =>
+    (await ask<T>(method, path, body, token)).body;
+  return { call, leads: () => call<Lead[]>('GET', 'Leads') };
+}
+
+it('keeps the good rows of 2,000 leads and names the 30 others with their reasons', async () => {
+  const { call, leads } = await begin();
+  const before = (await leads()).length;
+  const isFaulty = (i: number) => i % 67 === 0;
+  const rows = Array.from({ length: 2000 }, (_, i) => [
+    i % 134 === 0 ? '' : `Lead ${i}`,
+    isFaulty(i) && i % 134 ? 'none' : `98${String(i).padStart(8, '0')}`,
+  ]);
+  const bytes = await writeWorkbook([['Name *', 'Mobile *'], ...rows]).toBuffer();
+  const form = new FormData();
+  form.append('file', new Blob([new Uint8Array(bytes)]), 'leads.xlsx');
+  const reply = await call<{ success: boolean; errors: string[] }>('POST', 'fileupload/leads', form);
+  expect(reply.success).toBe(true);
+  expect(reply.errors).toHaveLength(30);
+  expect(reply.errors.slice(0, 2)).toEqual([
+    'Row 2: The name is missing.',
+    'Row 69: "none" is no mobile number.',
+  ]);
+  expect(await leads()).toHaveLength(before + 1970);
+});
+
+it('lets a lead follow its activities, but keeps the planned step when a message names none', async () => {
+  const { call, leads } = await begin();
+  const { id } = (await leads())[5]!;
+  const activity: Partial<LeadActivity> = { id: 0, leadId: id, activityDate: '2026-03-01', leadStatusId: 2 };
+  await call('POST', 'Leads/Activity', { ...activity, nextAction: 'Call', nextActionDate: '2026-03-09' });
+  await call('POST', 'Leads/Activity', { ...activity, action: 'WhatsApp', nextAction: '', leadStatusId: 0 });
+  expect(await call('GET', `Leads/${id}`)).toMatchObject({
+    nextAction: 'Call',
+    nextActionDate: '2026-03-09T00:00:00',
+    statusId: 2,
+  });
+});

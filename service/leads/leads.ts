@@ -1,0 +1,91 @@
+import type { Lead } from '@/core/types/lead';
+import type { Call } from '../http/call';
+import { daysBetween, storedDay, today } from '../http/days';
+import { done, refuse } from '../http/reply';
+import { del, get, post, put, type Route } from '../http/router';
+import { idOrNull, num, text } from '../http/values';
+import { COUNTRIES, STATES } from '../sample/fixedLists';
+import { fullNameOf } from '../store/fullNameOf';
+import type { LeadRow } from './records';
+
+export const ownLead = (call: Call, id: number): LeadRow => call.own(call.tables.leads, id);
+
+/** The word by which the board groups the next action. */
+function actionDayOf(date: string | null | undefined): string | undefined {
+  if (!date) return undefined;
+  const days = daysBetween(today(), date);
+  if (days < 0) return 'Overdue';
+  if (days < 2) return days ? 'Tomorrow' : 'Today';
+  return days < 8 ? 'Next 7 Days' : 'Later';
+}
+
+const { nameOf: countryName } = namesIn(COUNTRIES);
+const { nameOf: stateName } = namesIn(STATES);
+function namesIn(list: readonly { id: number; name: string }[]) {
+  const names = new Map(list.map(({ id, name }) => [id, name]));
+  return { nameOf: (id: number | null | undefined) => names.get(id ?? 0) };
+}
+
+function listLeads(call: Call): Lead[] {
+  const owners = new Map(call.tables.users.of(call.companyId).map((user) => [user.id, fullNameOf(user)]));
+  return call.tables.leads.of(call.companyId).map(({ tagIds: _, ...lead }) => ({
+    ...lead,
+    ownerUserName: owners.get(lead.ownerUserId ?? 0),
+    country: countryName(lead.countryId),
+    state: stateName(lead.stateId),
+    actionDay: actionDayOf(lead.nextActionDate),
+  }));
+}
+
+/** What the screens send; the names and tags that travel with it are not the lead's own. */
+export function readLead({ body }: Call) {
+  const name = text(body.name).trim();
+  if (!name) refuse('Please enter the name of the lead.');
+  return {
+    name,
+    contactPerson: text(body.contactPerson),
+    mobile: text(body.mobile),
+    email: text(body.email),
+    website: text(body.website),
+    purpose: text(body.purpose),
+    address: text(body.address),
+    language: text(body.language),
+    countryId: idOrNull(body.countryId),
+    stateId: idOrNull(body.stateId),
+    ownerUserId: idOrNull(body.ownerUserId),
+    statusId: num(body.statusId),
+    clientId: idOrNull(body.clientId),
+    nextAction: text(body.nextAction),
+    nextActionDate: storedDay(body.nextActionDate),
+    lastUpdatedDate: new Date().toISOString(),
+  };
+}
+
+function removeLead(call: Call) {
+  const { leads, leadActivities } = call.tables;
+  const { id } = ownLead(call, call.id());
+  leadActivities.of(id).forEach((activity) => leadActivities.remove(activity.id));
+  leads.remove(id);
+  return done();
+}
+
+export const leadRoutes: Route[] = [
+  get('leads', listLeads),
+  get('leads/{id}', (call) => {
+    const { tagIds: _, ...lead } = ownLead(call, call.id());
+    return lead;
+  }),
+  post('leads', (call) => {
+    const { tagIds: _, ...lead } = call.tables.leads.add({
+      ...readLead(call),
+      companyId: call.companyId,
+      tagIds: [],
+    });
+    return done(lead);
+  }),
+  put('leads/{id}', (call) => {
+    call.tables.leads.update(ownLead(call, call.id()).id, readLead(call));
+    return done();
+  }),
+  del('leads/{id}', removeLead),
+];

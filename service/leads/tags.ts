@@ -1,0 +1,57 @@
+import type { Call } from '../http/call';
+import { done, refuse, requireFields } from '../http/reply';
+import { del, get, post, put, type Route } from '../http/router';
+import { num, text } from '../http/values';
+import { ownLead } from './leads';
+import type { LeadRow } from './records';
+
+const tagsOf = (call: Call, { tagIds }: LeadRow) =>
+  tagIds.map((id) => call.tables.leadTags.get(id)).filter((tag) => tag !== undefined);
+
+function readTag(call: Call, ownId = 0) {
+  requireFields(call.body, { name: 'Tag name' });
+  const name = text(call.body.name).trim();
+  const isTaken = call.tables.leadTags
+    .of(call.companyId)
+    .some((tag) => tag.id !== ownId && tag.name.toLowerCase() === name.toLowerCase());
+  if (isTaken) refuse('A tag with this name exists already.');
+  return { name, colorCode: text(call.body.colorCode) || '#6c757d' };
+}
+
+function removeTag(call: Call) {
+  const { leads, leadTags } = call.tables;
+  const tag = call.own(leadTags, call.id('tagId'));
+  for (const { id, tagIds } of leads.of(call.companyId))
+    if (tagIds.includes(tag.id)) leads.update(id, { tagIds: tagIds.filter((other) => other !== tag.id) });
+  leadTags.remove(tag.id);
+  return done();
+}
+
+function setTag(call: Call, tagId: number, isOn: boolean) {
+  const lead = ownLead(call, call.id());
+  const others = lead.tagIds.filter((id) => id !== tagId);
+  if (isOn) call.own(call.tables.leadTags, tagId);
+  call.tables.leads.update(lead.id, { tagIds: isOn ? [...others, tagId] : others });
+  return done();
+}
+
+export const leadTagRoutes: Route[] = [
+  get('leads/tags', (call) => call.tables.leadTags.of(call.companyId)),
+  get('leads/tags/assignments', (call) =>
+    call.tables.leads
+      .of(call.companyId)
+      .filter(({ tagIds }) => tagIds.length > 0)
+      .map((lead) => ({ leadId: lead.id, tags: tagsOf(call, lead) })),
+  ),
+  post('leads/tags', (call) =>
+    done(call.tables.leadTags.add({ ...readTag(call), companyId: call.companyId })),
+  ),
+  put('leads/tags/{tagId}', (call) => {
+    const { id } = call.own(call.tables.leadTags, call.id('tagId'));
+    return done(call.tables.leadTags.update(id, readTag(call, id)));
+  }),
+  del('leads/tags/{tagId}', removeTag),
+  get('leads/{id}/tags', (call) => tagsOf(call, ownLead(call, call.id()))),
+  post('leads/{id}/tags', (call) => setTag(call, num(call.body.tagId), true)),
+  del('leads/{id}/tags/{tagId}', (call) => setTag(call, call.id('tagId'), false)),
+];

@@ -1,0 +1,128 @@
+import { useRef, useState, type ReactNode } from 'react';
+import { LoadingSpinner } from '../controls/display/LoadingSpinner';
+import { showWarningToast } from '../feedback/toasts';
+import { useOneAtATime } from '../hooks/useOneAtATime';
+import type { TaskButtonType } from '../tables/taskBoardTables';
+import './FileImport.css';
+
+export interface RowFault {
+  /** As the spreadsheet numbers it; missing when the fault concerns the whole file. */
+  row?: number;
+  message: string;
+}
+
+/** What stays on the screen after an upload. */
+export interface ImportResult {
+  summary?: ReactNode;
+  faults: readonly RowFault[];
+}
+
+interface ImportAction {
+  label: string;
+  type?: TaskButtonType;
+  /** The form has one part, "file". Nothing as a result leaves on the screen what is there. */
+  send: (form: FormData) => Promise<ImportResult | undefined>;
+}
+
+interface Props {
+  /** What the import is for, with the link to its template. */
+  children: ReactNode;
+  /** How much one file may hold. */
+  limit: string;
+  accept?: string;
+  noFileText: string;
+  actions: readonly ImportAction[];
+  rowLabel?: string;
+  faultLabel?: string;
+}
+
+/** The body of a dialog that imports a spreadsheet: file, upload, and the rows that were refused. */
+export function FileImport({
+  children,
+  limit,
+  accept,
+  noFileText,
+  actions,
+  rowLabel = 'Row',
+  faultLabel = 'Error',
+}: Props) {
+  const [file, setFile] = useState<File>();
+  const [result, setResult] = useState<ImportResult>();
+  const field = useRef<HTMLInputElement>(null);
+  const { busy, run } = useOneAtATime();
+
+  const upload = (send: ImportAction['send']) => {
+    if (!file) {
+      field.current?.focus();
+      return showWarningToast(noFileText);
+    }
+    void run(async () => {
+      const form = new FormData();
+      form.append('file', file);
+      const next = await send(form);
+      if (next) setResult(next);
+    });
+  };
+
+  return (
+    <div className="file-import" aria-busy={busy}>
+      <p>{children}</p>
+      <b>{limit}</b>
+      <input
+        ref={field}
+        type="file"
+        className="form-control"
+        aria-label="File"
+        accept={accept}
+        disabled={busy}
+        onChange={({ target }) => {
+          setFile(target.files?.[0]);
+          setResult(undefined);
+        }}
+      />
+      <div className="file-import-actions">
+        {actions.map(({ label, type = 'primary', send }) => (
+          <button
+            key={label}
+            type="button"
+            className={`button button-${type}`}
+            disabled={busy}
+            onClick={() => upload(send)}
+          >
+            {label}
+          </button>
+        ))}
+        {busy && (
+          <span className="file-import-running">
+            <LoadingSpinner variant="inline" />
+          </span>
+        )}
+      </div>
+      {result && (
+        <div className="file-import-result" role="status">
+          {result.summary && <p>{result.summary}</p>}
+          {result.faults.length > 0 && (
+            <div className="file-import-faults" tabIndex={0}>
+              <table>
+                <thead>
+                  <tr>
+                    <th scope="col">{rowLabel}</th>
+                    <th scope="col">{faultLabel}</th>
+                  </tr>
+                </thead>
+                <tbody>
+                  {result.faults.map(({ row, message }, place) => (
+                    <tr key={place}>
+                      <td>{row}</td>
+                      <td>{message}</td>
+                    </tr>
+                  ))}
+                </tbody>
+              </table>
+            </div>
+          )}
+        </div>
+      )}
+    </div>
+  );
+}
