@@ -37,10 +37,7 @@ function revoke(call: Call) {
 }
 
 export const connectorKeyRoutes: Route[] = [
-  get('McpApiKeys', (call) => {
-    needManage(call, 'Company', 'View');
-    return call.tables.connectorKeys.of(call.companyId).map(shown);
-  }),
+  get('McpApiKeys', (call) => call.tables.connectorKeys.of(call.companyId).map(shown)),
   post('McpApiKeys', create),
   del('McpApiKeys/{id}', revoke),
 ];

@@ -13,6 +13,7 @@ import leave from './en/leave.json';
 import people from './en/people.json';
 import portal from './en/portal.json';
 import projects from './en/projects.json';
+import records from './en/records.json';
 import reports from './en/reports.json';
 import settings from './en/settings.json';
 import shared from './en/shared.json';
@@ -57,6 +58,7 @@ export const en = {
   leadActivityReport: leads.leadActivityReport,
   columnDefs: shared.columnDefs,
   actionLegend: shared.actionLegend,
+  records: records.records,
   servicePackage: automation.servicePackage,
   servicePackagesClients: automation.servicePackagesClients,
   report: reports.report,

@@ -54,7 +54,7 @@ export function ClientGroups() {
     run(async () => {
       const group = await readForEditing(row);
       if (group) setEdited(group);
-      else showErrorToast('The members of this group could not be read. Please try again.');
+      else showErrorToast(t('records.membersNotRead'));
     });
   const remove = useDeleteRecord<ClientGroup>({
     question: t('clientGroups.deleteTitle'),
@@ -76,7 +76,7 @@ export function ClientGroups() {
       read={groups}
       columns={columns}
       gridOptions={{ floatingFilter: true }}
-      emptyText="No client groups yet. Put clients that are handled alike into a group, then filter and schedule by it."
+      emptyText={t('records.noGroups')}
       hasNoExport
       addLabel={t('clientGroups.addClientGroup')}
       onAdd={() => setEdited({ name: '', description: '', companyId: getUserCompanyId() })}

@@ -8,7 +8,6 @@ import { succeeded } from '@/core/http/apiEnvelope';
 import { lookups, statesOf } from '@/core/lookups/lookups';
 import { useLookup } from '@/core/lookups/useLookup';
 import { RecordField } from '@/core/records/RecordField';
-import { recordTexts } from '@/core/records/recordTexts';
 import { useRecordForm } from '@/core/records/useRecordForm';
 import { changeCompanyData } from '@/core/session/loginStore';
 import { features } from '@/core/tables/features';
@@ -86,7 +85,7 @@ export function CompanyForm({ company, readAgain }: Props) {
         >
           {form.busy ? t('common.saving') : t('companyDetails.saveDetails')}
         </AccessInlineButton>
-        {form.isChanged && <p>{recordTexts.unsaved}</p>}
+        {form.isChanged && <p>{t('records.unsaved')}</p>}
       </div>
     </div>
   );

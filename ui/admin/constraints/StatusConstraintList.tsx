@@ -87,7 +87,7 @@ export function StatusConstraintList() {
       read={constraints}
       columns={columns}
       hasNoExport
-      emptyText="No constraints yet. Add one to have details filled in before a task can move on."
+      emptyText={t('records.noConstraints')}
       addLabel={t('statusConstraint.add')}
       onAdd={() => setEdited(emptyConstraint())}
       onOpen={(rule) => setEdited({ ...rule, fields: rule.fields ?? [] })}

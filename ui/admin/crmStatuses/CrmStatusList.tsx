@@ -69,7 +69,7 @@ export function CrmStatusList() {
   });
 
   const arrow = (status: ListedCrmStatus, by: 1 | -1) => {
-    const label = by < 0 ? 'Move up' : 'Move down';
+    const label = t(by < 0 ? 'records.moveUp' : 'records.moveDown');
     const Arrow = by < 0 ? ArrowUp : ArrowDown;
     return (
       <AccessInlineButton
@@ -94,7 +94,7 @@ export function CrmStatusList() {
       read={{ ...read, data: statuses }}
       columns={crmStatusColumns}
       gridOptions={{ getRowId: ({ data }) => String(data.id) }}
-      emptyText="No sales stages yet. Add the first one, then leads can be moved through them."
+      emptyText={t('records.noStages')}
       addLabel={t('crmStatus.addCrmStatus')}
       onAdd={() => setEdited(newStatus)}
       onOpen={setEdited}

@@ -39,7 +39,7 @@ export function EmployeeGradeList() {
       feature={features.EmployeeGrades}
       read={grades}
       columns={gradeColumns}
-      emptyText="No grades yet. Add the first, then choose it for your employees under Users."
+      emptyText={t('records.noGrades')}
       addLabel={t('employeeGrades.addEmployeeGrade')}
       onAdd={() => setAdding(true)}
       rowActions={(grade) => (

@@ -1,8 +1,8 @@
+import { useTranslation } from 'react-i18next';
 import { showErrorToast } from '@/core/feedback/toasts';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
-import { recordTexts } from '@/core/records/recordTexts';
 import { useRecordForm } from '@/core/records/useRecordForm';
 import { PermissionTree } from './PermissionTree';
 import type { Role } from './role';
@@ -23,6 +23,7 @@ async function readCatalogue() {
 }
 
 export function RoleForm({ role, onClose, onSaved }: Props) {
+  const { t } = useTranslation();
   const catalogue = useLatestRead('features', readCatalogue);
   const form = useRecordForm<{ name: string; selection: Selection }>({
     start: { name: role.name, selection: role.permissions.map(({ permissionId }) => permissionId) },
@@ -57,7 +58,7 @@ export function RoleForm({ role, onClose, onSaved }: Props) {
       )}
       {catalogue.failed && (
         <button type="button" className="link-button" onClick={() => void catalogue.reload()}>
-          {recordTexts.tryAgain}
+          {t('records.tryAgain')}
         </button>
       )}
     </RecordDialog>

@@ -85,7 +85,7 @@ export function RoleList() {
           </p>
         )
       }
-      emptyText="No roles yet. Create the default ones and change them to your needs, or add your own."
+      emptyText={t('records.noRoles')}
       headActions={
         <>
           <InfoIconButton title={t('roles.defaultRolesInfo')} />

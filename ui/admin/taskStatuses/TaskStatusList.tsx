@@ -23,7 +23,7 @@ export function TaskStatusList() {
       feature={features.TaskStatus}
       read={statuses}
       columns={taskStatusColumns}
-      emptyText="No statuses yet. Tasks need at least one: add it here."
+      emptyText={t('records.noStatuses')}
       addLabel={t('taskStatus.addTaskStatus')}
       onAdd={() => setEdited({ companyId: getUserCompanyId() })}
       onOpen={setEdited}

@@ -39,7 +39,7 @@ export function TeamList() {
       feature={features.Teams}
       read={teams}
       columns={teamColumns}
-      emptyText="No teams yet. Add one, then choose its members; tasks and reports can be narrowed to a team."
+      emptyText={t('records.noTeams')}
       addLabel={t('teams.addTeam')}
       onAdd={() => setEdited({ companyId: getUserCompanyId(), isActive: true })}
       actionsWidth={100}

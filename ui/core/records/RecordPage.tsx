@@ -5,12 +5,12 @@ import { useTranslation } from 'react-i18next';
 import { AccessAddButton, AccessExportButton } from '../access/accessButtons';
 import { ActionLegend, type LegendIcon } from '../controls/display/ActionLegend';
 import { ReadFailed } from '../controls/display/ReadFailed';
+import { ReadStale } from '../controls/display/ReadStale';
 import { SearchBox } from '../controls/fields/SearchBox';
 import { DataGrid, type DataGridHandle, type DataGridProps } from '../grid/DataGrid';
 import type { FeatureCode } from '../tables/features';
 import { permissions } from '../tables/permissions';
 import { RecordHead } from './RecordHead';
-import { recordTexts } from './recordTexts';
 import { actionsColumn, RowActionsContext } from './rowActions';
 import type { RecordRead } from './useRecordList';
 import './RecordPage.css';
@@ -117,7 +117,7 @@ export function RecordPage<T>({
         }
       >
         {(total > SEARCH_FROM || search) && (
-          <SearchBox label={recordTexts.search} value={search} onChange={setSearch} />
+          <SearchBox label={t('records.search')} value={search} onChange={setSearch} />
         )}
         {headActions}
         {total > 0 && !hasNoExport && (
@@ -140,14 +140,7 @@ export function RecordPage<T>({
         )}
       </RecordHead>
       {notice}
-      {failed && data && (
-        <p className="record-stale" role="alert">
-          {recordTexts.notRefreshed}{' '}
-          <button type="button" className="link-button" onClick={() => void reload()}>
-            {recordTexts.tryAgain}
-          </button>
-        </p>
-      )}
+      {failed && data && <ReadStale text={t('records.notReadAgain')} retry={reload} />}
       {failed && !data ? (
         <div className="card">
           <ReadFailed retry={() => void reload()} />
@@ -170,9 +163,9 @@ export function RecordPage<T>({
             />
             {shown === 0 && total > 0 && (
               <div className="record-no-match">
-                <p>{recordTexts.noMatch}</p>
+                <p>{t('records.noMatch')}</p>
                 <button type="button" className="button button-outline-primary" onClick={showAll}>
-                  {recordTexts.showAll}
+                  {t('records.showAll')}
                 </button>
               </div>
             )}

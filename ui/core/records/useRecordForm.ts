@@ -1,5 +1,6 @@
 import type { AxiosResponse } from 'axios';
 import { useState, type ChangeEvent } from 'react';
+import { useTranslation } from 'react-i18next';
 import { replySaved } from '../api/replyBodies';
 import { confirmDialog } from '../feedback/dialogs';
 import { showErrorToast, showSuccessToast, showWarningToast } from '../feedback/toasts';
@@ -9,7 +10,6 @@ import type { ApiEnvelope } from '../http/apiEnvelope';
 import type { HttpReply } from '../http/httpHelper';
 import { listErrorMessages, showErrorMessages } from '../http/showErrorMessages';
 import { isSameRecord } from './isSameRecord';
-import { recordTexts } from './recordTexts';
 
 export interface Fault<T> {
   /** Is marked and gets the focus. */
@@ -48,6 +48,7 @@ export function useRecordForm<T extends object, R = unknown>({
   toastsReasons = false,
   onSaved,
 }: Options<T, R>) {
+  const { t } = useTranslation();
   const { form: values, setForm, change } = useFormFields<T>(start);
   const [saved, setSaved] = useState(values);
   const [fault, setFault] = useState<Fault<T>>();
@@ -98,10 +99,10 @@ export function useRecordForm<T extends object, R = unknown>({
     mayClose: async (): Promise<boolean> =>
       !isChanged ||
       confirmDialog({
-        title: recordTexts.unsavedTitle,
-        text: recordTexts.unsavedText,
-        confirmText: recordTexts.discard,
-        cancelText: recordTexts.keepEditing,
+        title: t('records.discardTitle'),
+        text: t('records.discardText'),
+        confirmText: t('records.discard'),
+        cancelText: t('records.keepEditing'),
         danger: true,
       }),
   };

@@ -14,7 +14,7 @@ export function ReadStale({ text, retry }: Props) {
   return (
     <div className="read-stale" role="alert">
       {text}. {t('common.asLastRead')}
-      <Button type="outline-primary" label="Try again" onClick={() => void retry()} />
+      <Button type="outline-primary" label={t('records.tryAgain')} onClick={() => void retry()} />
     </div>
   );
 }
