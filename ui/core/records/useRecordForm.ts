@@ -1,14 +1,13 @@
 import type { AxiosResponse } from 'axios';
 import { useState, type ChangeEvent } from 'react';
-import { useTranslation } from 'react-i18next';
 import { replySaved } from '../api/replyBodies';
-import { confirmDialog } from '../feedback/dialogs';
 import { showErrorToast, showSuccessToast, showWarningToast } from '../feedback/toasts';
 import { useFormFields } from '../hooks/useFormFields';
 import { useOneAtATime } from '../hooks/useOneAtATime';
 import type { ApiEnvelope } from '../http/apiEnvelope';
 import type { HttpReply } from '../http/httpHelper';
 import { listErrorMessages, showErrorMessages } from '../http/showErrorMessages';
+import { confirmDiscard } from './confirmDiscard';
 import { isSameRecord } from './isSameRecord';
 
 export interface Fault<T> {
@@ -48,7 +47,6 @@ export function useRecordForm<T extends object, R = unknown>({
   toastsReasons = false,
   onSaved,
 }: Options<T, R>) {
-  const { t } = useTranslation();
   const { form: values, setForm, change } = useFormFields<T>(start);
   const [saved, setSaved] = useState(values);
   const [fault, setFault] = useState<Fault<T>>();
@@ -96,15 +94,7 @@ export function useRecordForm<T extends object, R = unknown>({
     isChanged,
     submit,
     /** Asks before entries are thrown away. */
-    mayClose: async (): Promise<boolean> =>
-      !isChanged ||
-      confirmDialog({
-        title: t('records.discardTitle'),
-        text: t('records.discardText'),
-        confirmText: t('records.discard'),
-        cancelText: t('records.keepEditing'),
-        danger: true,
-      }),
+    mayClose: async (): Promise<boolean> => !isChanged || confirmDiscard(),
   };
 }
 

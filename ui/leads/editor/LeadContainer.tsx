@@ -3,11 +3,10 @@ import { useTranslation } from 'react-i18next';
 import { DialogTypes, SideModal } from '@/core/controls/dialogs/SideModal';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
-import { confirmDialog } from '@/core/feedback/dialogs';
 import { showErrorToast } from '@/core/feedback/toasts';
 import { lookups } from '@/core/lookups/lookups';
 import { useLookup } from '@/core/lookups/useLookup';
-import { recordTexts } from '@/core/records/recordTexts';
+import { confirmDiscard } from '@/core/records/confirmDiscard';
 import { ACTIVITIES_TAB, LeadDataTabs } from './LeadDataTabs';
 import { LeadForm } from './LeadForm';
 import { LeadRHSPanel } from './LeadRHSPanel';
@@ -41,16 +40,7 @@ export function LeadContainer({ id, onClose }: Props) {
 
   const close = async () => {
     if (!onClose) return;
-    const isSure =
-      !isChanged ||
-      (await confirmDialog({
-        title: recordTexts.unsavedTitle,
-        text: recordTexts.unsavedText,
-        confirmText: recordTexts.discard,
-        cancelText: recordTexts.keepEditing,
-        danger: true,
-      }));
-    if (isSure) onClose();
+    if (!isChanged || (await confirmDiscard())) onClose();
   };
 
   const isSaved = lead.id > 0;
