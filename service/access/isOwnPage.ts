@@ -11,3 +11,9 @@ const isLocal = (address: string) => URL.canParse(address) && LOCAL_HOST.test(ne
  */
 export const isOwnPage = ({ origin, host }: { origin?: string; host?: string }): boolean =>
   (!origin || origin === DESKTOP_ORIGIN || isLocal(origin)) && (!host || isLocal(`http://${host}`));
+
+/** The origin of the page of this computer that asks; pages of the service itself name it only as "referer". */
+export function webPageOf({ origin, referer }: { origin?: string; referer?: string }): string | undefined {
+  const address = origin ?? referer;
+  return address && isLocal(address) ? new URL(address).origin : undefined;
+}

@@ -1,10 +1,18 @@
+import type { Invoice } from '@/billing/invoices/invoice';
 import type { TaskFee, TaskFeePayment } from '@/core/types/taskFee';
+import type { Of } from '../store/owned';
 import type { MakeTable } from '../store/Table';
+import type { ZohoAccountRow, ZohoDocumentRow } from './zoho/records';
 
 export type FeeRow = Omit<TaskFee, 'payments'> & { createdBy: number; companyId: number };
 export type PaymentRow = TaskFeePayment;
+/** With its lines, in the order in which they were sent. */
+export type InvoiceRow = Of<Invoice>;
 
 export const billingTables = (make: MakeTable) => ({
   fees: make<FeeRow>('taskId'),
   payments: make<PaymentRow>('taskFeeId'),
+  invoices: make<InvoiceRow>('companyId'),
+  zohoAccounts: make<ZohoAccountRow>('companyId'),
+  zohoDocuments: make<ZohoDocumentRow>('companyId'),
 });

@@ -1,4 +1,7 @@
 import type { SampleWorld } from '../sample/SampleWorld';
+import { addZohoSample } from './zoho/sample';
 
 /** Called once for each firm, after its people, clients and tasks are there. */
-export function addBillingSample(_world: SampleWorld) {}
+export function addBillingSample(world: SampleWorld) {
+  addZohoSample(world);
+}

@@ -1,6 +1,6 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { setTimeout as wait } from 'node:timers/promises';
-import { isOwnPage } from '../access/isOwnPage';
+import { isOwnPage, webPageOf } from '../access/isOwnPage';
 import { Call, type Services } from './call';
 import { readBody } from './readBody';
 import { Refusal, refused, Reply } from './reply';
@@ -51,8 +51,9 @@ export function answerApi(services: Services, router: Router, ownOrigin: () => s
     const { host } = request.headers;
     const origin = host ? `http://${host}` : ownOrigin();
     const { params, route } = found;
+    const page = webPageOf(request.headers);
     return services.transaction(async () => {
-      const call = new Call(services, { params, query: url.searchParams, content, token, origin });
+      const call = new Call(services, { params, query: url.searchParams, content, token, origin, page });
       if (!route.open && !call.isSignedIn) return new Reply(401, refused('Please sign in.'));
       const answer = await route.handle(call);
       // Written out now: the next request may change the rows that the answer holds.

@@ -25,6 +25,8 @@ interface Parts {
   token: string;
   /** Where the caller reaches the service, such as "http://127.0.0.1:5181". */
   origin: string;
+  /** The web page that asks, as "http://127.0.0.1:5181"; none for the desktop window. */
+  page?: string;
 }
 
 const FILE_PATH = /^https?:\/\/[^/]+(\/api\/files\/.+)$/;
@@ -50,6 +52,12 @@ export class Call {
     this.signedIn = this.tables.users.get(services.sessions.userOf(parts.token) ?? 0);
   }
 
+  get ownOrigin() {
+    return this.parts.origin;
+  }
+  get page() {
+    return this.parts.page;
+  }
   get isSignedIn() {
     return !!this.signedIn;
   }
