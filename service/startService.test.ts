@@ -170,7 +170,9 @@ describe('reads', () => {
           undefined,
           token,
         );
-        if (status !== 200) failed.push(`${userName}: ${path} ${status}`);
+        // The keys of assistants are for administrators only.
+        const isKept = path === 'McpApiKeys' && status === 403;
+        if (status !== 200 && !isKept) failed.push(`${userName}: ${path} ${status}`);
       }
       expect(failed).toEqual([]);
     }
