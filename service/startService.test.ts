@@ -151,7 +151,7 @@ describe('reads', () => {
         // Ids that no sample record is sure to have.
         if (
           method !== 'GET' ||
-          /(EmployeeSettings\/search|Roles|taskAttachment|taskBulkUpload|clientGroups|teams\/member|projectchecklist|leads|templates(\/public)?)\/\{/.test(
+          /(EmployeeSettings\/search|Roles|taskAttachment|taskBulkUpload|clientGroups|teams\/member|projectchecklist|leads|invoice|templates(\/public)?)\/\{/.test(
             path,
           )
         )

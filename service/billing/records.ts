@@ -1,4 +1,5 @@
 import type { Invoice } from '@/billing/invoices/invoice';
+import type { BillingEntity, InvoiceBankAccount } from '@/billing/settings/billingEntity';
 import type { TaskFee, TaskFeePayment } from '@/core/types/taskFee';
 import type { Of } from '../store/owned';
 import type { MakeTable } from '../store/Table';
@@ -9,10 +10,22 @@ export type PaymentRow = TaskFeePayment;
 /** With its lines, in the order in which they were sent. */
 export type InvoiceRow = Of<Invoice>;
 
+/** The seller's fields are the billing company's own values; the firm's record stands in for empty ones. */
+export type BillingEntityRow = Of<
+  Omit<BillingEntity, 'overrides' | 'bankAccounts' | 'logoUrl' | 'signatureUrl'>
+> & {
+  /** Ids of the stored pictures. */
+  logoId?: string;
+  signatureId?: string;
+};
+export type BankAccountRow = InvoiceBankAccount;
+
 export const billingTables = (make: MakeTable) => ({
   fees: make<FeeRow>('taskId'),
   payments: make<PaymentRow>('taskFeeId'),
   invoices: make<InvoiceRow>('companyId'),
   zohoAccounts: make<ZohoAccountRow>('companyId'),
   zohoDocuments: make<ZohoDocumentRow>('companyId'),
+  billingEntities: make<BillingEntityRow>('companyId'),
+  bankAccounts: make<BankAccountRow>('invoiceSettingsId'),
 });

@@ -1,7 +1,9 @@
 import type { SampleWorld } from '../sample/SampleWorld';
+import { addInvoiceSample } from './invoiceSample';
 import { addZohoSample } from './zoho/sample';
 
 /** Called once for each firm, after its people, clients and tasks are there. */
 export function addBillingSample(world: SampleWorld) {
+  addInvoiceSample(world);
   addZohoSample(world);
 }

@@ -1,0 +1,142 @@
+import type { BillingEntity, SellerDetails } from '@/billing/settings/billingEntity';
+import type { Call } from '../http/call';
+import { done, notFound, refuse } from '../http/reply';
+import { del, get, post, type Route } from '../http/router';
+import { idOrNull, num, text } from '../http/values';
+import type { BillingEntityRow } from './records';
+
+const TEXTS = [
+  'invoiceNoPrefix',
+  'invoiceNoPostfix',
+  'terms',
+  'bankName',
+  'bankAccountNumber',
+  'bankIFSCCode',
+  'bankswiftCode',
+  'bankAccountHolder',
+  'billingName',
+  'registrationNumber',
+  'address',
+  'email',
+  'phone',
+] as const;
+const MAX_LOGO_BYTES = 5 * 1024 * 1024;
+
+const entitiesOf = (call: Call) => call.tables.billingEntities.of(call.companyId);
+const defaultOf = (call: Call) => entitiesOf(call).find((entity) => entity.isDefault);
+
+/** The billing company that a request names, or the default one. */
+function asked(call: Call): BillingEntityRow | undefined {
+  const id = call.queryId();
+  return id ? call.own(call.tables.billingEntities, id) : defaultOf(call);
+}
+
+function shown(call: Call, row: BillingEntityRow): BillingEntity {
+  const { companyId: _, logoId, signatureId, ...entity } = row;
+  const { company, tables } = call;
+  const own: SellerDetails = {
+    billingName: row.billingName,
+    registrationNumber: row.registrationNumber,
+    address: row.address,
+    stateId: row.stateId,
+    countryId: row.countryId,
+    email: row.email,
+    phone: row.phone,
+    logoUrl: logoId ? call.fileUrl(logoId, 'logo') : null,
+  };
+  return {
+    ...entity,
+    billingName: own.billingName || company.name,
+    // Another company's tax number would make the invoice a false one.
+    registrationNumber: own.registrationNumber || (row.isDefault ? (company.registrationNumber ?? '') : ''),
+    address: own.address || company.address,
+    stateId: own.stateId || (company.stateId ?? null),
+    countryId: own.countryId || (company.countryId ?? null),
+    email: own.email || company.email,
+    phone: own.phone || (company.phone ?? ''),
+    logoUrl: own.logoUrl || (company.logoId ? call.fileUrl(company.logoId, 'logo') : null),
+    signatureUrl: signatureId ? call.fileUrl(signatureId, 'signature') : null,
+    overrides: own,
+    bankAccounts: tables.bankAccounts.of(row.id),
+  };
+}
+
+const readSettings = ({ body }: Call) => ({
+  ...(Object.fromEntries(TEXTS.map((field) => [field, text(body[field])])) as Record<
+    (typeof TEXTS)[number],
+    string
+  >),
+  startingNumber: Math.max(0, Math.trunc(num(body.startingNumber))),
+  stateId: idOrNull(body.stateId),
+  countryId: idOrNull(body.countryId),
+});
+
+function add(call: Call) {
+  const row = call.tables.billingEntities.add({
+    ...readSettings(call),
+    companyId: call.companyId,
+    isDefault: !defaultOf(call),
+  });
+  return done(shown(call, row));
+}
+
+function save(call: Call) {
+  const id = num(call.body.id);
+  // A form that was never read has no id; it must not take the place of the stored settings.
+  if (!id) return defaultOf(call) ? refuse('Please open the settings again.') : add(call);
+  const row = call.own(call.tables.billingEntities, id);
+  call.tables.billingEntities.update(id, readSettings(call));
+  return done(shown(call, row));
+}
+
+function remove(call: Call) {
+  const row = call.own(call.tables.billingEntities, call.id());
+  if (row.isDefault) refuse('The default billing company cannot be deleted.');
+  call.tables.bankAccounts.of(row.id).forEach((account) => call.tables.bankAccounts.remove(account.id));
+  call.tables.billingEntities.remove(row.id);
+  for (const fileId of [row.logoId, row.signatureId]) if (fileId) call.services.files.remove(fileId);
+  return done();
+}
+
+/** Stores the uploaded picture in place of the former one and gives its address. */
+async function savePicture(call: Call, row: BillingEntityRow, field: 'logoId' | 'signatureId') {
+  const { file } = call;
+  if (!/^image\/(png|jpeg)$/.test(file.type)) refuse('Please choose a PNG or JPEG image.');
+  if (file.bytes.length > MAX_LOGO_BYTES) refuse('The image may have up to 5 MB.');
+  const old = row[field];
+  const fileId = await call.store(file);
+  call.tables.billingEntities.update(row.id, { [field]: fileId });
+  if (old) call.services.files.remove(old);
+  return call.fileUrl(fileId, field.replace('Id', ''));
+}
+
+async function signatureData(call: Call) {
+  const fileId = asked(call)?.signatureId;
+  if (!fileId) return { dataUrl: '' };
+  const file = await call.services.files.read(fileId);
+  return { dataUrl: file ? `data:${file.type};base64,${file.bytes.toString('base64')}` : '' };
+}
+
+export const billingEntityRoutes: Route[] = [
+  get('invoiceSettings', (call) => {
+    const row = asked(call);
+    return row ? shown(call, row) : { id: 0 };
+  }),
+  post('invoiceSettings', save),
+  get('invoiceSettings/entities', (call) => entitiesOf(call).map((row) => shown(call, row))),
+  post('invoiceSettings/entities', add),
+  del('invoiceSettings/{id}', remove),
+  get('invoiceSettings/logo', (call) => {
+    const fileId = asked(call)?.logoId ?? call.company.logoId;
+    return { logoUrl: fileId ? call.fileUrl(fileId, 'logo') : '' };
+  }),
+  post('invoiceSettings/{id}/logo', async (call) => {
+    const row = call.own(call.tables.billingEntities, call.id());
+    return done(undefined, { logoUrl: await savePicture(call, row, 'logoId') });
+  }),
+  post('invoiceSettings/signature', async (call) => {
+    const row = asked(call) ?? notFound('Please save the billing company first.');
+    return done(undefined, { signatureUrl: await savePicture(call, row, 'signatureId') });
+  }),
+  get('invoiceSettings/signature/data', signatureData),
+];

@@ -1,0 +1,28 @@
+// @vitest-environment node
+import { expect, it } from 'vitest';
+import type { Invoice } from '@/billing/invoices/invoice';
+import type { BillingEntity } from '@/billing/settings/billingEntity';
+import { nextInvoiceNumber } from '@/billing/settings/billingCompany';
+import { startForTest } from '../startForTest';
+
+it('offers a new number after each invoice and takes none twice', async () => {
+  const { ask, signIn } = await startForTest();
+  const { token } = await signIn();
+  const entities = async () =>
+    (await ask<BillingEntity[]>('GET', 'InvoiceSettings/entities', undefined, token)).body;
+  const [first, other] = await entities();
+  const number = nextInvoiceNumber(first!);
+  const listed = await ask<Invoice[]>('GET', 'Invoice', undefined, token);
+  const { body: known } = await ask<Invoice>('GET', `Invoice/${listed.body[0]!.id}`, undefined, token);
+  const save = (invoice: Partial<Invoice>) =>
+    ask('POST', 'Invoice', { ...known, id: 0, invoiceSettingsId: first!.id, ...invoice }, token);
+
+  expect((await save({ invoiceNumber: number })).body).toMatchObject({ success: true });
+  expect((await save({ invoiceNumber: number })).body.success).toBe(false);
+  expect((await save({ invoiceNumber: 'X', totalAmount: known.totalAmount + 0.01 })).body.success).toBe(
+    false,
+  );
+  expect(nextInvoiceNumber((await entities())[0]!)).toBe(nextInvoiceNumber(first!, 1));
+  // Each billing company counts for itself.
+  expect((await save({ invoiceNumber: number, invoiceSettingsId: other!.id })).body.success).toBe(true);
+});

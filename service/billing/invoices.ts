@@ -1,0 +1,121 @@
+import type { Invoice, InvoiceItem } from '@/billing/invoices/invoice';
+import { invoiceNumberAt } from '@/billing/settings/billingCompany';
+import { subtractMoney, sumMoney } from '@/core/money/paise';
+import type { Call } from '../http/call';
+import { isWithin, readDay, storedDay } from '../http/days';
+import { done, refuse } from '../http/reply';
+import { del, get, post, put, type Route } from '../http/router';
+import { idOrNull, list, num, text } from '../http/values';
+import type { InvoiceRow } from './records';
+
+const bare = ({ companyId: _, ...invoice }: InvoiceRow): Invoice => invoice;
+
+function readItems(body: Record<string, unknown>): Omit<InvoiceItem, 'id' | 'invoiceId'>[] {
+  return list(body.invoiceItems).map((line) => ({
+    item: text(line.item),
+    hsnCode: text(line.hsnCode),
+    qty: num(line.qty),
+    unit: text(line.unit),
+    amount: num(line.amount),
+    discount: num(line.discount),
+    taxPercentage: num(line.taxPercentage),
+    tax: num(line.tax),
+    totalAmount: num(line.totalAmount),
+  }));
+}
+
+function readInvoice(call: Call, known?: InvoiceRow): Omit<InvoiceRow, 'id'> {
+  const { body, companyId, tables } = call;
+  const invoiceNumber = text(body.invoiceNumber).trim();
+  const invoiceDate = storedDay(body.invoiceDate);
+  if (!invoiceNumber) refuse('Invoice number is required.');
+  if (!invoiceDate) refuse('Invoice date is required.');
+  const client = call.client(num(body.clientId));
+  const invoiceSettingsId = known ? known.invoiceSettingsId : idOrNull(body.invoiceSettingsId);
+  if (invoiceSettingsId && !known) call.own(tables.billingEntities, invoiceSettingsId);
+  const isTaken = tables.invoices
+    .of(companyId)
+    .some(
+      (other) =>
+        other.id !== known?.id &&
+        other.invoiceNumber === invoiceNumber &&
+        (other.invoiceSettingsId ?? null) === (invoiceSettingsId ?? null),
+    );
+  if (isTaken) refuse(`There is already an invoice ${invoiceNumber}.`);
+
+  const items = readItems(body);
+  const totalAmount = num(body.totalAmount);
+  if (subtractMoney(sumMoney(items.map((line) => line.totalAmount)), totalAmount) !== 0)
+    refuse("The invoice's total is not the sum of its lines.");
+  return {
+    companyId,
+    invoiceNumber,
+    invoiceDate,
+    clientId: client.id,
+    clientName: text(body.clientName) || client.name,
+    address: text(body.address),
+    stateId: num(body.stateId),
+    invoiceSettingsId,
+    bankAccountId: idOrNull(body.bankAccountId),
+    amount: num(body.amount),
+    discount: num(body.discount),
+    tax: num(body.tax),
+    totalAmount,
+    receivedAmount: num(body.receivedAmount),
+    paidAmount: num(body.paidAmount),
+    status: num(body.status) || 1,
+    invoiceItems: items as InvoiceItem[],
+  };
+}
+
+/** Lines have ids that count through the invoice. */
+const numbered = (id: number, items: InvoiceItem[]) =>
+  items.map((line, i) => ({ ...line, id: id * 1000 + i + 1, invoiceId: id }));
+
+/** The next invoice must not be offered a number that is already used. */
+function countOn(call: Call, { invoiceSettingsId, invoiceNumber }: InvoiceRow) {
+  const { tables, companyId } = call;
+  const entity = invoiceSettingsId
+    ? tables.billingEntities.get(invoiceSettingsId)
+    : tables.billingEntities.of(companyId).find((one) => one.isDefault);
+  if (!entity) return;
+  const running = entity.startingNumber || 1;
+  if (invoiceNumber === invoiceNumberAt(entity, running))
+    tables.billingEntities.update(entity.id, { startingNumber: running + 1 });
+}
+
+function create(call: Call) {
+  const { invoices } = call.tables;
+  const row = invoices.add(readInvoice(call));
+  invoices.update(row.id, { invoiceItems: numbered(row.id, row.invoiceItems) });
+  countOn(call, row);
+  return done(bare(row));
+}
+
+function update(call: Call) {
+  const known = call.own(call.tables.invoices, call.id());
+  const values = readInvoice(call, known);
+  call.tables.invoices.update(known.id, {
+    ...values,
+    invoiceItems: numbered(known.id, values.invoiceItems),
+  });
+  return done(bare(known));
+}
+
+export const invoiceRoutes: Route[] = [
+  get('invoice', (call) => {
+    const [from, to] = [readDay(call.query('fromDate')), readDay(call.query('toDate'))];
+    return call.tables.invoices
+      .of(call.companyId)
+      .filter((row) => isWithin(row.invoiceDate, from, to) && call.maySeeClient(row.clientId))
+      .sort((a, b) => b.invoiceDate.localeCompare(a.invoiceDate) || b.id - a.id)
+      .map(({ invoiceItems: _, ...row }) => bare(row as InvoiceRow));
+  }),
+  get('invoice/{id}', (call) => bare(call.own(call.tables.invoices, call.id()))),
+  post('invoice', create),
+  put('invoice/{id}', update),
+  del('invoice/{id}', (call) => {
+    call.tables.invoices.remove(call.own(call.tables.invoices, call.id()).id);
+    return done();
+  }),
+];
