@@ -8,6 +8,8 @@ interface Props {
   /** The look of the button; in a row there is only room for its plus sign. */
   className?: string;
   isIcon?: boolean;
+  /** The name by which a tour finds the button. */
+  tour?: string;
   items: readonly MoreMenuItem[];
 }
 
@@ -16,6 +18,7 @@ export function AddDropdownButton({
   label = 'Add',
   className = 'button button-primary',
   isIcon = false,
+  tour,
   items,
 }: Props) {
   const [isOpen, setOpen] = useState(false);
@@ -51,6 +54,7 @@ export function AddDropdownButton({
         id={id}
         type="button"
         className={className}
+        data-tour={tour}
         title={isIcon ? label : undefined}
         aria-label={isIcon ? label : undefined}
         aria-haspopup="menu"

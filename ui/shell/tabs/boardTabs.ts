@@ -22,6 +22,13 @@ export const boardTabs: PageTab[] = [
     component: lazyTab(() => import('@/tasks/register/TaskList'), 'TaskList'),
   },
   {
+    key: 'taskbilling',
+    titleKey: 'tasks.taskBilling',
+    feature: features.TaskPayments,
+    legacyRole: 'admin',
+    component: lazyTab(() => import('@/billing/sheet/TaskBilling'), 'TaskBilling'),
+  },
+  {
     key: 'taskcalendar',
     titleKey: 'tasks.taskCalendar',
     feature: features.TaskCalendar,

@@ -3,6 +3,7 @@ import { useEffect, type KeyboardEvent, type RefObject } from 'react';
 import { createPortal } from 'react-dom';
 import { useAnchored } from '@/core/hooks/useAnchored';
 import { moveFocus } from '@/core/controls/dialogs/moveFocus';
+import './MoreMenuPopout.css';
 
 export interface MoreMenuItem {
   label: string;

@@ -1,7 +1,6 @@
 import { useCallback, useId, useRef, useState, type SyntheticEvent } from 'react';
 import { useOnClickOutside } from '@/core/hooks/useOnClickOutside';
 import { MoreMenuList, type MoreMenuItem } from './MoreMenuList';
-import './MoreMenuPopout.css';
 
 interface Props {
   items: readonly MoreMenuItem[];

@@ -1,0 +1,175 @@
+import { useCallback, useDeferredValue, useMemo, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ReadStale } from '@/core/controls/display/ReadStale';
+import { asOptions } from '@/core/controls/selects/asOptions';
+import { showWarningToast } from '@/core/feedback/toasts';
+import { lookups } from '@/core/lookups/lookups';
+import { useLookup } from '@/core/lookups/useLookup';
+import { formatSheetDate } from '@/core/sheet/cells/dueDates';
+import { getBillingStatusColor } from '@/core/sheet/cells/getBillingStatusColor';
+import type { Period } from '@/core/sheet/frame/SheetPeriod';
+import { SheetTable } from '@/core/sheet/frame/SheetTable';
+import { nextSortState } from '@/core/sheet/table/sheetSort';
+import { useHighlights } from '@/core/sheet/table/useHighlights';
+import { TaskSideModal } from '@/tasks/door';
+import { getDefaultBillingRange, type BillingColumn } from './billingColumns';
+import { AddedFee, useAddFee } from './changes/AddedFee';
+import { useBillingTasks } from './changes/useBillingTasks';
+import { useInvoiceStatus } from './changes/useInvoiceStatus';
+import { useRowSaves } from './changes/useRowSaves';
+import { TaskBillingHeader } from './controls/TaskBillingHeader';
+import { TaskBillingStats } from './controls/TaskBillingStats';
+import { TaskBillingToolbar } from './controls/TaskBillingToolbar';
+import { emptyBillingFilters, hasAnyFilter, type BillingFilters } from './list/billingFilters';
+import type { BillingGroupMode } from './list/groupBilling';
+import type { PaymentState } from './list/paymentStates';
+import { useBillingRows, type BillingChoice } from './list/useBillingRows';
+import { TaskBillingRows } from './rows/TaskBillingRows';
+import './TaskBilling.css';
+
+const noTasks: never[] = [];
+
+/** What "Clear filters" goes back to. */
+const unfiltered = () => ({
+  billableOnly: true,
+  filters: emptyBillingFilters(),
+  search: '',
+  quickFilter: undefined,
+});
+
+/** The finished tasks of a period with their fees and receipts, to be charged row by row. */
+export function TaskBilling() {
+  const { t, i18n } = useTranslation();
+  const [period, setPeriod] = useState(() => getDefaultBillingRange());
+  const [choice, setChoice] = useState<BillingChoice>(() => ({ ...unfiltered(), groupMode: 'none' }));
+  const [openTaskId, setOpenTaskId] = useState<number>();
+  const scroller = useRef<HTMLDivElement>(null);
+
+  const { data, isFetching, isError, reread } = useBillingTasks(period);
+  const tasks = data ?? noTasks;
+  const { list: statusList } = useLookup(lookups.invoiceStatuses);
+  const statuses = useMemo(() => asOptions(statusList), [statusList]);
+  const pillStatuses = useMemo(
+    () => statusList.map(({ id, name }) => ({ id, name, colorCode: getBillingStatusColor(name) })),
+    [statusList],
+  );
+  // The search box and the filters follow every key; the rows follow as soon as there is time.
+  const shownChoice = useDeferredValue(choice);
+  const { visible, counts, bands } = useBillingRows(tasks, shownChoice, statuses);
+
+  const { highlighted, highlight } = useHighlights();
+  const { drafts, saving, type, discard, save } = useRowSaves({ tasks, reread, highlight });
+  const { resets, changeStatus } = useInvoiceStatus({ reread, highlight });
+  const onFeeAdded = useCallback(
+    (taskId: number) => {
+      discard(taskId);
+      highlight(taskId);
+      void reread();
+    },
+    [discard, highlight, reread],
+  );
+  const { added, add, closeAdded } = useAddFee();
+  const rowActions = useMemo(
+    () => ({ type, discard, save, changeStatus, add, openTask: setOpenTaskId }),
+    [type, discard, save, changeStatus, add],
+  );
+
+  const actions = useMemo(() => {
+    const change = (fields: Partial<BillingChoice>) => setChoice((old) => ({ ...old, ...fields }));
+    return {
+      setSearch: (search: string) => change({ search }),
+      setBillableOnly: (billableOnly: boolean) => change({ billableOnly }),
+      setFilters: (filters: BillingFilters) => change({ filters }),
+      setGroupMode: (groupMode: BillingGroupMode) => change({ groupMode }),
+      toggleState: (state: PaymentState) =>
+        setChoice((old) => ({ ...old, quickFilter: old.quickFilter === state ? undefined : state })),
+      sortBy: (column: BillingColumn) =>
+        setChoice((old) => ({ ...old, sort: nextSortState(old.sort, column) })),
+      clearFilters: () => {
+        change(unfiltered());
+        setPeriod(getDefaultBillingRange());
+      },
+    };
+  }, []);
+  const changePeriod = useCallback(
+    (next: Period | null) => {
+      if (!next) setPeriod(getDefaultBillingRange());
+      else if (next.startDate <= next.endDate) setPeriod(next);
+      else showWarningToast(t('taskBilling.invalidDateRange'));
+    },
+    [t],
+  );
+
+  const { filters, search, billableOnly, quickFilter, sort, groupMode } = choice;
+  const isFiltered =
+    hasAnyFilter(filters) || !billableOnly || search.trim() !== '' || quickFilter !== undefined;
+  return (
+    <div className={`sheet is-page ${data ? '' : 'is-unknown'}`} data-tour="tbill-root">
+      <TaskBillingToolbar
+        period={period}
+        onPeriodChange={changePeriod}
+        search={search}
+        onSearchChange={actions.setSearch}
+        billableOnly={billableOnly}
+        onBillableOnlyChange={actions.setBillableOnly}
+        groupMode={groupMode}
+        onGroupModeChange={actions.setGroupMode}
+        hasFilters={isFiltered}
+        onClear={actions.clearFilters}
+        shownCount={visible.length}
+        totalCount={tasks.length}
+      />
+      <div className="sheet-top">
+        <TaskBillingStats counts={counts} active={quickFilter} onToggle={actions.toggleState} />
+      </div>
+      {data && isError && !isFetching && <ReadStale text={t('tasks.loadErrorToast')} retry={reread} />}
+      <SheetTable
+        scroller={scroller}
+        className="billing-table"
+        isReading={isFetching}
+        head={
+          <TaskBillingHeader
+            sort={sort}
+            onSortChange={actions.sortBy}
+            filters={filters}
+            onFiltersChange={actions.setFilters}
+            statuses={statuses}
+          />
+        }
+      >
+        {(data || !isFetching) && (
+          <TaskBillingRows
+            scroller={scroller}
+            choice={shownChoice}
+            tasks={visible}
+            bands={bands}
+            drafts={drafts}
+            saving={saving}
+            highlighted={highlighted}
+            statusResets={resets}
+            statuses={pillStatuses}
+            actions={rowActions}
+            onRetry={data ? undefined : reread}
+          />
+        )}
+      </SheetTable>
+      <footer className="sheet-footer billing-footer" data-tour="tbill-footer">
+        <span>{t('taskBilling.enterHint')}</span>
+        <span className="billing-period">
+          {t('taskBilling.periodSummary', {
+            from: formatSheetDate(period.startDate, i18n.language),
+            to: formatSheetDate(period.endDate, i18n.language),
+          })}
+        </span>
+      </footer>
+      {added && <AddedFee {...added} onAdded={onFeeAdded} onClose={closeAdded} />}
+      <TaskSideModal
+        isOpen={openTaskId !== undefined}
+        taskId={openTaskId}
+        title={t('taskBilling.taskTitle')}
+        onSave={() => void reread()}
+        onClose={() => setOpenTaskId(undefined)}
+      />
+    </div>
+  );
+}

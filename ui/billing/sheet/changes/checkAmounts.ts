@@ -1,0 +1,63 @@
+import { convertToCurrencyString } from '@/core/money/rupeeText';
+import { toPaise } from '@/core/money/paise';
+import type { TextKey } from '@/catalogue/textKey';
+import type { TaskListEntry } from '@/core/types/taskListEntry';
+import { parseAmount, toAmountInput } from '@/billing/fees/amountTexts';
+import type { RowFee } from '../list/paymentStates';
+
+/** What is typed in a row. */
+export interface BillingDraft {
+  fee: string;
+  received: string;
+}
+
+export const serverTextsOf = ({ feeTotal, receivedTotal }: RowFee): BillingDraft => ({
+  fee: toAmountInput(feeTotal),
+  received: toAmountInput(receivedTotal),
+});
+
+export const isChanged = (draft: BillingDraft | undefined, rowFee: RowFee): boolean => {
+  const texts = serverTextsOf(rowFee);
+  return Boolean(draft) && (draft?.fee !== texts.fee || draft.received !== texts.received);
+};
+
+export interface TypedAmounts {
+  fee?: number;
+  received?: number;
+}
+
+export const amountsOf = ({ fee, received }: BillingDraft): TypedAmounts => ({
+  fee: parseAmount(fee),
+  received: parseAmount(received),
+});
+
+interface Objection {
+  text: TextKey;
+  /** Named in the text. */
+  amount?: string;
+  /** The save goes on. */
+  isWarning?: boolean;
+}
+
+/** Money that has come in goes away only with its receipt. */
+export const alreadyReceived = (received: number): Objection => ({
+  text: 'taskBilling.cannotReduceReceived',
+  amount: convertToCurrencyString(received),
+});
+
+/** The first thing that speaks against saving what was typed. */
+export function objectionTo(
+  { fee, received }: TypedAmounts,
+  rowFee: RowFee,
+  task: Pick<TaskListEntry, 'clientId'>,
+): Objection | undefined {
+  const feePaise = toPaise(fee ?? rowFee.feeTotal);
+  const receivedPaise = toPaise(received ?? rowFee.receivedTotal);
+  if ((fee ?? 0) < 0 || (received ?? 0) < 0) return { text: 'taskBilling.negativeAmount' };
+  if (receivedPaise < toPaise(rowFee.receivedTotal)) return alreadyReceived(rowFee.receivedTotal);
+  if (receivedPaise > 0 && feePaise <= 0) return { text: 'taskBilling.feeRequiredForPayment' };
+  if (rowFee.count === 0 && !task.clientId) return { text: 'taskBilling.clientRequired' };
+  if (received !== undefined && receivedPaise > feePaise)
+    return { text: 'taskBilling.receivedExceedsFee', isWarning: true };
+  return undefined;
+}

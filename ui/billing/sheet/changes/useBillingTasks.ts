@@ -1,0 +1,37 @@
+import { useCallback, useMemo, useRef } from 'react';
+import { keepPreviousData, useQuery, useQueryClient } from '@tanstack/react-query';
+import { getTasksByMasterStatus } from '@/core/api/taskService';
+import { formatDate } from '@/core/format/dates';
+import type { Period } from '@/core/sheet/frame/SheetPeriod';
+import { taskMasterStatusEnum } from '@/core/tables/taskBoardTables';
+import { withShortTitles } from '@/core/text/taskTitle';
+
+/** The tasks finished in a period, each with its fees. Those of the former period stay until the new ones arrive. */
+export function useBillingTasks({ startDate, endDate }: Period) {
+  const queryClient = useQueryClient();
+  const [from, to] = [formatDate(startDate), formatDate(endDate)];
+  const queryKey = useMemo(() => ['tasksByMasterStatus', taskMasterStatusEnum.Done, from, to], [from, to]);
+  const { data, isFetching, isError, refetch } = useQuery({
+    queryKey,
+    queryFn: async () => {
+      const reply = await getTasksByMasterStatus(taskMasterStatusEnum.Done, startDate, endDate);
+      if (!reply) throw new Error('The tasks could not be read.');
+      return withShortTitles(reply.data);
+    },
+    placeholderData: keepPreviousData,
+    refetchOnWindowFocus: false,
+  });
+
+  const newest = useRef<Promise<unknown>>(undefined);
+  /** Resolves when the newest read has ended: one that began before a change would not show it. */
+  const reread = useCallback(async () => {
+    await queryClient.cancelQueries({ queryKey, exact: true });
+    let read: Promise<unknown> | undefined = refetch();
+    newest.current = read;
+    do {
+      read = newest.current;
+      await read;
+    } while (newest.current !== read);
+  }, [queryClient, queryKey, refetch]);
+  return { data, isFetching, isError, reread };
+}

@@ -1,0 +1,167 @@
+import type { TFunction } from 'i18next';
+import { X } from 'lucide-react';
+import { memo, type CSSProperties, type MouseEvent } from 'react';
+import { formatSheetDate } from '@/core/sheet/cells/dueDates';
+import { SheetAvatars } from '@/core/sheet/cells/SheetAvatars';
+import type { StatusOption } from '@/core/sheet/cells/statusOption';
+import { assigneeListOf, clientNameOf, projectNameOf } from '@/core/sheet/names/taskNames';
+import type { TaskListEntry } from '@/core/types/taskListEntry';
+import { useTaskLookups } from '@/tasks/door';
+import { formatAmount } from '@/billing/fees/amountTexts';
+import { billingDateOf } from '../billingColumns';
+import { isChanged, serverTextsOf, type BillingDraft } from '../changes/checkAmounts';
+import { paymentStateColors, paymentStateLabels } from '../list/paymentStates';
+import { feeOf } from '../list/useBillingRows';
+import { AmountCell } from './AmountCell';
+import { AccessBillingAddMenu, AccessBillingSaveButton, AccessInvoiceStatusPill } from './rowAccess';
+import type { AddFeeAction } from './TaskBillingAddMenu';
+
+/** What can be done in a row; the same object for all rows, as thousands stand in one table. */
+export interface RowActions {
+  type: (taskId: number, draft: BillingDraft) => void;
+  discard: (taskId: number) => void;
+  save: (taskId: number) => void;
+  changeStatus: (task: TaskListEntry, invoiceStatusId: number) => void;
+  add: (task: TaskListEntry, action: AddFeeAction) => void;
+  openTask: (taskId: number) => void;
+}
+
+interface Props {
+  task: TaskListEntry;
+  /** What was typed in the row and isn't saved. */
+  draft?: BillingDraft;
+  isSaving: boolean;
+  isHighlighted: boolean;
+  /** Raised when the status pill has to go back. */
+  statusReset: number;
+  statuses: readonly StatusOption<number>[];
+  /** Enter saves for those who see the save button. */
+  maySave: boolean;
+  actions: RowActions;
+  t: TFunction;
+  language: string;
+}
+
+/** A finished task with what was charged for it and what came in. */
+export const TaskBillingRow = memo(function TaskBillingRow({
+  task,
+  draft,
+  isSaving,
+  isHighlighted,
+  statusReset,
+  statuses,
+  maySave,
+  actions,
+  t,
+  language,
+}: Props) {
+  const { clients, projects, users } = useTaskLookups();
+  const { id, title = '', invoiceStatusId } = task;
+  const rowFee = feeOf(task);
+  const { state, count, balance, lastReceiptDate } = rowFee;
+  const clientName = clientNameOf(task, clients);
+  const projectName = projectNameOf(task, projects);
+  const hasChanges = isChanged(draft, rowFee);
+
+  const openTask = (event: MouseEvent) => {
+    event.preventDefault();
+    actions.openTask(id);
+  };
+  const amounts = {
+    taskId: id,
+    rowFee,
+    texts: draft ?? serverTextsOf(rowFee),
+    isSaving,
+    onType: (next: BillingDraft) => actions.type(id, next),
+    onEnter: () => hasChanges && !isSaving && maySave && actions.save(id),
+    onEscape: () => actions.discard(id),
+    t,
+  };
+  const marks = `${isHighlighted ? 'is-highlighted' : ''} ${hasChanges ? 'is-changed' : ''}`;
+  return (
+    <tr className={`sheet-row ${marks}`} data-task={id}>
+      <td className="sheet-id">{id}</td>
+      <td className="sheet-text" title={clientName}>
+        {clientName}
+      </td>
+      <td className="sheet-text" title={projectName}>
+        {projectName}
+      </td>
+      <td className="sheet-text">
+        <a href="#" className="sheet-title" title={title} data-tour="tbill-row-title" onClick={openTask}>
+          {title}
+        </a>
+      </td>
+      <td>
+        <SheetAvatars names={assigneeListOf(task, users)} />
+      </td>
+      <td className="sheet-date">{formatSheetDate(billingDateOf(task), language)}</td>
+      <td data-tour="tbill-row-billable">
+        <span className={task.isBillable ? 'billing-flag is-billable' : 'billing-flag'}>
+          {t(task.isBillable ? 'taskBilling.billableYes' : 'taskBilling.billableNo')}
+        </span>
+      </td>
+      <AmountCell {...amounts} field="fee" label={t('taskBilling.colFee')} />
+      <AmountCell {...amounts} field="received" label={t('taskBilling.colReceived')} />
+      <td className="sheet-date" data-tour="tbill-row-received-date">
+        {formatSheetDate(lastReceiptDate, language)}
+      </td>
+      <td className={`billing-amount is-${state}`} data-tour="tbill-row-balance">
+        {count === 0 ? '—' : formatAmount(balance)}
+      </td>
+      <td data-tour="tbill-row-invoice-status">
+        <AccessInvoiceStatusPill
+          // A pill keeps what was picked in it; another key makes it show the task's own status again.
+          key={`${invoiceStatusId}-${statusReset}`}
+          statusId={invoiceStatusId == null ? undefined : Number(invoiceStatusId)}
+          statusOptions={statuses}
+          fallbackLabel={t('taskBilling.noInvoiceStatus')}
+          onStatusChange={(chosen) => actions.changeStatus(task, chosen)}
+        />
+      </td>
+      <td data-tour="tbill-row-state">
+        <span
+          className={`billing-state is-${state}`}
+          style={{ '--accent': paymentStateColors[state] } as CSSProperties}
+        >
+          {t(paymentStateLabels[state])}
+          {state === 'multi' && ` ${t('taskBilling.multiFeeCount', { entries: count })}`}
+        </span>
+      </td>
+      <td>
+        <span className="sheet-actions" data-tour="tbill-row-actions">
+          {isSaving ? (
+            <span className="small-spinner billing-saving" role="status" aria-label={t('common.saving')} />
+          ) : (
+            <AccessBillingAddMenu onAdd={(action) => actions.add(task, action)} />
+          )}
+          {!isSaving && hasChanges && (
+            <>
+              <AccessBillingSaveButton title={t('taskBilling.save')} onClick={() => actions.save(id)} />
+              <button
+                type="button"
+                className="sheet-action"
+                title={t('taskBilling.reset')}
+                aria-label={t('taskBilling.reset')}
+                onClick={() => actions.discard(id)}
+              >
+                <X size={15} aria-hidden />
+              </button>
+            </>
+          )}
+          {!isSaving && !hasChanges && (
+            <button
+              type="button"
+              className="sheet-action"
+              title={t('taskBilling.openTask')}
+              aria-label={t('taskBilling.openTask')}
+              onClick={() => actions.openTask(id)}
+            >
+              <span className="sheet-dots" aria-hidden />
+            </button>
+          )}
+        </span>
+      </td>
+    </tr>
+  );
+});

@@ -1,0 +1,66 @@
+import type { RefObject } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useAccess } from '@/core/access/useAccess';
+import type { StatusOption } from '@/core/sheet/cells/statusOption';
+import { EmptyRow } from '@/core/sheet/table/EmptyRow';
+import type { SheetBand } from '@/core/sheet/table/sheetBands';
+import { SheetRows } from '@/core/sheet/table/SheetRows';
+import type { TaskListEntry } from '@/core/types/taskListEntry';
+import { COLUMN_COUNT } from '../billingColumns';
+import type { BillingDraft } from '../changes/checkAmounts';
+import { saveCheck } from './rowAccess';
+import { TaskBillingRow, type RowActions } from './TaskBillingRow';
+
+interface Props {
+  scroller: RefObject<HTMLElement | null>;
+  choice: object;
+  tasks: readonly TaskListEntry[];
+  bands?: readonly SheetBand<TaskListEntry>[];
+  drafts: ReadonlyMap<number, BillingDraft>;
+  saving: ReadonlySet<number>;
+  highlighted: ReadonlySet<number>;
+  statusResets: ReadonlyMap<number, number>;
+  statuses: readonly StatusOption<number>[];
+  actions: RowActions;
+  /** Given when the tasks could not be read. */
+  onRetry?: () => unknown;
+}
+
+const idOf = ({ id }: TaskListEntry) => id;
+
+export function TaskBillingRows(props: Props) {
+  const { drafts, saving, highlighted, statusResets, onRetry } = props;
+  const { t, i18n } = useTranslation();
+  const maySave = useAccess()?.can(saveCheck) ?? false;
+  return (
+    <SheetRows
+      scroller={props.scroller}
+      choice={props.choice}
+      rows={props.tasks}
+      bands={props.bands}
+      keyOf={idOf}
+      columnCount={COLUMN_COUNT}
+      empty={
+        <EmptyRow
+          columnCount={COLUMN_COUNT}
+          text={t(onRetry ? 'tasks.loadErrorToast' : 'taskBilling.noTasks')}
+          onRetry={onRetry}
+        />
+      }
+      renderRow={(task) => (
+        <TaskBillingRow
+          task={task}
+          draft={drafts.get(task.id)}
+          isSaving={saving.has(task.id)}
+          isHighlighted={highlighted.has(task.id)}
+          statusReset={statusResets.get(task.id) ?? 0}
+          statuses={props.statuses}
+          maySave={maySave}
+          actions={props.actions}
+          t={t}
+          language={i18n.language}
+        />
+      )}
+    />
+  );
+}
