@@ -3,7 +3,7 @@ import type { TFunction } from 'i18next';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AccessDeleteIconButton } from '@/core/access/accessButtons';
-import { legendIcons } from '@/core/controls/display/legendIcons';
+import { legendIcons } from '@/core/controls/icons/legendIcons';
 import { RecordPage } from '@/core/records/RecordPage';
 import { useDeleteRecord } from '@/core/records/useDeleteRecord';
 import { useRecordList } from '@/core/records/useRecordList';

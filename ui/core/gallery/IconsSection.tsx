@@ -8,9 +8,9 @@ import {
   RequestIcon,
   SettingsIcon,
   TeamVIewIcon,
-} from '@/core/controls/display/icons';
+} from '@/core/controls/icons/icons';
 import { InfoIconButton } from '@/core/controls/buttons/InfoIconButton';
-import { legendIcons } from '@/core/controls/display/legendIcons';
+import { legendIcons } from '@/core/controls/icons/legendIcons';
 import { startTour } from '@/core/tour/startTour';
 import { TourButton } from '@/core/tour/TourButton';
 import { GalleryGroup, GallerySample } from './GallerySample';

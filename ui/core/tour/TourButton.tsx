@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import { InfoIcon } from '@/core/controls/display/InfoIcon';
+import { InfoIcon } from '@/core/controls/icons/InfoIcon';
 import './TourButton.css';
 
 interface Props {

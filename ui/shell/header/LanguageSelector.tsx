@@ -2,7 +2,7 @@ import Check from 'lucide-react/icons/check';
 import { useTranslation } from 'react-i18next';
 import { languages } from '@/catalogue/languages';
 import { asset } from '@/core/files/asset';
-import { usePopupMenu } from './usePopupMenu';
+import { usePopupMenu } from '@/core/controls/menus/usePopupMenu';
 import './LanguageSelector.css';
 
 export function LanguageSelector() {

@@ -19,7 +19,7 @@ import { appRoutes } from '@/core/tables/appRoutes';
 import { UserHeadShot } from '@/core/controls/display/UserHeadShot';
 import { ProfilePictureUpload } from './ProfilePictureUpload';
 import { signOut } from './signOut';
-import { usePopupMenu } from './usePopupMenu';
+import { usePopupMenu } from '@/core/controls/menus/usePopupMenu';
 import './UserPanel.css';
 
 const icon = { size: 16, strokeWidth: 1.7, 'aria-hidden': true } as const;

@@ -3,7 +3,7 @@ import { Outlet, useLocation } from 'react-router';
 import { rolesDecide } from '@/core/access/canAccess';
 import { useAccess } from '@/core/access/useAccess';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
-import { PageErrorBoundary } from '../routes/PageErrorBoundary';
+import { PageErrorBoundary } from './PageErrorBoundary';
 import { PermissionsMissing } from './PermissionsMissing';
 
 export function PageArea() {

@@ -5,7 +5,7 @@ import Columns3 from 'lucide-react/icons/columns-3';
 import Files from 'lucide-react/icons/files';
 import Hourglass from 'lucide-react/icons/hourglass';
 import type { ReactElement } from 'react';
-import { OutlineIcon } from '@/core/controls/display/OutlineIcon';
+import { OutlineIcon } from '@/core/controls/icons/OutlineIcon';
 
 const look = { size: 18, strokeWidth: 1.7, 'aria-hidden': true } as const;
 

@@ -2,7 +2,7 @@ import Bell from 'lucide-react/icons/bell';
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
-import { usePopupMenu } from '../header/usePopupMenu';
+import { usePopupMenu } from '@/core/controls/menus/usePopupMenu';
 import { listenToWorker } from './listenToWorker';
 import { NotificationPanel } from './NotificationPanel';
 import { getNotificationCategories } from './notificationService';

@@ -4,7 +4,7 @@ import { Link } from 'react-router';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import type { NotificationCategory, UserNotification } from '@/core/types/userNotification';
-import { CrossIcon } from '@/core/controls/display/CrossIcon';
+import { CrossIcon } from '@/core/controls/icons/CrossIcon';
 import { NotificationItem } from './NotificationItem';
 import { markAllNotificationsAsRead } from './notificationService';
 import './NotificationPanel.css';

@@ -10,7 +10,7 @@ import { BareShell } from '../layout/BareShell';
 import { ShellTabs } from '../tabs/ShellTabs';
 import { lazyPage } from './lazyPage';
 import { NotPorted } from './NotPorted';
-import { PageErrorBoundary } from './PageErrorBoundary';
+import { PageErrorBoundary } from '@/shell/layout/PageErrorBoundary';
 import { shellRoutes } from './shellRoutes';
 import type { ShellRoute } from './shellRoute';
 

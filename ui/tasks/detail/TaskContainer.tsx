@@ -7,7 +7,7 @@ import { DataTabs } from './panel/DataTabs';
 import { TaskRHSPanel } from './panel/TaskRHSPanel';
 import { useTaskTabs } from './panel/TaskTabsContext';
 import { SubTaskContainer } from './subTasks/SubTaskContainer';
-import { headingOf, isSaved } from './taskCopy';
+import { headingOf, isSaved } from './copy/taskCopy';
 import { TaskSkeleton } from './TaskSkeleton';
 import { TaskTopBar } from './topBar/TaskTopBar';
 import { useTaskTour } from './tour/useTaskTour';

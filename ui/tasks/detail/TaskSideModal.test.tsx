@@ -7,7 +7,7 @@ import { editTask, getTask, saveTask } from '@/core/api/taskService';
 import { saveTimesheet } from '@/core/api/timesheetService';
 import { showErrorToast } from '@/core/feedback/toasts';
 import { setUserLoginData } from '@/core/session/loginStore';
-import type { SetTask } from './taskCopy';
+import type { SetTask } from './copy/taskCopy';
 import { TaskTabsContext } from './panel/TaskTabsContext';
 import { TaskSideModal } from './TaskSideModal';
 

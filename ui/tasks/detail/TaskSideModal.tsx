@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { DialogTypes, SideModal, type DialogType } from '@/core/controls/dialogs/SideModal';
-import { preloadable } from './preloadable';
+import { preloadable } from '@/core/controls/display/preloadable';
 import type { TaskContainerHandle } from './TaskContainer';
 import { forgetUnsaved } from './unsavedTasks';
 import './TaskSideModal.css';

@@ -1,6 +1,6 @@
 import { mapOfUser } from '@/core/session/mapOfUser';
 import type { Task } from '@/core/types/task';
-import { hasUnsaved, mergeReread } from './taskCopy';
+import { hasUnsaved, mergeReread } from './copy/taskCopy';
 
 /** Copies that were left with changes, by task: the way back, the menu or a lost session cost no words. */
 const left = mapOfUser<string, { task: Task; loaded: Task }>();

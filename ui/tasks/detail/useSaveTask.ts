@@ -9,7 +9,7 @@ import { featureFlags } from '@/core/tables/featureFlags';
 import type { Task } from '@/core/types/task';
 import { useStatusConstraintPrompt } from '@/tasks/constraints/useStatusConstraintPrompt';
 import { forgetUnsaved } from './unsavedTasks';
-import { bodyOf, isSaved } from './taskCopy';
+import { bodyOf, isSaved } from './copy/taskCopy';
 
 interface Inputs {
   task: Task;

@@ -6,7 +6,7 @@ import { showInfoToast } from '@/core/feedback/toasts';
 import { appRoutes } from '@/core/tables/appRoutes';
 import type { Task } from '@/core/types/task';
 import type { TaskTag } from '@/core/types/taskTag';
-import { cloneOf, copyOfParent, copyOfTask, mergeReread, newTask, type SetTask } from './taskCopy';
+import { cloneOf, copyOfParent, copyOfTask, mergeReread, newTask, type SetTask } from './copy/taskCopy';
 import { begunTask, keepBegun, keepUnsaved, withUnsaved } from './unsavedTasks';
 import { warnOfTextsChangedTwice } from './warnOfTextsChangedTwice';
 

@@ -1,6 +1,6 @@
 import { showWarningToast } from '@/core/feedback/toasts';
 import type { Task } from '@/core/types/task';
-import { textsChangedTwice } from './taskCopy';
+import { textsChangedTwice } from './copy/taskCopy';
 
 /** True, and the user is told, when someone else has rewritten a text that is rewritten here. */
 export function warnOfTextsChangedTwice(copy: Task, loaded: Task, read: Task): boolean {

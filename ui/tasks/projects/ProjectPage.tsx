@@ -17,7 +17,7 @@ import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
 import type { Project } from '@/core/types/project';
 import { ActionLegend } from '@/core/controls/display/ActionLegend';
-import { legendIcons } from '@/core/controls/display/legendIcons';
+import { legendIcons } from '@/core/controls/icons/legendIcons';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import type { OpenProject, ProjectDialogName } from './ProjectActions';
 import { POSITION_COLUMN, projectColumns } from './projectColumns';

@@ -1,6 +1,6 @@
 import type { Project } from '@/core/types/project';
 import type { Unsaved } from '@/core/types/unsaved';
-import { changesOf } from '@/tasks/detail/changesOf';
+import { changesOf } from '@/core/records/changesOf';
 
 /** A project in its form. */
 export type ProjectRecord = Omit<Unsaved<Project>, 'name'> & { name?: string };

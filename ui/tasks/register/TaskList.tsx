@@ -4,7 +4,7 @@ import { getInvoiceStatuses } from '@/core/api/taskFeeService';
 import { getAllTaskTags } from '@/tasks/tags/taskTagService';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { ActionLegend } from '@/core/controls/display/ActionLegend';
-import { legendIcons } from '@/core/controls/display/legendIcons';
+import { legendIcons } from '@/core/controls/icons/legendIcons';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { ModalPopup } from '@/core/controls/dialogs/ModalPopup';
 import { TaskSideModal } from '@/tasks/detail/TaskSideModal';

@@ -1,5 +1,5 @@
 import type { MouseEventHandler } from 'react';
-import { InfoIcon } from '@/core/controls/display/InfoIcon';
+import { InfoIcon } from '@/core/controls/icons/InfoIcon';
 import './InfoIconButton.css';
 
 interface Props {

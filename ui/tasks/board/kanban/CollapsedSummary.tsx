@@ -1,7 +1,7 @@
 import { isFeatureFlagOn } from '@/core/session/loginStore';
 import { featureFlags } from '@/core/tables/featureFlags';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
-import { statusTitle, type GroupedTasks } from './groupTasks';
+import { statusTitle, type GroupedTasks } from '@/tasks/board/groups/groupTasks';
 
 /** The counts that stand in the header of a closed group. */
 export function CollapsedSummary({ groupedData }: { groupedData: GroupedTasks }) {

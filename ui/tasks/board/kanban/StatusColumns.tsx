@@ -2,7 +2,7 @@ import { useMemo } from 'react';
 import { masterStatusIds } from '@/core/tables/taskBoardTables';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import type { CardActions } from './cardActions';
-import type { GroupedTasks } from './groupTasks';
+import type { GroupedTasks } from '@/tasks/board/groups/groupTasks';
 import { TaskGroupColumn } from './TaskGroupColumn';
 
 /** So many columns stand side by side at most. */

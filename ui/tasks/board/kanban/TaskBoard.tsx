@@ -11,7 +11,7 @@ import { TaskSideModal } from '@/tasks/detail/TaskSideModal';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { useTaskBoard } from '@/tasks/lookups/useTaskBoard';
 import { TaskBoardFilterPanel } from '../panel/TaskBoardFilterPanel';
-import type { BoardFilters } from './boardFilters';
+import type { BoardFilters } from '@/tasks/board/groups/boardFilters';
 import { CardDragArea } from './CardDragArea';
 import { MovingTasksContext } from './movingTasks';
 import { summaryChips } from './summaryChips';

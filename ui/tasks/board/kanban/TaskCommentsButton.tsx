@@ -1,5 +1,5 @@
 import { lazy, Suspense, useState } from 'react';
-import { CommentIcon } from '@/core/controls/display/icons';
+import { CommentIcon } from '@/core/controls/icons/icons';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import './TaskCommentsButton.css';
 

@@ -3,7 +3,7 @@ import { memo, useMemo, useRef, useState } from 'react';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import type { CardActions } from './cardActions';
 import { CollapsedSummary } from './CollapsedSummary';
-import { groupByStatus, NO_VALUE } from './groupTasks';
+import { groupByStatus, NO_VALUE } from '@/tasks/board/groups/groupTasks';
 import { StatusColumns } from './StatusColumns';
 import { TaskGroupColumnListView } from './TaskGroupColumnListView';
 import { useIsNear } from '@/core/hooks/useIsNear';

@@ -4,7 +4,7 @@ import { memo, useId, useMemo, useRef } from 'react';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import type { CardActions } from './cardActions';
 import type { ColumnData } from './CardDragArea';
-import { statusTitle } from './groupTasks';
+import { statusTitle } from '@/tasks/board/groups/groupTasks';
 import { useMovingTasks } from './movingTasks';
 import { TaskCard } from './TaskCard';
 import { useIsNear } from '@/core/hooks/useIsNear';

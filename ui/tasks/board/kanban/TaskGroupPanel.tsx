@@ -3,9 +3,14 @@ import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { findById } from '@/core/sheet/names/findById';
 import { getDisplayName } from '@/core/sheet/names/taskNames';
-import { chosenId, filterByDue, filterDataByFilterValues, type BoardFilters } from './boardFilters';
+import {
+  chosenId,
+  filterByDue,
+  filterDataByFilterValues,
+  type BoardFilters,
+} from '@/tasks/board/groups/boardFilters';
 import type { CardActions } from './cardActions';
-import { groupTaskBySpecifiedProp, sortGroupedDataByStatus } from './groupTasks';
+import { groupTaskBySpecifiedProp, sortGroupedDataByStatus } from '@/tasks/board/groups/groupTasks';
 import { TaskGroup } from './TaskGroup';
 import { useGroupMembers } from './useGroupMembers';
 import './TaskGroupPanel.css';

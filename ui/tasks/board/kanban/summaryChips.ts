@@ -3,7 +3,7 @@ import type { FilterValues } from '@/core/state/GlobalContext';
 import type { TaskTag } from '@/core/types/taskTag';
 import type { TaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { findById } from '@/core/sheet/names/findById';
-import { chosenId } from './boardFilters';
+import { chosenId } from '@/tasks/board/groups/boardFilters';
 
 export interface SummaryChip {
   label: string;

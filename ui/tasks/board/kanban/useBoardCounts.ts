@@ -1,6 +1,11 @@
 import { useMemo } from 'react';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
-import { dueStateAt, filterByDue, filterDataByFilterValues, type BoardFilters } from './boardFilters';
+import {
+  dueStateAt,
+  filterByDue,
+  filterDataByFilterValues,
+  type BoardFilters,
+} from '@/tasks/board/groups/boardFilters';
 
 /** The counts of the summary; the client group does not narrow them. */
 export function useBoardCounts(tasks: readonly TaskListEntry[], filters: BoardFilters) {

@@ -3,8 +3,8 @@ import type { FilterValues } from '@/core/state/GlobalContext';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import type { TaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { findById } from '@/core/sheet/names/findById';
-import { filterDataByFilterValues } from '../kanban/boardFilters';
-import { categoryNameOf, collectGroups } from '../kanban/groupTasks';
+import { filterDataByFilterValues } from '@/tasks/board/groups/boardFilters';
+import { categoryNameOf, collectGroups } from '@/tasks/board/groups/groupTasks';
 
 const HEADERS = [
   'No',

@@ -1,4 +1,4 @@
-import { OutlineIcon } from '@/core/controls/display/OutlineIcon';
+import { OutlineIcon } from '@/core/controls/icons/OutlineIcon';
 
 /** The one icon of every document. */
 export const AttachmentIcon = () => (

@@ -6,7 +6,7 @@ import { asOptions } from '@/core/controls/selects/asOptions';
 import { DefaultSelect } from '@/core/tables/taskBoardTables';
 import type { Task } from '@/core/types/task';
 import { InputV2 } from '@/core/controls/fields/InputV2';
-import type { SetTask } from '../taskCopy';
+import type { SetTask } from '@/tasks/detail/copy/taskCopy';
 import { FormField } from './FormField';
 import { SelectField } from './SelectField';
 

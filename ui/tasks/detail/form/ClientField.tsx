@@ -14,7 +14,7 @@ import { permissions } from '@/core/tables/permissions';
 import { DefaultSelect } from '@/core/tables/taskBoardTables';
 import type { Client } from '@/core/types/client';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
-import type { SetTask } from '../taskCopy';
+import type { SetTask } from '@/tasks/detail/copy/taskCopy';
 import { ClientCard } from './ClientCard';
 import { EditClientDialog } from './EditClientDialog';
 import { NewClientDialog } from './NewClientDialog';

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { DateInputV2 } from '@/core/controls/fields/DateInputV2';
-import type { SetTask } from '../taskCopy';
+import type { SetTask } from '@/tasks/detail/copy/taskCopy';
 import { FormField } from './FormField';
 
 interface Props {

@@ -9,7 +9,7 @@ import { listErrorMessages } from '@/core/http/showErrorMessages';
 import { getUserCompanyId } from '@/core/session/loginStore';
 import type { Client } from '@/core/types/client';
 import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
-import { changesOf } from '../changesOf';
+import { changesOf } from '@/core/records/changesOf';
 
 interface Props {
   client: Client;

@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { asUserOptions } from '@/core/controls/selects/asOptions';
 import { AutoCompleteV2 } from '@/core/controls/selects/AutoCompleteV2';
 import type { CompanyUser } from '@/core/types/companyUser';
-import type { SetTask } from '../taskCopy';
+import type { SetTask } from '@/tasks/detail/copy/taskCopy';
 import { FormField } from './FormField';
 import type { Person, PutPeople } from './peopleRows';
 

@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 import type { CompanyUser } from '@/core/types/companyUser';
 import type { Task } from '@/core/types/task';
-import type { SetTask } from '../taskCopy';
+import type { SetTask } from '@/tasks/detail/copy/taskCopy';
 import { PeopleField } from './PeopleField';
 import { assigneeChips, putAssignees, putReviewers, reviewerChips } from './peopleRows';
 

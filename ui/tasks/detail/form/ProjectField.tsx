@@ -11,7 +11,7 @@ import { DefaultSelect } from '@/core/tables/taskBoardTables';
 import type { Project } from '@/core/types/project';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { ProjectCreateOrEdit } from '@/tasks/projects/ProjectCreateOrEdit';
-import type { SetTask } from '../taskCopy';
+import type { SetTask } from '@/tasks/detail/copy/taskCopy';
 import { SelectField } from './SelectField';
 
 const create = [permissions.create];

@@ -6,7 +6,7 @@ import { featureFlags } from '@/core/tables/featureFlags';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
 import type { Task } from '@/core/types/task';
-import type { SetTask } from '../taskCopy';
+import type { SetTask } from '@/tasks/detail/copy/taskCopy';
 import { FormField } from './FormField';
 
 const switches = [

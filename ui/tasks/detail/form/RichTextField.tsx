@@ -1,7 +1,7 @@
 import { memo, useCallback, useState } from 'react';
 import { useIsNarrow } from '@/core/hooks/useIsNarrow';
 import { RichEditor } from '@/core/richText/RichEditor';
-import type { SetTask } from '../taskCopy';
+import type { SetTask } from '@/tasks/detail/copy/taskCopy';
 import { FormField } from './FormField';
 import { htmlOfPlainText, isFormatted, plainTextOf } from './plainText';
 

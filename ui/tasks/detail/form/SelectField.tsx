@@ -1,6 +1,6 @@
 import { memo, type ReactNode } from 'react';
 import { DropdownV2 } from '@/core/controls/selects/DropdownV2';
-import type { SetTask } from '../taskCopy';
+import type { SetTask } from '@/tasks/detail/copy/taskCopy';
 import { FormField } from './FormField';
 
 interface Choice {

@@ -4,13 +4,13 @@ import { isAdmin, isFeatureFlagOn, isSupervisor } from '@/core/session/loginStor
 import { featureFlags } from '@/core/tables/featureFlags';
 import type { Task } from '@/core/types/task';
 import type { TaskTag } from '@/core/types/taskTag';
-import { InfoIcon } from '@/core/controls/display/InfoIcon';
+import { InfoIcon } from '@/core/controls/icons/InfoIcon';
 import { InputV2 } from '@/core/controls/fields/InputV2';
 import { TITLE_LENGTH } from '@/core/text/taskTitle';
 import { canChangeStatus } from '@/tasks/lookups/canChangeStatus';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { TaskTagPicker } from '@/tasks/tags/TaskTagPicker';
-import type { SetTask } from '../taskCopy';
+import type { SetTask } from '@/tasks/detail/copy/taskCopy';
 import { BillingFields } from './BillingFields';
 import { ClientField } from './ClientField';
 import { DatesField } from './DatesField';

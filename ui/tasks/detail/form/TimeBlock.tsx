@@ -3,7 +3,7 @@ import { CheckBox } from '@/core/controls/fields/CheckBox';
 import { TaskTimer } from '@/core/timer/TaskTimer';
 import type { Task } from '@/core/types/task';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
-import type { SetTask } from '../taskCopy';
+import type { SetTask } from '@/tasks/detail/copy/taskCopy';
 import { FormField } from './FormField';
 import { SelectField } from './SelectField';
 import { TimeFields } from './TimeFields';

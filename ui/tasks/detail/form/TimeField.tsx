@@ -1,7 +1,7 @@
 import { memo, type ReactNode } from 'react';
 import type { TypedNumber } from '@/core/types/task';
 import { InputV2 } from '@/core/controls/fields/InputV2';
-import type { SetTask } from '../taskCopy';
+import type { SetTask } from '@/tasks/detail/copy/taskCopy';
 import { FormField } from './FormField';
 
 interface Props {

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import type { Task } from '@/core/types/task';
-import type { SetTask } from '../taskCopy';
+import type { SetTask } from '@/tasks/detail/copy/taskCopy';
 import { TimeField } from './TimeField';
 
 interface Props {

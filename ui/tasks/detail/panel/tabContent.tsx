@@ -1,6 +1,6 @@
 import type { ComponentType, ReactNode } from 'react';
 import type { Task } from '@/core/types/task';
-import { preloadable } from '../preloadable';
+import { preloadable } from '@/core/controls/display/preloadable';
 
 /** What the task detail gives to its tabs. */
 export interface TabInputs {

@@ -7,7 +7,7 @@ import { getUserCompanyId } from '@/core/session/loginStore';
 import type { Task } from '@/core/types/task';
 import { SideModal } from '@/core/controls/dialogs/SideModal';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
-import { bodyOf } from '../taskCopy';
+import { bodyOf } from '@/tasks/detail/copy/taskCopy';
 import { SubTaskForm } from './SubTaskForm';
 import { takenFromParent } from './takenFromParent';
 

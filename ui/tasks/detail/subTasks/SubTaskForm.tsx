@@ -7,7 +7,7 @@ import { PeopleFields } from '../form/PeopleFields';
 import { RichTextField } from '../form/RichTextField';
 import { SelectField } from '../form/SelectField';
 import { TimeFields } from '../form/TimeFields';
-import type { SetTask } from '../taskCopy';
+import type { SetTask } from '@/tasks/detail/copy/taskCopy';
 import '../form/TaskForm.css';
 import './SubTaskForm.css';
 

@@ -6,7 +6,7 @@ import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { succeeded } from '@/core/http/apiEnvelope';
 import type { ChildTask } from '@/core/types/task';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
-import { TabHeading } from '../panel/TabHeading';
+import { TabHeading } from '@/tasks/detail/tabParts/TabHeading';
 import { SubTaskCard } from './SubTaskCard';
 import './SubTaskList.css';
 

@@ -14,8 +14,8 @@ import { mayRemoveTimeEntry } from '@/core/timer/mayRemoveTimeEntry';
 import { emptyTimeSheet, timeSheetEntryOf } from '@/core/timer/timeSheetEntry';
 import { TimeSheetForm } from '@/core/timer/TimeSheetForm';
 import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
-import { TabHeading } from '../panel/TabHeading';
-import { TabReadState } from '../panel/TabReadState';
+import { TabHeading } from '@/tasks/detail/tabParts/TabHeading';
+import { TabReadState } from '@/tasks/detail/tabParts/TabReadState';
 import { TimeSheetItem } from './TimeSheetItem';
 
 const create = [permissions.create];

@@ -8,7 +8,7 @@ import { showErrorMessages } from '@/core/http/showErrorMessages';
 import type { CompanyUser } from '@/core/types/companyUser';
 import type { Task, TaskAssignee } from '@/core/types/task';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
-import { mergeReread } from '@/tasks/detail/taskCopy';
+import { mergeReread } from '@/tasks/detail/copy/taskCopy';
 import { warnOfTextsChangedTwice } from '@/tasks/detail/warnOfTextsChangedTwice';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { toEditRow, type SheetEdit } from '../rows/rowStates';

@@ -3,7 +3,7 @@ import { featureFlags } from '@/core/tables/featureFlags';
 import type { ConstraintValue } from '@/core/types/statusConstraint';
 import type { Task, TypedNumber } from '@/core/types/task';
 import type { TaskTag } from '@/core/types/taskTag';
-import { changesOf, same } from './changesOf';
+import { changesOf, same } from '@/core/records/changesOf';
 
 /**
  * Changes the working copy. It always works on the newest copy, so that typing, automatic fields and
