@@ -10,9 +10,20 @@ export default defineConfig({
         resolve: { tsconfigPaths: true },
         test: {
           name: 'unit',
-          include: ['{ui,main,service,scripts}/**/*.test.{ts,tsx}'],
+          include: ['ui/**/*.test.{ts,tsx}'],
           environment: 'jsdom',
           setupFiles: ['tests/setup.ts'],
+          env: { TZ: 'Asia/Kolkata' },
+          testTimeout: 20_000,
+        },
+      },
+      {
+        resolve: { tsconfigPaths: true },
+        test: {
+          // The service, the host and the scripts know no browser.
+          name: 'programs',
+          include: ['{main,service,scripts}/**/*.test.ts'],
+          environment: 'node',
           env: { TZ: 'Asia/Kolkata' },
           testTimeout: 20_000,
         },

@@ -1,7 +1,7 @@
 import { useRef, useState, type KeyboardEvent } from 'react';
 import { useOnClickOutside } from '@/core/hooks/useOnClickOutside';
 import { moveFocus } from '@/core/controls/dialogs/moveFocus';
-import '@/shell/header/headerTools.css';
+import './popupMenu.css';
 
 const STOPS = 'a[href], button:not(:disabled)';
 

@@ -1,26 +1,26 @@
 import { http, HttpResponse } from 'msw';
 import { setupServer } from 'msw/node';
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
-import { importLeads } from '../files/upload';
-import { httpHelper } from '../http/httpHelper';
-import { clearUserLoginData, setUserLoginData } from '../session/loginStore';
-import type { Attendance } from '../types/attendance';
-import { getAttendance, checkoutAttendanceOnLogout, updateAttendance } from './attendanceService';
-import { bulkUploadClientContacts } from './clientContactService';
-import * as clientGroups from './clientGroupService';
-import * as clients from './clientService';
-import { getDailySummary, getWeeklyProgressionTasks } from './dashboardService';
-import { getTrainingVideos } from './lookupService';
-import { wasAccepted } from './replyBodies';
-import { listOf, recordOf } from '../http/promised';
+import { importLeads } from '@/core/files/upload';
+import { httpHelper } from '@/core/http/httpHelper';
+import { clearUserLoginData, setUserLoginData } from '@/core/session/loginStore';
+import type { Attendance } from '@/core/types/attendance';
+import { getAttendance, checkoutAttendanceOnLogout, updateAttendance } from '@/core/api/attendanceService';
+import { bulkUploadClientContacts } from '@/core/api/clientContactService';
+import * as clientGroups from '@/core/api/clientGroupService';
+import * as clients from '@/core/api/clientService';
+import { getDailySummary, getWeeklyProgressionTasks } from '@/core/api/dashboardService';
+import { getTrainingVideos } from '@/core/api/lookupService';
+import { wasAccepted } from '@/core/api/replyBodies';
+import { listOf, recordOf } from '@/core/http/promised';
 import {
   getClientReports,
   getCostAnalysisReport,
   getTaskDueAgeSummary,
   getTaskFeeReport,
   getTimeSheetReport,
-} from './reportService';
-import { removeStatusConstraintLink } from './statusConstraintService';
+} from '@/core/api/reportService';
+import { removeStatusConstraintLink } from '@/core/api/statusConstraintService';
 import { getTaskComments, uploadAudioComment } from '@/tasks/comments/taskCommentService';
 import { createTaskRisk } from '@/tasks/detail/risks/taskRiskService';
 import {
@@ -30,9 +30,9 @@ import {
   getTaskListPaged,
   getTasksByMasterStatus,
   updateTask,
-} from './taskService';
+} from '@/core/api/taskService';
 import { updateTaskTag } from '@/tasks/tags/taskTagService';
-import { transferUserAssignments } from './userService';
+import { transferUserAssignments } from '@/core/api/userService';
 
 let sent: { line: string; body: string } | undefined;
 const server = setupServer(

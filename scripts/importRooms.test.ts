@@ -1,0 +1,44 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { expect, it } from 'vitest';
+import { faultOf, fileOf, findCircles } from './importRooms.mjs';
+
+const root = join(import.meta.dirname, '..');
+
+it.each([
+  ['ui/core/text/x.ts', '../../tasks/detail/TaskPage', /core knows no area/],
+  ['ui/core/text/x.ts', '@/tasks/door', /core knows no area/],
+  ['ui/billing/fees/x.ts', '@/tasks/detail/TaskPage', /only what ui\/tasks\/door.ts offers/],
+  ['ui/billing/fees/x.ts', '../../tasks/door', undefined],
+  ['ui/brandNew/x.ts', '../shell/start/startUi', /Only the shell/],
+  ['ui/tasks/x.ts', '../../service/settings', /by HTTP/],
+  ['ui/shell/x.ts', '@/tasks/detail/TaskPage', undefined],
+  ['ui/tasks/x.ts', 'react', undefined],
+])('judges in %s the import of %s', (file, source, fault) => {
+  const found = faultOf(join(root, file), source);
+  if (fault) expect(found).toMatch(fault);
+  else expect(found).toBeUndefined();
+});
+
+it('finds no folders that lean on each other in a circle', () => {
+  expect(
+    findCircles([
+      ['a/x', 'b/x'],
+      ['b/y', 'c/y'],
+      ['c/z', 'a/z'],
+      ['c/z', 'd/z'],
+    ]),
+  ).toEqual([['a', 'b', 'c']]);
+
+  const imports: [string, string][] = [];
+  for (const name of readdirSync(join(root, 'ui'), { recursive: true, encoding: 'utf8' })) {
+    if (!/\.tsx?$/.test(name) || /\.test\.|\.d\.ts$/.test(name)) continue;
+    const file = join('ui', name);
+    const text = readFileSync(join(root, file), 'utf8');
+    for (const [, source = ''] of text.matchAll(/^(?:import|export)\s(?!type\b)[^;]*?from\s+'([^']+)'/gm)) {
+      const target = fileOf(join(root, file), source);
+      if (target) imports.push([file, target]);
+    }
+  }
+  expect(findCircles(imports)).toEqual([]);
+});
