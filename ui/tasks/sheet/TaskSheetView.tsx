@@ -21,7 +21,7 @@ import { AccessTaskSheetDraftRow } from './rows/TaskSheetDraftRow';
 import { TaskSheetRows } from './rows/TaskSheetRows';
 import { emptySheetFilters, hasAnyFilter, type SheetFilters } from './list/sheetFilters';
 import { nextSortState } from '@/core/sheet/table/sheetSort';
-import type { SheetColumn } from './sheetColumns';
+import type { SheetColumn } from './list/sheetColumns';
 import type { OnTaskUpdated, RefetchTasks, SheetPeriod } from './sheetHost';
 import './TaskSheetView.css';
 

@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { chunk } from './changes/chunk';
-import { generatedTitle, toEditRow } from './rows/rowStates';
+import { generatedTitle, toEditRow } from './list/rowStates';
 import { emptySheetFilters, isColumnFiltered, matchesFilters } from './list/sheetFilters';
 import { matchesSearch } from '@/core/sheet/names/taskNames';
 

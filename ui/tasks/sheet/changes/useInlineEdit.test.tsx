@@ -3,7 +3,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { editTask, getTask } from '@/core/api/taskService';
 import { showErrorToast, showWarningToast } from '@/core/feedback/toasts';
 import type { Task } from '@/core/types/task';
-import { toEditRow } from '../rows/rowStates';
+import { toEditRow } from '@/tasks/sheet/list/rowStates';
 import { useInlineEdit } from './useInlineEdit';
 
 vi.mock('@/core/api/taskService');

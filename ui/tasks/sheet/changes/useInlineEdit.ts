@@ -11,7 +11,7 @@ import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { mergeReread } from '@/tasks/detail/copy/taskCopy';
 import { warnOfTextsChangedTwice } from '@/tasks/detail/warnOfTextsChangedTwice';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
-import { toEditRow, type SheetEdit } from '../rows/rowStates';
+import { toEditRow, type SheetEdit } from '@/tasks/sheet/list/rowStates';
 import type { OnTaskUpdated, RefetchTasks } from '../sheetHost';
 import { assigneesOf } from './assigneesOf';
 

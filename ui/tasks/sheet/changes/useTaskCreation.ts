@@ -8,7 +8,7 @@ import { getUserCompanyId, getUserId, isFeatureFlagOn } from '@/core/session/log
 import { featureFlags } from '@/core/tables/featureFlags';
 import type { Task } from '@/core/types/task';
 import { useTaskLookups, type TaskLookups } from '@/tasks/lookups/TaskBoardContext';
-import { generatedTitle, type SheetDraft } from '../rows/rowStates';
+import { generatedTitle, type SheetDraft } from '@/tasks/sheet/list/rowStates';
 import type { RefetchTasks } from '../sheetHost';
 import { assigneesOf } from './assigneesOf';
 

@@ -2,7 +2,7 @@ import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import type { FilterColumn, SheetFilters } from '../list/sheetFilters';
-import { useRowChoices } from '../rows/useRowChoices';
+import { useRowChoices } from '@/tasks/sheet/list/useRowChoices';
 import { FilterCheckList, type CheckListOption } from '@/core/sheet/filters/FilterCheckList';
 
 type ListColumn = Exclude<FilterColumn, 'title'>;

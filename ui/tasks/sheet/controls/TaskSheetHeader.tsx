@@ -6,7 +6,7 @@ import { featureFlags } from '@/core/tables/featureFlags';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
 import { isColumnFiltered, type FilterColumn, type SheetFilters } from '../list/sheetFilters';
-import { columns, type SheetColumn, type SheetSort } from '../sheetColumns';
+import { columns, type SheetColumn, type SheetSort } from '@/tasks/sheet/list/sheetColumns';
 import { useOpenFilter } from '@/core/sheet/filters/useOpenFilter';
 import { SheetHeading } from '@/core/sheet/table/SheetHeading';
 import { SheetColumnFilter } from '@/core/sheet/filters/SheetColumnFilter';

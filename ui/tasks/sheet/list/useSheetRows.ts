@@ -5,7 +5,7 @@ import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { filterTest, type SheetFilters } from './sheetFilters';
 import { byNewestFirst, sortRows } from '@/core/sheet/table/sheetSort';
-import { sortValueOf, type SheetSort } from '../sheetColumns';
+import { sortValueOf, type SheetSort } from './sheetColumns';
 import { countTasks, quickFilterTest, type QuickFilter } from './countTasks';
 import { groupTasks, type GroupMode } from './groupTasks';
 import { statusSetsOf } from './statusSets';

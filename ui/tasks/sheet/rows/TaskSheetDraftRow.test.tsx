@@ -3,7 +3,7 @@ import userEvent from '@testing-library/user-event';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { setUserLoginData, type LoginRecord } from '@/core/session/loginStore';
 import { emptyLookups, TaskBoardContext } from '@/tasks/lookups/TaskBoardContext';
-import type { SheetDraft } from './rowStates';
+import type { SheetDraft } from '@/tasks/sheet/list/rowStates';
 import { TaskSheetDraftRow } from './TaskSheetDraftRow';
 
 const lookups = {

@@ -9,7 +9,7 @@ import type { SheetSelectHandle } from '@/core/controls/selects/SheetSelect';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
-import { emptyDraft, generatedTitle, type SheetDraft, type SheetEdit } from './rowStates';
+import { emptyDraft, generatedTitle, type SheetDraft, type SheetEdit } from '@/tasks/sheet/list/rowStates';
 import { begunDraft, keepDraft } from './begunDraft';
 import { nextDraft } from './nextDraft';
 import { rowKeys } from '@/core/sheet/table/rowKeys';

@@ -5,7 +5,7 @@ import { SaveIconButton } from '@/core/controls/buttons/SaveIconButton';
 import type { SheetSelectHandle } from '@/core/controls/selects/SheetSelect';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
-import { toEditRow, type SheetEdit } from './rowStates';
+import { toEditRow, type SheetEdit } from '@/tasks/sheet/list/rowStates';
 import { SheetStatusPill } from '@/core/sheet/cells/SheetStatusPill';
 import { rowKeys } from '@/core/sheet/table/rowKeys';
 import type { MeasureRow } from '@/core/sheet/table/SheetRows';

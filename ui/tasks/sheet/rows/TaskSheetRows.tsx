@@ -5,7 +5,7 @@ import type { SheetBand } from '@/core/sheet/table/sheetBands';
 import { SheetRows } from '@/core/sheet/table/SheetRows';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { upToDate, type InlineEdit } from '../changes/useInlineEdit';
-import { COLUMN_COUNT } from '../sheetColumns';
+import { COLUMN_COUNT } from '@/tasks/sheet/list/sheetColumns';
 import { TaskSheetEditRow } from './TaskSheetEditRow';
 import { TaskSheetRow, type TaskSheetRowProps } from './TaskSheetRow';
 

@@ -3,8 +3,8 @@ import { useTranslation } from 'react-i18next';
 import { SheetMultiSelect } from '@/core/controls/selects/SheetMultiSelect';
 import { SheetSelect, type SheetSelectHandle } from '@/core/controls/selects/SheetSelect';
 import { TITLE_LENGTH } from '@/core/text/taskTitle';
-import type { SheetEdit } from './rowStates';
-import { useRowChoices } from './useRowChoices';
+import type { SheetEdit } from '@/tasks/sheet/list/rowStates';
+import { useRowChoices } from '@/tasks/sheet/list/useRowChoices';
 
 interface Props {
   /** Tells the fields of one row from those of another. */

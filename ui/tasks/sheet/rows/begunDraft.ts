@@ -1,5 +1,5 @@
 import { mapOfUser } from '@/core/session/mapOfUser';
-import { emptyDraft, type SheetDraft } from './rowStates';
+import { emptyDraft, type SheetDraft } from '@/tasks/sheet/list/rowStates';
 
 const begun = mapOfUser<'row', SheetDraft>();
 

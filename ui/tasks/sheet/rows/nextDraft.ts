@@ -1,4 +1,4 @@
-import { emptyDraft, type SheetDraft } from './rowStates';
+import { emptyDraft, type SheetDraft } from '@/tasks/sheet/list/rowStates';
 
 /** The row after its task was created: fresh, but for what was typed since the task was sent. */
 export function nextDraft(now: SheetDraft, sent: SheetDraft): SheetDraft {

@@ -2,7 +2,7 @@ import type { TextKey } from '@/catalogue/textKey';
 import type { TaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { toLocalDate } from '@/core/format/dates';
-import type { FilterColumn } from './list/sheetFilters';
+import type { FilterColumn } from './sheetFilters';
 import { assigneeNamesOf, clientNameOf, projectNameOf } from '@/core/sheet/names/taskNames';
 import type { SortState, SortValue } from '@/core/sheet/table/sheetSort';
 
