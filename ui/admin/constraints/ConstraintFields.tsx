@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import { IconButton } from '@/core/controls/buttons/IconButton';
-import { CrossIcon } from '@/core/controls/display/CrossIcon';
+import { CrossIcon } from '@/core/controls/icons/CrossIcon';
 import { CheckBox } from '@/core/controls/fields/CheckBox';
 import { InputV2 } from '@/core/controls/fields/InputV2';
 import { Dropdown } from '@/core/controls/selects/Dropdown';

@@ -6,7 +6,7 @@ import { AccessButton, AccessDeleteIconButton, AccessEditIconButton } from '@/co
 import { AccessInlineButton } from '@/core/access/accessElements';
 import { useAccess } from '@/core/access/useAccess';
 import { InfoIconButton } from '@/core/controls/buttons/InfoIconButton';
-import { legendIcons } from '@/core/controls/display/legendIcons';
+import { legendIcons } from '@/core/controls/icons/legendIcons';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';

@@ -6,7 +6,7 @@ import { useTranslation } from 'react-i18next';
 import { AccessEditIconButton } from '@/core/access/accessButtons';
 import { AccessInlineButton } from '@/core/access/accessElements';
 import { getTeamSearch } from '@/core/api/teamService';
-import { legendIcons } from '@/core/controls/display/legendIcons';
+import { legendIcons } from '@/core/controls/icons/legendIcons';
 import { lookups } from '@/core/lookups/lookups';
 import { refreshLookup } from '@/core/lookups/useLookup';
 import { RecordPage } from '@/core/records/RecordPage';
