@@ -5,8 +5,8 @@ export { useTaskLookups } from './lookups/TaskBoardContext';
 export { TaskBoardContextProvider } from './lookups/TaskBoardContextProvider';
 export { TaskSideModal } from './detail/TaskSideModal';
 // For the tabs that other areas put beside a task.
-export { TabHeading } from './detail/panel/TabHeading';
-export { TabReadState } from './detail/panel/TabReadState';
+export { TabHeading } from './detail/tabParts/TabHeading';
+export { TabReadState } from './detail/tabParts/TabReadState';
 
 export const TaskListPopup = lazy(async () => ({
   default: (await import('./sheet/TaskListPopup')).TaskListPopup,
