@@ -1,0 +1,32 @@
+import { createContext, lazy, useContext } from 'react';
+import { lazyTab, type PageTab } from '@/core/access/pageTabs';
+import { features } from '@/core/tables/features';
+import { notConnected, type ZohoConnection } from '../zoho/zohoConnection';
+
+/** The connections that the page has read; none until then. */
+export const ZohoConnectionsContext = createContext<{ invoice?: ZohoConnection; books?: ZohoConnection }>({});
+
+const ZohoInvoiceList = lazy(async () => ({
+  default: (await import('../zoho/ZohoInvoiceList')).ZohoInvoiceList,
+}));
+const ZohoBooksList = lazy(async () => ({ default: (await import('../zoho/ZohoBooksList')).ZohoBooksList }));
+
+const ZohoInvoiceTab = () => (
+  <ZohoInvoiceList status={useContext(ZohoConnectionsContext).invoice ?? notConnected} />
+);
+const ZohoBooksTab = () => (
+  <ZohoBooksList status={useContext(ZohoConnectionsContext).books ?? notConnected} />
+);
+
+const feature = features.Invoice;
+
+export const invoicePageTabs: PageTab[] = [
+  { key: 'zoho', titleKey: 'zohoInvoice.tabTitle', feature, component: ZohoInvoiceTab },
+  { key: 'zoho-books', titleKey: 'zohoBooks.tabTitle', feature, component: ZohoBooksTab },
+  {
+    key: 'reports',
+    titleKey: 'invoiceReports.tabTitle',
+    feature,
+    component: lazyTab(() => import('../gst/InvoiceReports'), 'InvoiceReports'),
+  },
+];

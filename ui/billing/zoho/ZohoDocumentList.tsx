@@ -1,0 +1,144 @@
+import { useEffect, useMemo, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { AccessButton } from '@/core/access/accessButtons';
+import { Button } from '@/core/controls/buttons/Button';
+import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
+import { ReadFailed } from '@/core/controls/display/ReadFailed';
+import { DatePeriodSelector } from '@/core/controls/fields/DatePeriodSelector';
+import { DropdownV2 } from '@/core/controls/selects/DropdownV2';
+import { showErrorToast } from '@/core/feedback/toasts';
+import { formatToDateString, getFinancialYearRange } from '@/core/format/dates';
+import { DataGrid } from '@/core/grid/DataGrid';
+import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { listErrorMessages } from '@/core/http/showErrorMessages';
+import { RecordHead } from '@/core/records/RecordHead';
+import { features } from '@/core/tables/features';
+import { permissions } from '@/core/tables/permissions';
+import type { Client } from '@/core/types/client';
+import type { DateRange } from '@/core/types/dateRange';
+import { issueZohoDocument } from './issueZohoDocument';
+import { readZohoDocuments } from './readZohoDocuments';
+import { zohoColumns } from './zohoColumns';
+import { hasZohoOrganization, zohoOrganizations, type ZohoConnection } from './zohoConnection';
+import { ZohoDocumentEditor } from './ZohoDocumentEditor';
+import type { ZohoProduct } from './zohoProducts';
+import './ZohoDocumentList.css';
+
+export interface ZohoListProps {
+  status: ZohoConnection;
+  /** Handed on to the dialog that raises a document. */
+  clients?: Client[];
+}
+
+const ALL_ORGANIZATIONS = 'all';
+
+/** What the firm has raised in one of the Zoho services, or what is missing before it can. */
+export function ZohoDocumentList({ product, ...props }: ZohoListProps & { product: ZohoProduct }) {
+  const { t } = useTranslation();
+  const { texts } = product;
+  if (props.status.connected && hasZohoOrganization(props.status))
+    return <ConnectedList {...props} product={product} />;
+  const missing = props.status.connected ? 'noOrganization' : 'notConnected';
+  return (
+    <div className="card empty-state zoho-missing">
+      <h2>{t(`${texts}.${missing}Title`)}</h2>
+      <p>{t(`${texts}.${missing}Message`)}</p>
+    </div>
+  );
+}
+
+function ConnectedList({ product, status, clients }: ZohoListProps & { product: ZohoProduct }) {
+  const { t } = useTranslation();
+  const { texts, calls } = product;
+  const [period, setPeriod] = useState<DateRange>(getFinancialYearRange);
+  const [filter, setFilter] = useState(ALL_ORGANIZATIONS);
+  const [isCreating, setCreating] = useState(false);
+
+  const organizations = zohoOrganizations(status);
+  const isAll = filter === ALL_ORGANIZATIONS;
+  const asked = isAll ? organizations.map(({ organizationId }) => organizationId) : [filter];
+  const [from, to] = period.map(formatToDateString) as [string, string];
+  const { data, loading, failed, reload } = useLatestRead([from, to, ...asked].join(' '), () =>
+    readZohoDocuments(calls, from, to, asked),
+  );
+
+  const fetchError = t(`${texts}.fetchErrorToast`);
+  const refusal = data?.refusal;
+  const hasFailed = failed || refusal !== undefined;
+  useEffect(() => {
+    if (hasFailed) showErrorToast(listErrorMessages(refusal?.errorMessage).join(' ') || fetchError);
+  }, [hasFailed, refusal, fetchError]);
+
+  const hasSeveralOrganizations = isAll && organizations.length > 1;
+  const columns = useMemo(
+    () =>
+      zohoColumns(t, {
+        texts,
+        hasSeveralOrganizations,
+        onIssue: async (document) => {
+          if (await issueZohoDocument(product, document)) await reload();
+        },
+      }),
+    [t, texts, hasSeveralOrganizations, product, reload],
+  );
+
+  const named = isAll
+    ? organizations[0]
+    : organizations.find(({ organizationId }) => organizationId === filter);
+  const organization = hasSeveralOrganizations
+    ? t(`${texts}.allOrganizations`)
+    : named?.name || status.organizationName || '';
+
+  return (
+    <section>
+      <RecordHead title={t(`${texts}.title`)} description={t(`${texts}.subtitle`, { organization })}>
+        {organizations.length > 1 && (
+          <div className="zoho-organization">
+            <DropdownV2
+              id={`${texts}Organization`}
+              data={[
+                { value: ALL_ORGANIZATIONS, label: t(`${texts}.allOrganizations`) },
+                ...organizations.map(({ organizationId, name }) => ({ value: organizationId, label: name })),
+              ]}
+              currentValue={filter}
+              onValueChange={({ value }) => setFilter(String(value || ALL_ORGANIZATIONS))}
+            />
+          </div>
+        )}
+        <DatePeriodSelector
+          dateRange={period}
+          cleanable={false}
+          onDateChange={(range) => range && setPeriod(range)}
+        />
+        <Button type="warning" label={t(`${texts}.refresh`)} onClick={() => void reload()} />
+        <AccessButton
+          featureCode={features.Invoice}
+          permission={[permissions.create]}
+          type="primary"
+          label={t(`${texts}.create`)}
+          onClick={() => setCreating(true)}
+        />
+      </RecordHead>
+      {loading ? (
+        <div className="card zoho-reading">
+          <LoadingSpinner variant="inline" />
+        </div>
+      ) : failed || data?.allRefused ? (
+        <div className="card">
+          <ReadFailed text={fetchError} retry={() => void reload()} />
+        </div>
+      ) : (
+        <DataGrid rowData={data?.documents} columnDefs={columns} floatingFilter animateRows />
+      )}
+      {isCreating && (
+        <ZohoDocumentEditor
+          product={product}
+          status={status}
+          clients={clients}
+          onClose={() => setCreating(false)}
+          onCreated={() => void reload()}
+        />
+      )}
+    </section>
+  );
+}
