@@ -1,6 +1,7 @@
 import type { Lead, LeadActivity, LeadTag } from '@/core/types/lead';
 import type { Of, Owned } from '../store/owned';
 import type { MakeTable } from '../store/Table';
+import type { CallEntryRow, CallStateRow } from './calls/records';
 
 type ReadOnly = 'ownerUserName' | 'country' | 'state' | 'actionDay';
 type FromScreens = 'statusName' | 'statusColor' | 'ownerId' | 'ownerName' | 'tags' | 'updatedBy';
@@ -22,4 +23,6 @@ export const leadsTables = (make: MakeTable) => ({
   leads: make<LeadRow>('companyId'),
   leadTags: make<LeadTagRow>('companyId'),
   leadActivities: make<LeadActivityRow>('leadId'),
+  callStates: make<CallStateRow>('companyId'),
+  callEntries: make<CallEntryRow>('date'),
 });

@@ -1,5 +1,6 @@
 import type { Route } from '../http/router';
 import { activityRoutes } from './activities';
+import { callRoutes } from './calls/routes';
 import { leadImportRoutes } from './leadImport';
 import { leadRoutes } from './leads';
 import { leadReportRoutes } from './report';
@@ -11,4 +12,5 @@ export const leadsRoutes: Route[] = [
   ...leadTagRoutes,
   ...leadReportRoutes,
   ...leadImportRoutes,
+  ...callRoutes,
 ];

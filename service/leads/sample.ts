@@ -2,6 +2,7 @@ import { DAY_MS, dayOf } from '../http/days';
 import { FAMILY } from '../sample/people';
 import type { SampleWorld } from '../sample/SampleWorld';
 import { fullNameOf } from '../store/fullNameOf';
+import { addCallsSample } from './calls/sample';
 
 const TAGS: [string, string][] = [
   ['GST', '#0d6efd'],
@@ -42,7 +43,8 @@ const SPECIAL = [
 ];
 
 /** As many leads as the firm has tasks. Called after the sales stages are there. */
-export function addLeadsSample({ tables, companyId, users, random }: SampleWorld) {
+export function addLeadsSample(world: SampleWorld) {
+  const { tables, companyId, users, random } = world;
   const statuses = tables.crmStatuses.of(companyId);
   const tags = TAGS.map(([name, colorCode]) => tables.leadTags.add({ companyId, name, colorCode }));
   const now = Date.now();
@@ -93,4 +95,5 @@ export function addLeadsSample({ tables, companyId, users, random }: SampleWorld
       createdDate: new Date(now - touched * DAY_MS).toISOString(),
     });
   }
+  addCallsSample(world);
 }

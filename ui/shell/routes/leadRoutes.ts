@@ -9,12 +9,14 @@ export const leadRoutes: ShellRoute[] = [
   { path: '/leads-board' },
   {
     path: '/lead-calls',
+    page: lazyPage(() => import('@/leads/calls/LeadCallsPage'), 'LeadCallsPage'),
     feature: features.LeadCalls,
     permissions: view,
     featureFlag: featureFlags.LeadCalls,
   },
   {
     path: '/lead-calls/calling',
+    page: lazyPage(() => import('@/leads/calls/calling/CallingModePage'), 'CallingModePage'),
     bare: true,
     feature: features.LeadCalls,
     permissions: view,

@@ -7,6 +7,7 @@ import {
   type FocusEventHandler,
   type KeyboardEvent,
   type MouseEvent,
+  type ReactNode,
   type Ref,
 } from 'react';
 import { SelectInput } from './SelectInput';
@@ -30,6 +31,12 @@ interface Props<O extends Listed> {
   className?: string;
   onBlur?: FocusEventHandler<HTMLInputElement>;
   ariaLabel?: string;
+  /** Without it typing does not narrow the list. */
+  isSearchable?: boolean;
+  /** Drawn in place of the label, in the list and as the chosen value. */
+  drawOption?: (option: O) => ReactNode;
+  /** Said when there is nothing to choose. */
+  emptyText?: string;
   ref?: Ref<{ focus(): void }>;
 }
 
@@ -47,6 +54,9 @@ export function SelectBase<O extends Listed>({
   className = '',
   onBlur,
   ariaLabel,
+  isSearchable = true,
+  drawOption,
+  emptyText,
   ref,
 }: Props<O>) {
   const field = useRef<HTMLDivElement>(null);
@@ -85,7 +95,7 @@ export function SelectBase<O extends Listed>({
       onMouseDown={onMouseDown}
     >
       <span id={valueId} className={value ? 'select-base-value' : 'select-base-value is-hint'}>
-        {!menu.search && (value ? value.label : placeholder)}
+        {!menu.search && (value ? (drawOption?.(value) ?? value.label) : placeholder)}
       </span>
       <SelectInput
         ref={input}
@@ -93,6 +103,7 @@ export function SelectBase<O extends Listed>({
         id={inputId}
         name={name}
         disabled={isDisabled}
+        readOnly={!isSearchable}
         aria-label={ariaLabel}
         aria-describedby={valueId}
         title={value?.label}
@@ -118,7 +129,15 @@ export function SelectBase<O extends Listed>({
         </button>
       )}
       <ChevronDown className="select-base-arrow" size={15} aria-hidden />
-      {menu.isOpen && <SelectMenu menu={menu} field={field} isSelected={isSelected} />}
+      {menu.isOpen && (
+        <SelectMenu
+          menu={menu}
+          field={field}
+          isSelected={isSelected}
+          drawOption={drawOption}
+          emptyText={emptyText}
+        />
+      )}
     </div>
   );
 }

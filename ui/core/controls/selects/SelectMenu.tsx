@@ -1,4 +1,4 @@
-import { useLayoutEffect, useRef, type RefObject } from 'react';
+import { useLayoutEffect, useRef, type ReactNode, type RefObject } from 'react';
 import { createPortal } from 'react-dom';
 import { useAnchored } from '@/core/hooks/useAnchored';
 import { useItemsInSight } from '@/core/hooks/useItemsInSight';
@@ -15,6 +15,10 @@ interface Props<O extends Listed> {
   /** The field under which the list stands. */
   field: RefObject<HTMLElement | null>;
   isSelected?: (option: O) => boolean;
+  /** Drawn in place of the option's label. */
+  drawOption?: (option: O) => ReactNode;
+  /** Said when there is nothing to choose. */
+  emptyText?: string;
 }
 
 /** Stands the list below the field or, where there is no room, above it. */
@@ -34,7 +38,13 @@ function place(list: HTMLElement, field: HTMLElement): void {
 }
 
 /** The open list of a select, in a layer above the page; of thousands of options only those in sight are drawn. */
-export function SelectMenu<O extends Listed>({ menu, field, isSelected }: Props<O>) {
+export function SelectMenu<O extends Listed>({
+  menu,
+  field,
+  isSelected,
+  drawOption,
+  emptyText = 'No matching items found',
+}: Props<O>) {
   const { id, listed, active, choose } = menu;
   const list = useRef<HTMLDivElement>(null);
   const { first, visible, above, total, onScroll, look } = useItemsInSight(listed, ROW, {
@@ -72,7 +82,7 @@ export function SelectMenu<O extends Listed>({ menu, field, isSelected }: Props<
       onPointerDown={(event) => event.stopPropagation()}
       onClick={(event) => event.stopPropagation()}
     >
-      {listed.length === 0 && <div className="select-menu-empty">No matching items found</div>}
+      {listed.length === 0 && <div className="select-menu-empty">{emptyText}</div>}
       <div role="presentation" style={{ height: total, paddingTop: above }}>
         {visible.map((option, i) => {
           const at = first + i;
@@ -88,7 +98,7 @@ export function SelectMenu<O extends Listed>({ menu, field, isSelected }: Props<
               title={option.label}
               onClick={() => choose(option)}
             >
-              {option.label}
+              {drawOption ? drawOption(option) : option.label}
             </div>
           );
         })}

@@ -12,6 +12,10 @@ interface Props<V extends string | number> {
   onChange: (values: V[]) => void;
   placeholder?: string;
   isDisabled?: boolean;
+  /** "field" in forms. */
+  look?: 'field' | 'sheet';
+  /** Said when there is nothing to choose. */
+  emptyText?: string;
 }
 
 /** The compact searchable multi-select of sheet cells and column filters. */
@@ -22,6 +26,8 @@ export function SheetMultiSelect<V extends string | number>({
   onChange,
   placeholder,
   isDisabled,
+  look = 'sheet',
+  emptyText,
 }: Props<V>) {
   const tags = useMemo(
     // A value without an option (a user who has left) keeps its place, else the next change would drop it.
@@ -40,7 +46,8 @@ export function SheetMultiSelect<V extends string | number>({
   return (
     <TagField
       menu={menu}
-      look="sheet"
+      look={look}
+      emptyText={emptyText}
       inputId={inputId}
       tags={tags}
       onRemove={(tag) => onChange(values.filter((value) => value !== tag.value))}

@@ -18,6 +18,8 @@ interface Props<O extends Listed> {
   opensOnFocus?: boolean;
   isDisabled?: boolean;
   look?: 'field' | 'sheet';
+  /** Said when there is nothing to choose. */
+  emptyText?: string;
   /** Sees the keys first; a key that it marks as handled goes no further. */
   onKeyDown?: (event: KeyboardEvent) => void;
 }
@@ -33,6 +35,7 @@ export function TagField<O extends Listed>({
   opensOnFocus = false,
   isDisabled = false,
   look = 'field',
+  emptyText,
   onKeyDown,
 }: Props<O>) {
   const field = useRef<HTMLDivElement>(null);
@@ -96,7 +99,14 @@ export function TagField<O extends Listed>({
         />
       </div>
       <ChevronDown className="select-base-arrow" size={15} aria-hidden />
-      {menu.isOpen && <SelectMenu menu={menu} field={field} isSelected={(option) => isTaken(tags, option)} />}
+      {menu.isOpen && (
+        <SelectMenu
+          menu={menu}
+          field={field}
+          isSelected={(option) => isTaken(tags, option)}
+          emptyText={emptyText}
+        />
+      )}
     </div>
   );
 }

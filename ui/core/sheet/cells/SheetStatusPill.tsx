@@ -1,4 +1,4 @@
-import { useRef, useState, type CSSProperties, type MouseEvent } from 'react';
+import { useRef, useState, type CSSProperties, type KeyboardEvent, type MouseEvent } from 'react';
 import { StatusMenu } from './StatusMenu';
 import { FALLBACK_COLOR, TINT_ALPHA, type StatusOption } from './statusOption';
 import './SheetStatusPill.css';
@@ -9,6 +9,8 @@ export interface SheetStatusPillProps<Id extends number | string> {
   statusOptions: readonly StatusOption<Id>[];
   onStatusChange?: (id: Id) => void;
   readOnly?: boolean;
+  /** The choice is being saved: it stays on the pill, which can't be opened meanwhile. */
+  isBusy?: boolean;
   /** Shown while the status is not among the options. */
   fallbackLabel?: string;
 }
@@ -19,6 +21,7 @@ export function SheetStatusPill<Id extends number | string>({
   statusOptions,
   onStatusChange,
   readOnly = false,
+  isBusy = false,
   fallbackLabel,
 }: SheetStatusPillProps<Id>) {
   const [currentId, setCurrentId] = useState(statusId);
@@ -48,7 +51,12 @@ export function SheetStatusPill<Id extends number | string>({
     if (event.button !== 0) return;
     // The row and other open menus must not take the press for theirs.
     event.stopPropagation();
-    setOpen(!isOpen);
+    if (!isBusy) setOpen(!isOpen);
+  };
+  const openByKey = (event: KeyboardEvent) => {
+    if (isOpen || isBusy || (event.key !== 'Enter' && event.key !== ' ')) return;
+    event.preventDefault();
+    setOpen(true);
   };
   const choose = (id: Id) => {
     setOpen(false);
@@ -65,7 +73,9 @@ export function SheetStatusPill<Id extends number | string>({
         title={label}
         aria-haspopup="listbox"
         aria-expanded={isOpen}
+        aria-disabled={isBusy}
         onMouseDown={toggle}
+        onKeyDown={openByKey}
       >
         {content}
       </button>

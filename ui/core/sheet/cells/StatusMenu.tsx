@@ -1,4 +1,12 @@
-import { useEffect, useLayoutEffect, useRef, useState, type CSSProperties, type RefObject } from 'react';
+import {
+  useEffect,
+  useEffectEvent,
+  useLayoutEffect,
+  useRef,
+  useState,
+  type CSSProperties,
+  type RefObject,
+} from 'react';
 import { createPortal } from 'react-dom';
 import { useOnClickOutside } from '@/core/hooks/useOnClickOutside';
 import { statusMenuPlace } from './statusMenuPlace';
@@ -22,10 +30,13 @@ export function StatusMenu<Id extends number | string>({
 }: Props<Id>) {
   const menu = useRef<HTMLDivElement>(null);
   const [place, setPlace] = useState<CSSProperties>();
-  const close = useRef(onClose);
-  useEffect(() => {
-    close.current = onClose;
-  });
+  /** Place of the option that Enter takes. */
+  const [active, setActive] = useState(() =>
+    Math.max(
+      options.findIndex(({ id }) => id === currentId),
+      0,
+    ),
+  );
   useOnClickOutside([anchor, menu], onClose);
 
   useLayoutEffect(() => {
@@ -33,15 +44,35 @@ export function StatusMenu<Id extends number | string>({
     if (box) setPlace(statusMenuPlace(box, window.innerWidth, window.innerHeight));
   }, [anchor]);
 
+  const close = useEffectEvent(onClose);
+  const onKey = useEffectEvent((event: KeyboardEvent) => {
+    const { key } = event;
+    const count = options.length;
+    const isLetter = key.length === 1 && key !== ' ' && !event.ctrlKey && !event.metaKey && !event.altKey;
+    if (key === 'Tab') {
+      onClose();
+      return;
+    }
+    if (key === 'Escape') onClose();
+    else if (key === 'ArrowDown') setActive((active + 1) % count);
+    else if (key === 'ArrowUp') setActive((active + count - 1) % count);
+    else if (key === 'Enter' || key === ' ') {
+      const option = options[active];
+      if (option) onChoose(option.id);
+    } else if (isLetter) {
+      // The next one that begins with it.
+      const places = options.map((_, i) => (active + 1 + i) % count);
+      const found = places.find((i) => options[i]?.name.toLowerCase().startsWith(key.toLowerCase()));
+      if (found !== undefined) setActive(found);
+    } else return;
+    // The key is used up: a dialog around the table stays open, and its rows keep the focus.
+    event.preventDefault();
+    event.stopPropagation();
+  });
   useEffect(() => {
-    const onKeyDown = (event: KeyboardEvent) => {
-      if (event.key !== 'Escape') return;
-      // The key is used up: a dialog around the table stays open.
-      event.stopPropagation();
-      close.current();
-    };
+    const onKeyDown = (event: KeyboardEvent) => onKey(event);
     const onScroll = (event: Event) => {
-      if (!(event.target instanceof Node && menu.current?.contains(event.target))) close.current();
+      if (!(event.target instanceof Node && menu.current?.contains(event.target))) close();
     };
     document.addEventListener('keydown', onKeyDown, true);
     window.addEventListener('scroll', onScroll, true);
@@ -53,12 +84,13 @@ export function StatusMenu<Id extends number | string>({
 
   return createPortal(
     <div ref={menu} className="sheet-status-menu" role="listbox" style={place ?? { visibility: 'hidden' }}>
-      {options.map(({ id, name, colorCode }) => (
+      {options.map(({ id, name, colorCode }, place) => (
         <div
           key={id}
           role="option"
           aria-selected={id === currentId}
-          className={id === currentId ? 'sheet-status-option is-current' : 'sheet-status-option'}
+          className={`sheet-status-option ${id === currentId ? 'is-current' : ''} ${place === active ? 'is-active' : ''}`}
+          onMouseEnter={() => setActive(place)}
           onMouseDown={(event) => {
             event.preventDefault();
             event.stopPropagation();

@@ -22,15 +22,16 @@ interface Props<G extends string> {
   onClear?: () => void;
   clearLabel?: string;
   groupLabel?: string;
-  groupModes: readonly OptionItem<G>[];
-  groupMode: G;
-  onGroupModeChange: (mode: G) => void;
+  /** Without them the rows are not grouped. */
+  groupModes?: readonly OptionItem<G>[];
+  groupMode?: G;
+  onGroupModeChange?: (mode: G) => void;
   /** At the end, such as the tour button. */
   end?: ReactNode;
 }
 
 /** The line over a sheet: what is searched, how many rows are left and how they are grouped. */
-export function SheetToolbar<G extends string>(props: Props<G>) {
+export function SheetToolbar<G extends string = string>(props: Props<G>) {
   const { idPrefix, search, searchPlaceholder, groupMode } = props;
   const { t } = useTranslation();
   return (
@@ -58,16 +59,18 @@ export function SheetToolbar<G extends string>(props: Props<G>) {
           {props.clearLabel ?? t('taskSheet.clearFilters')}
         </button>
       )}
-      <label className="sheet-group-by" data-tour={`${idPrefix}-groupby`}>
-        <span>{props.groupLabel ?? t('taskSheet.groupBy')}</span>
-        <BasicDropdownV2
-          id={`${idPrefix}-groupby`}
-          name="groupBy"
-          data={props.groupModes}
-          currentValue={groupMode}
-          onValueChange={(event) => props.onGroupModeChange(event.target.value as G)}
-        />
-      </label>
+      {props.groupModes && (
+        <label className="sheet-group-by" data-tour={`${idPrefix}-groupby`}>
+          <span>{props.groupLabel ?? t('taskSheet.groupBy')}</span>
+          <BasicDropdownV2
+            id={`${idPrefix}-groupby`}
+            name="groupBy"
+            data={props.groupModes}
+            currentValue={groupMode}
+            onValueChange={(event) => props.onGroupModeChange?.(event.target.value as G)}
+          />
+        </label>
+      )}
       {props.end}
     </div>
   );

@@ -1,0 +1,150 @@
+import { addDays, utcToday } from '@/leads/calls/callDays';
+import {
+  LeadCallAssignmentType,
+  LeadCallStatus,
+  needsFollowUpDate,
+  type LeadCallRow,
+} from '@/leads/calls/leadCall';
+import type { Call } from '../../http/call';
+import { STATES } from '../../sample/fixedLists';
+import { fullNameOf } from '../../store/fullNameOf';
+import type { LeadActivityRow, LeadRow } from '../records';
+import type { CallEntryRow, CallStateRow } from './records';
+
+const { New, NotInterested } = LeadCallStatus;
+const { ActionDue, Temporary } = LeadCallAssignmentType;
+
+export const dateNumber = (day: string) => Number(day.replaceAll('-', ''));
+const dayOfNumber = (date: number) => String(date).replace(/(....)(..)(..)/, '$1-$2-$3');
+
+const stateNames = new Map(STATES.map(({ id, name }) => [id, name]));
+
+/** The latest action that was recorded; messages and visits count too. */
+const newestOf = (activities: LeadActivityRow[]) =>
+  activities.reduce<LeadActivityRow | undefined>(
+    (newest, one) => (newest && newest.createdDate > one.createdDate ? newest : one),
+    undefined,
+  );
+
+/** The call lists as their readers see them. */
+export class CallReader {
+  private names: Map<number, string>;
+  private stages: Map<number, string>;
+  private tags;
+
+  constructor(private call: Call) {
+    const { tables, companyId } = call;
+    this.names = new Map(tables.users.of(companyId).map((user) => [user.id, fullNameOf(user)]));
+    this.stages = new Map(tables.crmStatuses.of(companyId).map(({ id, name }) => [id, name]));
+    this.tags = new Map(tables.leadTags.of(companyId).map((tag) => [tag.id, tag]));
+  }
+
+  stateOf({ id, companyId }: LeadRow): CallStateRow {
+    const known = this.call.tables.callStates.get(id);
+    return (
+      known ?? { id, companyId, callStatus: New, notPickedCount: 0, cooldownUntil: null, calledDate: null }
+    );
+  }
+
+  /** Agreed with the lead for this day or an earlier one. */
+  isDue(lead: LeadRow, day: string): boolean {
+    const { callStatus, notPickedCount } = this.stateOf(lead);
+    const wasAgreed = needsFollowUpDate(callStatus) || notPickedCount > 0;
+    return wasAgreed && callStatus !== NotInterested && (lead.nextActionDate ?? '9').slice(0, 10) <= day;
+  }
+
+  entriesOf(day: string): CallEntryRow[] {
+    const { companyId, tables } = this.call;
+    return tables.callEntries.of(dateNumber(day)).filter((entry) => entry.companyId === companyId);
+  }
+
+  /** A person's list; a lead that is lent stands on the other one's. */
+  listOf(userId: number, day: string): CallEntryRow[] {
+    const entries = this.entriesOf(day);
+    const lent = new Set(entries.filter(({ type }) => type === Temporary).map(({ leadId }) => leadId));
+    return entries.filter(
+      (entry) => entry.userId === userId && (entry.type === Temporary || !lent.has(entry.leadId)),
+    );
+  }
+
+  row(lead: LeadRow, entry?: CallEntryRow): LeadCallRow {
+    const { callStatus, notPickedCount, cooldownUntil } = this.stateOf(lead);
+    const last = newestOf(this.call.tables.leadActivities.of(lead.id));
+    const isLent = entry?.type === Temporary;
+    const day = entry ? dayOfNumber(entry.date) : utcToday();
+    return {
+      leadId: lead.id,
+      companyName: lead.name,
+      contactPerson: lead.contactPerson,
+      mobile: lead.mobile,
+      email: lead.email,
+      countryId: lead.countryId,
+      stateId: lead.stateId,
+      state: stateNames.get(lead.stateId ?? 0),
+      language: lead.language,
+      tags: lead.tagIds.flatMap((id) => this.tags.get(id) ?? []),
+      callStatus,
+      statusId: lead.statusId || undefined,
+      statusName: this.stages.get(lead.statusId ?? 0),
+      notPickedCount,
+      cooldownUntil: cooldownUntil ?? undefined,
+      nextAction: lead.nextAction,
+      nextActionDate: lead.nextActionDate,
+      lastAction: last?.action,
+      lastNote: last?.note,
+      lastNoteDate: last?.createdDate,
+      isActionDue:
+        entry !== undefined && entry.type !== LeadCallAssignmentType.Allocated && this.isDue(lead, day),
+      ownerUserId: lead.ownerUserId,
+      ownerUserName: this.names.get(lead.ownerUserId ?? 0),
+      ...(entry && {
+        assignmentId: entry.id,
+        assignmentType: entry.type,
+        assignedDate: day,
+      }),
+      ...(isLent && {
+        originalOwnerUserId: lead.ownerUserId,
+        originalOwnerUserName: this.names.get(lead.ownerUserId ?? 0),
+        assignedToUserId: entry.userId,
+        assignedToUserName: this.names.get(entry.userId),
+      }),
+    };
+  }
+
+  rows(entries: CallEntryRow[]): LeadCallRow[] {
+    return entries.flatMap((entry) => {
+      const lead = this.call.tables.leads.get(entry.leadId);
+      return lead ? [this.row(lead, entry)] : [];
+    });
+  }
+
+  /** Puts what is due today on the lists of the leads' owners. */
+  drawUpToday() {
+    const { call } = this;
+    const today = utcToday();
+    const listed = new Set(this.entriesOf(today).map(({ leadId }) => leadId));
+    for (const { id } of call.tables.callStates.of(call.companyId)) {
+      const lead = call.tables.leads.get(id);
+      if (!lead?.ownerUserId || lead.clientId || listed.has(id) || !this.isDue(lead, today)) continue;
+      this.addEntry(lead, lead.ownerUserId, today, ActionDue);
+    }
+  }
+
+  addEntry({ id, companyId }: LeadRow, userId: number, day: string, type: LeadCallAssignmentType) {
+    return this.call.tables.callEntries.add({ companyId, leadId: id, userId, date: dateNumber(day), type });
+  }
+
+  /** May be called, and is on nobody's list of that day. */
+  openLeads(day: string): LeadRow[] {
+    const { call } = this;
+    const listed = new Set(this.entriesOf(day).map(({ leadId }) => leadId));
+    const now = new Date().toISOString();
+    const excludedSince = addDays(day, -365);
+    return call.tables.leads.of(call.companyId).filter((lead) => {
+      if (lead.clientId || listed.has(lead.id)) return false;
+      const { callStatus, cooldownUntil, calledDate } = this.stateOf(lead);
+      if (needsFollowUpDate(callStatus) || (cooldownUntil ?? '') > now) return false;
+      return callStatus !== NotInterested || (calledDate ?? '') < excludedSince;
+    });
+  }
+}

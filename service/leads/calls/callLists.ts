@@ -1,0 +1,61 @@
+import { utcToday } from '@/leads/calls/callDays';
+import { LeadCallAssignmentType } from '@/leads/calls/leadCall';
+import type { Call } from '../../http/call';
+import { get, post, type Route } from '../../http/router';
+import { num } from '../../http/values';
+import { callHistory, recordAction } from './callOutcomes';
+import { CallReader } from './CallReader';
+import { needManager, refuseCall } from './refuseCall';
+
+const MAX_COUNT = 100;
+
+export function readCount(value: unknown): number {
+  const count = num(value);
+  return Number.isInteger(count) && count >= 1 && count <= MAX_COUNT ? count : refuseCall('InvalidCount');
+}
+
+function dayList(call: Call) {
+  const userId = call.queryId('userId') || call.user.id;
+  if (userId !== call.user.id) needManager(call);
+  const day = call.query('date') ?? utcToday();
+  const reader = new CallReader(call);
+  if (day === utcToday()) reader.drawUpToday();
+  return reader.rows(reader.listOf(userId, day));
+}
+
+/** Gives the caller leads that nobody owns, or that are the caller's and open again. */
+function allocate(call: Call) {
+  const count = readCount(call.body.count);
+  const reader = new CallReader(call);
+  const today = utcToday();
+  const free = reader
+    .openLeads(today)
+    .filter(({ ownerUserId }) => !ownerUserId || ownerUserId === call.user.id)
+    // New ones first; they are the same for everybody who asks.
+    .sort((a, b) => Number(Boolean(a.ownerUserId)) - Number(Boolean(b.ownerUserId)));
+  for (const lead of free.slice(0, count)) {
+    call.tables.leads.update(lead.id, { ownerUserId: call.user.id });
+    reader.addEntry(lead, call.user.id, today, LeadCallAssignmentType.Allocated);
+    recordAction(call, lead, 'Call: Allocated');
+  }
+  return reader.rows(reader.listOf(call.user.id, today));
+}
+
+/** With or without the country's code. */
+function search(call: Call) {
+  const asked = (call.query('phone') ?? '').replace(/\D/g, '');
+  if (asked.length < 4) refuseCall('InvalidPhone');
+  const reader = new CallReader(call);
+  const entries = new Map(reader.entriesOf(utcToday()).map((entry) => [entry.leadId, entry]));
+  return call.tables.leads
+    .of(call.companyId)
+    .filter(({ mobile }) => (mobile ?? '').replace(/\D/g, '').includes(asked))
+    .map((lead) => reader.row(lead, entries.get(lead.id)));
+}
+
+export const callListRoutes: Route[] = [
+  get('leadcalls', dayList),
+  post('leadcalls/allocate', allocate),
+  get('leadcalls/search', search),
+  get('leadcalls/{id}/activity', (call) => callHistory(call, call.id())),
+];

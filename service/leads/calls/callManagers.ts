@@ -1,0 +1,192 @@
+import { utcToday } from '@/leads/calls/callDays';
+import {
+  LeadCallAssignmentType,
+  type LeadCallStatus,
+  type TeamCallSummary,
+  type TouchedLead,
+} from '@/leads/calls/leadCall';
+import type { Call } from '../../http/call';
+import { del, get, post, type Route } from '../../http/router';
+import { num, text } from '../../http/values';
+import { fullNameOf } from '../../store/fullNameOf';
+import type { LeadActivityRow, LeadRow } from '../records';
+import { readCount } from './callLists';
+import { recordAction } from './callOutcomes';
+import { CallReader } from './CallReader';
+import { callLead, needManager, refuseCall } from './refuseCall';
+
+const { Allocated, ActionDue, Temporary } = LeadCallAssignmentType;
+
+const numbers = (value: unknown) => new Set(Array.isArray(value) ? value.map(num) : []);
+const passes = (wanted: Set<number>, value: number | null | undefined) =>
+  wanted.size === 0 || wanted.has(value ?? 0);
+
+function readDay(call: Call): string {
+  const day = text(call.body.date);
+  return /^\d{4}-\d\d-\d\d$/.test(day) && day >= utcToday() ? day : refuseCall('DateInPast');
+}
+
+function readAssignee(call: Call) {
+  const user = call.tables.users.get(num(call.body.assigneeUserId));
+  return user?.companyId === call.companyId ? user : refuseCall('AssigneeNotFound');
+}
+
+/** The leads that a manager's filters leave; without an assignee those that nobody owns. */
+function matching(call: Call, reader: CallReader, day: string): LeadRow[] {
+  const { body } = call;
+  const stateIds = numbers(body.stateIds);
+  const stages = numbers(body.leadStatusIds);
+  const tagIds = numbers(body.tagIds);
+  const callStatuses = numbers(body.callStatuses);
+  const [min, max] = [num(body.minStrikes), body.maxStrikes === undefined ? Infinity : num(body.maxStrikes)];
+  const countryId = num(body.countryId);
+  return reader.openLeads(day).filter((lead) => {
+    const { callStatus, notPickedCount } = reader.stateOf(lead);
+    return (
+      (!lead.ownerUserId || lead.ownerUserId === num(body.assigneeUserId)) &&
+      (!countryId || lead.countryId === countryId) &&
+      passes(stateIds, lead.stateId) &&
+      passes(stages, lead.statusId) &&
+      (tagIds.size === 0 || lead.tagIds.some((id) => tagIds.has(id))) &&
+      passes(callStatuses, callStatus) &&
+      notPickedCount >= min &&
+      notPickedCount <= max
+    );
+  });
+}
+
+function preview(call: Call) {
+  needManager(call);
+  return { available: matching(call, new CallReader(call), text(call.body.date) || utcToday()).length };
+}
+
+function assign(call: Call) {
+  needManager(call);
+  const count = readCount(call.body.count);
+  const assignee = readAssignee(call);
+  const day = readDay(call);
+  const reader = new CallReader(call);
+  const found = matching(call, reader, day);
+  const handedOver = found.slice(0, count);
+  for (const lead of handedOver) {
+    call.tables.leads.update(lead.id, { ownerUserId: assignee.id });
+    reader.addEntry(lead, assignee.id, day, Allocated);
+    recordAction(call, lead, 'Call: Assigned', { note: fullNameOf(assignee) });
+  }
+  return { assigned: handedOver.length, available: found.length - handedOver.length };
+}
+
+function lend(call: Call) {
+  needManager(call);
+  const lead = callLead(call, num(call.body.leadId));
+  const assignee = readAssignee(call);
+  const day = readDay(call);
+  const reader = new CallReader(call);
+  if (assignee.id === lead.ownerUserId) refuseCall('AssigneeIsOwner');
+  if (!reader.isDue(lead, day)) refuseCall('OnlyActionDueCanBeAssigned');
+  // Lent once more, it leaves the former one's list.
+  for (const entry of reader.entriesOf(day))
+    if (entry.leadId === lead.id && entry.type === Temporary) call.tables.callEntries.remove(entry.id);
+  reader.addEntry(lead, assignee.id, day, Temporary);
+  recordAction(call, lead, 'Call: Temporarily Assigned', { note: fullNameOf(assignee) });
+  return { success: true };
+}
+
+function takeBack(call: Call) {
+  needManager(call);
+  const entry = call.tables.callEntries.get(call.id());
+  if (entry?.companyId !== call.companyId || entry.type !== Temporary) refuseCall('AssignmentNotFound');
+  call.tables.callEntries.remove(entry.id);
+  recordAction(call, callLead(call, entry.leadId), 'Call: Temporary Assignment Removed');
+  return { success: true };
+}
+
+/** What was recorded on a day in UTC, the newest first. */
+function activitiesOn(call: Call, day: string): LeadActivityRow[] {
+  const { leads, leadActivities } = call.tables;
+  return leads
+    .of(call.companyId)
+    .flatMap(({ id }) => leadActivities.of(id).filter(({ createdDate }) => createdDate.startsWith(day)))
+    .sort((a, b) => b.createdDate.localeCompare(a.createdDate) || b.id - a.id);
+}
+
+const handedOut = ['Call: Allocated', 'Call: Assigned', 'Call: Temporarily Assigned'];
+const outcomes = {
+  'Call: Not Picked': 'notPicked',
+  'Call: Marked Interested': 'interested',
+  'Call: Marked Not Interested': 'notInterested',
+} as const;
+const isOutcome = (action: string): action is keyof typeof outcomes => Object.hasOwn(outcomes, action);
+const typeFields = { [Allocated]: 'allocated', [ActionDue]: 'actionDue', [Temporary]: 'temporary' } as const;
+
+function team(call: Call): TeamCallSummary[] {
+  needManager(call);
+  const day = call.query('date') ?? utcToday();
+  const reader = new CallReader(call);
+  if (day === utcToday()) reader.drawUpToday();
+  const activities = activitiesOn(call, day);
+  return call.tables.users.of(call.companyId).flatMap((user) => {
+    const line: TeamCallSummary = {
+      userId: user.id,
+      userName: fullNameOf(user),
+      assigned: 0,
+      allocated: 0,
+      actionDue: 0,
+      temporary: 0,
+      touched: 0,
+      notPicked: 0,
+      interested: 0,
+      notInterested: 0,
+    };
+    for (const { type } of reader.listOf(user.id, day)) {
+      line.assigned += 1;
+      line[typeFields[type]] += 1;
+    }
+    const touched = new Set<number>();
+    const called = new Set<number>();
+    for (const { leadId, userId, action } of activities) {
+      if (userId !== user.id || handedOut.includes(action)) continue;
+      touched.add(leadId);
+      // Of a lead that was called twice the later outcome counts.
+      if (!action.startsWith('Call: Marked') && !isOutcome(action)) continue;
+      if (isOutcome(action) && !called.has(leadId)) line[outcomes[action]] += 1;
+      called.add(leadId);
+    }
+    line.touched = touched.size;
+    return line.assigned || line.touched ? [line] : [];
+  });
+}
+
+function touched(call: Call): TouchedLead[] {
+  needManager(call);
+  const reader = new CallReader(call);
+  const users = new Map(call.tables.users.of(call.companyId).map((user) => [user.id, fullNameOf(user)]));
+  return activitiesOn(call, call.query('date') ?? utcToday()).flatMap((activity) => {
+    const lead = call.tables.leads.get(activity.leadId);
+    if (!lead) return [];
+    const callStatus: LeadCallStatus = reader.stateOf(lead).callStatus;
+    return [
+      {
+        activityId: activity.id,
+        activityDate: activity.createdDate,
+        leadId: lead.id,
+        userName: activity.createdBy,
+        companyName: lead.name,
+        mobile: lead.mobile,
+        action: activity.action,
+        note: activity.note,
+        callStatus,
+        ownerUserName: users.get(lead.ownerUserId ?? 0),
+      },
+    ];
+  });
+}
+
+export const callManagerRoutes: Route[] = [
+  post('leadcalls/assign/preview', preview),
+  post('leadcalls/assign', assign),
+  post('leadcalls/temporary-assign', lend),
+  del('leadcalls/temporary-assign/{id}', takeBack),
+  get('leadcalls/team', team),
+  get('leadcalls/touched', touched),
+];

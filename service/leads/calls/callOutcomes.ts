@@ -1,0 +1,184 @@
+import { addDays, dateToUtcIso, toUtcInputDate, utcToday } from '@/leads/calls/callDays';
+import { LeadCallStatus, needsFollowUpDate, type LeadCallRow } from '@/leads/calls/leadCall';
+import type { actionKeys } from '@/leads/calls/translateAction';
+import type { Call } from '../../http/call';
+import { patch, post, put, type Route } from '../../http/router';
+import { idOrNull, num, text } from '../../http/values';
+import { fullNameOf } from '../../store/fullNameOf';
+import type { LeadActivityRow, LeadRow } from '../records';
+import { CallReader } from './CallReader';
+import { callLead, refuseCall } from './refuseCall';
+
+type CallAction = keyof typeof actionKeys;
+
+const actionOf: Record<LeadCallStatus, CallAction> = {
+  0: 'Call: Reset To New',
+  1: 'Call: Marked Interested',
+  2: 'Call: Marked Not Interested',
+  3: 'Call: Not Picked',
+  4: 'Call: Marked Busy',
+  5: 'Call: Marked Call Back',
+};
+
+/** The lead as the caller's list of today has it. */
+function changedRow(call: Call, lead: LeadRow): LeadCallRow {
+  const reader = new CallReader(call);
+  const entry = reader.listOf(call.user.id, utcToday()).find(({ leadId }) => leadId === lead.id);
+  return reader.row(lead, entry);
+}
+
+const storedDay = (value: unknown) => {
+  const day = toUtcInputDate(text(value));
+  return day ? `${day}T00:00:00` : null;
+};
+
+export function recordAction(
+  call: Call,
+  lead: LeadRow,
+  action: CallAction,
+  fields: Partial<LeadActivityRow> = {},
+): LeadActivityRow {
+  call.tables.leads.update(lead.id, { lastUpdatedDate: new Date().toISOString() });
+  return call.tables.leadActivities.add({
+    leadId: lead.id,
+    companyId: lead.companyId,
+    userId: call.user.id,
+    activityDate: `${utcToday()}T00:00:00`,
+    action,
+    note: '',
+    nextAction: '',
+    nextActionDate: null,
+    leadStatusId: null,
+    createdBy: fullNameOf(call.user),
+    createdDate: new Date().toISOString(),
+    ...fields,
+  });
+}
+
+/** What the body says of an activity; the lead takes its next step and its stage. */
+function takeActivity(call: Call, lead: LeadRow) {
+  const { body, tables } = call;
+  const nextActionDate = storedDay(body.nextActionDate);
+  const leadStatusId = idOrNull(body.leadStatusId);
+  if (nextActionDate && nextActionDate.slice(0, 10) < utcToday()) refuseCall('NextActionDateInPast');
+  if (leadStatusId && tables.crmStatuses.get(leadStatusId)?.companyId !== call.companyId)
+    refuseCall('StatusNotFound');
+  const nextAction = text(body.nextAction);
+  tables.leads.update(lead.id, {
+    ...(nextAction && { nextAction }),
+    ...(nextActionDate && { nextActionDate }),
+    ...(leadStatusId && { statusId: leadStatusId }),
+  });
+  return {
+    activityDate: storedDay(body.activityDate) ?? `${utcToday()}T00:00:00`,
+    note: text(body.note),
+    nextAction,
+    nextActionDate,
+    leadStatusId,
+  };
+}
+
+function setCallStatus(call: Call) {
+  const { body, tables } = call;
+  const lead = callLead(call, call.id());
+  const callStatus = num(body.callStatus) as LeadCallStatus;
+  if (needsFollowUpDate(callStatus) && !body.nextActionDate) refuseCall('NextActionDateRequired');
+  // The sheet records it with one press and nothing else.
+  const isBare = body.activityDate === undefined;
+  if (callStatus === LeadCallStatus.NotInterested && !isBare && !text(body.note).trim())
+    refuseCall('NotInterestedNoteRequired');
+
+  const activity = takeActivity(call, lead);
+  const state = new CallReader(call).stateOf(lead);
+  const isNotPicked = callStatus === LeadCallStatus.NotPicked;
+  const next = {
+    companyId: lead.companyId,
+    callStatus,
+    notPickedCount: state.notPickedCount + Number(isNotPicked),
+    // After three calls in vain it gets a week's rest.
+    cooldownUntil: isNotPicked ? dateToUtcIso(addDays(utcToday(), state.notPickedCount >= 2 ? 7 : 1)) : null,
+    calledDate: new Date().toISOString(),
+  };
+  if (tables.callStates.get(lead.id)) tables.callStates.update(lead.id, next);
+  else tables.callStates.add({ id: lead.id, ...next });
+  recordAction(call, lead, actionOf[callStatus], activity);
+  return changedRow(call, lead);
+}
+
+function setStage(call: Call) {
+  const lead = callLead(call, call.id());
+  const statusId = num(call.body.statusId);
+  if (call.tables.crmStatuses.get(statusId)?.companyId !== call.companyId) refuseCall('StatusNotFound');
+  call.tables.leads.update(lead.id, { statusId });
+  recordAction(call, lead, 'Call: Lead Status Changed', { leadStatusId: statusId });
+  return changedRow(call, lead);
+}
+
+const EDITING_MS = 10 * 60_000;
+
+/** Fields save themselves while they are typed: that is one edit in the history, not many. */
+function recordEdit(call: Call, lead: LeadRow, action: CallAction) {
+  const last = call.tables.leadActivities.of(lead.id).at(-1);
+  const isSameEdit =
+    last?.action === action &&
+    last.userId === call.user.id &&
+    Date.now() - Date.parse(last.createdDate) < EDITING_MS;
+  if (!isSameEdit) recordAction(call, lead, action);
+}
+
+function changeDetails(call: Call) {
+  const { body, tables } = call;
+  const lead = callLead(call, call.id());
+  if ('name' in body && !text(body.name).trim()) refuseCall('NameRequired');
+  const texts = ['name', 'mobile', 'contactPerson', 'email', 'language'].filter((field) => field in body);
+  tables.leads.update(lead.id, {
+    ...Object.fromEntries(texts.map((field) => [field, text(body[field])])),
+    ...('countryId' in body && { countryId: idOrNull(body.countryId) }),
+    ...(body.clearState === true && { stateId: null }),
+    ...('stateId' in body && { stateId: idOrNull(body.stateId) }),
+  });
+  recordEdit(call, lead, 'Call: Details Edited');
+  return changedRow(call, lead);
+}
+
+function changeTags(call: Call) {
+  const { body, tables, companyId } = call;
+  const lead = callLead(call, call.id());
+  const tagIds = Array.isArray(body.tagIds) ? body.tagIds.map(num) : [];
+  tables.leads.update(lead.id, {
+    tagIds: tagIds.filter((id) => tables.leadTags.get(id)?.companyId === companyId),
+  });
+  recordEdit(call, lead, 'Call: Category Edited');
+  return changedRow(call, lead);
+}
+
+/** An activity as the history of calls shows it: with the time at which it was recorded on its day. */
+const shownActivity = (activity: LeadActivityRow): LeadActivityRow => {
+  const { activityDate, createdDate } = activity;
+  const isOfThatDay = activityDate.slice(0, 10) === createdDate.slice(0, 10);
+  return { ...activity, activityDate: isOfThatDay ? createdDate : activityDate };
+};
+
+export const callHistory = (call: Call, leadId: number) =>
+  call.tables.leadActivities
+    .of(callLead(call, leadId).id)
+    .sort((a, b) => b.createdDate.localeCompare(a.createdDate) || b.id - a.id)
+    .map(shownActivity);
+
+export const callOutcomeRoutes: Route[] = [
+  put('leadcalls/{id}/status', setCallStatus),
+  put('leadcalls/{id}/lead-status', setStage),
+  patch('leadcalls/{id}/details', changeDetails),
+  put('leadcalls/{id}/tags', changeTags),
+  post('leadcalls/{id}/notes', (call) =>
+    shownActivity(
+      recordAction(call, callLead(call, call.id()), 'Call: Note', { note: text(call.body.note) }),
+    ),
+  ),
+  post('leadcalls/{id}/activity', (call) => {
+    const lead = callLead(call, call.id());
+    if (!call.body.nextActionDate) refuseCall('NextActionDateRequired');
+    recordAction(call, lead, 'Call: Activity', takeActivity(call, lead));
+    return changedRow(call, lead);
+  }),
+];

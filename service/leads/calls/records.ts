@@ -1,0 +1,20 @@
+import type { LeadCallAssignmentType, LeadCallStatus } from '@/leads/calls/leadCall';
+import type { Owned } from '../../store/owned';
+
+/** What came of the calls to a lead; it has the lead's id, and none for leads that nobody called. */
+export interface CallStateRow extends Owned {
+  callStatus: LeadCallStatus;
+  notPickedCount: number;
+  cooldownUntil: string | null;
+  /** When the last outcome was recorded. */
+  calledDate: string | null;
+}
+
+/** One lead on the list of one person and day. */
+export interface CallEntryRow extends Owned {
+  leadId: number;
+  userId: number;
+  /** The day in UTC as a number, such as 20261224: entries are found by it. */
+  date: number;
+  type: LeadCallAssignmentType;
+}

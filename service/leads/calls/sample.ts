@@ -1,0 +1,110 @@
+import { addDays, dateToUtcIso, utcToday } from '@/leads/calls/callDays';
+import { LeadCallAssignmentType, LeadCallStatus, needsFollowUpDate } from '@/leads/calls/leadCall';
+import type { SampleWorld } from '../../sample/SampleWorld';
+import { FAMILY, GIVEN } from '../../sample/people';
+import { fullNameOf } from '../../store/fullNameOf';
+import type { LeadRow } from '../records';
+import { dateNumber } from './CallReader';
+
+const { New, Interested, NotInterested, NotPicked, Busy, CallBack } = LeadCallStatus;
+const { Allocated, ActionDue } = LeadCallAssignmentType;
+
+const NOTES: Partial<Record<LeadCallStatus, [action: string, notes: string[]]>> = {
+  [Interested]: [
+    'Call: Marked Interested',
+    ['Wants our fee for monthly accounts.', 'Asked for a visit next week.'],
+  ],
+  [CallBack]: ['Call: Marked Call Back', ['In a meeting, asked to be called in the afternoon.']],
+  [NotInterested]: ['Call: Marked Not Interested', ['Has an auditor in the family.']],
+  [NotPicked]: ['Call: Not Picked', ['']],
+  [Busy]: ['Call: Marked Busy', ['Driving, call again later.']],
+};
+
+const TRADES = ['Caterers', 'Opticals', 'Bakery', 'Tours', 'Interiors', 'Dental Clinic', 'Fitness', 'Studio'];
+
+/** Call lists of today and yesterday, and leads that nobody has called yet. */
+export function addCallsSample({ tables, companyId, users, random }: SampleWorld) {
+  const today = utcToday();
+  const tags = tables.leadTags.of(companyId);
+  const leads = tables.leads.of(companyId);
+
+  function call(lead: LeadRow, callStatus: LeadCallStatus, day: string, nextDay: string) {
+    const [action, notes] = NOTES[callStatus] ?? [];
+    if (!action || !notes) return;
+    const user = users.find(({ id }) => id === lead.ownerUserId) ?? users[0]!;
+    const strikes = callStatus === NotPicked ? random.int(1, 3) : random.int(0, 1);
+    const calledDate = `${day}T0${random.int(3, 9)}:${random.int(10, 59)}:00Z`;
+    tables.callStates.add({
+      id: lead.id,
+      companyId,
+      callStatus,
+      notPickedCount: strikes,
+      cooldownUntil: callStatus === NotPicked ? dateToUtcIso(addDays(day, 1)) : null,
+      calledDate,
+    });
+    const next = needsFollowUpDate(callStatus)
+      ? { nextAction: 'Follow up on the discussion', nextActionDate: `${nextDay}T00:00:00` }
+      : { nextAction: '', nextActionDate: null };
+    tables.leads.update(lead.id, next);
+    tables.leadActivities.add({
+      companyId,
+      leadId: lead.id,
+      userId: user.id,
+      activityDate: `${day}T00:00:00`,
+      action,
+      note: random.pick(notes),
+      ...next,
+      leadStatusId: lead.statusId,
+      createdBy: fullNameOf(user),
+      createdDate: calledDate,
+    });
+  }
+  const enter = (lead: LeadRow, day: string, type: LeadCallAssignmentType) =>
+    tables.callEntries.add({
+      companyId,
+      leadId: lead.id,
+      userId: lead.ownerUserId ?? 0,
+      date: dateNumber(day),
+      type,
+    });
+
+  // A large firm's first caller has them all on one list.
+  const isLarge = leads.length > 1000;
+  const listed = isLarge ? leads : leads.slice(0, 150);
+  for (const [i, lead] of listed.entries()) {
+    if (isLarge) tables.leads.update(lead.id, { ownerUserId: users[0]!.id });
+    if (!users.some(({ id }) => id === lead.ownerUserId)) continue;
+    const status = random.pick([New, New, New, NotPicked, Busy, Interested, CallBack, NotInterested]);
+    const isOld = i % 3 === 0;
+    const day = isOld ? addDays(today, -1) : today;
+    const isFollowUp = needsFollowUpDate(status);
+    call(lead, status, isOld || isFollowUp ? addDays(today, -1) : day, addDays(today, random.int(-2, 5)));
+    // What was agreed for today comes onto the list by itself.
+    if (isOld) enter(lead, day, isFollowUp ? ActionDue : Allocated);
+    else if (!isFollowUp || isLarge) enter(lead, today, isFollowUp ? ActionDue : Allocated);
+  }
+
+  for (let i = 0; i < 160; i += 1) {
+    const family = random.pick(FAMILY);
+    tables.leads.add({
+      companyId,
+      name: `${family} ${random.pick(TRADES)}`,
+      contactPerson: random.chance(0.7) ? `${random.pick(GIVEN)} ${family}` : '',
+      mobile: `+91 93${companyId % 10}${String(1000 + i)} ${String(10_000 + ((i * 7919) % 89_999))}`,
+      email: '',
+      website: '',
+      purpose: '',
+      address: '',
+      language: random.pick(['Tamil', 'Hindi', 'English', 'Telugu', '']),
+      countryId: 1,
+      stateId: random.pick([33, 29, 32, 36]),
+      ownerUserId: null,
+      statusId: 0,
+      clientId: null,
+      nextAction: '',
+      nextActionDate: null,
+      lastUpdatedDate: new Date().toISOString(),
+      tagIds: random.chance(0.4) ? [random.pick(tags).id] : [],
+    });
+  }
+}

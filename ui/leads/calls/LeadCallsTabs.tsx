@@ -1,0 +1,43 @@
+import { AccessControlledTabs } from '@/core/access/AccessControlledTabs';
+import { lazyTab, useTabDefinitions, type PageTab } from '@/core/access/pageTabs';
+import { GROUPED_NAV } from '@/core/access/tabDefinition';
+import { appRoutes } from '@/core/tables/appRoutes';
+import { features } from '@/core/tables/features';
+import { addDays, utcToday } from './callDays';
+import { CallSheet } from './sheet/CallSheet';
+
+const MyCalls = () => <CallSheet showRequest />;
+const PreviousLists = () => <CallSheet date={addDays(utcToday(), -1)} canChangeDay />;
+
+const tabs: readonly PageTab[] = [
+  { key: 'today', titleKey: 'leadCalls.tabs.today', feature: features.LeadCalls, component: MyCalls },
+  {
+    key: 'history',
+    titleKey: 'leadCalls.tabs.history',
+    feature: features.LeadCalls,
+    component: PreviousLists,
+  },
+  {
+    key: 'team',
+    titleKey: 'leadCalls.tabs.team',
+    feature: features.LeadCallsManager,
+    legacyRole: 'adminOrSupervisor',
+    component: lazyTab(() => import('./managers/TeamSheet'), 'TeamSheet'),
+  },
+  {
+    key: 'touched',
+    titleKey: 'leadCalls.tabs.touched',
+    feature: features.LeadCallsManager,
+    legacyRole: 'adminOrSupervisor',
+    component: lazyTab(() => import('./managers/TouchedSheet'), 'TouchedSheet'),
+  },
+];
+
+export const LeadCallsTabs = () => (
+  <AccessControlledTabs
+    tabs={useTabDefinitions(tabs)}
+    urlParam="tab"
+    urlBase={appRoutes.LeadCalls}
+    hideTabStrip={GROUPED_NAV}
+  />
+);

@@ -1,0 +1,62 @@
+import { toInstant } from '@/core/format/dates';
+import { isOpenStatus, LeadCallStatus, type LeadCallRow } from '../leadCall';
+import { matchesQuickFilter, type CallQuickFilter } from '../sheet/callStats';
+
+/** The leads as they are offered; their order stays, so that the way back leads to the last one called. */
+export interface CallQueue {
+  ids: readonly number[];
+  /** Place of the lead that stands there; the length of the list when nothing is left. */
+  at: number;
+  /** Called since the queue was made. */
+  done: ReadonlySet<number>;
+}
+
+const isCoolingDown = ({ cooldownUntil }: LeadCallRow) =>
+  (toInstant(cooldownUntil)?.getTime() ?? 0) > Date.now();
+
+/** The lead is to be called today: for the first time, again, or as it was agreed. */
+const isToCall = (row: LeadCallRow) =>
+  (isOpenStatus(row.callStatus) || (row.isActionDue && row.callStatus !== LeadCallStatus.NotInterested)) &&
+  !isCoolingDown(row);
+
+/** What was agreed comes first, oldest day first; then new leads, then those called in vain, least often first. */
+function compareCalls(a: LeadCallRow, b: LeadCallRow): number {
+  if (a.isActionDue !== b.isActionDue) return a.isActionDue ? -1 : 1;
+  const byDay = a.isActionDue ? (a.nextActionDate ?? '').localeCompare(b.nextActionDate ?? '') : 0;
+  const rank = (row: LeadCallRow) => row.notPickedCount + Number(row.callStatus !== LeadCallStatus.New);
+  return byDay || rank(a) - rank(b);
+}
+
+/** A queue of the leads to call or, with a filter, of those it leaves; the kept lead goes on standing there. */
+export function makeQueue(
+  rows: readonly LeadCallRow[],
+  filter?: CallQuickFilter,
+  keptId?: number,
+): CallQueue {
+  const ids = rows
+    .filter(filter ? (row) => matchesQuickFilter(row, filter) : isToCall)
+    .sort(compareCalls)
+    .map(({ leadId }) => leadId);
+  return { ids, at: Math.max(keptId === undefined ? 0 : ids.indexOf(keptId), 0), done: new Set() };
+}
+
+export function step(queue: CallQueue, by: 1 | -1): CallQueue {
+  const at = queue.at + by;
+  return at < 0 || at >= queue.ids.length ? queue : { ...queue, at };
+}
+
+/** The queue once a lead was called: the next one that wasn't stands there. */
+export function afterOutcome(queue: CallQueue, leadId: number, status: LeadCallStatus): CallQueue {
+  const { ids, at } = queue;
+  const done = new Set(queue.done).add(leadId);
+  const place = ids.indexOf(leadId);
+  const isLeft = (id: number | undefined) => id !== undefined && !done.has(id);
+  const turns = ids.map((_, i) => (place + 1 + i) % ids.length);
+  const next = turns.find((i) => isLeft(ids[i]));
+  if (next === undefined) return { ids, at: ids.length, done };
+  if (status !== LeadCallStatus.Busy) return { ids, at: place === at ? next : at, done };
+  // Who was busy is called once more at the end.
+  const nextId = ids[place === at ? next : at];
+  const others = [...ids.filter((id) => id !== leadId), leadId];
+  return { ids: others, at: others.indexOf(nextId ?? leadId), done: queue.done };
+}

@@ -1,0 +1,121 @@
+import { useEffect, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useOneAtATime } from '@/core/hooks/useOneAtATime';
+import { dateToUtcIso, utcToday } from '../callDays';
+import {
+  callStatusText,
+  LeadCallStatus,
+  needsFollowUpDate,
+  type CallStatusUpdate,
+  type LeadCallRow,
+} from '../leadCall';
+import { useLeadCallErrors } from '../leadCallErrors';
+import { updateLeadCallStatus } from '../leadCallService';
+import { noteTemplateOf, toActivityInput, type ActivityEntry } from '../outcomes/activityEntry';
+import { useNoteDraft } from '../saving/noteDrafts';
+import type { CallQuickFilter } from '../sheet/callStats';
+import { useCallList } from '../sheet/useCallList';
+import { afterOutcome, makeQueue, step, type CallQueue } from './callQueue';
+import type { OutcomeVariant } from './outcomes';
+
+/** The second press of a double one must not be taken for the outcome of the next lead. */
+const SETTLE_MS = 400;
+
+/** One lead at a time from today's list: which one stands there, and what came of the call. */
+export function useCallingMode() {
+  const { t } = useTranslation();
+  const showError = useLeadCallErrors();
+  const [day, setDay] = useState(utcToday);
+  const list = useCallList(day, undefined);
+  const [filter, setFilter] = useState<CallQuickFilter>();
+  const [state, setState] = useState<{ day: string; queue: CallQueue }>();
+  const { busy, run } = useOneAtATime();
+  /** The outcome whose follow-up is being agreed. */
+  const [asked, setAsked] = useState<LeadCallStatus>();
+  const [recorded, setRecorded] = useState('');
+
+  if (list.data && state?.day !== day) setState({ day, queue: makeQueue(list.data, filter) });
+  const queue = state?.day === day ? state.queue : undefined;
+  const row: LeadCallRow | undefined = list.byId.get(queue?.ids[queue.at] ?? 0);
+  const leadId = row?.leadId ?? 0;
+  const [note, setNote] = useNoteDraft(leadId);
+
+  const shownAt = useRef(0);
+  useEffect(() => {
+    shownAt.current = Date.now();
+  }, [leadId]);
+
+  const changeQueue = (change: (queue: CallQueue) => CallQueue) =>
+    setState((old) => old && { ...old, queue: change(old.queue) });
+
+  const reload = async () => {
+    if (day !== utcToday()) {
+      setDay(utcToday());
+      return;
+    }
+    const rows = await list.reload();
+    if (rows) changeQueue(() => makeQueue(rows, filter, leadId));
+  };
+  const toggleFilter = (key: CallQuickFilter) => {
+    const next = filter === key ? undefined : key;
+    setFilter(next);
+    changeQueue(() => makeQueue(list.rows, next, next ? undefined : leadId));
+  };
+
+  const record = (called: LeadCallRow, update: CallStatusUpdate) =>
+    run(async () => {
+      try {
+        const updated = await updateLeadCallStatus(called.leadId, update);
+        if (updated) list.applyUpdate(updated);
+        setNote('');
+        setAsked(undefined);
+        const status = t(callStatusText(update.callStatus));
+        setRecorded(t('leadCalls.quickUpdate.saved', { status, company: called.companyName }));
+        changeQueue((old) => afterOutcome(old, called.leadId, update.callStatus));
+      } catch (failure) {
+        showError(failure);
+      }
+    });
+
+  const pick = (status: LeadCallStatus, variant?: OutcomeVariant) => {
+    if (!row || busy || Date.now() - shownAt.current < SETTLE_MS) return;
+    if (needsFollowUpDate(status)) {
+      setAsked(status);
+      return;
+    }
+    const template = variant ? t(`leadCalls.quickUpdate.note.${variant}`) : noteTemplateOf(status, t);
+    void record(row, {
+      callStatus: status,
+      activityDate: dateToUtcIso(utcToday()),
+      note: note.trim() || template,
+    });
+  };
+  const confirm = (entry: ActivityEntry) => {
+    if (row && asked !== undefined) void record(row, { callStatus: asked, ...toActivityInput(entry) });
+  };
+  const cancel = (written?: string) => {
+    if (written !== undefined) setNote(written);
+    setAsked(undefined);
+  };
+  const move = (by: 1 | -1) => {
+    if (!busy) changeQueue((old) => step(old, by));
+  };
+
+  return {
+    list,
+    queue,
+    row,
+    filter,
+    note,
+    setNote,
+    isSaving: busy,
+    asked,
+    recorded,
+    reload,
+    toggleFilter,
+    pick,
+    confirm,
+    cancel,
+    move,
+  };
+}

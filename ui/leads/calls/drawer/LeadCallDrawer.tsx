@@ -1,0 +1,71 @@
+import { useCallback, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { SideModal } from '@/core/controls/dialogs/SideModal';
+import type { LeadActivity } from '@/core/types/lead';
+import type { LeadCallRow } from '../leadCall';
+import { LeadCallActivityHistory } from '../outcomes/LeadCallActivityHistory';
+import { LeadStatusLine } from '../outcomes/LeadStatusLine';
+import { useNoteDraft } from '../saving/noteDrafts';
+import { SaveIndicator } from '../saving/SaveIndicator';
+import { worstStatus } from '../saving/saveStatus';
+import { useSaveTracker } from '../saving/useSaveTracker';
+import { LeadDetailsForm } from './LeadDetailsForm';
+import { LeadNotes } from './LeadNotes';
+import { useLeadDetails } from './useLeadDetails';
+import '../outcomes/LeadSection.css';
+import './LeadCallDrawer.css';
+
+interface Props {
+  row: LeadCallRow;
+  /** Receives the row after each save, also after one that ends when the drawer is closed. */
+  onChange: (row: LeadCallRow) => void;
+  onClose: () => void;
+}
+
+/** A lead's details, which save themselves, its notes and its history beside the call list. */
+export function LeadCallDrawer({ row, onChange, onClose }: Props) {
+  const { t } = useTranslation();
+  const [historyToken, setHistoryToken] = useState(0);
+  const { status, track } = useSaveTracker();
+  const onSaved = useCallback(
+    (saved: LeadCallRow) => {
+      onChange(saved);
+      setHistoryToken((token) => token + 1);
+    },
+    [onChange],
+  );
+  const form = useLeadDetails(row, onSaved);
+  const [note, setNote] = useNoteDraft(row.leadId);
+  const saves = worstStatus(status, form.status);
+  /** Nobody has sent these. */
+  const isUnfinished = form.isNameMissing || note.trim() !== '';
+
+  const onNoteAdded = (activity: LeadActivity | undefined) => {
+    if (!activity) return;
+    onSaved({
+      ...row,
+      lastAction: activity.action,
+      lastNote: activity.note,
+      lastNoteDate: activity.activityDate,
+    });
+  };
+
+  return (
+    <SideModal title={row.companyName} onClose={onClose}>
+      <div className="lead-sections">
+        <LeadStatusLine row={row} strikesLabel={t('leadCalls.columns.notPicked')}>
+          <SaveIndicator status={isUnfinished && saves === 'saved' ? 'idle' : saves} />
+        </LeadStatusLine>
+        <section>
+          <h3>{t('leadCalls.drawer.details')}</h3>
+          <LeadDetailsForm form={form} />
+        </section>
+        <section>
+          <h3>{t('leadCalls.notes.title')}</h3>
+          <LeadNotes leadId={row.leadId} note={note} setNote={setNote} track={track} onAdded={onNoteAdded} />
+          <LeadCallActivityHistory leadId={row.leadId} refreshToken={historyToken} />
+        </section>
+      </div>
+    </SideModal>
+  );
+}

@@ -1,0 +1,81 @@
+import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
+import type { LeadCallRow } from '../leadCall';
+import { useLeadCallErrors } from '../leadCallErrors';
+import { leadChanges, type LeadChange } from '../saving/LeadChanges';
+import { useDebouncedSave } from '../saving/useDebouncedSave';
+
+export type DetailField = 'name' | 'mobile' | 'contactPerson' | 'email' | 'language';
+
+type Details = Record<DetailField, string> & { countryId?: number; stateId?: number; tagIds: number[] };
+
+const detailsOf = (row: LeadCallRow): Details => ({
+  name: row.companyName ?? '',
+  mobile: row.mobile ?? '',
+  contactPerson: row.contactPerson ?? '',
+  email: row.email ?? '',
+  language: row.language ?? '',
+  countryId: row.countryId ?? undefined,
+  stateId: row.stateId ?? undefined,
+  tagIds: row.tags.map(({ id }) => id),
+});
+
+/** What an earlier opening left unsaved stands in the form again. */
+function withUnsaved(details: Details, { clearState, ...unsaved }: LeadChange): Details {
+  return { ...details, ...(clearState && { stateId: undefined }), ...unsaved };
+}
+
+/** The details of a lead as they are typed; they save themselves. */
+export function useLeadDetails(row: LeadCallRow, onSaved: (row: LeadCallRow) => void) {
+  const { leadId } = row;
+  const showError = useLeadCallErrors();
+  const host = useRef({ onSaved, onFailed: showError });
+  useEffect(() => {
+    host.current = { onSaved, onFailed: showError };
+  });
+  const [details, setDetails] = useState(() => {
+    // The host outlives the drawer: a save may end after it was closed.
+    const unsaved = leadChanges.open(leadId, {
+      onSaved: (saved) => host.current.onSaved(saved),
+      onFailed: (failure) => host.current.onFailed(failure),
+    });
+    return withUnsaved(detailsOf(row), unsaved);
+  });
+  const status = useSyncExternalStore(leadChanges.subscribe, () => leadChanges.statusOf(leadId));
+  const { schedule, flush } = useDebouncedSave(() => leadChanges.flush(leadId));
+  useEffect(() => () => void leadChanges.close(leadId), [leadId]);
+
+  const change = (fields: Partial<Details>, patch: LeadChange) => {
+    setDetails((old) => ({ ...old, ...fields }));
+    leadChanges.change(leadId, patch);
+    schedule(undefined);
+  };
+  const isNameMissing = !details.name.trim();
+
+  return {
+    details,
+    isNameMissing,
+    status,
+    flush,
+    setText: (field: DetailField, text: string) => {
+      if (field === 'name' && !text.trim()) {
+        // The letters that stood there a moment ago are no name either.
+        leadChanges.withdraw(leadId, 'name');
+        setDetails((old) => ({ ...old, name: text }));
+      } else change({ [field]: text }, { [field]: text });
+    },
+    setCountry: (countryId: number | undefined) => {
+      if (!countryId || countryId === details.countryId) return;
+      change({ countryId, stateId: undefined }, { countryId, clearState: true });
+      flush();
+    },
+    setState: (stateId: number | undefined) => {
+      if (!stateId || stateId === details.stateId) return;
+      change({ stateId }, { stateId, clearState: false });
+      flush();
+    },
+    setTags: (tagIds: number[]) => {
+      change({ tagIds }, { tagIds });
+      flush();
+    },
+  };
+}

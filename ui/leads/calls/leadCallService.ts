@@ -1,0 +1,103 @@
+import type { AxiosResponse } from 'axios';
+import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
+import type { LeadActivity } from '@/core/types/lead';
+import type {
+  AssignLeadsRequest,
+  AssignLeadsResult,
+  CallStatusUpdate,
+  LeadCallActivityInput,
+  LeadCallDetailsPatch,
+  LeadCallRow,
+  TeamCallSummary,
+  TemporaryAssignRequest,
+  TouchedLead,
+} from './leadCall';
+
+// Failures are thrown to the caller, who names their reason (`getLeadCallErrorKey`).
+
+/** A maintenance page answers with status 200 too: taken for rows, it would empty the list. */
+class UnexpectedReply extends Error {}
+
+async function bodyOf<T>(
+  reply: HttpReply<T>,
+  isPromised: (body: unknown) => boolean,
+): Promise<T | undefined> {
+  const data = ((await reply) as AxiosResponse<T | undefined | null | ''>).data;
+  if (data === undefined || data === null || data === '') return undefined;
+  if (!isPromised(data)) throw new UnexpectedReply('Lead calls: not the promised kind of reply');
+  return data;
+}
+
+const listIn = async <T>(reply: HttpReply<T[]>): Promise<T[]> => (await bodyOf(reply, Array.isArray)) ?? [];
+
+const recordIn = <T>(reply: HttpReply<T>): Promise<T | undefined> =>
+  bodyOf(reply, (body) => {
+    const isRecord = typeof body === 'object' && !Array.isArray(body);
+    return isRecord && (body as { success?: boolean }).success !== false;
+  });
+
+export const getCallDashboard = (date: string, userId?: number): Promise<LeadCallRow[]> =>
+  listIn(
+    httpHelper.get(
+      `LeadCalls?${new URLSearchParams({ date, ...(userId ? { userId: String(userId) } : {}) })}`,
+      undefined,
+      true,
+    ),
+  );
+
+/** Gives the whole list of today. */
+export const allocateLeads = (count: number): Promise<LeadCallRow[]> =>
+  listIn(httpHelper.post('LeadCalls/allocate', { count }, true));
+
+export const previewAssignLeads = async (request: AssignLeadsRequest): Promise<number> =>
+  (await recordIn(httpHelper.post<{ available?: number }>('LeadCalls/assign/preview', request, true)))
+    ?.available ?? 0;
+
+export const assignLeads = async (request: AssignLeadsRequest): Promise<AssignLeadsResult> =>
+  (await recordIn(httpHelper.post<AssignLeadsResult>('LeadCalls/assign', request, true))) ?? {
+    assigned: 0,
+    available: 0,
+  };
+
+type ChangedRow = Promise<LeadCallRow | undefined>;
+
+export const updateLeadCallStatus = (leadId: number, request: CallStatusUpdate): ChangedRow =>
+  recordIn(httpHelper.put(`LeadCalls/${leadId}/status`, request, true));
+
+/** The sales stage. */
+export const updateLeadStatus = (leadId: number, statusId: number): ChangedRow =>
+  recordIn(httpHelper.put(`LeadCalls/${leadId}/lead-status`, { statusId }, true));
+
+/** Longer than any save takes; what has no answer by then is sent again. */
+const SAVE_LIMIT = { timeout: 20_000 };
+
+export const updateLeadCallDetails = (leadId: number, request: LeadCallDetailsPatch): ChangedRow =>
+  recordIn(httpHelper.patch(`LeadCalls/${leadId}/details`, request, true, SAVE_LIMIT));
+
+export const updateLeadCallTags = (leadId: number, tagIds: readonly number[]): ChangedRow =>
+  recordIn(httpHelper.put(`LeadCalls/${leadId}/tags`, { tagIds }, true, SAVE_LIMIT));
+
+export const addLeadCallNote = (leadId: number, note: string): Promise<LeadActivity | undefined> =>
+  recordIn(httpHelper.post(`LeadCalls/${leadId}/notes`, { note }, true));
+
+export const addLeadCallActivity = (leadId: number, request: LeadCallActivityInput): ChangedRow =>
+  recordIn(httpHelper.post(`LeadCalls/${leadId}/activity`, request, true));
+
+export const getLeadCallActivities = (leadId: number): Promise<LeadActivity[]> =>
+  listIn(httpHelper.get(`LeadCalls/${leadId}/activity`, undefined, true));
+
+/** Which numbers match is the server's decision. */
+export const searchLeadsByPhone = (phone: string): Promise<LeadCallRow[]> =>
+  listIn(httpHelper.get(`LeadCalls/search?phone=${encodeURIComponent(phone)}`, undefined, true));
+
+export const getTeamCallSummary = (date: string): Promise<TeamCallSummary[]> =>
+  listIn(httpHelper.get(`LeadCalls/team?date=${date}`, undefined, true));
+
+export const getTouchedLeads = (date: string): Promise<TouchedLead[]> =>
+  listIn(httpHelper.get(`LeadCalls/touched?date=${date}`, undefined, true));
+
+export const temporaryAssignLead = (request: TemporaryAssignRequest): Promise<unknown> =>
+  httpHelper.post('LeadCalls/temporary-assign', request, true);
+
+export const removeTemporaryAssignment = (assignmentId: number): Promise<unknown> =>
+  httpHelper.delete(`LeadCalls/temporary-assign/${assignmentId}`, undefined, true);

@@ -1,0 +1,110 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
+import { LabelledField } from '@/core/controls/fields/LabelledField';
+import { showErrorToast, showInfoToast, showSuccessToast } from '@/core/feedback/toasts';
+import { useOneAtATime } from '@/core/hooks/useOneAtATime';
+import { useTaskLookups } from '@/tasks/door';
+import { utcToday } from '../callDays';
+import { DayInput } from '../DayInput';
+import { useLeadCallErrors } from '../leadCallErrors';
+import { assignLeads } from '../leadCallService';
+import { AssignFilterFields } from './AssignFilterFields';
+import { DEFAULT_COUNT, emptyFilters, isRangeInvalid, matchMessage, MAX_COUNT } from './assignFilters';
+import { useMatchCount } from './useMatchCount';
+import { UserDropdownV2 } from './UserDropdownV2';
+import './assignDialogs.css';
+
+/** Hands leads of a chosen kind over to a sales person; `onClose` learns whether any were. */
+export function AssignLeadsModal({ onClose }: { onClose: (changed: boolean) => void }) {
+  const { t } = useTranslation();
+  const showError = useLeadCallErrors();
+  const { users } = useTaskLookups();
+  const { busy, run } = useOneAtATime();
+  const [assigneeId, setAssigneeId] = useState<number>();
+  const [date, setDate] = useState(utcToday);
+  const [countText, setCountText] = useState(String(DEFAULT_COUNT));
+  const [filters, setFilters] = useState(emptyFilters);
+
+  const count = Number(countText);
+  const request = { ...filters, assigneeUserId: assigneeId ?? 0, count, date };
+  const [available, setAvailable] = useMatchCount(request);
+  const match = matchMessage(filters, available, count, t);
+
+  const assign = async () => {
+    const fault =
+      assigneeId === undefined
+        ? t('leadCalls.tempAssign.selectAssignee')
+        : !(Number.isInteger(count) && count >= 1 && count <= MAX_COUNT)
+          ? t('leadCalls.errors.InvalidCount')
+          : isRangeInvalid(filters)
+            ? t('leadCalls.assign.invalidStrikeRange')
+            : undefined;
+    if (fault) {
+      showErrorToast(fault);
+      return;
+    }
+    try {
+      const { assigned } = await assignLeads(request);
+      if (assigned === 0) {
+        showInfoToast(t('leadCalls.assign.noneAssigned'));
+        setAvailable(0);
+        return;
+      }
+      const user = users.find(({ id }) => id === assigneeId);
+      const name = user?.fullName || user?.userName || '';
+      showSuccessToast(t('leadCalls.assign.assigned', { assigned, name }));
+      onClose(true);
+    } catch (failure) {
+      showError(failure);
+    }
+  };
+
+  return (
+    <ModalPopupV2
+      title={t('leadCalls.assign.title')}
+      onOkClick={() => void run(assign)}
+      onCancelClick={() => onClose(false)}
+      isLoading={busy}
+    >
+      <div className="assign-dialog">
+        <p className="assign-hint">{t('leadCalls.assign.hint')}</p>
+        <div className="assign-grid">
+          <LabelledField
+            className="is-wide"
+            label={t('leadCalls.tempAssign.assignee')}
+            htmlFor="assign-assignee"
+            isRequired
+          >
+            <UserDropdownV2
+              id="assign-assignee"
+              users={users}
+              selectedValue={assigneeId}
+              onChange={({ value }) => setAssigneeId(value)}
+            />
+          </LabelledField>
+          <LabelledField label={t('leadCalls.request.count')} htmlFor="assign-count" isRequired>
+            <input
+              id="assign-count"
+              type="number"
+              min={1}
+              max={MAX_COUNT}
+              className="form-control"
+              value={countText}
+              onChange={(event) => setCountText(event.target.value)}
+            />
+          </LabelledField>
+          <LabelledField label={t('leadCalls.tempAssign.date')} htmlFor="assign-date">
+            <DayInput id="assign-date" day={date} onChange={setDate} min={utcToday()} />
+          </LabelledField>
+        </div>
+        <h3>{t('leadCalls.assign.filters')}</h3>
+        <AssignFilterFields filters={filters} onChange={setFilters} />
+        <p className={match.isWarning ? 'assign-match is-warning' : 'assign-match'} role="status">
+          {match.text}
+        </p>
+        {assigneeId === undefined && <p className="assign-hint">{t('leadCalls.assign.unownedOnlyHint')}</p>}
+      </div>
+    </ModalPopupV2>
+  );
+}

@@ -1,0 +1,90 @@
+import { useEffect, useRef, useState, type KeyboardEvent } from 'react';
+import { useTranslation } from 'react-i18next';
+import { SideModal } from '@/core/controls/dialogs/SideModal';
+import { showErrorToast } from '@/core/feedback/toasts';
+import type { CrmStatus } from '@/core/types/crmStatus';
+import { ActivityForm } from '@/leads/editor/ActivityForm';
+import { emptyActivity } from '@/leads/editor/emptyActivity';
+import { callStatusText, type LeadCallRow, type LeadCallStatus } from '../leadCall';
+import { firstEntry, type ActivityEntry } from './activityEntry';
+
+interface Props {
+  row: LeadCallRow;
+  /** The outcome to record; without it the activity is of no particular kind. */
+  status?: LeadCallStatus;
+  leadStatuses: readonly CrmStatus[];
+  initialNote?: string;
+  /** The caller saves the entry and closes the dialog. */
+  onConfirm: (entry: ActivityEntry) => void;
+  /** Receives the note that the user has written meanwhile. */
+  onCancel: (note?: string) => void;
+  isSaving: boolean;
+}
+
+/** Records a call's outcome together with what was agreed and when to call next. */
+export function LeadCallActivityModal({
+  row,
+  status,
+  leadStatuses,
+  initialNote,
+  onConfirm,
+  onCancel,
+  isSaving,
+}: Props) {
+  const { t } = useTranslation();
+  const [start] = useState(() => firstEntry(row, status, initialNote, t));
+  const [activity, setActivity] = useState(() => ({ ...emptyActivity(), leadId: row.leadId, ...start }));
+  const form = useRef<HTMLDivElement>(null);
+
+  // The one thing that nobody but the user knows.
+  useEffect(() => {
+    if (!start.nextActionDate) form.current?.querySelector<HTMLElement>('[name="nextActionDate"]')?.focus();
+  }, [start]);
+
+  const save = () => {
+    if (isSaving) return;
+    const { activityDate, nextActionDate, nextAction, note, leadStatusId } = activity;
+    if (!activityDate) showErrorToast(t('leadCalls.quickUpdate.activityDateRequired'));
+    else if (!nextActionDate) showErrorToast(t('leadCalls.errors.NextActionDateRequired'));
+    else {
+      const entry = { activityDate, nextActionDate, nextAction, note };
+      onConfirm(leadStatusId ? { ...entry, leadStatusId } : entry);
+    }
+  };
+  const saveByEnter = (event: KeyboardEvent) => {
+    const isField = (event.target as HTMLElement).matches('input:not([role="combobox"])');
+    if (event.key !== 'Enter' || !isField || event.nativeEvent.isComposing) return;
+    event.preventDefault();
+    save();
+  };
+  const cancel = () => onCancel(activity.note === start.note ? undefined : activity.note);
+
+  const company = row.companyName;
+  return (
+    <SideModal
+      title={
+        status === undefined
+          ? t('leadCalls.quickUpdate.addActivityTitle', { company })
+          : t('leadCalls.quickUpdate.activityTitle', { status: t(callStatusText(status)), company })
+      }
+      onOkClick={save}
+      onClose={cancel}
+      isLoading={isSaving}
+    >
+      <div ref={form} onKeyDown={saveByEnter}>
+        <ActivityForm
+          activityData={activity}
+          setActivity={(changed) =>
+            setActivity({
+              ...changed,
+              nextActionDate: changed.nextActionDate ?? '',
+              leadStatusId: changed.leadStatusId ?? undefined,
+            })
+          }
+          leadData={{ statusId: row.statusId }}
+          leadStatuses={leadStatuses}
+        />
+      </div>
+    </SideModal>
+  );
+}

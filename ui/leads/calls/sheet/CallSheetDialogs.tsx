@@ -1,0 +1,84 @@
+import { lazy, Suspense } from 'react';
+import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
+import type { CrmStatus } from '@/core/types/crmStatus';
+import { LeadCallDrawer } from '../drawer/LeadCallDrawer';
+import type { LeadCallRow, LeadCallStatus } from '../leadCall';
+import { TemporaryAssignModal } from '../managers/TemporaryAssignModal';
+import type { ActivityEntry } from '../outcomes/activityEntry';
+import { LeadCallActivityModal } from '../outcomes/LeadCallActivityModal';
+import { LeadCallHistoryModal } from '../outcomes/LeadCallHistoryModal';
+import { keepNoteDraft, noteDraftOf } from '../saving/noteDrafts';
+
+const LeadContainer = lazy(async () => ({
+  default: (await import('@/leads/editor/LeadContainer')).LeadContainer,
+}));
+
+export type OpenDialog =
+  | { kind: 'drawer' | 'history' | 'lend' | 'lead'; row: LeadCallRow }
+  /** Without a status an activity of no particular kind. */
+  | { kind: 'activity'; row: LeadCallRow; status?: LeadCallStatus };
+
+interface Props {
+  dialog: OpenDialog | undefined;
+  leadStatuses: readonly CrmStatus[];
+  isSaving: boolean;
+  onRowChanged: (row: LeadCallRow) => void;
+  onActivityConfirm: (row: LeadCallRow, status: LeadCallStatus | undefined, entry: ActivityEntry) => void;
+  onActivityCancel: (row: LeadCallRow) => void;
+  /** Closes this dialog only when one is given. */
+  onClose: (dialog?: OpenDialog) => void;
+  /** The list itself may have changed. */
+  onReload: () => void;
+}
+
+/** What a row of the call sheet opens, drawn over the sheet. */
+export function CallSheetDialogs({ dialog, onClose, onReload, ...on }: Props) {
+  if (!dialog) return null;
+  const { kind, row } = dialog;
+  const { leadId } = row;
+  if (kind === 'drawer') {
+    return <LeadCallDrawer key={leadId} row={row} onChange={on.onRowChanged} onClose={() => onClose()} />;
+  }
+  if (kind === 'history') return <LeadCallHistoryModal row={row} onClose={() => onClose()} />;
+  if (kind === 'lend') {
+    return (
+      <TemporaryAssignModal
+        key={leadId}
+        row={row}
+        onClose={(changed) => {
+          onClose(dialog);
+          if (changed) onReload();
+        }}
+      />
+    );
+  }
+  if (kind === 'lead') {
+    return (
+      <Suspense fallback={<LoadingSpinner />}>
+        <LeadContainer
+          id={leadId}
+          onClose={() => {
+            onClose();
+            onReload();
+          }}
+        />
+      </Suspense>
+    );
+  }
+  const status = 'status' in dialog ? dialog.status : undefined;
+  return (
+    <LeadCallActivityModal
+      key={`${leadId} ${status}`}
+      row={row}
+      status={status}
+      leadStatuses={on.leadStatuses}
+      initialNote={noteDraftOf(leadId)}
+      isSaving={on.isSaving}
+      onConfirm={(entry) => on.onActivityConfirm(row, status, entry)}
+      onCancel={(note) => {
+        if (note !== undefined) keepNoteDraft(leadId, note);
+        on.onActivityCancel(row);
+      }}
+    />
+  );
+}

@@ -1,0 +1,39 @@
+import { useMemo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { sortRows } from '@/core/sheet/table/sheetSort';
+import type { LeadCallRow } from '../leadCall';
+import { callSortValue, type CallSort } from './callColumns';
+import { callFilterTest, callSearchTest, type CallFilters } from './callFilters';
+import { callStats, matchesQuickFilter, type CallQuickFilter } from './callStats';
+import { groupCallRows, type CallGroupMode } from './groupCallRows';
+
+/** Everything by which the user narrows and orders the list. */
+export interface CallChoice {
+  filters: CallFilters;
+  search: string;
+  quickFilter?: CallQuickFilter;
+  sort?: CallSort;
+  groupMode: CallGroupMode;
+}
+
+/** The rows to show, in order and in their bands, and what the cards count. */
+export function useShownCalls(rows: readonly LeadCallRow[], choice: CallChoice) {
+  const { t } = useTranslation();
+  const { filters, search, quickFilter, sort, groupMode } = choice;
+  const ordered = useMemo(() => (sort ? sortRows(rows, sort, callSortValue) : rows), [rows, sort]);
+  const base = useMemo(() => {
+    const passes = callFilterTest(filters);
+    const isFound = callSearchTest(search);
+    return ordered.filter((row) => isFound(row) && passes(row));
+  }, [ordered, filters, search]);
+  const stats = useMemo(() => callStats(base), [base]);
+  const shown = useMemo(
+    () => (quickFilter ? base.filter((row) => matchesQuickFilter(row, quickFilter)) : base),
+    [base, quickFilter],
+  );
+  const bands = useMemo(
+    () => (groupMode === 'none' ? undefined : groupCallRows(shown, groupMode, t)),
+    [shown, groupMode, t],
+  );
+  return { shown, stats, bands };
+}

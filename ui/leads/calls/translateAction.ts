@@ -1,0 +1,28 @@
+import type { TFunction } from 'i18next';
+
+/** What the server writes into the activities of calls. */
+export const actionKeys = {
+  'Call: Allocated': 'allocated',
+  'Call: Assigned': 'assigned',
+  'Call: Not Picked': 'notPicked',
+  'Call: Marked Interested': 'markedInterested',
+  'Call: Marked Not Interested': 'markedNotInterested',
+  'Call: Marked Busy': 'markedBusy',
+  'Call: Marked Call Back': 'markedCallBack',
+  'Call: Reset To New': 'resetToNew',
+  'Call: Details Edited': 'detailsEdited',
+  'Call: Category Edited': 'categoryEdited',
+  'Call: Note': 'note',
+  'Call: Activity': 'activity',
+  'Call: Lead Status Changed': 'leadStatusChanged',
+  'Call: Temporarily Assigned': 'temporarilyAssigned',
+  'Call: Temporary Assignment Removed': 'temporaryAssignmentRemoved',
+} as const;
+
+const isKnown = (action: string): action is keyof typeof actionKeys => Object.hasOwn(actionKeys, action);
+
+/** The action in the user's language; one that isn't known as it came. */
+export function translateAction(action: string | null | undefined, t: TFunction): string {
+  if (!action) return '';
+  return isKnown(action) ? t(`leadCalls.actions.${actionKeys[action]}`) : action;
+}
