@@ -1,0 +1,89 @@
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { sampleLogins, samplePassword } from '../../service/settings';
+import { openApp, signIn, type OpenedApp } from './openApp';
+
+let app: OpenedApp;
+beforeAll(async () => {
+  app = await openApp({ tasks: 60 });
+});
+afterAll(() => app?.close());
+
+/** Asks the service as the signed-in user, for what has no screen yet. */
+const ask = (method: string, path: string, body: unknown) =>
+  app.page.evaluate(
+    async ([how, where, what]) => {
+      const { token } = JSON.parse(sessionStorage.getItem('kestrova.session')!);
+      const headers = { authorization: `Bearer ${token}`, 'content-type': 'application/json' };
+      return (await fetch(`/api/${where}`, { method: how, headers, body: what })).json();
+    },
+    [method, path, JSON.stringify(body)] as const,
+  );
+
+it('makes what an administrator sets up count on every other screen', async () => {
+  const { page, url } = app;
+  const dialog = page.getByRole('dialog').last();
+  const save = () => dialog.getByRole('button', { name: 'Save and Close' }).click();
+  const settings = async (tab: string, add: string) => {
+    await page.goto(`${url}/#/settings?tab=${tab}`);
+    await page.getByRole('button', { name: add }).click();
+  };
+  await signIn(page, url, sampleLogins.roleAdmin.userName, samplePassword());
+  await page.goto(`${url}/#/board?tab=taskboard`);
+  const project = page.getByRole('region', { name: 'GST Returns', exact: true });
+  await project.waitFor();
+
+  // From here on nothing is loaded anew.
+  await settings('taskStatus', 'Add Task Status');
+  await dialog.getByLabel(/Create this under/).selectOption('In progress');
+  await dialog.getByLabel(/Task Status Name/).fill('Sent by Courier');
+  await save();
+  await settings('statusConstraints', 'Add Constraint');
+  await dialog.getByLabel(/Constraint Name/).fill('Courier details');
+  await dialog.getByLabel(/To status/).selectOption('Sent by Courier');
+  await dialog.getByRole('button', { name: 'Add Field' }).click();
+  await dialog.getByLabel(/Field name/).fill('Docket number');
+  await save();
+  await page.getByRole('gridcell', { name: 'Courier details' }).waitFor();
+
+  await page.goto(`${url}/#/board?tab=taskboard`);
+  await project.getByRole('region', { name: 'Sent by Courier', exact: true }).waitFor();
+  const card = project
+    .getByRole('region', { name: 'In Progress', exact: true })
+    .locator('[data-task-id]')
+    .first();
+  const taskId = Number(await card.getAttribute('data-task-id'));
+  const { model: rules } = await ask('GET', 'StatusConstraint', undefined);
+  const rule = rules.find(({ name }: { name: string }) => name === 'Courier details');
+  await ask('POST', 'StatusConstraint/links', { constraintId: rule.id, entityType: 1, entityId: taskId });
+  await card.getByLabel(`Status of task ${taskId}`).selectOption('Sent by Courier');
+  await dialog.getByLabel('Docket number').fill('BD 4471');
+  await save();
+  await project
+    .getByRole('region', { name: 'Sent by Courier', exact: true })
+    .locator(`[data-task-id="${taskId}"]`)
+    .waitFor();
+
+  await settings('roles', 'Add Role');
+  await dialog.getByLabel('Role Name').fill('Reader');
+  for (const feature of ['Tasks', 'Dashboard'])
+    await dialog.getByLabel(`${feature}: View`, { exact: true }).check();
+  await dialog.getByText('2 of').waitFor();
+  await save();
+  await page.getByRole('gridcell', { name: 'Reader', exact: true }).waitFor();
+  const roles = (await ask('GET', 'Roles', undefined)) as { id: number; name: string }[];
+  const roleId = roles.find(({ name }) => name === 'Reader')!.id;
+  const reader = { userName: 'newcomer', fullName: 'Asha Rao', password: samplePassword() };
+  expect(await ask('POST', 'user', { ...reader, role: 'Reader', roleId })).toMatchObject({ success: true });
+
+  await page.evaluate(() => sessionStorage.clear());
+  await page.reload();
+  await signIn(page, url, reader.userName, reader.password);
+  await page.goto(`${url}/#/board?tab=taskboard`);
+  await project.waitFor();
+  const menu = page.locator('.side-menu');
+  expect(await menu.getByText('Admin').count()).toBe(0);
+  expect(await menu.getByText('Finance').count()).toBe(0);
+  expect(await page.getByRole('button', { name: 'Add Task' }).count()).toBe(0);
+  await page.goto(`${url}/#/settings?tab=roles`);
+  await page.waitForURL((address) => !address.hash.startsWith('#/settings'));
+});
