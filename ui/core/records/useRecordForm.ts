@@ -7,6 +7,7 @@ import { useOneAtATime } from '../hooks/useOneAtATime';
 import type { ApiEnvelope } from '../http/apiEnvelope';
 import type { HttpReply } from '../http/httpHelper';
 import { listErrorMessages, showErrorMessages } from '../http/showErrorMessages';
+import { logFailure } from '../log/logFailure';
 import { confirmDiscard } from './confirmDiscard';
 import { isSameRecord } from './isSameRecord';
 
@@ -61,7 +62,10 @@ export function useRecordForm<T extends object, R = unknown>({
     setRefusal([]);
     if (found) return (found.isWarning ? showWarningToast : showErrorToast)(found.text);
     void run(async () => {
-      const reply = await send(values);
+      const reply = await Promise.resolve(send(values)).catch((error: unknown) => {
+        logFailure('Saving failed:', error);
+        return undefined;
+      });
       if (!reply || !isSaved(reply)) {
         const reasons = reasonsIn(reply?.data);
         setRefusal(reasons);
