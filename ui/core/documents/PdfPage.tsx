@@ -9,6 +9,8 @@ interface PdfPageProps {
   head?: ReactNode;
   /** Stands at the bottom of every page, beside the page number. */
   foot?: ReactNode;
+  /** Stands before the page numbers, so that the sheets of one document find together. */
+  name?: string;
   style?: ComponentProps<typeof View>['style'];
   children: ReactNode;
 }
@@ -22,7 +24,7 @@ const footLine = { position: 'absolute', bottom: MARGIN - 8, color: '#666666', f
  * An A4 page in the document fonts that goes on over as many pages as its content needs; these are then numbered.
  * Give texts no `lineHeight`: the renderer multiplies it anew for the page number, which then vanishes.
  */
-export function PdfPage({ head, foot, style, children }: PdfPageProps) {
+export function PdfPage({ head, foot, name, style, children }: PdfPageProps) {
   return (
     <Page
       size="A4"
@@ -44,7 +46,9 @@ export function PdfPage({ head, foot, style, children }: PdfPageProps) {
       <Text
         fixed
         style={{ ...footLine, right: MARGIN }}
-        render={({ pageNumber, totalPages }) => (totalPages > 1 ? `Page ${pageNumber} of ${totalPages}` : '')}
+        render={({ pageNumber, totalPages }) =>
+          totalPages > 1 ? `${name ? `${name} · ` : ''}Page ${pageNumber} of ${totalPages}` : ''
+        }
       />
     </Page>
   );

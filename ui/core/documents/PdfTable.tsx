@@ -19,6 +19,8 @@ interface PdfTableProps<Row> {
   headColour?: string;
   boxed?: boolean;
   cellPadding?: number;
+  fontSize?: number;
+  headFontSize?: number;
 }
 
 /** A table whose rows are never torn between pages and whose head stands again on each page. */
@@ -29,8 +31,10 @@ export function PdfTable<Row>({
   headColour = '#f2f4f7',
   boxed = false,
   cellPadding = 5,
+  fontSize = 9,
+  headFontSize = fontSize,
 }: PdfTableProps<Row>) {
-  const line = (cellOf: (column: PdfColumn<Row>) => ReactNode, bold = false) =>
+  const line = (cellOf: (column: PdfColumn<Row>) => ReactNode, bold = false, size = fontSize) =>
     columns.map((column, i) => (
       <View
         key={i}
@@ -40,19 +44,31 @@ export function PdfTable<Row>({
           ...(boxed && i < columns.length - 1 ? { borderRight: `1pt solid ${rule}` } : {}),
         }}
       >
-        <Text style={{ textAlign: column.align ?? 'left', ...(bold ? { fontWeight: 700 } : {}) }}>
+        <Text
+          style={{ fontSize: size, textAlign: column.align ?? 'left', ...(bold ? { fontWeight: 700 } : {}) }}
+        >
           {cellOf(column)}
         </Text>
       </View>
     ));
-  const row = { flexDirection: 'row', borderBottom: `1pt solid ${rule}` } as const;
+  const side = `1pt solid ${rule}`;
+  const row = {
+    flexDirection: 'row',
+    borderBottom: side,
+    // Each row has its own sides: those of a box around all would hang over where a page ends.
+    ...(boxed ? { borderLeft: side, borderRight: side } : {}),
+  } as const;
   return (
     <>
       {/* Keeps the head from standing alone at the end of a page. */}
       <View minPresenceAhead={80} />
-      <View style={boxed ? { border: `1pt solid ${rule}`, borderBottom: 0 } : {}}>
-        <View fixed wrap={false} style={{ ...row, backgroundColor: headColour }}>
-          {line((column) => column.title, true)}
+      <View>
+        <View
+          fixed
+          wrap={false}
+          style={{ ...row, ...(boxed ? { borderTop: side } : {}), backgroundColor: headColour }}
+        >
+          {line((column) => column.title, true, headFontSize)}
         </View>
         {rows.map((entry, index) => (
           <View key={index} wrap={false} style={row}>

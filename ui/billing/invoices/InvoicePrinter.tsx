@@ -1,0 +1,255 @@
+import { Document, Image, Text, View } from '@react-pdf/renderer';
+import type { ReactNode } from 'react';
+import { PdfPage } from '@/core/documents/PdfPage';
+import { PdfTable, type PdfColumn } from '@/core/documents/PdfTable';
+import { localDateFormat } from '@/core/format/dates';
+import { convertNumberToWords } from '@/core/money/convertNumberToWords';
+import { subtractMoney } from '@/core/money/paise';
+import { formatRupees } from '@/core/money/rupeeText';
+import { splitGst } from '@/core/money/splitGst';
+import { getUserCompanyAddress, getUserCompanyName } from '@/core/session/loginStore';
+import { htmlToText } from '@/core/text/htmlToText';
+import type { Client } from '@/core/types/client';
+import type { BillingEntity } from '../settings/billingEntity';
+import type { Invoice, InvoiceItem } from './invoice';
+import { hasName } from './invoiceLines';
+
+/** A billing company with the bank details of the account that the invoice names. */
+export type PrintSettings = Partial<BillingEntity> & { upiId?: string };
+
+export interface InvoicePrinterProps {
+  invoice: Invoice;
+  client?: Client;
+  clientName: string;
+  companyName?: string | null;
+  companyAddress?: string | null;
+  companyEmail?: string | null;
+  registrationNumber?: string | null;
+  companyStateId?: number | null;
+  invoiceSettings?: PrintSettings;
+  /** Pictures as data addresses. */
+  logoSrc?: string;
+  signatureSrc?: string;
+}
+
+const INK = '#000000';
+const LINE = `1pt solid ${INK}`;
+const sides = { borderLeft: LINE, borderRight: LINE, borderBottom: LINE } as const;
+const box = { border: LINE, marginBottom: 5 } as const;
+const bold = { fontWeight: 700 } as const;
+const heading = { ...bold, marginBottom: 2 } as const;
+
+const Bold = ({ children }: { children: ReactNode }) => <Text style={bold}>{children}</Text>;
+const Line = ({ children }: { children: ReactNode }) => <Text style={{ marginBottom: 1 }}>{children}</Text>;
+
+const Halves = ({ left, right, last = false }: { left: ReactNode; right: ReactNode; last?: boolean }) => (
+  <View wrap={false} style={{ ...box, flexDirection: 'row', ...(last ? { marginBottom: 0 } : {}) }}>
+    <View style={{ width: '50%', padding: 6, borderRight: LINE }}>{left}</View>
+    <View style={{ width: '50%', padding: 6 }}>{right}</View>
+  </View>
+);
+
+const SummaryRow = ({ label, amount, isTotal }: { label: string; amount: string; isTotal?: boolean }) => (
+  <View
+    style={{
+      flexDirection: 'row',
+      ...sides,
+      ...(isTotal ? bold : {}),
+    }}
+  >
+    <Text style={{ flexGrow: 1, padding: 5 }}>{label}</Text>
+    <Text style={{ width: 100, padding: 5, textAlign: 'right' }}>{amount}</Text>
+  </View>
+);
+
+const itemColumns = (invoice: Invoice, items: InvoiceItem[]): PdfColumn<InvoiceItem>[] => [
+  { title: '#', width: 5, cell: (_, i) => i + 1 },
+  { title: 'Item name', width: 25, cell: ({ item }) => item.trim(), total: 'Total' },
+  { title: 'HSN', width: 8, align: 'center', cell: ({ hsnCode }) => hsnCode },
+  {
+    title: 'Quantity',
+    width: 10,
+    align: 'center',
+    cell: ({ qty }) => qty,
+    total: Number(items.reduce((sum, { qty }) => sum + (qty || 0), 0).toFixed(6)),
+  },
+  { title: 'Price/ Unit', width: 13, align: 'right', cell: ({ amount }) => formatRupees(amount) },
+  { title: 'Discount', width: 13, align: 'right', cell: ({ discount }) => formatRupees(discount) },
+  {
+    title: 'GST',
+    width: 13,
+    align: 'right',
+    cell: ({ tax, taxPercentage }) =>
+      tax > 0 ? `${formatRupees(tax)}\n(${taxPercentage}%)` : formatRupees(tax),
+  },
+  {
+    title: 'Amount',
+    width: 13,
+    align: 'right',
+    cell: ({ totalAmount }) => formatRupees(totalAmount),
+    total: formatRupees(invoice.totalAmount),
+  },
+];
+
+const AMOUNT_WIDTH = 62;
+
+/** Amounts from ten lakh on need smaller digits to stand whole in their columns. */
+function tableFontSize(invoice: Invoice, items: InvoiceItem[]): number {
+  const amounts = items.flatMap((line) => [line.amount, line.discount, line.tax, line.totalAmount]);
+  // Of the font's size a digit takes two thirds, a comma or point less than a third.
+  const widths = [invoice.totalAmount, ...amounts].map((amount) =>
+    [...formatRupees(amount)].reduce((sum, sign) => sum + (/[,.-]/.test(sign) ? 0.3 : 0.66), 0),
+  );
+  return Math.min(9, AMOUNT_WIDTH / Math.max(...widths));
+}
+
+/** The firm's own tax invoice on A4. */
+export function InvoicePrinter({
+  invoice,
+  client,
+  clientName,
+  companyName,
+  companyAddress,
+  companyEmail,
+  registrationNumber,
+  companyStateId,
+  invoiceSettings = {},
+  logoSrc,
+  signatureSrc,
+}: InvoicePrinterProps) {
+  const items = invoice.invoiceItems.filter(hasName);
+  const sellerName = companyName || getUserCompanyName() || '';
+  const sellerAddress = (companyAddress || getUserCompanyAddress() || '').replace(/[\r\n]+/g, ' ').trim();
+  const split = splitGst(invoice.tax, companyStateId, invoice.stateId || client?.stateId);
+  const tax = formatRupees(invoice.tax);
+
+  return (
+    <Document title={`Tax Invoice ${invoice.invoiceNumber}`.trim()} author={sellerName}>
+      <PdfPage name={invoice.invoiceNumber} style={{ padding: 18 }}>
+        <View
+          fixed
+          style={{ position: 'absolute', top: 10, left: 10, right: 10, bottom: 10, border: LINE }}
+        />
+        <Text style={{ ...bold, fontSize: 14, textAlign: 'center', marginTop: 4, marginBottom: 10 }}>
+          Tax Invoice
+        </Text>
+
+        <View wrap={false} style={{ ...box, padding: 6, flexDirection: 'row', alignItems: 'center' }}>
+          {logoSrc && (
+            <Image
+              src={logoSrc}
+              style={{ height: 48, minWidth: 48, maxWidth: 130, marginRight: 12, objectFit: 'contain' }}
+            />
+          )}
+          <View style={{ flex: 1 }}>
+            <Text style={{ ...bold, fontSize: 16, color: '#333333', marginBottom: 2 }}>{sellerName}</Text>
+            <Line>{sellerAddress}</Line>
+            <Line>
+              Email: <Bold>{companyEmail}</Bold>
+            </Line>
+            <Line>GSTIN: {registrationNumber}</Line>
+          </View>
+        </View>
+
+        <Halves
+          left={
+            <>
+              <Text style={heading}>Bill To:</Text>
+              <Line>{client?.name || invoice.clientName || clientName}</Line>
+              <Line>{invoice.address || client?.address}</Line>
+              <Line>Contact No: {client?.mobile}</Line>
+              {client?.email && <Line>Email: {client.email}</Line>}
+            </>
+          }
+          right={
+            <>
+              <Text style={heading}>Invoice Details:</Text>
+              <Line>No: {invoice.invoiceNumber}</Line>
+              <Line>Date: {localDateFormat(invoice.invoiceDate)}</Line>
+            </>
+          }
+        />
+
+        <View style={{ marginBottom: 5 }}>
+          <PdfTable
+            columns={itemColumns(invoice, items)}
+            rows={items}
+            rule={INK}
+            boxed
+            fontSize={tableFontSize(invoice, items)}
+            headFontSize={10}
+          />
+        </View>
+
+        <View wrap={false}>
+          <View style={{ borderTop: LINE }} />
+          <SummaryRow label="Sub Total" amount={formatRupees(invoice.amount)} />
+          {invoice.discount > 0 && (
+            <SummaryRow label="Discount" amount={`- ${formatRupees(invoice.discount)}`} />
+          )}
+          {'sgst' in split ? (
+            <>
+              <SummaryRow label="SGST" amount={formatRupees(split.sgst)} />
+              <SummaryRow label="CGST" amount={formatRupees(split.cgst)} />
+              <SummaryRow label="Total Tax" amount={tax} />
+            </>
+          ) : (
+            <SummaryRow label="Tax" amount={tax} />
+          )}
+          <SummaryRow label="Total" amount={formatRupees(invoice.totalAmount)} isTotal />
+          <View style={{ ...sides, marginBottom: 5, padding: 6 }}>
+            <Text style={{ marginBottom: 2 }}>Invoice Amount in Words:</Text>
+            <Bold>{convertNumberToWords(invoice.totalAmount || 0)}</Bold>
+          </View>
+        </View>
+
+        <View wrap={false}>
+          <View style={{ borderTop: LINE }} />
+          <SummaryRow label="Received" amount={formatRupees(invoice.receivedAmount)} />
+          <SummaryRow
+            label="Balance"
+            amount={formatRupees(subtractMoney(invoice.totalAmount, invoice.receivedAmount))}
+          />
+        </View>
+        <View style={{ ...sides, marginBottom: 5, padding: 6 }}>
+          <Text style={{ ...bold, marginBottom: 4 }}>Terms & Conditions:</Text>
+          <Text>{htmlToText(invoiceSettings.terms) || 'Thanks for doing business with us!'}</Text>
+        </View>
+
+        <Halves
+          last
+          left={
+            <>
+              <Text style={{ ...bold, marginBottom: 4 }}>Bank Details:</Text>
+              {(
+                [
+                  ['Name', invoiceSettings.bankName || ' '],
+                  ['Account No.', invoiceSettings.bankAccountNumber || ' '],
+                  ['IFSC code', invoiceSettings.bankIFSCCode || ' '],
+                  ["Account holder's name", invoiceSettings.bankAccountHolder || ' '],
+                  ['UPI ID', invoiceSettings.upiId],
+                ] as const
+              ).map(
+                ([label, value]) =>
+                  value && (
+                    <Text key={label} style={{ marginBottom: 2 }}>
+                      {label} : <Bold>{value}</Bold>
+                    </Text>
+                  ),
+              )}
+            </>
+          }
+          right={
+            <View style={{ alignItems: 'flex-end' }}>
+              <Text style={{ ...bold, marginBottom: 8, textAlign: 'right' }}>For {sellerName}:</Text>
+              {signatureSrc && (
+                <Image src={signatureSrc} style={{ width: 100, height: 40, objectFit: 'contain' }} />
+              )}
+              <Text style={{ marginTop: signatureSrc ? 4 : 8 }}>Authorized Signatory</Text>
+            </View>
+          }
+        />
+      </PdfPage>
+    </Document>
+  );
+}
