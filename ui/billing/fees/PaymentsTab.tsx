@@ -1,6 +1,7 @@
 import Banknote from 'lucide-react/icons/banknote';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import type { TextKey } from '@/catalogue/textKey';
 import { getTaskPayments } from '@/core/api/taskFeeService';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import type { TaskFee } from '@/core/types/taskFee';
@@ -10,6 +11,7 @@ import { AddPaymentModal } from './AddPaymentModal';
 import { AddReceiptModal } from './AddReceiptModal';
 import { FeeCard } from './FeeCard';
 import { getTotalPaid } from './feeFigures';
+import { NewFee, useNewFee, type AddFeeAction } from './NewFee';
 
 interface Props {
   taskId: number;
@@ -19,12 +21,21 @@ interface Props {
   fetchTask?: () => void;
 }
 
-type OpenDialog = { kind: 'fee' | 'advance' } | { kind: 'edit' | 'receipts'; feeId: number };
+const additions: [AddFeeAction, TextKey][] = [
+  ['payment', 'payments.addPayment'],
+  ['advance', 'payments.addAdvance'],
+  ['zohoInvoice', 'payments.addZohoInvoice'],
+];
 
 /** What the firm charges for a task, and what of it has come in. */
-export function PaymentsTab({ taskId, clientId, taskTitle, fetchTask }: Props) {
+export function PaymentsTab(props: Props) {
+  return <Fees key={props.taskId} {...props} />;
+}
+
+function Fees({ taskId, clientId, taskTitle, fetchTask }: Props) {
   const { t } = useTranslation();
-  const [dialog, setDialog] = useState<OpenDialog>();
+  const newFee = useNewFee();
+  const [dialog, setDialog] = useState<{ kind: 'edit' | 'receipts'; feeId: number }>();
   const read = useLatestRead(taskId, async () => (await getTaskPayments(taskId))?.data);
   const { data: fees, reload, setData } = read;
   const close = () => setDialog(undefined);
@@ -39,15 +50,16 @@ export function PaymentsTab({ taskId, clientId, taskTitle, fetchTask }: Props) {
       old.map((fee) => ({ ...fee, payments: fee.payments?.filter((payment) => payment.id !== id) })),
     );
 
-  const chosen = dialog && 'feeId' in dialog ? fees?.find(({ id }) => id === dialog.feeId) : undefined;
+  const task = { id: taskId, clientId, title: taskTitle };
+  const chosen = dialog && fees?.find(({ id }) => id === dialog.feeId);
   return (
     <section>
       <TabHeading text={t('dataTabs.payments')}>
         <AddDropdownButton
-          items={[
-            { label: t('payments.addPayment'), onClick: () => setDialog({ kind: 'fee' }) },
-            { label: t('payments.addAdvance'), onClick: () => setDialog({ kind: 'advance' }) },
-          ]}
+          items={additions.map(([action, key]) => ({
+            label: t(key),
+            onClick: () => newFee.open(task, action),
+          }))}
         />
       </TabHeading>
       <TabReadState read={read} />
@@ -70,16 +82,7 @@ export function PaymentsTab({ taskId, clientId, taskTitle, fetchTask }: Props) {
           onDeleteFailed={readAgain}
         />
       ))}
-      {(dialog?.kind === 'fee' || dialog?.kind === 'advance') && (
-        <AddPaymentModal
-          taskId={taskId}
-          clientId={clientId}
-          taskTitle={taskTitle}
-          isAdvance={dialog.kind === 'advance'}
-          onPaymentAdded={readAgain}
-          onClose={close}
-        />
-      )}
+      {newFee.opened && <NewFee {...newFee.opened} onAdded={readAgain} onClose={newFee.close} />}
       {dialog?.kind === 'edit' && chosen && (
         <AddPaymentModal editFee={chosen} onPaymentAdded={readAgain} onClose={close} />
       )}

@@ -2,7 +2,7 @@ import { useCallback, useDeferredValue, useMemo, useRef, useState } from 'react'
 import { useTranslation } from 'react-i18next';
 import { ReadStale } from '@/core/controls/display/ReadStale';
 import { asOptions } from '@/core/controls/selects/asOptions';
-import { showWarningToast } from '@/core/feedback/toasts';
+import { showErrorToast, showWarningToast } from '@/core/feedback/toasts';
 import { lookups } from '@/core/lookups/lookups';
 import { useLookup } from '@/core/lookups/useLookup';
 import { formatSheetDate } from '@/core/sheet/cells/dueDates';
@@ -11,9 +11,10 @@ import type { Period } from '@/core/sheet/frame/SheetPeriod';
 import { SheetTable } from '@/core/sheet/frame/SheetTable';
 import { nextSortState } from '@/core/sheet/table/sheetSort';
 import { useHighlights } from '@/core/sheet/table/useHighlights';
+import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { TaskSideModal } from '@/tasks/door';
+import { NewFee, useNewFee, type AddFeeAction, type ChargedTask } from '@/billing/fees/NewFee';
 import { getDefaultBillingRange, type BillingColumn } from './billingColumns';
-import { AddedFee, useAddFee } from './changes/AddedFee';
 import { useBillingTasks } from './changes/useBillingTasks';
 import { useInvoiceStatus } from './changes/useInvoiceStatus';
 import { useRowSaves } from './changes/useRowSaves';
@@ -23,7 +24,7 @@ import { TaskBillingToolbar } from './controls/TaskBillingToolbar';
 import { emptyBillingFilters, hasAnyFilter, type BillingFilters } from './list/billingFilters';
 import type { BillingGroupMode } from './list/groupBilling';
 import type { PaymentState } from './list/paymentStates';
-import { useBillingRows, type BillingChoice } from './list/useBillingRows';
+import { feeOf, useBillingRows, type BillingChoice } from './list/useBillingRows';
 import { TaskBillingRows } from './rows/TaskBillingRows';
 import './TaskBilling.css';
 
@@ -60,15 +61,24 @@ export function TaskBilling() {
   const { highlighted, highlight } = useHighlights();
   const { drafts, saving, type, discard, save } = useRowSaves({ tasks, reread, highlight });
   const { resets, changeStatus } = useInvoiceStatus({ reread, highlight });
-  const onFeeAdded = useCallback(
-    (taskId: number) => {
-      discard(taskId);
-      highlight(taskId);
-      void reread();
+  const { opened: newFee, open: openNewFee, close: closeNewFee } = useNewFee();
+  const add = useCallback(
+    (task: TaskListEntry, action: AddFeeAction) => {
+      const { id, clientId, title } = task;
+      // A document's form asks for the client itself.
+      if (!clientId && (action === 'payment' || action === 'advance'))
+        return showErrorToast(t('taskBilling.clientRequired'));
+      openNewFee({ id, clientId, title, amount: feeOf(task).feeTotal }, action);
     },
-    [discard, highlight, reread],
+    [t, openNewFee],
   );
-  const { added, add, closeAdded } = useAddFee();
+  const onFeeAdded = ({ id }: ChargedTask, isStored: boolean) => {
+    if (isStored) {
+      discard(id);
+      highlight(id);
+    }
+    void reread();
+  };
   const rowActions = useMemo(
     () => ({ type, discard, save, changeStatus, add, openTask: setOpenTaskId }),
     [type, discard, save, changeStatus, add],
@@ -162,7 +172,7 @@ export function TaskBilling() {
           })}
         </span>
       </footer>
-      {added && <AddedFee {...added} onAdded={onFeeAdded} onClose={closeAdded} />}
+      {newFee && <NewFee {...newFee} onAdded={onFeeAdded} onClose={closeNewFee} />}
       <TaskSideModal
         isOpen={openTaskId !== undefined}
         taskId={openTaskId}

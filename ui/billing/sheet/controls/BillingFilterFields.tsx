@@ -1,4 +1,4 @@
-import { useMemo } from 'react';
+import { useEffect, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { TextKey } from '@/catalogue/textKey';
 import { SheetMultiSelect } from '@/core/controls/selects/SheetMultiSelect';
@@ -72,9 +72,12 @@ function ListFilter({ column, filters, onChange, statuses }: Props & { column: L
     return named(users.map(({ id, fullName, userName }) => ({ id, name: fullName || userName })));
   }, [column, clients, projects, users, statuses]);
   const field = filterFields[column];
+  const inputId = `tbill-filter-${column}`;
+  // The client can be typed at once.
+  useEffect(() => document.getElementById(inputId)?.focus(), [inputId]);
   return (
     <SheetMultiSelect
-      inputId={`tbill-filter-${column}`}
+      inputId={inputId}
       options={options}
       values={filters[field]}
       placeholder={t(placeholders[column])}

@@ -1,12 +1,13 @@
 import { useTranslation } from 'react-i18next';
 import type { TextKey } from '@/catalogue/textKey';
 import { AddDropdownButton } from '@/billing/fees/AddDropdownButton';
-
-export type AddFeeAction = 'payment' | 'advance';
+import type { AddFeeAction } from '@/billing/fees/NewFee';
 
 const actions: [AddFeeAction, TextKey][] = [
   ['payment', 'taskBilling.addPayment'],
   ['advance', 'taskBilling.addAdvance'],
+  ['zohoInvoice', 'taskBilling.addZohoInvoice'],
+  ['zohoBooksInvoice', 'taskBilling.addZohoBooksInvoice'],
 ];
 
 /** What a row offers to charge its task. */

@@ -8,13 +8,13 @@ import { assigneeListOf, clientNameOf, projectNameOf } from '@/core/sheet/names/
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { useTaskLookups } from '@/tasks/door';
 import { formatAmount } from '@/billing/fees/amountTexts';
+import type { AddFeeAction } from '@/billing/fees/NewFee';
 import { billingDateOf } from '../billingColumns';
 import { isChanged, serverTextsOf, type BillingDraft } from '../changes/checkAmounts';
 import { paymentStateColors, paymentStateLabels } from '../list/paymentStates';
 import { feeOf } from '../list/useBillingRows';
 import { AmountCell } from './AmountCell';
 import { AccessBillingAddMenu, AccessBillingSaveButton, AccessInvoiceStatusPill } from './rowAccess';
-import type { AddFeeAction } from './TaskBillingAddMenu';
 
 /** What can be done in a row; the same object for all rows, as thousands stand in one table. */
 export interface RowActions {

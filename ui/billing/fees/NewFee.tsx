@@ -1,0 +1,96 @@
+import { useCallback, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useOneAtATime } from '@/core/hooks/useOneAtATime';
+import type { TaskFee } from '@/core/types/taskFee';
+import type { Unsaved } from '@/core/types/unsaved';
+import { ZohoBooksContainer } from '../zoho/ZohoBooksContainer';
+import { ZohoInvoiceContainer } from '../zoho/ZohoInvoiceContainer';
+import { taskFeeFromZohoBooksInvoice, taskFeeFromZohoInvoice } from '../zoho/zohoFee';
+import { isZohoBooksReady, isZohoReady } from '../zoho/zohoReady';
+import { AddPaymentModal } from './AddPaymentModal';
+import { saveMirrorFee } from './mirrorFee';
+
+export type AddFeeAction = 'payment' | 'advance' | 'zohoInvoice' | 'zohoBooksInvoice';
+
+const checks: Partial<Record<AddFeeAction, () => Promise<boolean>>> = {
+  zohoInvoice: isZohoReady,
+  zohoBooksInvoice: isZohoBooksReady,
+};
+
+export interface ChargedTask {
+  id: number;
+  clientId?: number | null;
+  title?: string;
+  /** Proposed for a document. */
+  amount?: number;
+}
+
+interface Opened {
+  task: ChargedTask;
+  action: AddFeeAction;
+}
+
+/** Which form for a new fee is open; one that needs Zoho opens once Zoho is ready. */
+export function useNewFee() {
+  const [opened, setOpened] = useState<Opened>();
+  const { run } = useOneAtATime();
+  const open = useCallback(
+    (task: ChargedTask, action: AddFeeAction) =>
+      void run(async () => {
+        // What was opened while Zoho was asked stays.
+        if ((await checks[action]?.()) !== false) setOpened((old) => old ?? { task, action });
+      }),
+    [run],
+  );
+  const close = useCallback(() => setOpened(undefined), []);
+  return { opened, open, close };
+}
+
+interface Props extends Opened {
+  /** A fee was stored, or a document without its fee: either way the task has changed. */
+  onAdded: (task: ChargedTask, isStored: boolean) => void;
+  onClose: () => void;
+}
+
+/** The form by which a task is charged. What is raised as a document is recorded on the task as a fee. */
+export function NewFee({ task, action, onAdded, onClose }: Props) {
+  const { t } = useTranslation();
+  const mirror = async (fee: Unsaved<TaskFee>, failedText: string) =>
+    onAdded(task, await saveMirrorFee(fee, failedText));
+
+  const document = {
+    defaultClientId: task.clientId ?? undefined,
+    taskPrefill: { title: task.title, amount: task.amount },
+    onClose,
+  };
+  if (action === 'zohoInvoice') {
+    return (
+      <ZohoInvoiceContainer
+        {...document}
+        onCreated={(created, request) =>
+          mirror(taskFeeFromZohoInvoice(task.id, created, request), t('zohoInvoice.taskFeeErrorToast'))
+        }
+      />
+    );
+  }
+  if (action === 'zohoBooksInvoice') {
+    return (
+      <ZohoBooksContainer
+        {...document}
+        onCreated={(created, request) =>
+          mirror(taskFeeFromZohoBooksInvoice(task.id, created, request), t('zohoBooks.taskFeeErrorToast'))
+        }
+      />
+    );
+  }
+  return (
+    <AddPaymentModal
+      taskId={task.id}
+      clientId={task.clientId}
+      taskTitle={task.title}
+      isAdvance={action === 'advance'}
+      onPaymentAdded={() => onAdded(task, true)}
+      onClose={onClose}
+    />
+  );
+}
