@@ -1,0 +1,4 @@
+import { ZohoConnectionCard } from './ZohoConnectionCard';
+import { zohoBooks } from './zohoProducts';
+
+export const ZohoBooksIntegration = () => <ZohoConnectionCard product={zohoBooks} />;
