@@ -5,6 +5,7 @@ import { getAllTaskTags } from '@/tasks/tags/taskTagService';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { ActionLegend } from '@/core/controls/display/ActionLegend';
 import { legendIcons } from '@/core/controls/icons/legendIcons';
+import { ReadStale } from '@/core/controls/display/ReadStale';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { ModalPopup } from '@/core/controls/dialogs/ModalPopup';
 import { TaskSideModal } from '@/tasks/detail/TaskSideModal';
@@ -69,6 +70,7 @@ export function TaskList() {
         onExport={onBtnExport}
         isExporting={isExporting}
       />
+      {list.isStale && <ReadStale text={t('tasks.loadErrorToast')} retry={readAgain} />}
       <div className="task-list-table">
         <div ref={area} className="task-list-scroller" aria-busy={isFetching} onWheel={onWheel}>
           <table>

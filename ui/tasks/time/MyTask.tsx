@@ -8,6 +8,7 @@ import type { MyActiveTask } from '@/core/types/myActiveTask';
 import { LoadingCover } from '@/core/controls/display/LoadingCover';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { DialogTypes } from '@/core/controls/dialogs/SideModal';
+import { ReadStale } from '@/core/controls/display/ReadStale';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { TaskSideModal } from '@/tasks/detail/TaskSideModal';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
@@ -81,6 +82,7 @@ export function MyTask() {
           <Button label={t('myTaskTimesheet.saveAllChanges')} onClick={() => saveAll(tasks)} />
         </div>
       </div>
+      {failed && <ReadStale text={t('tasks.loadErrorToast')} retry={reload} />}
       <MyTaskRows
         tasks={shown}
         choice={chosen}

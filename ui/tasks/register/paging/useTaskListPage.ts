@@ -67,6 +67,8 @@ export function useTaskListPage(filters: TaskListFilters, sort: SortState | unde
     totalCount,
     isFetching: isFetching || isPastEnd,
     hasFailed: isError && !data,
+    /** The newest read has failed, and what an earlier one brought is shown. */
+    isStale: isError && Boolean(data) && !isFetching,
     reload,
   };
 }
