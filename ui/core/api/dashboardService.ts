@@ -1,5 +1,5 @@
 import { httpHelper, type HttpReply } from '../http/httpHelper';
-import { listOf } from '../http/promised';
+import { listOf, recordOf } from '../http/promised';
 import type { DailySummary } from '../types/dailySummary';
 import type { DashboardTaskCounts, TaskSummary } from '../types/taskSummary';
 import type {
@@ -9,18 +9,18 @@ import type {
   WeeklyTaskItem,
 } from '../types/weeklyProgression';
 
-export const getTaskSummary = (): HttpReply<TaskSummary> => httpHelper.get('tasks/summary');
+export const getTaskSummary = (): HttpReply<TaskSummary> => recordOf(httpHelper.get('tasks/summary'));
 
 export const getDashboardTaskCounts = (): HttpReply<DashboardTaskCounts> =>
-  httpHelper.get('dashboard/task-counts');
+  recordOf(httpHelper.get('dashboard/task-counts'));
 
 /** "YYYY-MM-DD" days, sent as they are given. */
 export const getDailySummary = (fromDate: string, toDate: string): HttpReply<DailySummary> =>
-  httpHelper.get(`dashboard/daily-summary?fromDate=${fromDate}&toDate=${toDate}`);
+  recordOf(httpHelper.get(`dashboard/daily-summary?fromDate=${fromDate}&toDate=${toDate}`));
 
 /** One reply holds every scope. */
 export const getWeeklyProgression = (): HttpReply<WeeklyProgression> =>
-  httpHelper.get('Reports/weekly-progression');
+  recordOf(httpHelper.get('Reports/weekly-progression'));
 
 export const getWeeklyProgressionTasks = (
   scope: WeeklyScope,
@@ -32,3 +32,7 @@ export const getWeeklyProgressionTasks = (
       `Reports/weekly-progression/tasks?scope=${scope}&metric=${metric}${teamId ? `&teamId=${teamId}` : ''}`,
     ),
   );
+
+/** How many schedules still count as active although their last day has passed. */
+export const getExpiredActiveTaskSchedules = (): HttpReply<{ count?: number }> =>
+  recordOf(httpHelper.get('TaskSchedules/ExpiredActive'));

@@ -1,0 +1,213 @@
+import { useMemo, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ReadFailed } from '@/core/controls/display/ReadFailed';
+import { ReadStale } from '@/core/controls/display/ReadStale';
+import { getUserFullName, getUserId, getUserName, isAdmin } from '@/core/session/loginStore';
+import { features } from '@/core/tables/features';
+import { permissions } from '@/core/tables/permissions';
+import type { TaskListEntry } from '@/core/types/taskListEntry';
+import { todayInWords } from '../../shared/formats';
+import { LastFetchedBar } from '../../shared/LastFetchedBar';
+import { TasksDialog, type OpenedTasks } from '../../shared/TasksDialog';
+import { readMasters } from '../../shared/taskStages';
+import { AchieversLeaderboard } from './AchieversLeaderboard';
+import { BadgesTier } from './BadgesTier';
+import { buildBar } from './buildBar';
+import { AccessClientDashboardLink } from './ClientDashboardLinkButton';
+import { ExpiredSchedulersTile } from './ExpiredSchedulersTile';
+import { KpiCard } from './KpiCard';
+import { OverdueByAssignee } from './OverdueByAssignee';
+import { sortIntoFigures, type Figure, type FigureTasks } from './sortIntoFigures';
+import { TaskStatusBreakdown } from './TaskStatusBreakdown';
+import { useOverview } from './useOverview';
+import './OverviewTab.css';
+
+const ownFigures = ['inProgress', 'toReview', 'new', 'inReview', 'done', 'reviewCompleted'] as const;
+const teamFigures = ['inProgress', 'reviewPending', 'new', 'reviewCompleted', 'done'] as const;
+/** The figure's name in the title of its list. */
+const titles: Record<Figure, string> = {
+  total: 'All',
+  overdue: 'Overdue',
+  dueToday: 'Due Today',
+  inProgress: 'In Progress',
+  new: 'New',
+  done: 'Done',
+  reviewPending: 'Review Pending',
+  toReview: 'To Review',
+  inReview: 'In Review',
+  reviewCompleted: 'Review Completed',
+};
+
+/** What is late, what is due and who needs help, for every scope the user may see. */
+export function OverviewTab() {
+  const { t } = useTranslation();
+  const overview = useOverview();
+  const { summary, statuses, ageing, leaderboard, badge, schedules, showTeam, showAll, teams } = overview;
+  const [opened, setOpened] = useState<OpenedTasks>();
+  const [chosenTeam, setChosenTeam] = useState<number>();
+  const selectedTeamId = chosenTeam ?? teams[0]?.id;
+
+  const statusList = statuses.list;
+  const isCountable = Boolean(summary.data) && statuses.isKnown;
+  const { myTask, teamTask, allTask } = summary.data ?? {};
+  const figures = useMemo(() => {
+    if (!isCountable) return undefined;
+    const masterOf = readMasters(statusList);
+    const sort = (tasks: TaskListEntry[] = []) => sortIntoFigures(tasks, masterOf, getUserId());
+    const ofTeam = ({ teamId }: TaskListEntry) => teamId && (!selectedTeamId || teamId === selectedTeamId);
+    return { my: sort(myTask), team: sort(teamTask?.filter(ofTeam)), all: sort(allTask) };
+  }, [isCountable, statusList, myTask, teamTask, allTask, selectedTeamId]);
+  const bars = useMemo(
+    () => ({
+      my: buildBar(myTask, statusList),
+      team: buildBar(teamTask, statusList),
+      all: buildBar(allTask, statusList),
+    }),
+    [statusList, myTask, teamTask, allTask],
+  );
+
+  const open = (tasks: readonly TaskListEntry[], title: string) => setOpened({ tasks, title });
+  const openFigure = (scope: string, tasks?: FigureTasks) => (figure: Figure) =>
+    tasks && open(tasks[figure], `${scope} — ${titles[figure]}`);
+
+  const hasFailed = (summary.failed && !summary.data) || (statuses.failed && !statuses.isKnown);
+  const expired = schedules.data?.count ?? 0;
+  const hasSide =
+    Boolean(leaderboard.data?.length) || leaderboard.loading || leaderboard.failed || expired > 0;
+  const cards = 1 + Number(showTeam) + Number(showAll);
+
+  return (
+    <div className="overview">
+      <header className="overview-head">
+        <div>
+          <h1>
+            {t('dashBoardv2.welcomeBack')}, {getUserFullName() || getUserName()}
+          </h1>
+          <p>{t('dashBoardv2.title')}</p>
+        </div>
+        <LastFetchedBar
+          lastFetched={overview.lastFetched}
+          fallbackLabel={todayInWords()}
+          onRefresh={overview.fetchAll}
+          isRefreshing={overview.isRefreshing}
+        />
+      </header>
+
+      {summary.failed && summary.data && (
+        <ReadStale text="The tasks could not be read" retry={summary.reload} />
+      )}
+      <div className={`kpi-grid kpi-grid-${cards}`} data-tour="kpi-grid">
+        {hasFailed ? (
+          <div className="card kpi-failed" data-tour="kpi-my-tasks">
+            <ReadFailed text="The tasks could not be loaded." retry={overview.fetchAll} />
+          </div>
+        ) : (
+          <>
+            <div data-tour="kpi-my-tasks">
+              <KpiCard
+                title={t('countTile.myTasks')}
+                info={t('dashBoardv2.infoMyTasks')}
+                tasks={figures?.my}
+                others={ownFigures}
+                onOpen={openFigure('My Tasks', figures?.my)}
+              />
+            </div>
+            {showTeam && (
+              <KpiCard
+                title={t('countTile.teamTasks')}
+                info={t('dashBoardv2.infoTeamTasks')}
+                tasks={figures?.team}
+                others={teamFigures}
+                onOpen={openFigure('Team Tasks', figures?.team)}
+                teams={teams}
+                selectedTeamId={selectedTeamId}
+                onTeamChange={setChosenTeam}
+              />
+            )}
+            {showAll && (
+              <KpiCard
+                title={t('countTile.allTasks')}
+                info={t('dashBoardv2.infoAllTasks')}
+                tasks={figures?.all}
+                others={teamFigures}
+                onOpen={openFigure('All Tasks', figures?.all)}
+              />
+            )}
+          </>
+        )}
+      </div>
+
+      <div className={hasSide ? 'overview-main with-side' : 'overview-main'}>
+        <div className="overview-column">
+          <div data-tour="status-breakdown">
+            {figures || hasFailed ? (
+              <TaskStatusBreakdown
+                myBar={bars.my}
+                teamBar={bars.team}
+                allBar={bars.all}
+                showTeam={showTeam && !showAll}
+                showAll={showAll}
+                myTasks={myTask}
+                teamTasks={teamTask}
+                allTasks={allTask}
+                onSegmentClick={open}
+              />
+            ) : (
+              <div className="dash-waiting overview-waiting" />
+            )}
+          </div>
+          {showTeam && (
+            <div data-tour="overdue-by-assignee">
+              {ageing.failed && !ageing.data ? (
+                <div className="card">
+                  <ReadFailed text="The overdue tasks could not be loaded." retry={ageing.reload} />
+                </div>
+              ) : ageing.data ? (
+                <OverdueByAssignee
+                  rows={ageing.data}
+                  teams={showAll ? teams : undefined}
+                  selectedTeamId={overview.ageingTeam}
+                  onTeamChange={overview.setAgeingTeam}
+                />
+              ) : (
+                <div className="dash-waiting overview-waiting" />
+              )}
+            </div>
+          )}
+        </div>
+        {hasSide && (
+          <aside className="overview-column">
+            <ExpiredSchedulersTile count={expired} />
+            {leaderboard.data ? (
+              leaderboard.data.length > 0 && (
+                <>
+                  <div data-tour="leaderboard">
+                    <AchieversLeaderboard data={leaderboard.data} />
+                  </div>
+                  <div data-tour="badges-tier">
+                    <BadgesTier level={badge.data?.level ?? 1} point={badge.data?.point ?? 0} />
+                  </div>
+                </>
+              )
+            ) : leaderboard.failed ? (
+              <div className="card">
+                <ReadFailed text="The leaderboard could not be loaded." retry={leaderboard.reload} />
+              </div>
+            ) : (
+              <div className="dash-waiting overview-waiting" />
+            )}
+            <AccessClientDashboardLink
+              featureCode={features.ClientDashboard}
+              permission={[permissions.view]}
+              hasLegacyPermission={isAdmin()}
+            />
+          </aside>
+        )}
+      </div>
+
+      {opened && (
+        <TasksDialog {...opened} onClose={() => setOpened(undefined)} onChanged={overview.fetchAll} />
+      )}
+    </div>
+  );
+}

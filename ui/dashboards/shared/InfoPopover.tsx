@@ -1,0 +1,59 @@
+import { useCallback, useId, useRef, useState } from 'react';
+import { createPortal } from 'react-dom';
+import { InfoIcon } from '@/core/controls/display/InfoIcon';
+import { useAnchored } from '@/core/hooks/useAnchored';
+import { useOnClickOutside } from '@/core/hooks/useOnClickOutside';
+import './InfoPopover.css';
+
+interface Props {
+  text: string;
+  width?: number;
+  iconSize?: number;
+}
+
+const EDGE = 8;
+
+/** An explanation on demand, in a bubble under its icon. */
+export function InfoPopover({ text, width = 280, iconSize = 16 }: Props) {
+  const [isOpen, setOpen] = useState(false);
+  const icon = useRef<HTMLButtonElement>(null);
+  const bubble = useRef<HTMLDivElement>(null);
+  const id = useId();
+  const close = useCallback(() => setOpen(false), []);
+  useOnClickOutside([icon, bubble], close, isOpen);
+  useAnchored(() => {
+    if (!icon.current || !bubble.current) return;
+    const { left, bottom, width: wide } = icon.current.getBoundingClientRect();
+    const middle = left + wide / 2;
+    // By the window's edge the bubble stays whole, and its pointer stays under the icon.
+    const at = Math.max(EDGE, Math.min(middle - width / 2, window.innerWidth - width - EDGE));
+    Object.assign(bubble.current.style, { left: `${at}px`, top: `${bottom + 8}px` });
+    bubble.current.style.setProperty('--pointer', `${middle - at}px`);
+  });
+  return (
+    <>
+      <button
+        ref={icon}
+        type="button"
+        className="info-popover-icon"
+        title="Info"
+        aria-label="Info"
+        aria-expanded={isOpen}
+        aria-describedby={isOpen ? id : undefined}
+        onClick={() => setOpen(!isOpen)}
+        onKeyDown={(event) => event.key === 'Escape' && close()}
+      >
+        <span style={{ width: iconSize, height: iconSize }}>
+          <InfoIcon />
+        </span>
+      </button>
+      {isOpen &&
+        createPortal(
+          <div ref={bubble} id={id} role="tooltip" className="info-popover" style={{ width }}>
+            {text}
+          </div>,
+          document.body,
+        )}
+    </>
+  );
+}

@@ -1,0 +1,40 @@
+import { CalendarDays, RotateCw } from 'lucide-react';
+import { useTranslation } from 'react-i18next';
+import './shared.css';
+
+interface Props {
+  lastFetched?: Date;
+  /** Shown until the first figures are there. */
+  fallbackLabel: string;
+  onRefresh: () => void;
+  isRefreshing: boolean;
+}
+
+const dayOf = (date: Date) =>
+  date.toLocaleDateString(undefined, { day: 'numeric', month: 'long', year: 'numeric' });
+const timeOf = (date: Date) =>
+  date.toLocaleTimeString(undefined, { hour: '2-digit', minute: '2-digit', second: '2-digit' });
+
+export function LastFetchedBar({ lastFetched, fallbackLabel, onRefresh, isRefreshing }: Props) {
+  const { t } = useTranslation();
+  return (
+    <div className="last-fetched">
+      <CalendarDays size={15} aria-hidden />
+      <span>
+        {lastFetched
+          ? `${t('dashboard.lastFetched')}: ${dayOf(lastFetched)}, ${timeOf(lastFetched)}`
+          : fallbackLabel}
+      </span>
+      <button
+        type="button"
+        className="icon-button"
+        title={t('dashboard.refresh')}
+        aria-label={t('dashboard.refresh')}
+        disabled={isRefreshing}
+        onClick={() => onRefresh()}
+      >
+        <RotateCw size={15} aria-hidden className={isRefreshing ? 'turned' : undefined} />
+      </button>
+    </div>
+  );
+}

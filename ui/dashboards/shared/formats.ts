@@ -1,0 +1,58 @@
+import { isValid } from 'date-fns';
+import type { Tone } from './tokens';
+
+const NONE = '—';
+
+/** The day in UTC, which is how the server is asked for a period. */
+export function toISO(date: Date | string | null | undefined): string {
+  const read = date ? new Date(date) : undefined;
+  return read && isValid(read) ? read.toISOString().slice(0, 10) : NONE;
+}
+
+/** At most two letters. */
+export const initials = (name: string | null | undefined): string =>
+  (name ?? '')
+    .split(' ')
+    .filter(Boolean)
+    .slice(0, 2)
+    .map((word) => [...word][0])
+    .join('')
+    .toUpperCase();
+
+const day = { day: '2-digit', month: 'short', year: 'numeric' } as const;
+const dayFormat = new Intl.DateTimeFormat('en-GB', day);
+const timeFormat = new Intl.DateTimeFormat('en-GB', { ...day, hour: '2-digit', minute: '2-digit' });
+
+function written(value: string | null | undefined, format: Intl.DateTimeFormat): string {
+  const date = value ? new Date(value) : undefined;
+  return date && isValid(date) ? format.format(date) : NONE;
+}
+export const fmtDate = (value: string | null | undefined): string => written(value, dayFormat);
+export const fmtDateTime = (value: string | null | undefined): string => written(value, timeFormat);
+
+const two = (value: number) => String(value).padStart(2, '0');
+export function fmtMinutes(minutes: number | null | undefined): string {
+  const total = Math.round(minutes ?? 0);
+  return total ? `${two(Math.floor(total / 60))}:${two(total % 60)}` : NONE;
+}
+
+const urgencies: Record<string, { label: string; tone: Tone }> = {
+  overdue: { label: 'Overdue', tone: 'red' },
+  due_this_week: { label: 'Due this week', tone: 'amber' },
+  due_this_month: { label: 'Due this month', tone: 'blue' },
+};
+export const urgencyLabel = (urgency: string | null | undefined): string =>
+  urgencies[urgency ?? '']?.label ?? 'Upcoming';
+export const urgencyChip = (urgency: string | null | undefined): string =>
+  `dash-chip tone-${urgencies[urgency ?? '']?.tone ?? 'grey'}`;
+
+export function daysRemainingLabel(days: number | null | undefined): string {
+  if (days == null) return '';
+  if (days === 0) return 'Due today';
+  const count = `${Math.abs(days)} ${Math.abs(days) === 1 ? 'day' : 'days'}`;
+  return days < 0 ? `${count} overdue` : `in ${count}`;
+}
+
+/** Shown until the first figures are there. */
+export const todayInWords = (): string =>
+  new Date().toLocaleDateString('en-GB', { weekday: 'long', day: 'numeric', month: 'long', year: 'numeric' });
