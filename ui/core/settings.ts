@@ -48,3 +48,6 @@ export const PORTAL_HOSTS = {
   mca: (env.VITE_MCA_PORTAL_HOST as string | undefined) ?? 'www.mca.gov.in',
   tds: (env.VITE_TDS_PORTAL_HOST as string | undefined) ?? 'www.tdscpc.gov.in',
 };
+
+/** Without a number WhatsApp lets the user choose the chat. */
+export const WHATSAPP_SHARE_URL = (env.VITE_WHATSAPP_SHARE_URL as string | undefined) ?? 'https://wa.me/';

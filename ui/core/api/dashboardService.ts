@@ -1,6 +1,7 @@
 import { httpHelper, type HttpReply } from '../http/httpHelper';
 import { listOf, recordOf } from '../http/promised';
 import type { DailySummary } from '../types/dailySummary';
+import type { StatutoryDeadline } from '../types/statutoryDeadline';
 import type { DashboardTaskCounts, TaskSummary } from '../types/taskSummary';
 import type {
   WeeklyMetric,
@@ -36,3 +37,7 @@ export const getWeeklyProgressionTasks = (
 /** How many schedules still count as active although their last day has passed. */
 export const getExpiredActiveTaskSchedules = (): HttpReply<{ count?: number }> =>
   recordOf(httpHelper.get('TaskSchedules/ExpiredActive'));
+
+/** The whole calendar, past and coming. */
+export const getStatutoryDeadlines = (): HttpReply<StatutoryDeadline[]> =>
+  listOf(httpHelper.get('StatutoryDeadlines'));

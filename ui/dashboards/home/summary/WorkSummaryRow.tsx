@@ -1,0 +1,40 @@
+import type { DailySummaryTask } from '@/core/types/dailySummary';
+import { fmtMinutes, initials } from '../../shared/formats';
+
+interface Props {
+  task: DailySummaryTask;
+  dateValue: string;
+  onTaskClick: (taskId: number) => void;
+}
+
+export function WorkSummaryRow({ task, dateValue, onTaskClick }: Props) {
+  const names = (task.assigneeNames ?? []).filter(Boolean);
+  const people = names.join(', ');
+  return (
+    <tr className="summary-row">
+      <td>
+        <span className="summary-dot" aria-hidden />
+        <button type="button" title={task.title} onClick={() => onTaskClick(task.id)}>
+          {task.title}
+        </button>
+      </td>
+      <td title={task.clientName ?? undefined}>{task.clientName || '—'}</td>
+      <td title={task.projectName ?? undefined}>{task.projectName || '—'}</td>
+      <td title={people}>
+        {people ? (
+          <>
+            <span className="dash-avatar" aria-hidden>
+              {initials(names[0])}
+            </span>
+            {people}
+          </>
+        ) : (
+          '—'
+        )}
+      </td>
+      <td>{fmtMinutes(task.completedMinutes)}</td>
+      <td>{dateValue}</td>
+      <td>{task.targetDate?.slice(0, 10) || '—'}</td>
+    </tr>
+  );
+}

@@ -1,0 +1,65 @@
+import { saveCsv } from '@/core/files/csv';
+import { savePdf } from '@/core/documents/savePdf';
+import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
+import { useOneAtATime } from '@/core/hooks/useOneAtATime';
+import { logFailure } from '@/core/log/logFailure';
+import { getUserFullName, getUserName } from '@/core/session/loginStore';
+import type { ShownSummary } from './summaryParts';
+import { summaryCsvLines } from './summaryCsv';
+import { whatsAppAddress, whatsAppSummary } from './whatsAppSummary';
+
+/** Three ways out of the summary, all made of what was read, with the period for which it was read. */
+export function useSummaryExports(shown: ShownSummary | undefined) {
+  const pdf = useOneAtATime();
+  const csv = useOneAtATime();
+
+  const save = async (action: () => unknown) => {
+    try {
+      await action();
+    } catch (error) {
+      logFailure('The summary could not be saved:', error);
+      showErrorToast('The file could not be made. Please try again.');
+    }
+  };
+
+  const handleExportPdf = () =>
+    shown &&
+    pdf.run(() =>
+      save(async () => {
+        const { DailySummaryPrinter } = await import('./DailySummaryPrinter');
+        const userName = getUserFullName() || getUserName() || '';
+        await savePdf(
+          <DailySummaryPrinter {...shown} userName={userName} />,
+          `work-summary-${shown.fromDate}.pdf`,
+        );
+      }),
+    );
+
+  const handleExportCsv = () =>
+    shown &&
+    csv.run(() => save(() => saveCsv(`work-summary-${shown.fromDate}.csv`, summaryCsvLines(shown.bucket))));
+
+  const handleWhatsApp = async () => {
+    if (!shown) return;
+    const text = whatsAppSummary(shown);
+    const address = whatsAppAddress(text);
+    if (address) {
+      window.open(address, '_blank', 'noopener,noreferrer');
+      return;
+    }
+    try {
+      await navigator.clipboard.writeText(text);
+      showSuccessToast('The summary is too long for a link. It is copied: paste it into the chat.');
+    } catch {
+      showErrorToast('The summary is too long for a link and could not be copied.');
+    }
+  };
+
+  return {
+    handleExportPdf,
+    handleExportCsv,
+    handleWhatsApp,
+    pdfLoading: pdf.busy,
+    csvLoading: csv.busy,
+  };
+}
