@@ -1,6 +1,6 @@
 import { useCallback, useId, useRef, useState } from 'react';
 import { createPortal } from 'react-dom';
-import { InfoIcon } from '@/core/controls/display/InfoIcon';
+import { InfoIcon } from '@/core/controls/icons/InfoIcon';
 import { useAnchored } from '@/core/hooks/useAnchored';
 import { useOnClickOutside } from '@/core/hooks/useOnClickOutside';
 import './InfoPopover.css';
