@@ -1,0 +1,112 @@
+import { useEffect, useId } from 'react';
+import { useTranslation } from 'react-i18next';
+import { getCompany } from '@/core/company/companyService';
+import { DialogTypes, SideModal } from '@/core/controls/dialogs/SideModal';
+import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
+import { ReadFailed } from '@/core/controls/display/ReadFailed';
+import { LabelledField } from '@/core/controls/fields/LabelledField';
+import { BasicDropdownV2 } from '@/core/controls/selects/BasicDropdownV2';
+import { showErrorToast } from '@/core/feedback/toasts';
+import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { lookups, statesOf } from '@/core/lookups/lookups';
+import { useLookup } from '@/core/lookups/useLookup';
+import { accountName, defaultAccount } from '../settings/billingCompany';
+import type { InvoiceBankAccount } from '../settings/billingEntity';
+import type { InvoiceEditorProps } from './invoice';
+import { InvoiceForm } from './InvoiceForm';
+import { InvoicePrintService } from './InvoicePrintService';
+import { useInvoiceDraft } from './useInvoiceDraft';
+import { useInvoiceSave } from './useInvoiceSave';
+import './InvoiceContainer.css';
+
+const INDIA = 1;
+
+const accountLabel = (account: InvoiceBankAccount) =>
+  [accountName(account), account.bankAccountNumber?.slice(-4)].filter(Boolean).join(' · ');
+
+/** The dialog in which one of the firm's own invoices is made or changed. */
+export function InvoiceContainer(props: InvoiceEditorProps) {
+  const { id, clients: given, onClose } = props;
+  const { t } = useTranslation();
+  const fieldId = useId();
+  const isEdit = Boolean(id);
+  const draft = useInvoiceDraft(props);
+  const { invoice, entity, entities } = draft;
+  const { save, isSaving } = useInvoiceSave(isEdit, props);
+
+  const firm = useLookup(given ? undefined : lookups.clients);
+  const clients = given ?? firm.list;
+  const company = useLatestRead('company', async () => (await getCompany())?.data);
+  const states = useLookup(company.loading ? undefined : statesOf(company.data?.countryId || INDIA));
+
+  const missing =
+    firm.failed && !firm.isKnown
+      ? 'loadClientsErrorToast'
+      : states.failed && !states.isKnown
+        ? 'loadStateErrorToast'
+        : undefined;
+  useEffect(() => {
+    if (missing) showErrorToast(t(`invoiceContainer.${missing}`));
+  }, [missing, t]);
+
+  const accounts = entity?.bankAccounts ?? [];
+  return (
+    <SideModal
+      title={isEdit ? 'Edit Invoice' : t('invoices.createInvoice')}
+      dialogType={DialogTypes.XXL}
+      isLoading={isSaving}
+      onClose={onClose}
+      // What was never read must not be stored over the invoice.
+      onOkClick={() =>
+        draft.isRead ? save(invoice) : showErrorToast(t('invoiceContainer.loadInvoiceErrorToast'))
+      }
+    >
+      {!draft.isRead ? (
+        draft.failed ? (
+          <ReadFailed
+            text={t('invoiceContainer.loadInvoiceErrorToast')}
+            retry={() => void draft.readInvoice()}
+          />
+        ) : (
+          <LoadingSpinner variant="inline" />
+        )
+      ) : (
+        <div inert={isSaving}>
+          <div className="invoice-seller">
+            {entities.length > 1 && (
+              <LabelledField label={t('invoices.billingCompany')} htmlFor={`${fieldId}company`}>
+                <BasicDropdownV2
+                  id={`${fieldId}company`}
+                  data={entities.map((one) => ({ value: one.id, label: one.billingName ?? '' }))}
+                  currentValue={entity?.id}
+                  disabled={isEdit}
+                  onValueChange={({ target }) => draft.chooseEntity(Number(target.value))}
+                />
+              </LabelledField>
+            )}
+            {accounts.length > 1 && (
+              <LabelledField label={t('invoices.bankAccount')} htmlFor={`${fieldId}account`}>
+                <BasicDropdownV2
+                  id={`${fieldId}account`}
+                  data={accounts.map((account) => ({ value: account.id, label: accountLabel(account) }))}
+                  currentValue={invoice.bankAccountId || defaultAccount(accounts)?.id}
+                  onValueChange={({ target }) => draft.change({ bankAccountId: Number(target.value) })}
+                />
+              </LabelledField>
+            )}
+            <span className="invoice-print">
+              <InvoicePrintService invoice={invoice} clients={clients} />
+            </span>
+          </div>
+          <InvoiceForm
+            invoice={invoice}
+            setInvoice={draft.setInvoice}
+            clients={clients}
+            states={states.list}
+            companyStateId={entity?.stateId || company.data?.stateId}
+          />
+        </div>
+      )}
+    </SideModal>
+  );
+}

@@ -1,0 +1,106 @@
+import { useId } from 'react';
+import { useTranslation } from 'react-i18next';
+import { DateInputV2 } from '@/core/controls/fields/DateInputV2';
+import { InputV2 } from '@/core/controls/fields/InputV2';
+import { LabelledField } from '@/core/controls/fields/LabelledField';
+import { DropdownV2 } from '@/core/controls/selects/DropdownV2';
+import type { Client } from '@/core/types/client';
+import type { CountryState } from '@/core/types/country';
+import type { Invoice } from './invoice';
+import { InvoiceItemTable } from './InvoiceItemTable';
+import { InvoiceSummary } from './InvoiceSummary';
+import './InvoiceForm.css';
+
+interface Props {
+  invoice: Invoice;
+  setInvoice: (invoice: Invoice) => void;
+  clients: readonly Client[];
+  states?: readonly CountryState[];
+  /** The seller's state. */
+  companyStateId?: number | null;
+}
+
+const clientLabel = ({ id, code, name }: Client) => `${code ?? ''}  ${name || `Client ${id}`}`;
+
+/** The invoice's own fields, its lines and what they add up to. */
+export function InvoiceForm({ invoice, setInvoice, clients, states = [], companyStateId }: Props) {
+  const { t } = useTranslation();
+  const id = useId();
+  const set = (part: Partial<Invoice>) => setInvoice({ ...invoice, ...part });
+
+  const handleClientChange = (clientId: number) => {
+    const client = clients.find((one) => one.id === clientId);
+    set({
+      clientId,
+      clientName: client?.name ?? '',
+      address: client?.address || invoice.address || '',
+      stateId: client?.stateId || invoice.stateId || 0,
+    });
+  };
+
+  return (
+    <div className="invoice-form">
+      <section>
+        <h3>{t('invoice.invoiceDetails')}</h3>
+        <div className="invoice-form-grid">
+          <LabelledField label={t('invoice.invoice')} htmlFor={`${id}number`} isRequired>
+            <InputV2
+              id={`${id}number`}
+              placeHolder="Invoice Number"
+              value={invoice.invoiceNumber}
+              onChange={({ target }) => set({ invoiceNumber: target.value })}
+            />
+          </LabelledField>
+          <LabelledField label={t('invoice.date')} htmlFor={`${id}date`} isRequired>
+            <DateInputV2
+              id={`${id}date`}
+              widthClass="100"
+              value={invoice.invoiceDate}
+              onChange={({ target }) => set({ invoiceDate: target.value })}
+            />
+          </LabelledField>
+          <LabelledField label={t('invoice.client')} htmlFor={`${id}client`} isRequired>
+            <DropdownV2
+              id={`${id}client`}
+              data={clients.map((client) => ({ value: client.id, label: clientLabel(client) }))}
+              currentValue={invoice.clientId}
+              onValueChange={({ value }) => handleClientChange(Number(value))}
+            />
+          </LabelledField>
+          <LabelledField label={t('invoice.state')} htmlFor={`${id}state`} isRequired>
+            <DropdownV2
+              id={`${id}state`}
+              data={states.map((state) => ({ value: state.id, label: state.name }))}
+              currentValue={invoice.stateId}
+              onValueChange={({ value }) => set({ stateId: Number(value) })}
+            />
+          </LabelledField>
+          <LabelledField
+            label={t('invoice.address')}
+            htmlFor={`${id}address`}
+            className="invoice-form-address"
+          >
+            <textarea
+              id={`${id}address`}
+              className="form-control"
+              rows={2}
+              placeholder={t('invoice.clientPlaceHolder')}
+              value={invoice.address}
+              onChange={({ target }) => set({ address: target.value })}
+            />
+          </LabelledField>
+        </div>
+      </section>
+      <section>
+        <h3>{t('invoice.invoiceItems')}</h3>
+        <InvoiceItemTable invoice={invoice} setInvoice={setInvoice} />
+      </section>
+      <InvoiceSummary
+        invoice={invoice}
+        setInvoice={setInvoice}
+        companyStateId={companyStateId}
+        clientStateId={invoice.stateId || clients.find((one) => one.id === invoice.clientId)?.stateId}
+      />
+    </div>
+  );
+}

@@ -1,0 +1,87 @@
+import { useTranslation } from 'react-i18next';
+import { DeleteIconButton } from '@/core/controls/buttons/DeleteIconButton';
+import { NumberField } from '@/core/controls/fields/NumberField';
+import type { Invoice } from './invoice';
+import { changeLine, hasName, removeLine, type LineChange } from './invoiceLines';
+
+interface Props {
+  invoice: Invoice;
+  setInvoice: (invoice: Invoice) => void;
+}
+
+const numbers = [
+  ['qty', 'QTY'],
+  ['amount', 'PRICE'],
+  ['taxPercentage', 'TAX%'],
+  ['discount', 'DISC'],
+  ['totalAmount', 'TOTAL'],
+] as const;
+
+/** The lines of an invoice, the last one blank to write on. */
+export function InvoiceItemTable({ invoice, setInvoice }: Props) {
+  const { t } = useTranslation();
+  const lines = invoice.invoiceItems;
+  const change = (place: number, part: LineChange) => setInvoice(changeLine(invoice, place, part));
+  return (
+    <div className="invoice-items-scroll">
+      <table className="invoice-items">
+        <thead>
+          <tr>
+            <th scope="col">ITEM</th>
+            <th scope="col" className="invoice-items-hsn">
+              HSN
+            </th>
+            {numbers.map(([field, title]) => (
+              <th key={field} scope="col" className={`invoice-items-${field}`}>
+                {title}
+              </th>
+            ))}
+            <td className="invoice-items-remove" />
+          </tr>
+        </thead>
+        <tbody>
+          {lines.map((line, i) => (
+            <tr key={i}>
+              <td>
+                <input
+                  className="form-control"
+                  aria-label={`ITEM ${i + 1}`}
+                  placeholder={t('invoice.itemplaceHolder')}
+                  value={line.item}
+                  onChange={({ target }) => change(i, { item: target.value })}
+                />
+              </td>
+              <td>
+                <input
+                  className="form-control"
+                  aria-label={`HSN ${i + 1}`}
+                  placeholder="HSN"
+                  value={line.hsnCode}
+                  onChange={({ target }) => change(i, { hsnCode: target.value })}
+                />
+              </td>
+              {numbers.map(([field, title]) => (
+                <td key={field}>
+                  <NumberField
+                    ariaLabel={`${title} ${i + 1}`}
+                    value={line[field]}
+                    onChange={(number) => change(i, { [field]: number })}
+                  />
+                </td>
+              ))}
+              <td>
+                {(i < lines.length - 1 || hasName(line)) && (
+                  <DeleteIconButton
+                    title={t('actionLegend.delete')}
+                    ariaLabel={`${t('actionLegend.delete')} ${i + 1}`}
+                    onClick={() => setInvoice(removeLine(invoice, i))}
+                  />
+                )}
+              </td>
+            </tr>
+          ))}
+        </tbody>
+      </table>
+    </div>
+  );
+}

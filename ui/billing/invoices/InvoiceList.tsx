@@ -1,0 +1,162 @@
+import { useEffect, useMemo, useState, type ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { wasAccepted } from '@/core/api/replyBodies';
+import { Button } from '@/core/controls/buttons/Button';
+import { DeleteIconButton } from '@/core/controls/buttons/DeleteIconButton';
+import { EditIconButton } from '@/core/controls/buttons/EditIconButton';
+import { ActionLegend } from '@/core/controls/display/ActionLegend';
+import { legendIcons } from '@/core/controls/display/legendIcons';
+import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
+import { ReadFailed } from '@/core/controls/display/ReadFailed';
+import { DatePeriodSelector } from '@/core/controls/fields/DatePeriodSelector';
+import { BasicDropdownV2 } from '@/core/controls/selects/BasicDropdownV2';
+import { confirmDialog } from '@/core/feedback/dialogs';
+import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
+import { formatToDateString, getFinancialYearRange } from '@/core/format/dates';
+import { DataGrid } from '@/core/grid/DataGrid';
+import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { useOneAtATime } from '@/core/hooks/useOneAtATime';
+import { showErrorMessages } from '@/core/http/showErrorMessages';
+import { logFailure } from '@/core/log/logFailure';
+import { lookups } from '@/core/lookups/lookups';
+import { refreshLookup, useLookup } from '@/core/lookups/useLookup';
+import { RecordHead } from '@/core/records/RecordHead';
+import { RowActionsContext } from '@/core/records/rowActions';
+import type { DateRange } from '@/core/types/dateRange';
+import { getBillingEntities } from '../settings/invoiceSettingsService';
+import type { Invoice } from './invoice';
+import { entityOf, invoiceColumns } from './invoiceColumns';
+import { InvoiceContainer } from './InvoiceContainer';
+import { deleteInvoice, getInvoice, getInvoiceById } from './invoiceService';
+import { PrintButton } from './PrintButton';
+import { useInvoicePrinting } from './useInvoicePrinting';
+import './InvoiceList.css';
+
+const ALL = 0;
+
+interface Props {
+  /** Without a card of its own, for a page that has one. */
+  embedded?: boolean;
+}
+
+/** The firm's own tax invoices of a period. */
+export function InvoiceList({ embedded = false }: Props) {
+  const { t } = useTranslation();
+  const [period, setPeriod] = useState<DateRange>(getFinancialYearRange);
+  const [entityId, setEntityId] = useState(ALL);
+  const [edited, setEdited] = useState<{ id?: number }>();
+
+  const [from, to] = period.map((day) => formatToDateString(day)) as [string, string];
+  const invoices = useLatestRead(`${from} ${to}`, async () => (await getInvoice(from, to))?.data);
+  const clients = useLookup(lookups.clients).list;
+  const entitiesRead = useLatestRead('entities', async () => (await getBillingEntities())?.data);
+  const { print, isPrinting } = useInvoicePrinting(clients);
+  const { run } = useOneAtATime();
+
+  const { data, failed, loading, reload } = invoices;
+  useEffect(() => {
+    if (failed) showErrorToast(t('invoices.fetchErrorToast'));
+  }, [failed, t]);
+
+  const entities = useMemo(() => entitiesRead.data ?? [], [entitiesRead.data]);
+  const columns = useMemo(() => invoiceColumns(t, clients, entities), [t, clients, entities]);
+  const rows = useMemo(
+    () => (entityId === ALL ? data : data?.filter((invoice) => entityOf(entities, invoice)?.id === entityId)),
+    [data, entities, entityId],
+  );
+
+  const readAll = () => {
+    void reload();
+    void entitiesRead.reload();
+    void refreshLookup(lookups.clients);
+  };
+
+  const onDelete = (invoice: Invoice) =>
+    void run(async () => {
+      const isSure = await confirmDialog({
+        title: t('invoices.deleteTitle'),
+        text: invoice.invoiceNumber,
+        icon: 'warning',
+        confirmText: 'Delete',
+        danger: true,
+      });
+      if (!isSure) return;
+      try {
+        const reply = await deleteInvoice(invoice.id);
+        if (!wasAccepted(reply)) {
+          const reasons = reply?.data?.message || reply?.data?.errorMessage;
+          return showErrorMessages(reasons, t('invoices.deleteErrorToast'));
+        }
+        showSuccessToast(t('invoices.deleteSuccessToast'));
+        readAll();
+      } catch (error) {
+        logFailure('Invoice deletion failed:', error);
+        showErrorToast(t('invoices.errorErrorToast'));
+      }
+    });
+
+  /** The list's own rows lack their lines: without them nothing is printed. */
+  const readForPrint = async ({ id }: Invoice) => {
+    const invoice = (await getInvoiceById(id))?.data;
+    if (!invoice?.invoiceItems?.length) showErrorToast(t('invoiceContainer.loadInvoiceErrorToast'));
+    return invoice?.invoiceItems?.length ? invoice : undefined;
+  };
+
+  const actions = (invoice: Invoice): ReactNode => (
+    <>
+      <EditIconButton title="View/Edit Invoice" onClick={() => setEdited({ id: invoice.id })} />
+      <DeleteIconButton title="Delete Invoice" onClick={() => onDelete(invoice)} />
+      <PrintButton onClick={() => print(() => readForPrint(invoice))} />
+    </>
+  );
+
+  return (
+    <section className={embedded ? undefined : 'card invoice-list-card'}>
+      <RecordHead title={t('invoices.invoice')} description="Invoice in the system">
+        {entities.length > 1 && (
+          <BasicDropdownV2
+            id="invoiceBillingCompany"
+            className="invoice-list-company"
+            ariaLabel={t('invoices.billingCompany')}
+            data={[
+              { value: ALL, label: t('invoices.allBillingCompanies') },
+              ...entities.map((entity) => ({ value: entity.id, label: entity.billingName ?? '' })),
+            ]}
+            currentValue={entityId}
+            onValueChange={({ target }) => setEntityId(Number(target.value))}
+          />
+        )}
+        <DatePeriodSelector dateRange={period} onDateChange={(range) => range && setPeriod(range)} />
+        <Button label={t('invoices.createInvoice')} onClick={() => setEdited({})} />
+      </RecordHead>
+      {failed && !data ? (
+        <div className="card">
+          <ReadFailed text={t('invoices.fetchErrorToast')} retry={() => void reload()} />
+        </div>
+      ) : (
+        <RowActionsContext value={actions as (record: unknown) => ReactNode}>
+          <DataGrid rowData={loading && !data ? undefined : rows} columnDefs={columns} floatingFilter />
+        </RowActionsContext>
+      )}
+      <ActionLegend
+        icons={[
+          { ...legendIcons.viewEdit, label: t('actionLegend.viewEdit') },
+          { ...legendIcons.delete, label: t('actionLegend.delete') },
+          { ...legendIcons.print, label: t('actionLegend.print') },
+        ]}
+      />
+      {isPrinting && <LoadingSpinner />}
+      {edited && (
+        <InvoiceContainer
+          id={edited.id}
+          clients={clients}
+          defaultBillingEntityId={entityId || undefined}
+          onClose={() => {
+            setEdited(undefined);
+            readAll();
+          }}
+        />
+      )}
+    </section>
+  );
+}

@@ -1,0 +1,60 @@
+import { useId } from 'react';
+import { useTranslation } from 'react-i18next';
+import { NumberField } from '@/core/controls/fields/NumberField';
+import { formatRupees } from '@/core/money/rupeeText';
+import { splitGst } from '@/core/money/splitGst';
+import type { Invoice } from './invoice';
+import { receive } from './invoiceLines';
+
+interface Props {
+  invoice: Invoice;
+  setInvoice: (invoice: Invoice) => void;
+  companyStateId?: number | null;
+  clientStateId?: number | null;
+}
+
+/** What the lines add up to, with the tax as the two states share it. */
+export function InvoiceSummary({ invoice, setInvoice, companyStateId, clientStateId }: Props) {
+  const { t } = useTranslation();
+  const id = useId();
+  const split = splitGst(invoice.tax, companyStateId, clientStateId);
+  const taxRows: [label: string, amount: number][] =
+    'sgst' in split
+      ? [
+          [t('invoice.sgst'), split.sgst],
+          [t('invoice.cgst'), split.cgst],
+          [t('invoice.totalTax'), invoice.tax],
+        ]
+      : [[t('invoice.tax'), invoice.tax]];
+  return (
+    <dl className="invoice-summary">
+      {[[t('invoice.subtotal'), invoice.amount] as const, ...taxRows].map(([label, amount]) => (
+        <div key={label}>
+          <dt>{label}</dt>
+          <dd>{formatRupees(amount)}</dd>
+        </div>
+      ))}
+      <div>
+        <dt>{t('invoice.discount')}</dt>
+        <dd>-{formatRupees(invoice.discount)}</dd>
+      </div>
+      <div className="invoice-summary-total">
+        <dt>{t('invoice.total')}</dt>
+        <dd>{formatRupees(invoice.totalAmount)}</dd>
+      </div>
+      <div>
+        <dt>
+          <label htmlFor={id}>{t('invoice.receivedAmount', 'Received Amount')}</label>
+        </dt>
+        <dd>
+          <NumberField
+            id={id}
+            min={0}
+            value={invoice.receivedAmount ?? 0}
+            onChange={(amount) => setInvoice(receive(invoice, amount))}
+          />
+        </dd>
+      </div>
+    </dl>
+  );
+}

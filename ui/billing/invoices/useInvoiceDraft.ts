@@ -1,0 +1,101 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { logFailure } from '@/core/log/logFailure';
+import { defaultAccount, nextInvoiceNumber } from '../settings/billingCompany';
+import type { BillingEntity } from '../settings/billingEntity';
+import { getBillingEntities, getInvoiceSettings } from '../settings/invoiceSettingsService';
+import type { Invoice, InvoiceEditorProps } from './invoice';
+import { createEmptyItem, withBlankEnd } from './invoiceLines';
+import { getInvoiceById } from './invoiceService';
+
+const newInvoice = (clientId = 0): Invoice => ({
+  id: 0,
+  invoiceNumber: '',
+  clientId,
+  invoiceDate: new Date().toISOString().slice(0, 10),
+  amount: 0,
+  tax: 0,
+  discount: 0,
+  totalAmount: 0,
+  paidAmount: 0,
+  receivedAmount: 0,
+  status: 1,
+  address: '',
+  stateId: 0,
+  invoiceItems: [{ id: 0, ...createEmptyItem(0, 'Item') }],
+});
+
+const asSeller = (entity: BillingEntity): Partial<Invoice> => ({
+  invoiceSettingsId: entity.id,
+  bankAccountId: defaultAccount(entity.bankAccounts)?.id ?? null,
+  invoiceNumber: nextInvoiceNumber(entity),
+});
+
+type Options = Pick<InvoiceEditorProps, 'id' | 'defaultClientId' | 'defaultBillingEntityId'>;
+
+/** The invoice while it is edited, with the billing companies that it can come from. */
+export function useInvoiceDraft({ id, defaultClientId, defaultBillingEntityId }: Options) {
+  const [invoice, setInvoice] = useState(() => newInvoice(defaultClientId));
+  const [entities, setEntities] = useState<BillingEntity[]>([]);
+  const [failed, setFailed] = useState(false);
+  const isOpen = useRef(true);
+  const change = useCallback((part: Partial<Invoice>) => setInvoice((old) => ({ ...old, ...part })), []);
+
+  const readInvoice = useCallback(async () => {
+    if (!id) return;
+    setFailed(false);
+    const found = (await getInvoiceById(id).catch((error) => logFailure('Invoice read failed:', error)))
+      ?.data;
+    if (!isOpen.current) return;
+    if (!found) return setFailed(true);
+    setInvoice({
+      ...found,
+      ...(defaultClientId ? { clientId: defaultClientId } : {}),
+      invoiceDate: (found.invoiceDate ?? '').split('T')[0]!,
+      invoiceItems: withBlankEnd(found.invoiceItems ?? [], found.id),
+    });
+  }, [id, defaultClientId]);
+
+  const readEntities = useCallback(async () => {
+    const list = (await getBillingEntities())?.data ?? [];
+    const chosen =
+      list.find((entity) => entity.id === defaultBillingEntityId) ??
+      list.find((entity) => entity.isDefault) ??
+      list[0];
+    const settings = chosen || id ? undefined : (await getInvoiceSettings())?.data;
+    if (!isOpen.current) return;
+    setEntities(list);
+    if (id) return;
+    const proposed = chosen ? asSeller(chosen) : settings && { invoiceNumber: nextInvoiceNumber(settings) };
+    // A number typed meanwhile stays.
+    setInvoice((old) => ({
+      ...old,
+      ...proposed,
+      invoiceNumber: old.invoiceNumber || (proposed?.invoiceNumber ?? ''),
+    }));
+  }, [id, defaultBillingEntityId]);
+
+  useEffect(() => {
+    isOpen.current = true;
+    void readInvoice();
+    readEntities().catch((error) => logFailure('Billing companies could not be read:', error));
+    return () => {
+      isOpen.current = false;
+    };
+  }, [readInvoice, readEntities]);
+
+  return {
+    invoice,
+    setInvoice,
+    change,
+    entities,
+    entity:
+      entities.find((one) => one.id === invoice.invoiceSettingsId) ?? entities.find((one) => one.isDefault),
+    chooseEntity: (entityId: number) => {
+      const entity = entities.find((one) => one.id === entityId);
+      if (entity) change(asSeller(entity));
+    },
+    isRead: !id || invoice.id === id,
+    failed,
+    readInvoice,
+  };
+}

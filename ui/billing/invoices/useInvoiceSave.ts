@@ -1,0 +1,56 @@
+import { useTranslation } from 'react-i18next';
+import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
+import { useOneAtATime } from '@/core/hooks/useOneAtATime';
+import { succeeded } from '@/core/http/apiEnvelope';
+import { showErrorMessages } from '@/core/http/showErrorMessages';
+import { logFailure } from '@/core/log/logFailure';
+import { toRequest, validateInvoice } from './checkInvoice';
+import type { Invoice, InvoiceEditorProps, SavedInvoiceSummary } from './invoice';
+import { saveInvoice, updateInvoice } from './invoiceService';
+
+type Host = Pick<InvoiceEditorProps, 'onClose' | 'onInvoiceSaved' | 'onInvoiceUpdated'>;
+
+const summaryOf = (invoiceId: number, sent: Invoice): SavedInvoiceSummary => ({
+  invoiceId,
+  invoiceNumber: sent.invoiceNumber,
+  clientId: sent.clientId,
+  totalAmount: sent.totalAmount,
+  paidAmount: sent.paidAmount,
+  invoiceDate: sent.invoiceDate,
+});
+
+/** Checks and stores the invoice. Once the server has it, nothing that follows may look like a failure. */
+export function useInvoiceSave(isEdit: boolean, { onClose, onInvoiceSaved, onInvoiceUpdated }: Host) {
+  const { t } = useTranslation();
+  const { busy, run } = useOneAtATime();
+
+  const send = async (invoice: Invoice) => {
+    const sent = toRequest(invoice);
+    let reply;
+    try {
+      reply = (await (isEdit ? updateInvoice(sent.id, sent) : saveInvoice(sent)))?.data;
+    } catch (error) {
+      logFailure('The invoice could not be saved:', error);
+      return showErrorToast(`An error occurred while ${isEdit ? 'updating' : 'saving'} the invoice`);
+    }
+    if (!succeeded(reply))
+      return showErrorMessages(reply?.errorMessage, `Failed to ${isEdit ? 'update' : 'create'} invoice`);
+
+    showSuccessToast(t(`invoiceContainer.${isEdit ? 'updateSuccessToast' : 'createSuccessToast'}`));
+    const savedId = reply?.model?.id;
+    const tellHost = async () => {
+      if (savedId) void onInvoiceSaved?.(summaryOf(savedId, sent));
+      if (isEdit) void onInvoiceUpdated?.(summaryOf(sent.id, sent));
+    };
+    void tellHost().catch((error) => logFailure('After saving an invoice:', error));
+    onClose();
+  };
+
+  const save = (invoice: Invoice): void => {
+    const fault = validateInvoice(invoice);
+    if (fault === 'unnamedLine') showErrorToast('Please give each line with an amount a name, or remove it');
+    else if (fault) showErrorToast(t(`invoiceContainer.${fault}`));
+    else void run(() => send(invoice));
+  };
+  return { save, isSaving: busy };
+}
