@@ -5,7 +5,7 @@ import { Button } from '@/core/controls/buttons/Button';
 import { DeleteIconButton } from '@/core/controls/buttons/DeleteIconButton';
 import { EditIconButton } from '@/core/controls/buttons/EditIconButton';
 import { ActionLegend } from '@/core/controls/display/ActionLegend';
-import { legendIcons } from '@/core/controls/display/legendIcons';
+import { legendIcons } from '@/core/controls/icons/legendIcons';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { DatePeriodSelector } from '@/core/controls/fields/DatePeriodSelector';
@@ -48,7 +48,7 @@ export function InvoiceList({ embedded = false }: Props) {
 
   const [from, to] = period.map((day) => formatToDateString(day)) as [string, string];
   const invoices = useLatestRead(`${from} ${to}`, async () => (await getInvoice(from, to))?.data);
-  const clients = useLookup(lookups.clients).list;
+  const { list: clients, isKnown: hasClients } = useLookup(lookups.clients);
   const entitiesRead = useLatestRead('entities', async () => (await getBillingEntities())?.data);
   const { print, isPrinting } = useInvoicePrinting(clients);
   const { run } = useOneAtATime();
@@ -149,7 +149,7 @@ export function InvoiceList({ embedded = false }: Props) {
       {edited && (
         <InvoiceContainer
           id={edited.id}
-          clients={clients}
+          clients={hasClients ? clients : undefined}
           defaultBillingEntityId={entityId || undefined}
           onClose={() => {
             setEdited(undefined);

@@ -11,6 +11,9 @@ const ZohoInvoiceList = lazy(async () => ({
 }));
 const ZohoBooksList = lazy(async () => ({ default: (await import('../zoho/ZohoBooksList')).ZohoBooksList }));
 
+const InvoiceList = lazy(async () => ({ default: (await import('../invoices/InvoiceList')).InvoiceList }));
+
+const InvoiceTab = () => <InvoiceList embedded />;
 const ZohoInvoiceTab = () => (
   <ZohoInvoiceList status={useContext(ZohoConnectionsContext).invoice ?? notConnected} />
 );
@@ -21,6 +24,7 @@ const ZohoBooksTab = () => (
 const feature = features.Invoice;
 
 export const invoicePageTabs: PageTab[] = [
+  { key: 'invoices', titleKey: 'invoices.invoice', feature, component: InvoiceTab },
   { key: 'zoho', titleKey: 'zohoInvoice.tabTitle', feature, component: ZohoInvoiceTab },
   { key: 'zoho-books', titleKey: 'zohoBooks.tabTitle', feature, component: ZohoBooksTab },
   {
