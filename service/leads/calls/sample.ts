@@ -33,7 +33,9 @@ export function addCallsSample({ tables, companyId, users, random }: SampleWorld
     if (!action || !notes) return;
     const user = users.find(({ id }) => id === lead.ownerUserId) ?? users[0]!;
     const strikes = callStatus === NotPicked ? random.int(1, 3) : random.int(0, 1);
-    const calledDate = `${day}T0${random.int(3, 9)}:${random.int(10, 59)}:00Z`;
+    const startOfDay = Date.parse(dateToUtcIso(day));
+    const minutes = Math.min(Date.now() - startOfDay, 12 * 3_600_000) / 60_000;
+    const calledDate = new Date(startOfDay + random.int(0, Math.floor(minutes)) * 60_000).toISOString();
     tables.callStates.add({
       id: lead.id,
       companyId,

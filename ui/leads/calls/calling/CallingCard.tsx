@@ -80,13 +80,15 @@ export function CallingCard({ row, position, total, disabled, onMove, onHistory 
         </div>
       )}
       <div className="calling-chips">
-        {place && <span className="call-badge">{place}</span>}
-        <LeadCallSourceBadge row={row} />
-        {row.tags.length > 0 && <LeadCallTagChips tags={row.tags} />}
-        <button type="button" className="calling-history" onClick={onHistory}>
-          <History size={14} aria-hidden />
-          {t('leadCalls.notes.history')}
-        </button>
+        <span>
+          {place && <span className="call-badge">{place}</span>}
+          <LeadCallSourceBadge row={row} />
+          {row.tags.length > 0 && <LeadCallTagChips tags={row.tags} />}
+          <button type="button" className="calling-history" onClick={onHistory}>
+            <History size={14} aria-hidden />
+            {t('leadCalls.notes.history')}
+          </button>
+        </span>
         <span className="calling-movers">
           {mover(-1, t('leadCalls.calling.previous'), hasPrevious)}
           {mover(1, t('leadCalls.calling.next'), hasNext)}

@@ -105,7 +105,9 @@ export function CallingModePage() {
             onMove={calls.move}
             onHistory={() => setHistoryOpen(true)}
           />
-          <p className="calling-hint">{t('leadCalls.calling.swipeHint')}</p>
+          <p className="calling-hint" role="status">
+            {calls.recorded || t('leadCalls.calling.swipeHint')}
+          </p>
           <label className="calling-note-label" htmlFor="calling-note">
             {t('leadCalls.notes.label')}
             <kbd aria-hidden>N</kbd>
@@ -114,7 +116,7 @@ export function CallingModePage() {
             ref={noteBox}
             id="calling-note"
             className="form-control"
-            rows={3}
+            rows={2}
             placeholder={t('leadCalls.calling.notePlaceholder')}
             aria-keyshortcuts="N"
             value={calls.note}
@@ -122,9 +124,6 @@ export function CallingModePage() {
             onChange={(event) => calls.setNote(event.target.value)}
           />
           <div className="calling-actions">
-            <p className="calling-recorded" role="status">
-              {calls.recorded}
-            </p>
             {href ? (
               <a ref={dial} href={href} className="calling-dial">
                 <Phone size={18} aria-hidden />

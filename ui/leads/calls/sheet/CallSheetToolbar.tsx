@@ -65,6 +65,7 @@ export const CallSheetToolbar = memo(function CallSheetToolbar(props: Props) {
             <input
               id="calls-request-count"
               type="number"
+              title={t('leadCalls.request.count')}
               min={1}
               max={100}
               className="form-control"

@@ -1,0 +1,53 @@
+import { expect, it } from 'vitest';
+import { LeadCallStatus, type LeadCallRow } from '../leadCall';
+import { afterOutcome, makeQueue, step } from './callQueue';
+
+const { Busy, Interested, NotInterested, NotPicked } = LeadCallStatus;
+
+const row = (leadId: number, fields: Partial<LeadCallRow> = {}): LeadCallRow => ({
+  leadId,
+  companyName: '',
+  tags: [],
+  callStatus: 0,
+  notPickedCount: 0,
+  isActionDue: false,
+  ...fields,
+});
+
+const rows = [
+  row(1, { callStatus: NotPicked, notPickedCount: 2 }),
+  row(2),
+  row(3, { callStatus: Interested, isActionDue: true, nextActionDate: '2026-12-20' }),
+  row(4, { callStatus: Interested, isActionDue: true, nextActionDate: '2026-12-18' }),
+  row(5, { callStatus: Interested }),
+  row(6, { callStatus: NotPicked, cooldownUntil: '2999-01-01T00:00:00Z' }),
+  row(7, { callStatus: NotInterested, isActionDue: true }),
+];
+
+it('offers what was agreed first, then new leads, then those called in vain, and none that rests', () => {
+  expect(makeQueue(rows).ids).toEqual([4, 3, 2, 1]);
+  expect(makeQueue(rows, 'interested').ids).toEqual([4, 3, 5]);
+  expect(makeQueue(rows, undefined, 2).at).toBe(2);
+});
+
+it('has the next lead stand there after each outcome until nothing is left', () => {
+  let queue = makeQueue(rows);
+  const shown = () => queue.ids[queue.at];
+  const record = (status: LeadCallStatus) => (queue = afterOutcome(queue, shown() ?? 0, status));
+  record(NotPicked);
+  expect(shown()).toBe(3);
+  // Back to correct the last one: afterwards the work goes on where it was.
+  queue = step(queue, -1);
+  expect(shown()).toBe(4);
+  record(Interested);
+  expect(shown()).toBe(3);
+  // Who was busy is called once more at the end.
+  record(Busy);
+  expect(shown()).toBe(2);
+  record(NotPicked);
+  record(NotPicked);
+  expect(shown()).toBe(3);
+  record(Busy);
+  expect(shown()).toBeUndefined();
+  expect(step(makeQueue(rows), -1).at).toBe(0);
+});
