@@ -1,6 +1,7 @@
 import { useId } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Dropdown } from '@/core/controls/selects/Dropdown';
+import { DayInput } from '@/core/controls/fields/DayInput';
 import {
   StatusConstraintFieldType as FieldType,
   type ConstraintValue,
@@ -42,11 +43,10 @@ export function StatusConstraintFieldInput({ taskId, field, value, onChange }: P
       );
     case FieldType.Date:
       return (
-        <input
-          type="date"
+        <DayInput
           id={id}
           className="form-control"
-          value={shown.valueDate?.split('T')[0] ?? ''}
+          value={shown.valueDate}
           onChange={({ target }) => onChange({ fieldId, valueDate: target.value || null })}
         />
       );

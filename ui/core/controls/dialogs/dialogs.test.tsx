@@ -39,10 +39,10 @@ it('keeps the keyboard in the newest dialog, gives it back, and keeps clicks fro
   await user.click(screen.getByRole('menuitem', { name: 'Edit' }));
   const side = screen.getByRole('dialog', { name: 'Client' });
   expect(screen.getByLabelText('Name')).toHaveFocus();
-  expect(screen.getByRole('menu')).toBeInTheDocument();
+  // Left open it would cover the next row's button with its own entries.
+  expect(screen.queryByRole('menu')).not.toBeInTheDocument();
 
   await user.type(screen.getByLabelText('Name'), 'Kaveri');
-  expect(screen.queryByRole('menu')).not.toBeInTheDocument();
   await user.keyboard('{Escape}');
   await user.click(within(side).getByRole('button', { name: 'Save and Close' }));
 

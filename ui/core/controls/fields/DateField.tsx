@@ -1,6 +1,6 @@
 import { useId, type ChangeEventHandler, type ReactNode } from 'react';
 import { FieldRow } from './FieldRow';
-import { InputText } from './InputText';
+import { DayInput } from './DayInput';
 import './TextField.css';
 
 interface Props {
@@ -22,13 +22,10 @@ export function DateField({ label, name, value = '', id, onChange, additionalCla
     <div className="text-field">
       <FieldRow label={label} htmlFor={inputId}>
         <div className={additionalClass}>
-          <InputText
-            type="date"
+          <DayInput
             name={name}
             id={inputId}
             value={value}
-            // Beyond it the year would take six digits.
-            max="9999-12-31"
             className="form-control form-control-lg"
             onChange={onChange}
           />

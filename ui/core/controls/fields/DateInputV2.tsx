@@ -1,4 +1,5 @@
 import type { ChangeEvent } from 'react';
+import { DayInput } from './DayInput';
 import './widths.css';
 
 interface Props {
@@ -14,18 +15,10 @@ interface Props {
   disabled?: boolean;
 }
 
-export function DateInputV2({ value, widthClass = '200px', onChange, ariaLabel, ...input }: Props) {
+export function DateInputV2({ widthClass = '200px', ariaLabel, ...input }: Props) {
   return (
-    <input
-      type="date"
-      {...input}
-      className={`form-control w-${widthClass}`}
-      value={value ?? ''}
-      // Beyond it the year field would take six digits.
-      max="9999-12-31"
-      readOnly={!onChange}
-      aria-label={ariaLabel ?? input.placeholder}
-      onChange={onChange}
-    />
+    <span className={`day-input-box w-${widthClass}`}>
+      <DayInput {...input} className="form-control" aria-label={ariaLabel ?? input.placeholder} />
+    </span>
   );
 }

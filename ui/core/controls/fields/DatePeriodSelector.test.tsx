@@ -68,3 +68,15 @@ it('offers its shortcuts to the keyboard', async () => {
   expect(onDateChange).toHaveBeenCalledOnce();
   expect(field()).toHaveFocus();
 });
+
+it('takes typed days only once they are whole', () => {
+  const { field, onDateChange } = setUp();
+  field().focus();
+  field().setSelectionRange(0, 4);
+  fireEvent.click(field());
+  for (const key of '2025') fireEvent.keyDown(field(), { key });
+  expect(field().value).toContain('2025-03-01');
+  expect(onDateChange).not.toHaveBeenCalled();
+  fireEvent.keyDown(field(), { key: 'Enter' });
+  expect(text(onDateChange.mock.lastCall?.[0])).toBe('2025-03-01 00:00:00 to 2026-03-31 23:59:59');
+});

@@ -1,11 +1,14 @@
 import { isSameDay } from 'date-fns';
-import { useMemo, useRef, useState } from 'react';
+import { useMemo, useRef, useState, type SyntheticEvent } from 'react';
 import { DateRangePicker, type DateRangePickerProps } from 'rsuite/DateRangePicker';
 import type { DateRange } from '@/core/types/dateRange';
 import { movePastCalendars } from './movePastCalendars';
 import { periodShortcuts, wholeDays } from './periodShortcuts';
 import 'rsuite/DateRangePicker/styles/index.css';
 import './DatePeriodSelector.css';
+
+/** An earlier year is one that was not typed to its end. */
+const FIRST_YEAR = 1900;
 
 interface Props {
   dateRange?: DateRange | null;
@@ -30,6 +33,8 @@ export function DatePeriodSelector({
   const [today, setToday] = useState(() => new Date());
   /** A one-day period shown until the caller gives another one. */
   const [oneDay, setOneDay] = useState<{ range: DateRange; given: string }>();
+  /** Typed figure by figure: on the way to a whole year the days are nobody's choice yet. */
+  const [typed, setTyped] = useState<DateRange>();
   const firstClick = useRef<Date | null>(null);
   const field = useRef<HTMLDivElement>(null);
   const picker = useRef<{ close?: () => void }>(null);
@@ -45,12 +50,21 @@ export function DatePeriodSelector({
 
   const commit = (range: DateRange | null) => {
     firstClick.current = null;
+    setTyped(undefined);
     setOneDay(undefined);
     // The panel closes and must not take the keyboard with it.
     if (document.activeElement?.closest('.date-period-panel')) {
       field.current?.querySelector('input')?.focus();
     }
     onDateChange(range && wholeDays(range));
+  };
+
+  const isTyping = (event: SyntheticEvent | undefined) =>
+    event?.type === 'keydown' && event.target instanceof HTMLInputElement;
+  const settleTyped = () => {
+    if (!typed) return;
+    if (typed.every((day) => day?.getFullYear() >= FIRST_YEAR)) commit(typed);
+    else setTyped(undefined);
   };
 
   const followClick = (day: Date) => {
@@ -67,7 +81,11 @@ export function DatePeriodSelector({
     <div
       ref={field}
       className="date-period-field"
-      onKeyDownCapture={(event) => movePastCalendars(event, () => picker.current?.close?.())}
+      onKeyDownCapture={(event) => {
+        if (event.key === 'Enter') settleTyped();
+        movePastCalendars(event, () => picker.current?.close?.());
+      }}
+      onBlur={settleTyped}
     >
       <DateRangePicker
         ref={picker as never}
@@ -79,7 +97,7 @@ export function DatePeriodSelector({
         appearance="subtle"
         format="yyyy-MM-dd"
         character=" ~ "
-        value={shown}
+        value={typed ?? shown}
         ranges={ranges}
         placeholder={placeholder}
         placement={placement}
@@ -87,7 +105,7 @@ export function DatePeriodSelector({
         cleanable={cleanable}
         // The application may have stayed open over midnight.
         onOpen={() => setToday(new Date())}
-        onChange={commit}
+        onChange={(range, event) => (range && isTyping(event) ? setTyped(range) : commit(range))}
         onSelect={followClick}
       />
     </div>

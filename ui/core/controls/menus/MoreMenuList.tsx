@@ -71,7 +71,12 @@ export function MoreMenuList({ items, anchor, labelledBy, onClose, ref }: Props)
             role="menuitem"
             tabIndex={-1}
             className={`more-menu-entry ${kind === 'delete' ? 'is-danger' : ''}`}
-            onClick={() => onClick?.()}
+            onClick={() => {
+              // A dialog that opens now gives the keyboard back to the button.
+              anchor.current?.focus();
+              onClose();
+              onClick?.();
+            }}
           >
             {Icon && <Icon size={15} strokeWidth={1.5} aria-hidden />}
             {label}

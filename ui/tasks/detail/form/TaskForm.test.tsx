@@ -13,7 +13,10 @@ import { TaskForm } from './TaskForm';
 const reply = (data: unknown) => Promise.resolve({ data });
 vi.mock('@/core/api/lookupService', () => ({ getCountries: () => reply([]), getStates: () => reply([]) }));
 vi.mock('@/core/api/taskFeeService', () => ({ getInvoiceStatuses: () => reply(undefined) }));
-vi.mock('@/tasks/tags/taskTagService', () => ({ getAllTaskTags: () => reply([]) }));
+vi.mock('@/tasks/tags/taskTagService', async (original) => ({
+  ...(await original<object>()),
+  getAllTaskTags: () => reply([]),
+}));
 vi.mock('@/core/api/clientGroupService', () => ({ getClientGroups: () => reply([]) }));
 vi.mock('@/core/api/clientService', () => ({
   saveClient: vi.fn(),

@@ -21,8 +21,8 @@ beforeEach(async () => {
 it('keeps a risk whose removal is refused', async () => {
   expect(screen.getByText('N/A')).toBeVisible();
   vi.mocked(deleteTaskRisk).mockResolvedValueOnce(refused).mockResolvedValueOnce(undefined);
-  await userEvent.click(screen.getByRole('button', { name: 'More actions' }));
   for (const text of ['Failed to remove risk: Status 200', 'Failed to remove risk']) {
+    await userEvent.click(screen.getByRole('button', { name: 'More actions' }));
     await userEvent.click(screen.getByText('Remove'));
     expect(showErrorToast).toHaveBeenLastCalledWith(text);
     expect(screen.getByText('No risk specified')).toBeVisible();
@@ -46,5 +46,5 @@ it('keeps what was entered through a refusal and a closed dialog', async () => {
   await save();
   expect(createTaskRisk).toHaveBeenLastCalledWith(7, { risk: 'Portal down', impact: 'low' });
   expect(screen.getByText('Portal down')).toBeVisible();
-  expect(screen.getByText('Low')).toHaveStyle({ background: '#008000' });
+  expect(screen.getByText('Low')).toHaveStyle({ backgroundColor: '#008000' });
 });

@@ -1,5 +1,6 @@
 import type { Ref } from 'react';
 import { useTranslation } from 'react-i18next';
+import { DayInput } from '@/core/controls/fields/DayInput';
 import { SheetMultiSelect } from '@/core/controls/selects/SheetMultiSelect';
 import { SheetSelect, type SheetSelectHandle } from '@/core/controls/selects/SheetSelect';
 import { TITLE_LENGTH } from '@/core/text/taskTitle';
@@ -23,12 +24,10 @@ export function TypedCells({ idPrefix, value, onChange, isDisabled, clientRef, t
   const { clientChoices, projectChoices, userChoices } = useRowChoices();
   const anchor = (name: string) => (tour ? `tsheet-draft-${name}` : undefined);
   const dateCell = (field: 'startDate' | 'targetDate', label: string) => (
-    <input
-      type="date"
+    <DayInput
       id={`${idPrefix}-${field}`}
       className="sheet-input"
       aria-label={label}
-      max="9999-12-31"
       value={value[field]}
       onChange={(event) => onChange({ [field]: event.target.value })}
     />

@@ -1,0 +1,45 @@
+import { useState } from 'react';
+import { render, screen } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import { expect, it, vi } from 'vitest';
+import { DayInput } from './DayInput';
+
+const given = vi.fn();
+function Field({ start }: { start: string }) {
+  const [day, setDay] = useState(start);
+  return (
+    <DayInput
+      aria-label="Due"
+      value={day}
+      onChange={({ target }) => {
+        given(target.value);
+        setDay(target.value);
+      }}
+    />
+  );
+}
+
+it('shows and takes the day before the month, and never an unfinished year', async () => {
+  render(<Field start="2026-11-12" />);
+  const field = screen.getByLabelText('Due');
+  expect(field).toHaveValue('12/11/2026');
+  await userEvent.clear(field);
+  await userEvent.type(field, '1/4/2027');
+  expect(given.mock.calls).toEqual([[''], ['2027-04-01']]);
+  expect(field).toHaveValue('01/04/2027');
+  await userEvent.keyboard('{ArrowUp}');
+  expect(field).toHaveValue('02/04/2027');
+});
+
+it('keeps what is no day to be mended, and reads a short form on leaving', async () => {
+  render(<Field start="" />);
+  const field = screen.getByLabelText('Due');
+  await userEvent.type(field, '31/02/2026');
+  await userEvent.tab();
+  expect(field).toHaveValue('31/02/2026');
+  expect(field).toBeInvalid();
+  await userEvent.clear(field);
+  await userEvent.type(field, '5.3.26');
+  await userEvent.tab();
+  expect(given).toHaveBeenLastCalledWith('2026-03-05');
+});

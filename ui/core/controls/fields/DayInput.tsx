@@ -1,0 +1,111 @@
+import { useRef, useState, type ChangeEvent, type ComponentProps, type KeyboardEvent } from 'react';
+import { addDays, format } from 'date-fns';
+import CalendarDays from 'lucide-react/icons/calendar-days';
+import { localDateFormat, toLocalDate } from '@/core/format/dates';
+import { isWholeDay, readDay } from '@/core/format/readDay';
+import './DayInput.css';
+
+type Passed = Omit<ComponentProps<'input'>, 'type' | 'value' | 'onChange' | 'ref' | 'min' | 'max'>;
+
+export interface DayInputProps extends Passed {
+  /** "YYYY-MM-DD", or empty. */
+  value?: string | null;
+  /** The event's target holds the name, the id and the day as "YYYY-MM-DD", empty when there is none. */
+  onChange?: (event: ChangeEvent<HTMLInputElement>) => void;
+  min?: string;
+  max?: string;
+}
+
+/**
+ * A day, typed or picked, written day first in every language: the browser's own date field follows its
+ * user's system, and 12/11 would be another day for the colleague beside.
+ */
+export function DayInput({ value, onChange, min, max, onBlur, onKeyDown, style, ...input }: DayInputProps) {
+  const day = value?.split('T')[0] ?? '';
+  const [draft, setDraft] = useState<string>();
+  const calendar = useRef<HTMLInputElement>(null);
+  const { name = '', id = '' } = input;
+  const isReadOnly = input.readOnly ?? !onChange;
+
+  const give = (next: string) => {
+    if (next !== day) onChange?.({ target: { name, id, value: next } } as ChangeEvent<HTMLInputElement>);
+  };
+  const within = (next: string | undefined) =>
+    next && (!min || next >= min) && (!max || next <= max) ? next : undefined;
+
+  /** What is no day stays to be mended, and counts as no day. */
+  const settle = () => {
+    if (draft === undefined) return;
+    const read = within(readDay(draft));
+    if (read || !draft.trim()) setDraft(undefined);
+    give(read ?? '');
+  };
+
+  const followKeys = (event: KeyboardEvent<HTMLInputElement>) => {
+    onKeyDown?.(event);
+    if (event.defaultPrevented || isReadOnly) return;
+    if (event.key === 'Enter') settle();
+    const step = { ArrowUp: 1, ArrowDown: -1 }[event.key];
+    if (!step) return;
+    event.preventDefault();
+    if (event.altKey) return calendar.current?.showPicker?.();
+    const from = toLocalDate(readDay(draft ?? '') ?? day) ?? new Date();
+    const next = within(format(addDays(from, step), 'yyyy-MM-dd'));
+    if (!next) return;
+    setDraft(undefined);
+    give(next);
+  };
+
+  const isWrong = draft !== undefined && day === '' && draft.trim() !== '' && !readDay(draft);
+  return (
+    <span className="day-input" style={style}>
+      <input
+        placeholder="dd/mm/yyyy"
+        autoComplete="off"
+        inputMode="numeric"
+        {...input}
+        readOnly={isReadOnly}
+        aria-invalid={isWrong || undefined}
+        value={draft ?? localDateFormat(day)}
+        onChange={({ target }) => {
+          const read = isWholeDay(target.value) ? within(readDay(target.value)) : undefined;
+          setDraft(read ? undefined : target.value);
+          if (read) give(read);
+          else if (!target.value) give('');
+        }}
+        onBlur={(event) => {
+          settle();
+          onBlur?.(event);
+        }}
+        onKeyDown={followKeys}
+      />
+      {!isReadOnly && !input.disabled && (
+        <>
+          <button
+            type="button"
+            className="day-input-open"
+            tabIndex={-1}
+            aria-hidden
+            onClick={() => calendar.current?.showPicker?.()}
+          >
+            <CalendarDays size={14} strokeWidth={1.7} />
+          </button>
+          <input
+            ref={calendar}
+            type="date"
+            className="day-input-calendar"
+            tabIndex={-1}
+            aria-hidden
+            min={min}
+            max={max ?? '9999-12-31'}
+            value={day}
+            onChange={({ target }) => {
+              setDraft(undefined);
+              give(target.value);
+            }}
+          />
+        </>
+      )}
+    </span>
+  );
+}
