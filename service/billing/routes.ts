@@ -2,6 +2,7 @@ import type { Route } from '../http/router';
 import { bankAccountRoutes } from './bankAccounts';
 import { billingEntityRoutes } from './billingEntities';
 import { feeRoutes } from './fees';
+import { gstRoutes } from './gst/routes';
 import { invoiceRoutes } from './invoices';
 import { zohoRoutes } from './zoho/routes';
 
@@ -11,4 +12,5 @@ export const billingRoutes: Route[] = [
   ...billingEntityRoutes,
   ...bankAccountRoutes,
   ...zohoRoutes,
+  ...gstRoutes,
 ];

@@ -1,6 +1,5 @@
 import { Reply } from '../http/reply';
-
-const XLSX = 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet';
+import { XLSX } from './makeWorkbook';
 
 /** A workbook with the headings and one example row to write over. */
 export async function makeTemplate(fileName: string, example: Record<string, string>): Promise<Reply> {

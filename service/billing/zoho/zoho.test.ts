@@ -1,4 +1,3 @@
-// @vitest-environment node
 import { expect, it } from 'vitest';
 import type { ZohoConnection } from '@/billing/zoho/zohoConnection';
 import { sampleLogins } from '../../settings';

@@ -1,12 +1,7 @@
 import { saveBlobAsFile } from './saveBlobAsFile';
-
-export type WorkbookCell = string | number | null | undefined;
+import { toCell, type WorkbookCell } from './workbookCell';
 
 const XLSX = 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet';
-
-/** The writer keeps its texts in a plain object, where "constructor" and the like are taken. */
-const toCell = (value: WorkbookCell) =>
-  typeof value === 'string' && value in Object.prototype ? `${value} ` : value || value === 0 ? value : null;
 
 /** Saves rows as a workbook of one sheet. Texts are text cells, so none of them can run as a formula. */
 export async function saveWorkbook(

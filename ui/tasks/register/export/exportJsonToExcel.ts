@@ -1,4 +1,5 @@
-import { saveWorkbook, type WorkbookCell } from '@/core/files/saveWorkbook';
+import { saveWorkbook } from '@/core/files/saveWorkbook';
+import type { WorkbookCell } from '@/core/files/workbookCell';
 import { localDateFormat } from '@/core/format/dates';
 import { formatMinutesToTime } from '@/core/format/durations';
 import type { CompanyUser } from '@/core/types/companyUser';

@@ -1,0 +1,106 @@
+import { expect, it } from 'vitest';
+import type { Invoice } from '@/billing/invoices/invoice';
+import { changeLine, createEmptyItem } from '@/billing/invoices/invoiceLines';
+import { fromPaise, sumMoney, toPaise } from '@/core/money/paise';
+import type { Client } from '@/core/types/client';
+import { readWorkbook } from '../../../tests/readWorkbook';
+import { makeRandom } from '../../sample/random';
+import { startForTest } from '../../startForTest';
+import { documentSeries } from './documentSeries';
+
+const TAMIL_NADU = 33;
+const KERALA = 32;
+
+it('puts every paisa of the invoices into both returns, each where it belongs', async () => {
+  const { ask, signIn, service } = await startForTest();
+  const { token } = await signIn();
+  const clients = (await ask<Client[]>('GET', 'clients', undefined, token)).body;
+  const plain = { ...clients[1]!, gstin: '' };
+  expect((await ask('PUT', 'clients', plain, token)).body.success).toBe(true);
+
+  const random = makeRandom(7);
+  const invoices: Invoice[] = [];
+  const add = async (number: string, client: Client, stateId: number, price: number, lines = 3) => {
+    let invoice = {
+      invoiceNumber: number,
+      clientId: client.id,
+      clientName: client.name,
+      invoiceDate: '2024-11-30',
+      stateId,
+      invoiceItems: [createEmptyItem()],
+    } as unknown as Invoice;
+    for (let i = 0; i < lines; i += 1)
+      for (const change of [
+        { item: `Work ${i}`, hsnCode: '998231' },
+        { amount: price + random.int(0, 9999) / 100 },
+        { taxPercentage: random.pick([0, 5, 18]) },
+      ])
+        invoice = changeLine(invoice, i, change);
+    expect((await ask('POST', 'Invoice', invoice, token)).body.success).toBe(true);
+    invoices.push(invoice);
+  };
+  await add('T-1', clients[0]!, TAMIL_NADU, 1000);
+  await add('T-2', clients[0]!, KERALA, 1000);
+  await add('T-4', plain, KERALA, 200_000);
+  await add('T-5', plain, KERALA, 10);
+  await add('T-6', plain, TAMIL_NADU, 200_000, 40);
+
+  const download = async (path: string) => {
+    const reply = await fetch(`${service.url}/api/Invoice/${path}`, {
+      headers: { authorization: `Bearer ${token}` },
+    });
+    expect(reply.headers.get('content-disposition')).toContain('112024.xlsx');
+    return readWorkbook(Buffer.from(await reply.arrayBuffer()));
+  };
+  const gstr1 = await download('gstr1?year=2024&month=11');
+  expect(Object.keys(gstr1)).toEqual(['b2b', 'b2cl', 'b2cs', 'hsn', 'docs', 'Validation']);
+  const column = (sheet: string, heading: string) => {
+    const at = gstr1[sheet]![3]!.indexOf(heading);
+    return gstr1[sheet]!.slice(4).map((row) => row[at]);
+  };
+  expect(new Set(column('b2b', 'Invoice Number'))).toEqual(new Set(['T-1', 'T-2']));
+  expect(new Set(column('b2cl', 'Invoice Number'))).toEqual(new Set(['T-4']));
+  expect(gstr1.docs![4]).toEqual(['Invoices for outward supply', 'T-1', 'T-6', 6, 1]);
+
+  const totals = sumMoney(invoices.map(({ totalAmount }) => totalAmount));
+  const taxes = sumMoney(invoices.map(({ tax }) => tax));
+  const taxable = fromPaise(toPaise(totals) - toPaise(taxes));
+  const sum = (...cells: unknown[]) => sumMoney(cells as number[]);
+  expect(sum(...column('hsn', 'Total Value'))).toBe(totals);
+  expect(sum(...['b2b', 'b2cl', 'b2cs'].flatMap((sheet) => column(sheet, 'Taxable Value')))).toBe(taxable);
+
+  const { 'GSTR-3B': form, Detail: detail } = await download('gstr3b?year=2024&month=11');
+  const row = (start: string) => form!.find(([first]) => String(first).startsWith(start))!.slice(1, 5);
+  const [taxed, untaxed] = [row('(a)'), row('(c)')];
+  expect(sum(taxed[0], untaxed[0])).toBe(taxable);
+  expect(sum(...taxed.slice(1))).toBe(taxes);
+  expect(row('32-Kerala')[1]).toBe(sum(...invoices.slice(2, 4).map(({ tax }) => tax)));
+  expect(sum(...detail!.slice(1).flatMap((line) => line.slice(9)))).toBe(totals);
+  // Within the state both halves are those of each invoice as a whole.
+  const halves = [invoices[0]!, invoices[4]!].map(({ tax }) => Math.ceil(toPaise(tax) / 2));
+  expect(taxed[3]).toBe(fromPaise(halves[0]! + halves[1]!));
+});
+
+it('counts the numbers of each billing company by themselves', () => {
+  const numberings = [{ invoiceNoPrefix: 'MA/', invoiceNoPostfix: '/26' }];
+  expect(
+    documentSeries(['MA/9/26', 'MA/12/26', 'B7'], ['MA/9/26', 'MA/10/26', 'MA/12/26', 'B7'], numberings),
+  ).toEqual([
+    { from: 'MA/9/26', to: 'MA/12/26', total: 3, cancelled: 1 },
+    { from: 'B7', to: 'B7', total: 1, cancelled: 0 },
+  ]);
+});
+
+it.each([
+  ['gstr1?year=2024&quarter=4', 'Q4-2024'],
+  ['gstr3b?year=2024', undefined],
+  ['gstr1?year=2024&month=13', undefined],
+])('answers Invoice/%s', async (path, code) => {
+  const { signIn, service } = await startForTest();
+  const { token } = await signIn();
+  const reply = await fetch(`${service.url}/api/Invoice/${path}`, {
+    headers: { authorization: `Bearer ${token}` },
+  });
+  if (code) expect(reply.headers.get('content-disposition')).toContain(code);
+  else expect(await reply.json()).toMatchObject({ success: false });
+});

@@ -1,0 +1,117 @@
+import { hasName } from '@/billing/invoices/invoiceLines';
+import { subtractMoney, toPaise } from '@/core/money/paise';
+import type { Call } from '../../http/call';
+import { isWithin } from '../../http/days';
+import { STATES } from '../../sample/fixedLists';
+import type { InvoiceRow } from '../records';
+import type { ReturnPeriod } from './returnPeriod';
+
+/** Amounts are whole paise. */
+export interface Tax {
+  taxable: number;
+  igst: number;
+  cgst: number;
+  sgst: number;
+}
+
+export interface SuppliedLine extends Tax {
+  item: string;
+  hsnCode: string;
+  qty: number;
+  unit: string;
+  rate: number;
+}
+
+export interface Supply {
+  invoice: InvoiceRow;
+  number: string;
+  day: string;
+  receiver: string;
+  /** Empty for a client that is not registered. */
+  gstin: string;
+  /** "33-Tamil Nadu" */
+  place: string;
+  placeCode: string;
+  isInterState: boolean;
+  /** With tax. */
+  value: number;
+  lines: SuppliedLine[];
+  sellerGstin: string;
+}
+
+export interface Supplies {
+  gstin: string;
+  firm: string;
+  period: ReturnPeriod;
+  supplies: Supply[];
+  /** Issued under another GSTIN, which has returns of its own. */
+  others: Supply[];
+}
+
+/**
+ * The lines with their shares of the tax. An odd paisa can't be halved: the shares are those of the sums so far, so
+ * that they add up to the halves printed on the invoice.
+ */
+function linesOf(invoice: InvoiceRow, isInterState: boolean): SuppliedLine[] {
+  let [tax, state] = [0, 0];
+  return invoice.invoiceItems
+    .filter((line) => hasName(line) || toPaise(line.totalAmount) !== 0)
+    .map((line) => {
+      const [own, stateBefore] = [toPaise(line.tax), state];
+      tax += own;
+      state = isInterState ? 0 : Math.ceil(tax / 2);
+      const sgst = state - stateBefore;
+      return {
+        item: line.item.trim(),
+        hsnCode: line.hsnCode.trim(),
+        qty: line.qty,
+        unit: line.unit,
+        rate: line.taxPercentage,
+        taxable: toPaise(subtractMoney(line.totalAmount, line.tax)),
+        igst: isInterState ? own : 0,
+        cgst: isInterState ? 0 : own - sgst,
+        sgst,
+      };
+    });
+}
+
+const clean = (gstin: string | null | undefined) => (gstin ?? '').trim().toUpperCase();
+
+/** What the firm has invoiced in the period, as the returns want it. */
+export function readSupplies(call: Call, period: ReturnPeriod): Supplies {
+  const { company, companyId, tables } = call;
+  const entities = tables.billingEntities.of(companyId);
+  const standard = entities.find((entity) => entity.isDefault) ?? entities[0];
+  const gstin = clean(company.registrationNumber) || clean(standard?.registrationNumber);
+  const all = tables.invoices
+    .of(companyId)
+    .filter(({ invoiceDate }) => isWithin(invoiceDate, period.from, period.to))
+    .sort((a, b) => a.invoiceDate.localeCompare(b.invoiceDate) || a.id - b.id)
+    .map((invoice): Supply => {
+      const seller = entities.find(({ id }) => id === invoice.invoiceSettingsId) ?? standard;
+      const client = tables.clients.get(invoice.clientId);
+      const state = STATES.find(({ id }) => id === invoice.stateId);
+      const sellerState = seller?.stateId || company.stateId;
+      const isInterState = !sellerState || sellerState !== invoice.stateId;
+      return {
+        invoice,
+        number: invoice.invoiceNumber,
+        day: invoice.invoiceDate.slice(0, 10),
+        receiver: invoice.clientName || client?.name || '',
+        gstin: clean(client?.gstin),
+        place: state ? `${state.code}-${state.name}` : '',
+        placeCode: state?.code ?? '',
+        isInterState,
+        value: toPaise(invoice.totalAmount),
+        lines: linesOf(invoice, isInterState),
+        sellerGstin: clean(seller?.registrationNumber) || gstin,
+      };
+    });
+  return {
+    gstin,
+    firm: company.name,
+    period,
+    supplies: all.filter((supply) => supply.sellerGstin === gstin),
+    others: all.filter((supply) => supply.sellerGstin !== gstin),
+  };
+}

@@ -1,0 +1,30 @@
+import type { Call } from '../../http/call';
+import { refuse } from '../../http/reply';
+import { get, type Route } from '../../http/router';
+import { makeWorkbook, type WorkbookSheet } from '../../sheets/makeWorkbook';
+import { gstr1Sheets } from './gstr1';
+import { gstr3bSheets } from './gstr3b';
+import { readSupplies, type Supplies } from './readSupplies';
+import { readReturnPeriod } from './returnPeriod';
+
+const answerWith =
+  (name: string, sheetsOf: (read: Supplies, call: Call) => WorkbookSheet[]) => (call: Call) => {
+    // What they may not see would be missing in the return, without a sign.
+    if (call.user.isClientAccessRestricted) refuse('Only users who see all clients can make returns.');
+    const period = readReturnPeriod(call);
+    return makeWorkbook(`${name}-${period.code}.xlsx`, sheetsOf(readSupplies(call, period), call));
+  };
+
+export const gstRoutes: Route[] = [
+  get(
+    'invoice/gstr1',
+    answerWith('GSTR1', (read, { tables, companyId }) =>
+      gstr1Sheets(
+        read,
+        tables.invoices.of(companyId).map(({ invoiceNumber }) => invoiceNumber),
+        tables.billingEntities.of(companyId),
+      ),
+    ),
+  ),
+  get('invoice/gstr3b', answerWith('GSTR3B', gstr3bSheets)),
+];
