@@ -9,7 +9,7 @@ import { measureHostStart } from './hostStart';
 import { measurePages } from './pages';
 import { measureRegister } from './register';
 import { measureSelects } from './selects';
-import { measureTaskSheet } from './taskSheet';
+import { measureBillingSheet, measureTaskSheet } from './taskSheet';
 
 async function selects(): Promise<string[]> {
   const uiDir = join(root, '.cache/gallery');
@@ -33,6 +33,7 @@ const benches: Record<string, () => string[] | Promise<string[]>> = {
   pages: measurePages,
   selects,
   'task sheet': measureTaskSheet,
+  'billing sheet': measureBillingSheet,
   register: measureRegister,
   board: measureBoard,
 };

@@ -4,8 +4,30 @@ import { sampleLogins, samplePassword } from '../../service/settings';
 import { openApp, signIn } from '../../tests/browser/openApp';
 import { SHEET_PROBE } from './sheetProbe';
 
-/** A bit more than half of the sample's tasks lie in the sheet's first period. */
-const SAMPLE_TASKS = 9_800;
+interface Sheet {
+  tab: string;
+  /** How many tasks the sample needs for about 5,000 in the sheet's first period. */
+  sampleTasks: number;
+  /** Start of the ids in the sheet. */
+  ids: string;
+  titleFilter: string;
+  prepare?: (page: Page) => Promise<void>;
+}
+
+const taskSheet: Sheet = {
+  tab: 'tasksheet',
+  sampleTasks: 9_800,
+  ids: 'tsheet',
+  titleFilter: 'Filter by Title',
+};
+const billingSheet: Sheet = {
+  tab: 'taskbilling',
+  sampleTasks: 17_000,
+  ids: 'tbill',
+  titleFilter: 'Filter by Task',
+  prepare: (page) => page.getByLabel('Billable only').uncheck(),
+};
+
 /** A key pressed just after a frame has begun is shown in the next one. */
 const FRAME = 17;
 const SEARCH = 'audit';
@@ -54,7 +76,7 @@ const expected = (...fields: string[]) => `(() => {
     found.set(typed, texts.filter((text) => text.includes(typed)).length);
   }
   const count = document.querySelector('.sheet-count');
-  return (typed) => () => count.textContent.includes(' ' + found.get(typed) + ' ');
+  return (typed) => () => (' ' + count.textContent).includes(' ' + found.get(typed) + ' ');
 })()`;
 
 /** The same rows as text in one table without any window, drawn in the place of the application. */
@@ -82,25 +104,29 @@ const PLAIN_TABLE = `(async () => {
 const ratio = (plain: number, own: number) => `${(plain / own).toFixed(1)} times`;
 const ms = (value: number) => `${value.toFixed(value < 100 ? 1 : 0)} ms`;
 
-/** How quick the task sheet is with 5,000 tasks, beside a plain table of the same rows. */
-export async function measureTaskSheet(): Promise<string[]> {
-  const app = await openApp({ tasks: SAMPLE_TASKS, uiDir: process.env.BENCH_UI });
+export const measureTaskSheet = () => measure(taskSheet);
+export const measureBillingSheet = () => measure(billingSheet);
+
+/** How quick a sheet is with 5,000 tasks, beside a plain table of the same rows. */
+async function measure({ tab, sampleTasks, ids, titleFilter, prepare }: Sheet): Promise<string[]> {
+  const app = await openApp({ tasks: sampleTasks, uiDir: process.env.BENCH_UI });
   try {
     const { page, url } = app;
     await page.addInitScript(SHEET_PROBE);
     await signIn(page, url, sampleLogins.admin.userName, samplePassword());
-    await page.goto(`${url}/#/board?tab=tasksheet`);
+    await page.goto(`${url}/#/board?tab=${tab}`);
     // As on a day of work: the page's code has been loaded before.
     await page.reload();
     const firstDraw = (await page.evaluate('sheetProbe.rowsDrawn')) as number;
     await page.waitForLoadState('networkidle');
     const count = (await page.evaluate('JSON.parse(sheetProbe.reply).length')) as number;
+    await prepare?.(page);
 
     const scrolling = await measureScrolling(page, '.sheet-scroller');
     await page.evaluate('void (document.querySelector(".sheet-scroller").scrollTop = 0)');
-    const search = await measureKeys(page, '#tsheet-search', expected('clientName', 'projectName', 'title'));
-    await page.getByRole('button', { name: 'Filter by Title' }).click();
-    const filter = await measureKeys(page, '#tsheet-filter-title', expected('title'));
+    const search = await measureKeys(page, `#${ids}-search`, expected('clientName', 'projectName', 'title'));
+    await page.getByRole('button', { name: titleFilter }).click();
+    const filter = await measureKeys(page, `#${ids}-filter-title`, expected('title'));
     await page.keyboard.press('Escape');
     const redrawn = (await page.evaluate(
       `sheetProbe.redrawnBy(() => document.querySelectorAll('.sheet-row input')[3].click())`,

@@ -1,0 +1,83 @@
+import { render, screen } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import { beforeEach, expect, it, vi } from 'vitest';
+import * as service from '@/core/api/taskFeeService';
+import type { TaskFee } from '@/core/types/taskFee';
+import { AddPaymentModal } from './AddPaymentModal';
+import { AddReceiptModal } from './AddReceiptModal';
+import { parseAmount, toAmountInput } from './amountTexts';
+import { getBalance, getStatusLabel } from './feeFigures';
+
+vi.mock('@/core/api/taskFeeService');
+beforeEach(() => {
+  vi.clearAllMocks();
+  vi.mocked(service.getPaymentModes).mockResolvedValue({ data: [{ id: 2, mode: 'UPI' }] } as never);
+});
+
+const feeOf = (feesAmount: number, ...amounts: (number | undefined)[]) =>
+  ({ feesAmount, payments: amounts.map((amount) => ({ amount })) }) as TaskFee;
+
+it.each([
+  [feeOf(300.3, 100.1, 200.2), 'Fully Paid', 0],
+  [feeOf(300.3, 100.1, 200.21), 'Advance', -0.01],
+  [feeOf(300.3, 100.1, 200.19), 'Partial', 0.01],
+  [feeOf(300.3, undefined), 'Unpaid', 300.3],
+  [feeOf(0), 'Fully Paid', 0],
+  [{ feesAmount: 5 } as TaskFee, 'Unpaid', 5],
+])('%j is %s', (fee, status, balance) => {
+  expect([getStatusLabel(fee), getBalance(fee)]).toEqual([status, balance]);
+});
+
+it.each([
+  [' 1,50,000 ', 150000],
+  ['2500.5', 2500.5],
+  ['-5', -5],
+  ['  ', undefined],
+  ['12 rupees', undefined],
+])('reads "%s" as %s', (text, amount) => expect(parseAmount(text)).toBe(amount));
+
+it('shows an empty input for nothing and plain digits for an amount', () =>
+  expect([0, -5, 150000.5].map(toAmountInput)).toEqual(['', '', '150000.5']));
+
+it('takes a receipt up to the last paisa owed and none above', async () => {
+  vi.mocked(service.saveTaskFeePayment).mockResolvedValue({ data: { id: 9 } } as never);
+  const onClose = vi.fn();
+  const calls = { onClose, onPaymentAdded: vi.fn(), onPaymentDeleted: vi.fn() };
+  render(<AddReceiptModal taskFeeId={4} feesAmount={300.3} totalPaid={100.1} payments={[]} {...calls} />);
+  const amount = screen.getByLabelText('Payment Amount');
+  for (const [typed, refusal] of [
+    ['0', 'Please enter a valid payment amount'],
+    ['200.21', 'Payment amount cannot exceed balance of ₹200.20'],
+  ] as const) {
+    await userEvent.clear(amount);
+    await userEvent.type(amount, `${typed}{Enter}`);
+    expect(screen.getByRole('alert')).toHaveTextContent(refusal);
+  }
+  expect(service.saveTaskFeePayment).not.toHaveBeenCalled();
+  await userEvent.clear(amount);
+  await userEvent.type(amount, '200.20{Enter}');
+  expect(service.saveTaskFeePayment).toHaveBeenCalledExactlyOnceWith(
+    expect.objectContaining({ taskFeeId: 4, amount: 200.2, paymentModeId: null }),
+  );
+  expect(onClose).toHaveBeenCalledOnce();
+});
+
+it('refuses a negative initial payment and keeps what was typed when the fee is refused', async () => {
+  vi.mocked(service.saveTaskFee).mockResolvedValue({ data: { success: false } } as never);
+  const onClose = vi.fn();
+  render(
+    <AddPaymentModal taskId={7} clientId={3} taskTitle="Audit" onClose={onClose} onPaymentAdded={vi.fn()} />,
+  );
+  await userEvent.type(screen.getByLabelText('Total Fee Amount'), '500');
+  const paid = screen.getByLabelText('Initial Payment Amount');
+  await userEvent.type(paid, '-5{Enter}');
+  expect(screen.getByRole('alert')).toHaveTextContent('Please enter a valid payment amount');
+  await userEvent.clear(paid);
+  await userEvent.type(paid, '{Enter}');
+  expect(await screen.findByText('Failed to save fee. Please try again.')).toBeVisible();
+  expect(service.saveTaskFee).toHaveBeenCalledExactlyOnceWith(
+    expect.objectContaining({ feesAmount: 500, paidAmount: 0, paymentModeId: null, description: 'Audit' }),
+  );
+  expect(screen.getByLabelText('Total Fee Amount')).toHaveValue(500);
+  expect(onClose).not.toHaveBeenCalled();
+});

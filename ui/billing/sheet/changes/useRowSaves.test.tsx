@@ -1,0 +1,100 @@
+import { act, renderHook } from '@testing-library/react';
+import { beforeEach, expect, it, vi } from 'vitest';
+import * as service from '@/core/api/taskFeeService';
+import { confirmDialog } from '@/core/feedback/dialogs';
+import { showErrorToast } from '@/core/feedback/toasts';
+import type { TaskFee } from '@/core/types/taskFee';
+import { useRowSaves } from './useRowSaves';
+
+vi.mock('@/core/api/taskFeeService');
+vi.mock('@/core/feedback/toasts');
+vi.mock('@/core/feedback/dialogs');
+
+const done = { data: { success: true } } as never;
+const fee = (id: number, feesAmount: number, ...amounts: number[]) =>
+  ({
+    id,
+    feesAmount,
+    type: 'Advance',
+    payments: amounts.map((amount, i) => ({ id: i + 1, amount })),
+  }) as TaskFee;
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  vi.mocked(service.saveTaskFee).mockResolvedValue(done);
+  vi.mocked(service.updateTaskFee).mockResolvedValue(done);
+  vi.mocked(service.deleteTaskFee).mockResolvedValue(done);
+  vi.mocked(service.saveTaskFeePayment).mockResolvedValue({ data: { id: 5 } } as never);
+});
+
+/** Types into the row of a task whose fees were `known` when the sheet was read and are `stored` by now. */
+async function save(
+  known: TaskFee[],
+  stored: TaskFee[] | undefined,
+  typed: { fee: string; received: string },
+) {
+  vi.mocked(service.getTaskPayments).mockResolvedValue(stored && ({ data: stored } as never));
+  const settings = {
+    tasks: [{ id: 1, clientId: 3, title: 'Audit', taskFee: known }],
+    reread: vi.fn(async () => undefined),
+    highlight: vi.fn(),
+  };
+  const { result } = renderHook(() => useRowSaves(settings));
+  act(() => result.current.type(1, typed));
+  // A second press of Enter while the first one saves.
+  await act(() => Promise.all([result.current.save(1), result.current.save(1)]));
+  return { ...settings, isKept: result.current.drafts.has(1) };
+}
+
+it('raises one fee with what came in along with it', async () => {
+  const { isKept, highlight, reread } = await save([], [], { fee: '1500', received: '500' });
+  expect(service.saveTaskFee).toHaveBeenCalledExactlyOnceWith(
+    expect.objectContaining({ taskId: 1, clientId: 3, feesAmount: 1500, paidAmount: 500, type: 'Payment' }),
+  );
+  expect([isKept, highlight.mock.calls, reread.mock.calls]).toEqual([false, [[1]], [[]]]);
+});
+
+it('changes the fee, then records the difference as one receipt', async () => {
+  const one = fee(4, 1000, 100.1);
+  await save([one], [one], { fee: '1200', received: '300.30' });
+  expect(service.updateTaskFee).toHaveBeenCalledExactlyOnceWith(
+    expect.objectContaining({ id: 4, feesAmount: 1200, type: 'Advance' }),
+  );
+  expect(service.saveTaskFeePayment).toHaveBeenCalledExactlyOnceWith(
+    expect.objectContaining({ taskFeeId: 4, amount: 200.2 }),
+  );
+});
+
+it.each([
+  ['charges nobody twice', [], [fee(4, 900)], 'This task has a fee by now', true],
+  ['stops at a second fee', [fee(4, 900)], [fee(4, 900), fee(5, 1)], 'several fee entries', true],
+  ['stops when the fee is gone', [fee(4, 900)], [], 'no longer exists', true],
+  ['sees a receipt of a colleague', [fee(4, 900)], [fee(4, 900, 800)], '₹ 800 has already', true],
+  ['changes nothing unread', [fee(4, 900)], undefined, 'Could not save', false],
+])('%s', async (_name, known, stored, text, isReread) => {
+  const { isKept, reread, highlight } = await save(known, stored, { fee: '1000', received: '500' });
+  expect(showErrorToast).toHaveBeenCalledExactlyOnceWith(expect.stringContaining(text));
+  expect([isKept, reread.mock.calls.length, highlight.mock.calls.length]).toEqual([
+    true,
+    Number(isReread),
+    0,
+  ]);
+  for (const change of [service.saveTaskFee, service.updateTaskFee, service.saveTaskFeePayment])
+    expect(change).not.toHaveBeenCalled();
+});
+
+it('asks before receipts go with a fee, and reads again when only they went', async () => {
+  const typed = { fee: '0', received: '' };
+  vi.mocked(confirmDialog).mockResolvedValue(false);
+  expect(await save([fee(4, 900)], [fee(4, 900, 50)], typed)).toMatchObject({ isKept: true });
+  expect(service.deleteTaskFeePayment).not.toHaveBeenCalled();
+
+  vi.mocked(confirmDialog).mockResolvedValue(true);
+  vi.mocked(service.deleteTaskFee).mockResolvedValue({
+    data: { success: false, message: 'Locked' },
+  } as never);
+  const { isKept, reread } = await save([fee(4, 900)], [fee(4, 900, 50)], typed);
+  expect(service.deleteTaskFeePayment).toHaveBeenCalledExactlyOnceWith(1);
+  expect(showErrorToast).toHaveBeenCalledWith('Locked');
+  expect([isKept, reread.mock.calls.length]).toEqual([true, 1]);
+});
