@@ -23,7 +23,8 @@ function readTasks(call: Call) {
 function overview(call: Call): ClientDashboardOverview {
   const { name, contactPersonName, email, mobile, gstin, pan } = call.client(call.id());
   const { reader, tasks } = readTasks(call);
-  const since = tasks.map((task) => task.createdDate).sort()[0] ?? null;
+  const first = tasks.map((task) => task.createdDate).sort()[0];
+  const since = first && new Date(first).toLocaleDateString('en-GB', { month: 'short', year: 'numeric' });
   const members = new Set(tasks.flatMap((task) => task.taskAssignees.map((a) => a.assigneeId)));
   return {
     client: { name, contactPersonName, email, mobile, gstin, pan, since },

@@ -19,7 +19,7 @@ export const C = {
 } as const;
 
 /** The class that sets the colours of a figure: `--tone`, its light ground and its border. */
-export type Tone = 'blue' | 'green' | 'red' | 'amber' | 'purple' | 'grey';
+export type Tone = 'blue' | 'green' | 'red' | 'amber' | 'purple' | 'cyan' | 'grey';
 export const toneClass = (tone: Tone) => `tone-${tone}`;
 
 export const TIERS = ['Bronze', 'Silver', 'Gold', 'Platinum', 'Diamond'] as const;

@@ -1,10 +1,15 @@
 import { lazyPage } from './lazyPage';
 import type { ShellRoute } from './shellRoute';
 
+const clientDashboard = lazyPage(
+  () => import('@/dashboards/client/ClientDashboardPage'),
+  'ClientDashboardPage',
+);
+
 export const dashboardRoutes: ShellRoute[] = [
   { path: '/', page: lazyPage(() => import('@/dashboards/home/DashboardV2Page'), 'DashboardV2Page') },
   { path: '/v1' },
-  { path: '/client-dashboard' },
-  { path: '/client-dashboard/:clientId' },
+  { path: '/client-dashboard', page: clientDashboard },
+  { path: '/client-dashboard/:clientId', page: clientDashboard },
   { path: '/insights' },
 ];

@@ -1,0 +1,126 @@
+import { useEffect, useRef, useState } from 'react';
+import { Check, ChevronDown, User } from 'lucide-react';
+import { useTranslation } from 'react-i18next';
+import { useNavigate } from 'react-router';
+import { useItemsInSight } from '@/core/hooks/useItemsInSight';
+import { appRoutes } from '@/core/tables/appRoutes';
+import { useTaskLookups } from '@/tasks/door';
+import { getAvatarColor, getInitials } from './clientAvatar';
+import './ClientSwitcher.css';
+
+interface Props {
+  /** As in the address. */
+  clientId?: string;
+  clientName: string;
+}
+
+const ROW = 46;
+const TALLEST = 320;
+
+const Avatar = ({ name }: { name: string }) => (
+  <span className="client-avatar" style={{ backgroundColor: getAvatarColor(name) }} aria-hidden>
+    {getInitials(name)}
+  </span>
+);
+
+export function ClientSwitcher({ clientId, clientName }: Props) {
+  const { t } = useTranslation();
+  const [isOpen, setOpen] = useState(false);
+  const box = useRef<HTMLDivElement>(null);
+  const button = useRef<HTMLButtonElement>(null);
+  const close = () => {
+    setOpen(false);
+    button.current?.focus();
+  };
+  return (
+    <div
+      ref={box}
+      className="client-switcher"
+      onBlur={({ relatedTarget }) => !box.current?.contains(relatedTarget) && setOpen(false)}
+      onKeyDown={({ key }) => key === 'Escape' && isOpen && close()}
+    >
+      <button
+        ref={button}
+        type="button"
+        className="client-switcher-button"
+        aria-expanded={isOpen}
+        onClick={() => setOpen(!isOpen)}
+      >
+        {clientId ? (
+          <>
+            <Avatar name={clientName} />
+            <strong>{clientName}</strong>
+          </>
+        ) : (
+          <>
+            <span className="client-avatar nobody">
+              <User size={14} aria-hidden />
+            </span>
+            <span>{t('clientDashboard.selectClient')}</span>
+          </>
+        )}
+        <ChevronDown size={16} aria-hidden />
+      </button>
+      {isOpen && <ClientChoices current={Number(clientId)} onChosen={close} />}
+    </div>
+  );
+}
+
+function ClientChoices({ current, onChosen }: { current: number; onChosen: () => void }) {
+  const { t } = useTranslation();
+  const navigate = useNavigate();
+  const { clients } = useTaskLookups();
+  const [text, setText] = useState('');
+  const search = useRef<HTMLInputElement>(null);
+  const list = useRef<HTMLDivElement>(null);
+  useEffect(() => search.current?.focus(), []);
+
+  const typed = text.toLowerCase();
+  const found = clients.filter(
+    ({ id, name, gstin }) =>
+      id > 0 && [name, gstin].some((part) => (part ?? '').toLowerCase().includes(typed)),
+  );
+  const { visible, above, total, onScroll, look } = useItemsInSight(found, ROW, { tallest: TALLEST });
+  return (
+    <div className="client-choices">
+      <input
+        ref={search}
+        type="search"
+        className="form-control"
+        placeholder={t('clientDashboard.searchClientsPlaceholder')}
+        aria-label={t('clientDashboard.searchClientsPlaceholder')}
+        value={text}
+        onChange={({ target }) => {
+          setText(target.value);
+          list.current?.scrollTo(0, 0);
+          look({ scrollTop: 0 });
+        }}
+      />
+      <div ref={list} className="client-choices-list" style={{ maxHeight: TALLEST }} onScroll={onScroll}>
+        {found.length === 0 && <p>{t('clientDashboard.noClientsFound')}</p>}
+        <div style={{ height: total, paddingTop: above }}>
+          {visible.map(({ id, name, gstin }) => (
+            <button
+              key={id}
+              type="button"
+              className={id === current ? 'current' : undefined}
+              aria-current={id === current || undefined}
+              style={{ height: ROW }}
+              onClick={() => {
+                onChosen();
+                if (id !== current) void navigate(`${appRoutes.ClientDashboard}/${id}`);
+              }}
+            >
+              <Avatar name={name} />
+              <span>
+                {name}
+                {gstin && <code>{gstin}</code>}
+              </span>
+              {id === current && <Check size={16} aria-hidden />}
+            </button>
+          ))}
+        </div>
+      </div>
+    </div>
+  );
+}

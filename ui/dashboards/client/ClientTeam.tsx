@@ -1,0 +1,39 @@
+import { useTranslation } from 'react-i18next';
+import type { ClientTeamMember } from '@/core/types/clientDashboard';
+import type { TaskListEntry } from '@/core/types/taskListEntry';
+import './ClientTeam.css';
+
+interface Props {
+  team: readonly ClientTeamMember[];
+  allTasks: readonly TaskListEntry[];
+  onMemberClick: (userId: number, name: string) => void;
+}
+
+export const tasksOfMember = (tasks: readonly TaskListEntry[], userId: number): TaskListEntry[] =>
+  tasks.filter((task) => task.taskAssignees?.some(({ assigneeId }) => Number(assigneeId) === userId));
+
+export function ClientTeam({ team, allTasks, onMemberClick }: Props) {
+  const { t } = useTranslation();
+  if (team.length === 0) return <p className="client-empty">{t('clientDashboard.noTeamMembers')}</p>;
+  return (
+    <ul className="client-team">
+      {team.map(({ userId, name, initials, color, role }) => {
+        const count = tasksOfMember(allTasks, userId).length;
+        return (
+          <li key={userId}>
+            <span className="client-avatar" style={{ backgroundColor: color }} aria-hidden>
+              {initials}
+            </span>
+            <span className="client-team-name">
+              {name}
+              {role && <small>{role}</small>}
+            </span>
+            <button type="button" disabled={count === 0} onClick={() => onMemberClick(userId, name)}>
+              {count} {t('clientDashboard.activeTasks')}
+            </button>
+          </li>
+        );
+      })}
+    </ul>
+  );
+}
