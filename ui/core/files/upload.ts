@@ -2,7 +2,7 @@ import type { ApiEnvelope } from '../http/apiEnvelope';
 import { httpHelper, type HttpReply } from '../http/httpHelper';
 
 /** One text in `errors` for each refused row. */
-interface LeadImportReply {
+export interface LeadImportReply {
   success?: boolean;
   errors?: string[];
   message?: string;

@@ -38,6 +38,13 @@ export function getFinancialYearRange(date: Date = new Date()): [Date, Date] {
 export const localDateFormat = (value: DateInput): string => formatted(toLocalDate(value), 'dd/MM/yyyy');
 export const localDateTimeFormat = (value: DateInput): string =>
   formatted(toLocalDate(value), 'dd/MM/yyyy hh:mm a');
+const inWords = new Intl.DateTimeFormat(undefined, { day: '2-digit', month: 'short', year: 'numeric' });
+/** "05 Jan 2025", in the computer's own way. */
+export function dayInWords(value: DateInput): string {
+  const day = toLocalDate(value);
+  return day ? inWords.format(day) : '';
+}
+
 export const localDateFormatFromDateString = (text: string | null | undefined): string =>
   localDateFormat(text);
 

@@ -5,8 +5,8 @@ import { view, type ShellRoute } from './shellRoute';
 
 export const leadRoutes: ShellRoute[] = [
   { path: '/leads', page: lazyPage(() => import('@/leads/LeadsPage'), 'LeadsPage') },
-  { path: '/leads-list' },
-  { path: '/leads-board' },
+  { path: '/leads-list', page: lazyPage(() => import('@/leads/LeadsListPage'), 'LeadsListPage') },
+  { path: '/leads-board', page: lazyPage(() => import('@/leads/LeadsBoardPage'), 'LeadsBoardPage') },
   {
     path: '/lead-calls',
     page: lazyPage(() => import('@/leads/calls/LeadCallsPage'), 'LeadCallsPage'),

@@ -99,10 +99,3 @@ export function sortGroupedDataByStatus(
 /** The tasks by status name, the statuses in the order of their first task. */
 export const groupByStatus = (tasks: readonly TaskListEntry[] | undefined): GroupedTasks =>
   collectGroups(tasks ?? [], ({ status = '' }) => [status]);
-
-/** "InProgress" reads "In Progress". */
-export const statusTitle = (name: string): string =>
-  name
-    .replace(/([A-Z])/g, ' $1')
-    .replace(/\s+/g, ' ')
-    .trim();

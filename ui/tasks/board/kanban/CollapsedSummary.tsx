@@ -1,7 +1,8 @@
+import { statusTitle } from '@/core/board/statusTitle';
 import { isFeatureFlagOn } from '@/core/session/loginStore';
 import { featureFlags } from '@/core/tables/featureFlags';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
-import { statusTitle, type GroupedTasks } from '@/tasks/board/groups/groupTasks';
+import type { GroupedTasks } from '@/tasks/board/groups/groupTasks';
 
 /** The counts that stand in the header of a closed group. */
 export function CollapsedSummary({ groupedData }: { groupedData: GroupedTasks }) {
@@ -10,7 +11,7 @@ export function CollapsedSummary({ groupedData }: { groupedData: GroupedTasks })
     tasks.filter(({ parentTaskId }) => !withoutSubTasks || !parentTaskId).length;
   const overdue = count([...groupedData.values()].flat().filter(({ days }) => Number(days) < 0));
   return (
-    <p className="task-group-summary">
+    <p className="board-group-summary">
       {[...groupedData].map(([status, tasks]) => (
         <span key={status}>
           {statusTitle(status)} <b>{count(tasks)}</b>
@@ -18,7 +19,7 @@ export function CollapsedSummary({ groupedData }: { groupedData: GroupedTasks })
       ))}
       {overdue > 0 && (
         <span>
-          Overdue <b className="task-group-overdue">{overdue}</b>
+          Overdue <b className="board-group-overdue">{overdue}</b>
         </span>
       )}
     </p>

@@ -21,7 +21,7 @@ export function StatusColumns({ groupedData, taskUpdate, openTask }: Props) {
     return [...new Set([...required.map(({ name }) => name), ...groupedData.keys()])];
   }, [statusList, groupedData]);
   return (
-    <div className="task-group-columns">
+    <div className="board-group-columns">
       {names.map((name, place) => (
         <TaskGroupColumn
           key={name}

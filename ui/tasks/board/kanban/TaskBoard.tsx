@@ -1,8 +1,10 @@
 import { useCallback, useDeferredValue, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { CardDragArea } from '@/core/board/CardDragArea';
+import { MovingCardsContext } from '@/core/board/movingCards';
 import { isFeatureFlagOn } from '@/core/session/loginStore';
 import { featureFlags } from '@/core/tables/featureFlags';
-import { headerFilters } from '@/core/tables/taskBoardTables';
+import { headerFilters, TaskCardActions } from '@/core/tables/taskBoardTables';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { LoadingCover } from '@/core/controls/display/LoadingCover';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
@@ -12,9 +14,8 @@ import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { useTaskBoard } from '@/tasks/lookups/useTaskBoard';
 import { TaskBoardFilterPanel } from '../panel/TaskBoardFilterPanel';
 import type { BoardFilters } from '@/tasks/board/groups/boardFilters';
-import { CardDragArea } from './CardDragArea';
-import { MovingTasksContext } from './movingTasks';
 import { summaryChips } from './summaryChips';
+import { TaskCardContent } from './TaskCardContent';
 import { TaskGroupPanel } from './TaskGroupPanel';
 import { useBoardCounts } from './useBoardCounts';
 import { useBoardFilters } from './useBoardFilters';
@@ -23,6 +24,7 @@ import { useStatusChange } from './useStatusChange';
 import './TaskBoard.css';
 
 const NO_TASKS: TaskListEntry[] = [];
+const carried = (task: TaskListEntry) => <TaskCardContent task={task} />;
 
 /** The firm's open work in groups of status columns, between which cards are carried. */
 export function TaskBoard() {
@@ -68,6 +70,8 @@ export function TaskBoard() {
     [filterCurrentValues, lookups, allTags, selectedTagIds],
   );
 
+  const changeStatus = (task: TaskListEntry, statusId: number, columnId: string) =>
+    taskUpdate(TaskCardActions.StatusChange, statusId, task, columnId);
   const readAgain = () => {
     lookups.readMissing?.();
     void refetch();
@@ -118,8 +122,8 @@ export function TaskBoard() {
       <div className="task-board-groups" aria-busy={isFetching}>
         {data && isError && !isFetching && <ReadStale text={t('tasks.loadErrorToast')} retry={readAgain} />}
         {data || isFetching ? (
-          <MovingTasksContext value={moving}>
-            <CardDragArea taskUpdate={taskUpdate}>
+          <MovingCardsContext value={moving}>
+            <CardDragArea noun="task" draw={carried} onDrop={changeStatus}>
               <TaskGroupPanel
                 tasks={data}
                 filters={filters}
@@ -129,7 +133,7 @@ export function TaskBoard() {
                 openTask={openTask}
               />
             </CardDragArea>
-          </MovingTasksContext>
+          </MovingCardsContext>
         ) : (
           <div className="task-board-failed card">
             <ReadFailed text={t('tasks.loadErrorToast')} retry={readAgain} />

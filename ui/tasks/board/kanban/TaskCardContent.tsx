@@ -25,35 +25,35 @@ export const TaskCardContent = memo(function TaskCardContent({ task, taskUpdate,
     first && users.length === 0 ? (first.assigneeName ?? '') : getDisplayName(first?.assigneeId, users);
   return (
     <>
-      <header className="task-card-header">
-        <TaskLink taskId={id} className="task-card-title" title={title} openTask={openTask}>
+      <header className="board-card-header">
+        <TaskLink taskId={id} className="board-card-title" title={title} openTask={openTask}>
           {`${id} | ${isolated(title)}`}
         </TaskLink>
         <TaskCommentsButton task={task} />
       </header>
       {Number(parentTaskId) > 0 && (
-        <TaskLink taskId={Number(parentTaskId)} className="task-card-parent" openTask={openTask}>
+        <TaskLink taskId={Number(parentTaskId)} className="board-card-parent" openTask={openTask}>
           Subtask of: {parentTaskId}
         </TaskLink>
       )}
       {tags.length > 0 && (
-        <div className="task-card-tags">
+        <div className="board-card-tags">
           {tags.map((tag) => (
             <TaskTagChip key={tag.id} tag={tag} size="xs" />
           ))}
         </div>
       )}
-      <div className="task-card-body">
-        <span className="task-card-client" title={clientName}>
+      <div className="board-card-body">
+        <span className="board-card-client" title={clientName}>
           {clientName}
         </span>
         <StatusSelect task={task} taskUpdate={taskUpdate} />
       </div>
-      <footer className="task-card-footer">
+      <footer className="board-card-footer">
         {due && <StatusPill type={getStatusColor(days)} label={due} />}
-        <span className="task-card-assignee" title={assignee}>
+        <span className="board-card-assignee" title={assignee}>
           <span>{assignee}</span>
-          <span className="task-card-initial" aria-hidden>
+          <span className="board-card-initial" aria-hidden>
             {[...assignee][0]}
           </span>
         </span>

@@ -1,22 +1,15 @@
-import { isolated } from '@/catalogue/isolated';
-import { useDroppable } from '@dnd-kit/core';
-import { memo, useId, useMemo, useRef } from 'react';
+import { memo, useCallback } from 'react';
+import { CardColumn } from '@/core/board/CardColumn';
+import { statusTitle } from '@/core/board/statusTitle';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import type { CardActions } from './cardActions';
-import type { ColumnData } from './CardDragArea';
-import { statusTitle } from '@/tasks/board/groups/groupTasks';
-import { useMovingTasks } from './movingTasks';
 import { TaskCard } from './TaskCard';
-import { useIsNear } from '@/core/hooks/useIsNear';
-import { useItemsInSight } from '@/core/hooks/useItemsInSight';
-import './TaskGroupColumn.css';
 
 interface Props extends CardActions {
   /** The status name. */
   status: string;
   statusId?: number;
   tasks?: readonly TaskListEntry[];
-  /** Its cards are drawn with it, not only once it is known to be near the window. */
   isDrawnAtFirst?: boolean;
 }
 
@@ -26,45 +19,29 @@ const NO_TASKS: readonly TaskListEntry[] = [];
 const cardHeight = ({ tags, parentTaskId }: TaskListEntry) =>
   110 + (tags?.length ? 27 : 0) + (Number(parentTaskId) > 0 ? 23 : 0);
 
-/** The tasks of a group in one status; cards are dropped on it. Of long columns only what is in sight is drawn. */
+/** The tasks of a group in one status. */
 export const TaskGroupColumn = memo(function TaskGroupColumn({
   status,
   statusId,
   tasks = NO_TASKS,
-  isDrawnAtFirst = true,
-  ...actions
+  isDrawnAtFirst,
+  taskUpdate,
+  openTask,
 }: Props) {
-  const id = useId();
-  const title = statusTitle(status);
-  const data = useMemo<ColumnData>(() => ({ statusId, title }), [statusId, title]);
-  const { setNodeRef, isOver } = useDroppable({ id, data, disabled: statusId === undefined });
-  const coming = useMovingTasks().filter(({ columnId }) => columnId === id);
-
-  const list = useRef<HTMLDivElement>(null);
-  const { isNear } = useIsNear(list, isDrawnAtFirst);
-  const { visible, above, below, total, onScroll } = useItemsInSight(tasks, cardHeight);
-
+  const draw = useCallback(
+    (task: TaskListEntry) => (
+      <TaskCard key={task.id} task={task} taskUpdate={taskUpdate} openTask={openTask} />
+    ),
+    [taskUpdate, openTask],
+  );
   return (
-    <section
-      ref={setNodeRef}
-      className={isOver ? 'task-column task-column-over' : 'task-column'}
-      aria-label={title}
-      data-status-id={statusId}
-    >
-      <header className="task-column-header">
-        <h4>{title}</h4>
-        <span className="task-column-count">{tasks.length}</span>
-      </header>
-      {coming.map((task) => (
-        <p key={task.id} className="task-column-coming" role="status">
-          {`${task.id} | ${isolated(task.title)}`}
-        </p>
-      ))}
-      <div ref={list} className="task-column-list" tabIndex={-1} onScroll={onScroll}>
-        <div style={{ height: isNear ? above : total }} />
-        {isNear && visible.map((task) => <TaskCard key={task.id} task={task} {...actions} />)}
-        {isNear && <div style={{ height: below }} />}
-      </div>
-    </section>
+    <CardColumn
+      title={statusTitle(status)}
+      statusId={statusId}
+      items={tasks}
+      heightOf={cardHeight}
+      draw={draw}
+      isDrawnAtFirst={isDrawnAtFirst}
+    />
   );
 });

@@ -65,7 +65,7 @@ export const TaskGroupPanel = memo(function TaskGroupPanel({
   if (!tasks) return null;
   if (shown.length === 0)
     return (
-      <section className="task-group task-group-none">
+      <section className="board-group board-group-none">
         <h3>No Task</h3>
       </section>
     );

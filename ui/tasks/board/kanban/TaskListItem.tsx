@@ -7,7 +7,7 @@ import { UserHeadShot } from '@/core/controls/display/UserHeadShot';
 import { TaskTagChip } from '@/tasks/tags/TaskTagChip';
 import type { CardActions } from './cardActions';
 import { getStatusColor } from './getStatusColor';
-import { useMovingTasks } from './movingTasks';
+import { useMovingCards } from '@/core/board/movingCards';
 import { StatusSelect } from './StatusSelect';
 import { TaskCommentsButton } from './TaskCommentsButton';
 import { TaskLink } from './TaskLink';
@@ -20,35 +20,35 @@ const NOTHING = '--';
 
 export const TaskListItem = memo(function TaskListItem({ task, taskUpdate, openTask }: Props) {
   const { id, title, clientName, tags, due, days, taskAssignees, targetDate, completedMinutes } = task;
-  const isMoving = useMovingTasks().some((moving) => moving.id === id);
+  const isMoving = useMovingCards().some((moving) => moving.id === id);
   const assignee = taskAssignees?.[0]?.assigneeUserName || 'Unassigned';
   const others = (taskAssignees?.length ?? 0) - 1;
   return (
-    <tr className={isMoving ? 'task-list-moving' : undefined}>
+    <tr className={isMoving ? 'board-list-moving' : undefined}>
       <td>
         <TaskLink taskId={id} openTask={openTask}>
           {id}
         </TaskLink>
       </td>
-      <td className="task-list-item-title">
+      <td className="board-list-item-title">
         <TaskLink taskId={id} openTask={openTask}>
           {title}
         </TaskLink>
       </td>
-      <td className="task-list-client">{clientName || NOTHING}</td>
+      <td className="board-list-client">{clientName || NOTHING}</td>
       <td>
-        <div className="task-list-tags">
+        <div className="board-list-tags">
           {tags?.length ? tags.map((tag) => <TaskTagChip key={tag.id} tag={tag} size="xs" />) : NOTHING}
         </div>
       </td>
       <td>
-        <div className="task-list-status">
+        <div className="board-list-status">
           <StatusSelect task={task} taskUpdate={taskUpdate} />
           {due && <StatusPill type={getStatusColor(days)} label={due} />}
         </div>
       </td>
       <td>
-        <div className="task-list-assignee">
+        <div className="board-list-assignee">
           <UserHeadShot name={assignee} />
           {isolated(assignee)} {others > 0 && `(+${others} more)`}
         </div>
@@ -57,12 +57,12 @@ export const TaskListItem = memo(function TaskListItem({ task, taskUpdate, openT
         {!targetDate ? (
           NOTHING
         ) : Number(days) < 0 ? (
-          <span className="task-list-late">{localDateFormat(targetDate)}</span>
+          <span className="board-list-late">{localDateFormat(targetDate)}</span>
         ) : (
           localDateFormat(targetDate)
         )}
       </td>
-      <td className="task-list-hours">
+      <td className="board-list-hours">
         {completedMinutes == null ? NOTHING : (completedMinutes / 60).toFixed(2)}
       </td>
       <td>

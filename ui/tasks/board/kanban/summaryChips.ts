@@ -1,4 +1,4 @@
-import { toLocalDate, type DateInput } from '@/core/format/dates';
+import { dayInWords } from '@/core/format/dates';
 import type { FilterValues } from '@/core/state/GlobalContext';
 import type { TaskTag } from '@/core/types/taskTag';
 import type { TaskLookups } from '@/tasks/lookups/TaskBoardContext';
@@ -8,13 +8,6 @@ import { chosenId } from '@/tasks/board/groups/boardFilters';
 export interface SummaryChip {
   label: string;
   value: string;
-}
-
-const dayFormat = new Intl.DateTimeFormat(undefined, { day: '2-digit', month: 'short', year: 'numeric' });
-
-export function fmt(date: DateInput): string {
-  const day = toLocalDate(date);
-  return day ? dayFormat.format(day) : '';
 }
 
 /** What is applied to the board, in words. */
@@ -48,7 +41,7 @@ export function summaryChips(
     values.User,
     ({ id, fullName, userName }) => fullName || userName || `User ${id}`,
   );
-  chips.push({ label: 'Period', value: `${fmt(values.StartDate)} – ${fmt(values.EndDate)}` });
+  chips.push({ label: 'Period', value: `${dayInWords(values.StartDate)} – ${dayInWords(values.EndDate)}` });
   selectedTagIds.forEach((id) => add('Tag', allTags, id, ({ name }) => name));
   return chips;
 }

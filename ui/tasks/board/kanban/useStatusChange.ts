@@ -11,14 +11,14 @@ import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { useStatusConstraintPrompt } from '@/tasks/constraints/useStatusConstraintPrompt';
 import { canChangeStatus } from '@/tasks/lookups/canChangeStatus';
 import type { CardActions } from './cardActions';
-import type { MovingTask } from './movingTasks';
+import type { MovingCard } from '@/core/board/movingCards';
 
 /** Sends the changes that cards report. A card moves only with the read that follows the server's yes. */
 export function useStatusChange(tasks: readonly TaskListEntry[], refetch: () => Promise<unknown>) {
   const { t } = useTranslation();
   const fallback = t('statusConstraint.moveErrorToast');
   const { handleFailure, prompt } = useStatusConstraintPrompt(fallback);
-  const [moving, setMoving] = useState<readonly MovingTask[]>([]);
+  const [moving, setMoving] = useState<readonly MovingCard[]>([]);
 
   // The card that had the focus is gone with its old column; the keyboard goes on from the new one.
   const lastMoved = useRef<number>(undefined);
@@ -45,7 +45,7 @@ export function useStatusChange(tasks: readonly TaskListEntry[], refetch: () => 
       const chosen = Number.parseInt(String(value), 10);
       if (!canChangeStatus() || Number.isNaN(chosen)) return;
       const isStatus = action === TaskCardActions.StatusChange;
-      const mark: MovingTask = { id: task.id, title: task.title ?? '', columnId };
+      const mark: MovingCard = { id: task.id, title: task.title ?? '', columnId };
       lastMoved.current = task.id;
       setMoving((old) => [...old, mark]);
       try {

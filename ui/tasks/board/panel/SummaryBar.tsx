@@ -2,7 +2,7 @@ import { ChevronDown, Search } from 'lucide-react';
 import { isolated } from '@/catalogue/isolated';
 import type { SummaryChip } from '../kanban/summaryChips';
 import { FilterPanelHelp } from './FilterPanelHelp';
-import './SummaryBar.css';
+import '@/core/board/SummaryBar.css';
 
 export interface SummaryBarProps {
   filteredCount?: number;

@@ -9,7 +9,7 @@ import { headerFilters } from '@/core/tables/taskBoardTables';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { FilterPill } from '@/core/sheet/filters/FilterPill';
 import { groupByChoices, groupingOf } from './filterChoices';
-import { IconBtn } from './IconBtn';
+import { IconBtn } from '@/core/board/IconBtn';
 import { togglePill, type OpenPill } from './openPill';
 import { TaskExportCSV } from './TaskExportCSV';
 import type { UserViewConfig } from './userView';

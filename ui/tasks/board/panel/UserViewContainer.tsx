@@ -2,7 +2,7 @@ import { LayoutGrid } from 'lucide-react';
 import { useState } from 'react';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { SideModal } from '@/core/controls/dialogs/SideModal';
-import { IconBtn } from './IconBtn';
+import { IconBtn } from '@/core/board/IconBtn';
 import { NewUserView } from './NewUserView';
 import { SavedViewList } from './SavedViewList';
 import type { UserView, UserViewConfig } from './userView';

@@ -5,7 +5,7 @@ import { IconButton } from '@/core/controls/buttons/IconButton';
 import { FormattedText } from '@/core/text/FormattedText';
 import type { ClientMessage } from '@/core/types/clientMessage';
 import { UserHeadShot } from '@/core/controls/display/UserHeadShot';
-import { WhatsAppIcon } from './WhatsAppIcon';
+import { WhatsAppIcon } from '@/core/controls/icons/WhatsAppIcon';
 
 const STATES: Readonly<Record<number, { type: StatusPillType; label: string }>> = {
   1: { type: 'warning', label: 'Scheduled' },

@@ -15,8 +15,9 @@ import { TabReadState } from '@/tasks/detail/tabParts/TabReadState';
 import { EmailPopup } from './EmailPopup';
 import { MessageCard } from './MessageCard';
 import { useMessageLog, type MessageType } from './useMessageLog';
-import { WhatsAppIcon } from './WhatsAppIcon';
-import { chatAddress, plainMessage, reminderText } from './whatsAppText';
+import { WhatsAppIcon } from '@/core/controls/icons/WhatsAppIcon';
+import { chatAddress } from '@/core/text/chatAddress';
+import { plainMessage, reminderText } from './whatsAppText';
 import './Messages.css';
 
 const TYPES: { value: MessageType; label: string }[] = [

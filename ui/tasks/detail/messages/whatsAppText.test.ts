@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
-import { chatAddress, plainMessage, reminderText } from './whatsAppText';
+import { chatAddress } from '@/core/text/chatAddress';
+import { plainMessage, reminderText } from './whatsAppText';
 
 it.each([
   ['+91 98400-12345', 'https://wa.me/919840012345?text=GST%20%26%20TDS%0AHi'],

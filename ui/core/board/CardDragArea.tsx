@@ -13,12 +13,9 @@ import {
   type DragStartEvent,
   type Over,
 } from '@dnd-kit/core';
-import { useCallback, useState, type PointerEvent, type ReactNode } from 'react';
-import { TaskCardActions } from '@/core/tables/taskBoardTables';
-import type { TaskListEntry } from '@/core/types/taskListEntry';
-import type { CardActions } from './cardActions';
+import { useCallback, useMemo, useState, type PointerEvent, type ReactNode } from 'react';
 import { moveToColumn } from './moveToColumn';
-import { TaskCardContent } from './TaskCardContent';
+import './BoardCard.css';
 
 /** What a column tells about itself when a card is over it. */
 export interface ColumnData {
@@ -42,30 +39,38 @@ const underPointer: CollisionDetection = (drag) =>
 
 const columnOf = (over: Over | null) => over?.data.current as ColumnData | undefined;
 const overText = (over: Over | null) => (over ? `Over ${columnOf(over)?.title}.` : 'Over no column.');
-const announcements: Announcements = {
-  onDragStart: () => 'Picked up the task.',
+const announcementsOf = (noun: string): Announcements => ({
+  onDragStart: () => `Picked up the ${noun}.`,
   onDragOver: ({ over }) => overText(over),
-  onDragEnd: ({ over }) => (over ? `Dropped on ${columnOf(over)?.title}.` : 'The task stays where it was.'),
-  onDragCancel: () => 'The task stays where it was.',
-};
-const screenReaderInstructions = {
-  draggable:
-    'To move the task to another status, press Space, choose the column with the arrow keys and press Space again. Escape leaves it where it was.',
-};
+  onDragEnd: ({ over }) =>
+    over ? `Dropped on ${columnOf(over)?.title}.` : `The ${noun} stays where it was.`,
+  onDragCancel: () => `The ${noun} stays where it was.`,
+});
+const instructionsOf = (noun: string) => ({
+  draggable: `To move the ${noun} to another status, press Space, choose the column with the arrow keys and press Space again. Escape leaves it where it was.`,
+});
 
 /** Of a card that was let go beside the columns. */
 const flyBack = { duration: 160, easing: 'ease-out' };
 
-interface Props {
-  taskUpdate: CardActions['taskUpdate'];
+interface Props<T> {
+  /** What a card stands for, as it is read out. */
+  noun: string;
+  onDrop: (item: T, statusId: number, columnId: string) => void;
+  /** What the card shows while it is carried. */
+  draw: (item: T) => ReactNode;
   children: ReactNode;
 }
 
 /** Within it cards are carried to status columns, by pointer or keyboard. */
-export function CardDragArea({ taskUpdate, children }: Props) {
+export function CardDragArea<T>({ noun, onDrop, draw, children }: Props<T>) {
   // Kept here: the card itself may leave the page when its column or the page scrolls.
-  const [dragged, setDragged] = useState<TaskListEntry>();
+  const [dragged, setDragged] = useState<T>();
   const [isDropped, setDropped] = useState(false);
+  const accessibility = useMemo(
+    () => ({ announcements: announcementsOf(noun), screenReaderInstructions: instructionsOf(noun) }),
+    [noun],
+  );
   const sensors = useSensors(
     useSensor(CardPointerSensor, { activationConstraint: { distance: 5 } }),
     useSensor(KeyboardSensor, { coordinateGetter: moveToColumn, scrollBehavior: 'auto' }),
@@ -73,32 +78,27 @@ export function CardDragArea({ taskUpdate, children }: Props) {
 
   const pickUp = useCallback(({ active }: DragStartEvent) => {
     setDropped(false);
-    setDragged(active.data.current?.task);
+    setDragged(active.data.current?.item);
   }, []);
   const drop = ({ over }: DragEndEvent) => {
     setDropped(over !== null);
     setDragged(undefined);
     const statusId = columnOf(over)?.statusId;
-    if (over && dragged && statusId !== undefined)
-      taskUpdate(TaskCardActions.StatusChange, statusId, dragged, String(over.id));
+    if (over && dragged && statusId !== undefined) onDrop(dragged, statusId, String(over.id));
   };
 
   return (
     <DndContext
       sensors={sensors}
       collisionDetection={underPointer}
-      accessibility={{ announcements, screenReaderInstructions }}
+      accessibility={accessibility}
       onDragStart={pickUp}
       onDragEnd={drop}
       onDragCancel={() => setDragged(undefined)}
     >
       {children}
       <DragOverlay dropAnimation={isDropped ? null : flyBack} zIndex={1100}>
-        {dragged && (
-          <div className="task-card task-card-lifted">
-            <TaskCardContent task={dragged} />
-          </div>
-        )}
+        {dragged && <div className="board-card board-card-lifted">{draw(dragged)}</div>}
       </DragOverlay>
     </DndContext>
   );

@@ -1,0 +1,56 @@
+import { useTranslation } from 'react-i18next';
+import { AccessControlledTabs } from '@/core/access/AccessControlledTabs';
+import { lazyTab, useTabDefinitions, type PageTab } from '@/core/access/pageTabs';
+import { GROUPED_NAV, type TabDefinition } from '@/core/access/tabDefinition';
+import { logPageView } from '@/core/analytics/pageAnalytics';
+import { useBreadCrumb } from '@/core/analytics/useBreadCrumb';
+import { appRoutes } from '@/core/tables/appRoutes';
+import { features } from '@/core/tables/features';
+import { TaskBoardContextProvider } from '@/tasks/door';
+
+const tabs: PageTab[] = [
+  {
+    key: 'leadsboard',
+    titleKey: 'leads.leadsBoard',
+    feature: features.Leads,
+    component: lazyTab(() => import('./board/LeadsBoard'), 'LeadsBoard'),
+  },
+  {
+    key: 'leadslist',
+    titleKey: 'leads.leadsList',
+    feature: features.Leads,
+    component: lazyTab(() => import('./list/LeadsList'), 'LeadsList'),
+  },
+  {
+    key: 'activityreport',
+    titleKey: 'leads.activityReport',
+    feature: features.Leads,
+    component: lazyTab(() => import('./report/LeadActivityReport'), 'LeadActivityReport'),
+  },
+];
+
+const logTab = ({ key, title }: TabDefinition) => logPageView(`${window.location.hash}/${key}`, title);
+
+/** The views of the leads, one at a time. */
+export function LeadsBoardPage() {
+  const { t } = useTranslation();
+  useBreadCrumb(
+    { text: t('breadCrumb.leadsboard'), key: 'leads-board', link: `#${appRoutes.LeadsBoard}` },
+    true,
+  );
+  return (
+    <TaskBoardContextProvider>
+      <LeadsBoardTabs />
+    </TaskBoardContextProvider>
+  );
+}
+
+const LeadsBoardTabs = () => (
+  <AccessControlledTabs
+    tabs={useTabDefinitions(tabs)}
+    urlParam="tab"
+    urlBase={appRoutes.LeadsBoard}
+    hideTabStrip={GROUPED_NAV}
+    onTabChange={logTab}
+  />
+);

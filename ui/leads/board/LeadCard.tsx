@@ -1,0 +1,22 @@
+import { memo } from 'react';
+import { BoardCard } from '@/core/board/BoardCard';
+import type { Lead } from '@/core/types/lead';
+import { LeadCardContent } from './LeadCardContent';
+
+interface Props {
+  lead: Lead;
+  isSelected?: boolean;
+}
+
+export const LeadCard = memo(function LeadCard({ lead, isSelected = false }: Props) {
+  return (
+    <BoardCard
+      item={lead}
+      noun="lead"
+      label={`${lead.id} ${lead.name}`}
+      className={isSelected ? 'lead-card-selected' : undefined}
+    >
+      <LeadCardContent lead={lead} isSelected={isSelected} />
+    </BoardCard>
+  );
+});

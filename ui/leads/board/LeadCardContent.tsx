@@ -1,0 +1,104 @@
+import { useId, useMemo } from 'react';
+import { isolated } from '@/catalogue/isolated';
+import { CallIcon, CommentIcon } from '@/core/controls/icons/icons';
+import { UserHeadShot } from '@/core/controls/display/UserHeadShot';
+import { BasicDropdownV2 } from '@/core/controls/selects/BasicDropdownV2';
+import { localDateFormat } from '@/core/format/dates';
+import { TagChip } from '@/core/tags/TagChip';
+import type { Lead } from '@/core/types/lead';
+import { asOptions } from '@/core/controls/selects/asOptions';
+import { callLead } from '../callLead';
+import { useBoardOfLeads } from './cardActions';
+import { getActionStatusColorCode } from './getActionStatusColorCode';
+import { LeadLink } from './LeadLink';
+import './LeadCard.css';
+
+interface Props {
+  lead: Lead;
+  isSelected: boolean;
+}
+
+export function LeadCardContent({ lead, isSelected }: Props) {
+  const { statusList, users, leadUpdate, addActivity, onToggleSelect } = useBoardOfLeads();
+  const {
+    id,
+    name,
+    contactPerson,
+    mobile,
+    tags = [],
+    statusId,
+    nextAction,
+    nextActionDate,
+    actionDay,
+  } = lead;
+  const owner = useMemo(() => users.find((user) => user.id === lead.ownerUserId), [users, lead.ownerUserId]);
+  const ownerName = owner?.fullName || owner?.userName || 'Unassigned';
+  const colour = getActionStatusColorCode(nextActionDate);
+  const badge = { color: colour, backgroundColor: `${colour}20` };
+  const selectId = useId();
+  return (
+    <>
+      <header className="board-card-header">
+        <input
+          type="checkbox"
+          className="lead-card-tick"
+          title="Select lead"
+          aria-label={`Select lead ${id}`}
+          checked={isSelected}
+          onChange={() => onToggleSelect(id)}
+        />
+        <LeadLink leadId={id} className="board-card-title" title={name}>
+          {`${id} | ${isolated(name)}`}
+        </LeadLink>
+        <button
+          type="button"
+          className="icon-button lead-card-button"
+          title="Call Lead"
+          aria-label={`Call lead ${id}`}
+          onClick={() => callLead(mobile)}
+        >
+          <CallIcon />
+        </button>
+        <button
+          type="button"
+          className="icon-button lead-card-button"
+          title="Add Activity"
+          aria-label={`Add activity to lead ${id}`}
+          onClick={() => addActivity(lead)}
+        >
+          <CommentIcon />
+        </button>
+      </header>
+      {tags.length > 0 && (
+        <div className="board-card-tags">
+          {tags.map((tag) => (
+            <TagChip key={tag.id} tag={tag} size="xs" />
+          ))}
+        </div>
+      )}
+      <div className="board-card-body">
+        <span className="board-card-client" title={contactPerson ?? undefined}>
+          {contactPerson}
+        </span>
+        <BasicDropdownV2
+          id={selectId}
+          name="status"
+          ariaLabel={`Status of lead ${id}`}
+          data={asOptions(statusList)}
+          currentValue={statusId}
+          onValueChange={({ target }) => leadUpdate(Number(target.value), lead)}
+        />
+      </div>
+      <footer className="board-card-footer">
+        <span className="lead-card-badges" title={nextAction ?? undefined}>
+          <span style={badge}>{localDateFormat(nextActionDate) || '--'}</span>
+          {actionDay && <span style={badge}>{actionDay}</span>}
+        </span>
+        <span className="board-card-assignee" title={`Owner: ${ownerName}`}>
+          <span>{ownerName}</span>
+          <UserHeadShot name={ownerName} className="head-shot-20" />
+        </span>
+      </footer>
+    </>
+  );
+}

@@ -1,0 +1,176 @@
+import { useCallback, useDeferredValue, useEffect, useMemo, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { AccessButton } from '@/core/access/accessButtons';
+import { CardDragArea } from '@/core/board/CardDragArea';
+import { MovingCardsContext } from '@/core/board/movingCards';
+import { LoadingCover } from '@/core/controls/display/LoadingCover';
+import { ReadFailed } from '@/core/controls/display/ReadFailed';
+import { ReadStale } from '@/core/controls/display/ReadStale';
+import { showErrorToast } from '@/core/feedback/toasts';
+import { lookups } from '@/core/lookups/lookups';
+import { useLookup } from '@/core/lookups/useLookup';
+import { features } from '@/core/tables/features';
+import { permissions } from '@/core/tables/permissions';
+import { TaskButtonTypes } from '@/core/tables/taskBoardTables';
+import type { DateRange } from '@/core/types/dateRange';
+import type { Lead } from '@/core/types/lead';
+import { LeadContainer } from '../editor/LeadContainer';
+import { toggled } from '../tags/toggled';
+import { BoardOfLeadsContext, type BoardOfLeads } from './cardActions';
+import { FilterSummaryBar } from './FilterSummaryBar';
+import { LeadActivityDialog } from './LeadActivityDialog';
+import { LeadCardContent } from './LeadCardContent';
+import { applyFilters, filterChips, headerFilters, START_VALUES, type LeadFilters } from './leadFilters';
+import { LeadsBoardFilterPanel } from './LeadsBoardFilterPanel';
+import { LeadsGroupPanel } from './LeadsGroupPanel';
+import { useLeadsBoard } from './useLeadsBoard';
+import './LeadsBoard.css';
+
+const NO_IDS: ReadonlySet<number> = new Set();
+const FAILED = 'Failed to fetch leads data';
+const create = [permissions.create];
+const carried = (lead: Lead) => <LeadCardContent lead={lead} isSelected={false} />;
+
+/** The firm's leads in groups of status columns, between which cards are carried. */
+export function LeadsBoard() {
+  const { t } = useTranslation();
+  const { leads, allTags, isRead, loading, failed, reload, markChanged, leadUpdate, moving } =
+    useLeadsBoard();
+  const statuses = useLookup(lookups.crmStatuses);
+  const users = useLookup(lookups.users);
+  const [filterValues, setFilterValues] = useState(START_VALUES);
+  const [selectedTagIds, setSelectedTagIds] = useState(NO_IDS);
+  const [lastUpdated, setLastUpdated] = useState<DateRange>();
+  const [selectedLeadIds, setSelectedLeadIds] = useState(NO_IDS);
+  const [collapseAll, setCollapseAll] = useState(false);
+  const [isListView, setListView] = useState(false);
+  const [editor, setEditor] = useState<{ leadId?: number }>();
+  const [activityLead, setActivityLead] = useState<Lead>();
+
+  useEffect(() => {
+    if (users.failed) showErrorToast('Failed to load users');
+  }, [users.failed]);
+
+  const statusList = useMemo(() => statuses.list.filter(({ showInBoard }) => showInBoard), [statuses.list]);
+  const board = useMemo<BoardOfLeads>(
+    () => ({
+      statusList,
+      users: users.list,
+      leadUpdate: (...change) => void leadUpdate(...change),
+      openLead: (leadId) => {
+        markChanged(leadId);
+        setEditor({ leadId });
+      },
+      addActivity: setActivityLead,
+      onToggleSelect: (leadId) => setSelectedLeadIds((old) => toggled(old, leadId)),
+    }),
+    [statusList, users.list, leadUpdate, markChanged],
+  );
+
+  const newestFilters = useMemo<LeadFilters>(
+    () => ({ values: filterValues, selectedTagIds, lastUpdated }),
+    [filterValues, selectedTagIds, lastUpdated],
+  );
+  // Choosing stays ahead of drawing thousands of leads anew.
+  const filters = useDeferredValue(newestFilters);
+  const filteredLeads = useMemo(() => applyFilters(leads, filters), [leads, filters]);
+  const chips = filterChips(filters, statusList, users.list, allTags);
+
+  const readAgain = useCallback(() => {
+    statuses.reload();
+    void reload();
+  }, [statuses, reload]);
+  /** What changed elsewhere shows at once; until then no card may undo it. */
+  const takeIn = (ids: Iterable<number>) => {
+    for (const id of ids) markChanged(id);
+    void reload();
+  };
+  const onFilterChange = (name: string, value: string | number) => {
+    if (name !== headerFilters.Reset) return setFilterValues((old) => ({ ...old, [name]: value }));
+    setFilterValues(START_VALUES);
+    setLastUpdated(undefined);
+  };
+  const isReady = isRead && statuses.isKnown;
+
+  return (
+    <div className="leads-board">
+      <div className="card leads-board-head">
+        <LeadsBoardFilterPanel
+          leads={leads}
+          statusList={statusList}
+          users={users.list}
+          onFilterChange={onFilterChange}
+          filterCurrentValues={filterValues}
+          collapseAll={collapseAll}
+          expandCollapse={() => setCollapseAll((on) => !on)}
+          isListView={isListView}
+          setListView={setListView}
+          onRefresh={readAgain}
+          selectedLeadIds={selectedLeadIds}
+          onClearSelection={() => setSelectedLeadIds(NO_IDS)}
+          onActivitiesSaved={takeIn}
+          allTags={allTags}
+          selectedTagIds={selectedTagIds}
+          onTagToggle={(id) => setSelectedTagIds((old) => toggled(old, id))}
+          onTagFilterClear={() => setSelectedTagIds(NO_IDS)}
+          lastUpdatedDateRange={lastUpdated}
+          onLastUpdatedDateRangeChange={setLastUpdated}
+        />
+        <AccessButton
+          featureCode={features.Leads}
+          permission={create}
+          type={TaskButtonTypes.Primary}
+          label={t('leads.addLead')}
+          onClick={() => setEditor({})}
+        />
+        {chips.length > 0 && (
+          <FilterSummaryBar shown={filteredLeads.length} total={leads.length} chips={chips} />
+        )}
+      </div>
+      <div className="leads-board-groups" aria-busy={loading}>
+        {failed && isReady && <ReadStale text={FAILED} retry={readAgain} />}
+        {isReady ? (
+          <BoardOfLeadsContext value={board}>
+            <MovingCardsContext value={moving}>
+              <CardDragArea<Lead>
+                noun="lead"
+                draw={carried}
+                onDrop={(lead, statusId, columnId) => board.leadUpdate(statusId, lead, columnId)}
+              >
+                <LeadsGroupPanel
+                  leads={filteredLeads}
+                  groupBy={filters.values.groupBy}
+                  collapseAll={collapseAll}
+                  isListView={isListView}
+                  selectedLeadIds={selectedLeadIds}
+                />
+              </CardDragArea>
+            </MovingCardsContext>
+          </BoardOfLeadsContext>
+        ) : (
+          <div className="card leads-board-waiting">
+            {!loading && (failed || statuses.failed) && <ReadFailed text={FAILED} retry={readAgain} />}
+          </div>
+        )}
+        {loading && <LoadingCover />}
+      </div>
+      {editor && (
+        <LeadContainer
+          id={editor.leadId}
+          onClose={() => {
+            setEditor(undefined);
+            takeIn(editor.leadId ? [editor.leadId] : []);
+          }}
+        />
+      )}
+      {activityLead && (
+        <LeadActivityDialog
+          lead={activityLead}
+          statusList={statusList}
+          onSaved={() => takeIn([activityLead.id])}
+          onClose={() => setActivityLead(undefined)}
+        />
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,140 @@
+import { useId, useState, type MouseEvent } from 'react';
+import { DialogLayer } from '@/core/controls/dialogs/DialogLayer';
+import { CrossIcon } from '@/core/controls/icons/CrossIcon';
+import { WhatsAppIcon } from '@/core/controls/icons/WhatsAppIcon';
+import { useOneAtATime } from '@/core/hooks/useOneAtATime';
+import { chatAddress } from '@/core/text/chatAddress';
+import type { Lead } from '@/core/types/lead';
+import './WhatsAppBulkModal.css';
+
+interface Props {
+  selectedLeads: readonly Lead[];
+  onClose: () => void;
+  /** Logs the message as an activity; resolves when that has ended, well or not. */
+  onSaveActivity: (leadId: number, message: string) => Promise<void>;
+}
+
+const WEB_START = 'https://web.whatsapp.com/';
+const NAME = '{{name}}';
+
+export const resolveMessage = (template: string, { name }: Pick<Lead, 'name'>): string =>
+  template.split(NAME).join(name ?? '');
+
+/** One message, written once and handed to WhatsApp for each lead by name. */
+export function WhatsAppBulkModal({ selectedLeads, onClose, onSaveActivity }: Props) {
+  const [template, setTemplate] = useState('');
+  /** The lead whose message is shown; none while the message is written. */
+  const [position, setPosition] = useState<number>();
+  const { busy: isSending, run } = useOneAtATime();
+  const titleId = useId();
+  const count = selectedLeads.length;
+  const lead = position === undefined ? undefined : selectedLeads[position];
+
+  const openWhatsApp = (to: Lead) =>
+    void run(async () => {
+      const message = resolveMessage(template, to);
+      try {
+        await onSaveActivity(to.id, message);
+      } finally {
+        window.open(chatAddress(to.mobile, message) ?? WEB_START, '_blank', 'noopener,noreferrer');
+      }
+    });
+  const closeOutside = (event: MouseEvent) => event.target === event.currentTarget && onClose();
+
+  return (
+    <DialogLayer className="whatsapp-bulk" boxClassName="whatsapp-bulk-frame" labelledBy={titleId}>
+      <div className="whatsapp-bulk-page" onPointerDown={closeOutside}>
+        <div className="whatsapp-bulk-box">
+          <header>
+            <WhatsAppIcon />
+            <h2 id={titleId}>
+              {lead ? `Preview — ${(position ?? 0) + 1} / ${count}` : 'Bulk WhatsApp Message'}
+            </h2>
+            <button type="button" className="icon-button" aria-label="Close" onClick={onClose}>
+              <CrossIcon />
+            </button>
+          </header>
+          {lead ? (
+            <>
+              <div className="dialog-body whatsapp-bulk-body">
+                <p>
+                  <b>{lead.name}</b>{' '}
+                  {lead.mobile && <span className="whatsapp-bulk-muted">{lead.mobile}</span>}
+                </p>
+                {!lead.mobile && (
+                  <p className="whatsapp-bulk-warning">
+                    No mobile number — WhatsApp Web will open without a pre-filled contact.
+                  </p>
+                )}
+                <p className="whatsapp-bulk-bubble">{resolveMessage(template, lead)}</p>
+              </div>
+              <footer className="dialog-footer">
+                <button
+                  type="button"
+                  className="button button-outline-primary"
+                  onClick={() => setPosition(position ? position - 1 : undefined)}
+                >
+                  {position ? '← Prev' : '← Back'}
+                </button>
+                <button
+                  type="button"
+                  className="button whatsapp-bulk-send"
+                  disabled={isSending}
+                  onClick={() => openWhatsApp(lead)}
+                >
+                  <WhatsAppIcon />
+                  Send on WhatsApp
+                </button>
+                {(position ?? 0) < count - 1 ? (
+                  <button
+                    type="button"
+                    className="button button-outline-primary"
+                    onClick={() => setPosition((position ?? 0) + 1)}
+                  >
+                    Next →
+                  </button>
+                ) : (
+                  <button type="button" className="button button-outline-primary" onClick={onClose}>
+                    Done
+                  </button>
+                )}
+              </footer>
+            </>
+          ) : (
+            <>
+              <div className="dialog-body whatsapp-bulk-body">
+                <p>
+                  Write your message. Use <code>{NAME}</code> as a placeholder — it will be replaced with each
+                  lead&apos;s name.
+                </p>
+                <textarea
+                  className="form-control"
+                  rows={6}
+                  autoFocus
+                  aria-label="Message"
+                  placeholder={`Hi ${NAME}, just wanted to follow up…`}
+                  value={template}
+                  onChange={({ target }) => setTemplate(target.value)}
+                />
+                <p className="whatsapp-bulk-muted">{count} lead(s) selected</p>
+              </div>
+              <footer className="dialog-footer">
+                <button type="button" className="button button-outline-primary" onClick={onClose}>
+                  Cancel
+                </button>
+                <button
+                  type="button"
+                  className="button button-primary"
+                  disabled={!template.trim() || count === 0}
+                  onClick={() => setPosition(0)}
+                >
+                  Preview Messages →
+                </button>
+              </footer>
+            </>
+          )}
+        </div>
+      </div>
+    </DialogLayer>
+  );
+}

@@ -1,0 +1,67 @@
+import { isAxiosError } from 'axios';
+import { useTranslation } from 'react-i18next';
+import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
+import { FileImport, type ImportResult, type RowFault } from '@/core/files/FileImport';
+import { importLeads, type LeadImportReply } from '@/core/files/upload';
+import { succeeded } from '@/core/http/apiEnvelope';
+import { LeadsImportTemplateFileUrl } from '@/core/settings';
+
+interface Props {
+  /** Reads the list behind the dialog again. */
+  fetchLeads: () => void;
+  closeModal: () => void;
+}
+
+/** More would cover the page; the dialog lists them all. */
+const MOST_TOASTS = 5;
+
+/** "Row 12: The name is missing." */
+const faultOf = (text: string): RowFault => {
+  const [, row, message] = /^row\s+(\d+)\s*[:.-]\s*(.+)$/is.exec(text) ?? [];
+  return row && message ? { row: Number(row), message } : { message: text };
+};
+
+async function send(form: FormData): Promise<LeadImportReply | undefined> {
+  try {
+    return (await importLeads(form))?.data;
+  } catch (error) {
+    return isAxiosError<LeadImportReply>(error) ? error.response?.data : undefined;
+  }
+}
+
+export function LeadBulkImport({ fetchLeads, closeModal }: Props) {
+  const { t } = useTranslation();
+
+  const upload = async (form: FormData): Promise<ImportResult | undefined> => {
+    const reply = await send(form);
+    const errors = Array.isArray(reply?.errors) ? reply.errors : [];
+    const result = { summary: reply?.message, faults: errors.map(faultOf) };
+    if (succeeded(reply)) {
+      showSuccessToast(t('bulkImportLead.successToast'));
+      fetchLeads();
+      // Rows that were left out have to be seen.
+      if (errors.length === 0) closeModal();
+      return result;
+    }
+    if (errors.length === 0) {
+      showErrorToast(reply?.message || t('bulkImportLead.errorToast'));
+      return undefined;
+    }
+    errors.slice(0, MOST_TOASTS).forEach((text) => showErrorToast(text));
+    return result;
+  };
+
+  return (
+    <FileImport
+      limit={t('bulkImportLead.max')}
+      noFileText={t('bulkImportLead.warningToast')}
+      actions={[{ label: t('bulkImportLead.uploadImportLeads'), send: upload }]}
+    >
+      {t('bulkImportLead.desc')}&nbsp;
+      <a href={LeadsImportTemplateFileUrl} target="_blank" rel="noopener noreferrer">
+        {t('bulkImportLead.download')}
+      </a>{' '}
+      {t('bulkImportLead.sameFor')}
+    </FileImport>
+  );
+}

@@ -1,0 +1,149 @@
+import { useCallback, useMemo, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { AccessButton, AccessDeleteIconButton, AccessEditIconButton } from '@/core/access/accessButtons';
+import { ModalPopup } from '@/core/controls/dialogs/ModalPopup';
+import { ActionLegend } from '@/core/controls/display/ActionLegend';
+import { legendIcons } from '@/core/controls/icons/legendIcons';
+import { ReadFailed } from '@/core/controls/display/ReadFailed';
+import { DataGrid } from '@/core/grid/DataGrid';
+import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { RecordHead } from '@/core/records/RecordHead';
+import { RowActionsContext } from '@/core/records/rowActions';
+import { useDeleteRecord } from '@/core/records/useDeleteRecord';
+import { features } from '@/core/tables/features';
+import { permissions } from '@/core/tables/permissions';
+import { TaskButtonTypes } from '@/core/tables/taskBoardTables';
+import { callLead } from '../callLead';
+import { LeadContainer } from '../editor/LeadContainer';
+import { deleteLead } from '../leadService';
+import { TagFilterDropdown } from '../tags/TagFilterDropdown';
+import { toggled } from '../tags/toggled';
+import { CallIconButton } from './CallIconButton';
+import { exportLeadsToExcel } from './exportLeadsToExcel';
+import { LeadBulkImport } from './LeadBulkImport';
+import { leadColumns } from './leadColumns';
+import { readLeadRows, type LeadRow } from './readLeadRows';
+import './LeadsList.css';
+
+const access = {
+  create: { featureCode: features.Leads, permission: [permissions.create] },
+  view: { featureCode: features.Leads, permission: [permissions.view] },
+  edit: { featureCode: features.Leads, permission: [permissions.edit] },
+  delete: { featureCode: features.Leads, permission: [permissions.delete] },
+};
+const NO_IDS: ReadonlySet<number> = new Set();
+const rowId = ({ data }: { data: LeadRow }) => String(data.id);
+
+/** Every lead of the firm in a table. */
+export function LeadsList() {
+  const { t } = useTranslation();
+  const { data, failed, reload } = useLatestRead('leads', readLeadRows);
+  const [selectedTagIds, setSelectedTagIds] = useState(NO_IDS);
+  const [isImporting, setImporting] = useState(false);
+  const [editor, setEditor] = useState<{ leadId?: number }>();
+
+  const openLead = useCallback((leadId: number) => setEditor({ leadId }), []);
+  const columns = useMemo(() => leadColumns(t, openLead), [t, openLead]);
+  const shown = useMemo(
+    () =>
+      selectedTagIds.size
+        ? data?.rows.filter(({ tags }) => tags.some(({ id }) => selectedTagIds.has(id)))
+        : data?.rows,
+    [data, selectedTagIds],
+  );
+
+  const remove = useDeleteRecord<LeadRow>({
+    question: t('leads.deleteTitle'),
+    nameOf: ({ name }) => name,
+    confirmText: 'Delete',
+    remove: deleteLead,
+    deletedText: t('leads.delSuccessToast'),
+    failedText: 'Failed to delete the lead.',
+    onDeleted: () => void reload(),
+  });
+  const actionsOf = (row: unknown) => {
+    const lead = row as LeadRow;
+    return (
+      <>
+        <CallIconButton title="Call Lead" onClick={() => callLead(lead.mobile)} />
+        <AccessEditIconButton {...access.edit} title="View/Edit Lead" onClick={() => openLead(lead.id)} />
+        <AccessDeleteIconButton {...access.delete} title="Delete Lead" onClick={() => remove(lead)} />
+      </>
+    );
+  };
+
+  return (
+    <section className="leads-list">
+      <RecordHead title={t('leads.leads')}>
+        <AccessButton
+          {...access.create}
+          type={TaskButtonTypes.Primary}
+          label={t('leads.addLead')}
+          onClick={() => setEditor({})}
+        />
+        <AccessButton
+          {...access.view}
+          type={TaskButtonTypes.Warning}
+          label={t('common.exportAsCSV')}
+          onClick={() => void exportLeadsToExcel(shown ?? [])}
+        />
+        <AccessButton
+          {...access.create}
+          type={TaskButtonTypes.PrimaryOutline}
+          label={t('common.bulkImport')}
+          onClick={() => setImporting(true)}
+        />
+      </RecordHead>
+      {data && data.tags.length > 0 && (
+        <div className="leads-list-filter">
+          Filter by tag:
+          <TagFilterDropdown
+            allTags={data.tags}
+            selectedTagIds={selectedTagIds}
+            onChange={(id) => setSelectedTagIds((old) => toggled(old, id))}
+            onClear={() => setSelectedTagIds(NO_IDS)}
+          />
+          {selectedTagIds.size > 0 && `${shown?.length} of ${data.rows.length} leads`}
+        </div>
+      )}
+      {failed && !data ? (
+        <div className="card">
+          <ReadFailed retry={() => void reload()} />
+        </div>
+      ) : (
+        <RowActionsContext value={actionsOf}>
+          <DataGrid<LeadRow>
+            rowData={shown}
+            columnDefs={columns}
+            getRowId={rowId}
+            rowHeight={44}
+            floatingFilter
+            height={580}
+          />
+        </RowActionsContext>
+      )}
+      <ActionLegend
+        icons={[
+          { ...legendIcons.call, label: t('actionLegend.call') },
+          { ...legendIcons.viewEdit, label: t('actionLegend.viewEdit') },
+          { ...legendIcons.delete, label: t('actionLegend.delete') },
+        ]}
+      />
+      {editor && (
+        <LeadContainer
+          id={editor.leadId}
+          onClose={() => {
+            setEditor(undefined);
+            void reload();
+          }}
+        />
+      )}
+      {isImporting && (
+        <ModalPopup onClose={() => setImporting(false)}>
+          <h2 className="leads-list-import">{t('bulkImportLead.bulkImportLeads')}</h2>
+          <LeadBulkImport fetchLeads={() => void reload()} closeModal={() => setImporting(false)} />
+        </ModalPopup>
+      )}
+    </section>
+  );
+}

@@ -1,0 +1,75 @@
+import type { ColDef, ICellRendererParams } from 'ag-grid-community';
+import type { TFunction } from 'i18next';
+import { AccessInlineAnchor } from '@/core/access/accessElements';
+import { localDateFormat } from '@/core/format/dates';
+import { StatusColourPill } from '@/core/format/StatusPills';
+import { actionsColumn } from '@/core/records/rowActions';
+import { features } from '@/core/tables/features';
+import { permissions } from '@/core/tables/permissions';
+import { TagChip } from '@/core/tags/TagChip';
+import type { LeadRow } from './readLeadRows';
+
+type Cell = ICellRendererParams<LeadRow>;
+
+const view = [permissions.view];
+
+const StatusCell = ({ data }: Cell) =>
+  data && <StatusColourPill label={data.statusName} color={data.statusColor || '#eee'} />;
+
+const TagsCell = ({ data }: Cell) =>
+  data?.tags.length ? (
+    <span className="leads-list-tags">
+      {data.tags.map((tag) => (
+        <TagChip key={tag.id} tag={tag} size="xs" />
+      ))}
+    </span>
+  ) : (
+    <small className="leads-list-none">—</small>
+  );
+
+export function leadColumns(t: TFunction, openLead: (id: number) => void): ColDef<LeadRow>[] {
+  const LinkCell = ({ data, value }: Cell) =>
+    data && (
+      <AccessInlineAnchor
+        featureCode={features.Leads}
+        permission={view}
+        href="#"
+        onClick={(event) => {
+          event.preventDefault();
+          openLead(data.id);
+        }}
+      >
+        {value}
+      </AccessInlineAnchor>
+    );
+  return [
+    { field: 'id', headerName: t('columnDefs.id'), width: 80, pinned: 'left', cellRenderer: LinkCell },
+    {
+      field: 'name',
+      headerName: t('columnDefs.name'),
+      flex: 1,
+      minWidth: 150,
+      pinned: 'left',
+      cellRenderer: LinkCell,
+    },
+    { field: 'mobile', headerName: t('columnDefs.mobile'), minWidth: 130 },
+    { field: 'statusName', headerName: t('columnDefs.status'), minWidth: 130, cellRenderer: StatusCell },
+    {
+      field: 'tags',
+      headerName: 'Tags',
+      minWidth: 180,
+      sortable: false,
+      filter: false,
+      cellRenderer: TagsCell,
+    },
+    { field: 'nextAction', headerName: t('columnDefs.nextAction'), minWidth: 130 },
+    {
+      field: 'nextActionDate',
+      headerName: t('columnDefs.nextActionDate'),
+      minWidth: 140,
+      valueFormatter: ({ value }) => localDateFormat(value) || '--',
+    },
+    { field: 'ownerUserName', headerName: t('columnDefs.owner'), minWidth: 130 },
+    actionsColumn(t('columnDefs.actions'), 120),
+  ];
+}
