@@ -3,14 +3,15 @@ import { useTranslation } from 'react-i18next';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import type { TaskFee } from '@/core/types/taskFee';
 import type { Unsaved } from '@/core/types/unsaved';
+import { InvoiceContainer } from '../invoices/InvoiceContainer';
 import { ZohoBooksContainer } from '../zoho/ZohoBooksContainer';
 import { ZohoInvoiceContainer } from '../zoho/ZohoInvoiceContainer';
 import { taskFeeFromZohoBooksInvoice, taskFeeFromZohoInvoice } from '../zoho/zohoFee';
 import { isZohoBooksReady, isZohoReady } from '../zoho/zohoReady';
 import { AddPaymentModal } from './AddPaymentModal';
-import { saveMirrorFee } from './mirrorFee';
+import { feeOfInvoice, saveMirrorFee } from './mirrorFee';
 
-export type AddFeeAction = 'payment' | 'advance' | 'zohoInvoice' | 'zohoBooksInvoice';
+export type AddFeeAction = 'payment' | 'advance' | 'invoice' | 'zohoInvoice' | 'zohoBooksInvoice';
 
 const checks: Partial<Record<AddFeeAction, () => Promise<boolean>>> = {
   zohoInvoice: isZohoReady,
@@ -58,8 +59,20 @@ export function NewFee({ task, action, onAdded, onClose }: Props) {
   const mirror = async (fee: Unsaved<TaskFee>, failedText: string) =>
     onAdded(task, await saveMirrorFee(fee, failedText));
 
+  const defaultClientId = task.clientId ?? undefined;
+  if (action === 'invoice') {
+    return (
+      <InvoiceContainer
+        defaultClientId={defaultClientId}
+        onInvoiceSaved={(saved) =>
+          mirror({ taskId: task.id, ...feeOfInvoice(saved) }, t('taskBilling.invoiceFeeError'))
+        }
+        onClose={onClose}
+      />
+    );
+  }
   const document = {
-    defaultClientId: task.clientId ?? undefined,
+    defaultClientId,
     taskPrefill: { title: task.title, amount: task.amount },
     onClose,
   };

@@ -2,15 +2,20 @@ import Banknote from 'lucide-react/icons/banknote';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { TextKey } from '@/catalogue/textKey';
-import { getTaskPayments } from '@/core/api/taskFeeService';
+import { getTaskPayments, updateTaskFee } from '@/core/api/taskFeeService';
+import { showErrorToast } from '@/core/feedback/toasts';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { succeeded } from '@/core/http/apiEnvelope';
 import type { TaskFee } from '@/core/types/taskFee';
 import { TabHeading, TabReadState } from '@/tasks/door';
+import type { SavedInvoiceSummary } from '../invoices/invoice';
+import { InvoiceContainer } from '../invoices/InvoiceContainer';
 import { AddDropdownButton } from './AddDropdownButton';
 import { AddPaymentModal } from './AddPaymentModal';
 import { AddReceiptModal } from './AddReceiptModal';
-import { FeeCard } from './FeeCard';
+import { FeeCard, isInvoiceMirror } from './FeeCard';
 import { getTotalPaid } from './feeFigures';
+import { feeOfInvoice } from './mirrorFee';
 import { NewFee, useNewFee, type AddFeeAction } from './NewFee';
 
 interface Props {
@@ -24,6 +29,7 @@ interface Props {
 const additions: [AddFeeAction, TextKey][] = [
   ['payment', 'payments.addPayment'],
   ['advance', 'payments.addAdvance'],
+  ['invoice', 'payments.addInvoice'],
   ['zohoInvoice', 'payments.addZohoInvoice'],
 ];
 
@@ -49,6 +55,14 @@ function Fees({ taskId, clientId, taskTitle, fetchTask }: Props) {
     change((old) =>
       old.map((fee) => ({ ...fee, payments: fee.payments?.filter((payment) => payment.id !== id) })),
     );
+
+  const updateMirror = async (saved: SavedInvoiceSummary) => {
+    const fee = fees?.find(({ invoiceId }) => invoiceId === saved.invoiceId);
+    if (!fee) return;
+    const reply = await updateTaskFee({ id: fee.id, ...feeOfInvoice(saved) });
+    if (!succeeded(reply?.data)) showErrorToast(t('taskBilling.saveError'));
+    readAgain();
+  };
 
   const task = { id: taskId, clientId, title: taskTitle };
   const chosen = dialog && fees?.find(({ id }) => id === dialog.feeId);
@@ -83,9 +97,17 @@ function Fees({ taskId, clientId, taskTitle, fetchTask }: Props) {
         />
       ))}
       {newFee.opened && <NewFee {...newFee.opened} onAdded={readAgain} onClose={newFee.close} />}
-      {dialog?.kind === 'edit' && chosen && (
-        <AddPaymentModal editFee={chosen} onPaymentAdded={readAgain} onClose={close} />
-      )}
+      {dialog?.kind === 'edit' &&
+        chosen &&
+        (isInvoiceMirror(chosen) ? (
+          <InvoiceContainer
+            id={chosen.invoiceId ?? undefined}
+            onInvoiceUpdated={updateMirror}
+            onClose={close}
+          />
+        ) : (
+          <AddPaymentModal editFee={chosen} onPaymentAdded={readAgain} onClose={close} />
+        ))}
       {dialog?.kind === 'receipts' && chosen && (
         <AddReceiptModal
           taskFeeId={chosen.id}

@@ -6,6 +6,7 @@ import type { AddFeeAction } from '@/billing/fees/NewFee';
 const actions: [AddFeeAction, TextKey][] = [
   ['payment', 'taskBilling.addPayment'],
   ['advance', 'taskBilling.addAdvance'],
+  ['invoice', 'taskBilling.addInvoice'],
   ['zohoInvoice', 'taskBilling.addZohoInvoice'],
   ['zohoBooksInvoice', 'taskBilling.addZohoBooksInvoice'],
 ];
