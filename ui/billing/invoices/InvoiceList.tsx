@@ -9,7 +9,7 @@ import { legendIcons } from '@/core/controls/icons/legendIcons';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { DatePeriodSelector } from '@/core/controls/fields/DatePeriodSelector';
-import { BasicDropdownV2 } from '@/core/controls/selects/BasicDropdownV2';
+import { SelectBase } from '@/core/controls/selects/SelectBase';
 import { confirmDialog } from '@/core/feedback/dialogs';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { formatToDateString, getFinancialYearRange } from '@/core/format/dates';
@@ -65,6 +65,11 @@ export function InvoiceList({ embedded = false }: Props) {
     [data, entities, entityId],
   );
 
+  const entityChoices = [
+    { value: ALL, label: t('invoices.allBillingCompanies') },
+    ...entities.map(({ id, billingName }) => ({ value: id, label: billingName ?? '' })),
+  ];
+
   const readAll = () => {
     void reload();
     void entitiesRead.reload();
@@ -114,16 +119,11 @@ export function InvoiceList({ embedded = false }: Props) {
     <section className={embedded ? undefined : 'card invoice-list-card'}>
       <RecordHead title={t('invoices.invoice')} description="Invoice in the system">
         {entities.length > 1 && (
-          <BasicDropdownV2
-            id="invoiceBillingCompany"
-            className="invoice-list-company"
+          <SelectBase
             ariaLabel={t('invoices.billingCompany')}
-            data={[
-              { value: ALL, label: t('invoices.allBillingCompanies') },
-              ...entities.map((entity) => ({ value: entity.id, label: entity.billingName ?? '' })),
-            ]}
-            currentValue={entityId}
-            onValueChange={({ target }) => setEntityId(Number(target.value))}
+            options={entityChoices}
+            value={entityChoices.find(({ value }) => value === entityId)}
+            onChange={(choice) => setEntityId(choice?.value ?? ALL)}
           />
         )}
         <DatePeriodSelector dateRange={period} onDateChange={(range) => range && setPeriod(range)} />

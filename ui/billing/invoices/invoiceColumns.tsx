@@ -25,7 +25,8 @@ export function invoiceColumns(
       colId: 'client',
       headerName: t('columnDefs.client'),
       minWidth: 150,
-      valueGetter: ({ data }) => data && (names.get(data.clientId) || `Client ${data.clientId}`),
+      valueGetter: ({ data }) =>
+        data && (names.get(data.clientId) || data.clientName || `Client ${data.clientId}`),
     },
     {
       field: 'invoiceDate',
