@@ -53,6 +53,12 @@ export const settingsTabs: PageTab[] = [
     component: lazyTab(() => import('@/admin/features/FeatureFlag'), 'FeatureFlag'),
   },
   {
+    key: 'invoice',
+    titleKey: 'settings.invoice',
+    feature: features.InvoiceSettings,
+    component: lazyTab(() => import('@/billing/settings/InvoiceSettings'), 'InvoiceSettings'),
+  },
+  {
     key: 'aiConnector',
     titleKey: 'settings.aiConnector',
     feature: features.Company,

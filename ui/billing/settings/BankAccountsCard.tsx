@@ -1,0 +1,153 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
+import { useOneAtATime } from '@/core/hooks/useOneAtATime';
+import { succeeded, type ApiEnvelope } from '@/core/http/apiEnvelope';
+import type { HttpReply } from '@/core/http/httpHelper';
+import { showErrorMessages } from '@/core/http/showErrorMessages';
+import { logFailure } from '@/core/log/logFailure';
+import { BankAccountForm } from './BankAccountForm';
+import { accountName } from './billingCompany';
+import type { InvoiceBankAccount } from './billingEntity';
+import {
+  createBankAccount,
+  deleteBankAccount,
+  setDefaultBankAccount,
+  updateBankAccount,
+} from './invoiceSettingsService';
+import './BankAccountsCard.css';
+
+interface Props {
+  /** The billing company; 0 while it isn't saved. */
+  invoiceSettingsId: number;
+  accounts: readonly InvoiceBankAccount[];
+  /** Reads the accounts again. */
+  onChanged: () => Promise<unknown>;
+}
+
+const emptyAccount = (invoiceSettingsId: number): InvoiceBankAccount => ({
+  id: 0,
+  invoiceSettingsId,
+  label: '',
+  bankName: '',
+  bankAccountNumber: '',
+  bankIFSCCode: '',
+  bankswiftCode: '',
+  bankAccountHolder: '',
+  upiId: '',
+  isDefault: false,
+});
+
+const masked = (number: string) => (number.length > 4 ? `•••• ${number.slice(-4)}` : number);
+
+const details = (account: InvoiceBankAccount) =>
+  [
+    account.bankName,
+    account.bankAccountHolder,
+    masked(account.bankAccountNumber ?? ''),
+    account.bankIFSCCode,
+    account.upiId,
+  ]
+    .filter(Boolean)
+    .join(' · ');
+
+/** The accounts of one billing company. Each change is stored at once. */
+export function BankAccountsCard({ invoiceSettingsId, accounts, onChanged }: Props) {
+  const { t } = useTranslation();
+  const [edited, setEdited] = useState<InvoiceBankAccount>();
+  const { busy, run } = useOneAtATime();
+  const isSaved = invoiceSettingsId > 0;
+  // The form of one company must not be saved for another.
+  const form = edited?.invoiceSettingsId === invoiceSettingsId ? edited : undefined;
+
+  const store = async (request: HttpReply<ApiEnvelope>, text: string): Promise<boolean> => {
+    const failed = t('invoiceSettings.accountSaveFailed');
+    try {
+      const reply = (await request)?.data;
+      if (!succeeded(reply)) {
+        showErrorMessages(reply?.errorMessage, failed);
+        return false;
+      }
+      showSuccessToast(text);
+      await onChanged();
+      return true;
+    } catch (error) {
+      logFailure('A bank account could not be changed:', error);
+      showErrorToast(failed);
+      return false;
+    }
+  };
+  const save = (account: InvoiceBankAccount) =>
+    run(async () => {
+      const request = account.id ? updateBankAccount(account.id, account) : createBankAccount(account);
+      if (await store(request, t('invoiceSettings.accountSaved'))) setEdited(undefined);
+    });
+  const makeDefault = ({ id }: InvoiceBankAccount) =>
+    run(() => store(setDefaultBankAccount(id), t('invoiceSettings.accountDefaultUpdated')));
+  const remove = (account: InvoiceBankAccount) =>
+    run(async () => {
+      if (window.confirm(t('invoiceSettings.deleteAccountConfirm', { name: accountName(account) })))
+        await store(deleteBankAccount(account.id), t('invoiceSettings.accountDeleted'));
+    });
+
+  return (
+    <section className="card bank-accounts">
+      <header>
+        <div className="settings-section-about">
+          <h2>{t('invoiceSettings.bankAccounts')}</h2>
+          <p>{t('invoiceSettings.bankAccountsHint')}</p>
+        </div>
+        {isSaved && !form && (
+          <button
+            type="button"
+            className="link-button"
+            onClick={() => setEdited(emptyAccount(invoiceSettingsId))}
+          >
+            + {t('invoiceSettings.addBankAccount')}
+          </button>
+        )}
+      </header>
+      {!isSaved && <p className="bank-accounts-note">{t('invoiceSettings.saveFirstForBank')}</p>}
+      {isSaved && !accounts.length && !form && (
+        <p className="bank-accounts-note">{t('invoiceSettings.noBankAccounts')}</p>
+      )}
+      {isSaved && accounts.length > 0 && (
+        <ul>
+          {accounts.map((account) => (
+            <li key={account.id}>
+              <div>
+                <strong>{accountName(account)}</strong>
+                {account.isDefault && (
+                  <span className="company-badge">{t('invoiceSettings.defaultCompany')}</span>
+                )}
+                <p>{details(account)}</p>
+              </div>
+              <span className="bank-account-actions">
+                {!account.isDefault && (
+                  <button type="button" className="link-button" onClick={() => void makeDefault(account)}>
+                    {t('invoiceSettings.makeDefault')}
+                  </button>
+                )}
+                <button type="button" className="link-button" onClick={() => setEdited({ ...account })}>
+                  {t('invoiceSettings.editAccount')}
+                </button>
+                <button type="button" className="link-button is-danger" onClick={() => void remove(account)}>
+                  {t('invoiceSettings.deleteBillingCompany')}
+                </button>
+              </span>
+            </li>
+          ))}
+        </ul>
+      )}
+      {form && (
+        <BankAccountForm
+          account={form}
+          isSaving={busy}
+          onChange={setEdited}
+          onSave={() => void save(form)}
+          onDiscard={() => setEdited(undefined)}
+        />
+      )}
+    </section>
+  );
+}

@@ -1,0 +1,116 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
+import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { useOneAtATime } from '@/core/hooks/useOneAtATime';
+import { succeeded } from '@/core/http/apiEnvelope';
+import { listErrorMessages, showErrorMessages } from '@/core/http/showErrorMessages';
+import { logFailure } from '@/core/log/logFailure';
+import { emptySettings, newBillingSettings, toForm, type SettingsForm } from './billingCompany';
+import type { BillingEntity } from './billingEntity';
+import {
+  createBillingEntity,
+  deleteBillingEntity,
+  getBillingEntities,
+  saveInvoiceSettings,
+} from './invoiceSettingsService';
+
+/** The company that is shown. Pictures and bank accounts are kept by themselves and stand in the list alone. */
+interface Shown {
+  id: number;
+  isAdding: boolean;
+  form: SettingsForm;
+  saved: SettingsForm;
+}
+
+const show = (form: SettingsForm, isAdding = false): Shown => ({ id: form.id, isAdding, form, saved: form });
+
+const choose = (list: readonly BillingEntity[], id?: number) =>
+  list.find((entity) => entity.id === id) ?? list.find((entity) => entity.isDefault) ?? list[0];
+
+const showEntity = (entity: BillingEntity | undefined) => show(entity ? toForm(entity) : emptySettings);
+
+/** The firm's billing companies and the one being edited. Nothing can be edited before they are read. */
+export function useInvoiceSettings() {
+  const { t } = useTranslation();
+  const read = useLatestRead('entities', async () => (await getBillingEntities())?.data);
+  const [shown, setShown] = useState<Shown>();
+  const { busy, run } = useOneAtATime();
+  const entities = read.data;
+  if (entities && !shown) setShown(showEntity(choose(entities)));
+
+  const { form, saved, isAdding, id } = shown ?? show(emptySettings);
+  const active = isAdding ? undefined : entities?.find((entity) => entity.id === id);
+  const isDirty = isAdding || JSON.stringify(form) !== JSON.stringify(saved);
+
+  /** Starts anew from the server's list; without it nothing is shown that could be stored over the settings. */
+  const readAndSelect = async (wanted?: number) => {
+    const list = await read.reload();
+    if (!list) read.setData(() => undefined);
+    setShown(list && showEntity(choose(list, wanted)));
+  };
+  const mayLeave = () => !isDirty || window.confirm(t('invoiceSettings.discardUnsavedConfirm'));
+
+  const save = () =>
+    run(async () => {
+      const { logoUrl, signatureUrl, bankAccounts } = active ?? form;
+      const sent = { ...form, logoUrl, signatureUrl, bankAccounts };
+      try {
+        const isFurther = isAdding && Boolean(entities?.length);
+        const reply = (await (isFurther ? createBillingEntity(sent) : saveInvoiceSettings(sent)))?.data;
+        if (!succeeded(reply)) {
+          const faults = Object.values(reply?.errors ?? {});
+          if (faults.length) faults.forEach((texts) => showErrorToast(listErrorMessages(texts).join(' ')));
+          else showErrorMessages(reply?.errorMessage, t('invoice.updateErrorToast'));
+          return;
+        }
+        showSuccessToast(t('invoice.updateSuccessToast'));
+        await readAndSelect(reply?.model?.id);
+      } catch (error) {
+        logFailure('Invoice settings could not be saved:', error);
+        showErrorToast(t('invoice.errorErrorToast'));
+      }
+    });
+
+  const remove = (name: string) =>
+    run(async () => {
+      if (!active || !window.confirm(t('invoiceSettings.deleteBillingCompanyConfirm', { name }))) return;
+      const reply = (await deleteBillingEntity(active.id))?.data;
+      if (!succeeded(reply)) return showErrorMessages(reply?.errorMessage, t('invoiceSettings.saveFailed'));
+      showSuccessToast(t('invoiceSettings.deleted'));
+      await readAndSelect();
+    });
+
+  return {
+    entities,
+    failed: read.failed,
+    reload: read.reload,
+    form,
+    active,
+    activeId: id,
+    isAdding,
+    isDirty,
+    isSaving: busy,
+    change: (part: Partial<SettingsForm>) =>
+      setShown((old) => old && { ...old, form: { ...old.form, ...part } }),
+    /** A picture that was stored for one company, whichever is shown by now. */
+    setPicture: (owner: number, change: (entity: BillingEntity) => Partial<BillingEntity>) =>
+      read.setData((list) =>
+        list?.map((entity) => (entity.id === owner ? { ...entity, ...change(entity) } : entity)),
+      ),
+    select: (wanted: number) => {
+      if (!isAdding && wanted === id) return;
+      const entity = entities?.find((one) => one.id === wanted);
+      if (entity && mayLeave()) setShown(showEntity(entity));
+    },
+    add: () => {
+      if (mayLeave()) setShown(show(newBillingSettings, true));
+    },
+    discard: () =>
+      setShown(
+        (old) => old && (old.isAdding ? showEntity(choose(entities ?? [])) : { ...old, form: old.saved }),
+      ),
+    save: () => void save(),
+    remove: (name: string) => void remove(name),
+  };
+}
