@@ -1,0 +1,88 @@
+import type { Locator } from 'playwright-core';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { sampleLogins, samplePassword } from '../../service/settings';
+import { openApp, signIn, type OpenedApp } from './openApp';
+
+let app: OpenedApp;
+beforeAll(async () => {
+  app = await openApp({ tasks: 80 });
+  await signIn(app.page, app.url, sampleLogins.admin.userName, samplePassword());
+});
+afterAll(() => app?.close());
+
+const row = (id: string) => app.page.locator(`[data-task="${id}"]`);
+const dialog = () => app.page.getByRole('dialog').last();
+const fill = async (name: string, amount: string) => {
+  await dialog().locator(`[name="${name}"]`).fill(amount);
+  await dialog().locator(`[name="${name}"]`).press('Enter');
+};
+
+it('settles a fee to the paisa and shows it so everywhere', async () => {
+  const { page, url } = app;
+  await page.goto(`${url}/#/board`);
+  await page.getByRole('button', { name: 'Tasks', exact: true }).click();
+  await page.getByRole('link', { name: 'Billing', exact: true }).click();
+  const unbilled = page.locator('.sheet-row', { hasText: 'No fee' });
+  const [id, other, third] = await Promise.all(
+    [0, 1, 2].map(async (place) => (await unbilled.nth(place).getAttribute('data-task')) ?? ''),
+  );
+
+  // In the task: a fee with a first payment, then two receipts of which the last settles it.
+  await page.goto(`${url}/#/task/${id}`);
+  await page.locator('.task-rhs-panel').getByRole('button', { name: 'Payments' }).click();
+  const tab = page.locator('#task-data-tab-content');
+  const add = async (what: string, from: Locator = tab) => {
+    await from.getByRole('button', { name: /^Add/ }).click();
+    await page.getByRole('menuitem', { name: what, exact: true }).click();
+  };
+  await add('Add Payment');
+  await fill('feesAmount', '300.30');
+  for (const [amount, status] of [
+    ['100.10', 'Partial'],
+    ['200.20', 'Fully Paid'],
+  ] as const) {
+    await tab.getByRole('button', { name: 'Receipt' }).click();
+    await fill('amount', amount);
+    await tab.getByText(status, { exact: true }).waitFor();
+  }
+
+  // An own invoice is charged to the task as a fee, and the fee follows it.
+  await add('Add Invoice');
+  await dialog().getByLabel('State').fill('Kerala');
+  await page.getByRole('option', { name: 'Kerala' }).click();
+  await dialog().getByLabel('ITEM 1').fill('Tax audit');
+  await dialog().getByLabel('PRICE 1').fill('1000.55');
+  await dialog().getByLabel('TAX% 1').fill('18');
+  await dialog().getByRole('button', { name: 'Save and Close' }).click();
+  const invoice = tab.locator('article', { hasText: 'Invoice #' });
+  await invoice.getByText('₹1,180.65').waitFor();
+  await invoice.getByRole('button', { name: 'Invoice #' }).click();
+  await dialog().getByLabel('PRICE 1').fill('2000');
+  await dialog().getByRole('button', { name: 'Save and Close' }).click();
+  await invoice.getByText('₹2,360').waitFor();
+  await invoice.getByLabel('Delete fee').click();
+  await page.getByRole('button', { name: 'Delete', exact: true }).click();
+  await invoice.waitFor({ state: 'detached' });
+
+  // In the sheet: the same fee; another one typed and settled in place; an advance.
+  await page.goto(`${url}/#/board?tab=taskbilling`);
+  await row(id!).getByText('Paid', { exact: true }).waitFor();
+  await row(id!).locator('.sheet-status').click();
+  await page.getByRole('option', { name: 'Fully Paid' }).click();
+  await row(id!).locator('.sheet-status', { hasText: 'Fully Paid' }).waitFor();
+  await row(other!).getByLabel('Fee Amt').fill('100.1');
+  await row(other!).getByLabel('Received Amt').fill('33.4');
+  await page.keyboard.press('Enter');
+  await row(other!).getByText('Part paid').waitFor();
+  await row(other!).getByLabel('Received Amt').fill('100.1');
+  await page.keyboard.press('Enter');
+  await row(other!).getByText('Paid', { exact: true }).waitFor();
+  await add('Add Advance', row(third!));
+  await fill('paidAmount', '50.05');
+  await row(third!).getByText('-50.05').waitFor();
+
+  // In the register: nothing is pending.
+  await page.goto(`${url}/#/task-list`);
+  await row(id!).getByText('Fully Paid').waitFor();
+  expect(await row(id!).locator('.task-list-amount').allTextContents()).toEqual(['300.3', '']);
+});
