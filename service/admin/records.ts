@@ -1,3 +1,4 @@
+import type { Asset, AssetRegisterEntry } from '@/core/types/asset';
 import type { Client, ClientContact, ClientCredential } from '@/core/types/client';
 import type { ClientGroup } from '@/core/types/clientGroup';
 import type { CompanyUser } from '@/core/types/companyUser';
@@ -64,6 +65,16 @@ export type HolidayRow = Of<PublicHoliday>;
 export type LeaveTypeRow = Of<LeaveType>;
 export type LeaveRequestRow = Omit<LeaveRequest, 'user'>;
 
+/** Names, state and expiry are worked out when it is read. */
+export type AssetRow = Omit<Of<Asset>, 'clientName' | 'status' | 'isExpired'>;
+export type RegisterRow = Omit<
+  Of<AssetRegisterEntry>,
+  'clientName' | 'assetName' | 'assetId' | 'createdDate'
+> & {
+  assetId: number;
+  createdDate: string;
+};
+
 export const adminTables = (make: MakeTable) => ({
   users: make<UserRow>('companyId'),
   roles: make<RoleRow>('companyId'),
@@ -79,5 +90,7 @@ export const adminTables = (make: MakeTable) => ({
   leaveTypes: make<LeaveTypeRow>('companyId'),
   leaveRequests: make<LeaveRequestRow>('companyId'),
   grades: make<GradeRow>('companyId'),
+  assets: make<AssetRow>('companyId'),
+  assetRegister: make<RegisterRow>('companyId'),
   members: make<MemberRow>('teamId'),
 });

@@ -1,4 +1,5 @@
 import type { Route } from '../http/router';
+import { assetRoutes } from './assets';
 import { clientGroupRoutes } from './clientGroups';
 import { clientRoutes } from './clients';
 import { clientImportRoutes } from './clientImports';
@@ -14,6 +15,7 @@ import { teamRoutes } from './teams';
 import { userRoutes } from './users';
 
 export const adminRoutes: Route[] = [
+  ...assetRoutes,
   ...clientGroupRoutes,
   ...clientRoutes,
   ...clientImportRoutes,

@@ -25,8 +25,50 @@ const HOLIDAYS: [day: string, reason: string][] = [
   ['12-25', 'Christmas'],
 ];
 
+const ASSETS = [
+  'Digital signature token',
+  'Stock register 2025',
+  'Original PAN card',
+  'Sale deed',
+  'Office Laptop 2',
+];
+
+/** Every third client has left something; one movement each, the last one out again. */
+function addAssets({ tables, companyId }: SampleWorld) {
+  const day = (back: number) => new Date(Date.now() - back * 86_400_000).toISOString();
+  tables.clients.of(companyId).forEach((client, i) => {
+    if (i % 3) return;
+    const asset = tables.assets.add({
+      companyId,
+      assetName: ASSETS[(i / 3) % ASSETS.length],
+      clientId: client.id,
+      expiryDate: i % 2 ? null : day(150 - i * 30).slice(0, 10),
+      description: i ? '' : 'Kept in the safe, second drawer',
+    });
+    const movement = { companyId, clientId: client.id, assetId: asset.id, createdBy: 'Meena Sundaram' };
+    if (i % 4)
+      tables.assetRegister.add({
+        ...movement,
+        isIn: true,
+        inOutDate: day(40 + i).slice(0, 10),
+        description: 'For filing the return',
+        createdDate: day(40 + i),
+      });
+    if (i % 5 === 0)
+      tables.assetRegister.add({
+        ...movement,
+        isIn: false,
+        inOutDate: day(3).slice(0, 10),
+        description: '',
+        createdDate: day(3),
+      });
+  });
+  tables.assets.add({ companyId, assetName: 'Rubber stamp without an owner', clientId: null });
+}
+
 /** Called once for each firm, after its people, clients and tasks are there. */
-export function addAdminSample({ tables, companyId }: SampleWorld) {
+export function addAdminSample(world: SampleWorld) {
+  const { tables, companyId } = world;
   GRADES.forEach((grade) => tables.grades.add({ companyId, grade }));
   CRM_STATUSES.forEach(([name, colorCode, showInBoard], i) =>
     tables.crmStatuses.add({ companyId, name, colorCode, order: i + 1, showInBoard }),
@@ -39,6 +81,7 @@ export function addAdminSample({ tables, companyId }: SampleWorld) {
     tables.holidays.add({ companyId, holidayDate: `${year}-${day}`, reason, isRestricted: false }),
   );
   tables.companies.update(companyId, { countryId: 1, phone: '+91 44 4200 1100' });
+  addAssets(world);
 
   const users = tables.users.of(companyId);
   const lead = users.find((user) => user.role === 'Admin');

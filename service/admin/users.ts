@@ -102,8 +102,13 @@ function remove(call: Call) {
   const user = call.own(call.tables.users, call.queryId());
   if (user.id === call.user.id) refuse('You can not delete yourself.');
   const { tasks, schedules } = assignments(call, user.id);
-  if (tasks.length || schedules.length)
-    refuse('This user still has open tasks or schedules. Transfer them first.');
+  // Work that was not transferred before stays, with nobody to do it.
+  for (const task of tasks)
+    call.tables.tasks.update(task.id, {
+      taskAssignees: task.taskAssignees.filter((a) => a.assigneeId !== user.id),
+      updatedDate: new Date().toISOString(),
+    });
+  schedules.forEach(({ id }) => call.tables.schedules.update(id, { assigneeId: 0 }));
   call.services.sessions.endAllOf(user.id);
   call.tables.users.remove(user.id);
   return done();

@@ -1,4 +1,4 @@
-import { lazy, Suspense, useId, type ChangeEvent, type KeyboardEvent, type ReactNode } from 'react';
+import { useId, type ChangeEvent, type KeyboardEvent, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { lookups, statesOf } from '../lookups/lookups';
 import { useLookup } from '../lookups/useLookup';
@@ -8,9 +8,8 @@ import { clientPriorities } from '../tables/taskBoardTables';
 import type { Client } from '../types/client';
 import { DropdownV2 } from '@/core/controls/selects/DropdownV2';
 import { asOptions } from '@/core/controls/selects/asOptions';
+import { LatePhoneField } from './LatePhoneField';
 import './ClientForm.css';
-
-const PhoneField = lazy(() => import('./PhoneField').then((module) => ({ default: module.PhoneField })));
 
 /** A client that is being created has no id yet. */
 type EditedClient = Omit<Client, 'id'> & { id?: number };
@@ -85,14 +84,12 @@ export function ClientForm<C extends EditedClient>({ client, setClient, saveClie
       {row(
         'mobile',
         t('clients.mobile'),
-        <Suspense fallback={<input className="form-control" readOnly value={client.mobile ?? ''} />}>
-          <PhoneField
-            key={client.id}
-            id={idOf('mobile')}
-            value={client.mobile}
-            onChange={(mobile) => change({ mobile })}
-          />
-        </Suspense>,
+        <LatePhoneField
+          key={client.id}
+          id={idOf('mobile')}
+          value={client.mobile}
+          onChange={(mobile) => change({ mobile })}
+        />,
       )}
       {row('email', t('clients.email'), <input {...text('email', 'email')} />)}
       {row(

@@ -9,6 +9,8 @@ interface Question {
   html?: string;
   confirmText?: string;
   cancelText?: string;
+  /** A third button, for a way out that is neither yes nor no. */
+  otherText?: string;
   danger?: boolean;
   /** For a step that changes much but destroys nothing. */
   accent?: boolean;
@@ -16,7 +18,7 @@ interface Question {
 }
 
 const open = async (
-  { title, text, html, confirmText, cancelText, danger, accent, icon }: Question,
+  { title, text, html, confirmText, cancelText, otherText, danger, accent, icon }: Question,
   asks: boolean,
 ) => {
   const { default: Swal } = await import('sweetalert2');
@@ -29,14 +31,22 @@ const open = async (
     html,
     confirmButtonText: confirmText ?? 'OK',
     cancelButtonText: cancelText ?? i18next.t('common.cancel', 'Cancel'),
+    denyButtonText: otherText,
+    showDenyButton: otherText !== undefined,
     showCancelButton: asks,
     reverseButtons: true,
     buttonsStyling: false,
     focusCancel: asks && danger,
     heightAuto: false,
+    // A link in the text leads to another page, where the question has no place.
+    didOpen: (popup) =>
+      popup.addEventListener('click', ({ target }) => {
+        if ((target as Element).closest('a')) Swal.close();
+      }),
     customClass: {
       container: 'kv-alert',
       confirmButton: `button ${danger ? 'button-danger' : accent ? 'button-primary button-accent' : 'button-primary'}`,
+      denyButton: 'button button-primary button-accent',
       cancelButton: 'button button-outline-primary',
     },
     showClass: { popup: 'kv-alert-show' },
@@ -49,6 +59,14 @@ export async function confirmDialog(question: Question): Promise<boolean> {
   return (await open(question, true)).isConfirmed;
 }
 
-export async function alertDialog(message: Omit<Question, 'cancelText'>): Promise<void> {
+/** A question with three answers; nothing when it is closed or cancelled. */
+export async function chooseDialog(
+  question: Question & { otherText: string },
+): Promise<'confirm' | 'other' | undefined> {
+  const { isConfirmed, isDenied } = await open(question, true);
+  return isConfirmed ? 'confirm' : isDenied ? 'other' : undefined;
+}
+
+export async function alertDialog(message: Omit<Question, 'cancelText' | 'otherText'>): Promise<void> {
   await open(message, false);
 }

@@ -11,6 +11,8 @@ interface Props<T extends object> {
   /** A centred dialog for a field or two instead of the one at the window's edge. */
   isSmall?: boolean;
   dialogType?: DialogType;
+  /** Beside the title; not in a small dialog. */
+  headerActions?: ReactNode;
   saveLabel?: string;
   /** Of a small dialog. */
   closeLabel?: string;
@@ -24,6 +26,7 @@ export function RecordDialog<T extends object>({
   onClose,
   isSmall = false,
   dialogType,
+  headerActions,
   saveLabel,
   closeLabel,
   children,
@@ -52,7 +55,7 @@ export function RecordDialog<T extends object>({
       {content}
     </ModalPopupV2>
   ) : (
-    <SideModal {...frame} dialogType={dialogType} onClose={() => void close()}>
+    <SideModal {...frame} dialogType={dialogType} headerActions={headerActions} onClose={() => void close()}>
       {content}
     </SideModal>
   );

@@ -41,6 +41,8 @@ interface Props<T> {
   hasNoExport?: boolean;
   /** Stands above the list. */
   notice?: ReactNode;
+  /** What the list is narrowed by when it is read. */
+  filters?: ReactNode;
   /** Further quiet buttons of the head. */
   headActions?: ReactNode;
   gridOptions?: DataGridProps<T>;
@@ -74,6 +76,7 @@ export function RecordPage<T>({
   legend,
   hasNoExport = false,
   notice,
+  filters,
   headActions,
   gridOptions,
   children,
@@ -119,7 +122,7 @@ export function RecordPage<T>({
         {(total > SEARCH_FROM || search) && (
           <SearchBox label={t('records.search')} value={search} onChange={setSearch} />
         )}
-        {headActions}
+        {filters}
         {total > 0 && !hasNoExport && (
           <AccessExportButton
             featureCode={feature}
@@ -129,6 +132,7 @@ export function RecordPage<T>({
             onClick={() => grid.current?.exportCsv()}
           />
         )}
+        {headActions}
         {onAdd && (
           <AccessAddButton
             featureCode={feature}

@@ -7,9 +7,10 @@ import type { HttpReply } from '../http/httpHelper';
 import { showErrorMessages } from '../http/showErrorMessages';
 
 interface Options<T> {
-  question: string;
+  /** Without one the record is deleted at once. */
+  question?: string;
   /** What the user knows the record by; the question shows it. */
-  nameOf: (record: T) => string;
+  nameOf?: (record: T) => string;
   /** What else comes to pass. */
   warning?: string;
   confirmText?: string;
@@ -36,13 +37,15 @@ export function useDeleteRecord<T extends { id?: number }>({
     void run(async () => {
       const { id } = record;
       if (!id) return;
-      const isSure = await confirmDialog({
-        title: question,
-        text: [`“${nameOf(record)}”`, warning].filter(Boolean).join(' · '),
-        confirmText: confirmText ?? t('actionLegend.delete'),
-        icon: 'warning',
-        danger: true,
-      });
+      const isSure =
+        !question ||
+        (await confirmDialog({
+          title: question,
+          text: [nameOf && `“${nameOf(record)}”`, warning].filter(Boolean).join(' · '),
+          confirmText: confirmText ?? t('actionLegend.delete'),
+          icon: 'warning',
+          danger: true,
+        }));
       if (!isSure) return;
       const body = (await remove(id))?.data;
       if (!succeeded(body)) return showErrorMessages(body?.error || body?.errorMessage, failedText);

@@ -1,11 +1,9 @@
-import type { AxiosResponse } from 'axios';
 import { useState, type ChangeEvent } from 'react';
 import { replySaved } from '../api/replyBodies';
 import { showErrorToast, showSuccessToast, showWarningToast } from '../feedback/toasts';
 import { useFormFields } from '../hooks/useFormFields';
 import { useOneAtATime } from '../hooks/useOneAtATime';
 import type { ApiEnvelope } from '../http/apiEnvelope';
-import type { HttpReply } from '../http/httpHelper';
 import { listErrorMessages, showErrorMessages } from '../http/showErrorMessages';
 import { logFailure } from '../log/logFailure';
 import { confirmDiscard } from './confirmDiscard';
@@ -18,18 +16,25 @@ export interface Fault<T> {
   isWarning?: boolean;
 }
 
+/** A reply, or what a save of several steps makes of its replies. */
+interface Answer<R> {
+  data: R;
+}
+
 interface Options<T, R> {
   start: T | (() => T);
+  /** Values that are read while the form is open already; what was typed meanwhile wins. */
+  late?: Partial<T>;
   /** The first thing that keeps the record from being sent. */
   check?: (values: T) => Fault<T> | undefined;
-  send: (values: T) => HttpReply<R>;
+  send: (values: T) => Promise<Answer<R> | undefined>;
   /** By default any reply with a body that is no refusal. */
-  isSaved?: (reply: AxiosResponse<R> | undefined) => boolean;
+  isSaved?: (reply: Answer<R> | undefined) => boolean;
   savedText: string;
   failedText: string;
   /** The server's reasons take the place of `failedText`. */
   toastsReasons?: boolean;
-  onSaved: (reply: AxiosResponse<R>) => void;
+  onSaved: (reply: Answer<R>) => void;
 }
 
 const reasonsIn = (body: unknown): string[] => {
@@ -40,6 +45,7 @@ const reasonsIn = (body: unknown): string[] => {
 /** The values of one record while it is edited, and the way to save them: once at a time, kept when refused. */
 export function useRecordForm<T extends object, R = unknown>({
   start,
+  late,
   check,
   send,
   isSaved = replySaved,
@@ -48,12 +54,13 @@ export function useRecordForm<T extends object, R = unknown>({
   toastsReasons = false,
   onSaved,
 }: Options<T, R>) {
-  const { form: values, setForm, change } = useFormFields<T>(start);
-  const [saved, setSaved] = useState(values);
+  const { form, setForm, change } = useFormFields<T>(start);
+  const [saved, setSaved] = useState(form);
+  const values: T = { ...late, ...form };
   const [fault, setFault] = useState<Fault<T>>();
   const [refusal, setRefusal] = useState<string[]>([]);
   const { busy, run } = useOneAtATime();
-  const isChanged = !isSameRecord(values, saved);
+  const isChanged = !isSameRecord(values, { ...late, ...saved });
 
   const submit = (): void => {
     if (busy) return;

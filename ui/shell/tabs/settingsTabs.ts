@@ -11,6 +11,12 @@ export const settingsTabs: PageTab[] = [
     component: lazyTab(() => import('@/admin/company/CompanyDetail'), 'CompanyDetail'),
   },
   {
+    key: 'users',
+    titleKey: 'settings.users',
+    feature: features.User,
+    component: lazyTab(() => import('@/admin/users/UserList'), 'UserList'),
+  },
+  {
     key: 'roles',
     titleKey: 'settings.roles',
     feature: features.User,

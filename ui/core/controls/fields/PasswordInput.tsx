@@ -16,6 +16,8 @@ interface Props {
   className?: string;
   /** Hover text of the button that shows the password. */
   revealTitle?: string;
+  /** Somebody else's password: the browser offers none of the user's own. */
+  isOthers?: boolean;
 }
 
 export function PasswordInput({
@@ -29,6 +31,7 @@ export function PasswordInput({
   name = 'password',
   className = '',
   revealTitle,
+  isOthers = false,
 }: Props) {
   const [isVisible, setVisible] = useState(false);
   const Picture = isVisible ? EyeOff : Eye;
@@ -42,6 +45,7 @@ export function PasswordInput({
           className="form-control"
           placeholder={placeholder}
           value={value}
+          autoComplete={isOthers ? 'new-password' : undefined}
           spellCheck={false}
           autoCapitalize="none"
           onChange={formChange}

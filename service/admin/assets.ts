@@ -1,0 +1,172 @@
+import { needManage } from '../access/mayManage';
+import type { Call } from '../http/call';
+import { done, refuse, requireFields } from '../http/reply';
+import { del, get, open, post, put, type Route } from '../http/router';
+import { flag, idOrNull, num, text } from '../http/values';
+import { makeTemplate } from '../sheets/makeTemplate';
+import { readSheetDay } from '../sheets/readSheet';
+import { importRows, readUpload } from '../sheets/readUpload';
+import { fullNameOf } from '../store/fullNameOf';
+import { makeClientFinder } from './clientImports';
+import { visibleClients } from './clients';
+import type { AssetRow, RegisterRow } from './records';
+
+const today = () => new Date().toLocaleDateString('sv');
+
+const clientNames = (call: Call) =>
+  new Map(call.tables.clients.of(call.companyId).map((c) => [c.id, c.name]));
+
+/** Those of one client, or of all that the caller may see; an asset may have no client. */
+function ofClient<T extends { clientId?: number | null }>(call: Call, rows: T[]): T[] {
+  const wanted = num(call.query('clientId'));
+  if (wanted) return rows.filter(({ clientId }) => clientId === call.client(wanted).id);
+  if (!call.user.isClientAccessRestricted) return rows;
+  const seen = new Set(visibleClients(call).map(({ id }) => id));
+  return rows.filter(({ clientId }) => !clientId || seen.has(clientId));
+}
+
+/** The movement that was recorded last says whether an asset is in. */
+function lastMovements(call: Call) {
+  const last = new Map<number, RegisterRow>();
+  for (const row of call.tables.assetRegister.of(call.companyId))
+    if (row.createdDate >= (last.get(row.assetId)?.createdDate ?? '')) last.set(row.assetId, row);
+  return last;
+}
+
+function assets(call: Call) {
+  const [names, last] = [clientNames(call), lastMovements(call)];
+  return ofClient(call, call.tables.assets.of(call.companyId)).map((asset) => {
+    const movement = last.get(asset.id);
+    return {
+      ...asset,
+      clientName: names.get(asset.clientId ?? 0) ?? '',
+      status: movement ? (movement.isIn ? 1 : 2) : null,
+      isExpired: !!asset.expiryDate && asset.expiryDate < today(),
+    };
+  });
+}
+
+function readAsset(call: Call): Omit<AssetRow, 'id' | 'companyId'> {
+  const { body } = call;
+  requireFields(body, { assetName: 'Asset name' });
+  const clientId = idOrNull(body.clientId);
+  return {
+    assetName: text(body.assetName).trim(),
+    clientId: clientId && call.client(clientId).id,
+    expiryDate: text(body.expiryDate).slice(0, 10) || null,
+    description: text(body.description),
+  };
+}
+
+function removeAsset(call: Call) {
+  needManage(call, 'Asset', 'Delete');
+  const { assets: table, assetRegister } = call.tables;
+  const { id } = call.own(table, call.id());
+  if (assetRegister.of(call.companyId).some((row) => row.assetId === id))
+    refuse('This asset has register entries. Delete them first.');
+  table.remove(id);
+  return done();
+}
+
+function register(call: Call) {
+  const names = clientNames(call);
+  return ofClient(call, call.tables.assetRegister.of(call.companyId))
+    .map((row) => ({
+      ...row,
+      clientName: names.get(row.clientId ?? 0) ?? '',
+      assetName: call.tables.assets.get(row.assetId)?.assetName ?? '',
+    }))
+    .reverse();
+}
+
+const recordedNow = (call: Call) => ({
+  companyId: call.companyId,
+  createdBy: fullNameOf(call.user),
+  createdDate: new Date().toISOString(),
+});
+
+function addEntry(call: Call) {
+  needManage(call, 'AssetRegister', 'Create');
+  const { body, tables } = call;
+  requireFields(body, { assetId: 'Asset', inOutDate: 'Date' });
+  const asset = call.own(tables.assets, num(body.assetId));
+  const clientId = idOrNull(body.clientId);
+  if (clientId !== (asset.clientId ?? null)) refuse('This asset belongs to another client.');
+  return done(
+    tables.assetRegister.add({
+      ...recordedNow(call),
+      clientId,
+      assetId: asset.id,
+      isIn: flag(body.isIn),
+      inOutDate: text(body.inOutDate).slice(0, 10),
+      description: text(body.description),
+    }),
+  );
+}
+
+function importRegister(call: Call) {
+  needManage(call, 'AssetRegister', 'Create');
+  const { tables } = call;
+  const findClient = makeClientFinder(call);
+  const known = tables.assets.of(call.companyId);
+  const rows = readUpload(call, 500);
+  const judge = (cells: Record<string, string>) => {
+    const client = findClient(cells.client);
+    if (!client) return { error: `There is no client "${cells.client ?? ''}".` };
+    const asset = known.find(
+      ({ clientId, assetName }) =>
+        clientId === client.id && assetName?.toLowerCase() === cells.asset?.toLowerCase(),
+    );
+    if (!asset) return { error: `${client.name} has no asset "${cells.asset ?? ''}".` };
+    const inOutDate = readSheetDay(cells.date ?? '');
+    if (!inOutDate) return { error: 'The date is missing or no date.' };
+    if (!/^(in|out)$/i.test(cells['in/out'] ?? '')) return { error: 'In/Out has to be "In" or "Out".' };
+    return () =>
+      tables.assetRegister.add({
+        ...recordedNow(call),
+        clientId: client.id,
+        assetId: asset.id,
+        isIn: /^in$/i.test(cells['in/out']!),
+        inOutDate,
+        description: cells.description ?? '',
+      });
+  };
+  // The reply names no rows, so a file goes in whole or not at all.
+  const { errors } = importRows(rows, true, judge);
+  if (errors.length) refuse(errors.map(({ row, message }) => `Row ${row}: ${message}`));
+  return { success: true, ...importRows(rows, false, judge) };
+}
+
+const REGISTER = {
+  'Client *': 'Sri Murugan Traders',
+  'Asset *': 'Digital signature token',
+  'In/Out *': 'In',
+  'Date *': '15/04/2026',
+  Description: 'Brought by the accountant',
+};
+
+export const assetRoutes: Route[] = [
+  get('assets', assets),
+  post('assets', (call) => {
+    needManage(call, 'Asset', 'Create');
+    return done(call.tables.assets.add({ ...readAsset(call), companyId: call.companyId }));
+  }),
+  put('assets', (call) => {
+    needManage(call, 'Asset', 'Edit');
+    const { id } = call.own(call.tables.assets, num(call.body.id));
+    return done(call.tables.assets.update(id, readAsset(call)));
+  }),
+  del('assets/{id}', removeAsset),
+  get('assetRegister', register),
+  post('assetRegister', addEntry),
+  del('assetRegister/{id}', (call) => {
+    needManage(call, 'AssetRegister', 'Delete');
+    call.tables.assetRegister.remove(call.own(call.tables.assetRegister, call.id()).id);
+    return done();
+  }),
+  post('fileupload/assetregister', importRegister),
+  // A plain link outside the application, so there is no token with it.
+  open(
+    get('templates/asset-register-import.xlsx', () => makeTemplate('AssetRegisterTemplate.xlsx', REGISTER)),
+  ),
+];

@@ -1,0 +1,149 @@
+import { useRef } from 'react';
+import { useTranslation } from 'react-i18next';
+import { getEmployeeGrades } from '@/core/api/employeeService';
+import { LatePhoneField } from '@/core/clients/LatePhoneField';
+import { ReadStale } from '@/core/controls/display/ReadStale';
+import { CheckBox } from '@/core/controls/fields/CheckBox';
+import { PasswordInput } from '@/core/controls/fields/PasswordInput';
+import { DropdownV2 } from '@/core/controls/selects/DropdownV2';
+import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { succeeded } from '@/core/http/apiEnvelope';
+import { RecordDialog } from '@/core/records/RecordDialog';
+import { RecordField } from '@/core/records/RecordField';
+import { useRecordForm } from '@/core/records/useRecordForm';
+import { useRecordList } from '@/core/records/useRecordList';
+import { getUserCompanyId } from '@/core/session/loginStore';
+import type { Client } from '@/core/types/client';
+import type { CompanyUser } from '@/core/types/companyUser';
+import type { Unsaved } from '@/core/types/unsaved';
+import { AllowedClients } from './AllowedClients';
+import { readWorkSettings } from './readWorkSettings';
+import { RoleField } from './RoleField';
+import { saveStaffMember } from './saveStaffMember';
+import { findStaffFault, shownSettings, type StaffMember } from './staffMember';
+import { permissions } from './userChoices';
+import './UserForm.css';
+
+interface Props {
+  user: Unsaved<CompanyUser>;
+  users: readonly CompanyUser[];
+  clients: readonly Client[];
+  /** Also after a save of which only the first half has passed. */
+  onStored: () => void;
+  onClose: () => void;
+}
+
+/** A user of the firm together with how that user works. */
+export function UserForm({ user, users, clients, onStored, onClose }: Props) {
+  const { t } = useTranslation();
+  const isNew = !user.id;
+  const { data: grades = [] } = useRecordList(() => getEmployeeGrades(getUserCompanyId()));
+  const settings = useLatestRead(user.id, () => readWorkSettings(user.id!));
+  const isSettled = isNew || !settings.loading;
+  const createdId = useRef<number>(undefined);
+
+  const form = useRecordForm<StaffMember>({
+    start: user,
+    late: isSettled ? shownSettings(settings.data ?? undefined, users, grades) : undefined,
+    check: findStaffFault,
+    send: async (values) => {
+      // Saved over settings that were not read, the defaults would take their place.
+      if (!isNew && settings.data === undefined) {
+        return { data: { success: false, errorMessage: t('records.notLoaded') } };
+      }
+      const known = { ...values, id: user.id ?? createdId.current };
+      const reply = await saveStaffMember(known, settings.data ?? undefined, (id) => {
+        createdId.current = id;
+      });
+      if (createdId.current) onStored();
+      return reply;
+    },
+    isSaved: (reply) => succeeded(reply?.data as { success?: boolean }),
+    savedText: isNew ? 'User & Employee details saved' : t('users.updateSuccessToast'),
+    failedText: 'An error occurred while saving',
+    toastsReasons: true,
+    onSaved: onClose,
+  });
+  const { values, change, set } = form;
+
+  return (
+    <RecordDialog
+      title={isNew ? t('users.createNewUser') : `Edit ${values.userName}`}
+      form={form}
+      onClose={onClose}
+    >
+      {settings.failed && <ReadStale text={t('records.notLoaded')} retry={settings.reload} />}
+      <h3 className="user-form-heading">{t('users.userInformation')}</h3>
+      <RecordField form={form} name="userName" label={t('users.userName')} />
+      <RecordField form={form} name="password" label={t('users.password')}>
+        {(control) => (
+          <PasswordInput
+            {...control}
+            placeholder="Enter password"
+            value={values.password ?? ''}
+            formChange={change}
+            showStrengthIndicator
+            username={values.userName}
+            isOthers
+          />
+        )}
+      </RecordField>
+      <RecordField form={form} name="fullName" label={t('users.fullName')} />
+      <RecordField form={form} name="email" type="email" label={t('users.email')} />
+      <RecordField form={form} name="phone" label={t('users.phoneMob')}>
+        {({ id }) => <LatePhoneField id={id} value={values.phone} onChange={(phone) => set({ phone })} />}
+      </RecordField>
+      <RoleField form={form} />
+      <div className="user-form-pair">
+        <RecordField form={form} name="totalHoursPerWeek" label={t('users.workHoursPerWeek')} isRequired />
+        <RecordField form={form} name="monthlyCTC" type="number" label={t('users.monthlyCTC')} />
+      </div>
+      <RecordField form={form} name="grade" label={t('users.grade')} hint={t('users.gradeDes')}>
+        {(control) => (
+          <DropdownV2
+            {...control}
+            data={grades.map(({ grade }) => ({ value: grade, label: grade }))}
+            currentValue={values.grade}
+            onValueChange={({ value }) => set({ grade: value })}
+          />
+        )}
+      </RecordField>
+      <RecordField form={form} name="taskBoardPermission" label={t('users.taskPermission')}>
+        {(control) => (
+          <DropdownV2
+            {...control}
+            data={permissions}
+            currentValue={values.taskBoardPermission}
+            onValueChange={({ value }) => set({ taskBoardPermission: value })}
+          />
+        )}
+      </RecordField>
+      <RecordField form={form} name="leadUserId" label={t('users.lineManager')}>
+        {(control) => (
+          <DropdownV2
+            {...control}
+            data={users.map(({ id, userName }) => ({ value: id, label: userName }))}
+            currentValue={values.leadUserId}
+            onValueChange={({ value }) => set({ leadUserId: value })}
+          />
+        )}
+      </RecordField>
+      <RecordField form={form} name="hasAccount" label={t('users.hasAccount')}>
+        {(control) => (
+          <CheckBox {...control} label="Has Login Access" checked={values.hasAccount} onChange={change} />
+        )}
+      </RecordField>
+      <RecordField form={form} name="isClientAccessRestricted" label={t('users.restrictClient')}>
+        {(control) => (
+          <CheckBox
+            {...control}
+            label="Restrict Client Access"
+            checked={values.isClientAccessRestricted}
+            onChange={change}
+          />
+        )}
+      </RecordField>
+      {values.isClientAccessRestricted && <AllowedClients form={form} clients={clients} />}
+    </RecordDialog>
+  );
+}

@@ -1,0 +1,70 @@
+import type { CompanyUser } from '@/core/types/companyUser';
+import type { EmployeeSettings } from '@/core/types/employeeSettings';
+import type { Unsaved } from '@/core/types/unsaved';
+import type { Fault } from '@/core/records/useRecordForm';
+
+const WORK_FIELDS = [
+  'totalHoursPerWeek',
+  'monthlyCTC',
+  'grade',
+  'taskBoardPermission',
+  'leadUserId',
+] as const satisfies (keyof EmployeeSettings)[];
+
+type WorkSettings = Pick<EmployeeSettings, (typeof WORK_FIELDS)[number]>;
+
+/** A user and how that user works: two records, edited as one. */
+export type StaffMember = Unsaved<CompanyUser> & WorkSettings;
+
+export const workSettingsOf = (record: EmployeeSettings | StaffMember): WorkSettings =>
+  Object.fromEntries(
+    WORK_FIELDS.flatMap((field) => (record[field] === undefined ? [] : [[field, record[field]]])),
+  );
+
+/** The first administrator, else the first user. */
+export const defaultManager = (users: readonly CompanyUser[]): CompanyUser | undefined =>
+  users.find(({ role }) => role?.toLowerCase() === 'admin') ?? users[0];
+
+/** What the form shows of the work settings once they are read; a user without any gets the usual ones. */
+export function shownSettings(
+  known: EmployeeSettings | undefined,
+  users: readonly CompanyUser[],
+  grades: readonly { grade: string }[],
+): WorkSettings {
+  const settings = known
+    ? workSettingsOf(known)
+    : { taskBoardPermission: 1, leadUserId: defaultManager(users)?.id };
+  return { ...settings, grade: settings.grade || grades[0]?.grade };
+}
+
+export function findStaffFault({
+  userName,
+  password,
+  totalHoursPerWeek,
+}: StaffMember): Fault<StaffMember> | undefined {
+  if (userName && password?.toLowerCase().includes(userName.toLowerCase())) {
+    return { field: 'password', text: 'Password should not contain username' };
+  }
+  const hours = Number(totalHoursPerWeek);
+  if (!(hours >= 1 && hours <= 168)) {
+    return {
+      field: 'totalHoursPerWeek',
+      text: 'Please enter valid work hours (1–168) before submitting.',
+    };
+  }
+}
+
+/** The user as it is stored: without the work settings, and with allowed clients only while they count. */
+export function userOf(member: StaffMember): Unsaved<CompanyUser> {
+  const user: StaffMember = { ...member };
+  WORK_FIELDS.forEach((field) => delete user[field]);
+  const allowed = member.isClientAccessRestricted ? (member.userClients ?? []) : [];
+  return {
+    ...user,
+    userClients: allowed.map(({ clientId }) => ({
+      id: 0,
+      userId: member.id ?? 0,
+      clientId: Number(clientId),
+    })),
+  };
+}

@@ -1,0 +1,116 @@
+import { render, screen, waitFor } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { getEmployee, getEmployeeGrades, saveEmployeeDetail } from '@/core/api/employeeService';
+import { editUser, saveUser } from '@/core/api/userService';
+import { showErrorToast } from '@/core/feedback/toasts';
+import type { Client } from '@/core/types/client';
+import { findStaffFault } from './staffMember';
+import { UserForm } from './UserForm';
+
+vi.mock('@/core/api/employeeService');
+vi.mock('@/core/api/userService');
+vi.mock('@/core/feedback/toasts');
+
+const answer = (data: unknown) => ({ data, status: 200 }) as never;
+const boss = { id: 3, userName: 'boss', role: 'ADMIN' };
+const arun = { id: 8, userName: 'arun', role: 'User', hasAccount: true };
+const onClose = vi.fn();
+
+const open = (user: object, clients: object[] = []) =>
+  render(
+    <UserForm
+      user={{ userName: '', ...user }}
+      users={[arun, boss]}
+      clients={clients as Client[]}
+      onStored={() => {}}
+      onClose={onClose}
+    />,
+  );
+const type = (label: string | RegExp, text: string) => userEvent.type(screen.getByLabelText(label), text);
+const save = () => userEvent.click(screen.getByRole('button', { name: 'Save and Close' }));
+
+beforeEach(() => {
+  vi.resetAllMocks();
+  vi.mocked(getEmployeeGrades).mockResolvedValue(answer([{ grade: 'Junior' }, { grade: 'Senior' }]));
+});
+
+it.each([
+  [{ totalHoursPerWeek: ' 40 ' }, undefined],
+  [{ totalHoursPerWeek: 168 }, undefined],
+  [{ totalHoursPerWeek: '0.5' }, 'totalHoursPerWeek'],
+  [{ totalHoursPerWeek: '40h' }, 'totalHoursPerWeek'],
+  [{}, 'totalHoursPerWeek'],
+  [{ totalHoursPerWeek: 40, password: 'xARUNx1' }, 'password'],
+  [{ totalHoursPerWeek: 40, password: 'abc', userName: '' }, undefined],
+])('finds what is wrong with %o', (values, field) => {
+  expect(findStaffFault({ userName: 'arun', ...values })?.field).toBe(field);
+});
+
+it('makes a new user once, also when the settings are refused first', async () => {
+  vi.mocked(saveUser).mockResolvedValue(answer({ success: true, model: { id: 21 } }));
+  vi.mocked(editUser).mockResolvedValue(answer({ success: true }));
+  vi.mocked(saveEmployeeDetail).mockResolvedValueOnce(
+    answer({ success: false, errorMessage: 'No such grade.' }),
+  );
+  open({ role: 'User', hasAccount: true });
+  await screen.findByText('Junior');
+  await type('User Name', 'devi');
+  await type(/Work Hours/, '40');
+  await save();
+  await waitFor(() => expect(showErrorToast).toHaveBeenCalledWith('No such grade.'));
+  expect(onClose).not.toHaveBeenCalled();
+
+  vi.mocked(saveEmployeeDetail).mockResolvedValue(answer({ success: true }));
+  await save();
+  await waitFor(() => expect(onClose).toHaveBeenCalled());
+  expect(saveUser).toHaveBeenCalledTimes(1);
+  expect(editUser).toHaveBeenCalledWith(
+    expect.objectContaining({ id: 21, userName: 'devi', userClients: [] }),
+  );
+  expect(saveEmployeeDetail).toHaveBeenLastCalledWith({
+    userId: 21,
+    userName: 'devi',
+    totalHoursPerWeek: '40',
+    grade: 'Junior',
+    taskBoardPermission: 1,
+    leadUserId: 3,
+  });
+});
+
+it('never saves defaults over settings that were not read', async () => {
+  vi.mocked(getEmployee).mockResolvedValueOnce(undefined);
+  open(arun);
+  await screen.findByRole('alert');
+  await type(/Work Hours/, '20');
+  await save();
+  expect(showErrorToast).toHaveBeenCalled();
+  expect(editUser).not.toHaveBeenCalled();
+
+  vi.mocked(getEmployee).mockResolvedValue(
+    answer({ id: 5, userId: 8, totalHoursPerWeek: 40, monthlyCTC: 900 }),
+  );
+  vi.mocked(editUser).mockResolvedValue(answer({ success: true }));
+  vi.mocked(saveEmployeeDetail).mockResolvedValue(answer({ success: true }));
+  await userEvent.click(screen.getByRole('button', { name: 'Try again' }));
+  await waitFor(() => expect(screen.getByLabelText('Monthly CTC')).toHaveValue(900));
+  await save();
+  await waitFor(() => expect(onClose).toHaveBeenCalled());
+  expect(vi.mocked(saveEmployeeDetail).mock.lastCall?.[0]).toMatchObject({
+    id: 5,
+    totalHoursPerWeek: '20',
+    monthlyCTC: 900,
+  });
+});
+
+it('keeps allowed clients that are not listed: none at all would allow every client', async () => {
+  vi.mocked(getEmployee).mockResolvedValue(answer({ totalHoursPerWeek: 40 }));
+  vi.mocked(editUser).mockResolvedValue(answer({ success: true }));
+  const userClients = [4, 99].map((clientId, i) => ({ id: i + 1, userId: 8, clientId }));
+  open({ ...arun, isClientAccessRestricted: true, userClients }, [{ id: 4, name: 'Rao Traders' }]);
+  await screen.findByText('Junior');
+  await userEvent.click(await screen.findByRole('button', { name: /Rao Traders/ }));
+  await save();
+  await waitFor(() => expect(editUser).toHaveBeenCalled());
+  expect(vi.mocked(editUser).mock.lastCall?.[0].userClients).toEqual([{ id: 0, userId: 8, clientId: 99 }]);
+});
