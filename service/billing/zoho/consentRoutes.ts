@@ -25,7 +25,8 @@ const page = (title: string, body: string, status = 200) =>
     {
       'content-type': 'text/html; charset=utf-8',
       'content-security-policy': "default-src 'none'; style-src 'unsafe-inline'; frame-ancestors 'none'",
-      'referrer-policy': 'no-referrer',
+      // Without its origin the form's own answer would be taken for another site's.
+      'referrer-policy': 'same-origin',
     },
   );
 

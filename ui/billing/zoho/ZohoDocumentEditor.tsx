@@ -56,13 +56,15 @@ export function ZohoDocumentEditor({ product, ...props }: ZohoEditorProps & { pr
       onClose={onClose}
       onOkClick={() => void save(invoice, organizations)}
     >
-      <ZohoInvoiceForm
-        invoice={invoice}
-        setInvoice={setForm}
-        clients={given ?? firm.list}
-        states={states}
-        organizations={organizations}
-      />
+      <div inert={saving}>
+        <ZohoInvoiceForm
+          invoice={invoice}
+          setInvoice={setForm}
+          clients={given ?? firm.list}
+          states={states}
+          organizations={organizations}
+        />
+      </div>
     </SideModal>
   );
 }

@@ -93,7 +93,7 @@ function ConnectedList({ product, status, clients }: ZohoListProps & { product: 
     <section>
       <RecordHead title={t(`${texts}.title`)} description={t(`${texts}.subtitle`, { organization })}>
         {organizations.length > 1 && (
-          <div className="zoho-organization">
+          <div>
             <DropdownV2
               id={`${texts}Organization`}
               data={[

@@ -12,6 +12,7 @@ import type { ZohoOrganization } from './zohoConnection';
 import { zohoDocumentTypes, type ZohoDocumentRequest, type ZohoDocumentType } from './zohoDocument';
 import { chooseZohoClient } from './zohoFormEdits';
 import { ZohoItemTable } from './ZohoItemTable';
+import '../invoices/InvoiceForm.css';
 import './ZohoInvoiceForm.css';
 
 interface Props {
@@ -35,10 +36,10 @@ export function ZohoInvoiceForm({ invoice, setInvoice, clients, states, organiza
   const field = (name: keyof ZohoDocumentRequest) => ({ id: `${id}${name}`, name, onChange: setText });
 
   return (
-    <div className="zoho-form">
+    <div className="invoice-form zoho-form">
       <section>
         <h3>{t('zohoInvoice.documentDetails')}</h3>
-        <div className="zoho-form-grid">
+        <div className="invoice-form-grid">
           {organizations.length > 1 && (
             <LabelledField label={t('zohoInvoice.organization')} htmlFor={`${id}organization`}>
               <DropdownV2

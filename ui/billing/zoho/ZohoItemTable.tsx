@@ -22,25 +22,35 @@ const columns = [
   ['taxPercentage', 'colTax'],
 ] as const;
 
+/** The columns that are as wide as those of the firm's own invoices. */
+const widths: Partial<Record<keyof ZohoDocumentLine, string>> = {
+  hsnCode: 'invoice-items-hsn',
+  qty: 'invoice-items-qty',
+  unit: 'zoho-items-unit',
+  rate: 'invoice-items-amount',
+  discount: 'invoice-items-discount',
+  taxPercentage: 'invoice-items-taxPercentage',
+};
+
 /** The lines of a document, the last one empty to write on. */
 export function ZohoItemTable({ lines, setLines }: Props) {
   const { t } = useTranslation();
   const total = lines.reduce((sum, line) => sum + zohoLineTotal(line), 0);
   return (
     <>
-      <div className="zoho-items-scroll">
-        <table className="zoho-items">
+      <div className="invoice-items-scroll">
+        <table className="invoice-items zoho-items">
           <thead>
             <tr>
               {columns.map(([field, label]) => (
-                <th key={field} scope="col" className={`zoho-items-${field}`}>
+                <th key={field} scope="col" className={widths[field]}>
                   {t(`zohoInvoice.${label}`)}
                 </th>
               ))}
-              <th scope="col" className="zoho-items-total">
+              <th scope="col" className="invoice-items-totalAmount">
                 {t('zohoInvoice.colTotal')}
               </th>
-              <th aria-label={t('zohoInvoice.removeItem')} />
+              <td className="invoice-items-remove" />
             </tr>
           </thead>
           <tbody>
