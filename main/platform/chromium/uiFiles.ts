@@ -63,7 +63,8 @@ export function contentPolicy(apiUrl: string): string {
     "font-src 'self' data:",
     `img-src 'self' data: blob: https:${local}`,
     `media-src 'self' blob: data: https:${local}`,
-    `connect-src 'self' https: wss:${local}`,
+    // The document renderer reads the program that it brings along from a data address.
+    `connect-src 'self' data: https: wss:${local}`,
     'frame-src https:',
     "object-src 'none'",
     "base-uri 'self'",
