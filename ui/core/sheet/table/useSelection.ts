@@ -12,7 +12,10 @@ export function useSelection<T extends { id: number }>(visible: readonly T[]) {
   );
   const allSelected = visible.length > 0 && selected.length === visible.length;
 
+  /** The headings hold `toggleAll` and must not be drawn anew with each choice of rows. */
+  const newest = useRef({ visible, allSelected });
   useLayoutEffect(() => {
+    newest.current = { visible, allSelected };
     if (selectAllRef.current) selectAllRef.current.indeterminate = selected.length > 0 && !allSelected;
   });
 
@@ -25,10 +28,10 @@ export function useSelection<T extends { id: number }>(visible: readonly T[]) {
       }),
     [],
   );
-  const toggleAll = useCallback(
-    () => setIds(allSelected ? none : new Set(visible.map(({ id }) => id))),
-    [allSelected, visible],
-  );
+  const toggleAll = useCallback(() => {
+    const { visible, allSelected } = newest.current;
+    setIds(allSelected ? none : new Set(visible.map(({ id }) => id)));
+  }, []);
   const clear = useCallback(() => {
     setIds(none);
     // The bar with the pressed button goes away.

@@ -1,4 +1,4 @@
-import { useCallback, useState } from 'react';
+import { useCallback, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { editTask, getTask } from '@/core/api/taskService';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
@@ -104,7 +104,10 @@ export function useInlineEdit({ refetchTasks, onTaskUpdated, highlight }: Settin
     [edit, t, users, run, highlight, onTaskUpdated, refetchTasks],
   );
 
-  return { edit, isBusy, startEdit, cancelEdit, saveEdit };
+  return useMemo(
+    () => ({ edit, isBusy, startEdit, cancelEdit, saveEdit }),
+    [edit, isBusy, startEdit, cancelEdit, saveEdit],
+  );
 }
 
 export type InlineEdit = ReturnType<typeof useInlineEdit>;

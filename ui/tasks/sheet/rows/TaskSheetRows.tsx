@@ -1,4 +1,4 @@
-import { useEffect, useRef, type RefObject } from 'react';
+import { memo, useEffect, useRef, type RefObject } from 'react';
 import { useTranslation } from 'react-i18next';
 import { EmptyRow } from '@/core/sheet/table/EmptyRow';
 import type { SheetBand } from '@/core/sheet/table/sheetBands';
@@ -27,8 +27,8 @@ interface Props extends Pick<
 
 const idOf = ({ id }: TaskListEntry) => id;
 
-/** The tasks below the new-task row, one of them perhaps being edited. */
-export function TaskSheetRows({
+/** The tasks below the new-task row, one of them perhaps being edited. Typing in the search box leaves it as it is. */
+export const TaskSheetRows = memo(function TaskSheetRows({
   scroller,
   choice,
   tasks,
@@ -97,4 +97,4 @@ export function TaskSheetRows({
       }
     />
   );
-}
+});
