@@ -1,7 +1,9 @@
 import { formatDate, type DateInput } from '../format/dates';
 import type { ApiEnvelope } from '../http/apiEnvelope';
 import { httpHelper, type HttpReply } from '../http/httpHelper';
+import { createOnce, isSince } from '../http/createOnce';
 import { listOf, recordOf } from '../http/promised';
+import { getUserCompanyId } from '../session/loginStore';
 import type { MyActiveTask } from '../types/myActiveTask';
 import type { SortDirection } from '../types/sortDirection';
 import type { TaskStatusConstraint } from '../types/statusConstraint';
@@ -49,7 +51,22 @@ export const exportAllTasks = (
 
 export const getTask = (id: number | string): HttpReply<Task> => recordOf(httpHelper.get(`tasks/${id}`), id);
 
-export const saveTask = (task: Task): HttpReply<TaskChangeReply> => httpHelper.post('tasks', task);
+/** Creates a task, and only one though the answer gets lost. */
+export const saveTask = ({ createdDate, ...task }: Task): HttpReply<TaskChangeReply> =>
+  createOnce<Task>(task, {
+    send: () => httpHelper.post('tasks', { ...task, createdDate }, true),
+    find: async (since) => {
+      const page = await getTaskListPaged(getUserCompanyId(), 1, 50, { titleSearch: task.title });
+      if (!page) return undefined;
+      const isSame = (known: TaskListEntry) =>
+        known.title === task.title &&
+        (known.clientId ?? 0) === Number(task.clientId ?? 0) &&
+        (known.projectId ?? 0) === Number(task.projectId ?? 0) &&
+        isSince(known.createdDate, since);
+      const id = page.data.items.find(isSame)?.id;
+      return id ? { ...task, id } : null;
+    },
+  }) as HttpReply<TaskChangeReply>;
 
 /** Sends the whole task. A date that it lacks was cleared, and a field that is missing would stay as it was. */
 export const editTask = (task: Task): HttpReply<TaskChangeReply> =>

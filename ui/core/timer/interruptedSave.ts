@@ -1,6 +1,5 @@
-import { getTimesheet } from '../api/timesheetService';
+import { getTimesheet, isSameEntry } from '../api/timesheetService';
 import { showInfoToast } from '../feedback/toasts';
-import { getUserId } from '../session/loginStore';
 import { readJson } from '../state/readJson';
 import type { NewTimesheetEntry } from '../types/timesheetEntry';
 import { removeTimer, timerId } from './taskTimerStore';
@@ -24,13 +23,7 @@ export const noteAnswered = (): void => sessionStorage.removeItem(SENT_KEY);
 
 async function hasArrived({ entry }: SentEntry): Promise<boolean> {
   const reply = await getTimesheet(entry.taskId);
-  return (reply?.data ?? []).some(
-    (known) =>
-      known.userId === getUserId() &&
-      Math.abs(known.timeSpent - entry.timeSpent) < 1 &&
-      known.startDateTime.slice(0, 10) === entry.startDateTime.slice(0, 10) &&
-      (known.description ?? '') === entry.description,
-  );
+  return (reply?.data ?? []).some((known) => isSameEntry(known, entry));
 }
 
 /** Drops the timer whose time was stored although the reload kept the answer from this page. */

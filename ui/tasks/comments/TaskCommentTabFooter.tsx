@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { saveTaskComment } from './taskCommentService';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { CheckBox } from '@/core/controls/fields/CheckBox';
+import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { logFailure } from '@/core/log/logFailure';
 import { getUserName } from '@/core/session/loginStore';
 import { AudioComment } from './AudioComment';
@@ -67,7 +68,8 @@ export function TaskCommentTabFooter({ taskId, fetchComments }: Props) {
         mentionedUserIds: mentioned,
         contentType: 'text',
       });
-      if (!reply?.data?.success) return showErrorToast('Failed to add comment.');
+      if (!reply?.data?.success)
+        return showErrorMessages(reply?.data?.errorMessage, 'Failed to add comment.');
       showSuccessToast('Comment added.');
       // What was written on while the request ran stays, with its mentions.
       if (newestText.current === text) {

@@ -37,8 +37,9 @@ const COMMENTS = 1;
 
 /** Where one task is created, read and changed: its form, and for a saved task its tabs. */
 export function TaskContainer({ id, isSideModal = false, onSaved, ref }: Props) {
+  const copy = useTaskCopy(id);
   const { task, status, isBegun, isRereading, setTask, fetchTask, takeInChanges, markSaved, cloneTask } =
-    useTaskCopy(id);
+    copy;
   const { readMissing } = useTaskLookups();
   const readAgain = () => {
     readMissing?.();
@@ -66,6 +67,7 @@ export function TaskContainer({ id, isSideModal = false, onSaved, ref }: Props) 
     isReady: status === 'ready',
     takeInChanges,
     markSaved,
+    forgetCreated: copy.forgetCreated,
     onPromptSaved: onSaved,
   });
   const { validateBeforeClose, dialog: timeDialog } = useCloseGuard(taskId, fetchTask);

@@ -4,24 +4,32 @@ import { hasUnsaved, mergeReread } from './copy/taskCopy';
 
 /** Copies that were left with changes, by task: the way back, the menu or a lost session cost no words. */
 const left = mapOfUser<string, { task: Task; loaded: Task }>();
-/** The new task that was begun last. */
-const begun = mapOfUser<'new', Task>();
+/** Tasks that were begun and not stored: new ones and copies of others, the last one last. */
+const begun = mapOfUser<string, Task>();
+export const NEW_TASK = 'new';
+export const copyKey = (id: number | string) => `copy of ${id}`;
 
 export function keepUnsaved(id: string, task: Task, loaded: Task | undefined): void {
   if (loaded && hasUnsaved(task, loaded)) left.set(id, { task, loaded });
   else left.delete(id);
 }
 
-export function keepBegun(task: Task): void {
-  if (task.title?.trim() || task.description) begun.set('new', task);
-  else begun.delete('new');
+export function keepBegun(key: string, task: Task, isWorthIt: boolean): void {
+  if (isWorthIt) begun.set(key, task);
+  else begun.delete(key);
 }
 
-export const begunTask = (): Task | undefined => begun.get('new');
+/** Comes back where a new task is begun; when it is stored, the one before it is next. */
+export const lastBegun = (): [string, Task] | undefined => [...begun].at(-1);
 
-/** Without an id, the new task. */
-export const forgetUnsaved = (id?: number): void =>
-  void (id === undefined ? begun.delete('new') : left.delete(String(id)));
+export const forgetBegun = (key: string): void => void begun.delete(key);
+
+/** For a task whose dialog was closed on purpose; without an id, the new one that stood in it. */
+export function forgetUnsaved(id?: number): void {
+  if (id !== undefined) left.delete(String(id));
+  const key = id === undefined ? lastBegun()?.[0] : copyKey(id);
+  if (key !== undefined) begun.delete(key);
+}
 
 /** The task as read, with what was left unsaved on it; nothing when there is none. */
 export function withUnsaved(id: string, read: Task): Task | undefined {

@@ -8,7 +8,6 @@ import { isFeatureFlagOn } from '@/core/session/loginStore';
 import { featureFlags } from '@/core/tables/featureFlags';
 import type { Task } from '@/core/types/task';
 import { useStatusConstraintPrompt } from '@/tasks/constraints/useStatusConstraintPrompt';
-import { forgetUnsaved } from './unsavedTasks';
 import { bodyOf, isSaved } from './copy/taskCopy';
 
 interface Inputs {
@@ -18,12 +17,21 @@ interface Inputs {
   /** The copy with what others have changed meanwhile; nothing when the user has to look first. */
   takeInChanges: () => Promise<Task | undefined>;
   markSaved: (saved: Task) => void;
+  /** A task that was created is no longer one that was begun. */
+  forgetCreated: () => void;
   /** Runs when the constraint prompt has completed an update that the save itself had to give up. */
   onPromptSaved?: () => void;
 }
 
 /** Creates or updates the task of the form. `prompt` is to be drawn: it asks for values a status needs. */
-export function useSaveTask({ task, isReady, takeInChanges, markSaved, onPromptSaved }: Inputs) {
+export function useSaveTask({
+  task,
+  isReady,
+  takeInChanges,
+  markSaved,
+  forgetCreated,
+  onPromptSaved,
+}: Inputs) {
   const { t } = useTranslation();
   const { handleFailure, prompt } = useStatusConstraintPrompt(t('statusConstraint.moveErrorToast'));
 
@@ -39,7 +47,7 @@ export function useSaveTask({ task, isReady, takeInChanges, markSaved, onPromptS
     const reply = await saveTask(bodyOf(task));
     if (succeeded(reply?.data)) {
       showSuccessToast(t('tasks.taskSuccessToast'));
-      forgetUnsaved();
+      forgetCreated();
       return true;
     }
     showErrorMessages(reply?.data?.errorMessage, 'Failed to create task.');

@@ -3,13 +3,17 @@ import { act, renderHook, waitFor } from '@testing-library/react';
 import { MemoryRouter } from 'react-router';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { getTask } from '@/core/api/taskService';
-import { showInfoToast, showWarningToast } from '@/core/feedback/toasts';
+import { showErrorToast, showInfoToast, showWarningToast } from '@/core/feedback/toasts';
 import { clearUserLoginData, setUserLoginData, type LoginRecord } from '@/core/session/loginStore';
 import type { Task } from '@/core/types/task';
 import { useTaskCopy } from './useTaskCopy';
 
 vi.mock('@/core/api/taskService', () => ({ getTask: vi.fn() }));
-vi.mock('@/core/feedback/toasts', () => ({ showInfoToast: vi.fn(), showWarningToast: vi.fn() }));
+vi.mock('@/core/feedback/toasts', () => ({
+  showErrorToast: vi.fn(),
+  showInfoToast: vi.fn(),
+  showWarningToast: vi.fn(),
+}));
 vi.mock('@/tasks/tags/taskTagService', () => ({ getTaskTags: async () => ({ data: [] }) }));
 
 interface Request {
@@ -141,6 +145,34 @@ it('keeps a clone apart from the task it was made of', async () => {
   expect(result.current.task).not.toHaveProperty('id');
 });
 
+it('takes unsaved changes along into a clone, which is found again where new tasks are begun', async () => {
+  const original = open(5);
+  await requests[0]?.answer({ id: 5, title: 'Audit' });
+  const type = (title: string) => act(() => original.result.current.setTask((old) => ({ ...old, title })));
+  type('Audit 2026');
+  act(() => original.result.current.cloneTask());
+  type('Audit 2027');
+  original.unmount();
+
+  const { result } = open(5);
+  await requests.at(-1)?.answer({ id: 5, title: 'Audit' });
+  expect(result.current.task.title).toBe('Audit');
+  const begun = open();
+  expect(begun.result.current.task.title).toBe('Audit 2027');
+  act(() => begun.result.current.forgetCreated());
+  begun.unmount();
+  expect(open().result.current.isBegun).toBe(false);
+});
+
+it('saves nothing while the changes of others can not be read', async () => {
+  const { result } = open(5);
+  await requests[0]?.answer({ id: 5, title: 'Audit' });
+  const taken = result.current.takeInChanges();
+  await requests[1]?.answer(undefined);
+  expect(await taken).toBeUndefined();
+  expect(showErrorToast).toHaveBeenCalledOnce();
+});
+
 it('says when a task could not be read, and reads it on request', async () => {
   const { result } = open(5);
   await requests[0]?.answer(undefined);
@@ -153,7 +185,10 @@ it('says when a task could not be read, and reads it on request', async () => {
 it('starts from the parent that the address names', async () => {
   const { result } = open(undefined, '/task?p_id=12');
   expect(requests[0]?.id).toBe('12');
-  await requests[0]?.answer({ id: 12, title: 'Parent', taskAssignees: [{ id: 1, assigneeId: 4 }] });
+  await requests[0]?.answer(undefined);
+  expect(result.current.status).toBe('failed');
+  act(() => void result.current.fetchTask());
+  await requests[1]?.answer({ id: 12, title: 'Parent', taskAssignees: [{ id: 1, assigneeId: 4 }] });
   expect(result.current.task).toMatchObject({ title: 'Parent', parentTaskId: '12' });
   expect(result.current.task).not.toHaveProperty('id');
 });

@@ -2,12 +2,29 @@ import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react
 import { useLocation } from 'react-router';
 import { getTask } from '@/core/api/taskService';
 import { getTaskTags } from '@/tasks/tags/taskTagService';
-import { showInfoToast } from '@/core/feedback/toasts';
+import { showErrorToast, showInfoToast } from '@/core/feedback/toasts';
 import { appRoutes } from '@/core/tables/appRoutes';
 import type { Task } from '@/core/types/task';
 import type { TaskTag } from '@/core/types/taskTag';
-import { cloneOf, copyOfParent, copyOfTask, mergeReread, newTask, type SetTask } from './copy/taskCopy';
-import { begunTask, keepBegun, keepUnsaved, withUnsaved } from './unsavedTasks';
+import {
+  cloneOf,
+  copyOfParent,
+  copyOfTask,
+  hasEntries,
+  mergeReread,
+  newTask,
+  type SetTask,
+} from './copy/taskCopy';
+import {
+  copyKey,
+  forgetBegun,
+  forgetUnsaved,
+  keepBegun,
+  keepUnsaved,
+  lastBegun,
+  NEW_TASK,
+  withUnsaved,
+} from './unsavedTasks';
 import { warnOfTextsChangedTwice } from './warnOfTextsChangedTwice';
 
 interface CopyState {
@@ -16,6 +33,8 @@ interface CopyState {
   task: Task;
   /** The copy as last read or saved. A new task and a clone have none. */
   loaded?: Task;
+  /** Names a task that isn't stored yet among those that were begun, and what it started from. */
+  begun?: { key: string; start?: Task };
   status: 'reading' | 'ready' | 'failed';
   /** A new task that was begun before and left. */
   isBegun: boolean;
@@ -27,12 +46,13 @@ const NEW = 'new';
 const PARENT = 'parent:';
 
 function startOf(source: string): CopyState {
-  const begun = source === NEW ? begunTask() : undefined;
+  const last = source === NEW ? lastBegun() : undefined;
   return {
     source,
-    task: begun ?? newTask(),
+    task: last?.[1] ?? newTask(),
+    begun: source === NEW ? { key: last?.[0] ?? NEW_TASK } : undefined,
     status: source === NEW ? 'ready' : 'reading',
-    isBegun: begun !== undefined,
+    isBegun: last !== undefined,
     isRereading: false,
   };
 }
@@ -70,7 +90,20 @@ export function useTaskCopy(id: number | string | undefined) {
   const fetchTask = useCallback(async () => {
     // A save that ends after its task was left asks in vain, and must not displace the next task's read.
     if (source !== openSource.current) return;
-    if (source === NEW || source.startsWith(PARENT) || isClone.current) return;
+    if (source === NEW || isClone.current) return;
+    if (source.startsWith(PARENT)) {
+      const parentId = source.slice(PARENT.length);
+      change((old) => (old.status === 'failed' ? { ...old, status: 'reading' } : old));
+      const parent = (await getTask(parentId))?.data;
+      // Without its parent it would be stored as a task of nobody.
+      change((old) => {
+        if (old.status === 'ready') return old;
+        return parent
+          ? { ...old, task: copyOfParent(parent, parentId), status: 'ready' }
+          : { ...old, status: 'failed' };
+      });
+      return;
+    }
     const turn = ++newestRead.current;
     change((old) => (old.loaded ? { ...old, isRereading: true } : { ...old, status: 'reading' }));
     const [reply, tags] = await Promise.all([getTask(source), getTaskTags(source)]);
@@ -93,26 +126,16 @@ export function useTaskCopy(id: number | string | undefined) {
     openSource.current = source;
     isClone.current = false;
     isFirstRead.current = true;
-    if (source.startsWith(PARENT)) {
-      const parentId = source.slice(PARENT.length);
-      void getTask(parentId).then((reply) =>
-        change((old) => ({
-          ...old,
-          task: reply?.data ? copyOfParent(reply.data, parentId) : old.task,
-          status: 'ready',
-        })),
-      );
-    } else {
-      void fetchTask();
-    }
-  }, [source, change, fetchTask]);
+    void fetchTask();
+  }, [source, fetchTask]);
 
-  const { task, loaded, isBegun } = state;
+  const { task, loaded, isBegun, begun } = state;
   // Before anything else can close the task.
   useLayoutEffect(() => {
     if (loaded) keepUnsaved(source, task, loaded);
-    else if (source === NEW) keepBegun(task);
-  }, [source, task, loaded]);
+    else if (begun) keepBegun(begun.key, task, hasEntries(task, begun.start));
+  }, [source, task, loaded, begun]);
+  const forgetCreated = useCallback(() => begun && forgetBegun(begun.key), [begun]);
   useEffect(() => {
     if (isBegun) showInfoToast('The new task that you had begun is back.');
   }, [isBegun]);
@@ -123,8 +146,12 @@ export function useTaskCopy(id: number | string | undefined) {
    * the user is told, and a second save replaces it.
    */
   const takeInChanges = useCallback(async (): Promise<Task | undefined> => {
-    const reply = loaded && (await getTask(source));
-    if (!loaded || !reply?.data) return task;
+    if (!loaded) return task;
+    const reply = await getTask(source);
+    if (!reply?.data) {
+      showErrorToast('The task was not saved: what others have changed could not be read. Please try again.');
+      return undefined;
+    }
     const read = copyOfTask(reply.data, loaded.tags ?? []);
     change((old) =>
       old.loaded ? { ...old, task: mergeReread(old.task, old.loaded, read), loaded: read } : old,
@@ -146,9 +173,25 @@ export function useTaskCopy(id: number | string | undefined) {
     if (!isReady) return;
     isClone.current = true;
     newestRead.current++;
-    change(({ loaded: _loaded, ...old }) => ({ ...old, task: cloneOf(old.task), isRereading: false }));
-  }, [change, isReady]);
+    // What was changed before goes with the copy; the original stays as it is stored.
+    if (loaded) forgetUnsaved(loaded.id);
+    change(({ loaded: _loaded, ...old }) => {
+      const copy = cloneOf(old.task);
+      return { ...old, task: copy, begun: { key: copyKey(source), start: copy }, isRereading: false };
+    });
+  }, [change, isReady, loaded, source]);
 
   const { status, isRereading } = state;
-  return { task, status, isBegun, isRereading, setTask, fetchTask, takeInChanges, markSaved, cloneTask };
+  return {
+    task,
+    status,
+    isBegun,
+    isRereading,
+    setTask,
+    fetchTask,
+    takeInChanges,
+    markSaved,
+    cloneTask,
+    forgetCreated,
+  };
 }

@@ -120,6 +120,14 @@ function changedHere(copy: Task, loaded: Task): Partial<Task> {
 export const hasUnsaved = (copy: Task, loaded: Task): boolean =>
   Object.keys(changedHere(copy, loaded)).some((key) => key !== 'tags');
 
+const automatic: (keyof Task)[] = ['tags', 'status', 'priorityId', ...times.flat()];
+
+/** Whether a task that is not stored yet holds anything that the user has entered since `start`. */
+export const hasEntries = (task: Task, start: Task = { title: '' }): boolean =>
+  ['title', 'description'].some((key) => changesOf(task, start)[key as 'title']) ||
+  (start.title !== '' &&
+    Object.keys(changesOf(task, start)).some((key) => !automatic.includes(key as keyof Task)));
+
 /** The copy after the task was read again: what was changed here stays, all else comes from the server. */
 export const mergeReread = (copy: Task, loaded: Task, read: Task): Task => ({
   ...read,

@@ -106,7 +106,8 @@ export function TaskForm({ task, setTask, isEditMode, isBegun, fetchTask }: Prop
         targetDate={task.targetDate}
         setTask={setTask}
         isRequired={isFeatureFlagOn(featureFlags.IsDueDateMandatory)}
-        isLocked={isRestricted}
+        // Until the task exists its dates are nobody else's decision, and one of them may be required.
+        isLocked={isRestricted && isEditMode}
       />
       <RichTextField
         label={t('taskForm.description')}

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { Project } from '@/core/types/project';
 import type { Task, TypedNumber } from '@/core/types/task';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
@@ -25,13 +25,20 @@ const OWN_TITLE = '\0';
 export function useAutomaticFields(task: Task, setTask: SetTask, isStored: boolean, isBegun = false): void {
   const { statusOptions, priorityOptions, projects, clients } = useTaskLookups();
 
+  // Lists that are read again must not undo a choice made meanwhile.
+  const chosenFor = useRef<Partial<Record<'status' | 'priorityId', boolean>>>({});
+  useEffect(() => {
+    chosenFor.current = {};
+  }, [isStored]);
   useEffect(() => {
     if (isStored) return;
-    setTask((old) => ({
-      ...old,
-      status: (isBegun && old.status) || statusOptions[0]?.value,
-      priorityId: (isBegun && old.priorityId) || priorityOptions[0]?.value,
-    }));
+    const fill = (field: 'status' | 'priorityId', first: number | undefined) => {
+      const keeps = isBegun || chosenFor.current[field];
+      chosenFor.current[field] = first !== undefined;
+      setTask((old) => ({ ...old, [field]: (keeps && old[field]) || first }));
+    };
+    fill('status', statusOptions[0]?.value);
+    fill('priorityId', priorityOptions[0]?.value);
   }, [isStored, isBegun, statusOptions, priorityOptions, setTask]);
 
   const project = isStored ? undefined : projects.find(({ id }) => String(id) === String(task.projectId));

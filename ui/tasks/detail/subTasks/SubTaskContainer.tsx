@@ -3,6 +3,7 @@ import { saveTask } from '@/core/api/taskService';
 import { showSuccessToast } from '@/core/feedback/toasts';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
+import { changesOf } from '@/core/records/changesOf';
 import { getUserCompanyId } from '@/core/session/loginStore';
 import type { Task } from '@/core/types/task';
 import { SideModal } from '@/core/controls/dialogs/SideModal';
@@ -28,12 +29,12 @@ export function SubTaskContainer({ parentTask, onSave, onClose }: Props) {
     ...takenFromParent(parentTask),
   }));
 
-  // By content: the parent is read again now and then, and what was typed here must outlive that.
-  const taken = JSON.stringify(takenFromParent(parentTask));
-  const [known, setKnown] = useState(taken);
-  if (taken !== known) {
-    setKnown(taken);
-    setTask((old) => ({ ...old, ...takenFromParent(parentTask) }));
+  // The parent is read again now and then: only what changed there follows, never what was typed here.
+  const [known, setKnown] = useState(() => takenFromParent(parentTask));
+  const changes = changesOf(takenFromParent(parentTask), known);
+  if (Object.keys(changes).length > 0) {
+    setKnown(takenFromParent(parentTask));
+    setTask((old) => ({ ...old, ...changes }));
   }
 
   const createSubTask = async () => {

@@ -41,7 +41,7 @@ export function TimeSheetTab({ taskId, fetchTask }: Props) {
     const entry = { ...typed, timeSpent: Math.round(typed.timeSpent) };
     if (!(entry.timeSpent > 0)) return showWarningToast(t('timeSheetTab.warningToast'));
     const reply = await saveTimesheet(entry);
-    if (!succeeded(reply?.data)) return showErrorToast(t('timeSheetTab.addErrorToast'));
+    if (!succeeded(reply?.data)) return showErrorToast(reply?.data?.error || t('timeSheetTab.addErrorToast'));
     showSuccessToast(t('timeSheetTab.saveSuccessToast'));
     // What was typed while the entry was being saved belongs to the next one.
     setForm((current) => (current === form ? emptyTimeSheet() : current));

@@ -1,0 +1,32 @@
+import { AxiosError } from 'axios';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { setUserLoginData } from '../session/loginStore';
+import { createOnce } from './createOnce';
+
+let user = 0;
+beforeEach(() => setUserLoginData({ token: 't', userId: ++user } as never));
+
+const stored = { data: { success: true, model: { id: 4 } } } as never;
+const send = vi.fn();
+const find = vi.fn();
+const create = async () => (await createOnce({ title: 'Audit' }, { send, find }))?.data;
+
+it('looks for a record whose answer got lost before it sends it again', async () => {
+  send.mockRejectedValueOnce(new AxiosError('Network Error', 'ERR_NETWORK')).mockResolvedValue(stored);
+  expect(await create()).toMatchObject({
+    success: false,
+    errorMessage: expect.stringContaining('may have been'),
+  });
+  expect(find).not.toHaveBeenCalled();
+
+  // Still no connection: nothing is sent blindly.
+  find.mockResolvedValueOnce(undefined);
+  expect(await create()).toMatchObject({ success: false });
+  find.mockResolvedValueOnce({ id: 3 });
+  expect(await create()).toEqual({ success: true, model: { id: 3 } });
+  expect(send).toHaveBeenCalledTimes(1);
+
+  // The next one with the same words is meant.
+  expect(await create()).toEqual({ success: true, model: { id: 4 } });
+  expect(find).toHaveBeenCalledTimes(2);
+});

@@ -1,0 +1,57 @@
+import { isAxiosError, type AxiosResponse } from 'axios';
+import { toInstant } from '../format/dates';
+import { mapOfUser } from '../session/mapOfUser';
+import type { ApiEnvelope } from './apiEnvelope';
+import { httpHelper, type HttpReply } from './httpHelper';
+
+const UNCERTAIN =
+  'No answer came, so this may have been stored all the same. Saving again looks for it first.';
+/** How far the clocks of this computer and the server may be apart. */
+const CLOCKS_MS = 10 * 60_000;
+
+/** What was sent and never answered, with the moment of sending. */
+const unanswered = mapOfUser<string, number>();
+
+const answerOf = <M>(data: ApiEnvelope<M>) => ({ status: 200, data }) as AxiosResponse<ApiEnvelope<M>>;
+
+interface Creation<M> {
+  /** Sends the record and throws when that fails. */
+  send: () => HttpReply<ApiEnvelope<M>>;
+  /** Looks for the record among those created since; nothing when they can't be read, null when it isn't there. */
+  find: (since: number) => Promise<M | null | undefined>;
+}
+
+/**
+ * Creates a record once, though an answer gets lost on the way: a second try with the same content looks for the
+ * record first. The content names what the user entered, without the moment of sending.
+ */
+export async function createOnce<M>(
+  content: unknown,
+  { send, find }: Creation<M>,
+): HttpReply<ApiEnvelope<M>> {
+  const key = JSON.stringify(content);
+  const sentAt = unanswered.get(key);
+  const uncertain = answerOf<M>({ success: false, errorMessage: UNCERTAIN, error: UNCERTAIN });
+  if (sentAt !== undefined) {
+    const found = await find(sentAt - CLOCKS_MS);
+    if (found === undefined) return uncertain;
+    unanswered.delete(key);
+    if (found) return answerOf({ success: true, model: found });
+  }
+  const now = Date.now();
+  try {
+    return await send();
+  } catch (error) {
+    if (!isAxiosError(error)) throw error;
+    if (error.response || (error as { refreshUnavailable?: boolean }).refreshUnavailable) {
+      httpHelper.handleError(error, false);
+      return undefined;
+    }
+    unanswered.set(key, now);
+    return uncertain;
+  }
+}
+
+/** Created since that moment; a date-time without a zone is in UTC. */
+export const isSince = (createdDate: string | null | undefined, since: number): boolean =>
+  (toInstant(createdDate)?.getTime() ?? Infinity) >= since;
