@@ -70,14 +70,17 @@ export function addCallsSample({ tables, companyId, users, random }: SampleWorld
       type,
     });
 
+  // Somebody begins the day with an empty list.
+  const beginner = users.find(({ role }) => role === 'User');
   // A large firm's first caller has them all on one list.
   const isLarge = leads.length > 1000;
   const listed = isLarge ? leads : leads.slice(0, 150);
   for (const [i, lead] of listed.entries()) {
     if (isLarge) tables.leads.update(lead.id, { ownerUserId: users[0]!.id });
-    if (!users.some(({ id }) => id === lead.ownerUserId)) continue;
+    const owner = users.find(({ id }) => id === lead.ownerUserId);
+    if (!owner || owner === beginner) continue;
     const status = random.pick([New, New, New, NotPicked, Busy, Interested, CallBack, NotInterested]);
-    const isOld = i % 3 === 0;
+    const isOld = !isLarge && i % 3 === 0;
     const day = isOld ? addDays(today, -1) : today;
     const isFollowUp = needsFollowUpDate(status);
     call(lead, status, isOld || isFollowUp ? addDays(today, -1) : day, addDays(today, random.int(-2, 5)));
