@@ -51,3 +51,9 @@ export const PORTAL_HOSTS = {
 
 /** Without a number WhatsApp lets the user choose the chat. */
 export const WHATSAPP_SHARE_URL = (env.VITE_WHATSAPP_SHARE_URL as string | undefined) ?? 'https://wa.me/';
+
+/** Who hears what early users say of the weekly insights, in the order in which the page names them. */
+export const INSIGHTS_FEEDBACK_EMAILS = [
+  (env.VITE_INSIGHTS_FEEDBACK_EMAIL as string | undefined) ?? 'feedback@kestrova.example',
+  (env.VITE_SUPPORT_EMAIL as string | undefined) ?? 'support@kestrova.example',
+] as const;

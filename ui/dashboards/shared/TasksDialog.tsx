@@ -7,21 +7,36 @@ import { TaskListPopup } from '@/tasks/door';
 /** The tasks behind a figure. */
 export interface OpenedTasks {
   title: string;
-  tasks: readonly TaskListEntry[];
+  /** None while they are read. */
+  tasks?: readonly TaskListEntry[];
 }
 
 interface Props extends OpenedTasks {
   onClose: () => void;
   /** A task was changed in the dialog: the figures behind it are out of date. */
   onChanged?: () => void;
+  /** Stands in place of tasks that could not be read. */
+  failure?: string;
   dialogType?: DialogType;
 }
 
 /** Keeps the list with which it was opened; changes show on its rows. */
-export const TasksDialog = ({ title, tasks, onClose, onChanged, dialogType = DialogTypes.XXL }: Props) => (
-  <SideModal title={title} dialogType={dialogType} onClose={onClose}>
-    <Suspense fallback={<LoadingSpinner variant="page" />}>
-      <TaskListPopup tasksList={tasks} onStatusUpdated={onChanged} />
-    </Suspense>
-  </SideModal>
-);
+export function TasksDialog(props: Props) {
+  const { title, tasks, onClose, onChanged, failure, dialogType = DialogTypes.XXL } = props;
+  const waiting = <LoadingSpinner variant="page" />;
+  return (
+    <SideModal title={title} dialogType={dialogType} isLoading={!tasks} onClose={onClose}>
+      {failure ? (
+        <p className="empty-state" role="alert">
+          {failure}
+        </p>
+      ) : tasks ? (
+        <Suspense fallback={waiting}>
+          <TaskListPopup tasksList={tasks} onStatusUpdated={onChanged} />
+        </Suspense>
+      ) : (
+        waiting
+      )}
+    </SideModal>
+  );
+}

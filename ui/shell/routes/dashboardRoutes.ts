@@ -11,5 +11,5 @@ export const dashboardRoutes: ShellRoute[] = [
   { path: '/v1' },
   { path: '/client-dashboard', page: clientDashboard },
   { path: '/client-dashboard/:clientId', page: clientDashboard },
-  { path: '/insights' },
+  { path: '/insights', page: lazyPage(() => import('@/dashboards/insights/InsightsPage'), 'InsightsPage') },
 ];

@@ -1,0 +1,90 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { getWeeklyProgression } from '@/core/api/dashboardService';
+import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
+import { ReadFailed } from '@/core/controls/display/ReadFailed';
+import { useLatestRead } from '@/core/hooks/useLatestRead';
+import type { WeeklyProgression } from '@/core/types/weeklyProgression';
+import { useTaskLookups } from '@/tasks/door';
+import { tabStyle } from '../shared/tokens';
+import { BetaBanner } from './BetaBanner';
+import { InsightSection } from './InsightSection';
+import type { InsightMode } from './MemberBreakdownChart';
+import { TeamInsightSection } from './TeamInsightSection';
+import { TeamMenu } from './TeamMenu';
+import { weekText } from './weeklyFigures';
+import '../shared/shared.css';
+import './InsightsContainer.css';
+
+export function InsightsContainer() {
+  const read = useLatestRead('weekly', async () => (await getWeeklyProgression())?.data);
+  if (read.loading) return <LoadingSpinner variant="page" />;
+  if (!read.data) {
+    return (
+      <div className="card">
+        <ReadFailed text="The weekly figures could not be loaded." retry={read.reload} />
+      </div>
+    );
+  }
+  return <WeeklyInsightsView progression={read.data} />;
+}
+
+/** This week so far against the week before. */
+function WeeklyInsightsView({ progression }: { progression: WeeklyProgression }) {
+  const { t } = useTranslation();
+  const { weekRange, permission, myProgression, allProgression, team = [] } = progression;
+  const teamProgression = progression.teamProgression ?? [];
+  const teamBreakdown = progression.teamBreakdown ?? [];
+  const { teams } = useTaskLookups();
+  const [activeTab, setActiveTab] = useState<InsightMode>('mine');
+  const [chosenTeam, setChosenTeam] = useState<number>();
+
+  const ownTeams = teams.filter(({ id }) => id !== 0 && (permission >= 3 || team.includes(id)));
+  const selectedTeamId = chosenTeam ?? ownTeams[0]?.id;
+  const tabs: InsightMode[] = [
+    'mine',
+    ...(permission >= 2 && teamProgression.length > 0 ? (['team'] as const) : []),
+    ...(permission >= 3 && allProgression ? (['all'] as const) : []),
+  ];
+  const section = activeTab === 'all' ? allProgression : myProgression;
+
+  return (
+    <div className="insights">
+      <BetaBanner />
+      <header>
+        <h1>{t('insights.title')}</h1>
+        <p>
+          {t('insights.weekLabel', { range: weekText(weekRange?.thisWeekStart, weekRange?.asOf) })}
+          {'\u00a0·\u00a0'}
+          {t('insights.lastWeekLabel', { range: weekText(weekRange?.lastWeekStart, weekRange?.lastWeekEnd) })}
+        </p>
+      </header>
+      <div className="insight-tabs">
+        <div className="dash-tabs" role="tablist">
+          {tabs.map((tab) => (
+            <button
+              key={tab}
+              type="button"
+              role="tab"
+              aria-selected={tab === activeTab}
+              className={tabStyle(tab === activeTab)}
+              onClick={() => setActiveTab(tab)}
+            >
+              {t(`insights.tabs.${tab}`)}
+            </button>
+          ))}
+        </div>
+        {activeTab === 'team' && ownTeams.length > 0 && (
+          <TeamMenu teams={ownTeams} selectedTeamId={selectedTeamId} onSelect={setChosenTeam} />
+        )}
+      </div>
+      {activeTab === 'team' ? (
+        <TeamInsightSection teamProgression={teamProgression} selectedTeamId={selectedTeamId} />
+      ) : (
+        section && (
+          <InsightSection key={activeTab} section={section} mode={activeTab} teamBreakdown={teamBreakdown} />
+        )
+      )}
+    </div>
+  );
+}
