@@ -12,14 +12,26 @@ const PENDING_REVIEW = 4;
 const TIERS = [0, 500, 1000, 3000, 6000];
 
 /** Open work, and what was done this month. */
-function summary(call: Call): TaskSummary {
+function readSummary(call: Call) {
   const reader = new TaskReader(call);
   const { my, teams, all, review, permission, team } = readScopes(call, reader);
   const month = today().slice(0, 7);
-  const entries = (tasks: TaskRow[]) =>
-    tasks
-      .filter((task) => !reader.isDone(task) || readDay(task.completedDate)?.startsWith(month))
-      .map((task) => reader.entry(task));
+  const current = (tasks: TaskRow[]) =>
+    tasks.filter((task) => !reader.isDone(task) || readDay(task.completedDate)?.startsWith(month));
+  return {
+    reader,
+    permission,
+    team,
+    my: current(my),
+    teams: current(teams),
+    all: current(all),
+    review: current(review),
+  };
+}
+
+function summary(call: Call): TaskSummary {
+  const { reader, my, teams, all, review, permission, team } = readSummary(call);
+  const entries = (tasks: TaskRow[]) => tasks.map((task) => reader.entry(task));
   return {
     myTask: entries(my),
     teamTask: entries(teams),
@@ -30,25 +42,27 @@ function summary(call: Call): TaskSummary {
   };
 }
 
+/** Counts the open tasks of the summary as its readers sort them: what waits for review, and the rest by date. */
 function taskCounts(call: Call): DashboardTaskCounts {
-  const reader = new TaskReader(call);
-  const { my, teams, all, permission } = readScopes(call, reader);
+  const { reader, my, teams, all, review, permission } = readSummary(call);
+  const isWaiting = (task: TaskRow) => reader.masterOf(task) === PENDING_REVIEW;
   const count = (tasks: TaskRow[]): TaskCounts => {
     const counts = { overdue: 0, dueToday: 0, remaining: 0, pendingReview: 0 };
     for (const task of tasks) {
-      const master = reader.masterOf(task);
-      if (master === DONE) continue;
+      if (reader.isDone(task)) continue;
       const days = task.targetDate ? daysBetween(today(), task.targetDate) : 1;
-      if (master === PENDING_REVIEW) counts.pendingReview += 1;
+      if (isWaiting(task)) counts.pendingReview += 1;
       else if (days < 0) counts.overdue += 1;
       else if (days === 0) counts.dueToday += 1;
       else counts.remaining += 1;
     }
     return counts;
   };
+  const own = count(my);
+  own.pendingReview = new Set([...my.filter(isWaiting), ...review]).size;
   return {
     permission,
-    myTask: count(my),
+    myTask: own,
     teamTask: permission > 1 ? count(teams) : null,
     allTask: permission === 3 ? count(all) : null,
   };

@@ -18,13 +18,15 @@ export function readScopes(call: Call, reader: TaskReader) {
     .map((t) => t.id);
   const tasks = reader.visible();
   const isMine = (task: TaskRow) => task.taskAssignees.some((a) => a.assigneeId === user.id);
-  const isReviewed = (task: TaskRow) => task.taskReviewers.some((r) => r.reviewerId === user.id);
+  const waitsForMe = (task: TaskRow) =>
+    reader.masterOf(task) === 4 && task.taskReviewers.some((r) => r.reviewerId === user.id);
   const inTeam = (task: TaskRow) => permission === 3 || team.includes(reader.teamOf(task)?.id ?? 0);
   return {
     permission,
     team,
-    my: tasks.filter((task) => isMine(task) || (isReviewed(task) && reader.masterOf(task) === 4)),
-    review: tasks.filter(isReviewed),
+    assigned: tasks.filter(isMine),
+    my: tasks.filter((task) => isMine(task) || waitsForMe(task)),
+    review: tasks.filter(waitsForMe),
     teams: permission > 1 ? tasks.filter((task) => reader.teamOf(task) && inTeam(task)) : [],
     all: permission === 3 ? tasks : [],
     teamList: permission === 3 ? allTeams : allTeams.filter((t) => team.includes(t.id)),

@@ -57,7 +57,13 @@ function count(tasks: TaskRow[], weeks: WeekRange) {
   return { openLastWeek, completedLastWeek, newThisWeek, stillOpen, completedThisWeek };
 }
 
-function section(tasks: TaskRow[], weeks: WeekRange, reader: TaskReader): ProgressionSection {
+/** With `userId` the people are that one alone. */
+function section(
+  tasks: TaskRow[],
+  weeks: WeekRange,
+  reader: TaskReader,
+  userId?: number,
+): ProgressionSection {
   const counts = count(tasks, weeks);
   const work = counts.openLastWeek + counts.newThisWeek;
   const done = tasks.filter((task) => isIn('completedthisweek', task, weeks));
@@ -67,7 +73,7 @@ function section(tasks: TaskRow[], weeks: WeekRange, reader: TaskReader): Progre
   const byUser = new Map<number, TaskRow[]>();
   for (const task of tasks)
     for (const { assigneeId } of task.taskAssignees)
-      byUser.set(assigneeId, [...(byUser.get(assigneeId) ?? []), task]);
+      if (!userId || assigneeId === userId) byUser.set(assigneeId, [...(byUser.get(assigneeId) ?? []), task]);
   const performers = [...byUser].map(([assigneeId, own]): PerformerStats => {
     const c = count(own, weeks);
     return {
@@ -99,12 +105,12 @@ function section(tasks: TaskRow[], weeks: WeekRange, reader: TaskReader): Progre
 
 function weeklyProgression(call: Call): WeeklyProgression {
   const reader = new TaskReader(call);
-  const { my, all, teams, teamList, permission, team } = readScopes(call, reader);
+  const { assigned, all, teams, teamList, permission, team } = readScopes(call, reader);
   const weeks = readWeeks();
   const tasksOf = (teamId: number) => teams.filter((task) => reader.teamOf(task)?.id === teamId);
   return {
     weekRange: weeks,
-    myProgression: section(my, weeks, reader),
+    myProgression: section(assigned, weeks, reader, call.user.id),
     teamProgression: teamList.map(({ id }) => ({ teamId: id, ...section(tasksOf(id), weeks, reader) })),
     allProgression: permission === 3 ? section(all, weeks, reader) : null,
     teamBreakdown: teamList.map(({ id, name }) => ({ teamName: name, ...count(tasksOf(id), weeks) })),
@@ -120,7 +126,11 @@ function tasksBehind(call: Call) {
   if (!metric) return [];
   const teamId = call.queryId('teamId');
   const tasks =
-    call.query('scope') === 'all' ? scopes.all : call.query('scope') === 'team' ? scopes.teams : scopes.my;
+    call.query('scope') === 'all'
+      ? scopes.all
+      : call.query('scope') === 'team'
+        ? scopes.teams
+        : scopes.assigned;
   const weeks = readWeeks();
   return tasks
     .filter((task) => isIn(metric, task, weeks) && (!teamId || reader.teamOf(task)?.id === teamId))

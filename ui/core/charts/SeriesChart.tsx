@@ -50,7 +50,9 @@ export function SeriesChart(props: Props) {
       };
     }),
   };
-  const noGrid = { stacked, grid: { display: false }, ticks: { autoSkip: true, maxRotation: 40 } };
+  // A few points stand over their names; many use the whole width.
+  const offset = type === 'bar' || categories.length < 8;
+  const noGrid = { stacked, offset, grid: { display: false }, ticks: { autoSkip: true, maxRotation: 40 } };
   const valueAxis = {
     stacked,
     beginAtZero: true,

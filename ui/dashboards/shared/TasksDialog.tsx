@@ -18,14 +18,22 @@ interface Props extends OpenedTasks {
   /** Stands in place of tasks that could not be read. */
   failure?: string;
   dialogType?: DialogType;
+  /** Also offers the primary button, which closes as well: each change was saved when it was made. */
+  hasOk?: boolean;
 }
 
 /** Keeps the list with which it was opened; changes show on its rows. */
 export function TasksDialog(props: Props) {
-  const { title, tasks, onClose, onChanged, failure, dialogType = DialogTypes.XXL } = props;
+  const { title, tasks, onClose, onChanged, failure, dialogType = DialogTypes.XXL, hasOk } = props;
   const waiting = <LoadingSpinner variant="page" />;
   return (
-    <SideModal title={title} dialogType={dialogType} isLoading={!tasks} onClose={onClose}>
+    <SideModal
+      title={title}
+      dialogType={dialogType}
+      isLoading={!tasks}
+      onClose={onClose}
+      onOkClick={hasOk ? onClose : undefined}
+    >
       {failure ? (
         <p className="empty-state" role="alert">
           {failure}

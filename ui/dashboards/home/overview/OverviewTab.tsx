@@ -12,7 +12,7 @@ import { TasksDialog, type OpenedTasks } from '../../shared/TasksDialog';
 import { readMasters } from '../../shared/taskStages';
 import { AchieversLeaderboard } from './AchieversLeaderboard';
 import { BadgesTier } from './BadgesTier';
-import { buildBar } from './buildBar';
+import { buildBar } from '../../shared/buildBar';
 import { AccessClientDashboardLink } from './ClientDashboardLinkButton';
 import { ExpiredSchedulersTile } from './ExpiredSchedulersTile';
 import { KpiCard } from './KpiCard';

@@ -1,7 +1,7 @@
 import { useState, type PointerEvent } from 'react';
 import { createPortal } from 'react-dom';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
-import { tasksOf, type StatusSegment } from './buildBar';
+import { tasksOf, type StatusSegment } from '../../shared/buildBar';
 import { at, ringPath } from './ringPath';
 
 export interface ScopeInputs {

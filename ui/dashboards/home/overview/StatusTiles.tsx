@@ -1,6 +1,6 @@
 import type { CSSProperties } from 'react';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
-import { tasksOf } from './buildBar';
+import { tasksOf } from '../../shared/buildBar';
 import type { ScopeInputs } from './PieChart';
 
 interface Props extends ScopeInputs {

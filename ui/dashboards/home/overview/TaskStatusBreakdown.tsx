@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
-import { tasksOf, type StatusSegment } from './buildBar';
+import { tasksOf, type StatusSegment } from '../../shared/buildBar';
 import { PieChart, type ScopeInputs } from './PieChart';
 import { StatusTiles } from './StatusTiles';
 import './TaskStatusBreakdown.css';

@@ -1,6 +1,6 @@
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import type { TaskStatus } from '@/core/types/taskStatus';
-import { statusIdOf } from '../../shared/taskStages';
+import { statusIdOf } from './taskStages';
 
 /** One status of one scope. */
 export interface StatusSegment {

@@ -1,0 +1,6 @@
+import { lazy } from 'react';
+
+// What the other areas may use of the reports.
+export const TaskDueAgeSummary = lazy(async () => ({
+  default: (await import('./dues/TaskDueAgeSummary')).TaskDueAgeSummary,
+}));

@@ -1,0 +1,65 @@
+import { getTaskDueAgeSummary } from '@/core/api/reportService';
+import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
+import { ReadFailed } from '@/core/controls/display/ReadFailed';
+import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { getUserCompanyId } from '@/core/session/loginStore';
+import type { TaskDueAgeRow } from '@/core/types/report';
+import { ExportIconButton } from './ExportIconButton';
+import { exportToCSV } from './exportToCSV';
+import './TaskDueAgeSummary.css';
+
+const NAME = 'Assignee Name';
+const counts: readonly { header: string; field: Exclude<keyof TaskDueAgeRow, 'assigneeName'> }[] = [
+  { header: 'Due Today', field: 'tasksDueToday' },
+  { header: 'Overdue 1-5 Days', field: 'tasks1To5DaysOverdue' },
+  { header: 'Overdue 5-10 Days', field: 'tasks5To10DaysOverdue' },
+  { header: 'Overdue 10+ Days', field: 'tasksMoreThan10DaysOverdue' },
+];
+
+/** For each assignee, how long the tasks have been overdue. */
+export function TaskDueAgeSummary({ showExportButton = true }: { showExportButton?: boolean }) {
+  const read = useLatestRead('dues', async () => (await getTaskDueAgeSummary(getUserCompanyId()))?.data);
+  const rows = read.data ?? [];
+  const save = () =>
+    exportToCSV(
+      rows.map((row) => ({
+        [NAME]: row.assigneeName,
+        ...Object.fromEntries(counts.map(({ header, field }) => [header, row[field] ?? 0])),
+      })),
+      'TaskDueAgeSummary',
+      [NAME, ...counts.map(({ header }) => header)],
+    );
+  return (
+    <div className="task-dues">
+      {read.loading && <LoadingSpinner />}
+      {showExportButton && (
+        <div className="task-dues-bar">
+          <ExportIconButton onClick={save} />
+        </div>
+      )}
+      <table>
+        <thead>
+          <tr>
+            <th scope="col">{NAME}</th>
+            {counts.map(({ header }) => (
+              <th key={header} scope="col">
+                {header}
+              </th>
+            ))}
+          </tr>
+        </thead>
+        <tbody>
+          {rows.map((row, index) => (
+            <tr key={index}>
+              <td>{row.assigneeName}</td>
+              {counts.map(({ header, field }) => (
+                <td key={header}>{row[field] > 0 ? row[field] : '--'}</td>
+              ))}
+            </tr>
+          ))}
+        </tbody>
+      </table>
+      {read.failed && <ReadFailed text="The overdue tasks could not be loaded." retry={read.reload} />}
+    </div>
+  );
+}

@@ -1,0 +1,24 @@
+import { plainCellText, saveCsv } from '@/core/files/csv';
+import { showErrorToast } from '@/core/feedback/toasts';
+
+export type ExportRecord = Record<string, string | number | boolean | null | undefined>;
+
+/** Nothing and 0 are an empty field, as the firm's sheets have always had them. */
+function field(value: ExportRecord[string]): string {
+  if (!value) return '""';
+  return typeof value === 'string' ? `"${plainCellText(value).replaceAll('"', '""')}"` : String(value);
+}
+
+/** Saves the records under the given headers, whose texts also name the records' values. */
+export function exportToCSV(
+  records: readonly ExportRecord[] | undefined,
+  fileName: string,
+  headers: readonly string[],
+): void {
+  if (!records?.length) {
+    showErrorToast('No data available to export.');
+    return;
+  }
+  const lines = records.map((record) => headers.map((header) => field(record[header])).join(','));
+  saveCsv(`${fileName}.csv`, [headers.join(','), ...lines]);
+}
