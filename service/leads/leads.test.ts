@@ -1,4 +1,3 @@
-// @vitest-environment node
 import { expect, it } from 'vitest';
 import writeWorkbook from 'write-excel-file/node';
 import type { Lead, LeadActivity } from '@/core/types/lead';

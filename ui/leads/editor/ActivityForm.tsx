@@ -30,10 +30,6 @@ const normalised = (activity: LeadActivity, lead: Props['leadData']): LeadActivi
   leadStatusId: activity.leadStatusId || lead?.statusId || undefined,
 });
 
-/** The text of a day as it is typed: a year half written must not be read as another one. */
-const dayText = (day: string | null | undefined) =>
-  day && /^\d{4}-\d\d-\d\d$/.test(day) ? day : formatToDateString(day);
-
 /** What was done with a lead and what comes next; the caller saves it. */
 export function ActivityForm({ activityData, setActivity, leadData, leadStatuses = NO_STATUSES }: Props) {
   const { t } = useTranslation();
@@ -57,7 +53,7 @@ export function ActivityForm({ activityData, setActivity, leadData, leadStatuses
         <DateInputV2
           id="activityDate"
           name="activityDate"
-          value={dayText(activityData.activityDate)}
+          value={activityData.activityDate}
           onChange={change}
         />
       </LabelledField>
@@ -83,7 +79,7 @@ export function ActivityForm({ activityData, setActivity, leadData, leadStatuses
         <DateInputV2
           id="nextActionDate"
           name="nextActionDate"
-          value={dayText(activityData.nextActionDate)}
+          value={activityData.nextActionDate}
           onChange={change}
         />
       </LabelledField>

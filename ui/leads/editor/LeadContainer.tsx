@@ -57,7 +57,7 @@ export function LeadContainer({ id, onClose }: Props) {
       ) : isLoading ? (
         <LoadingSpinner variant="inline" />
       ) : (
-        <div className="lead-editor">
+        <div className="lead-editor" inert={busy}>
           <div className={isSaved && isPanelOpen ? 'lead-editor-columns is-split' : 'lead-editor-columns'}>
             <LeadForm
               key={lead.id}

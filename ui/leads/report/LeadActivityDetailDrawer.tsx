@@ -36,10 +36,10 @@ const compareDays = (chosen: Date, stored: string | null | undefined) => {
 };
 
 const columnsOf = (t: TFunction): ColDef<LeadReportDetail>[] => [
-  { field: 'leadName', headerName: t('columnDefs.name'), minWidth: 150 },
-  { field: 'contactPerson', headerName: t('leadActivityReport.detailContactPerson'), minWidth: 130 },
+  { field: 'leadName', headerName: t('columnDefs.name') },
+  { field: 'contactPerson', headerName: t('leadActivityReport.detailContactPerson') },
   { field: 'mobile', headerName: t('columnDefs.mobile'), width: 140 },
-  { field: 'email', headerName: t('leadActivityReport.detailEmail'), minWidth: 150 },
+  { field: 'email', headerName: t('leadActivityReport.detailEmail') },
   {
     field: 'statusName',
     headerName: t('columnDefs.status'),
@@ -47,7 +47,7 @@ const columnsOf = (t: TFunction): ColDef<LeadReportDetail>[] => [
     filter: false,
     cellRenderer: StatusCell,
   },
-  { field: 'ownerUserName', headerName: t('columnDefs.owner'), minWidth: 130 },
+  { field: 'ownerUserName', headerName: t('columnDefs.owner') },
   {
     field: 'activityDate',
     headerName: t('leadActivityReport.detailActivityDate'),
@@ -57,7 +57,7 @@ const columnsOf = (t: TFunction): ColDef<LeadReportDetail>[] => [
     cellRenderer: ActivityDateCell,
   },
   { field: 'action', headerName: t('leadActivityReport.detailAction'), width: 140 },
-  { field: 'note', headerName: t('leadActivityReport.detailNote'), flex: 2, minWidth: 180 },
+  { field: 'note', headerName: t('leadActivityReport.detailNote'), flex: 2, minWidth: 160 },
 ];
 
 /** The leads behind one count of the report. */

@@ -1,0 +1,117 @@
+import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { saveClient } from '@/core/api/clientService';
+import { getCountries, getCrmStatuses } from '@/core/api/lookupService';
+import { getAllUsers } from '@/core/api/userService';
+import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
+import { queryClient } from '@/core/lookups/queryClient';
+import * as service from '../leadService';
+import { LeadContainer } from './LeadContainer';
+
+vi.mock('../leadService');
+vi.mock('@/core/api/lookupService');
+vi.mock('@/core/api/userService');
+vi.mock('@/core/api/clientService');
+vi.mock('@/core/feedback/toasts');
+
+const reply = (data: unknown) => ({ data }) as never;
+const lead = { id: 5, name: 'Acme', mobile: '98', statusId: 7, clientId: null };
+const onClose = vi.fn();
+
+beforeEach(() => {
+  vi.resetAllMocks();
+  queryClient.clear();
+  vi.mocked(getCrmStatuses).mockResolvedValue(reply([{ id: 7, name: 'New' }]));
+  vi.mocked(getAllUsers).mockResolvedValue(reply([{ id: 3, userName: 'asha' }]));
+  vi.mocked(getCountries).mockResolvedValue(reply([]));
+  vi.mocked(service.getLead).mockResolvedValue(reply(lead));
+  for (const read of [service.getLeadTags, service.getAllTags, service.getLeadActivities])
+    vi.mocked(read).mockResolvedValue(reply([]));
+});
+
+const save = () => screen.getByRole('button', { name: 'Save and Close' });
+
+it('makes one lead of two presses, in the first stage, and keeps a refused one', async () => {
+  render(<LeadContainer onClose={onClose} />);
+  const name = await screen.findByLabelText('Lead Name');
+  await screen.findByText('New');
+  await userEvent.type(name, 'Sri Traders');
+  vi.mocked(service.addLeads).mockResolvedValueOnce(
+    reply({ success: false, errorMessage: { mobile: 'No mobile', email: 'No e-mail' } }),
+  );
+  fireEvent.click(save());
+  await waitFor(() => expect(showErrorToast).toHaveBeenCalledTimes(2));
+  expect(name).toHaveValue('Sri Traders');
+
+  vi.mocked(service.addLeads)
+    .mockClear()
+    .mockResolvedValue(reply({ success: true }));
+  const button = await screen.findByRole('button', { name: 'Save and Close' });
+  fireEvent.click(button);
+  fireEvent.click(button);
+  await waitFor(() => expect(onClose).toHaveBeenCalledTimes(1));
+  expect(service.addLeads).toHaveBeenCalledTimes(1);
+  expect(service.addLeads).toHaveBeenCalledWith(
+    expect.objectContaining({ name: 'Sri Traders', statusId: 7 }),
+  );
+});
+
+it('sends nothing over a lead that could not be read', async () => {
+  vi.mocked(service.getLead).mockResolvedValue(undefined);
+  render(<LeadContainer id={5} onClose={onClose} />);
+  await screen.findByRole('button', { name: 'Try again' });
+  fireEvent.click(save());
+  expect(service.updateLead).not.toHaveBeenCalled();
+  expect(showErrorToast).toHaveBeenLastCalledWith('Failed to load lead data');
+});
+
+it('says when the client of a converted lead could not be kept with it, and sends it with the next save', async () => {
+  render(<LeadContainer id={5} onClose={onClose} />);
+  fireEvent.click(await screen.findByTitle('Convert to Client'));
+  vi.mocked(saveClient).mockResolvedValue(reply({ success: true, model: { id: 44 } }));
+  vi.mocked(service.updateLead).mockResolvedValueOnce(undefined);
+  fireEvent.click(screen.getAllByRole('button', { name: 'Save and Close' }).at(-1) as HTMLElement);
+  await waitFor(() => expect(showErrorToast).toHaveBeenCalledWith('Failed to update lead'));
+  expect(showSuccessToast).toHaveBeenCalledWith('Lead successfully converted to client');
+  expect(screen.queryByTitle('Convert to Client')).toBeNull();
+  vi.mocked(service.updateLead).mockResolvedValue(reply({ success: true }));
+  fireEvent.click(save());
+  await waitFor(() => expect(onClose).toHaveBeenCalled());
+  expect(service.updateLead).toHaveBeenLastCalledWith(5, expect.objectContaining({ clientId: 44 }));
+});
+
+it('starts a new activity from the latest one and takes its outcome into the lead', async () => {
+  const activity = (id: number, activityDate: string, nextAction: string) => ({
+    ...{ id, leadId: 5, activityDate, nextAction, nextActionDate: '2026-04-01T00:00:00' },
+  });
+  vi.mocked(service.getLeadActivities).mockResolvedValue(
+    reply([
+      activity(1, '2026-03-01T00:00:00', 'Write'),
+      activity(2, '2026-03-05T00:00:00', 'Visit'),
+      activity(3, '2026-03-03T00:00:00', 'Call'),
+    ]),
+  );
+  render(<LeadContainer id={5} onClose={onClose} />);
+  await screen.findByText('Visit');
+  fireEvent.click(screen.getByTitle('Add Activity'));
+  const dialog = screen.getAllByRole('dialog').at(-1) as HTMLElement;
+  const field = (name: string) => dialog.querySelector(`[name="${name}"]`) as HTMLInputElement;
+  expect(field('nextAction')).toHaveValue('Visit');
+  expect(field('nextActionDate')).toHaveValue('01/04/2026');
+  const press = () =>
+    fireEvent.click(screen.getAllByRole('button', { name: 'Save and Close' }).at(-1) as HTMLElement);
+  fireEvent.change(field('nextActionDate'), { target: { value: '' } });
+  press();
+  expect(showErrorToast).toHaveBeenLastCalledWith('Please enter the next action date');
+  fireEvent.change(field('nextActionDate'), { target: { value: '02/05/2026' } });
+  fireEvent.change(field('nextAction'), { target: { value: 'Send the offer' } });
+  vi.mocked(service.createActivity).mockResolvedValue(reply({ success: true }));
+  press();
+  await waitFor(() => expect(screen.getAllByRole('dialog')).toHaveLength(1));
+  expect(service.createActivity).toHaveBeenCalledWith(
+    expect.objectContaining({ leadId: 5, leadStatusId: 7 }),
+  );
+  expect(screen.getByText('Send the offer')).toBeInTheDocument();
+  expect(screen.getByText('02/05/2026')).toBeInTheDocument();
+});
