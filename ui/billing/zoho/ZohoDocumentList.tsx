@@ -94,8 +94,11 @@ function ConnectedList({ product, status, clients }: ZohoListProps & { product: 
       <RecordHead title={t(`${texts}.title`)} description={t(`${texts}.subtitle`, { organization })}>
         {organizations.length > 1 && (
           <div>
+            <label className="visually-hidden" htmlFor={`${texts}Filter`}>
+              {t(`${texts}.organization`)}
+            </label>
             <DropdownV2
-              id={`${texts}Organization`}
+              id={`${texts}Filter`}
               data={[
                 { value: ALL_ORGANIZATIONS, label: t(`${texts}.allOrganizations`) },
                 ...organizations.map(({ organizationId, name }) => ({ value: organizationId, label: name })),

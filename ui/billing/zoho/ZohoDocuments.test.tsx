@@ -1,0 +1,97 @@
+import { render, screen, waitFor } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { AccessContext, type AccessContextValue } from '@/core/access/useAccess';
+import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
+import type { Client } from '@/core/types/client';
+import { notConnected, type ZohoConnection } from './zohoConnection';
+import { ZohoBooksList } from './ZohoBooksList';
+import { ZohoInvoiceContainer } from './ZohoInvoiceContainer';
+import { zohoBooksCalls, zohoInvoiceCalls } from './zohoService';
+
+vi.mock('./zohoService');
+vi.mock('@/core/feedback/toasts');
+vi.mock('@/core/company/companyService', () => ({ getCompany: async () => undefined }));
+vi.mock('@/core/api/lookupService', async (load) => ({
+  ...(await load<object>()),
+  getStates: async () => undefined,
+}));
+beforeEach(() => vi.clearAllMocks());
+
+const answer = (data: unknown) => ({ data }) as never;
+const organizations = [
+  { organizationId: '1', name: 'Firm' },
+  { organizationId: '2', name: 'Branch' },
+];
+const status: ZohoConnection = { ...notConnected, connected: true, organizations };
+const clients = [{ id: 4, name: 'Murugan', code: 'C4' }] as Client[];
+
+it('raises a document once, keeps the form when refused, and never calls a created one a failure', async () => {
+  const create = vi.mocked(zohoInvoiceCalls.createInvoice);
+  const onCreated = vi.fn(() => {
+    throw new Error('the fee');
+  });
+  const onClose = vi.fn();
+  render(
+    <ZohoInvoiceContainer
+      {...{ status, clients, onCreated, onClose }}
+      defaultClientId={4}
+      taskPrefill={{ title: 'Audit' }}
+    />,
+  );
+  const save = () => userEvent.dblClick(screen.getByRole('button', { name: 'Save and Close' }));
+  await save();
+  expect(showErrorToast).toHaveBeenLastCalledWith('Please add at least one item with a quantity and a rate.');
+  await userEvent.type(screen.getByLabelText('Rate 1'), '1250.75');
+
+  create.mockResolvedValueOnce(answer({ success: false, errorMessage: 'No such tax.' }));
+  await userEvent.click(screen.getByRole('button', { name: 'Save and Close' }));
+  await waitFor(() => expect(showErrorToast).toHaveBeenLastCalledWith('No such tax.'));
+  expect([onClose.mock.calls.length, screen.getByLabelText('Rate 1')]).toEqual([
+    0,
+    expect.objectContaining({ value: '1250.75' }),
+  ]);
+
+  create.mockClear();
+  vi.mocked(showErrorToast).mockClear();
+  let reply = (_: never) => {};
+  create.mockReturnValue(new Promise((resolve) => (reply = resolve)) as never);
+  await save();
+  reply(answer({ success: true, model: { invoice_number: 'INV-7' } }));
+  await waitFor(() => expect(onClose).toHaveBeenCalledOnce());
+  expect(create).toHaveBeenCalledOnce();
+  const request = { organizationId: '1', items: [expect.objectContaining({ item: 'Audit', rate: 1250.75 })] };
+  expect(onCreated).toHaveBeenCalledExactlyOnceWith(
+    { invoice_number: 'INV-7' },
+    expect.objectContaining(request),
+  );
+  expect(showSuccessToast).toHaveBeenCalledWith('Invoice INV-7 created in Zoho.');
+  expect(showErrorToast).not.toHaveBeenCalled();
+});
+
+it('shows the documents of the organisations that answer, and says what the others refused', async () => {
+  const read = vi.mocked(zohoBooksCalls.getInvoices);
+  const document = { invoice_id: '9', invoice_number: 'INV-9', total: 118, balance: 118, status: 'UNPAID' };
+  read.mockImplementation(async (_from, _to, id) =>
+    id === '1'
+      ? answer({ success: false, errorMessage: 'Try later.' })
+      : answer({ success: true, model: [document] }),
+  );
+  const access = { can: () => true } as unknown as AccessContextValue;
+  const list = (connection: ZohoConnection) => (
+    <AccessContext value={access}>
+      <ZohoBooksList status={connection} />
+    </AccessContext>
+  );
+  const { rerender } = render(list(notConnected));
+  expect(screen.getByRole('heading')).toHaveTextContent('Zoho Books is not connected');
+  rerender(list({ ...notConnected, connected: true }));
+  expect(screen.getByRole('heading')).toHaveTextContent('No Zoho Books organization selected');
+  expect(read).not.toHaveBeenCalled();
+
+  rerender(list(status));
+  expect(await screen.findByText('INV-9', {}, { timeout: 10_000 })).toBeVisible();
+  expect(screen.getByText('Raised in All organizations')).toBeVisible();
+  expect(vi.mocked(showErrorToast).mock.calls).toEqual([['Try later.']]);
+  expect(read.mock.calls.map(([, , id]) => id)).toEqual(['1', '2']);
+}, 20_000);
