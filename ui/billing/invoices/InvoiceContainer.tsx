@@ -1,6 +1,7 @@
 import { useEffect, useId } from 'react';
 import { useTranslation } from 'react-i18next';
 import { getCompany } from '@/core/company/companyService';
+import { recordOf } from '@/core/http/promised';
 import { DialogTypes, SideModal } from '@/core/controls/dialogs/SideModal';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
@@ -36,7 +37,7 @@ export function InvoiceContainer(props: InvoiceEditorProps) {
 
   const firm = useLookup(given ? undefined : lookups.clients);
   const clients = given ?? firm.list;
-  const company = useLatestRead('company', async () => (await getCompany())?.data);
+  const company = useLatestRead('company', async () => (await recordOf(getCompany()))?.data);
   const states = useLookup(company.loading ? undefined : statesOf(company.data?.countryId || INDIA));
 
   const missing =

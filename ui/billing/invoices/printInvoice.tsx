@@ -1,4 +1,5 @@
 import { getCompany } from '@/core/company/companyService';
+import { recordOf } from '@/core/http/promised';
 import { fileNamePart, savePdf } from '@/core/documents/savePdf';
 import { logFailure } from '@/core/log/logFailure';
 import type { Client } from '@/core/types/client';
@@ -48,7 +49,7 @@ export async function printInvoice(invoice: Invoice, clients: readonly Client[])
   const id = invoice.invoiceSettingsId ?? undefined;
   const [{ InvoicePrinter }, company, settings, signature, logoSrc] = await Promise.all([
     import('./InvoicePrinter'),
-    getCompany().then((reply) => reply?.data),
+    recordOf(getCompany()).then((reply) => reply?.data),
     getInvoiceSettings(id).then((reply) => reply?.data),
     getSignatureData(id).then((reply) => reply?.data?.dataUrl),
     readLogo(id),

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AccessInlineButton } from '@/core/access/accessElements';
 import { getCompany } from '@/core/company/companyService';
+import { recordOf } from '@/core/http/promised';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
@@ -26,7 +27,7 @@ import './InvoiceSettings.css';
 export function InvoiceSettings() {
   const { t } = useTranslation();
   const settings = useInvoiceSettings();
-  const { data: company } = useLatestRead('company', async () => (await getCompany())?.data);
+  const { data: company } = useLatestRead('company', async () => (await recordOf(getCompany()))?.data);
   const [focus, setFocus] = useState<PreviewPart>();
   const [firstSignature, setFirstSignature] = useState<string>();
   const { entities, form, active, isAdding, isDirty, isSaving } = settings;

@@ -1,0 +1,81 @@
+import { render, screen, waitFor } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { getStates } from '@/core/api/lookupService';
+import { getCompany } from '@/core/company/companyService';
+import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
+import { getBillingEntities } from '../settings/invoiceSettingsService';
+import { InvoiceContainer } from './InvoiceContainer';
+import { getInvoiceById, saveInvoice, updateInvoice } from './invoiceService';
+
+vi.mock('@/core/company/companyService');
+vi.mock('@/core/api/lookupService');
+vi.mock('@/core/feedback/toasts');
+vi.mock('../settings/invoiceSettingsService');
+vi.mock('./invoiceService');
+
+const answer = (data: unknown) => ({ data }) as never;
+const client = { id: 7, name: 'Rao Mills', address: '1, Temple Road', stateId: 33 };
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  vi.mocked(getCompany).mockResolvedValue(answer({ id: 2, countryId: 1, stateId: 33 }));
+  vi.mocked(getStates).mockResolvedValue(answer([{ id: 33, name: 'Tamil Nadu' }]));
+  vi.mocked(getBillingEntities).mockResolvedValue(
+    answer([
+      { id: 1, billingName: 'Default', isDefault: true, invoiceNoPrefix: 'D-', startingNumber: 4 },
+      { id: 2, billingName: 'Other', invoiceNoPrefix: 'O-', bankAccounts: [{ id: 9, bankName: 'Bank' }] },
+    ]),
+  );
+});
+const save = () => userEvent.click(screen.getByRole('button', { name: 'Save and Close' }));
+
+it('keeps a refused invoice open, and sends one at a time', async () => {
+  const [onClose, onInvoiceSaved] = [vi.fn(), vi.fn().mockRejectedValue(new Error('no fee'))];
+  const host = { onClose, onInvoiceSaved, clients: [client], defaultBillingEntityId: 2 };
+  render(<InvoiceContainer {...host} />);
+  expect(await screen.findByDisplayValue('O-1')).toBeVisible();
+  await save();
+  expect(showErrorToast).toHaveBeenLastCalledWith('Please select a client');
+
+  await userEvent.click(screen.getByLabelText(/Client/));
+  await userEvent.click(await screen.findByText('Rao Mills'));
+  await userEvent.type(screen.getByLabelText('ITEM 1'), 'Audit');
+  await userEvent.type(screen.getByLabelText('TOTAL 1'), '1180.1');
+
+  vi.mocked(saveInvoice).mockResolvedValueOnce(
+    answer({ success: false, errorMessage: 'The number is taken' }),
+  );
+  await save();
+  expect(showErrorToast).toHaveBeenLastCalledWith('The number is taken');
+  expect(onClose).not.toHaveBeenCalled();
+
+  let reply = (_: never) => {};
+  vi.mocked(saveInvoice).mockReturnValueOnce(new Promise((resolve) => (reply = resolve)));
+  await save();
+  await userEvent.click(screen.getByRole('button', { name: 'Saving...' }));
+  reply(answer({ success: true, model: { id: 31 } }));
+  await waitFor(() => expect(onClose).toHaveBeenCalled());
+  expect(saveInvoice).toHaveBeenCalledTimes(2);
+  expect(vi.mocked(saveInvoice).mock.lastCall?.[0]).toMatchObject({
+    invoiceSettingsId: 2,
+    bankAccountId: 9,
+    stateId: 33,
+    totalAmount: 1180.1,
+  });
+  expect(onInvoiceSaved).toHaveBeenCalledWith(
+    expect.objectContaining({ invoiceId: 31, totalAmount: 1180.1 }),
+  );
+  // What the host makes of it may fail; the invoice is there all the same.
+  expect(showSuccessToast).toHaveBeenCalledTimes(1);
+  expect(showErrorToast).toHaveBeenCalledTimes(2);
+});
+
+it('never stores an empty form over an invoice that it could not read', async () => {
+  vi.mocked(getInvoiceById).mockResolvedValue(undefined);
+  render(<InvoiceContainer id={5} onClose={vi.fn()} clients={[]} />);
+  await screen.findByRole('button', { name: 'Try again' });
+  await save();
+  expect(updateInvoice).not.toHaveBeenCalled();
+  expect(showErrorToast).toHaveBeenLastCalledWith('Failed to load invoice data');
+});

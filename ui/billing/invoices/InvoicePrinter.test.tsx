@@ -1,0 +1,61 @@
+// @vitest-environment node
+import { expect, it, vi } from 'vitest';
+import { renderPdf } from '@/core/documents/savePdf';
+import { readPdf, servePdfFonts } from '../../../tests/readPdf';
+import type { Invoice } from './invoice';
+import { changeLine, createEmptyItem } from './invoiceLines';
+import type { InvoicePrinterProps } from './InvoicePrinter';
+
+vi.mock('@/core/text/htmlToText', () => ({ htmlToText: (html?: string) => html ?? '' }));
+servePdfFonts();
+const { InvoicePrinter } = await import('./InvoicePrinter');
+
+const empty: Invoice = {
+  id: 3,
+  invoiceNumber: '',
+  clientId: 7,
+  clientName: 'Rao Mills',
+  invoiceDate: '',
+  address: '',
+  stateId: 29,
+  amount: 0,
+  discount: 0,
+  tax: 0,
+  totalAmount: 0,
+  receivedAmount: 0,
+  paidAmount: 0,
+  status: 1,
+  invoiceItems: [createEmptyItem(3)],
+};
+
+async function print(props: Partial<InvoicePrinterProps>) {
+  const document = <InvoicePrinter invoice={empty} clientName="" companyStateId={33} {...props} />;
+  const pages = readPdf(new Uint8Array(await (await renderPdf(document)).arrayBuffer()));
+  return pages.map((page) => page.replaceAll('\n', ''));
+}
+
+it('prints the whole tax for another state, and invents nothing that is missing', async () => {
+  const changes = [
+    { item: 'Audit' },
+    { qty: 2 },
+    { amount: 700_000 },
+    { discount: 100 },
+    { taxPercentage: 2.5 },
+  ];
+  const invoice = changes.reduce((one, change) => changeLine(one, 0, change), empty);
+  const [text] = await print({ invoice });
+  for (const part of [
+    'No: Date: ',
+    'Rao MillsContact No: ',
+    '1Audit2₹7,00,000.00₹100.00₹34,997.50(2.5%)₹14,34,897.50Total2₹14,34,897.50',
+    'Sub Total₹14,00,000.00Discount- ₹100.00Tax₹34,997.50Total₹14,34,897.50',
+    'Thanks for doing business with us!',
+  ])
+    expect(text).toContain(part);
+  expect(text).not.toMatch(/SGST|UPI|undefined|NaN/);
+});
+
+it('prints an invoice of nothing as Zero', async () => {
+  const [text] = await print({});
+  expect(text).toContain('Invoice Amount in Words:ZeroReceived₹0.00Balance₹0.00');
+});

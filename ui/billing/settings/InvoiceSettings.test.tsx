@@ -1,0 +1,72 @@
+import { render, screen, waitFor } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { AccessContext, type AccessContextValue } from '@/core/access/useAccess';
+import { getCompany } from '@/core/company/companyService';
+import type { BillingEntity } from './billingEntity';
+import { InvoiceSettings } from './InvoiceSettings';
+import { getBillingEntities, saveInvoiceSettings, uploadInvoiceSignature } from './invoiceSettingsService';
+
+vi.mock('@/core/company/companyService');
+vi.mock('@/core/feedback/toasts');
+vi.mock('../zoho/ConnectedTools', () => ({ ConnectedTools: () => null }));
+vi.mock('./invoiceSettingsService');
+
+const access = { can: () => true } as unknown as AccessContextValue;
+const answer = (data: unknown) => ({ data }) as never;
+const entities: BillingEntity[] = [
+  { id: 1, isDefault: true, billingName: 'First', invoiceNoPrefix: 'A-', signatureUrl: 'http://x/one.png' },
+  { id: 2, billingName: 'Second', invoiceNoPrefix: 'B-', overrides: { billingName: 'Second' } },
+];
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  vi.mocked(getCompany).mockResolvedValue(answer({ id: 2, name: 'Firm' }));
+  vi.mocked(getBillingEntities).mockResolvedValue(answer(entities));
+});
+const open = () =>
+  render(
+    <AccessContext value={access}>
+      <InvoiceSettings />
+    </AccessContext>,
+  );
+const choose = async (name: RegExp) => {
+  await userEvent.click(screen.getByRole('button', { name: /^Billing company/ }));
+  await userEvent.click(screen.getByRole('button', { name }));
+};
+
+it('offers nothing to save while the settings are not read', async () => {
+  vi.mocked(getBillingEntities).mockResolvedValueOnce(undefined);
+  open();
+  await userEvent.click(await screen.findByRole('button', { name: 'Try again' }));
+  expect(await screen.findByLabelText('Prefix')).toHaveValue('A-');
+});
+
+it('keeps a signature that arrives late with its own company', async () => {
+  open();
+  await screen.findByLabelText('Prefix');
+  let reply = (_: never) => {};
+  vi.mocked(uploadInvoiceSignature).mockReturnValueOnce(new Promise((resolve) => (reply = resolve)));
+  await userEvent.upload(
+    screen.getByLabelText('Signature image'),
+    new File(['x'], 'a.png', { type: 'image/png' }),
+  );
+  await choose(/Second/);
+  reply(answer({ success: true, signatureUrl: 'http://x/new.png' }));
+  await waitFor(() => expect(screen.getByLabelText('Signature image')).toBeEnabled());
+  expect(screen.queryByAltText('Signature image')).toBeNull();
+
+  await userEvent.type(screen.getByLabelText('Prefix'), '26/');
+  vi.spyOn(window, 'confirm').mockReturnValueOnce(false).mockReturnValue(true);
+  await choose(/First/);
+  expect(screen.getByLabelText('Prefix')).toHaveValue('B-26/');
+  vi.mocked(saveInvoiceSettings).mockResolvedValue(answer({ success: true, model: { id: 2 } }));
+  await userEvent.click(screen.getByRole('button', { name: 'Save changes' }));
+  await waitFor(() => expect(screen.queryByRole('button', { name: 'Save changes' })).toBeNull());
+  expect(vi.mocked(saveInvoiceSettings).mock.lastCall?.[0]).toMatchObject({
+    id: 2,
+    billingName: 'Second',
+    invoiceNoPrefix: 'B-26/',
+    signatureUrl: undefined,
+  });
+});
