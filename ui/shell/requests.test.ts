@@ -24,6 +24,7 @@ import { removeStatusConstraintLink } from '@/core/api/statusConstraintService';
 import { getTaskComments, uploadAudioComment } from '@/tasks/comments/taskCommentService';
 import { createTaskRisk } from '@/tasks/detail/risks/taskRiskService';
 import {
+  editTask,
   exportAllTasks,
   getCompletedTasks,
   getTaskBoard,
@@ -91,6 +92,12 @@ test.each<[string, () => Promise<unknown>, string, unknown?]>([
   ],
   ['half a period counts as none', () => getCompletedTasks(undefined, 'x'), 'GET Tasks/completed?days=0'],
   ['comments have a singular path', () => getTaskComments(6), 'GET task/6/Comments'],
+  [
+    'a cleared date is named, as what is left out of a whole task stays as it was',
+    () => editTask({ id: 6, title: 'Audit', startDate: '' }),
+    'PUT tasks',
+    { id: 6, title: 'Audit', startDate: null, targetDate: null },
+  ],
   [
     'a tag sends its text only',
     () => updateTaskTag(3, tag),
