@@ -1,5 +1,9 @@
-import { useCallback, useLayoutEffect, useRef, type Ref } from 'react';
-import { sanitizeStored } from '@/core/text/sanitizeHtml';
+import { useCallback, useLayoutEffect, useRef, type Ref, type SyntheticEvent } from 'react';
+import { sanitizeHtml } from '@/core/text/sanitizeHtml';
+import { usePastedPictures } from './pastedPicture';
+
+/** Nothing but blanks and tags, as an empty paragraph is. */
+export const isBlankHtml = (html: string): boolean => html.replace(/<[^>]*>|&nbsp;/g, '').trim() === '';
 
 interface Props {
   content: string;
@@ -20,7 +24,7 @@ export function EditingArea({ content, onChange, ref }: Props) {
     const { text } = known.current;
     if (!element || (text !== undefined && plain(text) === plain(content))) return;
     // Written by others: nothing in it may act.
-    element.innerHTML = sanitizeStored(content);
+    element.innerHTML = sanitizeHtml(content);
     known.current = { text: content, html: element.innerHTML };
     if (document.activeElement === element) getSelection()?.selectAllChildren(element);
     if (document.activeElement === element) getSelection()?.collapseToEnd();
@@ -31,6 +35,19 @@ export function EditingArea({ content, onChange, ref }: Props) {
     if (html === known.current.html) return;
     known.current = { text: html, html };
     onChange(html);
+  };
+
+  const takePictures = usePastedPictures();
+  /** What comes from other programs is held to the marks that are shown later. */
+  const take = (event: SyntheticEvent, data: DataTransfer) => {
+    const pictures = [...data.files].filter(({ type }) => type.startsWith('image/'));
+    const html = data.getData('text/html');
+    if (!pictures.length && !html) return;
+    event.preventDefault();
+    const text = html && sanitizeHtml(html.replace(/<img[^>]*>/gi, ''));
+    // Spreadsheets and word processors add a picture of the text that they give as well.
+    if (text && !isBlankHtml(text)) document.execCommand('insertHTML', false, text);
+    else takePictures(pictures);
   };
 
   const setArea = useCallback(
@@ -51,6 +68,8 @@ export function EditingArea({ content, onChange, ref }: Props) {
       role="textbox"
       aria-multiline
       onInput={report}
+      onPaste={(event) => take(event, event.clipboardData)}
+      onDrop={(event) => take(event, event.dataTransfer)}
       onKeyDown={report}
       onKeyUp={report}
       onBlur={report}

@@ -1,5 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
+import { PastedPictureContext } from './pastedPicture';
 import { RichEditor } from './RichEditor';
 
 const setUp = (content: string) => {
@@ -38,4 +39,24 @@ it('reports an edit once, leaves it alone when it comes back, and gives way to a
   expect(area).toHaveTextContent('Another record');
   show('');
   expect(area).toBeEmptyDOMElement();
+});
+
+it('takes pasted text with its known marks, and pictures as what they are', () => {
+  const pictures = vi.fn();
+  render(
+    <PastedPictureContext value={pictures}>
+      <RichEditor content="" onChange={vi.fn()} />
+    </PastedPictureContext>,
+  );
+  const insert = vi.fn();
+  document.execCommand = insert;
+  const picture = new File(['x'], 'image.png', { type: 'image/png' });
+  const paste = (files: File[], html = '') =>
+    fireEvent.paste(screen.getByRole('textbox'), { clipboardData: { files, getData: () => html } });
+  paste([picture], '<table><tr><td onclick="x()">GSTR-1</td><td>500</td></tr></table>');
+  expect(insert.mock.lastCall?.[2]).toMatch(/<td>GSTR-1<\/td><td>500<\/td>/);
+  expect(pictures).not.toHaveBeenCalled();
+  paste([picture], '<img src="https://a.in/x.png">');
+  expect(pictures).toHaveBeenCalledExactlyOnceWith([picture]);
+  expect(insert).toHaveBeenCalledOnce();
 });

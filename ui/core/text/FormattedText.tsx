@@ -1,6 +1,6 @@
 import { useMemo, type MouseEvent } from 'react';
 import { safeWebUrl } from './safeHref';
-import { sanitizeComment } from './sanitizeHtml';
+import { sanitizeHtml } from './sanitizeHtml';
 import './FormattedText.css';
 
 interface Props {
@@ -19,6 +19,6 @@ function openBeside(event: MouseEvent) {
 
 /** Shows a written text with its formatting and nothing that could act. */
 export function FormattedText({ html }: Props) {
-  const clean = useMemo(() => ({ __html: sanitizeComment(html) }), [html]);
+  const clean = useMemo(() => ({ __html: sanitizeHtml(html) }), [html]);
   return <div className="formatted-text" onClick={openBeside} dangerouslySetInnerHTML={clean} />;
 }

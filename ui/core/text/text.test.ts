@@ -2,7 +2,7 @@ import { describe, expect, it, vi } from 'vitest';
 import { csvCell } from '../files/csv';
 import { openFileUrl } from './openFileUrl';
 import { safeHref, typedWebUrl } from './safeHref';
-import { sanitizeComment, sanitizeStored } from './sanitizeHtml';
+import { sanitizeHtml } from './sanitizeHtml';
 
 const HOSTILE = [
   '<img src=x onerror="alert(1)">',
@@ -16,16 +16,25 @@ const HOSTILE = [
 
 describe('markup of others', () => {
   it.each(HOSTILE)('cannot act: %s', (html) => {
-    for (const clean of [sanitizeComment(html), sanitizeStored(html)]) {
-      expect(clean).not.toMatch(/onerror|javascript|script|iframe|<form|<object|<style|<button/i);
-    }
+    expect(sanitizeHtml(html)).not.toMatch(/onerror|javascript|script|iframe|<form|<object|<style|<button/i);
+  });
+
+  it('neither leaves its place nor fetches anything, and loses no picture by that', () => {
+    const own = '<img src="data:image/png;base64,AA==">';
+    expect(sanitizeHtml(own)).toBe(own);
+    expect(sanitizeHtml('<img src="https://a.in/x.png" alt="Notice">')).toBe(
+      '<a href="https://a.in/x.png">Notice</a>',
+    );
+    expect(
+      sanitizeHtml('<p style="position: fixed; color: red; background-image: url(https://a.in/x)">x</p>'),
+    ).toBe('<p style="color: red">x</p>');
   });
 
   it('keeps the formatting of a stored description', () => {
     const stored =
       '<table><tbody><tr><td style="color: red">₹ 5</td></tr></tbody></table><p><b>வணக்கம்</b></p>';
-    expect(sanitizeStored(stored)).toBe(stored);
-    expect(sanitizeComment('<b>x</b> <a href="https://a.in/">a</a>')).toBe(
+    expect(sanitizeHtml(stored)).toBe(stored);
+    expect(sanitizeHtml('<b>x</b> <a href="https://a.in/">a</a>')).toBe(
       '<b>x</b> <a href="https://a.in/">a</a>',
     );
   });

@@ -1,7 +1,10 @@
 import { useCallback, useEffect, useImperativeHandle, useState, type Ref } from 'react';
+import { showSuccessToast, showWarningToast } from '@/core/feedback/toasts';
+import { PastedPictureContext } from '@/core/richText/pastedPicture';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { TourButton } from '@/core/tour/TourButton';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
+import { uploadDocument } from './documents/uploadDocument';
 import { TaskForm } from './form/TaskForm';
 import { DataTabs } from './panel/DataTabs';
 import { TaskRHSPanel } from './panel/TaskRHSPanel';
@@ -79,78 +82,92 @@ export function TaskContainer({ id, isSideModal = false, onSaved, ref }: Props) 
     [setTask],
   );
 
+  const takePictures = useCallback(
+    async (pictures: File[]) => {
+      if (!taskId)
+        return showWarningToast('Please save the task first, then add the picture to its documents.');
+      for (const picture of pictures) {
+        if (await uploadDocument(picture, taskId))
+          showSuccessToast("The picture was added to the task's documents.");
+      }
+    },
+    [taskId],
+  );
+
   return (
-    <div className="task-container" aria-busy={status === 'reading' || isRereading || isSaving}>
-      <header className="task-container-header">
-        <TaskTopBar
-          title={status === 'ready' ? headingOf(task) : id?.toString()}
-          onSaveClick={async () => {
-            if (await saveOrUpdateTask()) onSaved?.();
-          }}
-          cloneTask={cloneTask}
-          // Until the task is there, a sub-task would be one without a parent.
-          addSubTask={() => setAddingSubTask(status === 'ready')}
-          task={isAwaited ? { id: Number(id) } : task}
-          isEditMode={status !== 'failed'}
-        />
-        <TourButton onClick={startTour} />
-      </header>
-      {(isRereading || isSaving) && <div className="task-container-progress" />}
-      <div className="task-container-body">
-        <div
-          className={`task-container-columns${(taskId || isAwaited) && isPanelOpen ? ' task-container-split' : ''}`}
-        >
-          {status === 'failed' ? (
-            <ReadFailed text="The task could not be read." retry={readAgain} />
-          ) : (
-            <div className="task-container-form">
-              {status === 'reading' ? (
-                <TaskSkeleton />
-              ) : (
-                <TaskForm
-                  // What the form remembers of one task says nothing about the next.
-                  key={id}
-                  task={task}
-                  setTask={setTask}
-                  isEditMode={taskId !== undefined}
-                  isBegun={isBegun}
-                  fetchTask={fetchTask}
-                />
-              )}
-            </div>
-          )}
-          {isAwaited && isPanelOpen && <div className="data-tabs" />}
-          {isSaved(task) && isPanelOpen && (
-            <DataTabs
-              task={task}
+    <PastedPictureContext value={takePictures}>
+      <div className="task-container" aria-busy={status === 'reading' || isRereading || isSaving}>
+        <header className="task-container-header">
+          <TaskTopBar
+            title={status === 'ready' ? headingOf(task) : id?.toString()}
+            onSaveClick={async () => {
+              if (await saveOrUpdateTask()) onSaved?.();
+            }}
+            cloneTask={cloneTask}
+            // Until the task is there, a sub-task would be one without a parent.
+            addSubTask={() => setAddingSubTask(status === 'ready')}
+            task={isAwaited ? { id: Number(id) } : task}
+            isEditMode={status !== 'failed'}
+          />
+          <TourButton onClick={startTour} />
+        </header>
+        {(isRereading || isSaving) && <div className="task-container-progress" />}
+        <div className="task-container-body">
+          <div
+            className={`task-container-columns${(taskId || isAwaited) && isPanelOpen ? ' task-container-split' : ''}`}
+          >
+            {status === 'failed' ? (
+              <ReadFailed text="The task could not be read." retry={readAgain} />
+            ) : (
+              <div className="task-container-form">
+                {status === 'reading' ? (
+                  <TaskSkeleton />
+                ) : (
+                  <TaskForm
+                    // What the form remembers of one task says nothing about the next.
+                    key={id}
+                    task={task}
+                    setTask={setTask}
+                    isEditMode={taskId !== undefined}
+                    isBegun={isBegun}
+                    fetchTask={fetchTask}
+                  />
+                )}
+              </div>
+            )}
+            {isAwaited && isPanelOpen && <div className="data-tabs" />}
+            {isSaved(task) && isPanelOpen && (
+              <DataTabs
+                task={task}
+                activeTab={activeTab}
+                fetchTask={fetchTask}
+                onSubTaskDeleted={onSubTaskDeleted}
+              />
+            )}
+          </div>
+          {isAwaited && <div className="task-rhs-panel" />}
+          {taskId && (
+            <TaskRHSPanel
               activeTab={activeTab}
-              fetchTask={fetchTask}
-              onSubTaskDeleted={onSubTaskDeleted}
+              setActiveTab={setActiveTab}
+              toggleTab={setPanelOpen}
+              isRHSPanelOpen={isPanelOpen}
             />
           )}
         </div>
-        {isAwaited && <div className="task-rhs-panel" />}
-        {taskId && (
-          <TaskRHSPanel
-            activeTab={activeTab}
-            setActiveTab={setActiveTab}
-            toggleTab={setPanelOpen}
-            isRHSPanelOpen={isPanelOpen}
+        {isAddingSubTask && (
+          <SubTaskContainer
+            parentTask={task}
+            onSave={() => {
+              setAddingSubTask(false);
+              void fetchTask();
+            }}
+            onClose={() => setAddingSubTask(false)}
           />
         )}
+        {timeDialog}
+        {prompt}
       </div>
-      {isAddingSubTask && (
-        <SubTaskContainer
-          parentTask={task}
-          onSave={() => {
-            setAddingSubTask(false);
-            void fetchTask();
-          }}
-          onClose={() => setAddingSubTask(false)}
-        />
-      )}
-      {timeDialog}
-      {prompt}
-    </div>
+    </PastedPictureContext>
   );
 }

@@ -7,7 +7,7 @@ import { AttachmentIcon } from './AttachmentIcon';
 interface Props {
   document: TaskAttachment;
   onView: (id: number) => void;
-  onDelete: (id: number) => void;
+  onDelete: (document: TaskAttachment) => void;
 }
 
 export const DocumentCard = memo(function DocumentCard({ document, onView, onDelete }: Props) {
@@ -15,9 +15,9 @@ export const DocumentCard = memo(function DocumentCard({ document, onView, onDel
   const actions = useMemo(
     () => [
       { label: 'View', onClick: () => onView(id) },
-      { label: 'Delete', onClick: () => onDelete(id) },
+      { label: 'Delete', onClick: () => onDelete(document) },
     ],
-    [id, onView, onDelete],
+    [id, document, onView, onDelete],
   );
   return (
     <article className="document-card">

@@ -6,6 +6,7 @@ import { confirmDialog } from '@/core/feedback/dialogs';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { AttchmentIconButton } from '@/core/controls/buttons/AttchmentIconButton';
+import type { TaskAttachment } from '@/core/types/taskAttachment';
 import { openFileUrl } from '@/core/text/openFileUrl';
 import { TabHeading } from '@/tasks/detail/tabParts/TabHeading';
 import { TabReadState } from '@/tasks/detail/tabParts/TabReadState';
@@ -28,9 +29,10 @@ export function TaskAttachmentsTab({ taskId }: { taskId?: number }) {
   }, [failed]);
 
   const remove = useCallback(
-    async (id: number) => {
+    async ({ id, fileName }: TaskAttachment) => {
       const isMeant = await confirmDialog({
         title: 'Are you sure that you want to delete this file?',
+        text: fileName ?? undefined,
         confirmText: 'Yes',
         icon: 'warning',
         danger: true,
