@@ -1,4 +1,5 @@
 import { useTranslation } from 'react-i18next';
+import { Switch } from '@/core/controls/fields/Switch';
 import { showSuccessToast, showWarningToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
@@ -32,12 +33,9 @@ export function FeatureFlagItem({ flag, readAgain }: Props) {
         <label htmlFor={code}>{name}</label>
         {description && <p>{description}</p>}
       </div>
-      <input
-        type="checkbox"
-        role="switch"
+      <Switch
         id={code}
         name={code}
-        className="flag-switch"
         checked={isOn(flag)}
         disabled={busy}
         onChange={({ target }) => void run(() => change(target.checked))}

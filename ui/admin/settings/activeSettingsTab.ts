@@ -1,4 +1,4 @@
-export const TAB_PARAM = 'tab';
+import { TAB_PARAM } from '@/core/access/useTabParam';
 
 /** Who comes back from an authorisation at Zoho, which knows no tabs, wants the invoice settings. */
 export function activeSettingsTab(keys: readonly string[], query: URLSearchParams): string | undefined {

@@ -3,13 +3,8 @@ import { LoadingSpinner } from '../controls/display/LoadingSpinner';
 import { showWarningToast } from '../feedback/toasts';
 import { useOneAtATime } from '../hooks/useOneAtATime';
 import type { TaskButtonType } from '../tables/taskBoardTables';
+import type { RowFault } from './rowFault';
 import './FileImport.css';
-
-export interface RowFault {
-  /** As the spreadsheet numbers it; missing when the fault concerns the whole file. */
-  row?: number;
-  message: string;
-}
 
 /** What stays on the screen after an upload. */
 export interface ImportResult {

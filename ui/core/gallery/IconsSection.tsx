@@ -1,4 +1,3 @@
-import { useTranslation } from 'react-i18next';
 import { ActionLegend } from '@/core/controls/display/ActionLegend';
 import {
   CallIcon,
@@ -25,7 +24,6 @@ const tour = [
 ];
 
 export function IconsSection() {
-  const { t } = useTranslation();
   return (
     <GalleryGroup title="Icons, legend and tour">
       <GallerySample title="Icons">
@@ -43,9 +41,7 @@ export function IconsSection() {
       </GallerySample>
       <GallerySample title="ActionLegend">
         <div className="gallery-wide">
-          <ActionLegend
-            icons={actions.map((name) => ({ ...legendIcons[name], label: t(`actionLegend.${name}`) }))}
-          />
+          <ActionLegend icons={actions.map((name) => ({ ...legendIcons[name], label: name }))} />
         </div>
       </GallerySample>
       <GallerySample title="TourButton">

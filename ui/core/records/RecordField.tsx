@@ -12,6 +12,7 @@ interface Props<T extends object> {
   hint?: string;
   placeholder?: string;
   type?: HTMLInputTypeAttribute;
+  autoComplete?: string;
   /** Makes it a text area of that height. */
   rows?: number;
   /** Another control than a text input; it has to take the id. */
@@ -27,6 +28,7 @@ export function RecordField<T extends object>({
   hint,
   placeholder,
   type,
+  autoComplete,
   rows,
   children,
 }: Props<T>) {
@@ -73,6 +75,7 @@ export function RecordField<T extends object>({
           <InputText
             {...input}
             type={type}
+            autoComplete={autoComplete}
             placeHolder={placeholder}
             onKeyDown={({ key, nativeEvent }) => {
               if (key === 'Enter' && !nativeEvent.isComposing) form.submit();

@@ -3,6 +3,8 @@ import type { TFunction } from 'i18next';
 import { useMemo, useRef, useState, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AccessAddButton, AccessExportButton } from '../access/accessButtons';
+import { AddButton } from '../controls/buttons/AddButton';
+import { ExportButton } from '../controls/buttons/ExportButton';
 import { ActionLegend, type LegendIcon } from '../controls/display/ActionLegend';
 import { ReadFailed } from '../controls/display/ReadFailed';
 import { ReadStale } from '../controls/display/ReadStale';
@@ -18,8 +20,8 @@ import './RecordPage.css';
 interface Props<T> {
   title: string;
   description?: ReactNode;
-  /** Decides who may add ("Create") and export ("View"). */
-  feature: FeatureCode;
+  /** Decides who may add ("Create") and export ("View"); everybody when absent. */
+  feature?: FeatureCode;
   /** Who may in a firm that works without roles; everybody when absent. */
   hasLegacyPermission?: boolean;
   read: RecordRead<T>;
@@ -50,8 +52,6 @@ interface Props<T> {
   children?: ReactNode;
 }
 
-const create = [permissions.create];
-const view = [permissions.view];
 /** A search box over a handful of rows would only be in the way. */
 const SEARCH_FROM = 10;
 
@@ -87,6 +87,9 @@ export function RecordPage<T>({
   const [shown, setShown] = useState<number>();
   const total = data?.length ?? 0;
   const hasActions = rowActions !== undefined;
+  const Add = feature ? AccessAddButton : AddButton;
+  const Export = feature ? AccessExportButton : ExportButton;
+  const gate = (verb: string) => feature && { featureCode: feature, permission: [verb], hasLegacyPermission };
 
   const columnDefs = useMemo(
     () => [
@@ -124,24 +127,14 @@ export function RecordPage<T>({
         )}
         {filters}
         {total > 0 && !hasNoExport && (
-          <AccessExportButton
-            featureCode={feature}
-            hasLegacyPermission={hasLegacyPermission}
-            permission={view}
+          <Export
+            {...gate(permissions.view)}
             label={t('common.exportAsCSV')}
             onClick={() => grid.current?.exportCsv()}
           />
         )}
         {headActions}
-        {onAdd && (
-          <AccessAddButton
-            featureCode={feature}
-            hasLegacyPermission={hasLegacyPermission}
-            permission={create}
-            label={addLabel}
-            onClick={onAdd}
-          />
-        )}
+        {onAdd && <Add {...gate(permissions.create)} label={addLabel} onClick={onAdd} />}
       </RecordHead>
       {notice}
       {failed && data && <ReadStale text={t('records.notReadAgain')} retry={reload} />}

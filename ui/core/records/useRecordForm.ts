@@ -90,6 +90,8 @@ export function useRecordForm<T extends object, R = unknown>({
     reset: (record: T) => {
       setForm(record);
       setSaved(record);
+      setFault(undefined);
+      setRefusal([]);
     },
     /** Changes some fields. */
     set: (part: Partial<T>) => setForm((old) => ({ ...old, ...part })),

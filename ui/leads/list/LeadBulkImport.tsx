@@ -1,7 +1,8 @@
 import { isAxiosError } from 'axios';
 import { useTranslation } from 'react-i18next';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
-import { FileImport, type ImportResult, type RowFault } from '@/core/files/FileImport';
+import { FileImport, type ImportResult } from '@/core/files/FileImport';
+import { rowFaults } from '@/core/files/rowFault';
 import { importLeads, type LeadImportReply } from '@/core/files/upload';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { LeadsImportTemplateFileUrl } from '@/core/settings';
@@ -14,12 +15,6 @@ interface Props {
 
 /** More would cover the page; the dialog lists them all. */
 const MOST_TOASTS = 5;
-
-/** "Row 12: The name is missing." */
-const faultOf = (text: string): RowFault => {
-  const [, row, message] = /^row\s+(\d+)\s*[:.-]\s*(.+)$/is.exec(text) ?? [];
-  return row && message ? { row: Number(row), message } : { message: text };
-};
 
 async function send(form: FormData): Promise<LeadImportReply | undefined> {
   try {
@@ -35,7 +30,7 @@ export function LeadBulkImport({ fetchLeads, closeModal }: Props) {
   const upload = async (form: FormData): Promise<ImportResult | undefined> => {
     const reply = await send(form);
     const errors = Array.isArray(reply?.errors) ? reply.errors : [];
-    const result = { summary: reply?.message, faults: errors.map(faultOf) };
+    const result = { summary: reply?.message, faults: rowFaults(errors) };
     if (succeeded(reply)) {
       showSuccessToast(t('bulkImportLead.successToast'));
       fetchLeads();

@@ -10,6 +10,15 @@ export const adminRoutes: ShellRoute[] = [
     feature: features.Settings,
     permissions: view,
   },
-  { path: '/asset', isAdminOnly: true, permissions: view },
-  { path: '/lms-settings', isAdminOnly: true },
+  {
+    path: '/asset',
+    page: lazyPage(() => import('@/admin/assets/AssetPage'), 'AssetPage'),
+    isAdminOnly: true,
+    permissions: view,
+  },
+  {
+    path: '/lms-settings',
+    page: lazyPage(() => import('@/admin/leaveSettings/LMSSettingsPage'), 'LMSSettingsPage'),
+    isAdminOnly: true,
+  },
 ];

@@ -23,6 +23,12 @@ export const settingsTabs: PageTab[] = [
     component: lazyTab(() => import('@/admin/roles/RoleList'), 'RoleList'),
   },
   {
+    key: 'clients',
+    titleKey: 'settings.clients',
+    feature: features.Client,
+    component: lazyTab(() => import('@/admin/clients/ClientList'), 'ClientList'),
+  },
+  {
     key: 'clientGroups',
     titleKey: 'settings.clientGroups',
     feature: features.ClientGroup,

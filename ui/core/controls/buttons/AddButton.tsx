@@ -7,7 +7,6 @@ interface Props {
   id?: string;
 }
 
-/** Offered only as `AccessAddButton`. */
 export function AddButton({ label, onClick, id }: Props) {
   return (
     <button type="button" id={id} className="button button-primary" onClick={onClick}>

@@ -7,7 +7,6 @@ interface Props {
   onClick?: MouseEventHandler<HTMLButtonElement>;
 }
 
-/** Offered only as `AccessExportButton`. */
 export function ExportButton({ label = 'Export', onClick }: Props) {
   return (
     <button type="button" className="button export-button" onClick={onClick}>

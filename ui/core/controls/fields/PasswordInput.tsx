@@ -55,7 +55,7 @@ export function PasswordInput({
           type="button"
           className="password-input-eye"
           title={isVisible ? undefined : revealTitle}
-          aria-label={isVisible ? 'Hide password' : 'Show password'}
+          aria-label={isVisible ? 'Hide password' : (revealTitle ?? 'Show password')}
           onClick={() => setVisible(!isVisible)}
         >
           <Picture size={16} strokeWidth={1.5} aria-hidden />

@@ -1,0 +1,91 @@
+import { useTranslation } from 'react-i18next';
+import { DateInputV2 } from '@/core/controls/fields/DateInputV2';
+import { DropdownV2 } from '@/core/controls/selects/DropdownV2';
+import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { succeeded, type ApiEnvelope } from '@/core/http/apiEnvelope';
+import { RecordDialog } from '@/core/records/RecordDialog';
+import { RecordField } from '@/core/records/RecordField';
+import { useRecordForm } from '@/core/records/useRecordForm';
+import { getUserCompanyId } from '@/core/session/loginStore';
+import type { AssetRegisterEntry } from '@/core/types/asset';
+import type { Unsaved } from '@/core/types/unsaved';
+import { getAssetSearch, saveAssetRegister } from './assetService';
+import { ClientField } from './ClientField';
+import './AssetRegisterForm.css';
+
+interface Props {
+  onClose: () => void;
+  onSaved: () => void;
+}
+
+export function AssetRegisterForm({ onClose, onSaved }: Props) {
+  const { t } = useTranslation();
+  const form = useRecordForm<Unsaved<AssetRegisterEntry>>({
+    start: () => ({ companyId: getUserCompanyId(), isIn: true }),
+    send: saveAssetRegister,
+    isSaved: (reply) => succeeded(reply?.data as ApiEnvelope),
+    savedText: t('assetRegister.createSuccessToast'),
+    failedText: t('assetRegister.createErrorToast'),
+    toastsReasons: true,
+    onSaved: () => {
+      onSaved();
+      onClose();
+    },
+  });
+  const { values, change, set } = form;
+  const { clientId, isIn } = values;
+  const { data: assets = [] } = useLatestRead(clientId, async () => (await getAssetSearch(clientId))?.data);
+  const direction = (value: boolean) => (
+    <label className={value ? 'asset-in' : 'asset-out'}>
+      <input type="radio" name="isIn" checked={isIn === value} onChange={() => set({ isIn: value })} />
+      {t(value ? 'assetRegister.in' : 'assetRegister.out')}
+    </label>
+  );
+  return (
+    <RecordDialog title={t('assetRegister.newEntry')} form={form} onClose={onClose}>
+      <ClientField
+        form={form}
+        onChange={(id) => id !== clientId && set({ clientId: id, assetId: undefined })}
+      />
+      <RecordField form={form} name="assetId" label={t('assets.asset')}>
+        {({ id }) => (
+          <DropdownV2
+            id={id}
+            data={assets.map((asset) => ({ value: asset.id, label: asset.assetName ?? '' }))}
+            currentValue={values.assetId}
+            onValueChange={({ value }) => set({ assetId: value })}
+          />
+        )}
+      </RecordField>
+      <RecordField form={form} name="isIn" label={t('assetRegister.inOut')}>
+        {({ id }) => (
+          <span id={id} className="asset-direction" role="radiogroup" aria-label={t('assetRegister.inOut')}>
+            {direction(true)}
+            {direction(false)}
+          </span>
+        )}
+      </RecordField>
+      <RecordField
+        form={form}
+        name="inOutDate"
+        label={t(isIn === false ? 'assetRegister.outDate' : 'assetRegister.inDate')}
+      >
+        {(control) => (
+          <DateInputV2
+            {...control}
+            value={values.inOutDate?.slice(0, 10)}
+            widthClass="100"
+            onChange={change}
+          />
+        )}
+      </RecordField>
+      <RecordField
+        form={form}
+        name="description"
+        label={t('assets.description')}
+        placeholder="Enter the notes"
+        rows={4}
+      />
+    </RecordDialog>
+  );
+}

@@ -1,0 +1,22 @@
+import { useMemo } from 'react';
+import { DropdownV2 } from '@/core/controls/selects/DropdownV2';
+import { useClientChoices } from './useClientChoices';
+
+interface Props {
+  /** 0 for all clients. */
+  clientId: number;
+  onChange: (clientId: number) => void;
+}
+
+export function ClientFilter({ clientId, onChange }: Props) {
+  const clients = useClientChoices();
+  const choices = useMemo(() => [{ value: 0, label: 'All Clients' }, ...clients], [clients]);
+  return (
+    <DropdownV2
+      id="asset-client"
+      data={choices}
+      currentValue={clientId}
+      onValueChange={({ value }) => onChange(value)}
+    />
+  );
+}

@@ -1,0 +1,29 @@
+import type { ColDef, ICellRendererParams } from 'ag-grid-community';
+import type { TFunction } from 'i18next';
+import { localDateFormat } from '@/core/format/dates';
+import type { Asset } from '@/core/types/asset';
+import { InOutPill } from './InOutPill';
+
+/** Nothing before the first movement. */
+const StatusElement = ({ value }: ICellRendererParams<Asset>) =>
+  value != null && <InOutPill isIn={value === 1} />;
+
+export const assetColumns = (t: TFunction): ColDef<Asset>[] => [
+  { field: 'assetName', headerName: t('assets.asset'), minWidth: 160 },
+  { field: 'clientName', headerName: t('assets.client'), minWidth: 160 },
+  {
+    field: 'status',
+    headerName: t('assetRegister.inOut'),
+    width: 110,
+    filter: false,
+    cellRenderer: StatusElement,
+  },
+  {
+    field: 'expiryDate',
+    headerName: t('assets.expiryDate'),
+    width: 140,
+    valueFormatter: ({ value }) => localDateFormat(value),
+    cellClassRules: { 'asset-expiry': ({ data }) => data?.isExpired === true },
+  },
+  { field: 'description', headerName: t('assets.description'), minWidth: 160 },
+];

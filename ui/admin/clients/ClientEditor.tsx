@@ -1,0 +1,47 @@
+import { useId } from 'react';
+import { useTranslation } from 'react-i18next';
+import { editClient, saveClient } from '@/core/api/clientService';
+import { ClientForm } from '@/core/clients/ClientForm';
+import { succeeded, type ApiEnvelope } from '@/core/http/apiEnvelope';
+import { RecordDialog } from '@/core/records/RecordDialog';
+import { useRecordForm } from '@/core/records/useRecordForm';
+import type { Client } from '@/core/types/client';
+import type { Unsaved } from '@/core/types/unsaved';
+import { ClientStatusSwitch } from './ClientStatusSwitch';
+
+interface Props {
+  client: Unsaved<Client>;
+  onClose: () => void;
+  onSaved: () => void;
+}
+
+export function ClientEditor({ client, onClose, onSaved }: Props) {
+  const { t } = useTranslation();
+  const switchId = useId();
+  const isNew = !client.id;
+  const form = useRecordForm<Unsaved<Client>>({
+    start: client,
+    send: (values) =>
+      isNew
+        ? saveClient(values)
+        : editClient({ ...values, clientGroupIds: values.clientGroupIds ?? [] } as Client),
+    isSaved: (reply) => succeeded(reply?.data as ApiEnvelope),
+    savedText: t(isNew ? 'clients.clientCreateSuccessToast' : 'clients.ClientUpdateSuccessToast'),
+    failedText: t(isNew ? 'clients.clientCreateErrorToast' : 'clients.clientUpdateErrorToast'),
+    toastsReasons: true,
+    onSaved: () => {
+      onSaved();
+      onClose();
+    },
+  });
+  return (
+    <RecordDialog
+      title={isNew ? t('clients.createNewClient') : `Edit ${form.values.name}`}
+      form={form}
+      onClose={onClose}
+      headerActions={<ClientStatusSwitch id={switchId} client={form.values} setClient={form.set} />}
+    >
+      <ClientForm client={form.values} setClient={form.set} saveClient={form.submit} />
+    </RecordDialog>
+  );
+}

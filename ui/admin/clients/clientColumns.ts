@@ -1,0 +1,27 @@
+import type { ColDef } from 'ag-grid-community';
+import type { TFunction } from 'i18next';
+import { rowNumber, RowNumberCell } from '@/core/grid/RowNumberCell';
+import type { Client } from '@/core/types/client';
+
+export const clientColumns = (t: TFunction): ColDef<Client>[] => [
+  {
+    colId: 'slNo',
+    headerName: t('columnDefs.slNo'),
+    width: 90,
+    sortable: false,
+    filter: false,
+    valueGetter: rowNumber,
+    cellRenderer: RowNumberCell,
+  },
+  { field: 'name', headerName: t('columnDefs.name'), minWidth: 160 },
+  { field: 'code', headerName: t('columnDefs.code') },
+  { field: 'mobile', headerName: t('columnDefs.mobile'), width: 180, resizable: false },
+  { field: 'description', headerName: t('columnDefs.description'), width: 185 },
+  {
+    field: 'priority',
+    headerName: t('columnDefs.priority'),
+    width: 140,
+    resizable: false,
+    valueFormatter: ({ value }) => value?.toUpperCase() ?? '',
+  },
+];

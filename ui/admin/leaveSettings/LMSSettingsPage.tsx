@@ -1,0 +1,7 @@
+import { LMSSettingsContainer } from './LMSSettingsContainer';
+
+export const LMSSettingsPage = () => (
+  <div className="app-content">
+    <LMSSettingsContainer />
+  </div>
+);

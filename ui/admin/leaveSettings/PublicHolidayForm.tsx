@@ -1,0 +1,45 @@
+import { useTranslation } from 'react-i18next';
+import { savePublicHoliday } from '@/core/api/leaveService';
+import { DateInputV2 } from '@/core/controls/fields/DateInputV2';
+import { succeeded, type ApiEnvelope } from '@/core/http/apiEnvelope';
+import { RecordDialog } from '@/core/records/RecordDialog';
+import { RecordField } from '@/core/records/RecordField';
+import { useRecordForm } from '@/core/records/useRecordForm';
+import { getUserCompanyId } from '@/core/session/loginStore';
+import type { PublicHoliday } from '@/core/types/leave';
+import type { Unsaved } from '@/core/types/unsaved';
+
+interface Props {
+  onClose: () => void;
+  onSaved: () => void;
+}
+
+/** Stays open after a save, for the next holiday. */
+export function PublicHolidayForm({ onClose, onSaved }: Props) {
+  const { t } = useTranslation();
+  const form = useRecordForm<Unsaved<PublicHoliday>>({
+    start: () => ({ companyId: getUserCompanyId(), holidayDate: '', reason: '', isRestricted: false }),
+    send: savePublicHoliday,
+    isSaved: (reply) => succeeded(reply?.data as ApiEnvelope),
+    savedText: t('publicHolidays.createSuccessToast'),
+    failedText: t('publicHolidays.createErrorToast'),
+    toastsReasons: true,
+    onSaved,
+  });
+  return (
+    <RecordDialog
+      title={t('publicHolidays.addPublicHoliday')}
+      form={form}
+      onClose={onClose}
+      isSmall
+      saveLabel={t('publicHolidays.savePublicHoliday')}
+    >
+      <RecordField form={form} name="holidayDate" label={t('publicHolidays.holidayDate')}>
+        {(control) => (
+          <DateInputV2 {...control} value={form.values.holidayDate} widthClass="100" onChange={form.change} />
+        )}
+      </RecordField>
+      <RecordField form={form} name="reason" label={t('publicHolidays.holidayReason')} />
+    </RecordDialog>
+  );
+}

@@ -1,0 +1,53 @@
+import type { ColDef } from 'ag-grid-community';
+import type { TFunction } from 'i18next';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { deletePublicHoliday, getPublicHolidays } from '@/core/api/leaveService';
+import { localDateFormat } from '@/core/format/dates';
+import { RecordPage } from '@/core/records/RecordPage';
+import { useDeleteRecord } from '@/core/records/useDeleteRecord';
+import { useRecordList } from '@/core/records/useRecordList';
+import { getUserCompanyId } from '@/core/session/loginStore';
+import type { PublicHoliday } from '@/core/types/leave';
+import { DeleteLink } from './DeleteLink';
+import { PublicHolidayForm } from './PublicHolidayForm';
+
+const holidayColumns = (t: TFunction): ColDef<PublicHoliday>[] => [
+  { field: 'id', headerName: t('columnDefs.id'), width: 80, minWidth: 80 },
+  {
+    field: 'holidayDate',
+    headerName: t('columnDefs.holidayDate'),
+    minWidth: 130,
+    valueFormatter: ({ value }) => localDateFormat(value),
+  },
+  { field: 'reason', headerName: t('columnDefs.reason'), minWidth: 160 },
+];
+
+/** This year's holidays. A wrong one is deleted and added again. */
+export function PublicHolidayList() {
+  const { t } = useTranslation();
+  const holidays = useRecordList(() => getPublicHolidays(getUserCompanyId(), new Date().getFullYear()));
+  const [isAdding, setAdding] = useState(false);
+  const remove = useDeleteRecord<PublicHoliday>({
+    remove: deletePublicHoliday,
+    deletedText: t('publicHolidays.deleteSuccessToast'),
+    failedText: t('publicHolidays.deleteErrorToast'),
+    onDeleted: () => void holidays.reload(),
+  });
+  return (
+    <RecordPage<PublicHoliday>
+      title={`${t('publicHolidays.publicHolidays')} - ${new Date().getFullYear()}`}
+      read={holidays}
+      columns={holidayColumns}
+      emptyText={t('records.noHolidays')}
+      addLabel={t('publicHolidays.addPublicHoliday')}
+      onAdd={() => setAdding(true)}
+      actionsWidth={140}
+      rowActions={(holiday) => <DeleteLink of={holiday.reason} onClick={() => remove(holiday)} />}
+    >
+      {isAdding && (
+        <PublicHolidayForm onClose={() => setAdding(false)} onSaved={() => void holidays.reload()} />
+      )}
+    </RecordPage>
+  );
+}

@@ -1,0 +1,31 @@
+import { useEffect } from 'react';
+import { useSearchParams } from 'react-router';
+
+export const TAB_PARAM = 'tab';
+
+const askedOrFirst = (keys: readonly string[], query: URLSearchParams) => {
+  const asked = query.get(TAB_PARAM);
+  return asked && keys.includes(asked) ? asked : keys[0];
+};
+
+/**
+ * The page's active tab, kept in its address. A missing or unknown one is corrected in place, and whatever else
+ * the address says stays.
+ */
+export function useTabParam(keys: readonly string[], choose = askedOrFirst) {
+  const [query, setQuery] = useSearchParams();
+  const activeTabKey = choose(keys, query);
+  const setActiveTabKey = (key: string, replace = false) =>
+    setQuery(
+      (old) => {
+        old.set(TAB_PARAM, key);
+        return old;
+      },
+      { replace },
+    );
+  const isInAddress = query.get(TAB_PARAM) === activeTabKey;
+  useEffect(() => {
+    if (!isInAddress && activeTabKey) setActiveTabKey(activeTabKey, true);
+  });
+  return { activeTabKey, setActiveTabKey };
+}
