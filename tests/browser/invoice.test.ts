@@ -3,6 +3,7 @@ import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import { contentPolicy } from '../../main/platform/chromium/uiFiles';
 import { sampleLogins, samplePassword } from '../../service/settings';
 import { readPdf } from '../readPdf';
+import { readWorkbook } from '../readWorkbook';
 import { openApp, signIn, type OpenedApp } from './openApp';
 
 let app: OpenedApp;
@@ -20,11 +21,10 @@ afterAll(() => app.close());
 
 async function saveOf(press: Promise<void>) {
   const [download] = await Promise.all([app.page.waitForEvent('download'), press]);
-  const pages = readPdf(await readFile(await download.path()));
-  return { name: download.suggestedFilename(), text: pages.join('').replaceAll('\n', '') };
+  return { name: download.suggestedFilename(), bytes: await readFile(await download.path()) };
 }
 
-it('makes an invoice whose PDF says what the form says', async () => {
+it('makes an invoice whose PDF and GST return say what the form says', async () => {
   const { page, url } = app;
   const refused: string[] = [];
   page.on('console', (message) => /Content Security/.test(message.text()) && refused.push(message.text()));
@@ -55,8 +55,9 @@ it('makes an invoice whose PDF says what the form says', async () => {
   const row = page.getByRole('row', { name: number });
   await row.getByText('₹2,242.10').waitFor();
   const printed = await saveOf(page.getByTitle('Print Cases').first().click());
+  const text = readPdf(printed.bytes).join('').replaceAll('\n', '');
   expect(printed.name).toBe(`invoice-${number.toLowerCase()}.pdf`);
-  for (const text of [
+  for (const part of [
     `No: ${number}`,
     'Statutory audit',
     'SGST₹171.01',
@@ -65,6 +66,14 @@ it('makes an invoice whose PDF says what the form says', async () => {
     'Total₹2,242.10',
     'Two Thousand Two Hundred and Forty Two Rupees and Ten Paise Only',
   ])
-    expect(printed.text).toContain(text);
+    expect(text).toContain(part);
+
+  await page.goto(`${url}/#/invoice-list?tab=reports`);
+  const [year, month] = new Date().toISOString().split('-').map(Number);
+  await page.locator('#gstr1-period').selectOption(`${year}-${month}`);
+  const saved = await saveOf(page.getByRole('button', { name: 'Download' }).first().click());
+  const { b2b } = readWorkbook(saved.bytes);
+  const line = b2b!.find((cells) => cells[2] === number)!;
+  expect([line[4], line[5], line[11]]).toEqual([2242.1, '33-Tamil Nadu', 1900.09]);
   expect(refused).toEqual([]);
 });

@@ -2,7 +2,6 @@ import { useEffect, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AccessButton } from '@/core/access/accessButtons';
 import { Button } from '@/core/controls/buttons/Button';
-import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { DatePeriodSelector } from '@/core/controls/fields/DatePeriodSelector';
 import { DropdownV2 } from '@/core/controls/selects/DropdownV2';
@@ -122,16 +121,19 @@ function ConnectedList({ product, status, clients }: ZohoListProps & { product: 
           onClick={() => setCreating(true)}
         />
       </RecordHead>
-      {loading ? (
-        <div className="card zoho-reading">
-          <LoadingSpinner variant="inline" />
-        </div>
-      ) : failed || data?.allRefused ? (
+      {!loading && (failed || data?.allRefused) ? (
         <div className="card">
           <ReadFailed text={fetchError} retry={() => void reload()} />
         </div>
       ) : (
-        <DataGrid rowData={data?.documents} columnDefs={columns} floatingFilter animateRows />
+        <DataGrid
+          rowData={data?.documents}
+          // The filters typed into the headings stay while the documents are read again.
+          loading={loading}
+          columnDefs={columns}
+          floatingFilter
+          animateRows
+        />
       )}
       {isCreating && (
         <ZohoDocumentEditor

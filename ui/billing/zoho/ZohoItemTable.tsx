@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { NumberField } from '@/core/controls/fields/NumberField';
 import { convertToCurrencyString } from '@/core/money/rupeeText';
 import { zohoLineTotal, type ZohoDocumentLine } from './zohoDocument';
-import { changeZohoLine, removeZohoLine } from './zohoFormEdits';
+import { canRemoveZohoLine, changeZohoLine, removeZohoLine } from './zohoFormEdits';
 import './ZohoItemTable.css';
 
 interface Props {
@@ -84,15 +84,17 @@ export function ZohoItemTable({ lines, setLines }: Props) {
                 })}
                 <td className="zoho-items-total">{convertToCurrencyString(zohoLineTotal(line))}</td>
                 <td>
-                  <button
-                    type="button"
-                    className="icon-button"
-                    title={t('zohoInvoice.removeItem')}
-                    aria-label={`${t('zohoInvoice.removeItem')} ${i + 1}`}
-                    onClick={() => setLines(removeZohoLine(lines, i))}
-                  >
-                    <X size={16} aria-hidden />
-                  </button>
+                  {canRemoveZohoLine(lines, i) && (
+                    <button
+                      type="button"
+                      className="icon-button"
+                      title={t('zohoInvoice.removeItem')}
+                      aria-label={`${t('zohoInvoice.removeItem')} ${i + 1}`}
+                      onClick={() => setLines(removeZohoLine(lines, i))}
+                    >
+                      <X size={16} aria-hidden />
+                    </button>
+                  )}
                 </td>
               </tr>
             ))}

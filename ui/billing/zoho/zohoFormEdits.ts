@@ -19,8 +19,11 @@ export function changeZohoLine(
 }
 
 /** The empty line at the end stays. */
+export const canRemoveZohoLine = (lines: ZohoDocumentLine[], at: number): boolean =>
+  at < lines.length - 1 || isNamed(lines[at]);
+
 export const removeZohoLine = (lines: ZohoDocumentLine[], at: number): ZohoDocumentLine[] =>
-  at === lines.length - 1 && !isNamed(lines[at]) ? lines : withEmptyLine(lines.filter((_, i) => i !== at));
+  canRemoveZohoLine(lines, at) ? withEmptyLine(lines.filter((_, i) => i !== at)) : lines;
 
 /** The client's state becomes the place of supply, when it is known. */
 export function chooseZohoClient(
