@@ -27,6 +27,9 @@ export function registerPdfFonts(sourceOf = addressOf): void {
     });
   }
   Font.registerHyphenationCallback(breakLongWord);
+  // They arrive while the document's own data is still being read; one that fails is asked for again.
+  for (const fontFamily of PDF_FONTS)
+    for (const fontWeight of [400, 700]) Font.load({ fontFamily, fontWeight }).catch(() => undefined);
 }
 
 const letters = new Intl.Segmenter();
