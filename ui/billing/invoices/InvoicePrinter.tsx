@@ -63,9 +63,9 @@ const SummaryRow = ({ label, amount, isTotal }: { label: string; amount: string;
 );
 
 const itemColumns = (invoice: Invoice, items: InvoiceItem[]): PdfColumn<InvoiceItem>[] => [
-  { title: '#', width: 5, cell: (_, i) => i + 1 },
-  { title: 'Item name', width: 25, cell: ({ item }) => item.trim(), total: 'Total' },
-  { title: 'HSN', width: 8, align: 'center', cell: ({ hsnCode }) => hsnCode },
+  { title: '#', width: 4, cell: (_, i) => i + 1 },
+  { title: 'Item name', width: 24, cell: ({ item }) => item.trim(), total: 'Total' },
+  { title: 'HSN', width: 10, align: 'center', cell: ({ hsnCode }) => hsnCode },
   {
     title: 'Quantity',
     width: 10,

@@ -1,5 +1,10 @@
 import { Text, View } from '@react-pdf/renderer';
 import type { ReactNode } from 'react';
+import { breakWordsOver } from './pdfFonts';
+
+/** About the room between the margins of a page, and of a narrow letter in parts of the font's size. */
+const PAGE_WIDTH = 535;
+const LETTER_WIDTH = 0.5;
 
 export interface PdfColumn<Row> {
   title: string;
@@ -45,6 +50,9 @@ export function PdfTable<Row>({
         }}
       >
         <Text
+          hyphenationCallback={breakWordsOver(
+            ((PAGE_WIDTH * column.width) / 100 - 2 * cellPadding) / (size * LETTER_WIDTH),
+          )}
           style={{ fontSize: size, textAlign: column.align ?? 'left', ...(bold ? { fontWeight: 700 } : {}) }}
         >
           {cellOf(column)}

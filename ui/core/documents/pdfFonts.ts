@@ -13,20 +13,20 @@ const FAMILIES = [
 /** Letters that a family lacks are taken from the next one, so a name shows in any of the UI's languages. */
 export const PDF_FONTS = FAMILIES.map(([family]) => family);
 
-/** The renderer takes whole addresses only. Tests read the same files from the disk. */
+/** The renderer takes whole addresses only. */
 const addressOf = (file: string) => new URL(asset(`fonts/${file}.ttf`), document.baseURI).href;
 
-export function registerPdfFonts(sourceOf = addressOf): void {
+export function registerPdfFonts(): void {
   for (const [family, regular, bold] of FAMILIES) {
     Font.register({
       family,
       fonts: [
-        { src: sourceOf(regular), fontWeight: 400 },
-        { src: sourceOf(bold), fontWeight: 700 },
+        { src: addressOf(regular), fontWeight: 400 },
+        { src: addressOf(bold), fontWeight: 700 },
       ],
     });
   }
-  Font.registerHyphenationCallback(breakLongWord);
+  Font.registerHyphenationCallback(breakWordsOver(30));
   // They arrive while the document's own data is still being read; one that fails is asked for again.
   for (const fontFamily of PDF_FONTS)
     for (const fontWeight of [400, 700]) Font.load({ fontFamily, fontWeight }).catch(() => undefined);
@@ -34,8 +34,8 @@ export function registerPdfFonts(sourceOf = addressOf): void {
 
 const letters = new Intl.Segmenter();
 
-/** Words stay whole; only one that may be wider than its cell, such as a long code, can be broken anywhere. */
-function breakLongWord(word: string) {
-  if (word.length <= 12) return [word];
-  return Array.from(letters.segment(word), ({ segment }) => ({ string: segment, hyphen: null }));
-}
+/** Words stay whole, except those longer than a line may be, such as a code: they can be broken anywhere. */
+export const breakWordsOver = (length: number) => (word: string) =>
+  word.length <= length
+    ? [word]
+    : Array.from(letters.segment(word), ({ segment }) => ({ string: segment, hyphen: null }));
