@@ -14,7 +14,7 @@ import { permissions } from '@/core/tables/permissions';
 import { TaskButtonTypes } from '@/core/tables/taskBoardTables';
 import type { DateRange } from '@/core/types/dateRange';
 import type { Lead } from '@/core/types/lead';
-import { LeadContainer } from '../editor/LeadContainer';
+import { LeadEditor, usePreloadedEditor } from '../editor/LeadEditor';
 import { toggled } from '../tags/toggled';
 import { BoardOfLeadsContext, type BoardOfLeads } from './cardActions';
 import { FilterSummaryBar } from './FilterSummaryBar';
@@ -91,6 +91,7 @@ export function LeadsBoard() {
     setLastUpdated(undefined);
   };
   const isReady = isRead && statuses.isKnown;
+  usePreloadedEditor(isReady);
 
   return (
     <div className="leads-board">
@@ -155,7 +156,7 @@ export function LeadsBoard() {
         {loading && <LoadingCover />}
       </div>
       {editor && (
-        <LeadContainer
+        <LeadEditor
           id={editor.leadId}
           onClose={() => {
             setEditor(undefined);

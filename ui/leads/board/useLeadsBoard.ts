@@ -1,7 +1,7 @@
-import { useCallback, useMemo, useRef, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import type { MovingCard } from '@/core/board/movingCards';
 import { showErrorToast } from '@/core/feedback/toasts';
-import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { useKeptRead } from '@/core/hooks/useKeptRead';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { getUserId } from '@/core/session/loginStore';
@@ -11,12 +11,19 @@ import { getAllLeads, getLead, getLeadTagAssignments, updateLead } from '../lead
 interface BoardData {
   leads: Lead[];
   allTags: LeadTag[];
+  /** The moment at which the read began. */
+  readAt: number;
 }
 
 const NO_LEADS: Lead[] = [];
 const NO_TAGS: LeadTag[] = [];
 
+/** Moments in their order; two of them never fall together. */
+let moment = 0;
+const now = () => ++moment;
+
 async function readBoard(): Promise<BoardData | undefined> {
+  const readAt = now();
   const [leads, assignments] = await Promise.all([getAllLeads(), getLeadTagAssignments()]);
   if (!leads) return undefined;
   const tagsOf = new Map<number, LeadTag[]>();
@@ -26,6 +33,7 @@ async function readBoard(): Promise<BoardData | undefined> {
     own.forEach((tag) => tags.set(tag.id, tag));
   }
   return {
+    readAt,
     leads: leads.data.map((lead) => ({ ...lead, tags: tagsOf.get(lead.id) ?? NO_TAGS })),
     allTags: [...tags.values()].sort((a, b) => a.name.localeCompare(b.name)),
   };
@@ -33,15 +41,16 @@ async function readBoard(): Promise<BoardData | undefined> {
 
 /** The leads of the board, and the way to another status. A card moves only once the server has agreed. */
 export function useLeadsBoard() {
-  /** Leads that may have changed since the board was read. */
-  const changed = useRef(new Set<number>());
-  const { data, loading, failed, reload } = useLatestRead('leads', async () => {
-    const before = [...changed.current];
-    const board = await readBoard();
-    if (board) before.forEach((id) => changed.current.delete(id));
-    return board;
-  });
-  const markChanged = useCallback((id: number) => void changed.current.add(id), []);
+  const { data, loading, failed, reload } = useKeptRead('leadsBoard', readBoard);
+  const [openedAt] = useState(now);
+  const changedAt = useRef(new Map<number, number>());
+  const readAt = useRef(0);
+  useEffect(() => {
+    readAt.current = data?.readAt ?? 0;
+  }, [data]);
+
+  /** For leads that were opened or got an activity. */
+  const markChanged = useCallback((id: number) => void changedAt.current.set(id, now()), []);
   const [moving, setMoving] = useState<readonly MovingCard[]>([]);
 
   const leadUpdate = useCallback(
@@ -50,8 +59,8 @@ export function useLeadsBoard() {
       setMoving((old) => [...old, mark]);
       try {
         let newest = lead;
-        if (changed.current.has(lead.id)) {
-          // The whole record is sent: the board's copy would undo what was changed elsewhere.
+        if (readAt.current < Math.max(openedAt, changedAt.current.get(lead.id) ?? 0)) {
+          // The whole record is sent: the board's copy would undo what was changed since it was read.
           const fresh = (await getLead(lead.id))?.data;
           if (!fresh) return showErrorToast('Failed to update lead');
           newest = { ...lead, ...fresh };
@@ -63,21 +72,18 @@ export function useLeadsBoard() {
         setMoving((old) => old.filter((other) => other !== mark));
       }
     },
-    [reload],
+    [openedAt, reload],
   );
 
-  return useMemo(
-    () => ({
-      leads: data?.leads ?? NO_LEADS,
-      allTags: data?.allTags ?? NO_TAGS,
-      isRead: data !== undefined,
-      loading,
-      failed,
-      reload,
-      markChanged,
-      leadUpdate,
-      moving,
-    }),
-    [data, loading, failed, reload, markChanged, leadUpdate, moving],
-  );
+  return {
+    leads: data?.leads ?? NO_LEADS,
+    allTags: data?.allTags ?? NO_TAGS,
+    isRead: data !== undefined,
+    loading,
+    failed,
+    reload,
+    markChanged,
+    leadUpdate,
+    moving,
+  };
 }

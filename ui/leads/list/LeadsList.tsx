@@ -6,7 +6,7 @@ import { ActionLegend } from '@/core/controls/display/ActionLegend';
 import { legendIcons } from '@/core/controls/icons/legendIcons';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { DataGrid } from '@/core/grid/DataGrid';
-import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { useKeptRead } from '@/core/hooks/useKeptRead';
 import { RecordHead } from '@/core/records/RecordHead';
 import { RowActionsContext } from '@/core/records/rowActions';
 import { useDeleteRecord } from '@/core/records/useDeleteRecord';
@@ -14,7 +14,7 @@ import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
 import { TaskButtonTypes } from '@/core/tables/taskBoardTables';
 import { callLead } from '../callLead';
-import { LeadContainer } from '../editor/LeadContainer';
+import { LeadEditor, usePreloadedEditor } from '../editor/LeadEditor';
 import { deleteLead } from '../leadService';
 import { TagFilterDropdown } from '../tags/TagFilterDropdown';
 import { toggled } from '../tags/toggled';
@@ -37,7 +37,8 @@ const rowId = ({ data }: { data: LeadRow }) => String(data.id);
 /** Every lead of the firm in a table. */
 export function LeadsList() {
   const { t } = useTranslation();
-  const { data, failed, reload } = useLatestRead('leads', readLeadRows);
+  const { data, failed, reload } = useKeptRead('leadsList', readLeadRows);
+  usePreloadedEditor(data !== undefined);
   const [selectedTagIds, setSelectedTagIds] = useState(NO_IDS);
   const [isImporting, setImporting] = useState(false);
   const [editor, setEditor] = useState<{ leadId?: number }>();
@@ -130,7 +131,7 @@ export function LeadsList() {
         ]}
       />
       {editor && (
-        <LeadContainer
+        <LeadEditor
           id={editor.leadId}
           onClose={() => {
             setEditor(undefined);

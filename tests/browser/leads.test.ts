@@ -1,0 +1,67 @@
+import type { Locator } from 'playwright-core';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import writeWorkbook from 'write-excel-file/node';
+import { sampleLogins, samplePassword } from '../../service/settings';
+import { openApp, signIn, type OpenedApp } from './openApp';
+
+let app: OpenedApp;
+beforeAll(async () => {
+  app = await openApp({ tasks: 100 });
+  await signIn(app.page, app.url, sampleLogins.admin.userName, samplePassword());
+  await app.page.waitForURL('**tab=**');
+});
+afterAll(() => app.close());
+
+const card = (id: string) => app.page.locator(`.board-card[data-lead-id="${id}"]`);
+
+async function carry(from: Locator, to: Locator) {
+  const { mouse } = app.page;
+  const start = (await from.boundingBox())!;
+  await mouse.move(start.x + 12, start.y + start.height - 4);
+  await mouse.down();
+  await mouse.move(start.x + 50, start.y + start.height, { steps: 4 });
+  const end = (await to.boundingBox())!;
+  await mouse.move(end.x + end.width / 2, end.y + 60, { steps: 8 });
+  await mouse.up();
+}
+
+it('keeps what was changed in the editor when the card is carried on', async () => {
+  const { page, url, switches } = app;
+  await page.goto(`${url}/#/leads-board`);
+  const group = page.locator('.board-group').first();
+  const column = (name: string) => group.getByRole('region', { name, exact: true });
+  const id = (await column('New Enquiry').locator('.board-card').first().getAttribute('data-lead-id'))!;
+  await card(id).locator('.board-card-title').click();
+  await page.getByLabel('Mobile', { exact: true }).fill('+91 98400 55555');
+  // The board learns of the change late; its own copy is the old one until then.
+  await switches({ delays: [{ path: 'leads', ms: 1500 }] });
+  await page.getByRole('button', { name: 'Save and Close' }).click();
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
+  await carry(card(id), column('Contacted'));
+  await column('Contacted').locator(`[data-lead-id="${id}"]`).waitFor();
+  await switches({ delays: [] });
+  await card(id).locator('.board-card-title').click();
+  await expect.poll(() => page.getByLabel('Mobile', { exact: true }).inputValue()).toBe('+91 98400 55555');
+  await page.getByRole('button', { name: 'Close', exact: true }).last().click();
+});
+
+it('imports the good rows of 2,000 leads and lists the 30 others with their reasons', async () => {
+  const { page, url } = app;
+  const rows = Array.from({ length: 2000 }, (_, i) => [
+    i < 30 ? '' : `Imported ${i}`,
+    `97${String(i).padStart(8, '0')}`,
+  ]);
+  const buffer = await writeWorkbook([['Name *', 'Mobile *'], ...rows]).toBuffer();
+  await page.goto(`${url}/#/leads-board?tab=leadslist`);
+  const total = page.locator('.ag-paging-row-summary-panel-number').last();
+  await total.waitFor();
+  const before = Number((await total.innerText()).replace(/\D/g, ''));
+  await page.getByRole('button', { name: 'Bulk Import' }).click();
+  await page.getByLabel('File').setInputFiles({ name: 'leads.xlsx', mimeType: '', buffer });
+  await page.getByRole('button', { name: 'Upload & Import Leads' }).click();
+  const faults = page.locator('.file-import-faults tbody tr');
+  await faults.first().waitFor();
+  expect(await faults.count()).toBe(30);
+  expect(await faults.last().innerText()).toMatch(/^31\s+The name is missing\.$/);
+  await expect.poll(async () => Number((await total.innerText()).replace(/\D/g, ''))).toBe(before + 1970);
+});
