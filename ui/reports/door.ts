@@ -2,5 +2,5 @@ import { lazy } from 'react';
 
 // What the other areas may use of the reports.
 export const TaskDueAgeSummary = lazy(async () => ({
-  default: (await import('./dues/TaskDueAgeSummary')).TaskDueAgeSummary,
+  default: (await import('./report/dues/TaskDueAgeSummary')).TaskDueAgeSummary,
 }));

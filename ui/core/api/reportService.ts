@@ -1,6 +1,6 @@
 import { formatDate, formatToISO, type DateInput } from '../format/dates';
 import { httpHelper, type HttpReply } from '../http/httpHelper';
-import { listOf } from '../http/promised';
+import { listOf, recordOf } from '../http/promised';
 import type { Badge, LeaderboardEntry } from '../types/achievements';
 import type {
   ClientWorkSummaryRow,
@@ -44,15 +44,17 @@ export const getCostAnalysisReport = (
   _projectId?: FilterId,
   isTimeSheet?: boolean,
 ): HttpReply<CostAnalysisResult> =>
-  httpHelper.get(
-    `CostAnalysis${reportQuery(companyId, clientId, assignedTo, startDate, endDate)}${isTimeSheet ? '&isTimeSheet=true' : ''}`,
+  recordOf(
+    httpHelper.get(
+      `CostAnalysis${reportQuery(companyId, clientId, assignedTo, startDate, endDate)}${isTimeSheet ? '&isTimeSheet=true' : ''}`,
+    ),
   );
 
 export const getTimeSheetReport = (...filters: ReportFilters): HttpReply<TimesheetReportRow[]> =>
   listOf(httpHelper.get(`Reports/timesheets${reportQuery(...filters)}`));
 
 export const getTeamEfficiencyReport = (...filters: ReportFilters): HttpReply<TeamEfficiencyResult> =>
-  httpHelper.get(`Reports/team-efficiency${reportQuery(...filters)}`);
+  recordOf(httpHelper.get(`Reports/team-efficiency${reportQuery(...filters)}`));
 
 export const getTaskDueAgeSummary = (
   companyId: number | undefined,
@@ -75,7 +77,7 @@ export function getClientReports(
   const project = isChosen(projectId) ? `&projectId=${projectId}` : '';
   const start = startDate ? `&startdate=${formatToISO(startDate)}` : '';
   const end = endDate ? `&enddate=${formatToISO(endDate)}` : '';
-  return httpHelper.get(`Reports/client-work-summary?CompanyId=${companyId}${project}${start}${end}`);
+  return listOf(httpHelper.get(`Reports/client-work-summary?CompanyId=${companyId}${project}${start}${end}`));
 }
 
 export function getTaskFeeReport(
@@ -92,7 +94,7 @@ export function getTaskFeeReport(
   ]
     .filter(Boolean)
     .join('&');
-  return httpHelper.get(`TaskFee${query && `?${query}`}`);
+  return listOf(httpHelper.get(`TaskFee${query && `?${query}`}`));
 }
 
 /** Highest points first. */

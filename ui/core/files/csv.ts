@@ -2,8 +2,12 @@ import { saveBlobAsFile } from './saveBlobAsFile';
 
 const quoted = (text: string) => `"${text.replaceAll('"', '""')}"`;
 
+/** A phone number, "-5" or "--": nothing that could run. */
+const harmless = /^[\d +\-().]*$/;
+
 /** A text that a spreadsheet would run as a formula gets a leading apostrophe. */
-export const plainCellText = (text: string): string => (/^[=+\-@\t\r]/.test(text) ? `'${text}` : text);
+export const plainCellText = (text: string): string =>
+  /^[=+\-@\t\r]/.test(text) && !harmless.test(text) ? `'${text}` : text;
 
 /** A text cell, always quoted and never run as a formula. */
 export const csvCell = (value: string | number | null | undefined): string =>

@@ -8,11 +8,13 @@ export async function saveWorkbook(
   rows: readonly (readonly WorkbookCell[])[],
   sheet: string,
   fileName: string,
+  /** In characters; columns without one keep the usual width. */
+  columnWidths?: readonly (number | undefined)[],
 ): Promise<void> {
   const { default: writeWorkbook } = await import('write-excel-file/browser');
   const blob = await writeWorkbook(
     rows.map((row) => row.map(toCell)),
-    { sheet },
+    { sheet, columns: columnWidths?.map((width) => (width ? { width } : {})) },
   ).toBlob();
   saveBlobAsFile(new Blob([blob], { type: XLSX }), fileName);
 }

@@ -1,8 +1,12 @@
 import { featureFlags } from '@/core/tables/featureFlags';
+import { lazyPage } from './lazyPage';
 import type { ShellRoute } from './shellRoute';
 
 export const reportRoutes: ShellRoute[] = [
   { path: '/leave-calendar' },
-  { path: '/reports' },
+  {
+    path: '/reports',
+    page: lazyPage(() => import('@/reports/report/ReportPage'), 'ReportPage'),
+  },
   { path: '/activity', featureFlag: featureFlags.ActivityTracking },
 ];

@@ -1,0 +1,17 @@
+import { useTranslation } from 'react-i18next';
+import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
+import { ReadFailed } from '@/core/controls/display/ReadFailed';
+import { ReadStale } from '@/core/controls/display/ReadStale';
+
+interface Props {
+  read: { data?: unknown; loading: boolean; failed: boolean; retry: () => unknown };
+}
+
+/** Covers the window while a report is read, and says when that has failed. */
+export function ReportReadState({ read }: Props) {
+  const { t } = useTranslation();
+  if (read.loading) return <LoadingSpinner />;
+  if (!read.failed) return null;
+  if (!read.data) return <ReadFailed retry={read.retry} />;
+  return <ReadStale text={t('records.notLoaded').replace(/[.।]$/, '')} retry={read.retry} />;
+}

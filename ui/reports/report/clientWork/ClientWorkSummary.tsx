@@ -1,0 +1,111 @@
+import { memo, useMemo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { getClientReports } from '@/core/api/reportService';
+import { DatePeriodSelector } from '@/core/controls/fields/DatePeriodSelector';
+import { DropdownV2 } from '@/core/controls/selects/DropdownV2';
+import { showErrorToast } from '@/core/feedback/toasts';
+import { saveWorkbook } from '@/core/files/saveWorkbook';
+import { formatMinutesToHHMM } from '@/core/format/durations';
+import { logFailure } from '@/core/log/logFailure';
+import { getUserCompanyId } from '@/core/session/loginStore';
+import { useTaskLookups } from '@/tasks/door';
+import { ExportIconButton } from '../dues/ExportIconButton';
+import {
+  firstFilters,
+  untilEndOf,
+  useReportFilters,
+  type ReportFilterValues,
+} from '../filters/reportFilters';
+import { ReportTable } from '../panels/ReportTable';
+import { ReportReadState } from '../ReportReadState';
+import { useReportRead } from '../useReportRead';
+import { clientWorkCells, clientWorkTable, type ClientWorkLine } from './clientWorkTable';
+import './ClientWorkSummary.css';
+
+async function readClientWork({ projectId, StartDate, EndDate }: ReportFilterValues) {
+  const reply = await getClientReports(getUserCompanyId(), projectId, StartDate, untilEndOf(EndDate));
+  if (!reply) showErrorToast('The work for clients could not be loaded.');
+  return reply;
+}
+
+const Row = memo(function Row({ line }: { line: ClientWorkLine }) {
+  return (
+    <tr className="sheet-row">
+      <td title={line.clientName}>{line.clientName}</td>
+      {line.minutes.map((minutes, place) => (
+        <td key={place} className="is-figure">
+          {minutes ? formatMinutesToHHMM(minutes) : '--'}
+        </td>
+      ))}
+      <td className="is-figure">{formatMinutesToHHMM(line.total)}</td>
+    </tr>
+  );
+});
+
+/** The time that each person has worked for each client. */
+export function ClientWorkSummary() {
+  const { t } = useTranslation();
+  const { projects } = useTaskLookups();
+  const { filters, changeFilter } = useReportFilters(firstFilters);
+  const read = useReportRead(readClientWork, [filters]);
+  const rows = read.failed ? undefined : read.data;
+  const table = useMemo(() => clientWorkTable(rows ?? []), [rows]);
+  const choices = useMemo(
+    () => [
+      { value: 0, label: 'All Projects' },
+      ...projects.map(({ id, name }) => ({ value: id, label: name })),
+    ],
+    [projects],
+  );
+
+  const change = (next: Partial<ReportFilterValues>) => {
+    Object.entries(next).forEach(([name, value]) => changeFilter(name as keyof ReportFilterValues, value));
+    void read.load({ ...filters, ...next });
+  };
+  const save = async () => {
+    if (!table.lines.length) {
+      showErrorToast(t('clientWorkSummary.exportErrorToast'));
+      return;
+    }
+    try {
+      const widths = [undefined, ...table.users.map(() => undefined), 15];
+      await saveWorkbook(clientWorkCells(table), 'Client Work Summary', 'ClientWorkSummary.xlsx', widths);
+    } catch (error) {
+      logFailure('The workbook could not be written:', error);
+      showErrorToast('The workbook could not be saved.');
+    }
+  };
+
+  return (
+    <div className="report">
+      <div className="report-export">
+        <ExportIconButton title="Export Excel" ariaLabel="Export Excel" onClick={() => void save()} />
+        <div className="client-work-project">
+          <label className="visually-hidden" htmlFor="client-work-project">
+            {t('columnDefs.projectName')}
+          </label>
+          <DropdownV2
+            id="client-work-project"
+            data={choices}
+            currentValue={filters.projectId}
+            onValueChange={({ value }) => change({ projectId: value })}
+          />
+        </div>
+        <div className="client-work-period">
+          <DatePeriodSelector
+            dateRange={filters.StartDate && filters.EndDate ? [filters.StartDate, filters.EndDate] : null}
+            onDateChange={(range) => range && change({ StartDate: range[0], EndDate: range[1] })}
+          />
+        </div>
+      </div>
+      <ReportReadState read={{ ...read, data: rows }} />
+      <ReportTable
+        className="client-work-table"
+        headers={[t('clientWorkSummary.client'), ...table.users, t('clientWorkSummary.total')]}
+        rows={table.lines}
+        keyOf={(line) => line.place}
+        renderRow={(line) => <Row line={line} />}
+      />
+    </div>
+  );
+}

@@ -1,0 +1,136 @@
+import { useCallback, useMemo, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { getCostAnalysisReport } from '@/core/api/reportService';
+import { saveCsv } from '@/core/files/csv';
+import { formatMinutesToTime } from '@/core/format/durations';
+import { sumMoney } from '@/core/money/paise';
+import { convertToCurrencyString } from '@/core/money/rupeeText';
+import { getUserCompanyId } from '@/core/session/loginStore';
+import { TaskSideModal } from '@/tasks/door';
+import { readFees } from '../fees/readFees';
+import { ReportFilter } from '../filters/ReportFilter';
+import {
+  firstFilters,
+  useReportFilters,
+  withoutFilters,
+  type ReportFilterValues,
+} from '../filters/reportFilters';
+import { ReportAccordion } from '../panels/ReportAccordion';
+import { BanknoteIcon, ChecklistIcon, StopwatchIcon } from '../panels/reportIcons';
+import { SummaryCard } from '../panels/SummaryCard';
+import { ReportReadState } from '../ReportReadState';
+import { useReportRead } from '../useReportRead';
+import { costLines } from './costCsv';
+import { groupTaskBySpecifiedProp, revenueByTask, totalsOf } from './costGroups';
+import { getSessionStorageItem, setSessionStorageItem, storageKeys } from './sessionStorageItem';
+import { TaskCostSummary } from './TaskCostSummary';
+import './CostAnalysisReport.css';
+
+const readCosts = ({ clientId, User, StartDate, EndDate }: ReportFilterValues, isTimesheet: boolean) =>
+  getCostAnalysisReport(getUserCompanyId(), clientId, User, StartDate, EndDate, undefined, isTimesheet);
+
+/** What the work of a period has cost, and what was charged for it. */
+export function CostAnalysisReport() {
+  const { t } = useTranslation();
+  const { filters, changeFilter } = useReportFilters(withoutFilters, firstFilters);
+  const [isTimesheet, setTimesheet] = useState(
+    () => getSessionStorageItem<unknown>(storageKeys.costAnalysisTimesheet, false) === true,
+  );
+  const costs = useReportRead(readCosts, [filters, isTimesheet]);
+  const fees = useReportRead(readFees, [filters]);
+  const [openTask, setOpenTask] = useState<number>();
+  const closeTask = useCallback(() => setOpenTask(undefined), []);
+
+  const feeRows = fees.failed ? undefined : fees.data;
+  const revenue = useMemo(() => revenueByTask(feeRows ?? []), [feeRows]);
+  const tasks = costs.data?.tasks;
+  const groups = useMemo(
+    () => groupTaskBySpecifiedProp(tasks ?? [], filters.GroupBy, isTimesheet, revenue),
+    [tasks, filters.GroupBy, isTimesheet, revenue],
+  );
+
+  const chooseOrigin = (next: boolean) => {
+    setSessionStorageItem(storageKeys.costAnalysisTimesheet, next);
+    setTimesheet(next);
+    void costs.load(filters, next);
+  };
+
+  return (
+    <div className="report">
+      <ReportFilter
+        filterCurrentValues={filters}
+        onFilterChange={changeFilter}
+        selectedClientId={filters.clientId}
+        applyFilter={() => {
+          void costs.load(filters, isTimesheet);
+          void fees.load(filters);
+        }}
+        hideTeam
+        showTimesheetToggle
+        isTimesheet={isTimesheet}
+        onTimesheetToggle={chooseOrigin}
+        showExportButton
+        onExport={() => saveCsv('CostAnalysisReport.csv', costLines(groups))}
+      />
+      <ReportReadState read={costs} />
+      <div className="report-cards">
+        <SummaryCard
+          label={t('costAnalysisReport.totalHours')}
+          value={costs.data ? formatMinutesToTime(costs.data.totalMinutes) : 0}
+          icon={<StopwatchIcon />}
+        />
+        <SummaryCard
+          label={t('costAnalysisReport.totalCost')}
+          value={costs.data?.totalCost}
+          icon={<BanknoteIcon />}
+        />
+        <SummaryCard label={t('costAnalysisReport.totalTask')} value={costs.data?.totalTask} />
+        <SummaryCard
+          label={t('costAnalysisReport.revenue')}
+          value={convertToCurrencyString(sumMoney(feeRows?.map((fee) => fee.feesAmount) ?? []))}
+          icon={<BanknoteIcon />}
+        />
+      </div>
+      <div className="report-panels">
+        {[...groups].map(([title, rows]) => {
+          const totals = totalsOf(rows);
+          return (
+            <ReportAccordion
+              key={title}
+              title={title}
+              summary={[
+                {
+                  key: 'hours',
+                  label: t('costAnalysisReport.totalHours'),
+                  value: formatMinutesToTime(totals.minutes),
+                  icon: <ChecklistIcon />,
+                },
+                {
+                  key: 'cost',
+                  label: t('costAnalysisReport.totalCost'),
+                  value: totals.cost,
+                  icon: <BanknoteIcon />,
+                },
+                {
+                  key: 'revenue',
+                  label: t('costAnalysisReport.revenue'),
+                  value: convertToCurrencyString(totals.revenue),
+                  icon: <BanknoteIcon />,
+                },
+              ]}
+            >
+              {() => <TaskCostSummary rows={rows} onOpenTask={setOpenTask} />}
+            </ReportAccordion>
+          );
+        })}
+        {!groups.size && !costs.loading && !costs.failed && <p className="report-none">No Data</p>}
+      </div>
+      <TaskSideModal
+        isOpen={openTask !== undefined}
+        taskId={openTask}
+        title={`Task #${openTask}`}
+        onClose={closeTask}
+      />
+    </div>
+  );
+}

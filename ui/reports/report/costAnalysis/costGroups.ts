@@ -1,0 +1,81 @@
+import { sumMoney } from '@/core/money/paise';
+import type { CostAnalysisRow } from '@/core/types/report';
+import type { TaskFee } from '@/core/types/taskFee';
+
+export interface CostRow extends CostAnalysisRow {
+  /** The fees of the row's task. */
+  totalRevenue: number;
+}
+export type RevenueByTask = ReadonlyMap<number, number>;
+export type CostGroups = ReadonlyMap<string, CostRow[]>;
+
+export function revenueByTask(fees: readonly TaskFee[]): RevenueByTask {
+  const sums = new Map<number, number>();
+  for (const { taskId, feesAmount } of fees)
+    if (taskId) sums.set(taskId, sumMoney([sums.get(taskId), feesAmount]));
+  return sums;
+}
+
+/** A row without a value is one of the others; where the server names none at all, the rows are all one group. */
+const titleOf = (value: string | number | null | undefined): string =>
+  value === undefined ? 'All' : value === null || value === '' ? 'Other' : String(value);
+
+function groupsOf(row: CostAnalysisRow, groupBy: string, isTimesheet: boolean): string[] {
+  switch (groupBy) {
+    case 'assigneeName':
+      if (isTimesheet) return [titleOf(row.userName)];
+      return row.taskAssignees?.map(({ assigneeUserName }) => titleOf(assigneeUserName)) ?? [];
+    case 'clientId':
+      return [titleOf(row.clientName)];
+    default:
+      return [titleOf(row[groupBy as 'projectName' | 'teamId' | 'status' | 'parentTaskId'])];
+  }
+}
+
+const isNumber = (title: string) => /^(0|[1-9]\d*)$/.test(title);
+
+/** Numbered groups come first by their number, the others as their first rows come. */
+export function groupTaskBySpecifiedProp(
+  rows: readonly CostAnalysisRow[],
+  groupBy: string,
+  isTimesheet: boolean,
+  revenue: RevenueByTask,
+): CostGroups {
+  const groups = new Map<string, CostRow[]>();
+  for (const row of rows) {
+    const withRevenue = { ...row, totalRevenue: revenue.get(row.id) ?? 0 };
+    for (const title of groupsOf(row, groupBy, isTimesheet)) {
+      const group = groups.get(title);
+      if (group) group.push(withRevenue);
+      else groups.set(title, [withRevenue]);
+    }
+  }
+  const all = [...groups];
+  const numbered = all.filter(([title]) => isNumber(title)).sort(([a], [b]) => Number(a) - Number(b));
+  return new Map([...numbered, ...all.filter(([title]) => !isNumber(title))]);
+}
+
+/** The fee of a task counts once, however many people worked on it. */
+export function totalsOf(rows: readonly CostRow[]) {
+  const revenue = new Map(rows.map(({ id, totalRevenue }) => [id, totalRevenue]));
+  return {
+    minutes: rows.reduce((sum, row) => sum + (row.completedMinutes || 0), 0),
+    cost: Math.round(sumMoney(rows.map((row) => row.totalCost))),
+    revenue: sumMoney([...revenue.values()]),
+  };
+}
+
+/** One line for each person and task. */
+export function mergeByPersonAndTask(rows: readonly CostRow[]): CostRow[] {
+  const merged = new Map<string, CostRow>();
+  for (const row of rows) {
+    const key = `${row.id} ${row.userName}`;
+    const known = merged.get(key);
+    const minutes = (known?.completedMinutes ?? 0) + (row.completedMinutes || 0);
+    const cost = sumMoney([known?.totalCost, row.totalCost]);
+    merged.set(key, { ...(known ?? row), completedMinutes: minutes, totalCost: cost });
+  }
+  return [...merged.values()];
+}
+
+export const costText = (cost: number): string => `₹${Math.round(cost)}.00`;

@@ -1,0 +1,98 @@
+import { CircleCheck, IndianRupee, Wallet } from 'lucide-react';
+import { useCallback, useMemo, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { getPaymentModes } from '@/core/api/taskFeeService';
+import { saveCsv } from '@/core/files/csv';
+import { sumMoney } from '@/core/money/paise';
+import { convertToCurrencyString } from '@/core/money/rupeeText';
+import { TaskSideModal, useTaskLookups } from '@/tasks/door';
+import { ReportFilter } from '../filters/ReportFilter';
+import { firstFilters, useReportFilters } from '../filters/reportFilters';
+import { ReportAccordion } from '../panels/ReportAccordion';
+import { ReportReadState } from '../ReportReadState';
+import { useReportRead } from '../useReportRead';
+import { feeLines } from './feeCsv';
+import { FeeTable } from './FeeTable';
+import { readFees } from './readFees';
+
+/** The fees of a period and what was received against them. */
+export function TaskFeeReport() {
+  const { t } = useTranslation();
+  const { users } = useTaskLookups();
+  const { filters, changeFilter } = useReportFilters(firstFilters);
+  const read = useReportRead(readFees, [filters]);
+  const modeRead = useReportRead(getPaymentModes, []);
+  const [openTask, setOpenTask] = useState<number>();
+  const closeTask = useCallback(() => setOpenTask(undefined), []);
+
+  const fees = useMemo(() => (read.failed ? [] : (read.data ?? [])), [read.failed, read.data]);
+  const modes = useMemo(() => new Map(modeRead.data?.map(({ id, mode }) => [id, mode])), [modeRead.data]);
+  const user = filters.User ? users.find(({ id }) => id === filters.User) : undefined;
+  const shown = useMemo(() => {
+    const names = [user?.fullName, user?.userName].filter(Boolean);
+    return fees.filter(
+      ({ assigneeNames, taskStatus }) =>
+        (!user || assigneeNames?.some((name) => names.includes(name))) &&
+        (!filters.Status || taskStatus === filters.Status),
+    );
+  }, [fees, user, filters.Status]);
+  const totals = useMemo(
+    () => ({
+      charged: sumMoney(fees.map(({ feesAmount }) => feesAmount)),
+      received: sumMoney(fees.flatMap(({ payments }) => payments?.map(({ amount }) => amount) ?? [])),
+      fullyPaid: fees.filter(({ isFullyPaid }) => isFullyPaid).length,
+    }),
+    [fees],
+  );
+
+  return (
+    <div className="report">
+      <ReportFilter
+        filterCurrentValues={filters}
+        onFilterChange={changeFilter}
+        selectedClientId={filters.clientId}
+        selectedProjectId={filters.projectId}
+        applyFilter={() => void read.load(filters)}
+        hideGroupBy
+        hideTeam
+        hideProject={false}
+        showStatusFilter
+        showExportButton
+        onExport={() => saveCsv('TaskFeeReport.csv', feeLines(fees, modes))}
+      />
+      <ReportReadState read={{ ...read, data: read.failed ? undefined : read.data }} />
+      <ReportAccordion
+        title={t('common.taskFeeReport')}
+        defaultExpanded
+        summary={[
+          {
+            key: 'total',
+            label: t('common.totalAmount'),
+            value: convertToCurrencyString(totals.charged),
+            icon: <IndianRupee aria-hidden />,
+          },
+          {
+            key: 'received',
+            label: t('common.amountReceived'),
+            value: convertToCurrencyString(totals.received),
+            icon: <Wallet aria-hidden />,
+          },
+          {
+            key: 'paid',
+            label: t('common.fullyPaidCount'),
+            value: totals.fullyPaid,
+            icon: <CircleCheck aria-hidden />,
+          },
+        ]}
+      >
+        <FeeTable fees={shown} modes={modes} onOpenTask={setOpenTask} />
+      </ReportAccordion>
+      <TaskSideModal
+        isOpen={openTask !== undefined}
+        taskId={openTask}
+        title={`Task #${openTask}`}
+        onClose={closeTask}
+      />
+    </div>
+  );
+}

@@ -1,0 +1,50 @@
+import { useRef, type ReactNode } from 'react';
+import { SheetTable } from '@/core/sheet/frame/SheetTable';
+import { SheetHeading } from '@/core/sheet/table/SheetHeading';
+import { SheetRows } from '@/core/sheet/table/SheetRows';
+import './ReportTable.css';
+
+interface Props<T> {
+  /** Sets the columns' widths. */
+  className: string;
+  headers: readonly string[];
+  /** Other rows are read from their beginning. */
+  rows: readonly T[];
+  keyOf: (row: T) => string | number;
+  /** Gives a memoised row with the class "sheet-row". */
+  renderRow: (row: T, place: number) => ReactNode;
+}
+
+const layout = { around: 500, headings: 40, spare: 8 };
+
+/** The rows of a report: as high as they need, up to a height at which they scroll. */
+export function ReportTable<T>({ className, headers, rows, keyOf, renderRow }: Props<T>) {
+  const scroller = useRef<HTMLDivElement>(null);
+  return (
+    <div className="report-table">
+      <SheetTable
+        scroller={scroller}
+        className={className}
+        head={
+          <thead>
+            <tr>
+              {headers.map((label, place) => (
+                <SheetHeading key={place} label={label} />
+              ))}
+            </tr>
+          </thead>
+        }
+      >
+        <SheetRows
+          scroller={scroller}
+          choice={rows}
+          rows={rows}
+          keyOf={keyOf}
+          renderRow={renderRow}
+          columnCount={headers.length}
+          layout={layout}
+        />
+      </SheetTable>
+    </div>
+  );
+}

@@ -1,0 +1,89 @@
+import { addDays, startOfDay } from 'date-fns';
+import { useMemo } from 'react';
+import { getTaskBoard } from '@/core/api/taskService';
+import { getUserCompanyId } from '@/core/session/loginStore';
+import { taskMasterStatusEnum } from '@/core/tables/taskBoardTables';
+import { useTaskLookups } from '@/tasks/door';
+import { ExportIconButton } from '../dues/ExportIconButton';
+import { exportToCSV } from '../dues/exportToCSV';
+import { ReportReadState } from '../ReportReadState';
+import { useReportRead } from '../useReportRead';
+import { countByAssignee } from './countByAssignee';
+import './TaskSummaryReport.css';
+
+const NAME = 'Assignee Name';
+const TODAY = 'Due Today';
+const OVERDUE = 'Overdue';
+const fixed = [NAME, TODAY, OVERDUE];
+
+function readAroundToday() {
+  const today = startOfDay(new Date());
+  // On the 31st the month four months ago may be shorter: its missing days run over into the next.
+  const from = new Date(today.getFullYear(), today.getMonth() - 4, today.getDate());
+  return getTaskBoard(from, addDays(today, 45), getUserCompanyId(), false);
+}
+
+/** How each person's open tasks stand. */
+export function TaskSummaryReport() {
+  const { statusList } = useTaskLookups();
+  const read = useReportRead(readAroundToday, []);
+  const summaries = useMemo(() => countByAssignee(read.data ?? []), [read.data]);
+  const statuses = statusList.filter(({ masterId }) => masterId !== taskMasterStatusEnum.Done);
+  const save = () => {
+    // A firm may call a status "Overdue" too; under one heading one count would replace the other.
+    const columns = statuses.map(({ name }) => ({
+      name,
+      header: fixed.includes(name) ? `${name} (status)` : name,
+    }));
+    exportToCSV(
+      summaries.map(({ name, byStatus, dueToday, overdue }) => ({
+        ...Object.fromEntries(columns.map((column) => [column.header, byStatus.get(column.name) ?? 0])),
+        [NAME]: name,
+        [TODAY]: dueToday,
+        [OVERDUE]: overdue,
+      })),
+      'TaskSummaryReport',
+      [NAME, ...columns.map(({ header }) => header), TODAY, OVERDUE],
+    );
+  };
+  return (
+    <div className="report">
+      <div className="report-export">
+        <ExportIconButton onClick={save} />
+      </div>
+      <ReportReadState read={read} />
+      <div className="task-summary-table">
+        <table>
+          <thead>
+            <tr>
+              <th scope="col">{NAME}</th>
+              {statuses.map(({ id, name, colorCode }) => (
+                <th key={id} scope="col" style={{ backgroundColor: colorCode }}>
+                  {name}
+                </th>
+              ))}
+              <th scope="col" className="is-today">
+                {TODAY}
+              </th>
+              <th scope="col" className="is-overdue">
+                {OVERDUE}
+              </th>
+            </tr>
+          </thead>
+          <tbody>
+            {summaries.map(({ name, byStatus, dueToday, overdue }) => (
+              <tr key={name}>
+                <td>{name}</td>
+                {statuses.map((status) => (
+                  <td key={status.id}>{byStatus.get(status.name) ?? 0}</td>
+                ))}
+                <td>{dueToday}</td>
+                <td>{overdue}</td>
+              </tr>
+            ))}
+          </tbody>
+        </table>
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,58 @@
+import { useMemo, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { getTimeSheetReport } from '@/core/api/reportService';
+import { DataGrid, type DataGridHandle } from '@/core/grid/DataGrid';
+import { getUserCompanyId } from '@/core/session/loginStore';
+import { TaskSideModal } from '@/tasks/door';
+import { ReportFilter } from '../filters/ReportFilter';
+import {
+  firstFilters,
+  useReportFilters,
+  withoutFilters,
+  type ReportFilterValues,
+} from '../filters/reportFilters';
+import { ReportReadState } from '../ReportReadState';
+import { useReportRead } from '../useReportRead';
+import { timesheetColumns } from './timesheetColumns';
+
+const readTimesheets = ({ clientId, User, StartDate, EndDate }: ReportFilterValues) =>
+  getTimeSheetReport(getUserCompanyId(), clientId, User, StartDate, EndDate);
+
+/** The time entries of a period, one row each. */
+export function TimeSheetReport() {
+  const { t } = useTranslation();
+  const { filters, changeFilter } = useReportFilters(withoutFilters, firstFilters);
+  const read = useReportRead(readTimesheets, [filters]);
+  const [openTask, setOpenTask] = useState<number>();
+  const grid = useRef<DataGridHandle>(null);
+  const columns = useMemo(() => timesheetColumns(t, setOpenTask), [t]);
+  return (
+    <div className="report">
+      <ReportFilter
+        filterCurrentValues={filters}
+        onFilterChange={changeFilter}
+        selectedClientId={filters.clientId}
+        applyFilter={() => void read.load(filters)}
+        hideTeam
+        hideGroupBy
+        showExportButton
+        onExport={() => grid.current?.exportCsv()}
+      />
+      <ReportReadState read={read} />
+      <DataGrid
+        ref={grid}
+        rowData={read.data}
+        columnDefs={columns}
+        floatingFilter
+        paginationPageSize={50}
+        height={500}
+      />
+      <TaskSideModal
+        isOpen={openTask !== undefined}
+        taskId={openTask}
+        title={t('columnDefs.taskTitle')}
+        onClose={() => setOpenTask(undefined)}
+      />
+    </div>
+  );
+}
