@@ -4,6 +4,7 @@ import { join } from 'node:path';
 import { openApp } from '../../tests/browser/openApp';
 import { buildUi, root, run, tool } from '../ready.mjs';
 import { measureBoard } from './board';
+import { measureCallSheet } from './callSheet';
 import { measureFirstLoad } from './firstLoad';
 import { measureHostStart } from './hostStart';
 import { measurePages } from './pages';
@@ -34,6 +35,7 @@ const benches: Record<string, () => string[] | Promise<string[]>> = {
   selects,
   'task sheet': measureTaskSheet,
   'billing sheet': measureBillingSheet,
+  'call sheet': measureCallSheet,
   register: measureRegister,
   board: measureBoard,
 };

@@ -5,7 +5,7 @@ export const SHEET_PROBE = `
   const send = XMLHttpRequest.prototype.send;
   XMLHttpRequest.prototype.send = function (...args) {
     this.addEventListener('load', () => {
-      if (!/\\/tasks\\/(board|masterstatus\\/3)\\?/.test(this.responseURL)) return;
+      if (!/\\/(tasks\\/(board|masterstatus\\/3)|LeadCalls)\\?/.test(this.responseURL)) return;
       // While a browser is driven from outside, it hands the whole reply on before it goes on with the page.
       setTimeout(() => (probe.dataAt = performance.now()));
       probe.reply = this.response;

@@ -46,14 +46,14 @@ interface KeyTimes {
   result: number;
 }
 
-async function measureScrolling(page: Page, box: string) {
+export async function measureScrolling(page: Page, box: string) {
   const frames = (await page.evaluate(`sheetProbe.scroll(document.querySelector('${box}'))`)) as number[];
   const mean = frames.reduce((sum, length) => sum + length, 0) / frames.length;
   return { frame: frames[Math.floor(frames.length * 0.95)] ?? 0, framesPerSecond: 1000 / mean };
 }
 
 /** Types the search into the box and gives the slowest key. */
-async function measureKeys(page: Page, input: string, isFiltered: string): Promise<KeyTimes> {
+export async function measureKeys(page: Page, input: string, isFiltered: string): Promise<KeyTimes> {
   await page.evaluate(
     `window.keys = sheetProbe.watchKeys(document.querySelector('${input}'), ${isFiltered}); undefined`,
   );
@@ -67,9 +67,10 @@ async function measureKeys(page: Page, input: string, isFiltered: string): Promi
 }
 
 /** Whether the sheet counts as many rows as hold what was typed; worked out before the first key. */
-const expected = (...fields: string[]) => `(() => {
+export const expected = (...fields: string[]) => `(() => {
+  const textOf = (value) => Array.isArray(value) ? value.map(({ name }) => name).join(', ') : value;
   const texts = JSON.parse(sheetProbe.reply).map((task) =>
-    ${JSON.stringify(fields)}.map((field) => task[field]).join(' ').toLowerCase());
+    ${JSON.stringify(fields)}.map((field) => textOf(task[field])).join(' ').toLowerCase());
   const found = new Map();
   for (let end = 1; end <= ${SEARCH.length}; end++) {
     const typed = '${SEARCH}'.slice(0, end);

@@ -59,17 +59,17 @@ export const assignLeads = async (request: AssignLeadsRequest): Promise<AssignLe
     available: 0,
   };
 
+/** Longer than any save takes: without an answer by then the user is told, and details are sent again. */
+const SAVE_LIMIT = { timeout: 20_000 };
+
 type ChangedRow = Promise<LeadCallRow | undefined>;
 
 export const updateLeadCallStatus = (leadId: number, request: CallStatusUpdate): ChangedRow =>
-  recordIn(httpHelper.put(`LeadCalls/${leadId}/status`, request, true));
+  recordIn(httpHelper.put(`LeadCalls/${leadId}/status`, request, true, SAVE_LIMIT));
 
 /** The sales stage. */
 export const updateLeadStatus = (leadId: number, statusId: number): ChangedRow =>
-  recordIn(httpHelper.put(`LeadCalls/${leadId}/lead-status`, { statusId }, true));
-
-/** Longer than any save takes; what has no answer by then is sent again. */
-const SAVE_LIMIT = { timeout: 20_000 };
+  recordIn(httpHelper.put(`LeadCalls/${leadId}/lead-status`, { statusId }, true, SAVE_LIMIT));
 
 export const updateLeadCallDetails = (leadId: number, request: LeadCallDetailsPatch): ChangedRow =>
   recordIn(httpHelper.patch(`LeadCalls/${leadId}/details`, request, true, SAVE_LIMIT));
@@ -78,10 +78,10 @@ export const updateLeadCallTags = (leadId: number, tagIds: readonly number[]): C
   recordIn(httpHelper.put(`LeadCalls/${leadId}/tags`, { tagIds }, true, SAVE_LIMIT));
 
 export const addLeadCallNote = (leadId: number, note: string): Promise<LeadActivity | undefined> =>
-  recordIn(httpHelper.post(`LeadCalls/${leadId}/notes`, { note }, true));
+  recordIn(httpHelper.post(`LeadCalls/${leadId}/notes`, { note }, true, SAVE_LIMIT));
 
 export const addLeadCallActivity = (leadId: number, request: LeadCallActivityInput): ChangedRow =>
-  recordIn(httpHelper.post(`LeadCalls/${leadId}/activity`, request, true));
+  recordIn(httpHelper.post(`LeadCalls/${leadId}/activity`, request, true, SAVE_LIMIT));
 
 export const getLeadCallActivities = (leadId: number): Promise<LeadActivity[]> =>
   listIn(httpHelper.get(`LeadCalls/${leadId}/activity`, undefined, true));

@@ -82,7 +82,7 @@ export function CallingCard({ row, position, total, disabled, onMove, onHistory 
       <div className="calling-chips">
         <span>
           {place && <span className="call-badge">{place}</span>}
-          <LeadCallSourceBadge row={row} />
+          <LeadCallSourceBadge row={row} t={t} />
           {row.tags.length > 0 && <LeadCallTagChips tags={row.tags} />}
           <button type="button" className="calling-history" onClick={onHistory}>
             <History size={14} aria-hidden />

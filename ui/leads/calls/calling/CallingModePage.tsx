@@ -66,13 +66,15 @@ export function CallingModePage() {
       </header>
       {queue && (
         <>
-          <p className="calling-summary">
-            {t('leadCalls.calling.summary', {
-              interested: stats.interested,
-              notInterested: stats.notInterested,
-              open: stats.new,
-            })}
-          </p>
+          {row && (
+            <p className="calling-summary">
+              {t('leadCalls.calling.summary', {
+                interested: stats.interested,
+                notInterested: stats.notInterested,
+                open: stats.new,
+              })}
+            </p>
+          )}
           <CallingTiles stats={stats} active={calls.filter} onToggle={calls.toggleFilter} />
         </>
       )}
@@ -84,6 +86,7 @@ export function CallingModePage() {
         ))}
       {queue && !row && (
         <div className="calling-empty">
+          {calls.recorded && <p role="status">{calls.recorded}</p>}
           <p>{t('leadCalls.calling.queueEmpty')}</p>
           <button
             type="button"

@@ -1,4 +1,4 @@
-import { useCallback, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { SideModal } from '@/core/controls/dialogs/SideModal';
 import type { LeadActivity } from '@/core/types/lead';
@@ -40,10 +40,15 @@ export function LeadCallDrawer({ row, onChange, onClose }: Props) {
   /** Nobody has sent these. */
   const isUnfinished = form.isNameMissing || note.trim() !== '';
 
+  /** While the note travels, details may be saved. */
+  const newestRow = useRef(row);
+  useEffect(() => {
+    newestRow.current = row;
+  });
   const onNoteAdded = (activity: LeadActivity | undefined) => {
     if (!activity) return;
     onSaved({
-      ...row,
+      ...newestRow.current,
       lastAction: activity.action,
       lastNote: activity.note,
       lastNoteDate: activity.activityDate,

@@ -1,3 +1,4 @@
+import type { TFunction } from 'i18next';
 import { useTranslation } from 'react-i18next';
 import { FALLBACK_COLOR } from '@/core/sheet/cells/statusOption';
 import type { LeadTag } from '@/core/types/lead';
@@ -17,13 +18,13 @@ export function LeadCallStatusBadge({ status }: { status: LeadCallStatus }) {
   return <span className={`call-badge is-${callStatusKeys[status]}`}>{t(callStatusText(status))}</span>;
 }
 
-/** Why the lead is on the list, and whose it is when it was lent. */
-export function LeadCallSourceBadge({
-  row,
-}: {
+interface SourceProps {
   row: Pick<LeadCallRow, 'assignmentType' | 'originalOwnerUserName'>;
-}) {
-  const { t } = useTranslation();
+  t: TFunction;
+}
+
+/** Why the lead is on the list, and whose it is when it was lent. */
+export function LeadCallSourceBadge({ row, t }: SourceProps) {
   const type = row.assignmentType;
   if (type == null) return null;
   const text =

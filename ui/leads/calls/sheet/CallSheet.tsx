@@ -81,7 +81,18 @@ export function CallSheet({
   const detailsStatus = useSyncExternalStore(leadChanges.subscribe, leadChanges.status);
   const outcomes = useOutcomes({ track, applyUpdate, leadStatuses });
   const { highlight, showError } = outcomes;
-  const request = useLeadRequest({ list, track, highlight, showError });
+  const request = useLeadRequest({
+    rows: list.rows,
+    track,
+    highlight,
+    showError,
+    onAllocated: (rows) => {
+      setLookup(undefined);
+      // A sheet that was left open overnight goes on with the new day.
+      if (day === utcToday()) list.setRows(rows);
+      else setDay(utcToday());
+    },
+  });
   const { isLookingUp, lookUp } = usePhoneLookup(setLookup, showError);
 
   // What a window closed too early has left behind.
@@ -175,7 +186,10 @@ export function CallSheet({
             leadStatuses={leadStatuses}
             isLookup={Boolean(lookup)}
             onRetry={list.failed && !list.data && !lookup ? reload : undefined}
-            outcomes={outcomes}
+            busyLeads={outcomes.busyLeads}
+            epochs={outcomes.epochs}
+            highlighted={outcomes.highlighted}
+            callbacks={outcomes.callbacks}
             canLend={allowTemporaryAssign}
           />
         )}

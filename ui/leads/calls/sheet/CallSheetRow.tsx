@@ -133,7 +133,7 @@ export const CallSheetRow = memo(function CallSheetRow({
         </td>
       )}
       <td className="sheet-text">
-        <LeadCallSourceBadge row={row} />
+        <LeadCallSourceBadge row={row} t={t} />
         {on.onTemporaryAssign && row.isActionDue && (
           <AccessInlineButton
             featureCode={features.LeadCallsManager}

@@ -1,4 +1,4 @@
-import { useMemo, type RefObject } from 'react';
+import { memo, useMemo, type RefObject } from 'react';
 import { useTranslation } from 'react-i18next';
 import { EmptyRow } from '@/core/sheet/table/EmptyRow';
 import { SheetRows } from '@/core/sheet/table/SheetRows';
@@ -6,15 +6,15 @@ import type { CrmStatus } from '@/core/types/crmStatus';
 import type { LeadCallRow } from '../leadCall';
 import { leadStatusOptions, quickUpdateOptions } from '../statusPills';
 import { callSheetColumnCount } from './callColumns';
-import { CallSheetRow } from './CallSheetRow';
+import { CallSheetRow, type RowCallbacks } from './CallSheetRow';
 import type { CallGroup } from './groupCallRows';
-import type { Outcomes } from './useOutcomes';
-import { useFocusAfterChange } from './useRowActions';
+import { rememberTexts } from './rememberTexts';
+import { useFocusAfterChange, type RowStates } from './useRowActions';
 
 /** The same stands in the styles. */
 const ROW_HEIGHT = 52;
 
-interface Props {
+interface Props extends RowStates {
   scroller: RefObject<HTMLDivElement | null>;
   choice: object;
   rows: readonly LeadCallRow[];
@@ -24,25 +24,29 @@ interface Props {
   isLookup: boolean;
   /** Given when the list could not be read. */
   onRetry?: () => unknown;
-  outcomes: Outcomes;
+  callbacks: Required<RowCallbacks>;
   canLend: boolean;
 }
 
 const idOf = ({ leadId }: LeadCallRow) => leadId;
 const pillOf = (leadId: number) => `[data-lead="${leadId}"] .sheet-status`;
 
-export function CallSheetRows({
+/** The rows; while the search is typed they wait for their turn. */
+export const CallSheetRows = memo(function CallSheetRows({
   rows,
   showOwner,
   leadStatuses,
   isLookup,
   onRetry,
-  outcomes,
+  busyLeads,
+  epochs,
+  highlighted,
+  callbacks,
   canLend,
   ...sheet
 }: Props) {
-  const { t } = useTranslation();
-  const { busyLeads, epochs, highlighted, callbacks } = outcomes;
+  const { t: translate } = useTranslation();
+  const t = useMemo(() => rememberTexts(translate), [translate]);
   useFocusAfterChange(busyLeads, pillOf);
   const callStatuses = useMemo(() => quickUpdateOptions(t), [t]);
   const stages = useMemo(() => leadStatusOptions(leadStatuses), [leadStatuses]);
@@ -76,4 +80,4 @@ export function CallSheetRows({
       )}
     />
   );
-}
+});

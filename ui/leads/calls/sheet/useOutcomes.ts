@@ -90,5 +90,3 @@ export function useOutcomes({ leadStatuses, ...owner }: Owner) {
 
   return { ...rows, showError, dialog, closeDialog, callbacks, confirmActivity, cancelActivity };
 }
-
-export type Outcomes = ReturnType<typeof useOutcomes>;

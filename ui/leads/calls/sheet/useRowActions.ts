@@ -9,6 +9,14 @@ export type RunRowAction = (
   successText: string,
 ) => Promise<boolean>;
 
+/** How the rows stand besides what the server knows. */
+export interface RowStates {
+  busyLeads: ReadonlySet<number>;
+  /** Raised to make a row's pills show the row's values again. */
+  epochs: ReadonlyMap<number, number>;
+  highlighted: ReadonlySet<number>;
+}
+
 const noLeads: ReadonlySet<number> = new Set();
 
 export interface RowActionOwner {
@@ -21,8 +29,7 @@ export function useRowActions({ track, applyUpdate }: RowActionOwner, showError:
   const { highlighted, highlight } = useHighlights();
   const [busyLeads, setBusyLeads] = useState(noLeads);
   const running = useRef(new Set<number>());
-  /** Raised to make a row's pills show the row's values again. */
-  const [epochs, setEpochs] = useState<ReadonlyMap<number, number>>(new Map());
+  const [epochs, setEpochs] = useState<RowStates['epochs']>(new Map());
 
   const resetPills = useCallback((leadId: number) => {
     setEpochs((old) => new Map(old).set(leadId, (old.get(leadId) ?? 0) + 1));
