@@ -70,10 +70,20 @@ it('makes what an administrator sets up count on every other screen', async () =
   await dialog.getByText('2 of').waitFor();
   await save();
   await page.getByRole('gridcell', { name: 'Reader', exact: true }).waitFor();
-  const roles = (await ask('GET', 'Roles', undefined)) as { id: number; name: string }[];
-  const roleId = roles.find(({ name }) => name === 'Reader')!.id;
-  const reader = { userName: 'newcomer', fullName: 'Asha Rao', password: samplePassword() };
-  expect(await ask('POST', 'user', { ...reader, role: 'Reader', roleId })).toMatchObject({ success: true });
+  const reader = { userName: 'newcomer', password: samplePassword() };
+  await settings('users', 'Add User');
+  await dialog.getByLabel('User Name').fill(reader.userName);
+  await dialog.getByLabel('Password', { exact: true }).fill(reader.password);
+  for (const [field, choice] of [
+    ['Role', 'Reader'],
+    ['Task Permission', 'All Task'],
+  ] as const) {
+    await dialog.getByLabel(field).click();
+    await page.getByRole('option', { name: choice, exact: true }).click();
+  }
+  await dialog.getByLabel(/Work Hours/).fill('40');
+  await save();
+  await page.getByText('User & Employee details saved').waitFor();
 
   await page.evaluate(() => sessionStorage.clear());
   await page.reload();

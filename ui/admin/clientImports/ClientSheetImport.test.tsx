@@ -1,0 +1,49 @@
+import { render, screen, waitFor } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import { expect, it, vi } from 'vitest';
+import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
+import { ClientSheetImport } from './ClientSheetImport';
+
+vi.mock('@/core/feedback/toasts');
+
+it('checks a file first, names the refused rows and closes once all are in', async () => {
+  const upload = vi.fn();
+  const closeModal = vi.fn();
+  const reply = (body: object) =>
+    upload.mockResolvedValueOnce({ data: { success: true, errors: [], ...body } });
+  render(
+    <ClientSheetImport
+      description="Log-ins"
+      templateFileName="T.xlsx"
+      downloadTemplate={() => Promise.reject(new Error('gone'))}
+      upload={upload}
+      closeModal={closeModal}
+    />,
+  );
+  const press = (name: string) => userEvent.click(screen.getByRole('button', { name }));
+  await press('Download the template');
+  await waitFor(() => expect(showErrorToast).toHaveBeenCalledWith('Unable to download the template'));
+
+  await userEvent.upload(screen.getByLabelText('File'), new File(['x'], 'logins.xlsx'));
+  const errors = [
+    { row: 4, message: 'No such client.' },
+    { row: 9, message: 'No password.' },
+  ];
+  reply({ dryRun: true, valid: 3, skipped: 1, errors });
+  await press('Validate only');
+  expect(await screen.findByRole('status')).toHaveTextContent(
+    '3 row(s) are ready to import, 1 skipped (already exist), 2 with errors',
+  );
+  expect(screen.getByRole('row', { name: '9 No password.' })).toBeVisible();
+  expect(upload).toHaveBeenLastCalledWith(expect.any(FormData), true);
+  expect(showSuccessToast).not.toHaveBeenCalled();
+
+  reply({ created: 3, errors });
+  await press('Upload & Import');
+  await waitFor(() => expect(showSuccessToast).toHaveBeenCalledWith('Imported: 3'));
+  expect(closeModal).not.toHaveBeenCalled();
+
+  reply({ created: 2 });
+  await press('Upload & Import');
+  await waitFor(() => expect(closeModal).toHaveBeenCalled());
+});
