@@ -140,7 +140,7 @@ export function OverviewTab() {
       <div className={hasSide ? 'overview-main with-side' : 'overview-main'}>
         <div className="overview-column">
           <div data-tour="status-breakdown">
-            {figures || hasFailed ? (
+            {figures && (
               <TaskStatusBreakdown
                 myBar={bars.my}
                 teamBar={bars.team}
@@ -152,9 +152,8 @@ export function OverviewTab() {
                 allTasks={allTask}
                 onSegmentClick={open}
               />
-            ) : (
-              <div className="dash-waiting overview-waiting" />
             )}
+            {!figures && !hasFailed && <div className="dash-waiting overview-waiting" />}
           </div>
           {showTeam && (
             <div data-tour="overdue-by-assignee">

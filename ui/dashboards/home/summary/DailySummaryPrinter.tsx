@@ -88,9 +88,7 @@ function Section({ heading, hasEye, ...table }: TableProps & { heading: string; 
         }}
       >
         {hasEye && <ReviewMark />}
-        <Text style={{ fontSize: 11, fontWeight: 700 }}>
-          {heading} ({table.tasks.length})
-        </Text>
+        <Text style={{ fontSize: 11, fontWeight: 700 }}>{`${heading} (${table.tasks.length})`}</Text>
       </View>
       <TaskTable {...table} />
     </View>

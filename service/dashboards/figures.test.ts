@@ -1,0 +1,60 @@
+import { expect, it } from 'vitest';
+import type { DailySummary } from '@/core/types/dailySummary';
+import type { TaskStatus } from '@/core/types/taskStatus';
+import type { DashboardTaskCounts, TaskSummary } from '@/core/types/taskSummary';
+import type { WeeklyMetric, WeeklyProgression, WeeklySummary } from '@/core/types/weeklyProgression';
+import { sortByDate, sortOwn } from '@/dashboards/earlier/sortByDate';
+import { readMasters } from '@/dashboards/shared/taskStages';
+import { sampleLogins } from '../settings';
+import { startForTest } from '../startForTest';
+
+const metrics: [WeeklyMetric, keyof WeeklySummary][] = [
+  ['openlastweek', 'openLastWeek'],
+  ['completedlastweek', 'completedLastWeek'],
+  ['newthisweek', 'newThisWeek'],
+  ['stillopen', 'stillOpen'],
+  ['completedthisweek', 'completedThisWeek'],
+];
+
+it('gives every rank as many tasks as its figures count', async () => {
+  const { ask, signIn } = await startForTest({ tasks: 300 });
+  const permissions: number[] = [];
+  for (const { userName } of Object.values(sampleLogins)) {
+    const { token } = await signIn(userName);
+    const read = async <T>(path: string) => (await ask<T>('GET', path, undefined, token)).body;
+
+    const summary = await read<TaskSummary>('tasks/summary');
+    const counts = await read<DashboardTaskCounts>('dashboard/task-counts');
+    const masterOf = readMasters(await read<TaskStatus[]>('Filter/TaskStatus'));
+    const lengths = (lists: object) =>
+      Object.fromEntries(Object.entries(lists).map(([name, tasks]) => [name, tasks.length]));
+    const { permission } = counts;
+    permissions.push(permission);
+    expect(summary.permission).toBe(permission);
+    expect(counts.myTask).toEqual(lengths(sortOwn(summary, masterOf)));
+    expect(counts.teamTask).toEqual(permission > 1 ? lengths(sortByDate(summary.teamTask, masterOf)) : null);
+    expect(counts.allTask).toEqual(permission > 2 ? lengths(sortByDate(summary.allTask, masterOf)) : null);
+
+    const week = await read<WeeklyProgression>('Reports/weekly-progression');
+    const scopes = [
+      { query: 'scope=my', ...week.myProgression },
+      { query: 'scope=all', ...week.allProgression },
+      ...week.teamProgression.map((team) => ({ query: `scope=team&teamId=${team.teamId}`, ...team })),
+    ];
+    for (const { query, summary: figures } of scopes) {
+      for (const [metric, name] of metrics) {
+        const behind = await read<unknown[]>(`Reports/weekly-progression/tasks?${query}&metric=${metric}`);
+        expect([userName, query, metric, behind.length]).toEqual([
+          userName,
+          query,
+          metric,
+          figures?.[name] ?? 0,
+        ]);
+      }
+    }
+
+    const day = await read<DailySummary>('dashboard/daily-summary?fromDate=2000-01-01&toDate=2100-01-01');
+    expect([day.teamTask !== null, day.allTask !== null]).toEqual([permission > 1, permission > 2]);
+  }
+  expect(new Set(permissions)).toEqual(new Set([1, 2, 3]));
+});
