@@ -14,4 +14,6 @@ export interface TagCalls {
   unassign: (ownerId: number, tagId: number) => Change;
   /** The records in the question before a tag is deleted. */
   owners: string;
+  /** Whether it is also said that the tags could not be read, or why a new one was refused. */
+  tellsMore?: boolean;
 }

@@ -3,6 +3,7 @@ import { wasAccepted } from '../api/replyBodies';
 import { showErrorToast, showSuccessToast } from '../feedback/toasts';
 import { succeeded, type ApiEnvelope } from '../http/apiEnvelope';
 import type { HttpReply } from '../http/httpHelper';
+import { showErrorMessages } from '../http/showErrorMessages';
 import type { TaskTag, TaskTagText } from '../types/taskTag';
 import type { TagCalls } from './tagCalls';
 
@@ -41,7 +42,7 @@ export function useTags(
   useEffect(() => {
     void calls.getAll().then((reply) => {
       if (Array.isArray(reply?.data)) setCompanyTags(reply.data);
-      else showErrorToast('Failed to load tags');
+      else if (calls.tellsMore) showErrorToast('Failed to load tags');
     });
   }, [calls]);
 
@@ -76,7 +77,10 @@ export function useTags(
   const create = async (text: TaskTagText): Promise<boolean> => {
     const reply = await calls.create(text);
     const tag = reply?.data?.model;
-    if (!succeeded(reply?.data) || !tag) return false;
+    if (!succeeded(reply?.data) || !tag) {
+      if (calls.tellsMore) showErrorMessages(reply?.data?.errorMessage, 'Failed to create tag');
+      return false;
+    }
     setCompanyTags((tags) => withTag(tags, tag));
     if (!(await assign(tag, 'Failed to create tag'))) return false;
     showSuccessToast(`Tag "${tag.name}" created and added`);

@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
+import { useFocusOnMoved } from '@/core/board/useFocusOnMoved';
 import type { MovingCard } from '@/core/board/movingCards';
 import { showErrorToast } from '@/core/feedback/toasts';
 import { useKeptRead } from '@/core/hooks/useKeptRead';
@@ -51,11 +52,13 @@ export function useLeadsBoard() {
 
   /** For leads that were opened or got an activity. */
   const markChanged = useCallback((id: number) => void changedAt.current.set(id, now()), []);
+  const followFocus = useFocusOnMoved('lead', data);
   const [moving, setMoving] = useState<readonly MovingCard[]>([]);
 
   const leadUpdate = useCallback(
     async (statusId: number, lead: Lead, columnId?: string) => {
       const mark: MovingCard = { id: lead.id, title: lead.name, columnId };
+      followFocus(lead.id);
       setMoving((old) => [...old, mark]);
       try {
         let newest = lead;
@@ -67,12 +70,12 @@ export function useLeadsBoard() {
         }
         const body = (await updateLead(lead.id, { ...newest, statusId, updatedBy: getUserId() }))?.data;
         if (succeeded(body)) await reload();
-        else showErrorMessages(body?.errorMessage);
+        else showErrorMessages(body?.errorMessage, 'Failed to update lead');
       } finally {
         setMoving((old) => old.filter((other) => other !== mark));
       }
     },
-    [openedAt, reload],
+    [openedAt, reload, followFocus],
   );
 
   return {

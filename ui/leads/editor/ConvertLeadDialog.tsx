@@ -40,7 +40,7 @@ export function ConvertLeadDialog({ lead, onCreated, onClose }: Props) {
         if (body?.model?.id) onCreated(body.model.id);
         return;
       }
-      Object.values(body?.errors ?? {}).forEach((texts) => showErrorMessages([texts].flat()));
+      Object.values(body?.errors ?? {}).forEach((texts) => showErrorToast([texts].flat().join(' ')));
       const reason = body?.errorMessage;
       if (typeof reason === 'string' && reason.includes('client already exist')) {
         onClose();

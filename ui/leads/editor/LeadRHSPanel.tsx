@@ -15,11 +15,13 @@ export function LeadRHSPanel({ activeTab, setActiveTab, toggleTab, isRHSPanelOpe
   const { t } = useTranslation();
   const isActive = activeTab === ACTIVITIES_TAB;
   const choose = () => {
-    // Under the form it may be out of sight.
-    if (isMobileOrTabletWidth())
-      document.getElementById(LEAD_TABS_ID)?.scrollIntoView({ behavior: 'smooth' });
     setActiveTab(ACTIVITIES_TAB);
     toggleTab(!isActive || !isRHSPanelOpen);
+    // Under the form it may be out of sight; it is there once this click has been answered.
+    if (isMobileOrTabletWidth())
+      requestAnimationFrame(() =>
+        document.getElementById(LEAD_TABS_ID)?.scrollIntoView({ behavior: 'smooth' }),
+      );
   };
   return (
     <nav className="lead-tabs-strip" aria-label={t('leads.lead')}>

@@ -1,3 +1,4 @@
+import { refreshLookup } from '@/core/lookups/useLookup';
 import type { TagCalls } from '@/core/tags/tagCalls';
 import { TagPicker } from '@/core/tags/TagPicker';
 import type { LeadTag } from '@/core/types/lead';
@@ -6,18 +7,29 @@ import {
   createTag,
   deleteTag,
   getAllTags,
+  leadTags,
   removeTagFromLead,
   updateTag,
 } from '../leadService';
 
+/** Other screens offer the tags too. */
+const changing =
+  <I extends unknown[], R>(call: (...inputs: I) => Promise<R>) =>
+  async (...inputs: I): Promise<R> => {
+    const reply = await call(...inputs);
+    void refreshLookup(leadTags);
+    return reply;
+  };
+
 const calls: TagCalls = {
   getAll: getAllTags,
-  create: createTag,
-  update: updateTag,
-  destroy: deleteTag,
+  create: changing(createTag),
+  update: changing(updateTag),
+  destroy: changing(deleteTag),
   assign: assignTagToLead,
   unassign: removeTagFromLead,
   owners: 'leads',
+  tellsMore: true,
 };
 
 interface Props {

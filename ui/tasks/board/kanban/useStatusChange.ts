@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { updateTask } from '@/core/api/taskService';
 import { succeeded } from '@/core/http/apiEnvelope';
@@ -11,6 +11,7 @@ import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { useStatusConstraintPrompt } from '@/tasks/constraints/useStatusConstraintPrompt';
 import { canChangeStatus } from '@/tasks/lookups/canChangeStatus';
 import type { CardActions } from './cardActions';
+import { useFocusOnMoved } from '@/core/board/useFocusOnMoved';
 import type { MovingCard } from '@/core/board/movingCards';
 
 /** Sends the changes that cards report. A card moves only with the read that follows the server's yes. */
@@ -20,13 +21,7 @@ export function useStatusChange(tasks: readonly TaskListEntry[], refetch: () => 
   const { handleFailure, prompt } = useStatusConstraintPrompt(fallback);
   const [moving, setMoving] = useState<readonly MovingCard[]>([]);
 
-  // The card that had the focus is gone with its old column; the keyboard goes on from the new one.
-  const lastMoved = useRef<number>(undefined);
-  useEffect(() => {
-    if (lastMoved.current !== undefined && document.activeElement === document.body)
-      document.querySelector<HTMLElement>(`[data-task-id="${lastMoved.current}"]`)?.focus();
-    lastMoved.current = undefined;
-  }, [tasks]);
+  const followFocus = useFocusOnMoved('task', tasks);
 
   const patchTask = useCallback(
     async (patch: TaskPatch, title?: string) => {
@@ -46,7 +41,7 @@ export function useStatusChange(tasks: readonly TaskListEntry[], refetch: () => 
       if (!canChangeStatus() || Number.isNaN(chosen)) return;
       const isStatus = action === TaskCardActions.StatusChange;
       const mark: MovingCard = { id: task.id, title: task.title ?? '', columnId };
-      lastMoved.current = task.id;
+      followFocus(task.id);
       setMoving((old) => [...old, mark]);
       try {
         await patchTask(
@@ -62,7 +57,7 @@ export function useStatusChange(tasks: readonly TaskListEntry[], refetch: () => 
         setMoving((old) => old.filter((other) => other !== mark));
       }
     },
-    [patchTask],
+    [patchTask, followFocus],
   );
 
   return { taskUpdate, prompt, moving };
