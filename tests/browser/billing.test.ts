@@ -5,7 +5,8 @@ import { openApp, signIn, type OpenedApp } from './openApp';
 
 let app: OpenedApp;
 beforeAll(async () => {
-  app = await openApp({ tasks: 80 });
+  // Wide enough for all columns of the billing sheet: scrolling closes open menus.
+  app = await openApp({ tasks: 200, width: 1800 });
   await signIn(app.page, app.url, sampleLogins.admin.userName, samplePassword());
 });
 afterAll(() => app?.close());
@@ -22,7 +23,8 @@ it('settles a fee to the paisa and shows it so everywhere', async () => {
   await page.goto(`${url}/#/board`);
   await page.getByRole('button', { name: 'Tasks', exact: true }).click();
   await page.getByRole('link', { name: 'Billing', exact: true }).click();
-  const unbilled = page.locator('.sheet-row', { hasText: 'No fee' });
+  const hasClient = page.locator('td:nth-child(2):not(:empty)');
+  const unbilled = page.locator('.sheet-row', { hasText: 'No fee', has: hasClient });
   const [id, other, third] = await Promise.all(
     [0, 1, 2].map(async (place) => (await unbilled.nth(place).getAttribute('data-task')) ?? ''),
   );

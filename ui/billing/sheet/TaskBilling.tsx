@@ -14,7 +14,7 @@ import { useHighlights } from '@/core/sheet/table/useHighlights';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { TaskSideModal } from '@/tasks/door';
 import { NewFee, useNewFee, type AddFeeAction, type ChargedTask } from '@/billing/fees/NewFee';
-import { getDefaultBillingRange, type BillingColumn } from './billingColumns';
+import { getDefaultBillingRange, type BillingColumn } from './list/billingColumns';
 import { useBillingTasks } from './changes/useBillingTasks';
 import { useInvoiceStatus } from './changes/useInvoiceStatus';
 import { useRowSaves } from './changes/useRowSaves';

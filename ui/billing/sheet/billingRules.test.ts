@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
-import { getDefaultBillingRange } from './billingColumns';
+import { getDefaultBillingRange } from './list/billingColumns';
 import { objectionTo } from './changes/checkAmounts';
 import {
   clearColumnFilter,

@@ -4,7 +4,7 @@ import { SheetColumnFilter } from '@/core/sheet/filters/SheetColumnFilter';
 import { useOpenFilter } from '@/core/sheet/filters/useOpenFilter';
 import { SheetHeading } from '@/core/sheet/table/SheetHeading';
 import type { OptionItem } from '@/core/types/optionItem';
-import { columns, type BillingColumn, type BillingSort } from '../billingColumns';
+import { columns, type BillingColumn, type BillingSort } from '../list/billingColumns';
 import {
   clearColumnFilter,
   isColumnFiltered,

@@ -7,7 +7,7 @@ import { perRow } from '@/core/text/perRow';
 import type { OptionItem } from '@/core/types/optionItem';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { useTaskLookups } from '@/tasks/door';
-import { sortValueOf, type BillingSort } from '../billingColumns';
+import { sortValueOf, type BillingSort } from './billingColumns';
 import { filterTest, type BillingFilters } from './billingFilters';
 import { countBilling } from './countBilling';
 import { groupBilling, type BillingGroupMode } from './groupBilling';

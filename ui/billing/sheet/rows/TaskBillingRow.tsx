@@ -9,7 +9,7 @@ import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { useTaskLookups } from '@/tasks/door';
 import { formatAmount } from '@/billing/fees/amountTexts';
 import type { AddFeeAction } from '@/billing/fees/NewFee';
-import { billingDateOf } from '../billingColumns';
+import { billingDateOf } from '../list/billingColumns';
 import { isChanged, serverTextsOf, type BillingDraft } from '../changes/checkAmounts';
 import { paymentStateColors, paymentStateLabels } from '../list/paymentStates';
 import { feeOf } from '../list/useBillingRows';

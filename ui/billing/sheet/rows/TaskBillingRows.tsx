@@ -6,7 +6,7 @@ import { EmptyRow } from '@/core/sheet/table/EmptyRow';
 import type { SheetBand } from '@/core/sheet/table/sheetBands';
 import { SheetRows } from '@/core/sheet/table/SheetRows';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
-import { COLUMN_COUNT } from '../billingColumns';
+import { COLUMN_COUNT } from '../list/billingColumns';
 import type { BillingDraft } from '../changes/checkAmounts';
 import { saveCheck } from './rowAccess';
 import { TaskBillingRow, type RowActions } from './TaskBillingRow';

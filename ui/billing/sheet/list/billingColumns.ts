@@ -6,8 +6,8 @@ import type { SortState, SortValue } from '@/core/sheet/table/sheetSort';
 import type { OptionItem } from '@/core/types/optionItem';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import type { useTaskLookups } from '@/tasks/door';
-import type { FilterColumn } from './list/billingFilters';
-import { paymentStates, type RowFee } from './list/paymentStates';
+import type { FilterColumn } from './billingFilters';
+import { paymentStates, type RowFee } from './paymentStates';
 
 export type BillingColumn =
   FilterColumn | 'id' | 'completedDate' | 'billable' | 'fee' | 'received' | 'receivedDate' | 'balance';
