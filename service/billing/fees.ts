@@ -1,11 +1,12 @@
 import { fromPaise, subtractMoney, sumMoney, toPaise } from '@/core/money/paise';
 import type { TaskFeeType } from '@/core/types/taskFee';
 import type { Call } from '../http/call';
-import { isWithin, readDay } from '../http/days';
+import { readDay } from '../http/days';
 import { done, notFound, refuse, refused } from '../http/reply';
 import { del, get, patch, post, put, type Route } from '../http/router';
 import { idOrNull, num, text } from '../http/values';
 import { INVOICE_STATUSES, PAYMENT_MODES } from '../sample/fixedLists';
+import { feesInPeriod } from './feesInPeriod';
 import type { FeeRow } from './records';
 import { logActivity } from '../tasks/logActivity';
 import { TaskReader } from '../tasks/TaskReader';
@@ -29,29 +30,26 @@ function report(call: Call) {
       (task) => (!clientId || task.clientId === clientId) && (!projectId || task.projectId === projectId),
     )
     .flatMap((task) =>
-      tables.fees
-        .of(task.id)
-        .filter((fee) => (!from && !to) || isWithin(readDay(fee.paymentDate), from, to))
-        .map((row) => {
-          const fee = reader.fee(row);
-          const client = tables.clients.get(task.clientId ?? 0);
-          const payments = (fee.payments ?? []).map((payment) => ({
-            ...payment,
-            paymentMode: PAYMENT_MODES.find((mode) => mode.id === payment.paymentModeId)?.mode ?? '',
-          }));
-          const paid = sumMoney(payments.map((payment) => payment.amount));
-          return {
-            ...fee,
-            payments,
-            task: task.title,
-            clientName: client?.name ?? '',
-            contactPersonName: client?.contactPersonName ?? '',
-            assigneeNames: reader.assignees(task).map((a) => a.assigneeName ?? ''),
-            createdBy: reader.nameOf(row.createdBy),
-            taskStatus: tables.statuses.get(task.status)?.name ?? '',
-            isFullyPaid: subtractMoney(fee.feesAmount, paid) <= 0,
-          };
-        }),
+      feesInPeriod(call, task.id, from, to).map((row) => {
+        const fee = reader.fee(row);
+        const client = tables.clients.get(task.clientId ?? 0);
+        const payments = (fee.payments ?? []).map((payment) => ({
+          ...payment,
+          paymentMode: PAYMENT_MODES.find((mode) => mode.id === payment.paymentModeId)?.mode ?? '',
+        }));
+        const paid = sumMoney(payments.map((payment) => payment.amount));
+        return {
+          ...fee,
+          payments,
+          task: task.title,
+          clientName: client?.name ?? '',
+          contactPersonName: client?.contactPersonName ?? '',
+          assigneeNames: reader.assignees(task).map((a) => a.assigneeName ?? ''),
+          createdBy: reader.nameOf(row.createdBy),
+          taskStatus: tables.statuses.get(task.status)?.name ?? '',
+          isFullyPaid: subtractMoney(fee.feesAmount, paid) <= 0,
+        };
+      }),
     );
 }
 

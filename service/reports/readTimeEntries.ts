@@ -18,7 +18,7 @@ export function readFilters(call: Call) {
     projectId: call.queryId('projectId'),
   };
 }
-type ReportFilters = ReturnType<typeof readFilters>;
+export type ReportFilters = ReturnType<typeof readFilters>;
 
 export function filterByClient(tasks: TaskRow[], { clientId, projectId }: ReportFilters) {
   return tasks.filter(
@@ -34,5 +34,5 @@ export function readTimeEntries(call: Call, reader: TaskReader, filters: ReportF
     .filter(
       ({ entry }) => (!userId || entry.userId === userId) && isWithin(readDay(entry.startDateTime), from, to),
     )
-    .sort((a, b) => a.entry.startDateTime.localeCompare(b.entry.startDateTime));
+    .sort((a, b) => (a.entry.startDateTime < b.entry.startDateTime ? -1 : 1));
 }

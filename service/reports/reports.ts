@@ -8,12 +8,15 @@ import type {
   TeamEfficiencyResult,
   TimesheetReportRow,
 } from '@/core/types/report';
+import { sumMoney } from '@/core/money/paise';
+import { feesInPeriod } from '../billing/feesInPeriod';
 import type { Call } from '../http/call';
 import { daysBetween, today } from '../http/days';
 import { get, type Route } from '../http/router';
+import type { TaskRow } from '../tasks/records';
 import { isInPeriod } from '../tasks/taskLists';
 import { TaskReader } from '../tasks/TaskReader';
-import { filterByClient, readFilters, readTimeEntries } from './readTimeEntries';
+import { filterByClient, readFilters, readTimeEntries, type ReportFilters } from './readTimeEntries';
 
 /** What an hour of work costs the sample firm, in rupees. */
 const HOURLY_COST = 450;
@@ -36,21 +39,32 @@ function timesheets(call: Call): TimesheetReportRow[] {
   }));
 }
 
-/** From the time entries, one row for each task and person; else from the tasks' own totals. */
+/** Tasks whose time, dates or fees lie in the period, so that the sums of a client are whole in every report. */
+function readWork(call: Call, reader: TaskReader, filters: ReportFilters) {
+  const { from, to, userId } = filters;
+  const entries = readTimeEntries(call, reader, filters);
+  const worked = new Set(entries.map(({ task }) => task.id));
+  const others = filterByClient(reader.visible(), filters).filter(
+    (task) => !worked.has(task.id) && (!userId || task.taskAssignees.some((a) => a.assigneeId === userId)),
+  );
+  return {
+    entries,
+    planned: others.filter((task) => isInPeriod(task, from, to)),
+    charged: others.filter((task) => feesInPeriod(call, task.id, from, to).length > 0),
+  };
+}
+
+/** One row for each task and person who booked time on it, or for each task. */
 function costAnalysis(call: Call): CostAnalysisResult {
   const reader = new TaskReader(call);
-  const filters = readFilters(call);
+  const isTimesheet = call.query('isTimeSheet') === 'true';
+  const { entries, planned, charged } = readWork(call, reader, readFilters(call));
   const rows = new Map<string, CostAnalysisRow>();
-  const add = (
-    task: Parameters<TaskReader['entry']>[0],
-    userId: number | undefined,
-    minutes: number,
-    key: string,
-  ) => {
+  const add = (task: TaskRow, userId = task.taskAssignees[0]?.assigneeId, minutes = 0) => {
+    const key = isTimesheet ? `${task.id}/${userId}` : String(task.id);
     const known = rows.get(key);
     if (known) {
       known.completedMinutes += minutes;
-      known.totalCost = costOf(known.completedMinutes);
       return;
     }
     const { id, title, clientName, projectName, teamId, status, parentTaskId, taskAssignees } =
@@ -66,56 +80,68 @@ function costAnalysis(call: Call): CostAnalysisResult {
       taskAssignees,
       userName: reader.nameOf(userId),
       completedMinutes: minutes,
-      totalCost: costOf(minutes),
+      totalCost: 0,
     });
   };
-  if (call.query('isTimeSheet') === 'true')
-    for (const { entry, task } of readTimeEntries(call, reader, filters))
-      add(task, entry.userId, entry.timeSpent, `${task.id}/${entry.userId}`);
-  else
-    for (const task of filterByClient(reader.visible(), filters)) {
-      const isAssigned = !filters.userId || task.taskAssignees.some((a) => a.assigneeId === filters.userId);
-      if (isAssigned && isInPeriod(task, filters.from, filters.to))
-        add(task, task.taskAssignees[0]?.assigneeId, task.completedMinutes, String(task.id));
-    }
-  const tasks = [...rows.values()];
-  const totalMinutes = tasks.reduce((sum, row) => sum + row.completedMinutes, 0);
+  for (const { entry, task } of entries) add(task, isTimesheet ? entry.userId : undefined, entry.timeSpent);
+  if (!isTimesheet) planned.forEach((task) => add(task));
+  charged.forEach((task) => add(task));
+  const tasks = [...rows.values()].map((row) => ({ ...row, totalCost: costOf(row.completedMinutes) }));
   return {
     tasks,
-    totalMinutes,
-    totalCost: costOf(totalMinutes),
+    totalMinutes: tasks.reduce((sum, row) => sum + row.completedMinutes, 0),
+    totalCost: sumMoney(tasks.map((row) => row.totalCost)),
     totalTask: new Set(tasks.map((row) => row.id)).size,
   };
 }
 
+/** Each person with the tasks they have or worked on, and their own time on them. */
 function teamEfficiency(call: Call): TeamEfficiencyResult {
   const reader = new TaskReader(call);
   const filters = readFilters(call);
-  const result: TeamEfficiencyResult = { totalMinutes: 0, totalTask: 0, pendingTask: 0, tasks: {} };
-  for (const task of filterByClient(reader.visible(), filters)) {
-    const people = task.taskAssignees.filter((a) => !filters.userId || a.assigneeId === filters.userId);
-    if (!people.length || !isInPeriod(task, filters.from, filters.to)) continue;
-    const status = call.tables.statuses.get(task.status);
-    const row: EfficiencyTaskRow = {
-      id: task.id,
-      title: task.title,
-      clientName: call.tables.clients.get(task.clientId ?? 0)?.name ?? '',
-      projectName: call.tables.projects.get(task.projectId ?? 0)?.name ?? '',
-      startDate: task.startDate,
-      targetDate: task.targetDate,
-      completedDate: task.completedDate,
-      isCompletedOnTime:
-        !!task.completedDate && (!task.targetDate || daysBetween(task.completedDate, task.targetDate) >= 0),
-      completedMinutes: task.completedMinutes,
-      status: status?.name ?? '',
-      colorCode: status?.colorCode ?? '',
-    };
-    result.totalMinutes += task.completedMinutes;
-    result.totalTask += 1;
-    if (!task.completedDate) result.pendingTask += 1;
-    for (const { assigneeId } of people) (result.tasks[reader.nameOf(assigneeId)] ??= []).push(row);
+  const { entries, planned } = readWork(call, reader, filters);
+  const tasks = new Map(planned.map((task) => [task.id, task]));
+  const minutes = new Map<number, Map<number, number>>();
+  for (const { entry, task } of entries) {
+    tasks.set(task.id, task);
+    const people = minutes.get(task.id) ?? new Map<number, number>();
+    people.set(entry.userId, (people.get(entry.userId) ?? 0) + entry.timeSpent);
+    minutes.set(task.id, people);
   }
-  return result;
+  const groups = new Map<string, EfficiencyTaskRow[]>();
+  const { clients, projects, statuses } = call.tables;
+  for (const task of tasks.values()) {
+    const worked = minutes.get(task.id);
+    const people = new Set([...task.taskAssignees.map((a) => a.assigneeId), ...(worked?.keys() ?? [])]);
+    const status = statuses.get(task.status);
+    for (const userId of people) {
+      if (filters.userId && userId !== filters.userId) continue;
+      const name = reader.nameOf(userId);
+      const row: EfficiencyTaskRow = {
+        id: task.id,
+        title: task.title,
+        clientName: clients.get(task.clientId ?? 0)?.name ?? '',
+        projectName: projects.get(task.projectId ?? 0)?.name ?? '',
+        startDate: task.startDate,
+        targetDate: task.targetDate,
+        completedDate: task.completedDate,
+        isCompletedOnTime:
+          !!task.completedDate && (!task.targetDate || daysBetween(task.completedDate, task.targetDate) >= 0),
+        completedMinutes: worked?.get(userId) ?? 0,
+        status: status?.name ?? '',
+        colorCode: status?.colorCode ?? '',
+      };
+      const group = groups.get(name);
+      if (group) group.push(row);
+      else groups.set(name, [row]);
+    }
+  }
+  return {
+    totalMinutes: entries.reduce((sum, { entry }) => sum + entry.timeSpent, 0),
+    totalTask: tasks.size,
+    pendingTask: [...tasks.values()].filter((task) => !task.completedDate).length,
+    tasks: Object.fromEntries(groups),
+  };
 }
 
 function dueAge(call: Call): TaskDueAgeRow[] {
@@ -148,13 +174,13 @@ function clientWork(call: Call): ClientWorkSummaryRow[] {
   const reader = new TaskReader(call);
   const clients = new Map<number, Map<number, number>>();
   for (const { entry, task } of readTimeEntries(call, reader, readFilters(call))) {
-    if (!task.clientId) continue;
-    const users = clients.get(task.clientId) ?? new Map<number, number>();
+    const clientId = task.clientId ?? 0;
+    const users = clients.get(clientId) ?? new Map<number, number>();
     users.set(entry.userId, (users.get(entry.userId) ?? 0) + entry.timeSpent);
-    clients.set(task.clientId, users);
+    clients.set(clientId, users);
   }
   return [...clients].map(([clientId, users]) => ({
-    clientName: call.tables.clients.get(clientId)?.name ?? '',
+    clientName: call.tables.clients.get(clientId)?.name ?? 'Other',
     users: [...users].map(([userId, totalMinutesWorked]) => ({
       userName: reader.nameOf(userId),
       totalMinutesWorked,

@@ -1,4 +1,5 @@
 import type { Route } from '../http/router';
+import { activityReportRoutes } from './activity/activityReports';
 import { reportRoutes } from './reports';
 
-export const reportsRoutes: Route[] = [...reportRoutes];
+export const reportsRoutes: Route[] = [...activityReportRoutes, ...reportRoutes];

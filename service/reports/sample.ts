@@ -1,4 +1,7 @@
 import type { SampleWorld } from '../sample/SampleWorld';
+import { addActivityDays } from './activity/addActivityDays';
 
 /** Called once for each firm, after its people, clients and tasks are there. */
-export function addReportsSample(_world: SampleWorld) {}
+export function addReportsSample(world: SampleWorld) {
+  addActivityDays(world);
+}

@@ -1,3 +1,4 @@
+import { SAMPLE_SESSION } from '../reports/activity/addActivityDays';
 import type { Call } from '../http/call';
 import { done } from '../http/reply';
 import { get, open, post, type Route } from '../http/router';
@@ -36,7 +37,7 @@ export function switchRoutes(control: FirmControl): Route[] {
 
   const read = ({ services, tables }: Call) => ({
     ...services.switches.report(),
-    activity: tables.activityEvents.all(),
+    activity: tables.activityEvents.all().filter((event) => event.sessionId !== SAMPLE_SESSION),
   });
 
   return [open(get('__switches', read)), open(post('__switches', set))];

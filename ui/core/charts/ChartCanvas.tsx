@@ -58,8 +58,10 @@ export function ChartCanvas<T extends ChartType>({ type, data, options, onSelect
       aria-hidden="true"
       className={onSelect && 'chart-selectable'}
       onClick={(event) => {
+        // Points are too small to be hit; beside a bar there is nothing to choose.
+        const intersect = type === 'bar';
         const [hit] =
-          chart?.getElementsAtEventForMode(event.nativeEvent, 'index', { intersect: false }, false) ?? [];
+          chart?.getElementsAtEventForMode(event.nativeEvent, 'index', { intersect }, false) ?? [];
         if (hit) onSelect?.(hit.index);
       }}
     />

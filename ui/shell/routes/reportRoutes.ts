@@ -8,5 +8,9 @@ export const reportRoutes: ShellRoute[] = [
     path: '/reports',
     page: lazyPage(() => import('@/reports/report/ReportPage'), 'ReportPage'),
   },
-  { path: '/activity', featureFlag: featureFlags.ActivityTracking },
+  {
+    path: '/activity',
+    featureFlag: featureFlags.ActivityTracking,
+    page: lazyPage(() => import('@/reports/activity/ActivityPage'), 'ActivityPage'),
+  },
 ];

@@ -78,7 +78,7 @@ export function ClientWorkSummary() {
 
   return (
     <div className="report">
-      <div className="report-export">
+      <div className="card report-export client-work-filter">
         <ExportIconButton title="Export Excel" ariaLabel="Export Excel" onClick={() => void save()} />
         <div className="client-work-project">
           <label className="visually-hidden" htmlFor="client-work-project">
@@ -101,6 +101,7 @@ export function ClientWorkSummary() {
       <ReportReadState read={{ ...read, data: rows }} />
       <ReportTable
         className="client-work-table"
+        around={220}
         headers={[t('clientWorkSummary.client'), ...table.users, t('clientWorkSummary.total')]}
         rows={table.lines}
         keyOf={(line) => line.place}

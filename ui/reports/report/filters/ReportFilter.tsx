@@ -88,7 +88,7 @@ export function ReportFilter({
   );
 
   return (
-    <div className="report-filter">
+    <div className="card report-filter">
       {showTimesheetToggle && (
         <div className="report-filter-origin">
           <span>{t('costAnalysisReport.dataOrigin')}</span>
@@ -103,7 +103,8 @@ export function ReportFilter({
         </div>
       )}
       <div className="report-filter-bar">
-        {!hideGroupBy && select(headerFilters.GroupBy, groupByFilterValues, current.GroupBy, 'Group by')}
+        {!hideGroupBy &&
+          select(headerFilters.GroupBy, groupByFilterValues, current.GroupBy, t('taskSheet.groupBy'))}
         {select(headerFilters.ClientId, choices.clients, selectedClientId || 0, t('columnDefs.clientName'))}
         {!hideProject &&
           select(
@@ -112,8 +113,8 @@ export function ReportFilter({
             selectedProjectId || 0,
             t('columnDefs.projectName'),
           )}
-        {!hideTeam && select(headerFilters.Team, choices.teams, current.Team, 'Team')}
-        {!hideUser && select(headerFilters.User, choices.users, current.User, t('leaveCalender.user'))}
+        {!hideTeam && select(headerFilters.Team, choices.teams, current.Team || 0, t('columnDefs.team'))}
+        {!hideUser && select(headerFilters.User, choices.users, current.User || 0, t('leaveCalender.user'))}
         {showStatusFilter &&
           select(headerFilters.Status, choices.statuses, current.Status || '', t('columnDefs.status'))}
         {!hideDateRange && (

@@ -13,12 +13,12 @@ interface Props<T> {
   keyOf: (row: T) => string | number;
   /** Gives a memoised row with the class "sheet-row". */
   renderRow: (row: T, place: number) => ReactNode;
+  /** What else stands in the window beside the rows; guessed until they are drawn. */
+  around?: number;
 }
 
-const layout = { around: 500, headings: 40, spare: 8 };
-
 /** The rows of a report: as high as they need, up to a height at which they scroll. */
-export function ReportTable<T>({ className, headers, rows, keyOf, renderRow }: Props<T>) {
+export function ReportTable<T>({ className, headers, rows, keyOf, renderRow, around = 500 }: Props<T>) {
   const scroller = useRef<HTMLDivElement>(null);
   return (
     <div className="report-table">
@@ -42,7 +42,7 @@ export function ReportTable<T>({ className, headers, rows, keyOf, renderRow }: P
           keyOf={keyOf}
           renderRow={renderRow}
           columnCount={headers.length}
-          layout={layout}
+          layout={{ around, headings: 40, spare: 8 }}
         />
       </SheetTable>
     </div>

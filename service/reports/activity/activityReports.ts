@@ -1,0 +1,230 @@
+import type {
+  ActivityDay,
+  ActivityInsight,
+  ActivityLiveRow,
+  ActivityMinutes,
+  ActivitySegment,
+  ActivitySummary,
+  ActivityTaskRow,
+  ActivityUserSummary,
+} from '@/core/types/activityReport';
+import type { UserRow } from '../../admin/records';
+import type { Call } from '../../http/call';
+import { isWithin, readDay } from '../../http/days';
+import { notFound } from '../../http/reply';
+import { get, type Route } from '../../http/router';
+import { fullNameOf } from '../../store/fullNameOf';
+import {
+  bookedMinutes,
+  byDay,
+  needTracking,
+  readPeriod,
+  stretchesOf,
+  visibleUsers,
+  type Period,
+} from './readActivity';
+import { noMinutes, readStretches, stateOf } from './segments';
+
+const DAILY_TARGET = 8 * 60;
+const HEARD_MS = 3 * 60_000;
+
+const ratio = (part: number, whole: number) => (whole > 0 ? part / whole : null);
+const sumOf = (list: readonly number[]) => list.reduce((sum, one) => sum + one, 0);
+
+function addMinutes(sums: ActivityMinutes, more: ActivityMinutes) {
+  for (const key of Object.keys(sums) as (keyof ActivityMinutes)[]) sums[key] += more[key];
+  return sums;
+}
+
+/** The average of clock times, such as "09:12". */
+function averageClock(texts: readonly string[]): string | null {
+  if (!texts.length) return null;
+  const minutes = texts.map((text) => Number(text.slice(11, 13)) * 60 + Number(text.slice(14, 16)));
+  const average = Math.round(sumOf(minutes) / minutes.length);
+  return [Math.floor(average / 60), average % 60].map((part) => String(part).padStart(2, '0')).join(':');
+}
+
+/** Sundays are free. */
+function workingDays({ from, to }: Period): number {
+  let count = 0;
+  for (let day = Date.parse(`${from}T00:00Z`); day <= Date.parse(`${to}T00:00Z`); day += 86_400_000)
+    if (new Date(day).getUTCDay() !== 0) count += 1;
+  return count;
+}
+
+function summary(call: Call): ActivitySummary {
+  const period = readPeriod(call);
+  const booked = new Map<number, number>();
+  for (const { userId, timeSpent } of bookedMinutes(call, period))
+    booked.set(userId, (booked.get(userId) ?? 0) + timeSpent);
+  const completed = new Map<number, number>();
+  for (const task of call.tables.tasks.of(call.companyId))
+    if (isWithin(readDay(task.completedDate), period.from, period.to))
+      for (const { assigneeId } of task.taskAssignees)
+        completed.set(assigneeId, (completed.get(assigneeId) ?? 0) + 1);
+
+  const describe = (user: UserRow): ActivityUserSummary => {
+    const days = byDay(stretchesOf(call, user.id, period));
+    const minutes = days.reduce((sums, day) => addMinutes(sums, day.minutes), noMinutes());
+    const focusRatio = ratio(minutes.working, minutes.online - minutes.break - minutes.locked);
+    const utilization = ratio(minutes.working, days.length * DAILY_TARGET);
+    const attendance = Math.min(1, days.length / Math.max(1, workingDays(period)));
+    const score = 45 * Math.min(1, utilization ?? 0) + 35 * (focusRatio ?? 0) + 20 * attendance;
+    return {
+      userId: user.id,
+      userName: fullNameOf(user),
+      daysActive: days.length,
+      minutes,
+      focusRatio,
+      utilizationOnActiveDays: utilization,
+      timesheetMinutes: booked.get(user.id) ?? 0,
+      tasksCompleted: completed.get(user.id) ?? 0,
+      avgFirstActivity: averageClock(days.map((day) => day.stretches[0]?.startedAt ?? '')),
+      avgLastActivity: averageClock(days.map((day) => day.stretches.at(-1)?.endedAt ?? '')),
+      productivityScore: days.length ? score : null,
+    };
+  };
+  const all = visibleUsers(call).map(describe);
+  const users = all.filter((user) => user.daysActive > 0);
+  return {
+    totals: users.reduce((sums, user) => addMinutes(sums, user.minutes), noMinutes()),
+    users,
+    usersWithNoActivity: all.filter((user) => !user.daysActive).map(({ userName }) => ({ userName })),
+  };
+}
+
+function daily(call: Call, userId: number): { days: ActivityDay[] } {
+  const period = readPeriod(call);
+  const entries = bookedMinutes(call, period).filter((entry) => entry.userId === userId);
+  const days = byDay(stretchesOf(call, userId, period));
+  return {
+    days: days.map(({ date, minutes }) => ({
+      date: `${date}T00:00:00`,
+      minutes,
+      timesheetMinutes: sumOf(
+        entries.filter((entry) => readDay(entry.startDateTime) === date).map((entry) => entry.timeSpent),
+      ),
+    })),
+  };
+}
+
+const titleOf = (call: Call, taskId: number | null | undefined) => {
+  const task = call.tables.tasks.get(taskId ?? 0);
+  return task?.companyId === call.companyId ? task.title : '';
+};
+
+function timeline(call: Call, userId: number): ActivitySegment[] {
+  needTracking(call);
+  const day = readDay(call.query('date')) ?? '';
+  return stretchesOf(call, userId, { from: day, to: day }).map(({ day: _, taskId, ...stretch }) => ({
+    ...stretch,
+    taskId: taskId ?? 0,
+    taskTitle: titleOf(call, taskId),
+  }));
+}
+
+function live(call: Call): ActivityLiveRow[] {
+  needTracking(call);
+  return visibleUsers(call).map((user) => {
+    const { now, since, lastSeenAt } = readStretches(call.tables.activityEvents.of(user.id).slice(-500));
+    const isHeard = lastSeenAt !== null && Date.now() - Date.parse(lastSeenAt) < HEARD_MS;
+    const isOnline = now.isOnline && isHeard;
+    const taskId = isOnline ? now.taskId : undefined;
+    return {
+      userId: user.id,
+      userName: fullNameOf(user),
+      isOnline,
+      state: isOnline ? stateOf(now) : 'Offline',
+      taskId,
+      taskTitle: titleOf(call, taskId),
+      stateSince: isOnline ? since : null,
+      lastSeenAt,
+    };
+  });
+}
+
+function tasks(call: Call): ActivityTaskRow[] {
+  const period = readPeriod(call);
+  const found = new Map<number, { tracked: number; booked: number; people: Set<number> }>();
+  const factsOf = (taskId: number) => {
+    const facts = found.get(taskId) ?? { tracked: 0, booked: 0, people: new Set<number>() };
+    found.set(taskId, facts);
+    return facts;
+  };
+  const users = visibleUsers(call);
+  for (const { id } of users)
+    for (const { state, taskId, minutes } of stretchesOf(call, id, period)) {
+      if (state !== 'Working' || !taskId) continue;
+      const facts = factsOf(taskId);
+      facts.tracked += minutes;
+      facts.people.add(id);
+    }
+  const seen = new Set(users.map(({ id }) => id));
+  for (const { taskId, userId, timeSpent } of bookedMinutes(call, period)) {
+    if (!seen.has(userId)) continue;
+    const facts = factsOf(taskId);
+    facts.booked += timeSpent;
+    facts.people.add(userId);
+  }
+  return [...found]
+    .flatMap(([taskId, { tracked, booked, people }]) => {
+      const task = call.tables.tasks.get(taskId);
+      if (!task || task.companyId !== call.companyId) return [];
+      return {
+        taskId,
+        title: task.title,
+        clientName: call.tables.clients.get(task.clientId ?? 0)?.name ?? null,
+        estimatedMinutes: task.estimatedMinutes,
+        trackedMinutes: tracked,
+        timesheetMinutes: booked,
+        estimateRatio: ratio(Math.max(tracked, booked), task.estimatedMinutes),
+        workerCount: people.size,
+      };
+    })
+    .sort((a, b) => b.trackedMinutes - a.trackedMinutes || b.timesheetMinutes - a.timesheetMinutes);
+}
+
+const hours = (minutes: number) => `${(minutes / 60).toFixed(1)} hours`;
+
+/** Few and plain: what a manager would ask about anyway. */
+function insights(call: Call): { insights: ActivityInsight[] } {
+  const list: ActivityInsight[] = [];
+  for (const { userName, minutes, timesheetMinutes, focusRatio, daysActive } of summary(call).users) {
+    if (minutes.working >= 120 && timesheetMinutes < minutes.working / 4)
+      list.push({
+        severity: 'info',
+        userName,
+        message: `Worked ${hours(minutes.working)} with the timer running and entered ${hours(timesheetMinutes)} in the timesheet.`,
+      });
+    if (daysActive >= 3 && (focusRatio ?? 0) >= 0.8)
+      list.push({
+        severity: 'positive',
+        userName,
+        message: `Spent ${Math.round((focusRatio ?? 0) * 100)}% of the time at the computer on tasks.`,
+      });
+  }
+  const late = tasks(call).filter((task) => (task.estimateRatio ?? 0) > 2);
+  for (const { taskId, title, trackedMinutes, timesheetMinutes, estimatedMinutes } of late.slice(0, 5))
+    list.push({
+      severity: 'warning',
+      message: `#${taskId} ${title} has taken ${hours(Math.max(trackedMinutes, timesheetMinutes))}; ${hours(estimatedMinutes)} were planned.`,
+    });
+  return { insights: list };
+}
+
+/** A user whom the caller may look at. */
+function userOf(call: Call): number {
+  needTracking(call);
+  return (visibleUsers(call).find(({ id }) => id === call.id()) ?? notFound()).id;
+}
+
+export const activityReportRoutes: Route[] = [
+  get('activity-reports/summary', summary),
+  get('activity-reports/insights', insights),
+  get('activity-reports/live', live),
+  get('activity-reports/tasks', tasks),
+  get('activity-reports/users/{id}/daily', (call) => daily(call, userOf(call))),
+  get('activity-reports/users/{id}/timeline', (call) => timeline(call, userOf(call))),
+  get('activity-tracking/me/daily', (call) => daily(call, call.user.id)),
+  get('activity-tracking/me/timeline', (call) => timeline(call, call.user.id)),
+];

@@ -1,0 +1,61 @@
+import type { ActivityMinutes } from '@/core/types/activityReport';
+import type { UserRow } from '../../admin/records';
+import type { Call } from '../../http/call';
+import { DAY_MS, isWithin, readDay, today } from '../../http/days';
+import { forbidden, Refusal, refused } from '../../http/reply';
+import { readStretches, sumStretches, type Stretch } from './segments';
+
+/** Every read of recorded activity is refused in the same way while the firm doesn't record it. */
+export function needTracking(call: Call) {
+  if (call.services.switches.activityDisabled || !call.isOn('ActivityTracking'))
+    throw new Refusal(403, { ...refused('Activity tracking is off.'), code: 'activity_tracking_disabled' });
+}
+
+export function readPeriod(call: Call) {
+  needTracking(call);
+  return { from: readDay(call.query('from')) ?? today(), to: readDay(call.query('to')) ?? today() };
+}
+export type Period = ReturnType<typeof readPeriod>;
+
+/** Administrators see everybody, supervisors the people of their teams and themselves. */
+export function visibleUsers(call: Call): UserRow[] {
+  const { tables, user, companyId } = call;
+  const users = tables.users.of(companyId).filter((one) => one.hasAccount);
+  if (user.role === 'Admin') return users;
+  if (user.role !== 'Supervisor') forbidden();
+  const teams = tables.teams.of(companyId).map((team) => ({
+    people: new Set(tables.members.of(team.id).map((member) => member.userId)),
+    leadUserId: team.leadUserId,
+  }));
+  const own = teams.filter(({ people, leadUserId }) => leadUserId === user.id || people.has(user.id));
+  return users.filter((one) => one.id === user.id || own.some(({ people }) => people.has(one.id)));
+}
+
+/** A night's work began the day before. */
+export function stretchesOf(call: Call, userId: number, { from, to }: Period): Stretch[] {
+  const dayBefore = new Date(Date.parse(`${from}T00:00Z`) - DAY_MS).toISOString().slice(0, 10);
+  const events = call.tables.activityEvents
+    .of(userId)
+    .filter((event) => isWithin(event.occurredAt, dayBefore, to));
+  return readStretches(events).stretches.filter(({ day }) => day >= from && day <= to);
+}
+
+export function byDay(
+  stretches: readonly Stretch[],
+): { date: string; stretches: Stretch[]; minutes: ActivityMinutes }[] {
+  const days = new Map<string, Stretch[]>();
+  for (const stretch of stretches) {
+    const day = days.get(stretch.day);
+    if (day) day.push(stretch);
+    else days.set(stretch.day, [stretch]);
+  }
+  return [...days].map(([date, list]) => ({ date, stretches: list, minutes: sumStretches(list) }));
+}
+
+/** Booked minutes in the period by user, task or both, as the caller's key says. */
+export function bookedMinutes(call: Call, { from, to }: Period) {
+  const tasks = new Set(call.tables.tasks.of(call.companyId).map((task) => task.id));
+  return call.tables.timesheets
+    .all()
+    .filter((entry) => tasks.has(entry.taskId) && isWithin(readDay(entry.startDateTime), from, to));
+}

@@ -1,0 +1,131 @@
+import type { ActivityEventType } from '@/core/types/activityEvent';
+import type { ActivityMinutes, ActivitySegment, ActivityState } from '@/core/types/activityReport';
+import { DAY_MS } from '../../http/days';
+import type { ActivityEventRow } from '../../shell/records';
+
+type Event = Pick<ActivityEventRow, 'type' | 'occurredAt' | 'taskId'>;
+
+/** A heartbeat comes every minute: after so long without one the computer was asleep. */
+const ASLEEP_MS = 5 * 60_000;
+
+interface Standing {
+  isOnline: boolean;
+  isIdle: boolean;
+  isLocked: boolean;
+  taskId?: number;
+  isPaused: boolean;
+  portals: number;
+}
+const away: Standing = { isOnline: false, isIdle: false, isLocked: false, isPaused: false, portals: 0 };
+
+/** The screen locked after the work was paused is a break; a screen that locks itself is not. */
+export function stateOf({ isOnline, isLocked, isIdle, taskId, isPaused }: Standing): ActivityState {
+  if (!isOnline) return 'Offline';
+  if (isLocked) return taskId && isPaused ? 'Break' : 'Locked';
+  if (isIdle) return 'Idle';
+  if (!taskId) return 'Available';
+  return isPaused ? 'Paused' : 'Working';
+}
+
+const changes: Partial<Record<ActivityEventType, (now: Standing, taskId?: number) => Partial<Standing>>> = {
+  Login: () => ({ isIdle: false, isLocked: false }),
+  AppLaunched: () => ({ isIdle: false, isLocked: false }),
+  IdleStarted: () => ({ isIdle: true }),
+  IdleEnded: () => ({ isIdle: false }),
+  ScreenLocked: () => ({ isLocked: true }),
+  ScreenUnlocked: () => ({ isLocked: false, isIdle: false }),
+  PortalOpened: (now) => ({ portals: now.portals + 1 }),
+  PortalClosed: (now) => ({ portals: Math.max(0, now.portals - 1) }),
+  TaskStarted: (_, taskId) => ({ taskId, isPaused: false }),
+  TaskResumed: (now, taskId) => ({ taskId: taskId ?? now.taskId, isPaused: false }),
+  TaskPaused: () => ({ isPaused: true }),
+  TaskStopped: () => ({ taskId: undefined, isPaused: false }),
+};
+
+/** The clock as the person saw it, counted as if it were UTC. */
+const clockOf = (text: string) => Date.parse(`${text.slice(0, 19)}Z`);
+const textOf = (clock: number) => new Date(clock).toISOString().slice(0, 19);
+
+export interface Stretch extends Omit<ActivitySegment, 'taskTitle'> {
+  day: string;
+}
+
+/** What one user's events, in any order, say about their days; a stretch never runs over midnight. */
+export function readStretches(events: readonly Event[]) {
+  const stretches: Stretch[] = [];
+  let now = away;
+  let since = 0;
+  let last: Event | undefined;
+
+  const note = (from: number, to: number) => {
+    if (to <= from) return;
+    const [state, isPortalOpen] = [stateOf(now), now.portals > 0];
+    const midnight = Math.floor(from / DAY_MS) * DAY_MS + DAY_MS;
+    const end = Math.min(to, midnight);
+    const before = stretches.at(-1);
+    const day = textOf(from).slice(0, 10);
+    const isSame =
+      before?.endedAt === textOf(from) &&
+      before.day === day &&
+      before.state === state &&
+      before.taskId === now.taskId &&
+      before.isPortalOpen === isPortalOpen;
+    if (isSame) {
+      before.endedAt = textOf(end);
+      before.minutes = (end - clockOf(before.startedAt)) / 60_000;
+    } else
+      stretches.push({
+        day,
+        state,
+        isPortalOpen,
+        taskId: now.taskId,
+        startedAt: textOf(from),
+        endedAt: textOf(end),
+        minutes: (end - from) / 60_000,
+      });
+    note(end, to);
+  };
+
+  const inOrder = events
+    .map((event) => ({ event, at: Date.parse(event.occurredAt) }))
+    .sort((a, b) => a.at - b.at);
+  for (const { event } of inOrder) {
+    const clock = clockOf(event.occurredAt);
+    const before = last ? clockOf(last.occurredAt) : clock;
+    const isStart = event.type === 'Login' || event.type === 'AppLaunched';
+    const isUnheard = clock - before > ASLEEP_MS && (isStart || event.type === 'Heartbeat');
+    if (now.isOnline && !isUnheard) note(before, clock);
+    const known = isUnheard && isStart ? away : now;
+    const next =
+      event.type === 'Logout' || event.type === 'AppClosed'
+        ? away
+        : { ...known, isOnline: true, ...changes[event.type]?.(known, event.taskId) };
+    if (stateOf(next) !== stateOf(now) || next.taskId !== now.taskId || isUnheard) since = clock;
+    now = next;
+    last = event;
+  }
+  return { stretches, now, since: since ? textOf(since) : null, lastSeenAt: last?.occurredAt ?? null };
+}
+
+export const noMinutes = (): ActivityMinutes => ({
+  online: 0,
+  working: 0,
+  paused: 0,
+  available: 0,
+  idle: 0,
+  break: 0,
+  locked: 0,
+  workingInPortal: 0,
+});
+
+/** The minutes of the stretches by state: exactly what the bars of the timeline add up to. */
+export function sumStretches(stretches: readonly Stretch[]): ActivityMinutes {
+  const sums = noMinutes();
+  for (const { state, minutes, isPortalOpen } of stretches) {
+    if (state === 'Offline') continue;
+    sums.online += minutes;
+    sums[state.toLowerCase() as Lowercase<typeof state>] += minutes;
+    if (state === 'Working' && isPortalOpen) sums.workingInPortal += minutes;
+  }
+  return sums;
+}

@@ -1,0 +1,70 @@
+import { useTranslation } from 'react-i18next';
+import { clock } from '../activityFormats';
+import { getActivityLive } from '../activityService';
+import { stateColors } from '../parts/activityStates';
+import { ActivityTable } from '../parts/ActivityTable';
+import { IconBadge } from '../parts/IconBadge';
+import { QueryState } from '../parts/QueryState';
+import { StateBadge } from '../parts/StateBadge';
+import { useActivityQuery } from '../useActivityQuery';
+import { Avatar } from './Avatar';
+import './LiveTab.css';
+
+const REFRESH_MS = 30_000;
+
+/** Who is at work right now. */
+export function LiveTab() {
+  const { t } = useTranslation();
+  const live = useActivityQuery(['activity-live'], getActivityLive, true, REFRESH_MS);
+  const rows = live.data ?? [];
+  const online = rows.filter(({ isOnline }) => isOnline).length;
+  return (
+    <QueryState
+      loading={live.isPending}
+      disabled={live.disabled}
+      error={live.isError}
+      empty={live.data?.length === 0}
+    >
+      <div className="activity-stack">
+        <div className="live-head">
+          <IconBadge name="online" color={online ? stateColors.Working : stateColors.Locked} size={40} />
+          <div>
+            <strong>
+              {online} / {rows.length}
+            </strong>
+            <p className="activity-small">{t(online ? 'activity.online' : 'activity.nobody')}</p>
+          </div>
+        </div>
+        <ActivityTable
+          columns={[
+            { label: t('activity.employee') },
+            { label: t('activity.state') },
+            { label: t('activity.task') },
+            { label: t('activity.since') },
+            { label: t('activity.lastSeen') },
+          ]}
+        >
+          {rows.map((row) => (
+            <tr key={row.userId} className={row.isOnline ? undefined : 'live-away'}>
+              <td>
+                <span className="activity-person">
+                  <span className="activity-presence">
+                    <Avatar name={row.userName} />
+                    <i style={{ backgroundColor: stateColors[row.isOnline ? 'Working' : 'Offline'] }} />
+                  </span>
+                  {row.userName}
+                </span>
+              </td>
+              <td>
+                <StateBadge state={row.state} />
+              </td>
+              <td>{row.taskTitle ? `#${row.taskId} ${row.taskTitle}` : '–'}</td>
+              <td>{row.stateSince ? clock(row.stateSince) : '–'}</td>
+              <td>{row.lastSeenAt ? new Date(row.lastSeenAt).toLocaleString() : '–'}</td>
+            </tr>
+          ))}
+        </ActivityTable>
+      </div>
+    </QueryState>
+  );
+}
