@@ -1,0 +1,110 @@
+import { readFile } from 'node:fs/promises';
+import type { Locator, Page } from 'playwright-core';
+import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
+import { sampleLogins, samplePassword } from '../../service/settings';
+import { openApp, signIn, type OpenedApp } from './openApp';
+
+let app: OpenedApp;
+let page: Page;
+
+beforeAll(async () => {
+  app = await openApp({ tasks: 1500 });
+  page = app.page;
+  await signIn(page, app.url, sampleLogins.admin.userName, samplePassword());
+  await page.waitForURL(/tab=/);
+});
+beforeEach(() => app.switches({ delays: [], refuse: [] }));
+afterAll(() => app?.close());
+
+const open = (route: string) => page.goto(`${app.url}/#${route}`);
+
+/** Opens a figure, and compares it with the tasks that the list holds. */
+async function expectTasksBehind(figure: Locator) {
+  const count = Number(await figure.locator('strong', { hasText: /^[1-9]\d*$/ }).textContent());
+  await figure.click();
+  const list = page.getByRole('dialog');
+  await list.getByText(`of ${count}`).waitFor();
+  await list.getByRole('button', { name: 'Close' }).first().click();
+}
+
+it('opens from every page exactly the tasks that a figure counts', async () => {
+  await open('/');
+  const all = page.getByRole('region', { name: 'All Tasks' });
+  await expectTasksBehind(all.getByRole('button', { name: /Overdue$/ }));
+  await expectTasksBehind(all.getByRole('button', { name: /Review Pending/ }));
+  const team = page.getByRole('region', { name: 'Team Tasks' });
+  await team.getByRole('combobox').selectOption({ index: 1 });
+  await expectTasksBehind(team.getByRole('button', { name: /total tasks/ }));
+  await expectTasksBehind(page.locator('.status-tiles button').last());
+
+  await open('/client-dashboard/4');
+  await expectTasksBehind(page.getByRole('button', { name: /^Done/ }));
+  await open('/insights');
+  await page.getByRole('tab', { name: 'Team Progress' }).click();
+  await expectTasksBehind(page.getByRole('button', { name: /Still Open/ }).first());
+  await open('/v1');
+  await expectTasksBehind(page.getByRole('button', { name: /Overdue/ }).first());
+});
+
+it('says of a refused read in its own place that it failed, and shows the others', async () => {
+  await open('/task-calendar');
+  await app.switches({
+    refuse: [{ path: 'reports/employee-leaderboard', status: 500 }],
+    delays: [{ path: 'reports/taskdueage', ms: 3000 }],
+  });
+  await open('/');
+  await page.getByText('The leaderboard could not be loaded.').waitFor();
+  await page.getByRole('region', { name: 'My Tasks' }).getByText(/^\d+$/).first().waitFor();
+  expect(await page.getByRole('heading', { name: 'Overdue Aging Report' }).count()).toBe(0);
+  await app.switches({ refuse: [] });
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await page.getByRole('heading', { name: 'Achievers Leaderboard' }).waitFor();
+  await page.getByRole('heading', { name: 'Overdue Aging Report' }).waitFor();
+});
+
+it('exports the period that was read, not one whose read was refused', async () => {
+  await open('/?tab=work-summary');
+  const csv = page.getByRole('button', { name: 'CSV', exact: true });
+  const save = async () => {
+    const [download] = await Promise.all([page.waitForEvent('download'), csv.click()]);
+    return { name: download.suggestedFilename(), text: await readFile(await download.path(), 'utf8') };
+  };
+  await page.getByRole('heading', { name: 'Started/In Progress' }).waitFor();
+  const read = await save();
+  await app.switches({ refuse: [{ path: 'dashboard/daily-summary', status: 500 }] });
+  await page.getByRole('button', { name: 'Yesterday' }).click();
+  await page.getByText(/This period could not be read/).waitFor();
+  expect(await save()).toEqual(read);
+});
+
+it('never shows one client under the address of another', async () => {
+  await open('/client-dashboard/3');
+  const name = page.locator('.client-card h1');
+  await name.waitFor();
+  const first = await name.textContent();
+  await app.switches({ delays: [{ path: 'clientDashboard/5/*', ms: 1200 }] });
+  const late = page.waitForResponse(/ClientDashboard\/5\/overview/);
+  await open('/client-dashboard/5');
+  await page.getByText('Loading...').first().waitFor();
+  await open('/client-dashboard/3');
+  await name.waitFor();
+  await (await late).finished();
+  await page.waitForTimeout(100);
+  expect(await name.textContent()).toBe(first);
+});
+
+it('fits a narrow window', async () => {
+  await page.setViewportSize({ width: 575, height: 860 });
+  for (const route of [
+    '/',
+    '/?tab=work-summary',
+    '/?tab=statutory',
+    '/client-dashboard/3',
+    '/insights',
+    '/v1',
+  ]) {
+    await open(route);
+    await page.waitForLoadState('networkidle');
+    expect([route, await page.evaluate(() => document.documentElement.scrollWidth)]).toEqual([route, 575]);
+  }
+});
