@@ -105,6 +105,11 @@ it('takes a caller through a day, half of it by keyboard, and its managers see t
   await manager.getByPlaceholder('Search leads or people').fill(CALLER.fullName);
   // The 20 allocations, a note, a number and 13 outcomes.
   await manager.getByText('20 leads touched · 35 actions').waitFor();
+  await manager.goto(`${app.url}/#/leads-board?tab=activityreport`);
+  await manager.getByRole('button', { name: 'Today' }).click();
+  await manager.locator('#lead-report-owner').fill(CALLER.userName);
+  await manager.keyboard.press('Enter');
+  await manager.getByRole('button', { name: /No Status\s*20/ }).waitFor();
 }, 90_000);
 
 it('brings every word of the drawer through an outage, and says "saved" only then', async () => {
