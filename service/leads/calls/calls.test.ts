@@ -1,0 +1,61 @@
+import { expect, it } from 'vitest';
+import { addDays, dateToUtcIso, utcToday } from '@/leads/calls/callDays';
+import { LeadCallStatus, type LeadCallRow } from '@/leads/calls/leadCall';
+import { startForTest } from '../../startForTest';
+
+async function begin() {
+  const { ask, signIn } = await startForTest();
+  const manager = await signIn();
+  const caller = await signIn('meera');
+  const as =
+    ({ token }: { token: string }) =>
+    async <T = Record<string, unknown>>(method: string, path: string, body?: unknown) =>
+      (await ask<T>(method, `LeadCalls${path}`, body, token)).body;
+  return { manager: as(manager), caller: as(caller) };
+}
+const today = utcToday();
+
+it('gives its reasons by their codes and changes nothing then', async () => {
+  const { caller } = await begin();
+  const [lead] = await caller<LeadCallRow[]>('POST', '/allocate', { count: 5 });
+  const status = `/${lead!.leadId}/status`;
+  const activity = { activityDate: dateToUtcIso(today) };
+  const past = { ...activity, nextActionDate: dateToUtcIso(addDays(today, -1)) };
+  for (const [method, path, body, errorCode] of [
+    ['POST', '/allocate', { count: 101 }, 'InvalidCount'],
+    ['PUT', status, { callStatus: LeadCallStatus.Interested }, 'NextActionDateRequired'],
+    ['PUT', status, { callStatus: LeadCallStatus.CallBack, ...past }, 'NextActionDateInPast'],
+    ['PUT', status, { callStatus: LeadCallStatus.NotInterested, ...activity }, 'NotInterestedNoteRequired'],
+    ['PATCH', `/${lead!.leadId}/details`, { name: ' ' }, 'NameRequired'],
+    ['PUT', '/999999/status', { callStatus: 3 }, 'LeadNotFound'],
+    ['GET', '/search?phone=12', undefined, 'InvalidPhone'],
+    ['GET', `/team?date=${today}`, undefined, 'NotAllowed'],
+  ] as const) {
+    expect(await caller(method, path, body)).toEqual({ errorCode });
+  }
+  expect((await caller<LeadCallRow[]>('GET', `?date=${today}`))[0]).toEqual(lead);
+});
+
+it('lends what is due for a day, and only that', async () => {
+  const { manager, caller } = await begin();
+  const [due, open] = await caller<LeadCallRow[]>('POST', '/allocate', { count: 2 });
+  await caller('PUT', `/${due!.leadId}/status`, {
+    callStatus: LeadCallStatus.Interested,
+    activityDate: dateToUtcIso(today),
+    nextActionDate: dateToUtcIso(today),
+  });
+  const people = await manager<{ userId: number; userName: string }[]>('GET', `/team?date=${today}`);
+  const assigneeUserId = people.find(({ userName }) => userName !== 'Meera Pillai')!.userId;
+  const lend = (leadId: number) =>
+    manager('POST', '/temporary-assign', { leadId, assigneeUserId, date: today });
+  expect(await lend(open!.leadId)).toEqual({ errorCode: 'OnlyActionDueCanBeAssigned' });
+  await lend(due!.leadId);
+  expect((await caller<LeadCallRow[]>('GET', `?date=${today}`)).map(({ leadId }) => leadId)).toEqual([
+    open!.leadId,
+  ]);
+  const lists = await manager<LeadCallRow[]>('GET', `?date=${today}&userId=${assigneeUserId}`);
+  const lent = lists.find(({ leadId }) => leadId === due!.leadId);
+  expect(lent).toMatchObject({ originalOwnerUserName: 'Meera Pillai', isActionDue: true });
+  await manager('DELETE', `/temporary-assign/${lent!.assignmentId}`);
+  expect(await caller<LeadCallRow[]>('GET', `?date=${today}`)).toHaveLength(2);
+});

@@ -1,0 +1,68 @@
+import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { AxiosError } from 'axios';
+import { MemoryRouter } from 'react-router';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { setUpTranslation } from '@/catalogue/translation';
+import { httpHelper } from '@/core/http/httpHelper';
+import { setUserLoginData } from '@/core/session/loginStore';
+import { CallingModePage } from './CallingModePage';
+
+setUpTranslation();
+
+const lead = (leadId: number) => ({
+  leadId,
+  companyName: `Firm ${leadId}`,
+  mobile: `98400 0000${leadId}`,
+  tags: [],
+  callStatus: 0,
+  notPickedCount: 0,
+  isActionDue: false,
+});
+
+beforeEach(() => {
+  localStorage.clear();
+  setUserLoginData({ id: 3, token: 'token', companyId: 1 } as never);
+  vi.spyOn(httpHelper, 'get').mockImplementation(
+    async (url) => ({ data: url.startsWith('LeadCalls?') ? [lead(1), lead(2), lead(3)] : [] }) as never,
+  );
+});
+
+const firm = (name: string) => screen.findByRole('heading', { name });
+const settle = () => new Promise((resolve) => setTimeout(resolve, 450));
+const press = (key: string, target: Element = document.body) =>
+  fireEvent.keyDown(target, { key, code: `Digit${key}` });
+
+it('records one outcome for a double press, and keeps the note of one that failed', async () => {
+  const put = vi.spyOn(httpHelper, 'put');
+  put.mockImplementation(
+    async (url) => ({ data: { ...lead(Number(url.split('/')[1])), callStatus: 3 } }) as never,
+  );
+  render(<CallingModePage />, { wrapper: MemoryRouter });
+  await firm('Firm 1');
+  await settle();
+  press('1');
+  press('1');
+  await firm('Firm 2');
+  press('1');
+  expect(put).toHaveBeenCalledTimes(1);
+
+  const note = () => screen.getByRole<HTMLTextAreaElement>('textbox');
+  fireEvent.change(note(), { target: { value: 'Asks for 2 offers' } });
+  // In the note a digit is a digit.
+  press('2', note());
+  await settle();
+  put.mockRejectedValueOnce(new AxiosError('Network Error'));
+  press('3');
+  await waitFor(() => expect(put).toHaveBeenCalledTimes(2));
+  await waitFor(() => expect(note().readOnly).toBe(false));
+  expect(note().value).toBe('Asks for 2 offers');
+  press('3');
+  await firm('Firm 3');
+  expect(put.mock.lastCall).toEqual([
+    'LeadCalls/2/status',
+    expect.objectContaining({ callStatus: 2, note: 'Asks for 2 offers' }),
+    true,
+    expect.anything(),
+  ]);
+  expect(note().value).toBe('');
+});
