@@ -95,15 +95,19 @@ function summary(call: Call): ActivitySummary {
 
 function daily(call: Call, userId: number): { days: ActivityDay[] } {
   const period = readPeriod(call);
-  const entries = bookedMinutes(call, period).filter((entry) => entry.userId === userId);
-  const days = byDay(stretchesOf(call, userId, period));
+  const booked = new Map<string, number>();
+  for (const entry of bookedMinutes(call, period)) {
+    const day = readDay(entry.startDateTime) ?? '';
+    if (entry.userId === userId) booked.set(day, (booked.get(day) ?? 0) + entry.timeSpent);
+  }
+  const recorded = new Map(byDay(stretchesOf(call, userId, period)).map((day) => [day.date, day.minutes]));
+  // Time may be entered for a day on which nothing was recorded.
+  const dates = [...new Set([...recorded.keys(), ...booked.keys()])].sort();
   return {
-    days: days.map(({ date, minutes }) => ({
+    days: dates.map((date) => ({
       date: `${date}T00:00:00`,
-      minutes,
-      timesheetMinutes: sumOf(
-        entries.filter((entry) => readDay(entry.startDateTime) === date).map((entry) => entry.timeSpent),
-      ),
+      minutes: recorded.get(date) ?? noMinutes(),
+      timesheetMinutes: booked.get(date) ?? 0,
     })),
   };
 }

@@ -21,7 +21,9 @@ export function addActivityDays({ tables, companyId, users, random }: SampleWorl
   for (const [place, user] of users.entries()) {
     // One has never signed in.
     if (users.length > 5 && place === users.length - 1) continue;
-    const own = tasks.filter((task) => task.taskAssignees.some((a) => a.assigneeId === user.id)).slice(0, 40);
+    const own = tasks.filter(
+      (task) => task.estimatedMinutes >= 240 && task.taskAssignees.some((a) => a.assigneeId === user.id),
+    );
     const ids = own.length ? own.map((task) => task.id) : [tasks[0]?.id ?? 0];
     for (let back = DAYS; back >= 0; back -= 1) {
       const day = new Date(now.getTime() - back * DAY_MS);
@@ -50,7 +52,8 @@ export function addActivityDays({ tables, companyId, users, random }: SampleWorl
       let at = start;
       for (const [type, after, taskId] of plan) {
         if (at + after > latest) {
-          if (at > start) add(user.id, 'Heartbeat', stamp(day, latest));
+          while (at > start && at < latest)
+            add(user.id, 'Heartbeat', stamp(day, (at = Math.min(at + 4, latest))));
           break;
         }
         at += after;
