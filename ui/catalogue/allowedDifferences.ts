@@ -4,7 +4,6 @@ import type { AllowedDifferences } from './compareCatalogues';
 /** Texts that only English has; no screen of the other languages asks for them. */
 const englishOnly = [
   'tasks.dueDate',
-  'countTile.allTasksAssignedToTeam',
   'leads.tags',
   'columnDefs.loginAccess',
   'users.hasAccount',
@@ -23,11 +22,7 @@ const defaultOrganization = [
 /** Keys that a language knowingly leaves to English, or holds on its own. */
 export const allowedDifferences: Partial<Record<LanguageCode, AllowedDifferences>> = {
   hi: {
-    missing: [
-      ...englishOnly,
-      ...defaultOrganization,
-      ...['dueToday', 'inProgress', 'reviewPending', 'new', 'done'].map((key) => `dashBoardv2.${key}`),
-    ],
+    missing: [...englishOnly, ...defaultOrganization],
     extra: [
       ...[
         'StartingNumber',

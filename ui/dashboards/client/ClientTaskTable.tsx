@@ -22,7 +22,7 @@ export function ClientTaskTable({ tasks, onTaskClick }: Props) {
             <th scope="col">{t('columnDefs.name')}</th>
             <th scope="col">{t('columnDefs.assignee')}</th>
             <th scope="col">{t('tasks.startDate')}</th>
-            <th scope="col">{t('tasks.dueDate')}</th>
+            <th scope="col">{t('columnDefs.dueDate')}</th>
             <th scope="col">{t('tasks.completedDate')}</th>
             <th scope="col">{t('columnDefs.status')}</th>
           </tr>
