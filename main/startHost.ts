@@ -16,10 +16,14 @@ export function startHost(platform: Platform, sessionPath: string): Host {
   const session = new SessionFile(sessionPath, platform.keyStore);
   platform.handle(IPC.sessionGet, () => session.read());
   platform.handle(IPC.sessionSet, (value) => session.write(value));
-  platform.handle(IPC.sessionClear, () => session.clear());
   platform.handle(IPC.appVersion, () => platform.version);
 
-  new PortalWindows(platform, activity).register();
+  const portals = new PortalWindows(platform, activity);
+  portals.register();
+  platform.handle(IPC.sessionClear, () => {
+    portals.forgetLogins();
+    return session.clear();
+  });
 
   let mainWindow: HostWindow;
   const createWindow = () => {

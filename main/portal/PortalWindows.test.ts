@@ -16,6 +16,7 @@ const request = {
 };
 
 let platform: TestPlatform;
+let portals: PortalWindows;
 const report = vi.fn<Activity['reportPortalWindow']>();
 const main = new TestWindow();
 
@@ -25,7 +26,8 @@ const optionsOf = (window: TestWindow) => window.options as PortalWindowOptions;
 beforeEach(() => {
   platform = new TestPlatform();
   report.mockClear();
-  new PortalWindows(platform, { reportPortalWindow: report }).register();
+  portals = new PortalWindows(platform, { reportPortalWindow: report });
+  portals.register();
 });
 
 it('keeps one window for each client and log-in, and reports a change of its task', async () => {
@@ -61,6 +63,21 @@ it('refuses portal windows that ask for another, and answers nobody else about a
     canAutoLogin: true,
     autoSubmit: true,
   });
+});
+
+it('forgets the log-ins of whoever signs out, and keeps their windows', async () => {
+  await open();
+  const [portal] = platform.windows as [TestWindow];
+  portals.forgetLogins();
+  expect(await platform.ask(IPC.portalInfo, undefined, portal)).toMatchObject({ canAutoLogin: false });
+  expect(await platform.ask(IPC.portalFill, undefined, portal)).toBe('failed');
+  expect(
+    JSON.stringify(
+      [...(portals as unknown as { byKey: Map<string, object> }).byKey.values()].map(
+        ({ userName, password }: { userName?: string; password?: string }) => [userName, password],
+      ),
+    ),
+  ).toBe('[["",""]]');
 });
 
 it('says so when the window can not be opened', async () => {

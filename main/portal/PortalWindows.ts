@@ -33,6 +33,12 @@ export class PortalWindows {
     this.platform.handle(IPC.portalAutoSubmit, (on, caller) => this.setAutoSubmit(on, caller));
   }
 
+  /** After a sign-out the windows stay, but fill in nobody's log-in any more. */
+  forgetLogins(): void {
+    for (const session of this.byKey.values())
+      Object.assign(session, { userName: '', password: '', canAutoLogin: false });
+  }
+
   async open(request: unknown, caller: HostWindow): Promise<PortalOpenReply> {
     if (this.find(caller)) return { ok: false, reason: 'invalid-request' };
     const parsed = parsePortalRequest(request);

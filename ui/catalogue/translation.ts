@@ -23,6 +23,8 @@ export function setUpTranslation(translation: i18n = i18next): i18n {
     .init({
       resources: Object.fromEntries(languages.map(({ code }) => [code, { translation: catalogues[code] }])),
       fallbackLng: 'en',
+      // The page's own language only follows the choice; asked here, it would win over the computer's.
+      detection: { order: ['querystring', 'localStorage', 'navigator'] },
       // Makes "ta-IN" the language "ta".
       supportedLngs: languages.map(({ code }) => code),
       initAsync: false,
@@ -36,5 +38,10 @@ export function setUpTranslation(translation: i18n = i18next): i18n {
       },
       missingInterpolationHandler: (_text: string, placeholder: RegExpExecArray) => placeholder[0],
     });
+  const follow = (language: string) => {
+    document.documentElement.lang = language;
+  };
+  follow(translation.resolvedLanguage ?? 'en');
+  translation.on('languageChanged', () => follow(translation.resolvedLanguage ?? 'en'));
   return translation;
 }

@@ -22,8 +22,11 @@ export interface LoginRecord {
 /** Without the desktop host the record lives as long as the browser's window. */
 const STORAGE_KEY = 'kestrova.session';
 const HYDRATE_LIMIT_MS = 5000;
+const TOO_LATE = Symbol('too late');
 
 let record: LoginRecord | undefined;
+/** Somebody has signed in or out since the start. */
+let hasChanged = false;
 const listeners = new Set<(record: LoginRecord | undefined) => void>();
 
 function keep(): void {
@@ -40,6 +43,7 @@ function keep(): void {
 }
 
 function change(next: LoginRecord | undefined): void {
+  hasChanged = true;
   record = next;
   keep();
   listeners.forEach((listener) => listener(record));
@@ -51,8 +55,18 @@ const isLoginRecord = (value: unknown): value is LoginRecord =>
 async function readStored(): Promise<unknown> {
   const session = desktop()?.session;
   if (!session) return readJson(sessionStorage, STORAGE_KEY);
-  const tooLate = new Promise((resolve) => setTimeout(resolve, HYDRATE_LIMIT_MS));
-  return Promise.race([session.get(), tooLate]);
+  const stored = session.get();
+  const tooLate = new Promise((resolve) => setTimeout(() => resolve(TOO_LATE), HYDRATE_LIMIT_MS));
+  const first = await Promise.race([stored, tooLate]);
+  // A key store that asks for its password answers in its own time: nobody has to sign in again for that.
+  if (first === TOO_LATE) void stored.then(takeLate, () => undefined);
+  return first;
+}
+
+function takeLate(stored: unknown): void {
+  if (record || hasChanged || !isLoginRecord(stored)) return;
+  record = stored;
+  listeners.forEach((listener) => listener(record));
 }
 
 export const getUserLoginData = (): LoginRecord | undefined => record;

@@ -28,6 +28,9 @@ const saved = () => vi.mocked(saveTimesheet).mock.calls.map(([entry]) => [entry.
 let actions: string[];
 let stopListening: () => void;
 
+// The computer's clock alone tells the time here.
+vi.mock('./steadyNow', () => ({ steadyNow: () => Date.now() }));
+
 beforeEach(() => {
   vi.useFakeTimers({ now: new Date('2025-01-31T10:00:00Z') });
   sessionStorage.clear();

@@ -1,3 +1,4 @@
+import { steadyNow } from './steadyNow';
 import { useCallback, useState } from 'react';
 import { formatToDateString } from '../format/dates';
 import { noteAnswered, noteSending } from './interruptedSave';
@@ -38,7 +39,7 @@ export function TaskTimer({ taskId, taskName, fetchTask }: Props) {
   const pauseTimer = () => {
     const current = readOwnTimer();
     if (!current || current.pauseTime) return;
-    changeTimer(pausedAt(current, Date.now()));
+    changeTimer(pausedAt(current, steadyNow()));
     reportTimerAction('paused', current.taskId);
   };
 

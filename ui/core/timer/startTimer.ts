@@ -1,3 +1,4 @@
+import { steadyNow } from './steadyNow';
 import i18next from 'i18next';
 import { alertDialog, confirmDialog } from '../feedback/dialogs';
 import type { TaskTimerState } from '../types/taskTimerState';
@@ -20,7 +21,7 @@ const askToDiscard = (timer: TaskTimerState): Promise<boolean> =>
 export function resumeTimer(): void {
   const timer = readTimer();
   if (!timer?.pauseTime) return;
-  changeTimer(resumedAt(timer, Date.now()));
+  changeTimer(resumedAt(timer, steadyNow()));
   reportTimerAction('resumed', timer.taskId);
 }
 

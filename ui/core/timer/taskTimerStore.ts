@@ -1,3 +1,4 @@
+import { steadyNow } from './steadyNow';
 import { getUserId } from '../session/loginStore';
 import { readJson } from '../state/readJson';
 import type { TaskTimerState } from '../types/taskTimerState';
@@ -94,7 +95,7 @@ onMessage((message) => {
     const isSameWork =
       origin.id !== message.id && origin.userId === message.userId && timer.taskId === message.taskId;
     if (!isSameWork) return;
-    const running = timer.pauseTime ? resumedAt(timer, Date.now()) : timer;
+    const running = timer.pauseTime ? resumedAt(timer, steadyNow()) : timer;
     if (running !== timer) changeTimer(running);
     tell({ kind: 'joined', newId: message.id, id: origin.id, timer: running });
   } else if (message.kind === 'joined' && origin.id === message.newId) {

@@ -1,3 +1,4 @@
+import { steadyNow } from './steadyNow';
 import type { TaskTimerState } from '../types/taskTimerState';
 
 const twoDigits = (value: number): string => String(value).padStart(2, '0');
@@ -9,7 +10,7 @@ export function formatTime(seconds: number): string {
 }
 
 /** Measured from the start instant, so that neither a slow tick nor the computer's sleep loses time. */
-export function elapsedSeconds(timer: TaskTimerState, now = Date.now()): number {
+export function elapsedSeconds(timer: TaskTimerState, now = steadyNow()): number {
   if (timer.pauseTime) return timer.timeElapsed ?? 0;
   return Math.max(0, Math.floor((now - Date.parse(timer.startTime)) / 1000));
 }

@@ -1,3 +1,4 @@
+import { steadyNow } from './steadyNow';
 import { useLayoutEffect, useMemo, useState, useSyncExternalStore } from 'react';
 import type { TaskTimerState } from '../types/taskTimerState';
 import { onTimerChange, readTimer } from './taskTimerStore';
@@ -15,9 +16,9 @@ export function useStoredTimer(): TaskTimerState | undefined {
 export function useElapsedSeconds(timer: TaskTimerState | undefined): number {
   const [now, setNow] = useState(Date.now);
   useLayoutEffect(() => {
-    setNow(Date.now());
+    setNow(steadyNow());
     if (!timer || timer.pauseTime) return;
-    const tick = setInterval(() => setNow(Date.now()), 1000);
+    const tick = setInterval(() => setNow(steadyNow()), 1000);
     return () => clearInterval(tick);
   }, [timer]);
   return timer ? elapsedSeconds(timer, now) : 0;

@@ -1,4 +1,4 @@
-import { use, useEffect, type KeyboardEvent } from 'react';
+import { use, useEffect, useEffectEvent, type KeyboardEvent } from 'react';
 import { useLocation, useNavigate } from 'react-router';
 import { AccessContext } from '@/core/access/useAccess';
 import { showErrorToast, showWarningToast } from '@/core/feedback/toasts';
@@ -7,7 +7,7 @@ import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { assignToken, login } from '@/core/http/httpHelper';
 import { LabelledField } from '@/core/controls/fields/LabelledField';
 import { logFailure } from '@/core/log/logFailure';
-import { setUserLoginData } from '@/core/session/loginStore';
+import { onLoginChange, setUserLoginData } from '@/core/session/loginStore';
 import { appRoutes } from '@/core/tables/appRoutes';
 import { RichCatalogueText } from '@/core/text/RichCatalogueText';
 import { ButtonV2 } from '@/core/controls/buttons/ButtonV2';
@@ -26,6 +26,16 @@ export function LoginForm() {
 
   useEffect(() => document.getElementById('userName')?.focus(), []);
 
+  const enter = async () => {
+    assignToken();
+    await access?.fetchFeaturesAndPermissions();
+    const from = (location.state as { from?: { pathname?: string } } | null)?.from?.pathname;
+    navigate(from ?? appRoutes.TaskBoard, { replace: true });
+  };
+  // The stored sign-in came late, from a key store that had to ask for its password.
+  const enterLate = useEffectEvent(() => void (!busy && enter()));
+  useEffect(() => onLoginChange((record) => record && enterLate()), []);
+
   const signIn = async () => {
     if (!form.userName || !form.password) {
       showWarningToast('Please enter user name and password.');
@@ -39,11 +49,8 @@ export function LoginForm() {
         return;
       }
       setUserLoginData(record);
-      assignToken();
       activityTracker.noteSignIn();
-      await access?.fetchFeaturesAndPermissions();
-      const from = (location.state as { from?: { pathname?: string } } | null)?.from?.pathname;
-      navigate(from ?? appRoutes.TaskBoard, { replace: true });
+      await enter();
     } catch (error) {
       logFailure('Sign-in failed:', error);
       showErrorToast('An error occurred during login.');

@@ -1,5 +1,13 @@
 import { Component, type ReactNode } from 'react';
 
+/** How the engines say that a code file could not be fetched; only a new page asks for it again. */
+const CODE_MISSING = /dynamically imported module|importing a module script|module script failed|preload/i;
+
+interface State {
+  failed: boolean;
+  isCodeMissing?: boolean;
+}
+
 interface Props {
   /** A new value (the address) gives the next page its chance. */
   resetKey?: string;
@@ -7,11 +15,11 @@ interface Props {
 }
 
 /** A page that breaks, or can't be fetched, leaves the frame and the rest of the work standing. */
-export class PageErrorBoundary extends Component<Props, { failed: boolean }> {
-  override state = { failed: false };
+export class PageErrorBoundary extends Component<Props, State> {
+  override state: State = { failed: false };
 
-  static getDerivedStateFromError() {
-    return { failed: true };
+  static getDerivedStateFromError(error: unknown): State {
+    return { failed: true, isCodeMissing: CODE_MISSING.test(String(error)) };
   }
 
   override componentDidUpdate(previous: Props) {
@@ -19,13 +27,18 @@ export class PageErrorBoundary extends Component<Props, { failed: boolean }> {
   }
 
   override render() {
-    if (!this.state.failed) return this.props.children;
+    const { failed, isCodeMissing } = this.state;
+    if (!failed) return this.props.children;
     return (
       <div className="empty-state" role="alert">
         <h2>This page could not be shown</h2>
         <p>Your other work is not affected. Try again, or open another page.</p>
-        <button type="button" className="button button-primary" onClick={() => window.location.reload()}>
-          Reload
+        <button
+          type="button"
+          className="button button-primary"
+          onClick={() => (isCodeMissing ? window.location.reload() : this.setState({ failed: false }))}
+        >
+          {isCodeMissing ? 'Reload' : 'Try again'}
         </button>
       </div>
     );

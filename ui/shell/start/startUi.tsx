@@ -10,11 +10,13 @@ import { queryClient } from '@/core/lookups/queryClient';
 import { hydrateSession } from '@/core/session/loginStore';
 import { App } from '../routes/App';
 import { forgetFormerUser } from './forgetFormerUser';
+import { keepBrowserPagesAway } from './keepBrowserPagesAway';
 import { GlobalContextProvider } from './GlobalContextProvider';
 
 /** Prepares what every screen shares and draws the first screen once the session is back. */
 export async function startUi(): Promise<void> {
   setUpTranslation();
+  keepBrowserPagesAway();
   initAnalytics();
   await hydrateSession();
   forgetFormerUser(queryClient);

@@ -51,7 +51,7 @@ export const taskTabs: readonly TaskTab[] = [
     anchor: 'task-tab-timesheet',
     content: tabContent(
       async () => (await import('@/tasks/detail/timeEntries/TimeSheetTab')).TimeSheetTab,
-      ({ task, fetchTask }) => ({ taskId: task.id, fetchTask }),
+      ({ task, fetchTask, reads }) => ({ taskId: task.id, fetchTask, reads }),
     ),
   },
   {
@@ -122,7 +122,7 @@ export const taskTabs: readonly TaskTab[] = [
     anchor: 'task-tab-status-constraints',
     content: tabContent(
       async () => (await import('@/tasks/constraints/TaskStatusConstraintTab')).TaskStatusConstraintTab,
-      ({ task }) => ({ taskId: task.id }),
+      ({ task, reads }) => ({ taskId: task.id, reads }),
     ),
   },
   {

@@ -1,4 +1,5 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
+import { showErrorToast } from '@/core/feedback/toasts';
 import { getAllChecklistTemplates, getChecklistTemplateItems } from './checklistService';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import type { ChecklistTemplate, ChecklistTemplateItem } from '@/core/types/checklist';
@@ -22,10 +23,13 @@ export function useTemplateChoice(): TemplateChoiceState {
     'all',
     async () => (await getAllChecklistTemplates())?.data,
   );
-  const { data, loading, reload } = useLatestRead(
+  const { data, loading, failed, reload } = useLatestRead(
     id,
     async () => id && (await getChecklistTemplateItems(id))?.data,
   );
+  useEffect(() => {
+    if (failed) showErrorToast('The items of this template could not be read. Choose it again to retry.');
+  }, [failed]);
   const choose = (next: number | undefined) => {
     // Choosing the same template again repeats a read that failed.
     if (next !== undefined && next === id) void reload();

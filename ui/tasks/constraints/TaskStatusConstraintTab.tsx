@@ -7,6 +7,7 @@ import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { StatusConstraintEntityType, type ConstraintValue } from '@/core/types/statusConstraint';
+import { useRereadWith } from '@/tasks/detail/tabParts/useRereadWith';
 import { TabHeading } from '@/tasks/detail/tabParts/TabHeading';
 import { TabReadState } from '@/tasks/detail/tabParts/TabReadState';
 import { showTaskErrors } from '@/tasks/errors/showTaskErrors';
@@ -17,13 +18,13 @@ import { useTransitionText } from './useTransitionText';
 import './TaskStatusConstraintTab.css';
 
 /** The rules of one task, with the values it holds for them. */
-export function TaskStatusConstraintTab({ taskId }: { taskId?: number }) {
-  return taskId ? <TaskConstraints key={taskId} taskId={taskId} /> : null;
+export function TaskStatusConstraintTab({ taskId, reads }: { taskId?: number; reads?: number }) {
+  return taskId ? <TaskConstraints key={taskId} taskId={taskId} reads={reads} /> : null;
 }
 
 const nothing: EnteredValues = {};
 
-function TaskConstraints({ taskId }: { taskId: number }) {
+function TaskConstraints({ taskId, reads }: { taskId: number; reads?: number }) {
   const { t } = useTranslation();
   const transitionOf = useTransitionText();
   const [entered, setEntered] = useState(nothing);
@@ -33,6 +34,7 @@ function TaskConstraints({ taskId }: { taskId: number }) {
     return reply && (reply.data?.model ?? []);
   });
   const { data: constraints, reload, setData } = read;
+  useRereadWith(reads, reload);
 
   const enter = useCallback(
     (value: ConstraintValue) => setEntered((old) => ({ ...old, [value.fieldId]: value })),

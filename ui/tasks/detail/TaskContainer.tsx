@@ -140,6 +140,7 @@ export function TaskContainer({ id, isSideModal = false, onSaved, ref }: Props) 
               <DataTabs
                 task={task}
                 activeTab={activeTab}
+                reads={copy.reads}
                 fetchTask={fetchTask}
                 onSubTaskDeleted={onSubTaskDeleted}
               />

@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import { useLocation } from 'react-router';
 import { getTask } from '@/core/api/taskService';
 import { getTaskTags } from '@/tasks/tags/taskTagService';
@@ -40,6 +41,8 @@ interface CopyState {
   isBegun: boolean;
   /** The task is shown and read once more. */
   isRereading: boolean;
+  /** How often it was read: the tabs beside it follow. */
+  reads: number;
 }
 
 const NEW = 'new';
@@ -54,6 +57,7 @@ function startOf(source: string): CopyState {
     status: source === NEW ? 'ready' : 'reading',
     isBegun: last !== undefined,
     isRereading: false,
+    reads: 0,
   };
 }
 
@@ -69,6 +73,7 @@ function useSource(id: number | string | undefined): string {
  * What belongs to a former id (a late reply, a change from a form that is gone) is dropped.
  */
 export function useTaskCopy(id: number | string | undefined) {
+  const { t } = useTranslation();
   const source = useSource(id);
   const [state, setState] = useState(() => startOf(source));
   if (state.source !== source) setState(startOf(source));
@@ -118,7 +123,7 @@ export function useTaskCopy(id: number | string | undefined) {
       const read = readWith(old.loaded?.tags);
       if (!read) return { ...old, isRereading: false, status: old.loaded ? 'ready' : 'failed' };
       const task = old.loaded ? mergeReread(old.task, old.loaded, read) : (unsaved ?? read);
-      return { ...old, task, loaded: read, status: 'ready', isRereading: false };
+      return { ...old, task, loaded: read, status: 'ready', isRereading: false, reads: old.reads + 1 };
     });
   }, [source, change]);
 
@@ -149,7 +154,7 @@ export function useTaskCopy(id: number | string | undefined) {
     if (!loaded) return task;
     const reply = await getTask(source);
     if (!reply?.data) {
-      showErrorToast('The task was not saved: what others have changed could not be read. Please try again.');
+      showErrorToast(t('common.notSavedUnread'));
       return undefined;
     }
     const read = copyOfTask(reply.data, loaded.tags ?? []);
@@ -157,7 +162,7 @@ export function useTaskCopy(id: number | string | undefined) {
       old.loaded ? { ...old, task: mergeReread(old.task, old.loaded, read), loaded: read } : old,
     );
     return warnOfTextsChangedTwice(task, loaded, read) ? undefined : mergeReread(task, loaded, read);
-  }, [source, task, loaded, change]);
+  }, [source, task, loaded, change, t]);
 
   /** After an update: what was typed since `saved` was sent stays, everything else comes from the server. */
   const markSaved = useCallback(
@@ -181,12 +186,13 @@ export function useTaskCopy(id: number | string | undefined) {
     });
   }, [change, isReady, loaded, source]);
 
-  const { status, isRereading } = state;
+  const { status, isRereading, reads } = state;
   return {
     task,
     status,
     isBegun,
     isRereading,
+    reads,
     setTask,
     fetchTask,
     takeInChanges,

@@ -34,6 +34,7 @@ it('creates a project and stays open with its entries when that is refused', asy
 });
 
 it('keeps what was typed when its caller makes the same project anew', async () => {
+  vi.mocked(getProjects).mockResolvedValue({ data: [] } as never);
   const dialog = () => (
     <ProjectCreateOrEdit
       isModalOpen

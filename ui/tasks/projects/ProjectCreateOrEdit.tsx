@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { editProject, getProjects, saveProject } from '@/core/api/projectService';
-import { showSuccessToast } from '@/core/feedback/toasts';
+import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
@@ -42,13 +42,16 @@ function ProjectDialog({ setModalOpen, projectEdit, saveCallback }: Props) {
   /** The whole record is sent, and the one the form opened with may undo what colleagues have changed since. */
   const withNewest = async (id: number) => {
     const projects = (await getProjects(getUserCompanyId()))?.data;
-    const newest = Array.isArray(projects) ? projects.find((one) => one.id === id) : undefined;
+    if (!projects) return undefined;
+    const newest = projects.find((one) => one.id === id);
     return { ...project, ...(newest && changesOver(newest, project, opened)), id } as Project;
   };
 
   const save = async () => {
     const { id } = project;
-    const reply = await (id ? editProject(await withNewest(id)) : saveProject(project as Project));
+    const edited = id ? await withNewest(id) : undefined;
+    if (id && !edited) return showErrorToast(t('common.notSavedUnread'));
+    const reply = await (edited ? editProject(edited) : saveProject(project as Project));
     const body = reply?.data;
     if (!succeeded(body)) {
       showErrorMessages(body?.errorMessage, id ? 'Failed to update project' : t('projects.errorToast'));

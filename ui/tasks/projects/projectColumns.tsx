@@ -42,6 +42,7 @@ export const projectColumns = (
     headerName: t('columnDefs.createdAt'),
     width: 115,
     valueFormatter: ({ value }) => localDateFormat(value),
+    useValueFormatterForExport: true,
     filterValueGetter: ({ data }) => localDateFormat(data?.createdDate),
   },
   {

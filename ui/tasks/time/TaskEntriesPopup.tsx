@@ -1,5 +1,5 @@
 import { getTimesheet } from '@/core/api/timesheetService';
-import { localDateFormat } from '@/core/format/dates';
+import { storedDay } from '@/core/format/dates';
 import { formatMinutesToHHMM } from '@/core/format/durations';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
@@ -26,7 +26,7 @@ export function TaskEntriesPopup({ taskId, onClose }: { taskId: number; onClose:
               <tr key={id}>
                 <td>{description}</td>
                 <td className="is-short">{formatMinutesToHHMM(timeSpent)}</td>
-                <td className="is-short">{localDateFormat(startDateTime)}</td>
+                <td className="is-short">{storedDay(startDateTime)}</td>
               </tr>
             ))}
           </PlainTable>

@@ -41,7 +41,7 @@ export function DropdownV2<V extends string | number | null | undefined>({
   return (
     <SelectBase<Choice<V>>
       options={options}
-      value={findOptionByText(options, currentValue) ?? null}
+      value={findOptionByText(options, currentValue) ?? findNone(options, currentValue) ?? null}
       onChange={choose}
       inputId={id}
       name={name ?? 'dd-v2'}
@@ -54,3 +54,7 @@ export function DropdownV2<V extends string | number | null | undefined>({
 }
 
 const none: never[] = [];
+
+/** Filters keep "nothing chosen" as an empty text, as 0 or as a missing value; lists offer it as one of them. */
+const findNone = <V,>(options: readonly Choice<V>[], value: string | number | null | undefined) =>
+  value ? undefined : options.find((option) => !option.value);

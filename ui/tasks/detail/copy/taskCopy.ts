@@ -1,3 +1,4 @@
+import { isolated } from '@/catalogue/isolated';
 import { getUserCompanyId, getUserId, isFeatureFlagOn } from '@/core/session/loginStore';
 import { featureFlags } from '@/core/tables/featureFlags';
 import type { ConstraintValue } from '@/core/types/statusConstraint';
@@ -146,7 +147,7 @@ export const textsChangedTwice = (copy: Task, loaded: Task, read: Task): string[
 
 /** The heading of a saved task; a new one has none of its own. */
 export const headingOf = (task: Task): string | undefined =>
-  isSaved(task) ? `${task.id} | ${task.title ?? ''}` : undefined;
+  isSaved(task) ? `${task.id} | ${isolated(task.title ?? '')}` : undefined;
 
 interface TitleState {
   title: string;

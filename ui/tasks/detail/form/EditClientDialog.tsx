@@ -21,9 +21,10 @@ interface Props {
  * The client with what was changed here. The whole record is sent, and the list it was taken from may be
  * hours old: what colleagues have changed since then comes from the server.
  */
-async function withNewest(client: Client, stored: Client): Promise<Client> {
+async function withNewest(client: Client, stored: Client): Promise<Client | undefined> {
   const clients = (await getAllClients(getUserCompanyId()))?.data;
-  const newest = Array.isArray(clients) ? clients.find(({ id }) => id === client.id) : undefined;
+  if (!clients) return undefined;
+  const newest = clients.find(({ id }) => id === client.id);
   return newest ? { ...newest, ...changesOf(client, stored) } : client;
 }
 
@@ -35,6 +36,7 @@ export function EditClientDialog({ client: stored, onSaved, onClose }: Props) {
   const handleEditClient = () =>
     void run(async () => {
       const edited = await withNewest(client, stored);
+      if (!edited) return showErrorToast(t('common.notSavedUnread'));
       const body = (await editClient(edited))?.data;
       if (succeeded(body)) {
         showSuccessToast(t('taskForm.clientUpdateSuccessToast'));

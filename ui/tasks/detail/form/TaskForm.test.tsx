@@ -208,6 +208,7 @@ it('opens no client to edit when none is chosen', async () => {
   expect(screen.queryByRole('dialog')).not.toBeInTheDocument();
   act(() => held.change({ clientId: 8 }));
   await user.click(screen.getByTitle('Edit Client'));
+  vi.mocked(getAllClients).mockResolvedValueOnce({ data: [] } as never);
   vi.mocked(editClient).mockResolvedValueOnce(undefined as never);
   await user.click(screen.getByRole('button', { name: 'Save' }));
   expect(showErrorToast).toHaveBeenCalledWith('Failed to update client');

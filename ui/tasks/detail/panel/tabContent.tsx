@@ -5,6 +5,8 @@ import { preloadable } from '@/core/controls/display/preloadable';
 /** What the task detail gives to its tabs. */
 export interface TabInputs {
   task: Task & { id: number };
+  /** How often the task was read; a tab whose figures a save beside it can change reads them again. */
+  reads: number;
   /** Reads the task again; what is typed in the form stays. */
   fetchTask: () => void;
   /** Takes a deleted sub-task off the task, so that it stays away when the tab is drawn again. */

@@ -31,6 +31,7 @@ function Risks({ taskId }: { taskId: number }) {
   const [isAdding, setAdding] = useState(false);
   const { form: entered, setForm: setEntered, change } = useFormFields(emptyRisk);
   const { run } = useOneAtATime();
+  const removal = useOneAtATime();
   const read = useLatestRead(taskId, async () => (await getTaskRisks(taskId))?.data);
   const { data: risks, failed, reload, setData } = read;
 
@@ -70,7 +71,7 @@ function Risks({ taskId }: { taskId: number }) {
       <TabReadState read={read} />
       {risks?.length === 0 && <p className="empty-state">{t('risk.desc')}</p>}
       {risks?.map((risk) => (
-        <RiskCard key={risk.id} risk={risk} onRemove={() => void remove(risk.id)} />
+        <RiskCard key={risk.id} risk={risk} onRemove={() => void removal.run(() => remove(risk.id))} />
       ))}
       {isAdding && (
         <ModalPopupV2

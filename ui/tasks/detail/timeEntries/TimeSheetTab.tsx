@@ -14,6 +14,7 @@ import { mayRemoveTimeEntry } from '@/core/timer/mayRemoveTimeEntry';
 import { emptyTimeSheet, timeSheetEntryOf } from '@/core/timer/timeSheetEntry';
 import { TimeSheetForm } from '@/core/timer/TimeSheetForm';
 import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
+import { useRereadWith } from '@/tasks/detail/tabParts/useRereadWith';
 import { TabHeading } from '@/tasks/detail/tabParts/TabHeading';
 import { TabReadState } from '@/tasks/detail/tabParts/TabReadState';
 import { TimeSheetItem } from './TimeSheetItem';
@@ -24,16 +25,18 @@ interface Props {
   taskId?: number;
   /** Reads the task again: the server keeps its totals. */
   fetchTask?: () => void;
+  reads?: number;
 }
 
 /** The time that everybody has recorded on a task. */
-export function TimeSheetTab({ taskId, fetchTask }: Props) {
+export function TimeSheetTab({ taskId, fetchTask, reads }: Props) {
   const { t } = useTranslation();
   const [isAdding, setAdding] = useState(false);
   const { form, setForm, change } = useFormFields(emptyTimeSheet);
   const { run } = useOneAtATime();
   const read = useLatestRead(taskId, async () => (await getTimesheet(taskId!))?.data);
   const { data, reload, setData } = read;
+  useRereadWith(reads, reload);
 
   const save = async () => {
     if (!taskId) return;
