@@ -163,8 +163,8 @@ describe('reads', () => {
           undefined,
           token,
         );
-        // A rank may be refused, and an id may name nothing; but nothing breaks, and lists are always there.
-        const mayBe = path.includes('{') ? [200, 204, 400, 403, 404] : [200, 400, 403];
+        // A rank may be refused, an id name nothing, a request have ended; but nothing breaks, and lists are always there.
+        const mayBe = path.includes('{') ? [200, 204, 400, 403, 404] : [200, 400, 403, 410];
         if (!mayBe.includes(status)) failed.push(`${userName}: ${path} ${status}`);
       }
       expect(failed).toEqual([]);

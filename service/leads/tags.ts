@@ -1,22 +1,13 @@
 import type { Call } from '../http/call';
-import { done, refuse, requireFields } from '../http/reply';
+import { done } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
-import { num, text } from '../http/values';
+import { num } from '../http/values';
+import { readTag } from '../store/readTag';
 import { ownLead } from './leads';
 import type { LeadRow } from './records';
 
 const tagsOf = (call: Call, { tagIds }: LeadRow) =>
   tagIds.map((id) => call.tables.leadTags.get(id)).filter((tag) => tag !== undefined);
-
-function readTag(call: Call, ownId = 0) {
-  requireFields(call.body, { name: 'Tag name' });
-  const name = text(call.body.name).trim();
-  const isTaken = call.tables.leadTags
-    .of(call.companyId)
-    .some((tag) => tag.id !== ownId && tag.name.toLowerCase() === name.toLowerCase());
-  if (isTaken) refuse('A tag with this name exists already.');
-  return { name, colorCode: text(call.body.colorCode) || '#6c757d' };
-}
 
 function removeTag(call: Call) {
   const { leads, leadTags } = call.tables;
@@ -44,11 +35,11 @@ export const leadTagRoutes: Route[] = [
       .map((lead) => ({ leadId: lead.id, tags: tagsOf(call, lead) })),
   ),
   post('leads/tags', (call) =>
-    done(call.tables.leadTags.add({ ...readTag(call), companyId: call.companyId })),
+    done(call.tables.leadTags.add({ ...readTag(call, call.tables.leadTags), companyId: call.companyId })),
   ),
   put('leads/tags/{tagId}', (call) => {
     const { id } = call.own(call.tables.leadTags, call.id('tagId'));
-    return done(call.tables.leadTags.update(id, readTag(call, id)));
+    return done(call.tables.leadTags.update(id, readTag(call, call.tables.leadTags, id)));
   }),
   del('leads/tags/{tagId}', removeTag),
   get('leads/{id}/tags', (call) => tagsOf(call, ownLead(call, call.id()))),

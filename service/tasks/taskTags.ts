@@ -1,18 +1,9 @@
-import { done, refuse, requireFields } from '../http/reply';
+import { done } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
-import { num, text } from '../http/values';
+import { num } from '../http/values';
+import { readTag } from '../store/readTag';
 import type { Call } from '../http/call';
 import { TaskReader } from './TaskReader';
-
-function readTag(call: Call, ownId = 0) {
-  requireFields(call.body, { name: 'Tag name' });
-  const name = text(call.body.name).trim();
-  const isTaken = call.tables.tags
-    .of(call.companyId)
-    .some((tag) => tag.id !== ownId && tag.name.toLowerCase() === name.toLowerCase());
-  if (isTaken) refuse('A tag with this name exists already.');
-  return { name, colorCode: text(call.body.colorCode) || '#6c757d' };
-}
 
 function removeTag(call: Call) {
   const { tables } = call;
@@ -34,10 +25,12 @@ function setTags(call: Call, tagId: number, isOn: boolean) {
 
 export const taskTagRoutes: Route[] = [
   get('tasks/tags', (call) => call.tables.tags.of(call.companyId)),
-  post('tasks/tags', (call) => done(call.tables.tags.add({ ...readTag(call), companyId: call.companyId }))),
+  post('tasks/tags', (call) =>
+    done(call.tables.tags.add({ ...readTag(call, call.tables.tags), companyId: call.companyId })),
+  ),
   put('tasks/tags/{tagId}', (call) => {
     const { id } = call.own(call.tables.tags, call.id('tagId'));
-    return done(call.tables.tags.update(id, readTag(call, id)));
+    return done(call.tables.tags.update(id, readTag(call, call.tables.tags, id)));
   }),
   del('tasks/tags/{tagId}', removeTag),
   get('tasks/{id}/tags', (call) => new TaskReader(call).tags(call.task(call.id()))),

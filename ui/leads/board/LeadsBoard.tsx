@@ -24,6 +24,7 @@ import { applyFilters, filterChips, headerFilters, START_VALUES, type LeadFilter
 import { LeadsBoardFilterPanel } from './LeadsBoardFilterPanel';
 import { LeadsGroupPanel } from './LeadsGroupPanel';
 import { useLeadsBoard } from './useLeadsBoard';
+import '@/core/board/Board.css';
 import './LeadsBoard.css';
 
 const NO_IDS: ReadonlySet<number> = new Set();
@@ -94,7 +95,7 @@ export function LeadsBoard() {
   usePreloadedEditor(isReady);
 
   return (
-    <div className="leads-board">
+    <div className="board-page">
       <div className="card leads-board-head">
         <LeadsBoardFilterPanel
           leads={leads}
@@ -128,7 +129,7 @@ export function LeadsBoard() {
           <FilterSummaryBar shown={filteredLeads.length} total={leads.length} chips={chips} />
         )}
       </div>
-      <div className="leads-board-groups" aria-busy={loading}>
+      <div className="board-groups" aria-busy={loading}>
         {failed && isReady && <ReadStale text={FAILED} retry={readAgain} />}
         {isReady ? (
           <BoardOfLeadsContext value={board}>
@@ -149,7 +150,7 @@ export function LeadsBoard() {
             </MovingCardsContext>
           </BoardOfLeadsContext>
         ) : (
-          <div className="card leads-board-waiting">
+          <div className="card board-waiting">
             {!loading && (failed || statuses.failed) && <ReadFailed text={FAILED} retry={readAgain} />}
           </div>
         )}

@@ -21,7 +21,7 @@ import { useBoardCounts } from './useBoardCounts';
 import { useBoardFilters } from './useBoardFilters';
 import { useBoardTags } from './useBoardTags';
 import { useStatusChange } from './useStatusChange';
-import './TaskBoard.css';
+import '@/core/board/Board.css';
 
 const NO_TASKS: TaskListEntry[] = [];
 const carried = (task: TaskListEntry) => <TaskCardContent task={task} />;
@@ -90,7 +90,7 @@ export function TaskBoard() {
   };
 
   return (
-    <div className="task-board">
+    <div className="board-page">
       <TaskBoardFilterPanel
         // Nothing is counted yet: 0 would be taken for an answer.
         {...(data ? counts : undefined)}
@@ -119,7 +119,7 @@ export function TaskBoard() {
         onTagToggle={onTagToggle}
         onTagFilterClear={onTagFilterClear}
       />
-      <div className="task-board-groups" aria-busy={isFetching}>
+      <div className="board-groups" aria-busy={isFetching}>
         {data && isError && !isFetching && <ReadStale text={t('tasks.loadErrorToast')} retry={readAgain} />}
         {data || isFetching ? (
           <MovingCardsContext value={moving}>
@@ -135,7 +135,7 @@ export function TaskBoard() {
             </CardDragArea>
           </MovingCardsContext>
         ) : (
-          <div className="task-board-failed card">
+          <div className="board-waiting card">
             <ReadFailed text={t('tasks.loadErrorToast')} retry={readAgain} />
           </div>
         )}
