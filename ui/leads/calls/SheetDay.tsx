@@ -1,7 +1,7 @@
 import { useId } from 'react';
 import { useTranslation } from 'react-i18next';
+import { DayInput } from '@/core/controls/fields/DayInput';
 import { utcToday } from './callDays';
-import { DayInput } from './DayInput';
 import './SheetDay.css';
 
 interface Props {
@@ -10,14 +10,21 @@ interface Props {
   disabled?: boolean;
 }
 
-/** The day that a sheet shows, today at the latest. */
+/** The day that a sheet shows, today at the latest; an emptied field keeps it. */
 export function SheetDay({ day, onChange, disabled }: Props) {
   const { t } = useTranslation();
   const id = useId();
   return (
     <span className="sheet-day">
       <label htmlFor={id}>{t('leadCalls.history.date')}</label>
-      <DayInput id={id} day={day} onChange={onChange} max={utcToday()} disabled={disabled} />
+      <DayInput
+        id={id}
+        className="form-control"
+        value={day}
+        max={utcToday()}
+        disabled={disabled}
+        onChange={({ target }) => target.value && onChange(target.value)}
+      />
     </span>
   );
 }

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
+import { DayInput } from '@/core/controls/fields/DayInput';
 import { LabelledField } from '@/core/controls/fields/LabelledField';
 import { showErrorToast, showInfoToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { useTaskLookups } from '@/tasks/door';
 import { utcToday } from '../callDays';
-import { DayInput } from '../DayInput';
 import { useLeadCallErrors } from '../leadCallErrors';
 import { assignLeads } from '../leadCallService';
 import { AssignFilterFields } from './AssignFilterFields';
@@ -95,7 +95,13 @@ export function AssignLeadsModal({ onClose }: { onClose: (changed: boolean) => v
             />
           </LabelledField>
           <LabelledField label={t('leadCalls.tempAssign.date')} htmlFor="assign-date">
-            <DayInput id="assign-date" day={date} onChange={setDate} min={utcToday()} />
+            <DayInput
+              id="assign-date"
+              className="form-control"
+              value={date}
+              min={utcToday()}
+              onChange={({ target }) => target.value && setDate(target.value)}
+            />
           </LabelledField>
         </div>
         <h3>{t('leadCalls.assign.filters')}</h3>

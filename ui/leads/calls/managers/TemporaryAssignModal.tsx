@@ -2,6 +2,7 @@ import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Button } from '@/core/controls/buttons/Button';
 import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
+import { DayInput } from '@/core/controls/fields/DayInput';
 import { LabelledField } from '@/core/controls/fields/LabelledField';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
@@ -83,12 +84,10 @@ export function TemporaryAssignModal({ row, onClose }: Props) {
           />
         </LabelledField>
         <LabelledField label={t('leadCalls.tempAssign.date')} htmlFor="lend-date">
-          <input
+          <DayInput
             id="lend-date"
-            type="date"
-            className="form-control w-auto"
+            className="form-control"
             min={utcToday()}
-            max="9999-12-31"
             value={date}
             onChange={(event) => setDate(event.target.value)}
           />

@@ -41,6 +41,7 @@ export function LeadCallActivityModal({
     if (!start.nextActionDate) form.current?.querySelector<HTMLElement>('[name="nextActionDate"]')?.focus();
   }, [start]);
 
+  const newestSave = useRef<() => void>(undefined);
   const save = () => {
     if (isSaving) return;
     const { activityDate, nextActionDate, nextAction, note, leadStatusId } = activity;
@@ -51,11 +52,15 @@ export function LeadCallActivityModal({
       onConfirm(leadStatusId ? { ...entry, leadStatusId } : entry);
     }
   };
+  useEffect(() => {
+    newestSave.current = save;
+  });
   const saveByEnter = (event: KeyboardEvent) => {
     const isField = (event.target as HTMLElement).matches('input:not([role="combobox"])');
     if (event.key !== 'Enter' || !isField || event.nativeEvent.isComposing) return;
     event.preventDefault();
-    save();
+    // A day field takes over with the same key what was typed in it.
+    setTimeout(() => newestSave.current?.());
   };
   const cancel = () => onCancel(activity.note === start.note ? undefined : activity.note);
 
