@@ -11,6 +11,7 @@ import { Database } from './store/Database';
 import { DataFile } from './store/DataFile';
 import { FileStore } from './store/FileStore';
 import { makeTransaction } from './store/makeTransaction';
+import { runDueSchedules, runEveryDay } from './tasks/schedules/runSchedule';
 import { Switches } from './switches/Switches';
 import { switchRoutes } from './switches/switchRoutes';
 
@@ -84,6 +85,7 @@ export async function startService(options: ServiceOptions = {}): Promise<Runnin
     server.once('error', reject);
     server.listen(port, '127.0.0.1', resolve);
   });
+  const stopSchedules = runEveryDay(() => transaction(() => runDueSchedules(tables)));
   const { port: taken } = server.address() as AddressInfo;
   url = `http://127.0.0.1:${taken}`;
 
@@ -91,6 +93,7 @@ export async function startService(options: ServiceOptions = {}): Promise<Runnin
     url,
     port: taken,
     close: async () => {
+      stopSchedules();
       const closed = new Promise((resolve) => server.close(resolve));
       server.closeAllConnections();
       await closed;

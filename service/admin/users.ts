@@ -74,7 +74,7 @@ function assignments(call: Call, userId: number) {
   const reader = new TaskReader(call);
   return {
     tasks: tables.tasks.of(call.companyId).filter((task) => holds(task, userId) && !reader.isDone(task)),
-    schedules: tables.schedules.of(call.companyId).filter((schedule) => schedule.assigneeId === userId),
+    schedules: tables.schedules.of(call.companyId).filter((schedule) => schedule.defaultAssigneeId === userId),
   };
 }
 
@@ -108,7 +108,7 @@ function remove(call: Call) {
       taskAssignees: task.taskAssignees.filter((a) => a.assigneeId !== user.id),
       updatedDate: new Date().toISOString(),
     });
-  schedules.forEach(({ id }) => call.tables.schedules.update(id, { assigneeId: 0 }));
+  schedules.forEach(({ id }) => call.tables.schedules.update(id, { defaultAssigneeId: 0 }));
   call.services.sessions.endAllOf(user.id);
   call.tables.users.remove(user.id);
   return done();
@@ -129,7 +129,7 @@ function transfer(call: Call) {
       updatedDate: new Date().toISOString(),
     });
   }
-  schedules.forEach((schedule) => tables.schedules.update(schedule.id, { assigneeId: to.id }));
+  schedules.forEach((schedule) => tables.schedules.update(schedule.id, { defaultAssigneeId: to.id }));
   return { success: true, transferredTasks: tasks.length, transferredSchedules: schedules.length };
 }
 

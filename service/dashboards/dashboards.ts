@@ -148,9 +148,4 @@ export const dashboardRoutes: Route[] = [
   get('reports/employee-leaderboard', leaderboard),
   get('reports/my-badges', badge),
   get('reports/me/timesheets/today', minutesToday),
-  get('taskSchedules/expiredActive', (call) => ({
-    count: call.tables.schedules
-      .of(call.companyId)
-      .filter((s) => s.endDate && s.endDate.slice(0, 10) < today()).length,
-  })),
 ];

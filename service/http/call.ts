@@ -31,6 +31,9 @@ interface Parts {
 
 const FILE_PATH = /^https?:\/\/[^/]+(\/api\/files\/.+)$/;
 
+/** Who does something in which firm: the user of a request, or the scheduler. */
+export type Actor = Pick<Call, 'tables' | 'companyId' | 'user'>;
+
 /** One request as the operations see it. */
 export class Call {
   readonly tables: Tables;

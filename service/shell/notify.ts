@@ -1,10 +1,10 @@
-import type { Call } from '../http/call';
+import type { Actor } from '../http/call';
 
 export const CATEGORY = { task: 1, comment: 2, review: 3, deadline: 4 } as const;
 
 /** Tells colleagues about something; nobody is told of what they did themselves. */
 export function notify(
-  call: Call,
+  call: Actor,
   userIds: Iterable<number>,
   about: { title: string; body: string; actionLink: string; category: number },
 ) {

@@ -8,6 +8,9 @@ import type { TaskPriority } from '@/core/types/taskPriority';
 import type { TaskRiskEntry } from '@/core/types/taskRiskEntry';
 import type { TaskStatus } from '@/core/types/taskStatus';
 import type { TaskTag } from '@/core/types/taskTag';
+import type { ServicePackage } from '@/core/types/servicePackage';
+import type { TaskScheduleRunLog } from '@/core/types/taskSchedule';
+import type { Recurrence } from './schedules/recurrence';
 import type { Of, Owned } from '../store/owned';
 import type { MakeTable } from '../store/Table';
 
@@ -82,12 +85,51 @@ export interface MessageRow extends ClientMessage {
 
 export type RiskRow = Omit<TaskRiskEntry, 'createdBy'> & { createdBy: number };
 
-export interface ScheduleRow extends Owned {
+/** What a schedule makes; its names are read from the lists of people and clients. */
+export interface ScheduleRow extends Owned, Recurrence {
   taskTitle: string;
-  period: string;
-  startDate: string;
-  endDate: string | null;
-  assigneeId: number;
+  titlePostfixType: number;
+  projectId: number;
+  clientGroupId: number;
+  clients: { id: number; clientId: number }[];
+  defaultAssigneeId: number;
+  defaultReviewerId: number;
+  assignees: { id: number; assigneeId: number }[];
+  reviewers: { id: number; reviewerId: number }[];
+  checklistTemplateId: number;
+  estimatedMinutes: number;
+  isBillable: boolean;
+  sendReminder: boolean;
+  sendWhatasappReminder: boolean;
+  isActive: boolean;
+}
+
+export interface ScheduleRunRow extends Omit<TaskScheduleRunLog, 'taskTitle'> {
+  scheduleId: number;
+  /** Which piece of recurring work it was for: a month, or a day. */
+  work: string;
+  made: { clientId: number; taskId: number }[];
+}
+
+export type PackageRow = Omit<Of<ServicePackage>, 'servicePackageTasks'>;
+
+export interface PackageTaskRow {
+  id: number;
+  servicePackageId: number;
+  parentServicePackageTaskId: number | null;
+  title: string;
+  description: string;
+  estimatedMinutes: number;
+  order: number;
+}
+
+export interface OnboardingRow extends Owned {
+  /** As the package was called then. */
+  title: string;
+  clientId: number;
+  startDate: string | null;
+  targetDate: string | null;
+  taskIds: number[];
 }
 
 export interface BulkUploadRow extends Owned {
@@ -123,6 +165,10 @@ export const tasksTables = (make: MakeTable) => ({
   messages: make<MessageRow>('taskId'),
   risks: make<RiskRow>('taskId'),
   schedules: make<ScheduleRow>('companyId'),
+  scheduleRuns: make<ScheduleRunRow>('scheduleId'),
+  packages: make<PackageRow>('companyId'),
+  packageTasks: make<PackageTaskRow>('servicePackageId'),
+  onboardings: make<OnboardingRow>('companyId'),
   bulkUploads: make<BulkUploadRow>('companyId'),
   projects: make<ProjectRow>('companyId'),
   projectLines: make<ProjectLineRow>('projectId'),

@@ -6,6 +6,10 @@ import { commentRoutes } from './comments';
 import { documentRoutes } from './documents';
 import { historyRoutes } from './history';
 import { taskRoutes } from './saveTask';
+import { onboardingRoutes } from './packages/onboardings';
+import { packageRoutes } from './packages/packages';
+import { runLogRoutes } from './schedules/runLogs';
+import { scheduleRoutes } from './schedules/schedules';
 import { statusRuleRoutes } from './statusRules';
 import { taskListRoutes } from './taskLists';
 import { taskTagRoutes } from './taskTags';
@@ -23,4 +27,8 @@ export const tasksRoutes: Route[] = [
   ...taskListRoutes,
   ...taskTagRoutes,
   ...timesheetRoutes,
+  ...scheduleRoutes,
+  ...runLogRoutes,
+  ...packageRoutes,
+  ...onboardingRoutes,
 ];

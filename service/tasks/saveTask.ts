@@ -1,5 +1,5 @@
 import type { TaskAssignee, TaskReviewer } from '@/core/types/task';
-import type { Call } from '../http/call';
+import type { Actor, Call } from '../http/call';
 import { storedDay } from '../http/days';
 import { done, refuse, requireFields } from '../http/reply';
 import { del, get, patch, post, put, type Route } from '../http/router';
@@ -14,7 +14,7 @@ import { DONE, TaskReader } from './TaskReader';
 
 const now = () => new Date().toISOString();
 
-const people = (call: Call, value: unknown) =>
+const people = (call: Actor, value: unknown) =>
   list(value).map((row, i) => ({
     id: num(row.id) || Date.now() + i,
     createdBy: num(row.createdBy) || call.user.id,
@@ -22,13 +22,13 @@ const people = (call: Call, value: unknown) =>
     row,
   }));
 
-const assignees = (call: Call, value: unknown): TaskAssignee[] =>
+const assignees = (call: Actor, value: unknown): TaskAssignee[] =>
   people(call, value).map(({ row, ...rest }) => ({
     ...rest,
     assigneeId: num(row.assigneeId),
   }));
 
-const reviewers = (call: Call, value: unknown): TaskReviewer[] =>
+const reviewers = (call: Actor, value: unknown): TaskReviewer[] =>
   people(call, value).map(({ row, ...rest }, i) => ({
     ...rest,
     reviewerId: num(row.reviewerId),
@@ -37,7 +37,7 @@ const reviewers = (call: Call, value: unknown): TaskReviewer[] =>
 
 /** A record that the task names; what it is called is shown with the task, so it must be the firm's own. */
 function named<T extends { id: number; companyId: number }>(
-  call: Call,
+  call: Actor,
   table: Table<T>,
   value: unknown,
   kind: string,
@@ -48,7 +48,7 @@ function named<T extends { id: number; companyId: number }>(
 }
 
 /** The fields that a form sends, in the shape they are kept; those it leaves out stay out. */
-function readTask(call: Call, body: Record<string, unknown>): Partial<TaskRow> {
+function readTask(call: Actor, body: Record<string, unknown>): Partial<TaskRow> {
   const { clients, projects, tasks } = call.tables;
   const readers: { [K in keyof TaskRow]?: (value: unknown) => TaskRow[K] } = {
     title: (v) => text(v).trim(),
@@ -76,7 +76,7 @@ function readTask(call: Call, body: Record<string, unknown>): Partial<TaskRow> {
   return Object.fromEntries(known.map(([name, read]) => [name, read(body[name])]));
 }
 
-function tellAssignees(call: Call, task: TaskRow, known: number[] = []) {
+function tellAssignees(call: Actor, task: TaskRow, known: number[] = []) {
   const added = task.taskAssignees.map((a) => a.assigneeId).filter((id) => !known.includes(id));
   const actionLink = `/task/${task.id}`;
   notify(call, added, {
@@ -87,7 +87,7 @@ function tellAssignees(call: Call, task: TaskRow, known: number[] = []) {
   });
 }
 
-function scheduleReminders(call: Call, task: TaskRow) {
+function scheduleReminders(call: Actor, task: TaskRow) {
   const client = call.tables.clients.get(task.clientId ?? 0);
   if (!client) return;
   const about = {
@@ -104,7 +104,7 @@ function scheduleReminders(call: Call, task: TaskRow) {
     call.tables.messages.add({ ...about, channel: 'whatsapp', sendTo: client.mobile ?? '' });
 }
 
-export function createTask(call: Call, body: Record<string, unknown>): TaskRow {
+export function createTask(call: Actor, body: Record<string, unknown>): TaskRow {
   const { tables, companyId, user } = call;
   requireFields(body, { title: 'Task title' });
   const status = tables.statuses.get(num(body.status));

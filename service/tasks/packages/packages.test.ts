@@ -1,0 +1,52 @@
+import { expect, it } from 'vitest';
+import type { OnboardedClient, OnboardedTask, ServicePackage } from '@/core/types/servicePackage';
+import { startForTest } from '../../startForTest';
+
+it('gives a client the tasks of a package as a tree, with their people and dates', async () => {
+  const { ask, signIn } = await startForTest();
+  const { token } = await signIn();
+  const call = async <T>(method: string, path: string, body?: unknown) =>
+    (await ask<T>(method, path, body, token)).body;
+  const [client] = await call<{ id: number }[]>('GET', 'Clients');
+  const [, user] = await call<{ id: number }[]>('GET', 'Company/Users');
+  const [first] = await call<ServicePackage[]>('GET', 'ServicePackages');
+  const { servicePackageTasks = [] } = await call<ServicePackage>('GET', `ServicePackages/${first!.id}`);
+  const sent = {
+    servicePackageId: first!.id,
+    clientId: client!.id,
+    startDate: '2026-04-01',
+    targetDate: '2026-04-30',
+    // A sub-task may stand before its task.
+    servicePackageClientTasks: [...servicePackageTasks]
+      .reverse()
+      .map(({ id, title, parentServicePackageTaskId }) => ({
+        title,
+        parentServicePackageTaskId,
+        servicePackageTaskId: id,
+        assigneeId: user!.id,
+      })),
+  };
+  await call('POST', 'ServicePackages/Clients', sent);
+  const onboarded = (await call<OnboardedClient[]>('GET', 'ServicePackages/Clients')).at(-1)!;
+  expect(onboarded).toMatchObject({ title: first!.title, taskCount: 7, taskCompletedCount: 0 });
+
+  const tasks = await call<OnboardedTask[]>('GET', `ServicePackages/Clients/${onboarded.id}/Tasks`);
+  const whole = await Promise.all(tasks.map(({ id }) => call<Record<string, unknown>>('GET', `tasks/${id}`)));
+  const books = whole.find(({ title }) => title === 'Set up the books')!;
+  expect(books).toMatchObject({ parentTaskId: null, startDate: '2026-04-01T00:00:00', clientId: client!.id });
+  const under = whole.filter(({ parentTaskId }) => parentTaskId === books.id);
+  expect(under.map(({ title }) => title).sort()).toEqual(['Chart of accounts', 'Opening balances']);
+  expect(under[0]).toMatchObject({
+    targetDate: '2026-04-30T00:00:00',
+    taskAssignees: [{ assigneeId: user!.id }],
+  });
+
+  // A tree that can't be made as a whole leaves nothing behind.
+  const faulty = [...sent.servicePackageClientTasks, { title: ' ', servicePackageTaskId: 0 }];
+  const refused = await call<{ success: boolean }>('POST', 'ServicePackages/Clients', {
+    ...sent,
+    servicePackageClientTasks: faulty,
+  });
+  expect(refused.success).toBe(false);
+  expect(await call<OnboardedClient[]>('GET', 'ServicePackages/Clients')).toHaveLength(3);
+});

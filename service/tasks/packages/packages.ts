@@ -1,0 +1,85 @@
+import type { Call } from '../../http/call';
+import { done, refuse, requireFields } from '../../http/reply';
+import { del, get, post, put, type Route } from '../../http/router';
+import { num, text } from '../../http/values';
+import type { PackageRow } from '../records';
+
+const packageOf = (call: Call, id = call.id()) => call.own(call.tables.packages, id);
+
+function readPackage(call: Call): Omit<PackageRow, 'id'> {
+  const { body, companyId, tables } = call;
+  requireFields(body, { title: 'Package name' });
+  const projectId = num(body.projectId);
+  if (projectId && tables.projects.get(projectId)?.companyId !== companyId)
+    refuse('This project does not exist.');
+  return {
+    companyId,
+    title: text(body.title).trim(),
+    description: text(body.description),
+    projectId,
+    currency: text(body.currency) || 'INR',
+  };
+}
+
+function taskOf(call: Call, id: number) {
+  const task = call.tables.packageTasks.get(id) ?? refuse('This task does not exist any more.');
+  packageOf(call, task.servicePackageId);
+  return task;
+}
+
+function readTask(call: Call, servicePackageId: number) {
+  const { body, tables } = call;
+  requireFields(body, { title: 'Task title' });
+  const parentId = num(body.parentServicePackageTaskId) || null;
+  const parent = parentId ? tables.packageTasks.get(parentId) : undefined;
+  if (parentId && (parent?.servicePackageId !== servicePackageId || parent.parentServicePackageTaskId))
+    refuse('A sub-task needs a task of the same package above it.');
+  return {
+    servicePackageId,
+    parentServicePackageTaskId: parentId,
+    title: text(body.title).trim(),
+    description: text(body.description),
+    estimatedMinutes: num(body.estimatedMinutes),
+    order: num(body.order) || 1,
+  };
+}
+
+/** Its sub-tasks go with it. */
+function removeTask(call: Call) {
+  const { packageTasks } = call.tables;
+  const { id, servicePackageId } = taskOf(call, call.id());
+  for (const task of packageTasks.of(servicePackageId))
+    if (task.id === id || task.parentServicePackageTaskId === id) packageTasks.remove(task.id);
+  return done();
+}
+
+/** What clients were given stays with them. */
+function removePackage(call: Call) {
+  const { packages, packageTasks } = call.tables;
+  const { id } = packageOf(call);
+  packageTasks.of(id).forEach((task) => packageTasks.remove(task.id));
+  packages.remove(id);
+  return done();
+}
+
+export const packageRoutes: Route[] = [
+  get('servicePackages', (call) => call.tables.packages.of(call.companyId)),
+  get('servicePackages/{id}', (call) => {
+    const found = packageOf(call);
+    return { ...found, servicePackageTasks: call.tables.packageTasks.of(found.id) };
+  }),
+  post('servicePackages', (call) => done(call.tables.packages.add(readPackage(call)))),
+  put('servicePackages', (call) =>
+    done(call.tables.packages.update(packageOf(call, num(call.body.id)).id, readPackage(call))),
+  ),
+  del('servicePackages/{id}', removePackage),
+  post('servicePackages/tasks', (call) => {
+    const { id } = packageOf(call, num(call.body.servicePackageId));
+    return done(call.tables.packageTasks.add(readTask(call, id)));
+  }),
+  put('servicePackages/tasks', (call) => {
+    const { id, servicePackageId } = taskOf(call, num(call.body.id));
+    return done(call.tables.packageTasks.update(id, readTask(call, servicePackageId)));
+  }),
+  del('servicePackages/tasks/{id}', removeTask),
+];

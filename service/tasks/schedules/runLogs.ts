@@ -1,0 +1,54 @@
+import type { TaskScheduleRunLog } from '@/core/types/taskSchedule';
+import { needManage } from '../../access/mayManage';
+import type { Call } from '../../http/call';
+import { isWithin } from '../../http/days';
+import { done, notFound } from '../../http/reply';
+import { del, get, type Route } from '../../http/router';
+import { fullNameOf } from '../../store/fullNameOf';
+import type { ScheduleRunRow } from '../records';
+import { removeTask } from '../removeTask';
+
+const shown = (
+  { made: _made, work: _work, scheduleId: _schedule, ...run }: ScheduleRunRow,
+  taskTitle: string,
+): TaskScheduleRunLog => ({ ...run, taskTitle });
+
+/** The newest first, one page at a time. */
+function readLogs(call: Call) {
+  const { schedules, scheduleRuns } = call.tables;
+  const [wanted, status] = [call.queryId('taskScheduleId'), call.queryId('status')];
+  const [from, to] = [call.query('fromDate'), call.query('toDate')];
+  const found = schedules
+    .of(call.companyId)
+    .filter(({ id }) => !wanted || id === wanted)
+    .flatMap(({ id }) => scheduleRuns.of(id))
+    .filter((run) => (!status || run.status === status) && isWithin(run.runDate, from, to))
+    .sort((a, b) => b.runDate.localeCompare(a.runDate) || b.id - a.id);
+  const size = call.queryId('pageSize') || 20;
+  const first = (Math.max(1, call.queryId('pageNumber')) - 1) * size;
+  return {
+    items: found
+      .slice(first, first + size)
+      .map((run) => shown(run, schedules.get(run.scheduleId)?.taskTitle ?? '')),
+    totalCount: found.length,
+  };
+}
+
+function removeTasks(call: Call) {
+  needManage(call, 'Task', 'Delete');
+  const { schedules, scheduleRuns } = call.tables;
+  const run = scheduleRuns.get(call.id()) ?? notFound();
+  const { taskTitle } = call.own(schedules, run.scheduleId);
+  run.made.forEach(({ taskId }) => removeTask(call, taskId));
+  const deleted = scheduleRuns.update(run.id, {
+    deletedTaskCount: run.taskCreatedCount,
+    deletedBy: fullNameOf(call.user),
+    deletedDate: new Date().toISOString(),
+  })!;
+  return done(shown(deleted, taskTitle));
+}
+
+export const runLogRoutes: Route[] = [
+  get('taskSchedules/runLogs', readLogs),
+  del('taskSchedules/runLogs/{id}/tasks', removeTasks),
+];

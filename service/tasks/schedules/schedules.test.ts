@@ -1,0 +1,75 @@
+import { expect, it } from 'vitest';
+import type { TaskSchedule, TaskScheduleRunLog } from '@/core/types/taskSchedule';
+import { today } from '../../http/days';
+import { startForTest } from '../../startForTest';
+
+type Logs = { items: TaskScheduleRunLog[]; totalCount: number };
+type Saved = { success: boolean; model: TaskSchedule; errorMessage?: string };
+type Listed = { id: number; title: string; clientId: number; targetDate: string; createdBy: number };
+
+async function start() {
+  const { ask, signIn } = await startForTest();
+  const { token } = await signIn();
+  const call = async <T>(method: string, path: string, body?: unknown) =>
+    (await ask<T>(method, path, body, token)).body;
+  return {
+    call,
+    clients: (await call<{ id: number; name: string; isActive: boolean }[]>('GET', 'Clients')).filter(
+      ({ isActive }) => isActive,
+    ),
+    users: await call<{ id: number }[]>('GET', 'Company/Users'),
+    runsOf: async (id: number | undefined) =>
+      (await call<Logs>('GET', `TaskSchedules/RunLogs?taskScheduleId=${id}&pageNumber=1&pageSize=20`)).items,
+  };
+}
+
+it('makes a task for each client once, and deletes them from the log for good', async () => {
+  const { call, clients, users, runsOf } = await start();
+  const [one, two, three] = clients.map(({ id }) => ({ clientId: id }));
+  const day = Number(today().slice(8));
+  const schedule = {
+    taskTitle: 'Rent reminder',
+    period: 'monthly',
+    startDay: String(day),
+    clients: [one, two],
+    defaultAssigneeId: users[0]!.id,
+  };
+  const { model } = await call<Saved>('POST', 'TaskSchedules', schedule);
+  const board = async () =>
+    (await call<Listed[]>('GET', 'tasks/board')).filter(({ title }) => title.startsWith('Rent reminder'));
+  expect((await board()).map(({ clientId }) => clientId).sort()).toEqual(
+    [one!.clientId, two!.clientId].sort(),
+  );
+
+  // A client added on the same day gets its task, the others no second one.
+  await call('PUT', 'TaskSchedules', { ...model, clients: [...model.clients!, three] });
+  expect(await board()).toHaveLength(3);
+  const runs = await runsOf(model.id);
+  expect(runs.map(({ taskCreatedCount, skippedCount }) => [taskCreatedCount, skippedCount])).toEqual([
+    [1, 2],
+    [2, 0],
+  ]);
+
+  await call('DELETE', `TaskSchedules/RunLogs/${runs[1]!.id}/Tasks`);
+  expect((await board()).map(({ clientId }) => clientId)).toEqual([three!.clientId]);
+  await call('PUT', 'TaskSchedules', model);
+  expect(await board()).toHaveLength(1);
+  expect((await runsOf(model.id))[1]).toMatchObject({ deletedTaskCount: 2 });
+});
+
+it('stays quiet when it is switched off, not due, or out of its period, and refuses what could never run', async () => {
+  const { call, clients, runsOf } = await start();
+  const daily = { taskTitle: 'Never', period: 'daily', clients: [{ clientId: clients[0]!.id }] };
+  const refused = await call<Saved>('POST', 'TaskSchedules', { ...daily, customMonth: 'Jan' });
+  expect(refused).toMatchObject({ success: false, errorMessage: 'Please tick a weekday.' });
+
+  const customMonth = 'Sun,Mon,Tue,Wed,Thu,Fri,Sat';
+  const later = { ...daily, customMonth, startDate: '2999-01-01' };
+  const { model } = await call<Saved>('POST', 'TaskSchedules', later);
+  expect(await runsOf(model.id)).toEqual([]);
+  await call('DELETE', `TaskSchedules/${model.id}`);
+  await call('PUT', 'TaskSchedules', { ...model, startDate: today() });
+  expect(await runsOf(model.id)).toEqual([]);
+  await call('PATCH', `TaskSchedules/${model.id}/Activate`);
+  expect(await runsOf(model.id)).toHaveLength(1);
+});

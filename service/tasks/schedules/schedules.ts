@@ -1,0 +1,136 @@
+import type { TaskSchedule } from '@/core/types/taskSchedule';
+import type { Call } from '../../http/call';
+import { storedDay, today } from '../../http/days';
+import { done, refuse, requireFields } from '../../http/reply';
+import { del, get, patch, post, put, type Route } from '../../http/router';
+import { flag, list, num, text } from '../../http/values';
+import { fullNameOf } from '../../store/fullNameOf';
+import type { Owned } from '../../store/owned';
+import type { Table } from '../../store/Table';
+import type { ScheduleRow } from '../records';
+import { addDays, MONTHS, nextOccurrence, ticked, WEEKDAYS } from './recurrence';
+import { runSchedule } from './runSchedule';
+
+const scheduleOf = (call: Call, id = call.id()) => call.own(call.tables.schedules, id);
+
+function whole({ tables }: Call, schedule: ScheduleRow): TaskSchedule {
+  const userName = (id: number) => {
+    const user = tables.users.get(id);
+    return user ? fullNameOf(user) : '';
+  };
+  return {
+    ...schedule,
+    // An estimate of nothing is none.
+    estimatedMinutes: schedule.estimatedMinutes || undefined,
+    period: schedule.period as TaskSchedule['period'],
+    clients: schedule.clients.map((row) => ({
+      ...row,
+      clientName: tables.clients.get(row.clientId)?.name ?? '',
+    })),
+    assignees: schedule.assignees.map((row) => ({ ...row, assigneeName: userName(row.assigneeId) })),
+    reviewers: schedule.reviewers.map((row) => ({ ...row, reviewerName: userName(row.reviewerId) })),
+    defaultAssigneeName: userName(schedule.defaultAssigneeId),
+  };
+}
+
+function listed(call: Call, schedule: ScheduleRow): TaskSchedule {
+  const last = call.tables.scheduleRuns.of(schedule.id).at(-1);
+  const isRunToday = last?.runDate.slice(0, 10) === today();
+  const next = schedule.isActive && nextOccurrence(schedule, today());
+  const after =
+    next && isRunToday && next.runDay === today() ? nextOccurrence(schedule, addDays(today(), 1)) : next;
+  return {
+    ...whole(call, schedule),
+    lastRunAt: last?.startedAt ?? null,
+    isLastRunFailed: last?.status === 3,
+    lastRunTaskCount: last?.taskCreatedCount ?? 0,
+    nextRunDate: after ? `${after.runDay}T00:00:00` : null,
+  };
+}
+
+/** Ids of the firm's own records, each once; rows that are there already keep their id. */
+function readRows<K extends string, T extends Owned>(call: Call, table: Table<T>, value: unknown, key: K) {
+  const rows = new Map(list(value).map((row) => [num(row[key]), num(row.id)]));
+  const next = Math.max(0, ...rows.values());
+  return [...rows]
+    .filter(([id]) => table.get(id)?.companyId === call.companyId)
+    .map(
+      ([id, rowId], i) => ({ id: rowId || next + i + 1, [key]: id }) as { id: number } & Record<K, number>,
+    );
+}
+
+const within = (value: unknown, first: number, last: number, otherwise: number, name: string) => {
+  if (value === undefined || value === null || value === '') return otherwise;
+  const day = num(value);
+  if (!Number.isInteger(day) || day < first || day > last) refuse(`${name} must be ${first} to ${last}.`);
+  return day;
+};
+
+function readSchedule(call: Call): Omit<ScheduleRow, 'id' | 'companyId' | 'isActive'> {
+  const { body, tables } = call;
+  requireFields(body, { taskTitle: 'Task title' });
+  const startDate = storedDay(body.startDate) ?? `${today()}T00:00:00`;
+  const endDate = storedDay(body.endDate);
+  if (endDate && endDate < startDate) refuse('The period ends before it starts.');
+  const startDay = within(body.startDay, 1, 31, Number(startDate.slice(8, 10)), 'Start Day');
+  const period = text(body.period) || 'monthly';
+  const customMonth = text(body.customMonth);
+  if (period === 'daily' && !ticked({ customMonth }, WEEKDAYS).length) refuse('Please tick a weekday.');
+  if (period === 'custom' && !ticked({ customMonth }, MONTHS).length) refuse('Please tick a month.');
+  return {
+    taskTitle: text(body.taskTitle).trim(),
+    titlePostfixType: num(body.titlePostfixType),
+    startDate,
+    endDate,
+    startDay,
+    dueDay: within(body.dueDay, 1, 31, startDay, 'Due Day'),
+    createBefore: within(body.createBefore, 0, 31, 0, 'Create Before'),
+    period,
+    customMonth,
+    projectId: num(body.projectId),
+    clientGroupId: num(body.clientGroupId),
+    clients: readRows(call, tables.clients, body.clients, 'clientId'),
+    assignees: readRows(call, tables.users, body.assignees, 'assigneeId'),
+    reviewers: readRows(call, tables.users, body.reviewers, 'reviewerId'),
+    defaultAssigneeId: num(body.defaultAssigneeId),
+    defaultReviewerId: num(body.defaultReviewerId),
+    checklistTemplateId: num(body.checklistTemplateId),
+    estimatedMinutes: num(body.estimatedMinutes),
+    isBillable: flag(body.isBillable),
+    sendReminder: flag(body.sendReminder),
+    sendWhatasappReminder: flag(body.sendWhatasappReminder),
+  };
+}
+
+/** What is due today doesn't wait for tomorrow's run. */
+function answer(call: Call, schedule: ScheduleRow) {
+  runSchedule(call.tables, schedule, fullNameOf(call.user));
+  return done(whole(call, schedule));
+}
+
+const setActive = (call: Call, isActive: boolean) =>
+  call.tables.schedules.update(scheduleOf(call).id, { isActive })!;
+
+export const scheduleRoutes: Route[] = [
+  get('taskSchedules', (call) =>
+    call.tables.schedules.of(call.companyId).map((schedule) => listed(call, schedule)),
+  ),
+  get('taskSchedules/expiredActive', (call) => ({
+    count: call.tables.schedules
+      .of(call.companyId)
+      .filter(({ isActive, endDate }) => isActive && endDate && endDate.slice(0, 10) < today()).length,
+  })),
+  get('taskSchedules/{id}', (call) => done(whole(call, scheduleOf(call)))),
+  post('taskSchedules', (call) =>
+    answer(
+      call,
+      call.tables.schedules.add({ ...readSchedule(call), companyId: call.companyId, isActive: true }),
+    ),
+  ),
+  put('taskSchedules', (call) => {
+    const { id } = scheduleOf(call, num(call.body.id));
+    return answer(call, call.tables.schedules.update(id, readSchedule(call))!);
+  }),
+  del('taskSchedules/{id}', (call) => done(whole(call, setActive(call, false)))),
+  patch('taskSchedules/{id}/activate', (call) => answer(call, setActive(call, true))),
+];
