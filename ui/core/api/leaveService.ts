@@ -40,7 +40,10 @@ export const getTeamLeaveRequest = (year?: number): HttpReply<TeamLeaveMember[]>
 
 /** The server gives a new request its status and who decides on it. */
 export const saveLeaveRequest = (
-  request: Omit<LeaveRequest, 'id' | 'status' | 'leadUserId' | 'user'>,
+  request: Omit<LeaveRequest, 'id' | 'status' | 'leadUserId' | 'user' | 'leaveTypeId'> & {
+    /** A firm may have no leave types. */
+    leaveTypeId?: number;
+  },
 ): HttpReply<ApiEnvelope> => httpHelper.post('LeaveRequests', request);
 
 export const editLeaveRequest = (request: LeaveRequest): HttpReply<ApiEnvelope> =>

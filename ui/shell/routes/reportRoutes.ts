@@ -3,7 +3,10 @@ import { lazyPage } from './lazyPage';
 import type { ShellRoute } from './shellRoute';
 
 export const reportRoutes: ShellRoute[] = [
-  { path: '/leave-calendar' },
+  {
+    path: '/leave-calendar',
+    page: lazyPage(() => import('@/reports/leave/LeaveCalendarPage'), 'LeaveCalendarPage'),
+  },
   {
     path: '/reports',
     page: lazyPage(() => import('@/reports/report/ReportPage'), 'ReportPage'),

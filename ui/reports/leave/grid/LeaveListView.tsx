@@ -1,0 +1,135 @@
+import { useCallback, useMemo, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { NextButton, PrevButton } from '@/core/calendar/MonthButtons';
+import { monthLabel } from '@/core/calendar/monthLabel';
+import type { LeaveRequest, LeaveType, PublicHoliday, TeamLeaveMember } from '@/core/types/leave';
+import { isAdmin } from '@/core/session/loginStore';
+import { features } from '@/core/tables/features';
+import { permissions } from '@/core/tables/permissions';
+import { AccessAttendanceDownload } from '../attendance/AttendanceDownload';
+import { daysOfMonth } from '../leaveDates';
+import { LeaveDetailsModal } from '../requests/LeaveDetailsModal';
+import { mayCancel } from '../requests/leaveRules';
+import { holidaysByDay, leaveByUser } from './dayMarks';
+import { GridActions, type GridActionsProps } from './GridActions';
+import { MemberRow } from './MemberRow';
+import { moveAlongDays } from './moveAlongDays';
+import { useMonthAttendance } from './useMonthAttendance';
+import './LeaveListView.css';
+
+interface Props extends Omit<GridActionsProps, 'requestCount'> {
+  /** Missing: not read. */
+  publicHolidays?: readonly PublicHoliday[];
+  leaveRequests?: readonly LeaveRequest[];
+  leaveTypes: readonly LeaveType[];
+  teamMembers: readonly TeamLeaveMember[];
+  requestForApproval: readonly LeaveRequest[];
+  onNewRequestClick: (userId: number, day: string, mayFile: boolean) => void;
+  onCancelLeave: (id: number) => Promise<unknown>;
+  onYearChange: (year: number) => void;
+}
+
+const none: never[] = [];
+
+const LEGEND = [
+  ['is-holiday', 'publicHoliday'],
+  ['is-on-leave', 'onLeave'],
+  ['is-requested', 'leaveRequest'],
+  ['is-attended', 'attendanceMarked'],
+] as const;
+
+/** The team's month: a row for each person, a cell for each day. */
+export function LeaveListView({
+  publicHolidays,
+  leaveRequests,
+  leaveTypes,
+  teamMembers,
+  requestForApproval,
+  onNewRequestClick,
+  onCancelLeave,
+  onYearChange,
+  ...actions
+}: Props) {
+  const { t } = useTranslation();
+  const [month, setMonth] = useState(() => new Date());
+  const [opened, setOpened] = useState<LeaveRequest>();
+  const days = useMemo(() => daysOfMonth(month), [month]);
+  const leave = useMemo(() => leaveByUser(leaveRequests ?? none), [leaveRequests]);
+  const holidays = useMemo(() => holidaysByDay(publicHolidays ?? none), [publicHolidays]);
+  const attendance = useMonthAttendance(days, teamMembers);
+
+  const step = (months: number) => {
+    const next = new Date(month.getFullYear(), month.getMonth() + months, 1);
+    setMonth(next);
+    if (next.getFullYear() !== month.getFullYear()) onYearChange(next.getFullYear());
+  };
+  const openNew = useCallback(
+    (userId: number, day: string) => onNewRequestClick(userId, day, true),
+    [onNewRequestClick],
+  );
+
+  return (
+    <section className="card leave-view">
+      <header className="leave-head">
+        <div className="leave-title">
+          <h2>{t('holiday.calendar')}</h2>
+          <p>{t('holiday.description')}</p>
+        </div>
+        <div className="leave-month">
+          <PrevButton onClick={() => step(-1)} />
+          <h3 aria-live="polite">{monthLabel(month)}</h3>
+          <NextButton onClick={() => step(1)} />
+        </div>
+        <div className="leave-actions">
+          <GridActions {...actions} requestCount={requestForApproval.length} />
+          <AccessAttendanceDownload
+            featureCode={features.LeaveCalendar}
+            permission={[permissions.view]}
+            hasLegacyPermission={isAdmin()}
+            currentDate={month}
+            teamMembers={teamMembers}
+            publicHolidays={publicHolidays}
+          />
+        </div>
+      </header>
+      <ul className="leave-legend">
+        {LEGEND.map(([look, key]) => (
+          <li key={key} className={look}>
+            {t(`leaveCalender.${key}`)}
+          </li>
+        ))}
+      </ul>
+      <div className="leave-grid-box">
+        <table className="leave-grid" aria-label={monthLabel(month)} onKeyDown={moveAlongDays}>
+          <tbody>
+            {teamMembers.map((member) => (
+              <MemberRow
+                key={member.userId}
+                member={member}
+                days={days}
+                leave={leave.get(member.userId) ?? none}
+                holidays={holidays}
+                records={attendance?.get(member.userId) ?? none}
+                onOpen={setOpened}
+                onNew={openNew}
+              />
+            ))}
+          </tbody>
+        </table>
+      </div>
+      {opened && (
+        <LeaveDetailsModal
+          leave={opened}
+          leaveTypes={leaveTypes}
+          teamMembers={teamMembers}
+          canCancel={mayCancel(opened)}
+          onClose={() => setOpened(undefined)}
+          onCancelLeave={async () => {
+            if (opened.id) await onCancelLeave(opened.id);
+            setOpened(undefined);
+          }}
+        />
+      )}
+    </section>
+  );
+}

@@ -1,0 +1,47 @@
+import { formatToDateString, toLocalDate } from '@/core/format/dates';
+
+const DAY_MS = 86_400_000;
+
+/** Indexed by the number of the weekday. */
+export const daysOfWeek = ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'] as const;
+
+export interface MonthDay {
+  /** "YYYY-MM-DD" */
+  day: string;
+  number: number;
+  weekday: number;
+  isWeekend: boolean;
+}
+
+const dayAfter = (first: Date, days: number) =>
+  new Date(first.getFullYear(), first.getMonth(), first.getDate() + days);
+
+/** The days of the month in which the date lies. */
+export function daysOfMonth(date: Date): MonthDay[] {
+  const first = new Date(date.getFullYear(), date.getMonth(), 1);
+  const length = new Date(date.getFullYear(), date.getMonth() + 1, 0).getDate();
+  return Array.from({ length }, (_, place) => {
+    const weekday = dayAfter(first, place).getDay();
+    return {
+      day: formatToDateString(dayAfter(first, place)),
+      number: place + 1,
+      weekday,
+      isWeekend: weekday === 0 || weekday === 6,
+    };
+  });
+}
+
+// Whole days apart, whatever the clocks do between them.
+const dayNumber = (date: Date) => Date.UTC(date.getFullYear(), date.getMonth(), date.getDate()) / DAY_MS;
+
+/** Calendar days from one to the other, both included; 0 or less when they stand the wrong way round. */
+export function countDays(from: string, to: string): number {
+  const [first, last] = [toLocalDate(from), toLocalDate(to)];
+  return first && last ? dayNumber(last) - dayNumber(first) + 1 : 0;
+}
+
+/** Every day from one to the other, both included. */
+export function daysFromTo(from: string, to: string): Date[] {
+  const first = toLocalDate(from);
+  return first ? Array.from({ length: Math.max(0, countDays(from, to)) }, (_, i) => dayAfter(first, i)) : [];
+}

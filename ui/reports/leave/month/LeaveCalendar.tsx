@@ -1,0 +1,48 @@
+import { useMemo, useState } from 'react';
+import { GenericCalendar } from '@/core/calendar/GenericCalendar';
+import { ModalPopup } from '@/core/controls/dialogs/ModalPopup';
+import { LeaveStatus, type LeaveRequest, type LeaveType, type PublicHoliday } from '@/core/types/leave';
+import { monthEntries, type MonthEntry } from './monthEntries';
+import './LeaveCalendar.css';
+
+interface Props {
+  publicHolidays: readonly PublicHoliday[];
+  leaveRequests: readonly LeaveRequest[];
+  leaveTypes: readonly LeaveType[];
+}
+
+/** Holidays and everybody's leave in a month. */
+export function LeaveCalendar({ publicHolidays, leaveRequests, leaveTypes }: Props) {
+  const [day, setDay] = useState<{ date: Date; entries: MonthEntry[] }>();
+  const entries = useMemo(
+    () => monthEntries(publicHolidays, leaveRequests, leaveTypes),
+    [publicHolidays, leaveRequests, leaveTypes],
+  );
+  return (
+    <>
+      <GenericCalendar
+        events={entries}
+        maxEventsPerCell={2}
+        onMoreClick={(listed, date) => setDay({ date, entries: listed })}
+      />
+      {day && (
+        <ModalPopup onClose={() => setDay(undefined)}>
+          <h3>Events for {day.date.toLocaleDateString()}</h3>
+          <ul className="leave-day-list">
+            {day.entries.map((entry) => (
+              <li key={entry.id} style={{ borderColor: entry.color }}>
+                {entry.title}
+                {entry.kind === 'leave-request' && (
+                  <small>
+                    {entry.numberOfDays} days -{' '}
+                    {entry.status === LeaveStatus.Pending ? 'Pending' : 'Approved'}
+                  </small>
+                )}
+              </li>
+            ))}
+          </ul>
+        </ModalPopup>
+      )}
+    </>
+  );
+}

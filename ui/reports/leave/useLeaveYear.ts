@@ -1,0 +1,58 @@
+import { useState } from 'react';
+import {
+  getLeaveRequests,
+  getLeaveTypes,
+  getPublicHolidays,
+  getTeamLeaveRequest,
+} from '@/core/api/leaveService';
+import { useLatestRead } from '@/core/hooks/useLatestRead';
+import type { Lookup } from '@/core/lookups/lookups';
+import { useLookup } from '@/core/lookups/useLookup';
+import { getUserCompanyId, getUserId } from '@/core/session/loginStore';
+import { LeaveStatus, type LeaveType, type TeamLeaveMember } from '@/core/types/leave';
+import { readAttendance } from './attendance/attendanceRecords';
+import { nameOf } from './requests/leaveRules';
+
+export const leaveTypeLookup: Lookup<LeaveType> = {
+  key: 'leaveTypes',
+  read: () => getLeaveTypes(getUserCompanyId()),
+};
+
+const sortKey = (member: TeamLeaveMember) => nameOf(member).toLowerCase();
+const byName = (a: TeamLeaveMember, b: TeamLeaveMember) => sortKey(a).localeCompare(sortKey(b));
+const noMembers: TeamLeaveMember[] = [];
+
+/** Leave, holidays, the team and the user's own January, of one year. What is not read yet, or failed, is missing. */
+export function useLeaveYear(year: number) {
+  const { list: leaveTypes } = useLookup(leaveTypeLookup, { always: true });
+  const holidays = useLatestRead(year, async () => (await getPublicHolidays(getUserCompanyId(), year))?.data);
+  const requests = useLatestRead(year, async () =>
+    (await getLeaveRequests(getUserCompanyId(), year))?.data.filter(
+      ({ status }) => status !== LeaveStatus.Cancelled,
+    ),
+  );
+  const team = useLatestRead(year, async () => (await getTeamLeaveRequest(year))?.data.sort(byName));
+  const attendance = useLatestRead(year, () => readAttendance(getUserId(), `${year}-01-01`, `${year}-01-31`));
+
+  // The names stay while another year is read: hardly anybody comes or goes.
+  const [lastTeam, setLastTeam] = useState(noMembers);
+  if (team.data && team.data !== lastTeam) setLastTeam(team.data);
+
+  const reads = [holidays, requests, team];
+  return {
+    leaveTypes,
+    holidays: holidays.data,
+    requests: requests.data,
+    attendance: attendance.data,
+    members: team.data ?? lastTeam,
+    isReading: reads.some((read) => read.loading && !read.data),
+    failed: reads.some(({ failed }) => failed),
+    retry: () => reads.filter(({ failed }) => failed).forEach(({ reload }) => void reload()),
+    readRequests: requests.reload,
+    refreshData: async () => {
+      await Promise.all([requests.reload(), team.reload(), attendance.reload()]);
+    },
+  };
+}
+
+export type LeaveYear = ReturnType<typeof useLeaveYear>;
