@@ -5,7 +5,7 @@ import { del, get, open, post, put, type Route } from '../http/router';
 import { flag, idOrNull, num, text } from '../http/values';
 import { makeTemplate } from '../sheets/makeTemplate';
 import { readSheetDay } from '../sheets/readSheet';
-import { importRows, readUpload } from '../sheets/readUpload';
+import { importWhole, readUpload } from '../sheets/readUpload';
 import { fullNameOf } from '../store/fullNameOf';
 import { makeClientFinder } from './clientImports';
 import { visibleClients } from './clients';
@@ -131,10 +131,7 @@ function importRegister(call: Call) {
         description: cells.description ?? '',
       });
   };
-  // The reply names no rows, so a file goes in whole or not at all.
-  const { errors } = importRows(rows, true, judge);
-  if (errors.length) refuse(errors.map(({ row, message }) => `Row ${row}: ${message}`));
-  return { success: true, ...importRows(rows, false, judge) };
+  return importWhole(rows, judge);
 }
 
 const REGISTER = {

@@ -1,12 +1,11 @@
 import type { ClientPriority } from '@/core/types/client';
 import type { Call } from '../http/call';
-import { refuse } from '../http/reply';
 import { get, open, post, type Route } from '../http/router';
 import { PORTALS } from '../sample/fixedLists';
 import { makeTemplate } from '../sheets/makeTemplate';
 import type { ClientRow } from './records';
 import { visibleClients } from './clients';
-import { importRows, readUpload, type Outcome } from '../sheets/readUpload';
+import { importRows, importWhole, readUpload, type Outcome } from '../sheets/readUpload';
 
 type Cells = Record<string, string>;
 
@@ -65,7 +64,8 @@ const addContact = forClients((call, client, cells) => {
 
 function addClients(call: Call) {
   const findClient = makeClientFinder(call);
-  const summary = importRows(readUpload(call, 500), false, (cells) => {
+  const rows = readUpload(call, 500);
+  const judge = (cells: Cells): Outcome => {
     const { name, code, mobile, email, address } = cells;
     if (!name) return { error: 'The name is missing.' };
     if (findClient(name)) return 'known';
@@ -85,10 +85,8 @@ function addClients(call: Call) {
           : 'high') as ClientPriority,
         isActive: true,
       });
-  });
-  if (!summary.created && summary.errors.length)
-    refuse(summary.errors.map(({ row, message }) => `Row ${row}: ${message}`));
-  return { success: true, ...summary };
+  };
+  return importWhole(rows, judge);
 }
 
 const CREDENTIALS = {

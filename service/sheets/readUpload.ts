@@ -36,3 +36,10 @@ export function importRows(
   }
   return summary;
 }
+
+/** For imports that only tell success or failure: a file goes in whole, or not at all and with its reasons. */
+export function importWhole(rows: SheetRow[], judge: (cells: Record<string, string>) => Outcome) {
+  const { errors } = importRows(rows, true, judge);
+  if (errors.length) refuse(errors.map(({ row, message }) => `Row ${row}: ${message}`));
+  return { success: true, ...importRows(rows, false, judge) };
+}

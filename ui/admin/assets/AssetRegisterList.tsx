@@ -23,11 +23,11 @@ const InOutCell = ({ value }: ICellRendererParams) => <InOutPill isIn={value ===
 const registerColumns = (t: TFunction): ColDef<AssetRegisterEntry>[] => [
   { field: 'assetName', headerName: t('assets.asset'), minWidth: 160 },
   { field: 'clientName', headerName: t('assets.client'), minWidth: 160 },
-  { field: 'isIn', headerName: t('assetRegister.inOut'), width: 110, cellRenderer: InOutCell },
+  { field: 'isIn', headerName: t('assetRegister.inOut'), width: 130, cellRenderer: InOutCell },
   {
     field: 'inOutDate',
     headerName: t('assetRegister.inOutDate'),
-    width: 140,
+    width: 170,
     valueFormatter: ({ value }) => localDateFormat(value),
   },
   { field: 'description', headerName: t('assets.description'), minWidth: 160 },

@@ -14,7 +14,7 @@ export const assetColumns = (t: TFunction): ColDef<Asset>[] => [
   {
     field: 'status',
     headerName: t('assetRegister.inOut'),
-    width: 110,
+    width: 130,
     filter: false,
     cellRenderer: StatusElement,
   },

@@ -22,9 +22,11 @@ export function CredentialFields({ form, portal, setPortal }: Props) {
     form.set({ name: known?.name ?? '', portalUrl: known?.url ?? '' });
   };
   const isOther = portal === OTHER_PORTAL;
+  // A missing name is pointed out at its text field, when there is one.
+  const chosen = isOther ? 'clientId' : 'name';
   return (
     <>
-      <RecordField form={form} name={isOther ? 'clientId' : 'name'} label={t('credentials.portalName')}>
+      <RecordField form={form} name={chosen} label={t('credentials.portalName')}>
         {({ id }) => (
           <Dropdown
             id={id}
@@ -49,6 +51,7 @@ export function CredentialFields({ form, portal, setPortal }: Props) {
             revealTitle={t('credentials.showPassword')}
             value={form.values.password ?? ''}
             formChange={form.change}
+            handleKeyDown={form.onKeyDown}
             isOthers
           />
         )}

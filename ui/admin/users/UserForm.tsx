@@ -82,6 +82,7 @@ export function UserForm({ user, users, clients, onStored, onClose }: Props) {
             placeholder="Enter password"
             value={values.password ?? ''}
             formChange={change}
+            handleKeyDown={form.onKeyDown}
             showStrengthIndicator
             username={values.userName}
             isOthers

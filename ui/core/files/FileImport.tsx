@@ -93,7 +93,7 @@ export function FileImport({
           </span>
         )}
       </div>
-      {result && (
+      {result && (result.summary || result.faults.length > 0) && (
         <div className="file-import-result" role="status">
           {result.summary && <p>{result.summary}</p>}
           {result.faults.length > 0 && (

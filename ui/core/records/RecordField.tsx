@@ -77,9 +77,7 @@ export function RecordField<T extends object>({
             type={type}
             autoComplete={autoComplete}
             placeHolder={placeholder}
-            onKeyDown={({ key, nativeEvent }) => {
-              if (key === 'Enter' && !nativeEvent.isComposing) form.submit();
-            }}
+            onKeyDown={form.onKeyDown}
           />
         )}
         {fault && (

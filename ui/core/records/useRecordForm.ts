@@ -1,4 +1,4 @@
-import { useState, type ChangeEvent } from 'react';
+import { useState, type ChangeEvent, type KeyboardEvent } from 'react';
 import { replySaved } from '../api/replyBodies';
 import { showErrorToast, showSuccessToast, showWarningToast } from '../feedback/toasts';
 import { useFormFields } from '../hooks/useFormFields';
@@ -86,6 +86,10 @@ export function useRecordForm<T extends object, R = unknown>({
 
   return {
     values,
+    /** For inputs of one line: Enter saves, unless it ends the writing of a letter. */
+    onKeyDown: ({ key, nativeEvent }: KeyboardEvent) => {
+      if (key === 'Enter' && !nativeEvent.isComposing) submit();
+    },
     /** Begins anew with another record. */
     reset: (record: T) => {
       setForm(record);
