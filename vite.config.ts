@@ -21,7 +21,12 @@ export default defineConfig({
         codeSplitting: {
           groups: [
             { name: 'shared', test: SHARED, priority: 10 },
-            { name: 'texts', test: /ui\/catalogue\/.*\.json/, priority: 5 },
+            // One file for each language, fetched when it is chosen.
+            {
+              name: (id) => `texts-${/catalogue\/(\w+)/.exec(id)?.[1]}`,
+              test: /ui\/catalogue\/.*\.json/,
+              priority: 5,
+            },
           ],
         },
       },

@@ -5,7 +5,7 @@ import { setUpTranslation } from '@/catalogue/translation';
 import { queryClient } from '@/core/lookups/queryClient';
 
 // Screens show their English texts in tests too.
-if (typeof document !== 'undefined') setUpTranslation();
+if (typeof document !== 'undefined') void setUpTranslation();
 
 // jsdom has no media queries; the period picker asks one at each drawing.
 if (typeof window !== 'undefined')

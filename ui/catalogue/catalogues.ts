@@ -5,22 +5,11 @@ import type { LanguageCode } from './languages';
 type Namespaces = Record<string, ResourceKey>;
 
 // A translated file is picked up by lying in its language's folder; what a language lacks shows in English.
-const translated = import.meta.glob<Namespaces>('./{hi,ml,ta,kn,te}/*.json', {
-  eager: true,
-  import: 'default',
-});
+const translated = import.meta.glob<Namespaces>('./{hi,ml,ta,kn,te}/*.json', { import: 'default' });
 
-function joinFolder(code: LanguageCode): Namespaces {
+/** A language's texts by namespace and key; all but the English ones are fetched when they are asked for. */
+export async function loadCatalogue(code: LanguageCode): Promise<Namespaces> {
+  if (code === 'en') return en;
   const files = Object.entries(translated).filter(([path]) => path.startsWith(`./${code}/`));
-  return Object.assign({}, ...files.map(([, namespaces]) => namespaces));
+  return Object.assign({}, ...(await Promise.all(files.map(([, load]) => load()))));
 }
-
-/** Every language's texts by namespace and key. */
-export const catalogues: Record<LanguageCode, Namespaces> = {
-  en,
-  hi: joinFolder('hi'),
-  ml: joinFolder('ml'),
-  ta: joinFolder('ta'),
-  kn: joinFolder('kn'),
-  te: joinFolder('te'),
-};

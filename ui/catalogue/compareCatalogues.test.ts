@@ -1,10 +1,13 @@
 import { describe, expect, it } from 'vitest';
 import { allowedDifferences } from './allowedDifferences';
-import { catalogues } from './catalogues';
+import { loadCatalogue } from './catalogues';
+import { en } from './en';
 import { compareCatalogues, listTexts, type TextTree } from './compareCatalogues';
 import { languages } from './languages';
 
-const textsOf = (code: (typeof languages)[number]['code']) => listTexts(catalogues[code] as TextTree);
+const texts = new Map<string, Map<string, string>>();
+for (const { code } of languages) texts.set(code, listTexts((await loadCatalogue(code)) as TextTree));
+const textsOf = (code: string) => texts.get(code)!;
 const english = textsOf('en');
 
 it('reports every kind of difference from English', () => {
@@ -30,12 +33,10 @@ it('reports every kind of difference from English', () => {
 describe('the catalogues', () => {
   it('join every namespace of the English files, each from one file', () => {
     const files = import.meta.glob<TextTree>('./en/*.json', { eager: true, import: 'default' });
-    expect(Object.values(files).flatMap(Object.keys).sort()).toEqual(Object.keys(catalogues.en).sort());
+    expect(Object.values(files).flatMap(Object.keys).sort()).toEqual(Object.keys(en).sort());
   });
 
-  const translated = languages.filter(
-    ({ code }) => code !== 'en' && Object.keys(catalogues[code]).length > 0,
-  );
+  const translated = languages.filter(({ code }) => code !== 'en');
   it('agree with English in keys, placeholders and tags', () => {
     for (const { code } of translated)
       expect(compareCatalogues(english, textsOf(code), allowedDifferences[code]), code).toEqual([]);

@@ -10,7 +10,7 @@ const Translated = ({ children }: { children: ReactNode }) => (
   <I18nextProvider i18n={i18next}>{children}</I18nextProvider>
 );
 
-beforeAll(() => void setUpTranslation());
+beforeAll(async () => void (await setUpTranslation()));
 afterEach(async () => void (await i18next.changeLanguage('en')));
 
 describe('looking up a text', () => {
@@ -58,8 +58,8 @@ describe('the language', () => {
     ['a choice made earlier', 'ta', ['hi-IN'], 'ta'],
     ["the computer's language with its region", null, ['ta-IN', 'en-US'], 'ta'],
     ['English for a language without texts', null, ['fr-FR'], 'en'],
-  ])('starts with %s', (_name, stored, preferred, expected) => {
-    expect(startWith(stored, preferred).language).toBe(expected);
+  ])('starts with %s', async (_name, stored, preferred, expected) => {
+    expect((await startWith(stored, preferred)).language).toBe(expected);
   });
 
   it('is remembered and redraws the screen at once', async () => {
@@ -69,7 +69,7 @@ describe('the language', () => {
     expect(screen.getByRole('heading')).toHaveTextContent('Tasks');
     await act(async () => void (await i18next.changeLanguage('ta')));
     expect(screen.getByRole('heading')).toHaveTextContent('பணிகள்');
-    expect(startWith(localStorage.getItem('i18nextLng'), ['en']).language).toBe('ta');
+    expect((await startWith(localStorage.getItem('i18nextLng'), ['en'])).language).toBe('ta');
   });
 });
 

@@ -1,9 +1,10 @@
-import i18next, { type FormatterModule, type i18n } from 'i18next';
+import i18next, { type BackendModule, type FormatterModule, type i18n } from 'i18next';
 import LanguageDetector from 'i18next-browser-languagedetector';
 import { initReactI18next } from 'react-i18next';
-import { catalogues } from './catalogues';
+import { loadCatalogue } from './catalogues';
+import { en } from './en';
 import { isolated } from './isolated';
-import { languages } from './languages';
+import { languages, type LanguageCode } from './languages';
 
 const valuesIsolated: FormatterModule = {
   type: 'formatter',
@@ -13,15 +14,31 @@ const valuesIsolated: FormatterModule = {
   format: isolated,
 };
 
-/** Makes the texts of all languages ready at once; to be called before the first screen is drawn. */
-export function setUpTranslation(translation: i18n = i18next): i18n {
+const textsWhenChosen: BackendModule = {
+  type: 'backend',
+  init: () => undefined,
+  read: (code, _namespace, done) => {
+    loadCatalogue(code as LanguageCode).then(
+      (texts) => done(null, texts as never),
+      (error: unknown) => done(error as Error, false),
+    );
+  },
+};
+
+/**
+ * English is there at once; the promise ends when the chosen language's texts are there too, before which no
+ * screen should be drawn.
+ */
+export async function setUpTranslation(translation: i18n = i18next): Promise<i18n> {
   if (translation.isInitialized) return translation;
-  void translation
+  const started = translation
+    .use(textsWhenChosen)
     .use(LanguageDetector)
     .use(initReactI18next)
     .use(valuesIsolated)
     .init({
-      resources: Object.fromEntries(languages.map(({ code }) => [code, { translation: catalogues[code] }])),
+      resources: { en: { translation: en } },
+      partialBundledLanguages: true,
       fallbackLng: 'en',
       // The page's own language only follows the choice; asked here, it would win over the computer's.
       detection: { order: ['querystring', 'localStorage', 'navigator'] },
@@ -41,7 +58,8 @@ export function setUpTranslation(translation: i18n = i18next): i18n {
   const follow = (language: string) => {
     document.documentElement.lang = language;
   };
-  follow(translation.resolvedLanguage ?? 'en');
   translation.on('languageChanged', () => follow(translation.resolvedLanguage ?? 'en'));
+  await started;
+  follow(translation.resolvedLanguage ?? 'en');
   return translation;
 }

@@ -6,7 +6,7 @@ import { formatToDateString } from '../format/dates';
 import { GenericCalendar } from './GenericCalendar';
 import { generateCalendarDays } from './generateCalendarDays';
 
-setUpTranslation();
+void setUpTranslation();
 afterEach(() => {
   window.innerWidth = 1024;
 });

@@ -5,9 +5,12 @@ import { CalendarDayCell, type CalendarActions } from './CalendarDayCell';
 import { generateCalendarDays } from './generateCalendarDays';
 import { NextButton, PrevButton } from './MonthButtons';
 import { monthLabel } from './monthLabel';
+import { displayLocale } from '../format/displayLocale';
 import './GenericCalendar.css';
 
-const WEEKDAYS = ['Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat', 'Sun'];
+/** 1 January 2024 was a Monday. */
+const weekdayNames = (weekday: 'short' | 'narrow') =>
+  [1, 2, 3, 4, 5, 6, 7].map((day) => new Date(2024, 0, day).toLocaleDateString(displayLocale(), { weekday }));
 /** Days of a narrower window have no room for titles. */
 const COMPACT_BELOW = 768;
 const WEEKS = [0, 7, 14, 21, 28, 35];
@@ -52,9 +55,9 @@ export function GenericCalendar<E extends CalendarEntry>({
       <table className="generic-calendar-grid">
         <thead>
           <tr>
-            {WEEKDAYS.map((name) => (
+            {weekdayNames('short').map((name, day) => (
               <th key={name} scope="col" aria-label={name}>
-                {isCompact ? name[0] : name}
+                {isCompact ? weekdayNames('narrow')[day] : name}
               </th>
             ))}
           </tr>

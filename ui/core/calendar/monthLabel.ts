@@ -1,3 +1,5 @@
-/** "September 2025", in the computer's own language. */
+import { displayLocale } from '../format/displayLocale';
+
+/** "September 2025", in the chosen language. */
 export const monthLabel = (date: Date): string =>
-  date.toLocaleDateString(undefined, { month: 'long', year: 'numeric' });
+  date.toLocaleDateString(displayLocale(), { month: 'long', year: 'numeric' });

@@ -45,7 +45,13 @@ export function SeriesChart(props: Props) {
         backgroundColor: colour,
         borderColor: colour,
         ...(type === 'line'
-          ? { borderWidth: 2, pointRadius: 3, pointHoverRadius: 5, cubicInterpolationMode: 'monotone' as const, fill: false }
+          ? {
+              borderWidth: 2,
+              pointRadius: 3,
+              pointHoverRadius: 5,
+              cubicInterpolationMode: 'monotone' as const,
+              fill: false,
+            }
           : { borderRadius: 4, maxBarThickness: 44 }),
       };
     }),

@@ -1,5 +1,6 @@
 import { TZDate } from '@date-fns/tz';
 import { format, isValid } from 'date-fns';
+import { displayLocale } from './displayLocale';
 
 export type DateInput = Date | string | number | null | undefined;
 
@@ -38,11 +39,11 @@ export function getFinancialYearRange(date: Date = new Date()): [Date, Date] {
 export const localDateFormat = (value: DateInput): string => formatted(toLocalDate(value), 'dd/MM/yyyy');
 export const localDateTimeFormat = (value: DateInput): string =>
   formatted(toLocalDate(value), 'dd/MM/yyyy hh:mm a');
-const inWords = new Intl.DateTimeFormat(undefined, { day: '2-digit', month: 'short', year: 'numeric' });
-/** "05 Jan 2025", in the computer's own way. */
+/** "05 Jan 2025", in the chosen language. */
 export function dayInWords(value: DateInput): string {
   const day = toLocalDate(value);
-  return day ? inWords.format(day) : '';
+  const written = { day: '2-digit', month: 'short', year: 'numeric' } as const;
+  return day ? day.toLocaleDateString(displayLocale(), written) : '';
 }
 
 export const localDateFormatFromDateString = (text: string | null | undefined): string =>

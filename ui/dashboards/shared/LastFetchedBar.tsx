@@ -1,5 +1,6 @@
 import { CalendarDays, RotateCw } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
+import { displayLocale } from '@/core/format/displayLocale';
 import './shared.css';
 
 interface Props {
@@ -11,9 +12,9 @@ interface Props {
 }
 
 const dayOf = (date: Date) =>
-  date.toLocaleDateString(undefined, { day: 'numeric', month: 'long', year: 'numeric' });
+  date.toLocaleDateString(displayLocale(), { day: 'numeric', month: 'long', year: 'numeric' });
 const timeOf = (date: Date) =>
-  date.toLocaleTimeString(undefined, { hour: '2-digit', minute: '2-digit', second: '2-digit' });
+  date.toLocaleTimeString(displayLocale(), { hour: '2-digit', minute: '2-digit', second: '2-digit' });
 
 export function LastFetchedBar({ lastFetched, fallbackLabel, onRefresh, isRefreshing }: Props) {
   const { t } = useTranslation();

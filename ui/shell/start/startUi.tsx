@@ -15,10 +15,10 @@ import { GlobalContextProvider } from './GlobalContextProvider';
 
 /** Prepares what every screen shares and draws the first screen once the session is back. */
 export async function startUi(): Promise<void> {
-  setUpTranslation();
+  const texts = setUpTranslation();
   keepBrowserPagesAway();
   initAnalytics();
-  await hydrateSession();
+  await Promise.all([texts, hydrateSession()]);
   forgetFormerUser(queryClient);
   const root = document.getElementById('root');
   if (!root) return;

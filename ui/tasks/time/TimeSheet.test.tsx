@@ -12,7 +12,7 @@ import { TimeSheet } from './TimeSheet';
 vi.mock('@/core/api/taskService');
 vi.mock('@/core/api/timesheetService');
 vi.mock('@/core/feedback/toasts');
-setUpTranslation();
+void setUpTranslation();
 
 const reply = <T,>(data: T) => ({ data }) as AxiosResponse<T>;
 const project = (id: number, name: string) => ({ id, name, companyId: 1, categoryId: 1 });

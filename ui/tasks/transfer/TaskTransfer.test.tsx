@@ -12,7 +12,7 @@ import { TaskTransfer } from './TaskTransfer';
 vi.mock('@/core/api/userService');
 vi.mock('@/core/feedback/dialogs');
 vi.mock('@/core/feedback/toasts');
-setUpTranslation();
+void setUpTranslation();
 
 const reply = <T,>(data: T) => ({ data }) as AxiosResponse<T>;
 const users = [

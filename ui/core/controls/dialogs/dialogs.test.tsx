@@ -7,7 +7,7 @@ import { ModalPopupV2 } from './ModalPopupV2';
 import { MoreMenuPopout } from '@/core/controls/menus/MoreMenuPopout';
 import { SideModal } from './SideModal';
 
-setUpTranslation();
+void setUpTranslation();
 
 function Row({ onRowClick }: { onRowClick: () => void }) {
   const [isOpen, setOpen] = useState(false);

@@ -7,7 +7,7 @@ import { httpHelper } from '@/core/http/httpHelper';
 import { setUserLoginData } from '@/core/session/loginStore';
 import { CallingModePage } from './CallingModePage';
 
-setUpTranslation();
+void setUpTranslation();
 
 const lead = (leadId: number) => ({
   leadId,

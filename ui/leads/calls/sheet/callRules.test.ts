@@ -9,7 +9,7 @@ import { callStats, nextActionToneOf } from './callStats';
 import { emptyCallFilters, hasAnyCallFilter, matchesCallFilters, matchesCallSearch } from './callFilters';
 import { groupCallRows, type CallGroupMode } from './groupCallRows';
 
-setUpTranslation();
+void setUpTranslation();
 const { t } = i18next;
 
 const row = (fields: Partial<LeadCallRow> = {}): LeadCallRow => ({
