@@ -3,6 +3,7 @@ import type { DailySummary, DailySummaryBucket, DailySummaryTask } from '@/core/
 import type { DashboardTaskCounts, TaskCounts, TaskSummary } from '@/core/types/taskSummary';
 import type { Call } from '../http/call';
 import { daysBetween, isWithin, readDay, today } from '../http/days';
+import { requireFields } from '../http/reply';
 import { get, type Route } from '../http/router';
 import type { TaskRow } from '../tasks/records';
 import { DONE, TaskReader } from '../tasks/TaskReader';
@@ -73,6 +74,7 @@ function dailySummary(call: Call): DailySummary {
   const { tables } = call;
   const { my, teams, all, permission } = readScopes(call, reader);
   const [from, to] = [readDay(call.query('fromDate')), readDay(call.query('toDate'))];
+  requireFields({ from, to }, { from: 'The first day', to: 'The last day' });
   const row = (task: TaskRow, statusChangeDate: string | undefined): DailySummaryTask => ({
     id: task.id,
     title: task.title,

@@ -1,18 +1,23 @@
 import { CalendarClock } from 'lucide-react';
-import { Link } from 'react-router';
+import { useNavigate } from 'react-router';
 import { appRoutes } from '@/core/tables/appRoutes';
 import './linkCards.css';
 
 /** Schedules that ended but still count as active make no tasks any more, and nobody notices. */
 export function ExpiredSchedulersTile({ count }: { count: number }) {
+  const navigate = useNavigate();
   if (count <= 0) return null;
   return (
-    <Link className="card link-card expired-schedulers tone-red" to={appRoutes.Schdeules}>
+    <button
+      type="button"
+      className="card link-card expired-schedulers tone-red"
+      onClick={() => void navigate(appRoutes.Schdeules)}
+    >
       <CalendarClock size={20} aria-hidden />
       <span>
         <strong>{count}</strong> {count === 1 ? 'Scheduler' : 'Schedulers'} expired
       </span>
       <span>View →</span>
-    </Link>
+    </button>
   );
 }
