@@ -4,7 +4,7 @@ import type { Call } from '../http/call';
 import { done, refuse, requireFields } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
 import { flag, list, num, text } from '../http/values';
-import type { TaskRow } from '../tasks/records';
+import type { ScheduleRow, TaskRow } from '../tasks/records';
 import type { UserRow } from './records';
 import { passwordFault } from '../shell/signIn';
 import { TaskReader } from '../tasks/TaskReader';
@@ -67,6 +67,19 @@ function update(call: Call) {
   return done(shown(user));
 }
 
+const isFor = ({ defaultAssigneeId, assignees }: ScheduleRow, userId: number) =>
+  defaultAssigneeId === userId || assignees.some(({ assigneeId }) => assigneeId === userId);
+
+/** Whom a schedule's tasks go to once one user's place is taken by another, or by nobody. */
+function reassign(schedule: ScheduleRow, userId: number, toId = 0): Partial<ScheduleRow> {
+  const others = schedule.assignees.filter(({ assigneeId }) => ![userId, toId].includes(assigneeId));
+  const isListed = others.length < schedule.assignees.length;
+  return {
+    defaultAssigneeId: schedule.defaultAssigneeId === userId ? toId : schedule.defaultAssigneeId,
+    assignees: isListed && toId ? [...others, { id: 0, assigneeId: toId }] : others,
+  };
+}
+
 const holds = (task: TaskRow, userId: number) => task.taskAssignees.some((a) => a.assigneeId === userId);
 
 function assignments(call: Call, userId: number) {
@@ -74,7 +87,7 @@ function assignments(call: Call, userId: number) {
   const reader = new TaskReader(call);
   return {
     tasks: tables.tasks.of(call.companyId).filter((task) => holds(task, userId) && !reader.isDone(task)),
-    schedules: tables.schedules.of(call.companyId).filter((schedule) => schedule.defaultAssigneeId === userId),
+    schedules: tables.schedules.of(call.companyId).filter((schedule) => isFor(schedule, userId)),
   };
 }
 
@@ -108,7 +121,7 @@ function remove(call: Call) {
       taskAssignees: task.taskAssignees.filter((a) => a.assigneeId !== user.id),
       updatedDate: new Date().toISOString(),
     });
-  schedules.forEach(({ id }) => call.tables.schedules.update(id, { defaultAssigneeId: 0 }));
+  schedules.forEach((schedule) => call.tables.schedules.update(schedule.id, reassign(schedule, user.id)));
   call.services.sessions.endAllOf(user.id);
   call.tables.users.remove(user.id);
   return done();
@@ -129,7 +142,7 @@ function transfer(call: Call) {
       updatedDate: new Date().toISOString(),
     });
   }
-  schedules.forEach((schedule) => tables.schedules.update(schedule.id, { defaultAssigneeId: to.id }));
+  schedules.forEach((schedule) => tables.schedules.update(schedule.id, reassign(schedule, from.id, to.id)));
   return { success: true, transferredTasks: tasks.length, transferredSchedules: schedules.length };
 }
 

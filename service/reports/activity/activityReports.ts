@@ -11,6 +11,7 @@ import type {
 import type { UserRow } from '../../admin/records';
 import type { Call } from '../../http/call';
 import { isWithin, readDay } from '../../http/days';
+import { refuse } from '../../http/reply';
 import { notFound } from '../../http/reply';
 import { get, type Route } from '../../http/router';
 import { fullNameOf } from '../../store/fullNameOf';
@@ -119,7 +120,7 @@ const titleOf = (call: Call, taskId: number | null | undefined) => {
 
 function timeline(call: Call, userId: number): ActivitySegment[] {
   needTracking(call);
-  const day = readDay(call.query('date')) ?? '';
+  const day = readDay(call.query('date')) || refuse('Please choose a day.');
   return stretchesOf(call, userId, { from: day, to: day }).map(({ day: _, taskId, ...stretch }) => ({
     ...stretch,
     taskId: taskId ?? 0,
