@@ -4,12 +4,12 @@ import { lazyPage } from './lazyPage';
 import { view, type ShellRoute } from './shellRoute';
 
 export const leadRoutes: ShellRoute[] = [
-  { path: '/leads', page: lazyPage(() => import('@/leads/LeadsPage'), 'LeadsPage') },
-  { path: '/leads-list', page: lazyPage(() => import('@/leads/LeadsListPage'), 'LeadsListPage') },
-  { path: '/leads-board', page: lazyPage(() => import('@/leads/LeadsBoardPage'), 'LeadsBoardPage') },
+  { path: '/leads', page: lazyPage(() => import('@/leads/pages/LeadsPage'), 'LeadsPage') },
+  { path: '/leads-list', page: lazyPage(() => import('@/leads/pages/LeadsListPage'), 'LeadsListPage') },
+  { path: '/leads-board', page: lazyPage(() => import('@/leads/pages/LeadsBoardPage'), 'LeadsBoardPage') },
   {
     path: '/lead-calls',
-    page: lazyPage(() => import('@/leads/calls/LeadCallsPage'), 'LeadCallsPage'),
+    page: lazyPage(() => import('@/leads/pages/LeadCallsPage'), 'LeadCallsPage'),
     feature: features.LeadCalls,
     permissions: view,
     featureFlag: featureFlags.LeadCalls,

@@ -3,7 +3,7 @@ import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import type { CrmStatus } from '@/core/types/crmStatus';
 import { LeadCallDrawer } from '../drawer/LeadCallDrawer';
 import type { LeadCallRow, LeadCallStatus } from '../leadCall';
-import { TemporaryAssignModal } from '../managers/TemporaryAssignModal';
+import { TemporaryAssignModal } from '@/leads/calls/lending/TemporaryAssignModal';
 import type { ActivityEntry } from '../outcomes/activityEntry';
 import { LeadCallActivityModal } from '../outcomes/LeadCallActivityModal';
 import { LeadCallHistoryModal } from '../outcomes/LeadCallHistoryModal';

@@ -7,12 +7,12 @@ import { LabelledField } from '@/core/controls/fields/LabelledField';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { useTaskLookups } from '@/tasks/door';
-import { utcToday } from '../callDays';
-import { LeadCallAssignmentType, type LeadCallRow } from '../leadCall';
-import { useLeadCallErrors } from '../leadCallErrors';
-import { removeTemporaryAssignment, temporaryAssignLead } from '../leadCallService';
-import { UserDropdownV2 } from './UserDropdownV2';
-import './assignDialogs.css';
+import { utcToday } from '@/leads/calls/callDays';
+import { LeadCallAssignmentType, type LeadCallRow } from '@/leads/calls/leadCall';
+import { useLeadCallErrors } from '@/leads/calls/leadCallErrors';
+import { removeTemporaryAssignment, temporaryAssignLead } from '@/leads/calls/leadCallService';
+import { UserDropdownV2 } from '@/leads/calls/managers/UserDropdownV2';
+import '@/leads/calls/managers/assignDialogs.css';
 
 interface Props {
   row: LeadCallRow;

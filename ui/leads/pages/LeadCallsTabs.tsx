@@ -3,8 +3,8 @@ import { lazyTab, useTabDefinitions, type PageTab } from '@/core/access/pageTabs
 import { GROUPED_NAV } from '@/core/access/tabDefinition';
 import { appRoutes } from '@/core/tables/appRoutes';
 import { features } from '@/core/tables/features';
-import { addDays, utcToday } from './callDays';
-import { CallSheet } from './sheet/CallSheet';
+import { addDays, utcToday } from '@/leads/calls/callDays';
+import { CallSheet } from '@/leads/calls/sheet/CallSheet';
 
 const MyCalls = () => <CallSheet showRequest />;
 const PreviousLists = () => <CallSheet date={addDays(utcToday(), -1)} canChangeDay />;
@@ -22,14 +22,14 @@ const tabs: readonly PageTab[] = [
     titleKey: 'leadCalls.tabs.team',
     feature: features.LeadCallsManager,
     legacyRole: 'adminOrSupervisor',
-    component: lazyTab(() => import('./managers/TeamSheet'), 'TeamSheet'),
+    component: lazyTab(() => import('@/leads/calls/managers/TeamSheet'), 'TeamSheet'),
   },
   {
     key: 'touched',
     titleKey: 'leadCalls.tabs.touched',
     feature: features.LeadCallsManager,
     legacyRole: 'adminOrSupervisor',
-    component: lazyTab(() => import('./managers/TouchedSheet'), 'TouchedSheet'),
+    component: lazyTab(() => import('@/leads/calls/managers/TouchedSheet'), 'TouchedSheet'),
   },
 ];
 

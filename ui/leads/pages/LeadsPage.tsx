@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { useBreadCrumb } from '@/core/analytics/useBreadCrumb';
 import { appRoutes } from '@/core/tables/appRoutes';
-import { LeadContainer } from './editor/LeadContainer';
+import { LeadContainer } from '@/leads/editor/LeadContainer';
 
 /** A place to enter one new lead after another: the editor stays, and keeps what was typed. */
 export function LeadsPage() {

@@ -13,19 +13,19 @@ const tabs: PageTab[] = [
     key: 'leadsboard',
     titleKey: 'leads.leadsBoard',
     feature: features.Leads,
-    component: lazyTab(() => import('./board/LeadsBoard'), 'LeadsBoard'),
+    component: lazyTab(() => import('@/leads/board/LeadsBoard'), 'LeadsBoard'),
   },
   {
     key: 'leadslist',
     titleKey: 'leads.leadsList',
     feature: features.Leads,
-    component: lazyTab(() => import('./list/LeadsList'), 'LeadsList'),
+    component: lazyTab(() => import('@/leads/list/LeadsList'), 'LeadsList'),
   },
   {
     key: 'activityreport',
     titleKey: 'leads.activityReport',
     feature: features.Leads,
-    component: lazyTab(() => import('./report/LeadActivityReport'), 'LeadActivityReport'),
+    component: lazyTab(() => import('@/leads/report/LeadActivityReport'), 'LeadActivityReport'),
   },
 ];
 

@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { useBreadCrumb } from '@/core/analytics/useBreadCrumb';
 import { appRoutes } from '@/core/tables/appRoutes';
-import { LeadsList } from './list/LeadsList';
+import { LeadsList } from '@/leads/list/LeadsList';
 
 export function LeadsListPage() {
   const { t } = useTranslation();
