@@ -2,7 +2,7 @@ import { useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { getEmployeeGrades } from '@/core/api/employeeService';
 import { LatePhoneField } from '@/core/clients/LatePhoneField';
-import { ReadStale } from '@/core/controls/display/ReadStale';
+import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { CheckBox } from '@/core/controls/fields/CheckBox';
 import { PasswordInput } from '@/core/controls/fields/PasswordInput';
 import { DropdownV2 } from '@/core/controls/selects/DropdownV2';
@@ -72,7 +72,7 @@ export function UserForm({ user, users, clients, onStored, onClose }: Props) {
       form={form}
       onClose={onClose}
     >
-      {settings.failed && <ReadStale text={t('records.notLoaded')} retry={settings.reload} />}
+      {settings.failed && <ReadFailed retry={() => void settings.reload()} />}
       <h3 className="user-form-heading">{t('users.userInformation')}</h3>
       <RecordField form={form} name="userName" label={t('users.userName')} />
       <RecordField form={form} name="password" label={t('users.password')}>
