@@ -11,7 +11,7 @@ import { utcToday } from '@/leads/calls/callDays';
 import { LeadCallAssignmentType, type LeadCallRow } from '@/leads/calls/leadCall';
 import { useLeadCallErrors } from '@/leads/calls/leadCallErrors';
 import { removeTemporaryAssignment, temporaryAssignLead } from '@/leads/calls/leadCallService';
-import { UserDropdownV2 } from '@/leads/calls/managers/UserDropdownV2';
+import { UserDropdownV2 } from './UserDropdownV2';
 import '@/leads/calls/managers/assignDialogs.css';
 
 interface Props {

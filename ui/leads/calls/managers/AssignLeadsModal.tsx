@@ -12,7 +12,7 @@ import { assignLeads } from '../leadCallService';
 import { AssignFilterFields } from './AssignFilterFields';
 import { DEFAULT_COUNT, emptyFilters, isRangeInvalid, matchMessage, MAX_COUNT } from './assignFilters';
 import { useMatchCount } from './useMatchCount';
-import { UserDropdownV2 } from './UserDropdownV2';
+import { UserDropdownV2 } from '@/leads/calls/lending/UserDropdownV2';
 import './assignDialogs.css';
 
 /** Hands leads of a chosen kind over to a sales person; `onClose` learns whether any were. */
