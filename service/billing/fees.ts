@@ -1,7 +1,7 @@
 import { fromPaise, subtractMoney, sumMoney, toPaise } from '@/core/money/paise';
 import type { TaskFeeType } from '@/core/types/taskFee';
 import type { Call } from '../http/call';
-import { readDay } from '../http/days';
+import { readPeriodEdge } from '../http/days';
 import { done, notFound, refuse, refused } from '../http/reply';
 import { del, get, patch, post, put, type Route } from '../http/router';
 import { idOrNull, num, text } from '../http/values';
@@ -22,7 +22,7 @@ function feeOf(call: Call, id: number): FeeRow {
 function report(call: Call) {
   const { tables } = call;
   const reader = new TaskReader(call);
-  const [from, to] = [readDay(call.query('fromDate')), readDay(call.query('toDate'))];
+  const [from, to] = [readPeriodEdge(call.query('fromDate')), readPeriodEdge(call.query('toDate'))];
   const [clientId, projectId] = [call.queryId('clientId'), call.queryId('projectId')];
   return reader
     .visible()

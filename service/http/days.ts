@@ -24,6 +24,14 @@ export const storedDay = (value: unknown): string | null => {
   return day ? `${day}T00:00:00` : null;
 };
 
+/** The day whose first or last moment a period names; that moment may be another day where the service runs. */
+export function readPeriodEdge(value: string | undefined): string | undefined {
+  const time = value?.endsWith('Z') ? Date.parse(value) : NaN;
+  if (Number.isNaN(time)) return readDay(value);
+  const isLastMoment = time % 60_000 === 59_999;
+  return dayOf(new Date(time + (isLastMoment ? -DAY_MS : DAY_MS) / 2));
+}
+
 export function daysBetween(from: string, to: string) {
   return Math.round(
     (Date.parse(`${to.slice(0, 10)}T00:00Z`) - Date.parse(`${from.slice(0, 10)}T00:00Z`)) / DAY_MS,

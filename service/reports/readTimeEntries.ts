@@ -1,5 +1,5 @@
 import type { Call } from '../http/call';
-import { isWithin, readDay } from '../http/days';
+import { isWithin, readDay, readPeriodEdge } from '../http/days';
 import type { TaskRow, TimesheetRow } from '../tasks/records';
 import type { TaskReader } from '../tasks/TaskReader';
 
@@ -11,8 +11,8 @@ interface TimeEntry {
 /** The period, client and user that the reports share in their queries. */
 export function readFilters(call: Call) {
   return {
-    from: readDay(call.query('startDate')),
-    to: readDay(call.query('endDate')),
+    from: readPeriodEdge(call.query('startDate')),
+    to: readPeriodEdge(call.query('endDate')),
     clientId: call.queryId('ClientId'),
     userId: call.queryId('assignedTo'),
     projectId: call.queryId('projectId'),

@@ -58,7 +58,9 @@ it('links and opens only what is safe', () => {
 
 it.each([
   ['=HYPERLINK("x")', `"'=HYPERLINK(""x"")"`],
-  ['+91 44', `"'+91 44"`],
+  ['+91 44', '"+91 44"'],
+  ['--', '"--"'],
+  ['+1+A1', `"'+1+A1"`],
   ['GST, "Q1"', '"GST, ""Q1"""'],
   [null, '""'],
 ])('writes the cell %s as %s', (value, cell) => expect(csvCell(value)).toBe(cell));

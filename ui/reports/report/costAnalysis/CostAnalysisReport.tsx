@@ -49,6 +49,11 @@ export function CostAnalysisReport() {
     [tasks, filters.GroupBy, isTimesheet, revenue],
   );
 
+  const panels = useMemo(
+    () => [...groups].map(([title, rows]) => ({ title, rows, totals: totalsOf(rows) })),
+    [groups],
+  );
+
   const chooseOrigin = (next: boolean) => {
     setSessionStorageItem(storageKeys.costAnalysisTimesheet, next);
     setTimesheet(next);
@@ -92,37 +97,34 @@ export function CostAnalysisReport() {
         />
       </div>
       <div className="report-panels">
-        {[...groups].map(([title, rows]) => {
-          const totals = totalsOf(rows);
-          return (
-            <ReportAccordion
-              key={title}
-              title={title}
-              summary={[
-                {
-                  key: 'hours',
-                  label: t('costAnalysisReport.totalHours'),
-                  value: formatMinutesToTime(totals.minutes),
-                  icon: <ChecklistIcon />,
-                },
-                {
-                  key: 'cost',
-                  label: t('costAnalysisReport.totalCost'),
-                  value: totals.cost,
-                  icon: <BanknoteIcon />,
-                },
-                {
-                  key: 'revenue',
-                  label: t('costAnalysisReport.revenue'),
-                  value: convertToCurrencyString(totals.revenue),
-                  icon: <BanknoteIcon />,
-                },
-              ]}
-            >
-              {() => <TaskCostSummary rows={rows} onOpenTask={setOpenTask} />}
-            </ReportAccordion>
-          );
-        })}
+        {panels.map(({ title, rows, totals }) => (
+          <ReportAccordion
+            key={title}
+            title={title}
+            summary={[
+              {
+                key: 'hours',
+                label: t('costAnalysisReport.totalHours'),
+                value: formatMinutesToTime(totals.minutes),
+                icon: <ChecklistIcon />,
+              },
+              {
+                key: 'cost',
+                label: t('costAnalysisReport.totalCost'),
+                value: totals.cost,
+                icon: <BanknoteIcon />,
+              },
+              {
+                key: 'revenue',
+                label: t('costAnalysisReport.revenue'),
+                value: convertToCurrencyString(totals.revenue),
+                icon: <BanknoteIcon />,
+              },
+            ]}
+          >
+            {() => <TaskCostSummary rows={rows} onOpenTask={setOpenTask} />}
+          </ReportAccordion>
+        ))}
         {!groups.size && !costs.loading && !costs.failed && <p className="report-none">No Data</p>}
       </div>
       <TaskSideModal

@@ -57,12 +57,17 @@ export function groupTaskBySpecifiedProp(
 
 /** The fee of a task counts once, however many people worked on it. */
 export function totalsOf(rows: readonly CostRow[]) {
-  const revenue = new Map(rows.map(({ id, totalRevenue }) => [id, totalRevenue]));
-  return {
-    minutes: rows.reduce((sum, row) => sum + (row.completedMinutes || 0), 0),
-    cost: Math.round(sumMoney(rows.map((row) => row.totalCost))),
-    revenue: sumMoney([...revenue.values()]),
-  };
+  const charged = new Set<number>();
+  const fees: number[] = [];
+  let [minutes, cost] = [0, 0];
+  for (const row of rows) {
+    minutes += row.completedMinutes || 0;
+    cost += row.totalCost || 0;
+    if (!row.totalRevenue || charged.has(row.id)) continue;
+    charged.add(row.id);
+    fees.push(row.totalRevenue);
+  }
+  return { minutes, cost: Math.round(Number(cost.toFixed(2))), revenue: sumMoney(fees) };
 }
 
 /** One line for each person and task. */

@@ -9,6 +9,12 @@ function field(value: ExportRecord[string]): string {
   return typeof value === 'string' ? `"${plainCellText(value).replaceAll('"', '""')}"` : String(value);
 }
 
+/** Plain, unless a text such as "Hold, client" would shift the columns. */
+function headerField(header: string): string {
+  const text = plainCellText(header);
+  return /[",\r\n]/.test(text) ? `"${text.replaceAll('"', '""')}"` : text;
+}
+
 /** Saves the records under the given headers, whose texts also name the records' values. */
 export function exportToCSV(
   records: readonly ExportRecord[] | undefined,
@@ -20,5 +26,5 @@ export function exportToCSV(
     return;
   }
   const lines = records.map((record) => headers.map((header) => field(record[header])).join(','));
-  saveCsv(`${fileName}.csv`, [headers.join(','), ...lines]);
+  saveCsv(`${fileName}.csv`, [headers.map(headerField).join(','), ...lines]);
 }

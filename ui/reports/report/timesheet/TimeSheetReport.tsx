@@ -1,4 +1,4 @@
-import { useMemo, useRef, useState } from 'react';
+import { useDeferredValue, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { getTimeSheetReport } from '@/core/api/reportService';
 import { DataGrid, type DataGridHandle } from '@/core/grid/DataGrid';
@@ -18,6 +18,9 @@ import { timesheetColumns } from './timesheetColumns';
 const readTimesheets = ({ clientId, User, StartDate, EndDate }: ReportFilterValues) =>
   getTimeSheetReport(getUserCompanyId(), clientId, User, StartDate, EndDate);
 
+/** Of a year's entries the first pages stand at once, the others a moment later. */
+const AT_ONCE = 500;
+
 /** The time entries of a period, one row each. */
 export function TimeSheetReport() {
   const { t } = useTranslation();
@@ -25,6 +28,11 @@ export function TimeSheetReport() {
   const read = useReportRead(readTimesheets, [filters]);
   const [openTask, setOpenTask] = useState<number>();
   const grid = useRef<DataGridHandle>(null);
+  const settled = useDeferredValue(read.data);
+  const rows = useMemo(
+    () => (read.data === settled ? read.data : read.data?.slice(0, AT_ONCE)),
+    [read.data, settled],
+  );
   const columns = useMemo(() => timesheetColumns(t, setOpenTask), [t]);
   return (
     <div className="report">
@@ -41,7 +49,7 @@ export function TimeSheetReport() {
       <ReportReadState read={read} />
       <DataGrid
         ref={grid}
-        rowData={read.data}
+        rowData={rows}
         columnDefs={columns}
         floatingFilter
         paginationPageSize={50}

@@ -1,0 +1,81 @@
+// @vitest-environment node
+import type {
+  CostAnalysisResult,
+  ClientWorkSummaryRow,
+  TeamEfficiencyResult,
+  TimesheetReportRow,
+} from '@/core/types/report';
+import type { ClientRevenue } from '@/core/types/clientDashboard';
+import type { TaskFeeReportRow } from '@/core/types/taskFee';
+import { expect, it } from 'vitest';
+import { sumMoney } from '@/core/money/paise';
+import { sampleLogins } from '../settings';
+import { startForTest } from '../startForTest';
+
+const sum = (list: readonly number[]) => list.reduce((total, one) => total + one, 0);
+
+it('gives a client the same hours, cost and fees in every report of a period', async () => {
+  const { ask, signIn } = await startForTest({ tasks: 300 });
+  const { token } = await signIn();
+  const read = async <T>(path: string) => (await ask<T>('GET', path, undefined, token)).body;
+  const now = new Date();
+  const [first, last] = [
+    new Date(now.getFullYear(), now.getMonth(), 1),
+    new Date(now.getFullYear(), now.getMonth() + 1, 0, 23, 59, 59, 999),
+  ];
+  const american = (day: Date) => `${day.getMonth() + 1}/${day.getDate()}/${day.getFullYear()}`;
+  const days = `startDate=${american(first)}&endDate=${american(last)}`;
+  const moments = [first.toISOString(), last.toISOString()] as const;
+
+  const clients = await read<{ id: number; name: string }[]>('clients');
+  const work = await read<ClientWorkSummaryRow[]>(
+    `Reports/client-work-summary?startdate=${moments[0]}&enddate=${moments[1]}`,
+  );
+  const names = clients.map(({ name }) => name);
+  const busy = clients.filter(
+    ({ name }) =>
+      names.indexOf(name) === names.lastIndexOf(name) && work.some((row) => row.clientName === name),
+  );
+  expect(busy.length).toBeGreaterThan(5);
+
+  for (const { id, name } of busy) {
+    const worked = work.find((row) => row.clientName === name)!;
+    const minutes = sum(worked.users.map((user) => user.totalMinutesWorked));
+    const entries = await read<TimesheetReportRow[]>(`Reports/timesheets?ClientId=${id}&${days}`);
+    const efficiency = await read<TeamEfficiencyResult>(`Reports/team-efficiency?ClientId=${id}&${days}`);
+    const byTask = await read<CostAnalysisResult>(`CostAnalysis?ClientId=${id}&${days}`);
+    const byEntry = await read<CostAnalysisResult>(`CostAnalysis?ClientId=${id}&${days}&isTimeSheet=true`);
+    const rows = Object.values(efficiency.tasks).flat();
+    expect(
+      [
+        sum(entries.map((entry) => entry.timeSpent)),
+        efficiency.totalMinutes,
+        sum(rows.map((row) => row.completedMinutes)),
+        byTask.totalMinutes,
+        byEntry.totalMinutes,
+      ],
+      name,
+    ).toEqual(Array(5).fill(minutes));
+    expect(byEntry.totalCost).toBeCloseTo(byTask.totalCost, 0);
+
+    const fees = await read<TaskFeeReportRow[]>(
+      `TaskFee?fromDate=${moments[0]}&toDate=${moments[1]}&clientId=${id}`,
+    );
+    const charged = sumMoney(fees.map((fee) => fee.feesAmount));
+    const { month } = await read<ClientRevenue>(`clientDashboard/${id}/revenue`);
+    expect(month.billed, name).toBe(charged);
+    for (const { tasks } of [byTask, byEntry])
+      expect(fees.every((fee) => tasks.some((task) => task.id === fee.taskId))).toBe(true);
+  }
+});
+
+it("shows recorded days to whom they belong and to the person's managers", async () => {
+  const { ask, signIn } = await startForTest({ switches: true });
+  const { token } = await signIn(sampleLogins.user.userName);
+  const read = (path: string) => ask('GET', path, undefined, token);
+  expect((await read('activity-tracking/me/daily')).status).toBe(200);
+  expect((await read('activity-reports/summary')).status).toBe(403);
+  await ask('POST', '__switches', { activityDisabled: true });
+  const refused = await read('activity-tracking/me/daily');
+  expect([refused.status, refused.body.code]).toEqual([403, 'activity_tracking_disabled']);
+});

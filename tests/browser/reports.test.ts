@@ -1,0 +1,65 @@
+import { readFile } from 'node:fs/promises';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { sampleLogins, samplePassword } from '../../service/settings';
+import { openApp, signIn, type OpenedApp } from './openApp';
+
+let app: OpenedApp;
+beforeAll(async () => {
+  app = await openApp({ tasks: 200 });
+  await signIn(app.page, app.url, sampleLogins.admin.userName, samplePassword());
+});
+afterAll(() => app?.close());
+
+const client = 'அருணா மெடிக்கல்ஸ்';
+
+it('shows the hours of a client alike in the reports and in a saved file', async () => {
+  const { page, url } = app;
+  await page.goto(`${url}/#/reports`);
+  await page.getByText('Timesheet', { exact: true }).click();
+  await page.getByLabel('Group by').fill('by client');
+  await page.getByRole('option', { name: 'Group by Client' }).click();
+  const panel = page.locator('.report-accordion', { hasText: client });
+  const hours = await panel.locator('li', { hasText: 'Total Hours' }).locator('span').textContent();
+  expect(hours).toMatch(/^(?!00:00)\d+:\d\d$/);
+
+  await page.goto(`${url}/#/reports?tab=clientWorkSummary`);
+  const row = page.locator('.client-work-table tr', { hasText: client });
+  await expect.poll(() => row.locator('td').last().innerText()).toBe(hours);
+
+  await page.goto(`${url}/#/reports?tab=timesheet`);
+  await page.locator('.ag-row').first().waitFor();
+  const download = page.waitForEvent('download');
+  await page.getByRole('button', { name: 'Export CSV' }).click();
+  const lines = (await readFile(await (await download).path(), 'utf8')).split(/\r?\n/);
+  const minutes = lines
+    .filter((line) => line.includes(`"${client}"`))
+    .reduce((sum, line) => sum + Number(line.split('","')[2]), 0);
+  const [whole, rest] = (hours ?? '').split(':').map(Number);
+  expect(minutes).toBe(whole! * 60 + rest!);
+});
+
+it("adds the bars of a day up to the person's worked time", async () => {
+  const { page, url } = app;
+  await page.goto(`${url}/#/activity`);
+  await page.getByRole('button', { name: 'Meera Pillai' }).click();
+  const card = page.locator('.activity-card', { hasText: 'Meera Pillai' });
+  // The busiest day of the week, by the chart's own figures.
+  const days = card.locator('.chart-table tbody tr');
+  await days.first().waitFor({ state: 'attached' });
+  const worked = await days.evaluateAll((rows) =>
+    rows.map((row) => Number(row.querySelector('td')?.textContent)),
+  );
+  const place = worked.indexOf(Math.max(...worked));
+  await days.nth(place).getByRole('button').dispatchEvent('click');
+  const bars = card.locator('.activity-table tr', { hasText: 'Working' });
+  await expect
+    .poll(async () => {
+      const texts = await bars.locator('td:last-child').allInnerTexts();
+      const minutes = texts.map((text) => {
+        const [, hour = 0, minute = 0] = /(?:(\d+)h )?(\d+)m/.exec(text) ?? [];
+        return Number(hour) * 60 + Number(minute);
+      });
+      return Math.round((minutes.reduce((sum, one) => sum + one, 0) / 60) * 100) / 100;
+    })
+    .toBe(worked[place]);
+});
