@@ -19,7 +19,7 @@ export function Leaderboard() {
       <h2>{t('countTile.achieversLeaderboard')}</h2>
       {read.failed && <ReadFailed text="The leaderboard could not be loaded." retry={read.reload} />}
       {entries.length > 0 && (
-        <ol>
+        <ol tabIndex={0} aria-label={t('countTile.achieversLeaderboard')}>
           {entries.map(({ user = '', points = 0 }, index) => (
             <li key={index} title={user} style={{ height: `${getPercentile(points, most)}%` }}>
               <span className="dash-chip tone-blue">{points}</span>

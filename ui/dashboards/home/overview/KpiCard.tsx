@@ -61,33 +61,35 @@ export function KpiCard(props: Props) {
           <strong>{tasks ? tasks.total.length : '–'}</strong> total tasks
         </button>
       </header>
-      <div className="kpi-first">
-        {first.map((figure) => (
-          <button
-            key={figure}
-            type="button"
-            className={toneClass(tasks?.[figure].length ? figureTexts[figure].tone : 'grey')}
-            disabled={!tasks}
-            onClick={() => onOpen(figure)}
-          >
-            <strong>{tasks ? tasks[figure].length : '–'}</strong>
-            <span>{t(figureTexts[figure].label)}</span>
-          </button>
-        ))}
-      </div>
-      <div className="kpi-others">
-        {others.map((figure) => (
-          <button
-            key={figure}
-            type="button"
-            className={toneClass(figureTexts[figure as 'new'].tone)}
-            disabled={!tasks}
-            onClick={() => onOpen(figure)}
-          >
-            <span>{t(figureTexts[figure as 'new'].label)}</span>
-            <strong>{tasks ? tasks[figure].length : '–'}</strong>
-          </button>
-        ))}
+      <div className="kpi-figures">
+        <div className="kpi-first">
+          {first.map((figure) => (
+            <button
+              key={figure}
+              type="button"
+              className={toneClass(tasks?.[figure].length ? figureTexts[figure].tone : 'grey')}
+              disabled={!tasks}
+              onClick={() => onOpen(figure)}
+            >
+              <strong>{tasks ? tasks[figure].length : '–'}</strong>
+              <span>{t(figureTexts[figure].label)}</span>
+            </button>
+          ))}
+        </div>
+        <div className="kpi-others">
+          {others.map((figure) => (
+            <button
+              key={figure}
+              type="button"
+              className={tasks?.[figure].length ? toneClass(figureTexts[figure as 'new'].tone) : undefined}
+              disabled={!tasks}
+              onClick={() => onOpen(figure)}
+            >
+              <span>{t(figureTexts[figure as 'new'].label)}</span>
+              <strong>{tasks ? tasks[figure].length : '–'}</strong>
+            </button>
+          ))}
+        </div>
       </div>
     </section>
   );

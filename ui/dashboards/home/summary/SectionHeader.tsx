@@ -13,7 +13,7 @@ interface Props {
 export const SectionHeader = ({ icon, label, count, tone, infoText }: Props) => (
   <header className={`summary-section-head ${toneClass(tone)}`}>
     <span className="summary-section-icon">{icon}</span>
-    <h3>{label}</h3>
+    <h2>{label}</h2>
     <span className="dash-chip tone-grey">{count}</span>
     {infoText && <InfoPopover text={infoText} />}
   </header>
