@@ -1,5 +1,6 @@
 import { LeaveStatus } from '@/core/types/leave';
-import { mayManage, needManage } from '../access/mayManage';
+import { isAdmin, isInTeam, leadOf, mayFileFor } from '../access/mayFileFor';
+import { needManage } from '../access/mayManage';
 import type { Call } from '../http/call';
 import { done, refuse, requireFields } from '../http/reply';
 import { del, get, patch, post, put, type Route } from '../http/router';
@@ -9,8 +10,6 @@ import type { LeaveRequestRow } from './records';
 
 const yearOf = (call: Call) => call.query('year') ?? String(new Date().getFullYear());
 const today = () => new Date().toLocaleDateString('sv');
-
-const leadOf = (call: Call, userId: number) => call.tables.employeeSettings.of(userId)[0]?.leadUserId ?? null;
 
 function readHoliday({ body }: Call) {
   requireFields(body, { holidayDate: 'Holiday date', reason: 'Reason' });
@@ -39,12 +38,8 @@ const removeType = (call: Call) => {
   return done();
 };
 
-const isAdmin = (call: Call) => mayManage(call, 'LeaveSettings', 'Edit');
-
-function mayFileFor(call: Call, userId: number) {
-  const isSupervisor = call.user.role === 'Supervisor' && call.isOn('AllowSupervisorsToMarkLeave');
-  return userId === call.user.id || leadOf(call, userId) === call.user.id || isAdmin(call) || isSupervisor;
-}
+const isStanding = ({ status }: LeaveRequestRow) =>
+  status === LeaveStatus.Pending || status === LeaveStatus.Approved;
 
 function readRequest(call: Call, ownId = 0) {
   const { body, tables } = call;
@@ -59,7 +54,7 @@ function readRequest(call: Call, ownId = 0) {
       (other) =>
         other.id !== ownId &&
         other.userId === user.id &&
-        [LeaveStatus.Pending, LeaveStatus.Approved].some((status) => status === other.status) &&
+        isStanding(other) &&
         other.fromDate <= toDate &&
         other.toDate >= fromDate,
     );
@@ -67,7 +62,8 @@ function readRequest(call: Call, ownId = 0) {
   return {
     userId: user.id,
     leadUserId: leadOf(call, user.id),
-    leaveTypeId: call.own(tables.leaveTypes, num(body.leaveTypeId)).id,
+    // A firm may have no leave types.
+    leaveTypeId: body.leaveTypeId ? call.own(tables.leaveTypes, num(body.leaveTypeId)).id : 0,
     fromDate,
     toDate,
     isStartSecondHalf: flag(body.isStartSecondHalf),
@@ -90,6 +86,7 @@ function decide(call: Call) {
   const isOwn = request.userId === call.user.id;
   if (status === LeaveStatus.Cancelled) {
     if (!isAdmin(call) && !(isOwn && request.fromDate >= today())) refuse('You may not cancel this leave.');
+    if (!isStanding(request)) refuse('This leave has been rejected or cancelled already.');
   } else {
     const decides =
       request.leadUserId === call.user.id || (call.isOn('LMSAdminApprove') && isAdmin(call) && !isOwn);
@@ -110,25 +107,36 @@ function withUser(call: Call, request: LeaveRequestRow) {
   return { ...request, user: user && { fullName: user.fullName, userName: user.userName } };
 }
 
+const approvedIn = (call: Call, year?: string) =>
+  inYear(call, year).filter(({ status }) => status === LeaveStatus.Approved);
+
+const daysOf = (requests: LeaveRequestRow[]) => requests.reduce((sum, r) => sum + r.numberOfDays, 0);
+
+/** What was left over of each type in the year before, as far as the type lets it be taken along. */
+function carriedForward(call: Call, requests: LeaveRequestRow[]) {
+  return call.tables.leaveTypes.of(call.companyId).reduce((sum, { id, totalPerYear, maxCarryForward }) => {
+    const taken = daysOf(requests.filter(({ leaveTypeId }) => leaveTypeId === id));
+    return sum + Math.max(0, Math.min(num(maxCarryForward), num(totalPerYear) - taken));
+  }, 0);
+}
+
 function team(call: Call) {
-  const { tables, user } = call;
-  const requests = inYear(call).filter(({ status }) => status === LeaveStatus.Approved);
+  const { tables } = call;
+  const requests = approvedIn(call);
+  const before = approvedIn(call, String(Number(yearOf(call)) - 1));
   return tables.users
     .of(call.companyId)
-    .filter(
-      (member) =>
-        member.id === user.id ||
-        leadOf(call, member.id) === user.id ||
-        isAdmin(call) ||
-        user.role === 'Supervisor',
-    )
+    .filter((member) => isInTeam(call, member.id))
     .map((member) => ({
       userId: member.id,
       fullName: fullNameOf(member),
       userName: member.userName,
       leadUserId: leadOf(call, member.id),
-      taken: requests.reduce((sum, r) => (r.userId === member.id ? sum + r.numberOfDays : sum), 0),
-      carryForwarded: 0,
+      taken: daysOf(requests.filter(({ userId }) => userId === member.id)),
+      carryForwarded: carriedForward(
+        call,
+        before.filter(({ userId }) => userId === member.id),
+      ),
     }));
 }
 

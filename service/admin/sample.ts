@@ -77,9 +77,10 @@ export function addAdminSample(world: SampleWorld) {
     tables.leaveTypes.add({ companyId, type, totalPerYear, maxCarryForward }),
   );
   const year = new Date().getFullYear();
-  HOLIDAYS.forEach(([day, reason]) =>
-    tables.holidays.add({ companyId, holidayDate: `${year}-${day}`, reason, isRestricted: false }),
-  );
+  for (const of of [year, year + 1])
+    HOLIDAYS.forEach(([day, reason]) =>
+      tables.holidays.add({ companyId, holidayDate: `${of}-${day}`, reason, isRestricted: false }),
+    );
   tables.companies.update(companyId, { countryId: 1, phone: '+91 44 4200 1100' });
   addAssets(world);
 

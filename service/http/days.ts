@@ -6,6 +6,9 @@ const two = (n: number) => String(n).padStart(2, '0');
 export const dayOf = (date: Date) =>
   `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`;
 
+/** The day on which an instant falls in India, wherever the service runs. */
+export const indianDay = (instant: number) => new Date(instant + 5.5 * 3_600_000).toISOString().slice(0, 10);
+
 export const today = () => dayOf(new Date());
 
 /** The local day meant by "M/D/YYYY", "YYYY-MM-DD", or a date-time with or without zone. */

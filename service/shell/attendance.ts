@@ -1,30 +1,38 @@
+import { isInTeam, mayFileFor } from '../access/mayFileFor';
 import type { Call } from '../http/call';
-import { dayOf, isWithin, readDay, today } from '../http/days';
+import { indianDay, isWithin, readDay } from '../http/days';
 import { done, notFound, refuse } from '../http/reply';
 import { del, get, patch, post, put, type Route } from '../http/router';
 import { num, text } from '../http/values';
+import type { AttendanceRow } from './records';
 
-/** Staff keep their own register; supervisors and administrators everybody's. */
-function userOf(call: Call, userId: number) {
-  const user = call.own(call.tables.users, userId || call.user.id);
-  if (user.id !== call.user.id && call.user.role === 'User' && !call.user.roleId)
-    refuse('You may see only your own attendance.');
-  return user;
-}
+const dayOfRow = ({ checkInTime }: AttendanceRow) => (checkInTime ? indianDay(Date.parse(checkInTime)) : '');
 
 function rows(call: Call) {
-  const { id } = userOf(call, call.queryId('userId'));
+  const user = call.own(call.tables.users, call.queryId('userId') || call.user.id);
+  if (!isInTeam(call, user.id)) refuse('You may not see the attendance of this user.');
   const [from, to] = [readDay(call.query('fromDate')), readDay(call.query('toDate'))];
-  return call.tables.attendance.of(id).filter((row) => isWithin(readDay(row.checkInTime), from, to));
+  return call.tables.attendance.of(user.id).filter((row) => isWithin(dayOfRow(row), from, to));
 }
 
-function read(call: Call) {
+/** The user whose attendance the caller is about to change. */
+function userOf(call: Call, userId: number) {
+  const { id } = call.own(call.tables.users, userId || call.user.id);
+  if (!mayFileFor(call, id)) refuse('You may not enter attendance for this user.');
+  return id;
+}
+
+function read(call: Call, ownId = 0) {
   const { body } = call;
-  if (!text(body.checkInTime)) refuse('Please enter the check-in time.');
   const [from, to] = [text(body.checkInTime), text(body.checkOutTime)];
+  if (Number.isNaN(Date.parse(from))) refuse('Please enter the check-in time.');
   if (to && Date.parse(to) < Date.parse(from)) refuse('The check-out lies before the check-in.');
+  const userId = userOf(call, num(body.userId));
+  const day = indianDay(Date.parse(from));
+  if (call.tables.attendance.of(userId).some((row) => row.id !== ownId && dayOfRow(row) === day))
+    refuse('There is attendance for this day already.');
   return {
-    userId: userOf(call, num(body.userId)).id,
+    userId,
     checkInTime: from,
     checkOutTime: to || null,
     checkInLocation: text(body.checkInLocation),
@@ -41,17 +49,22 @@ function rowOf(call: Call) {
 
 function checkOut(call: Call) {
   const { attendance } = call.tables;
+  const now = new Date().toISOString();
   const open = attendance
     .of(call.user.id)
-    .find((row) => !row.checkOutTime && row.checkInTime && dayOf(new Date(row.checkInTime)) === today());
-  if (open) attendance.update(open.id, { checkOutTime: new Date().toISOString() });
+    .find((row) => !row.checkOutTime && dayOfRow(row) === indianDay(Date.now()));
+  // Who entered a later check-in and leaves before it has not worked.
+  if (open) attendance.update(open.id, { checkOutTime: now > open.checkInTime! ? now : open.checkInTime });
   return done();
 }
 
 export const attendanceRoutes: Route[] = [
   get('attendance', rows),
   post('attendance', (call) => done(call.tables.attendance.add(read(call)))),
-  put('attendance/{id}', (call) => done(call.tables.attendance.update(rowOf(call).id, read(call)))),
+  put('attendance/{id}', (call) => {
+    const { id } = rowOf(call);
+    return done(call.tables.attendance.update(id, read(call, id)));
+  }),
   del('attendance/{id}', (call) => {
     call.tables.attendance.remove(rowOf(call).id);
     return done();

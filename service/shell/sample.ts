@@ -2,14 +2,8 @@ import type { UserRow } from '../admin/records';
 import { DAY_MS } from '../http/days';
 import type { SampleWorld } from '../sample/SampleWorld';
 
-const at = (daysAgo: number, hour: number, minute = 0) => {
-  const date = new Date(Date.now() - daysAgo * DAY_MS);
-  date.setHours(hour, minute, 0, 0);
-  return date.toISOString();
-};
-
-/** Notifications, attendance, reported issues and stored views. */
-export function addShellSample({ tables, random, companyId, users, mainTask: task }: SampleWorld) {
+/** Notifications, reported issues and stored views. */
+export function addShellSample({ tables, companyId, users, mainTask: task }: SampleWorld) {
   const actionLink = `/task/${task.id}`;
   const news: [title: string, body: string, category: number, daysAgo: number][] = [
     ['A task was assigned to you', task.title, 1, 20],
@@ -30,17 +24,6 @@ export function addShellSample({ tables, random, companyId, users, mainTask: tas
         hasRead: days > 7,
       }),
     );
-    for (let day = 1; day <= 30; day += 1) {
-      if (new Date(Date.now() - day * DAY_MS).getDay() === 0 || random.chance(0.08)) continue;
-      tables.attendance.add({
-        userId: user.id,
-        checkInTime: at(day, 9, random.int(0, 40)),
-        checkOutTime: at(day, 18, random.int(0, 50)),
-        checkInLocation: random.pick(['Office', 'Office', 'Client site', 'Home']),
-        checkOutLocation: 'Office',
-        notes: '',
-      });
-    }
   }
   const [first, second] = users;
   [0, 1, 2, 3].forEach((status) =>

@@ -1,4 +1,4 @@
-import { useCallback, useMemo, useState } from 'react';
+import { useCallback, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { NextButton, PrevButton } from '@/core/calendar/MonthButtons';
 import { monthLabel } from '@/core/calendar/monthLabel';
@@ -58,6 +58,14 @@ export function LeaveListView({
   const holidays = useMemo(() => holidaysByDay(publicHolidays ?? none), [publicHolidays]);
   const attendance = useMonthAttendance(days, teamMembers);
 
+  const box = useRef<HTMLDivElement>(null);
+  const hasRows = teamMembers.length > 0;
+  useLayoutEffect(() => {
+    // Where the month is wider than the window, today is what people look for.
+    const today = box.current?.querySelector<HTMLElement>('.is-today');
+    if (box.current) box.current.scrollLeft = today ? today.offsetLeft - box.current.clientWidth / 2 : 0;
+  }, [days, hasRows]);
+
   const step = (months: number) => {
     const next = new Date(month.getFullYear(), month.getMonth() + months, 1);
     setMonth(next);
@@ -99,7 +107,7 @@ export function LeaveListView({
           </li>
         ))}
       </ul>
-      <div className="leave-grid-box">
+      <div className="leave-grid-box" ref={box}>
         <table className="leave-grid" aria-label={monthLabel(month)} onKeyDown={moveAlongDays}>
           <tbody>
             {teamMembers.map((member) => (
@@ -109,7 +117,7 @@ export function LeaveListView({
                 days={days}
                 leave={leave.get(member.userId) ?? none}
                 holidays={holidays}
-                records={attendance?.get(member.userId) ?? none}
+                records={attendance ? attendance.get(member.userId) : none}
                 onOpen={setOpened}
                 onNew={openNew}
               />

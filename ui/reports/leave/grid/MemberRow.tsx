@@ -1,4 +1,6 @@
+import { TriangleAlert } from 'lucide-react';
 import { memo } from 'react';
+import { useTranslation } from 'react-i18next';
 import { UserHeadShot } from '@/core/controls/display/UserHeadShot';
 import { formatToDateString } from '@/core/format/dates';
 import type { Attendance } from '@/core/types/attendance';
@@ -14,7 +16,8 @@ interface Props {
   days: readonly MonthDay[];
   leave: readonly DatedLeave[];
   holidays: ReadonlyMap<string, PublicHoliday>;
-  records: readonly Attendance[];
+  /** Missing: could not be read. */
+  records?: readonly Attendance[];
   onOpen: (leave: LeaveRequest) => void;
   onNew: (userId: number, day: string) => void;
 }
@@ -29,9 +32,10 @@ export const MemberRow = memo(function MemberRow({
   onOpen,
   onNew,
 }: Props) {
+  const { t } = useTranslation();
   const name = nameOf(member);
   const today = formatToDateString(new Date());
-  const attended = new Set(records.map(attendanceDay));
+  const attended = new Set(records?.map(attendanceDay));
   const isAllowed = mayFileFor(member);
   const cells = days.map((day) => {
     const holiday = holidays.get(day.day);
@@ -51,6 +55,15 @@ export const MemberRow = memo(function MemberRow({
           <span className="leave-member-name" title={name}>
             {name}
           </span>
+          {!records && (
+            <span className="leave-member-unread" title={t('attendance.fetchAttendanceDataErrorToast')}>
+              <TriangleAlert
+                size={14}
+                role="img"
+                aria-label={t('attendance.fetchAttendanceDataErrorToast')}
+              />
+            </span>
+          )}
         </div>
       </th>
       {cells.map((cell) => (

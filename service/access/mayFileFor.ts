@@ -1,0 +1,17 @@
+import type { Call } from '../http/call';
+
+export const isAdmin = (call: Call) => call.user.role === 'Admin';
+
+/** Decides on the user's leave. */
+export const leadOf = (call: Call, userId: number) =>
+  call.tables.employeeSettings.of(userId)[0]?.leadUserId ?? null;
+
+/** Whose leave and attendance the caller may enter. */
+export function mayFileFor(call: Call, userId: number): boolean {
+  const isSupervisor = call.user.role === 'Supervisor' && call.isOn('AllowSupervisorsToMarkLeave');
+  return userId === call.user.id || leadOf(call, userId) === call.user.id || isAdmin(call) || isSupervisor;
+}
+
+/** Whose leave and attendance the caller sees. */
+export const isInTeam = (call: Call, userId: number): boolean =>
+  mayFileFor(call, userId) || call.user.role === 'Supervisor';
