@@ -1,5 +1,5 @@
 import type { Call } from '../http/call';
-import { done, notFound, requireFields } from '../http/reply';
+import { done, notFound, refuse, requireFields } from '../http/reply';
 import { del, get, patch, post, put, type Route } from '../http/router';
 import { flag, list, num, text } from '../http/values';
 import { PUBLIC_TEMPLATES } from '../sample/publicTemplates';
@@ -49,6 +49,8 @@ function tick(call: Call) {
 
 function readTemplate(call: Call) {
   requireFields(call.body, { name: 'Template name' });
+  if (list(call.body.checklistTemplateItems).some((item) => !text(item.title).trim()))
+    refuse('Every checklist item needs a title.');
   // Items keep their ids through a change, so that lines copied from them still name them.
   const known = call.tables.checklistTemplates.all().flatMap((t) => t.checklistTemplateItems ?? []);
   let next = Math.max(0, ...known.map((item) => item.id)) + 1;

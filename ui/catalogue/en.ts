@@ -37,6 +37,7 @@ export const en = {
   common: shared.common,
   tasks: taskDetail.tasks,
   projects: projects.projects,
+  automation: automation.automation,
   scheduler: automation.scheduler,
   templates: automation.templates,
   holiday: leave.holiday,

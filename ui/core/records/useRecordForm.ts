@@ -97,8 +97,9 @@ export function useRecordForm<T extends object, R = unknown>({
       setFault(undefined);
       setRefusal([]);
     },
-    /** Changes some fields. */
-    set: (part: Partial<T>) => setForm((old) => ({ ...old, ...part })),
+    /** Changes some fields; after a wait, what they become is best made of the newest ones. */
+    set: (part: Partial<T> | ((newest: T) => Partial<T>)) =>
+      setForm((old) => ({ ...old, ...(typeof part === 'function' ? part(old) : part) })),
     /** For inputs that bear their field's name. */
     change: (event: ChangeEvent<HTMLInputElement | HTMLTextAreaElement | HTMLSelectElement>) => {
       setFault((old) => (old?.field === event.target.name ? undefined : old));

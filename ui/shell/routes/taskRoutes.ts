@@ -12,9 +12,15 @@ export const taskRoutes: ShellRoute[] = [
     page: lazyPage(() => import('@/tasks/calendar/TaskCalendarPage'), 'TaskCalendarPage'),
   },
   { path: '/Time-Sheet', page: lazyPage(() => import('@/tasks/time/TimesheetPage'), 'TimesheetPage') },
-  { path: '/schedules' },
+  {
+    path: '/schedules',
+    page: lazyPage(() => import('@/tasks/schedules/TaskSchedulerPage'), 'TaskSchedulerPage'),
+  },
   { path: '/package' },
   { path: '/package/:id' },
   { path: '/package-client/:id' },
-  { path: '/checklist-templates' },
+  {
+    path: '/checklist-templates',
+    page: lazyPage(() => import('@/tasks/checklistTemplates/ChecklistTemplatePage'), 'ChecklistTemplatePage'),
+  },
 ];

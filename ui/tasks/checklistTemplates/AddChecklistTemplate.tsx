@@ -1,0 +1,75 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
+import { ReadFailed } from '@/core/controls/display/ReadFailed';
+import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { succeeded, type ApiEnvelope } from '@/core/http/apiEnvelope';
+import { RecordDialog } from '@/core/records/RecordDialog';
+import { RecordField } from '@/core/records/RecordField';
+import { useRecordForm } from '@/core/records/useRecordForm';
+import type { ChecklistTemplate } from '@/core/types/checklist';
+import { inOrder } from '@/tasks/checklist/checklistEntries';
+import {
+  getChecklistTemplateItems,
+  saveChecklistTemplate,
+  updateChecklistTemplate,
+} from '@/tasks/checklist/checklistService';
+import { PublicTemplateChoice } from './PublicTemplateChoice';
+import { TemplateItems } from './TemplateItems';
+
+interface Props {
+  /** Empty for a new one. */
+  selectedTemplate: Partial<ChecklistTemplate>;
+  /** Called with true when the list is to be read again. */
+  closeModal: (isChanged: boolean) => void;
+}
+
+export function AddChecklistTemplate({ selectedTemplate, closeModal }: Props) {
+  const { t } = useTranslation();
+  const id = selectedTemplate.id ?? 0;
+  const [isCopying, setCopying] = useState(false);
+  const stored = useLatestRead(id || null, async () => (await getChecklistTemplateItems(id))?.data);
+  const form = useRecordForm<ChecklistTemplate>({
+    start: id
+      ? { ...selectedTemplate, id, name: selectedTemplate.name ?? '' }
+      : { id: 0, name: '', checklistTemplateItems: [] },
+    late: stored.data && { checklistTemplateItems: stored.data },
+    // The items that are sent take the place of the stored ones.
+    check: ({ checklistTemplateItems }) =>
+      checklistTemplateItems && !isCopying
+        ? undefined
+        : { field: 'checklistTemplateItems', text: t('automation.itemsNotRead') },
+    send: (values) => {
+      const template = { ...values, checklistTemplateItems: inOrder(values.checklistTemplateItems ?? []) };
+      return id ? updateChecklistTemplate(template) : saveChecklistTemplate(template);
+    },
+    isSaved: (reply) => succeeded(reply?.data as ApiEnvelope),
+    savedText: t(id ? 'checklistTemplate.updateSuccessToast' : 'checklistTemplate.createSuccessToast'),
+    failedText: t(id ? 'checklistTemplate.updateErrorToast' : 'templates.errorToast'),
+    toastsReasons: true,
+    onSaved: () => closeModal(true),
+  });
+  const { checklistTemplateItems: items } = form.values;
+  return (
+    <RecordDialog title={t('checklistTemplates.newTemplate')} form={form} onClose={() => closeModal(false)}>
+      {!id && (
+        <PublicTemplateChoice
+          onName={(name) => form.set({ name })}
+          onReading={setCopying}
+          onItems={(checklistTemplateItems) => form.set({ checklistTemplateItems })}
+        />
+      )}
+      <RecordField form={form} name="name" label={t('checklistTemplates.templateName')} />
+      {items && !isCopying ? (
+        <TemplateItems
+          items={items}
+          setItems={(checklistTemplateItems) => form.set({ checklistTemplateItems })}
+        />
+      ) : stored.failed ? (
+        <ReadFailed retry={() => void stored.reload()} />
+      ) : (
+        <LoadingSpinner variant="inline" />
+      )}
+    </RecordDialog>
+  );
+}

@@ -1,0 +1,53 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { AddPlainButton } from '@/core/controls/buttons/AddPlainButton';
+import { DeleteIconButton } from '@/core/controls/buttons/DeleteIconButton';
+import { InputV2 } from '@/core/controls/fields/InputV2';
+import type { ChecklistTemplateItem } from '@/core/types/checklist';
+import { inOrder } from '@/tasks/checklist/checklistEntries';
+import { withNewItem } from './templateItems';
+import './TemplateItems.css';
+
+interface Props {
+  items: readonly ChecklistTemplateItem[];
+  setItems: (items: ChecklistTemplateItem[]) => void;
+}
+
+/** The lines of a template, each changed in place. */
+export function TemplateItems({ items, setItems }: Props) {
+  const { t } = useTranslation();
+  // The caret goes to a line that was just added, not to those that were there.
+  const [added, setAdded] = useState<number>();
+  const add = () => {
+    const next = withNewItem(items);
+    setAdded(next.at(-1)?.order);
+    setItems(next);
+  };
+  return (
+    <section className="template-items">
+      <header className="template-items-head">
+        <h3>{t('checklistTemplates.addChecklistItems')}</h3>
+        <AddPlainButton label={t('checklistTemplates.addItem')} title="Add template items" onClick={add} />
+      </header>
+      <ol>
+        {inOrder(items).map((item, i) => (
+          // Stored items may share a place, so the line itself tells them apart.
+          <li key={i}>
+            <InputV2
+              value={item.title}
+              aria-label={`${t('checklist.checklistItem')} ${i + 1}`}
+              autoFocus={item.order === added}
+              onChange={({ target }) =>
+                setItems(items.map((one) => (one === item ? { ...one, title: target.value } : one)))
+              }
+            />
+            <DeleteIconButton
+              title="Click here to remove this item"
+              onClick={() => setItems(items.filter((one) => one !== item))}
+            />
+          </li>
+        ))}
+      </ol>
+    </section>
+  );
+}

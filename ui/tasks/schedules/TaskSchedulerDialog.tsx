@@ -1,0 +1,37 @@
+import { useTranslation } from 'react-i18next';
+import { succeeded, type ApiEnvelope } from '@/core/http/apiEnvelope';
+import { RecordDialog } from '@/core/records/RecordDialog';
+import { useRecordForm } from '@/core/records/useRecordForm';
+import type { TaskSchedule } from '@/core/types/taskSchedule';
+import { TaskSchedulerForm } from './form/TaskSchedulerForm';
+import { editTaskSchedules, saveTaskSchedules } from './taskSchedulerService';
+
+interface Props {
+  schedule: TaskSchedule;
+  onClose: () => void;
+  onSaved: () => void;
+}
+
+export function TaskSchedulerDialog({ schedule, onClose, onSaved }: Props) {
+  const { t } = useTranslation();
+  const isNew = !schedule.id;
+  const form = useRecordForm<TaskSchedule>({
+    start: schedule,
+    check: ({ taskTitle }) =>
+      taskTitle?.trim() ? undefined : { field: 'taskTitle', text: t('scheduler.titleErrorToast') },
+    send: isNew ? saveTaskSchedules : editTaskSchedules,
+    isSaved: (reply) => succeeded(reply?.data as ApiEnvelope),
+    savedText: t(isNew ? 'scheduler.successToast' : 'scheduler.updateSuccessToast'),
+    failedText: t(isNew ? 'scheduler.errorToast' : 'scheduler.updateErrorToast'),
+    toastsReasons: true,
+    onSaved: () => {
+      onSaved();
+      onClose();
+    },
+  });
+  return (
+    <RecordDialog title={t('scheduler.taskAutomationScheduler')} form={form} onClose={onClose}>
+      <TaskSchedulerForm taskSchedule={form.values} setTaskScheduler={form.set} />
+    </RecordDialog>
+  );
+}

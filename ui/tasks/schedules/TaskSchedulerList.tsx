@@ -1,0 +1,107 @@
+import { CircleHelp } from 'lucide-react';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { TabStrip } from '@/core/access/TabStrip';
+import { EditIconButton } from '@/core/controls/buttons/EditIconButton';
+import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
+import { legendIcons } from '@/core/controls/icons/legendIcons';
+import { showErrorToast } from '@/core/feedback/toasts';
+import { useOneAtATime } from '@/core/hooks/useOneAtATime';
+import { RecordPage } from '@/core/records/RecordPage';
+import { useRecordList } from '@/core/records/useRecordList';
+import { getUserCompanyId } from '@/core/session/loginStore';
+import type { TaskSchedule } from '@/core/types/taskSchedule';
+import { TaskSchedulerHelp } from './help/TaskSchedulerHelp';
+import { TaskSchedulerLogs } from './logs/TaskSchedulerLogs';
+import { scheduleColumns } from './scheduleColumns';
+import { ScheduleSwitch } from './ScheduleSwitch';
+import { TaskSchedulerDialog } from './TaskSchedulerDialog';
+import { getTaskScheduleById, getTaskSchedules } from './taskSchedulerService';
+import './TaskSchedulerList.css';
+
+const gridOptions = { floatingFilter: true };
+const none: TaskSchedule[] = [];
+
+const newSchedule = (): TaskSchedule => ({
+  companyId: getUserCompanyId(),
+  period: 'monthly',
+  titlePostfixType: 1,
+});
+const dayOf = (date: string | null | undefined) => date?.split('T')[0];
+
+/** The firm's recurring work, and what became of it. */
+export function TaskSchedulerList() {
+  const { t } = useTranslation();
+  const schedules = useRecordList(() => getTaskSchedules(getUserCompanyId()));
+  const [tab, setTab] = useState<'schedulers' | 'logs'>('schedulers');
+  const [edited, setEdited] = useState<TaskSchedule>();
+  const [isHelpOpen, setHelpOpen] = useState(false);
+  const { busy, run } = useOneAtATime();
+
+  const edit = (row: TaskSchedule) =>
+    run(async () => {
+      const body = (await getTaskScheduleById(row.id ?? 0))?.data;
+      if (!body || body.success === false) return showErrorToast(t('records.notLoaded'));
+      const schedule = body.model ?? row;
+      setEdited({ ...schedule, startDate: dayOf(schedule.startDate), endDate: dayOf(schedule.endDate) });
+    });
+
+  return (
+    <>
+      <TabStrip
+        tabs={[
+          { key: 'schedulers', title: t('scheduler.tabSchedulers') },
+          { key: 'logs', title: t('scheduler.tabLogs') },
+        ]}
+        active={tab}
+        onChoose={setTab}
+      >
+        <button
+          type="button"
+          className="button button-outline-primary"
+          title={t('taskSchedulerHelp.title')}
+          onClick={() => setHelpOpen(true)}
+        >
+          <CircleHelp size={16} strokeWidth={1.5} aria-hidden />
+          Help
+        </button>
+      </TabStrip>
+      {tab === 'logs' ? (
+        <TaskSchedulerLogs schedules={schedules.data ?? none} />
+      ) : (
+        <RecordPage<TaskSchedule>
+          title={t('scheduler.taskAutomationSchedulers')}
+          description={t('scheduler.description')}
+          read={schedules}
+          columns={scheduleColumns}
+          gridOptions={gridOptions}
+          emptyText={t('automation.noSchedules')}
+          addLabel={t('scheduler.addTaskScheduler')}
+          onAdd={() => setEdited(newSchedule())}
+          actionsLabel=""
+          actionsWidth={90}
+          rowActions={(schedule) => (
+            <>
+              <EditIconButton title="View/Edit Scheduler" onClick={() => void edit(schedule)} />
+              <ScheduleSwitch schedule={schedule} onChanged={() => void schedules.reload()} />
+            </>
+          )}
+          legend={[
+            { ...legendIcons.edit, label: t('actionLegend.edit') },
+            { ...legendIcons.deactivate, label: t('actionLegend.deactivate') },
+            { ...legendIcons.reActivate, label: t('actionLegend.reActivate') },
+          ]}
+        />
+      )}
+      {busy && <LoadingSpinner />}
+      {edited && (
+        <TaskSchedulerDialog
+          schedule={edited}
+          onClose={() => setEdited(undefined)}
+          onSaved={() => void schedules.reload()}
+        />
+      )}
+      {isHelpOpen && <TaskSchedulerHelp onClose={() => setHelpOpen(false)} />}
+    </>
+  );
+}

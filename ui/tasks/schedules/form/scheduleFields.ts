@@ -1,0 +1,84 @@
+import type { OptionItem } from '@/core/types/optionItem';
+import type { Client } from '@/core/types/client';
+import type { SchedulePeriod, TaskSchedule } from '@/core/types/taskSchedule';
+
+export const titlePostfixTypes: OptionItem<number>[] = [
+  { label: 'Current Month & Year (MMM YY)', value: 1 },
+  { label: 'Previous Month & Year (MMM YY)', value: 2 },
+  { label: 'None', value: 0 },
+];
+
+// Labels and values are spelled as the server knows them.
+export const schedulePeriods: OptionItem<SchedulePeriod>[] = [
+  { label: 'Monthly', value: 'monthly' },
+  { label: 'Quaterly', value: 'quaterly' },
+  { label: 'Daily', value: 'daily' },
+  { label: 'Custom', value: 'custom' },
+];
+
+const months = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec'];
+const days = ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'];
+
+/** What is to be ticked for an interval. */
+export const ticksOf = (period: SchedulePeriod | undefined): string[] =>
+  period === 'custom' ? months : period === 'daily' ? days : [];
+
+export const tickedIn = (customMonth: string | undefined): string[] => customMonth?.split(',') ?? [];
+
+/** Months and weekdays share the field; the last tick stays. */
+export function changeTick(customMonth: string | undefined, name: string, isTicked: boolean) {
+  const others = tickedIn(customMonth).filter((one) => one !== name);
+  const next = isTicked ? [...others, name] : others;
+  return next.length > 0 ? next.join(',') : customMonth;
+}
+
+export function getInfoTitle({ taskTitle, titlePostfixType }: TaskSchedule): string {
+  const base = taskTitle || 'GST';
+  const [how, suffix] =
+    titlePostfixType === 1
+      ? ['by adding the current month on generation', ' Feb 25']
+      : titlePostfixType === 2
+        ? ['by adding the previous month of generation', ' Jan 25']
+        : ['using the given title and client name', ''];
+  return (
+    `The title will be auto generated ${how}. A counter is appended to avoid duplicates ` +
+    `(example: ${base}${suffix}-1, ${base}${suffix}-2)`
+  );
+}
+
+export const splitEstimate = (minutes: number | undefined) =>
+  minutes ? { hours: Math.floor(minutes / 60), minutes: minutes % 60 } : undefined;
+
+/** The estimate after one of its two boxes was typed into; nothing when it comes to none. */
+export function estimateChange(estimate: number | undefined, part: 'hours' | 'minutes', typed: string) {
+  const parts = {
+    ...(splitEstimate(estimate) ?? { hours: 0, minutes: 0 }),
+    [part]: parseInt(typed, 10) || 0,
+  };
+  const total = parts.hours * 60 + parts.minutes;
+  return total > 0 ? total : undefined;
+}
+
+/** One row for each choice of a tag picker; who stayed keeps the server's row. */
+export function keepRows<R extends { id?: number }, K extends keyof R, N extends keyof R>(
+  rows: readonly R[] | undefined,
+  chosen: readonly OptionItem<number>[],
+  idField: K,
+  nameField: N,
+): R[] {
+  return chosen.map(({ value, label }) => {
+    const known = rows?.find((row) => row[idField] === value);
+    return { ...(known?.id && { id: known.id }), [idField]: value, [nameField]: label } as R;
+  });
+}
+
+/** Adds the members of a group that are not chosen yet. */
+export function withGroup(
+  chosen: TaskSchedule['clients'] = [],
+  clients: readonly Client[],
+  memberIds: readonly number[],
+): NonNullable<TaskSchedule['clients']> {
+  const [members, known] = [new Set(memberIds), new Set(chosen.map(({ clientId }) => clientId))];
+  const added = clients.filter(({ id }) => members.has(id) && !known.has(id));
+  return [...chosen, ...added.map(({ id, name }) => ({ clientId: id, clientName: name }))];
+}

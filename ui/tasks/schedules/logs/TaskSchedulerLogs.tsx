@@ -1,0 +1,80 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ReadFailed } from '@/core/controls/display/ReadFailed';
+import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
+import { useLatestRead } from '@/core/hooks/useLatestRead';
+import type { TaskSchedule } from '@/core/types/taskSchedule';
+import { getTaskSchedulerRunLogs, type RunLogPage } from '../taskSchedulerService';
+import { LogFilters, type LogFilter } from './LogFilters';
+import { RunList } from './RunList';
+import { getDefaultRange } from './runOutcome';
+import './TaskSchedulerLogs.css';
+
+const PAGE_SIZE = 20;
+
+/** What became of each run, page by page. */
+export function TaskSchedulerLogs({ schedules }: { schedules: readonly TaskSchedule[] }) {
+  const { t } = useTranslation();
+  const [filter, setFilter] = useState<LogFilter>(() => ({
+    taskScheduleId: '',
+    status: '',
+    ...getDefaultRange(),
+  }));
+  const [pageNumber, setPageNumber] = useState(1);
+  const query = { ...filter, pageNumber, pageSize: PAGE_SIZE };
+  const { data, loading, failed, reload } = useLatestRead(
+    JSON.stringify(query),
+    async () => (await getTaskSchedulerRunLogs(query))?.data,
+  );
+  // The page before stays in sight while the next one is read.
+  const [last, setLast] = useState<RunLogPage>();
+  if (data && data !== last) setLast(data);
+  const page = data ?? (loading ? last : undefined);
+  const pageCount = Math.max(1, Math.ceil((page?.totalCount ?? 0) / PAGE_SIZE));
+
+  return (
+    <section className="run-logs">
+      <LogFilters
+        schedules={schedules}
+        filter={filter}
+        onChange={(change) => {
+          setFilter((old) => ({ ...old, ...change }));
+          setPageNumber(1);
+        }}
+        onRefresh={() => void reload()}
+      />
+      {page ? (
+        <RunList runs={page.items ?? []} isReading={loading} onDeleted={() => void reload()} />
+      ) : failed ? (
+        <div className="card">
+          <ReadFailed retry={() => void reload()} />
+        </div>
+      ) : (
+        <LoadingSpinner variant="inline" />
+      )}
+      <nav className="run-pager" aria-label={t('scheduler.tabLogs')}>
+        <button
+          type="button"
+          className="icon-button"
+          aria-label={t('common.previous', 'Previous')}
+          disabled={pageNumber <= 1}
+          onClick={() => setPageNumber(pageNumber - 1)}
+        >
+          ‹
+        </button>
+        <span>
+          {pageNumber} / {pageCount}
+        </span>
+        <button
+          type="button"
+          className="icon-button"
+          aria-label={t('common.next', 'Next')}
+          disabled={pageNumber >= pageCount}
+          onClick={() => setPageNumber(pageNumber + 1)}
+        >
+          ›
+        </button>
+      </nav>
+    </section>
+  );
+}
