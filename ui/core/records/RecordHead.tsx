@@ -6,12 +6,14 @@ interface Props {
   description?: ReactNode;
   /** Nothing while it isn't known: a zero would say that there is nothing. */
   count?: ReactNode;
+  /** Names the buttons for a guided tour. */
+  anchor?: string;
   /** Quiet buttons first, the main one last. */
   children?: ReactNode;
 }
 
 /** The head of a screen: what it is, how much it holds, and what can be done. */
-export const RecordHead = ({ title, description, count, children }: Props) => (
+export const RecordHead = ({ title, description, count, anchor, children }: Props) => (
   <header className="record-head">
     <div className="record-head-name">
       <h1>
@@ -20,6 +22,8 @@ export const RecordHead = ({ title, description, count, children }: Props) => (
       </h1>
       {description && <p>{description}</p>}
     </div>
-    <div className="record-head-actions">{children}</div>
+    <div className="record-head-actions" data-tour={anchor}>
+      {children}
+    </div>
   </header>
 );

@@ -48,6 +48,8 @@ interface Props<T> {
   /** Further quiet buttons of the head. */
   headActions?: ReactNode;
   gridOptions?: DataGridProps<T>;
+  /** Begins the names by which a guided tour finds the "-toolbar", the "-grid" and the "-actions" legend. */
+  anchors?: string;
   /** The page's dialogs. */
   children?: ReactNode;
 }
@@ -79,6 +81,7 @@ export function RecordPage<T>({
   filters,
   headActions,
   gridOptions,
+  anchors,
   children,
 }: Props<T>) {
   const { t } = useTranslation();
@@ -118,6 +121,7 @@ export function RecordPage<T>({
       <RecordHead
         title={title}
         description={description}
+        anchor={anchors && `${anchors}-toolbar`}
         count={
           data && (shown === undefined || shown === total ? total : `${shown} ${t('common.of')} ${total}`)
         }
@@ -146,7 +150,10 @@ export function RecordPage<T>({
         <p className="card empty-state">{emptyText}</p>
       ) : (
         <RowActionsContext value={rowActions as ((record: unknown) => ReactNode) | undefined}>
-          <div className={`record-grid ${onOpen ? 'record-grid-opens' : ''}`}>
+          <div
+            className={`record-grid ${onOpen ? 'record-grid-opens' : ''}`}
+            data-tour={anchors && `${anchors}-grid`}
+          >
             <DataGrid<T>
               {...gridOptions}
               ref={grid}
@@ -167,7 +174,11 @@ export function RecordPage<T>({
               </div>
             )}
           </div>
-          {legend && <ActionLegend icons={legend} />}
+          {legend && (
+            <div data-tour={anchors && `${anchors}-actions`}>
+              <ActionLegend icons={legend} />
+            </div>
+          )}
         </RowActionsContext>
       )}
       {children}

@@ -16,9 +16,24 @@ export const taskRoutes: ShellRoute[] = [
     path: '/schedules',
     page: lazyPage(() => import('@/tasks/schedules/TaskSchedulerPage'), 'TaskSchedulerPage'),
   },
-  { path: '/package' },
-  { path: '/package/:id' },
-  { path: '/package-client/:id' },
+  {
+    path: '/package',
+    page: lazyPage(() => import('@/tasks/packages/ServicePackagePage'), 'ServicePackagePage'),
+  },
+  {
+    path: '/package/:id',
+    page: lazyPage(
+      () => import('@/tasks/packages/templatePage/ServicePackageConfigurePage'),
+      'ServicePackageConfigurePage',
+    ),
+  },
+  {
+    path: '/package-client/:id',
+    page: lazyPage(
+      () => import('@/tasks/packages/templatePage/ServicePackageClientPage'),
+      'ServicePackageClientPage',
+    ),
+  },
   {
     path: '/checklist-templates',
     page: lazyPage(() => import('@/tasks/checklistTemplates/ChecklistTemplatePage'), 'ChecklistTemplatePage'),

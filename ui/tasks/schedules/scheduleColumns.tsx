@@ -1,4 +1,5 @@
 import type { ColDef, ICellRendererParams } from 'ag-grid-community';
+import type { CustomFloatingFilterProps } from 'ag-grid-react';
 import type { TFunction } from 'i18next';
 import { localDateFormat, localDateTimeFormat } from '@/core/format/dates';
 import type { TaskSchedule } from '@/core/types/taskSchedule';
@@ -11,18 +12,35 @@ const LastRunCell = ({ data, value }: ICellRendererParams<TaskSchedule, string>)
   </span>
 );
 
+/** The values themselves to choose from, in place of a text to type. */
+const BillableFilter = ({ model, onModelChange, column }: CustomFloatingFilterProps) => (
+  <select
+    className="schedule-billable-filter"
+    aria-label={column.getColDef().headerName}
+    value={model?.filter ?? ''}
+    onChange={({ target }) =>
+      onModelChange(target.value ? { filterType: 'text', type: 'equals', filter: target.value } : null)
+    }
+  >
+    <option value="" />
+    <option value="true">✓</option>
+    <option value="false">✗</option>
+  </select>
+);
+
 export const scheduleColumns = (t: TFunction): ColDef<TaskSchedule>[] => [
   { field: 'taskTitle', headerName: t('columnDefs.taskTitle'), minWidth: 160 },
   { field: 'startDate', headerName: t('columnDefs.startDate'), width: 115, valueFormatter: day },
   { field: 'endDate', headerName: t('columnDefs.endDate'), width: 115, valueFormatter: day },
   { field: 'lastRunAt', headerName: t('columnDefs.lastRunAt'), width: 165, cellRenderer: LastRunCell },
-  { field: 'lastRunTaskCount', headerName: t('columnDefs.lastRunTaskCount'), width: 130 },
+  { field: 'lastRunTaskCount', headerName: t('columnDefs.lastRunTaskCount'), width: 155 },
   { field: 'nextRunDate', headerName: t('columnDefs.nextRunDate'), width: 125, valueFormatter: day },
   {
     field: 'isBillable',
     headerName: t('columnDefs.billable'),
     width: 95,
     valueFormatter: ({ value }) => (value ? '✓' : '✗'),
+    floatingFilterComponent: BillableFilter,
   },
   { field: 'defaultAssigneeName', headerName: t('columnDefs.defaultAssigneeName'), width: 150 },
 ];

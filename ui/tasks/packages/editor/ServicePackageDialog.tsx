@@ -1,0 +1,66 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { lookups } from '@/core/lookups/lookups';
+import { useLookup } from '@/core/lookups/useLookup';
+import { RecordDialog } from '@/core/records/RecordDialog';
+import { useRecordForm } from '@/core/records/useRecordForm';
+import type { ApiEnvelope } from '@/core/http/apiEnvelope';
+import type { ServicePackage } from '@/core/types/servicePackage';
+import { getPackage, saveServicePackage, updateServicePackage } from '../servicePackageService';
+import { ServicePackageForm } from './ServicePackageForm';
+
+interface Props {
+  /** A row of the list; empty for a new package. */
+  chosen: ServicePackage;
+  onClose: () => void;
+  onSaved: () => void;
+}
+
+/** Stays open after a save: a new package gets its tasks next. */
+export function ServicePackageDialog({ chosen, onClose, onSaved }: Props) {
+  const { t } = useTranslation();
+  const { list: projects } = useLookup(lookups.projects);
+  const [id, setId] = useState(chosen.id);
+  const stored = useLatestRead(id, async () => (await getPackage(id ?? 0))?.data);
+  const firstProject = projects[0]?.id;
+
+  const form = useRecordForm<ServicePackage, ApiEnvelope<ServicePackage>>({
+    // What is typed lies over what is read, whenever that comes.
+    start: id ? { id } : { currency: 'INR' },
+    late: { projectId: firstProject, ...chosen, ...stored.data },
+    check: ({ title, projectId }) => {
+      if (!title?.trim()) return { field: 'title', text: t('servicePackage.warningToast'), isWarning: true };
+      if (!(projectId || firstProject)) return { field: 'projectId', text: t('automation.needsProject') };
+      return undefined;
+    },
+    send: async (values) => {
+      const record = { ...values, projectId: values.projectId || firstProject };
+      const reply = await (id ? updateServicePackage(record) : saveServicePackage(record));
+      return reply as { data: ApiEnvelope<ServicePackage> } | undefined;
+    },
+    savedText: t(id ? 'servicePackage.updateSuccessToast' : 'servicePackage.successToast'),
+    failedText: t(id ? 'servicePackage.updateErrorToast' : 'servicePackage.errorToast'),
+    toastsReasons: true,
+    onSaved: ({ data }) => {
+      onSaved();
+      if (id) return;
+      const made = data.model;
+      // Saved again without its id it would be a second package.
+      if (!made?.id) return onClose();
+      form.reset(made);
+      setId(made.id);
+    },
+  });
+
+  return (
+    <RecordDialog title={t('servicePackage.servicePackageTemplates')} form={form} onClose={onClose}>
+      <ServicePackageForm
+        projects={projects}
+        servicePackage={form.values}
+        setPackage={form.set}
+        stored={stored}
+      />
+    </RecordDialog>
+  );
+}

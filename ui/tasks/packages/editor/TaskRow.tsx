@@ -1,0 +1,52 @@
+import { ChevronRight, Plus, Timer } from 'lucide-react';
+import { IconButton } from '@/core/controls/buttons/IconButton';
+import { MoreMenuPopout } from '@/core/controls/menus/MoreMenuPopout';
+import type { ServicePackageTask } from '@/core/types/servicePackage';
+
+interface Props {
+  task: ServicePackageTask;
+  onEdit: (task: ServicePackageTask) => void;
+  onDelete: (task: ServicePackageTask) => void;
+  /** The three below belong to tasks that can have sub-tasks. */
+  isExpanded?: boolean;
+  onToggle?: () => void;
+  onAdd?: () => void;
+}
+
+export function TaskRow({ task, onEdit, onDelete, isExpanded, onToggle, onAdd }: Props) {
+  const look = onToggle ? (isExpanded ? 'is-active' : '') : 'is-sub';
+  return (
+    <li className={`package-task ${look}`}>
+      {onToggle && (
+        <button
+          type="button"
+          className="icon-button package-task-toggle"
+          title="Expand/Collapse"
+          aria-label={`Expand/Collapse ${task.title}`}
+          aria-expanded={isExpanded}
+          onClick={onToggle}
+        >
+          <ChevronRight size={16} strokeWidth={1.5} aria-hidden />
+        </button>
+      )}
+      <span className="package-task-title" title={task.title}>
+        {task.title}
+      </span>
+      {onAdd && (
+        <IconButton title="Click here to add sub task" onClick={onAdd}>
+          <Plus size={16} strokeWidth={1.5} aria-hidden />
+        </IconButton>
+      )}
+      <span className="package-task-end" data-tour="spf-task-actions">
+        <Timer size={15} strokeWidth={1.5} aria-hidden />
+        <span>{task.estimatedMinutes ?? 0} M</span>
+        <MoreMenuPopout
+          items={[
+            { label: 'Edit', onClick: () => onEdit(task) },
+            { label: 'Delete', onClick: () => onDelete(task) },
+          ]}
+        />
+      </span>
+    </li>
+  );
+}

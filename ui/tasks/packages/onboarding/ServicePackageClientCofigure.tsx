@@ -1,0 +1,114 @@
+import { useId, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { AccessAddPlainButton } from '@/core/access/accessButtons';
+import { DateInputV2 } from '@/core/controls/fields/DateInputV2';
+import { FieldRow } from '@/core/controls/fields/FieldRow';
+import { asOptions, asUserOptions } from '@/core/controls/selects/asOptions';
+import { DropdownV2 } from '@/core/controls/selects/DropdownV2';
+import { showErrorToast } from '@/core/feedback/toasts';
+import { isAdmin } from '@/core/session/loginStore';
+import { features } from '@/core/tables/features';
+import { permissions } from '@/core/tables/permissions';
+import { FormattedText } from '@/core/text/FormattedText';
+import type { ServicePackage } from '@/core/types/servicePackage';
+import { NewClientDialog } from '@/tasks/detail/form/NewClientDialog';
+import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
+import { withDefault, type Onboarding } from './onboardingRecord';
+import { PlannedTasks } from './PlannedTasks';
+import './onboarding.css';
+
+interface Props {
+  servicePackage: ServicePackage;
+  packageClient: Onboarding;
+  setPackageClient: (change: (newest: Onboarding) => Onboarding) => void;
+}
+
+const create = [permissions.create];
+
+/** Which client gets the package, who works on it, until when, and what exactly. */
+export function ServicePackageClientCofigure({ servicePackage, packageClient, setPackageClient }: Props) {
+  const { t } = useTranslation();
+  const id = useId();
+  const { clients, setClients, users, projects } = useTaskLookups();
+  const [isNewClientOpen, setNewClientOpen] = useState(false);
+  const set = (change: Partial<Onboarding>) => setPackageClient((newest) => ({ ...newest, ...change }));
+
+  const chooseDefault = (role: 'assignee' | 'reviewer', userId: number) => {
+    const user = users.find((one) => one.id === userId);
+    if (user) setPackageClient((newest) => withDefault(newest, role, user));
+  };
+  const person = (role: 'assignee' | 'reviewer', label: string, current: number | undefined) => (
+    <div data-tour={`spcc-${role}`}>
+      <FieldRow label={label} htmlFor={`${id}-${role}`}>
+        <DropdownV2
+          id={`${id}-${role}`}
+          data={asUserOptions(users)}
+          currentValue={current}
+          onValueChange={({ value }) => chooseDefault(role, value)}
+        />
+      </FieldRow>
+    </div>
+  );
+  const day = (name: 'startDate' | 'targetDate', placeholder: string) => (
+    <DateInputV2
+      id={`${id}-${name}`}
+      ariaLabel={placeholder}
+      placeholder={placeholder}
+      value={packageClient[name]}
+      onChange={({ target }) => set({ [name]: target.value || undefined })}
+    />
+  );
+
+  return (
+    <div className="onboarding">
+      <section className="onboarding-package" data-tour="spcc-package-info">
+        <h3>{servicePackage.title}</h3>
+        <p>{projects.find((project) => project.id === servicePackage.projectId)?.name}</p>
+        <FormattedText html={servicePackage.description} />
+      </section>
+      <div data-tour="spcc-client">
+        <FieldRow
+          label={t('columnDefs.client')}
+          htmlFor={`${id}-client`}
+          extra={
+            <AccessAddPlainButton
+              featureCode={features.Client}
+              permission={create}
+              hasLegacyPermission={isAdmin()}
+              title="Add New Client"
+              onClick={() => setNewClientOpen(true)}
+            />
+          }
+        >
+          <DropdownV2
+            id={`${id}-client`}
+            data={asOptions(clients)}
+            currentValue={packageClient.clientId}
+            onValueChange={({ value, label }) => set({ clientId: value, clientName: label })}
+          />
+        </FieldRow>
+      </div>
+      {person('assignee', t('columnDefs.assignee'), packageClient.defaultAssigneeId)}
+      {person('reviewer', 'Reviewer', packageClient.defaultReviewerId)}
+      <div data-tour="spcc-dates">
+        <FieldRow label={t('taskForm.startAndTargetDate')} htmlFor={`${id}-startDate`}>
+          <div className="onboarding-dates">
+            {day('startDate', 'Start Date')}
+            {day('targetDate', 'End Date')}
+          </div>
+        </FieldRow>
+      </div>
+      <PlannedTasks onboarding={packageClient} onChange={setPackageClient} />
+      {isNewClientOpen && (
+        <NewClientDialog
+          onClose={() => setNewClientOpen(false)}
+          onAdded={(client) => {
+            if (!client?.id) return showErrorToast(t('taskForm.createClientErrorToast'));
+            setClients?.((known) => [client, ...known]);
+            setNewClientOpen(false);
+          }}
+        />
+      )}
+    </div>
+  );
+}

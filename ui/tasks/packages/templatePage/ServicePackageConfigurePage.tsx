@@ -1,0 +1,81 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Link, useNavigate, useParams } from 'react-router';
+import { AccessButton } from '@/core/access/accessButtons';
+import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
+import { ReadFailed } from '@/core/controls/display/ReadFailed';
+import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { appRoutes } from '@/core/tables/appRoutes';
+import { features } from '@/core/tables/features';
+import { permissions } from '@/core/tables/permissions';
+import { FormattedText } from '@/core/text/FormattedText';
+import type { ServicePackageTask } from '@/core/types/servicePackage';
+import { PackageTaskDialog } from '../PackageTaskDialog';
+import { getPackage } from '../servicePackageService';
+import { useTemplateTasks } from '../useTemplateTasks';
+import { PackageTasksLists } from './PackageTasksLists';
+import './ServicePackageConfigurePage.css';
+
+const create = [permissions.create];
+const edit = [permissions.edit];
+
+/** One package with its tasks on a page of its own. */
+export function ServicePackageConfigurePage() {
+  const { t } = useTranslation();
+  const navigate = useNavigate();
+  const id = Number(useParams().id);
+  const { data, failed, reload } = useLatestRead(id, async () => (await getPackage(id))?.data);
+  const [edited, setEdited] = useState<ServicePackageTask>();
+  const { save, remove } = useTemplateTasks(() => void reload());
+
+  return (
+    <>
+      <header className="package-page-head">
+        <div>
+          <Link to={appRoutes.ServicePackage}>←{'\u00a0'}Service Packages</Link>
+          {data && (
+            <>
+              <h1>{data.title}</h1>
+              <FormattedText html={data.description} />
+            </>
+          )}
+        </div>
+        <div className="package-page-actions">
+          <AccessButton
+            featureCode={features.ServicePackage}
+            permission={create}
+            type="primary"
+            label="Add Task"
+            disabled={!data}
+            onClick={() => setEdited({ order: 1 })}
+          />
+          <AccessButton
+            featureCode={features.ServicePackage}
+            permission={edit}
+            type="outline-primary"
+            label="Onboard Client"
+            onClick={() => void navigate(`${appRoutes.ServicePackageClient}/${id}`)}
+          />
+        </div>
+      </header>
+      {data ? (
+        <PackageTasksLists tasks={data.servicePackageTasks ?? []} onEdit={setEdited} onDelete={remove} />
+      ) : failed ? (
+        <div className="card">
+          <ReadFailed retry={() => void reload()} />
+        </div>
+      ) : (
+        <LoadingSpinner variant="inline" />
+      )}
+      {edited && (
+        <PackageTaskDialog
+          heading={t('servicePackage.addTask')}
+          task={edited}
+          // It stays open, for several tasks of a kind.
+          save={(task) => save(task.id ? task : { ...task, servicePackageId: id })}
+          onClose={() => setEdited(undefined)}
+        />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,42 @@
+import { useTranslation } from 'react-i18next';
+import { replySaved } from '@/core/api/replyBodies';
+import { showSuccessToast } from '@/core/feedback/toasts';
+import { showErrorMessages } from '@/core/http/showErrorMessages';
+import { useDeleteRecord } from '@/core/records/useDeleteRecord';
+import type { ServicePackageTask } from '@/core/types/servicePackage';
+import {
+  deleteServicePackageTask,
+  saveServicePackagetask,
+  updateServicePackagetask,
+} from './servicePackageService';
+
+/** Stores and deletes the tasks of a package one by one, and tells how that went. */
+export function useTemplateTasks(readAgain: () => void) {
+  const { t } = useTranslation();
+  const save = async (task: ServicePackageTask): Promise<boolean> => {
+    const isNew = !task.id;
+    const reply = await (isNew ? saveServicePackagetask(task) : updateServicePackagetask(task));
+    if (!replySaved(reply)) {
+      showErrorMessages(
+        reply?.data?.errorMessage,
+        t(isNew ? 'servicePackageForm.newTaskAddedErrorToast' : 'servicePackageForm.updateErrorToast'),
+      );
+      return false;
+    }
+    showSuccessToast(
+      t(isNew ? 'servicePackageForm.newTaskAddedSuccessToast' : 'servicePackageForm.updateSuccessToast'),
+    );
+    readAgain();
+    return true;
+  };
+  const remove = useDeleteRecord<ServicePackageTask>({
+    question: t('servicePackageForm.deleteTitle'),
+    nameOf: ({ title }) => title ?? '',
+    confirmText: t('servicePackageForm.confirmButtonText'),
+    remove: deleteServicePackageTask,
+    deletedText: t('servicePackageForm.deleteSuccessToast'),
+    failedText: t('servicePackageForm.deleteErrorToast'),
+    onDeleted: readAgain,
+  });
+  return { save, remove };
+}
