@@ -10,21 +10,23 @@ beforeAll(async () => {
 });
 afterAll(() => app?.close());
 
-const client = 'அருணா மெடிக்கல்ஸ்';
-
 it('shows the hours of a client alike in the reports and in a saved file', async () => {
   const { page, url } = app;
+  await page.goto(`${url}/#/reports?tab=clientWorkSummary`);
+  // Two clients have this name.
+  const row = page.locator('.client-work-table .sheet-row').filter({ hasNotText: 'Sri Murugan' }).first();
+  const client = await row.locator('td').first().innerText();
+  const hours = await row.locator('td').last().innerText();
+  expect(hours).toMatch(/^(?!00:00)\d+:\d\d$/);
+
   await page.goto(`${url}/#/reports`);
   await page.getByText('Timesheet', { exact: true }).click();
   await page.getByLabel('Group by').fill('by client');
   await page.getByRole('option', { name: 'Group by Client' }).click();
-  const panel = page.locator('.report-accordion', { hasText: client });
-  const hours = await panel.locator('li', { hasText: 'Total Hours' }).locator('span').textContent();
-  expect(hours).toMatch(/^(?!00:00)\d+:\d\d$/);
-
-  await page.goto(`${url}/#/reports?tab=clientWorkSummary`);
-  const row = page.locator('.client-work-table tr', { hasText: client });
-  await expect.poll(() => row.locator('td').last().innerText()).toBe(hours);
+  const panel = page
+    .locator('.report-accordion')
+    .filter({ has: page.getByRole('heading', { name: client, exact: true }) });
+  expect(await panel.locator('li', { hasText: 'Total Hours' }).locator('span').textContent()).toBe(hours);
 
   await page.goto(`${url}/#/reports?tab=timesheet`);
   await page.locator('.ag-row').first().waitFor();
@@ -34,7 +36,7 @@ it('shows the hours of a client alike in the reports and in a saved file', async
   const minutes = lines
     .filter((line) => line.includes(`"${client}"`))
     .reduce((sum, line) => sum + Number(line.split('","')[2]), 0);
-  const [whole, rest] = (hours ?? '').split(':').map(Number);
+  const [whole, rest] = hours.split(':').map(Number);
   expect(minutes).toBe(whole! * 60 + rest!);
 });
 
