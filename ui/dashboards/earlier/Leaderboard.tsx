@@ -5,7 +5,7 @@ import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 
 /** A bar's height in steps of five per cent of the leader's. */
-export function getPercentile(points: number, most: number): number {
+function getPercentile(points: number, most: number): number {
   return most > 0 ? Math.floor((points * 20) / most) * 5 : 0;
 }
 

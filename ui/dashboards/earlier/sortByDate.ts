@@ -3,7 +3,7 @@ import type { TaskListEntry } from '@/core/types/taskListEntry';
 import type { TaskSummary } from '@/core/types/taskSummary';
 import { readDueDays, STATUS_MASTER_MAP, type MasterOf } from '../shared/taskStages';
 
-export interface DateTasks {
+interface DateTasks {
   overdue: TaskListEntry[];
   dueToday: TaskListEntry[];
   remaining: TaskListEntry[];

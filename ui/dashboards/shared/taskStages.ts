@@ -24,7 +24,7 @@ export function readMasters(statuses: readonly TaskStatus[]): MasterOf {
   return (task) => masters.get(statusIdOf(task) ?? 0);
 }
 
-export type DueDay = 'past' | 'today' | 'later' | undefined;
+type DueDay = 'past' | 'today' | 'later' | undefined;
 
 /** Tells on which side of today a task's due day lies; nothing for a task without one. */
 export function readDueDays(now = new Date()): (task: TaskListEntry) => DueDay {

@@ -1,23 +1,3 @@
-/** The dashboards' colours by name; their values stand with the other tokens. */
-export const C = {
-  blue: 'var(--tone-blue)',
-  blueBg: 'var(--tone-blue-bg)',
-  blueBorder: 'var(--tone-blue-border)',
-  green: 'var(--tone-green)',
-  greenBg: 'var(--tone-green-bg)',
-  greenBorder: 'var(--tone-green-border)',
-  red: 'var(--tone-red)',
-  redBg: 'var(--tone-red-bg)',
-  redBorder: 'var(--tone-red-border)',
-  amber: 'var(--tone-amber)',
-  amberBg: 'var(--tone-amber-bg)',
-  amberBorder: 'var(--tone-amber-border)',
-  purple: 'var(--tone-purple)',
-  purpleBg: 'var(--tone-purple-bg)',
-  purpleBorder: 'var(--tone-purple-border)',
-  grey: 'var(--tone-grey)',
-} as const;
-
 /** The class that sets the colours of a figure: `--tone`, its light ground and its border. */
 export type Tone = 'blue' | 'green' | 'red' | 'amber' | 'purple' | 'cyan' | 'grey';
 export const toneClass = (tone: Tone) => `tone-${tone}`;

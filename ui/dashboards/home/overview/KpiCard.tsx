@@ -25,7 +25,7 @@ interface Props {
   onTeamChange?: (teamId: number) => void;
 }
 
-export const figureTexts: Record<Exclude<Figure, 'total'>, { label: TextKey; tone: Tone }> = {
+const figureTexts: Record<Exclude<Figure, 'total'>, { label: TextKey; tone: Tone }> = {
   overdue: { label: 'countTile.overdue', tone: 'red' },
   dueToday: { label: 'dashBoardv2.dueToday', tone: 'amber' },
   inProgress: { label: 'dashBoardv2.inProgress', tone: 'blue' },

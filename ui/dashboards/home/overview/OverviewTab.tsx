@@ -2,20 +2,15 @@ import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { ReadStale } from '@/core/controls/display/ReadStale';
-import { getUserFullName, getUserId, getUserName, isAdmin } from '@/core/session/loginStore';
-import { features } from '@/core/tables/features';
-import { permissions } from '@/core/tables/permissions';
+import { getUserFullName, getUserId, getUserName } from '@/core/session/loginStore';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { todayInWords } from '../../shared/formats';
 import { LastFetchedBar } from '../../shared/LastFetchedBar';
 import { TasksDialog, type OpenedTasks } from '../../shared/TasksDialog';
 import { readMasters } from '../../shared/taskStages';
-import { AchieversLeaderboard } from './AchieversLeaderboard';
-import { BadgesTier } from './BadgesTier';
 import { buildBar } from '../../shared/buildBar';
-import { AccessClientDashboardLink } from './ClientDashboardLinkButton';
-import { ExpiredSchedulersTile } from './ExpiredSchedulersTile';
 import { KpiCard } from './KpiCard';
+import { OverviewAside } from './OverviewAside';
 import { OverdueByAssignee } from './OverdueByAssignee';
 import { sortIntoFigures, type Figure, type FigureTasks } from './sortIntoFigures';
 import { TaskStatusBreakdown } from './TaskStatusBreakdown';
@@ -174,34 +169,7 @@ export function OverviewTab() {
             </div>
           )}
         </div>
-        {hasSide && (
-          <aside className="overview-column">
-            <ExpiredSchedulersTile count={expired} />
-            {leaderboard.data ? (
-              leaderboard.data.length > 0 && (
-                <>
-                  <div data-tour="leaderboard">
-                    <AchieversLeaderboard data={leaderboard.data} />
-                  </div>
-                  <div data-tour="badges-tier">
-                    <BadgesTier level={badge.data?.level ?? 1} point={badge.data?.point ?? 0} />
-                  </div>
-                </>
-              )
-            ) : leaderboard.failed ? (
-              <div className="card">
-                <ReadFailed text="The leaderboard could not be loaded." retry={leaderboard.reload} />
-              </div>
-            ) : (
-              <div className="dash-waiting overview-waiting" />
-            )}
-            <AccessClientDashboardLink
-              featureCode={features.ClientDashboard}
-              permission={[permissions.view]}
-              hasLegacyPermission={isAdmin()}
-            />
-          </aside>
-        )}
+        {hasSide && <OverviewAside leaderboard={leaderboard} badge={badge.data} expired={expired} />}
       </div>
 
       {opened && (

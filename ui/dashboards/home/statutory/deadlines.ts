@@ -18,7 +18,7 @@ export const MONTH_NAMES = [
 ] as const;
 
 /** `month` is 1 to 12. */
-export interface ShownMonth {
+interface ShownMonth {
   month: number;
   year: number;
 }

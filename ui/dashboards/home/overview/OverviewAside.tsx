@@ -1,0 +1,47 @@
+import { ReadFailed } from '@/core/controls/display/ReadFailed';
+import { isAdmin } from '@/core/session/loginStore';
+import { features } from '@/core/tables/features';
+import { permissions } from '@/core/tables/permissions';
+import type { Badge, LeaderboardEntry } from '@/core/types/achievements';
+import { AchieversLeaderboard } from './AchieversLeaderboard';
+import { BadgesTier } from './BadgesTier';
+import { AccessClientDashboardLink } from './ClientDashboardLinkButton';
+import { ExpiredSchedulersTile } from './ExpiredSchedulersTile';
+
+interface Props {
+  leaderboard: { data?: LeaderboardEntry[]; failed: boolean; reload: () => unknown };
+  badge?: Badge;
+  /** Schedules that ended unnoticed. */
+  expired: number;
+}
+
+/** Beside the work itself: what is forgotten, who did most, and the way to the clients. */
+export function OverviewAside({ leaderboard, badge, expired }: Props) {
+  const { data, failed, reload } = leaderboard;
+  return (
+    <aside className="overview-column">
+      <ExpiredSchedulersTile count={expired} />
+      {data && data.length > 0 && (
+        <>
+          <div data-tour="leaderboard">
+            <AchieversLeaderboard data={data} />
+          </div>
+          <div data-tour="badges-tier">
+            <BadgesTier level={badge?.level ?? 1} point={badge?.point ?? 0} />
+          </div>
+        </>
+      )}
+      {!data && failed && (
+        <div className="card">
+          <ReadFailed text="The leaderboard could not be loaded." retry={() => void reload()} />
+        </div>
+      )}
+      {!data && !failed && <div className="dash-waiting overview-waiting" />}
+      <AccessClientDashboardLink
+        featureCode={features.ClientDashboard}
+        permission={[permissions.view]}
+        hasLegacyPermission={isAdmin()}
+      />
+    </aside>
+  );
+}
