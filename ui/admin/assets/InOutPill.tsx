@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import { StatusPill } from '@/core/format/StatusPills';
+import { StatusPill } from '@/core/controls/display/StatusPills';
 
 export function InOutPill({ isIn }: { isIn: boolean }) {
   const { t } = useTranslation();

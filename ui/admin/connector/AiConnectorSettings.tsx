@@ -1,7 +1,7 @@
 import { useState, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AccessInlineButton } from '@/core/access/accessElements';
-import { StatusPill } from '@/core/format/StatusPills';
+import { StatusPill } from '@/core/controls/display/StatusPills';
 import { RecordHead } from '@/core/records/RecordHead';
 import { isAdmin } from '@/core/session/loginStore';
 import { features } from '@/core/tables/features';

@@ -2,7 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { AccessInlineButton } from '@/core/access/accessElements';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { localDateFormat } from '@/core/format/dates';
-import { StatusPill } from '@/core/format/StatusPills';
+import { StatusPill } from '@/core/controls/display/StatusPills';
 import type { RecordRead } from '@/core/records/useRecordList';
 import { isAdmin } from '@/core/session/loginStore';
 import { features } from '@/core/tables/features';

@@ -4,7 +4,7 @@ import { alertDialog, confirmDialog } from '@/core/feedback/dialogs';
 import { showSuccessToast } from '@/core/feedback/toasts';
 import { asset } from '@/core/files/asset';
 import { localDateFormat } from '@/core/format/dates';
-import { StatusPill } from '@/core/format/StatusPills';
+import { StatusPill } from '@/core/controls/display/StatusPills';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';

@@ -1,5 +1,5 @@
 import { subtractMoney, sumMoney, toPaise } from '@/core/money/paise';
-import type { StatusPillType } from '@/core/format/StatusPills';
+import type { StatusPillType } from '@/core/controls/display/StatusPills';
 import type { TaskFee, TaskFeePayment } from '@/core/types/taskFee';
 
 type Figures = Pick<TaskFee, 'feesAmount' | 'payments'>;

@@ -1,6 +1,6 @@
 import type { ColDef, ICellRendererParams, ValueFormatterParams } from 'ag-grid-community';
 import type { TFunction } from 'i18next';
-import { StatusColourPill } from '@/core/format/StatusPills';
+import { StatusColourPill } from '@/core/controls/display/StatusPills';
 import { localDateFormat } from '@/core/format/dates';
 import { zohoAmount } from './zohoAmount';
 import { zohoDocumentTypes, type ZohoDocument } from './zohoDocument';

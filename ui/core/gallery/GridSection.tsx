@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { StatusPill } from '../format/StatusPills';
+import { StatusPill } from '@/core/controls/display/StatusPills';
 import { DataGrid, type DataGridHandle } from '../grid/DataGrid';
 import { DeleteIconButton } from '@/core/controls/buttons/DeleteIconButton';
 import { ButtonV2 } from '@/core/controls/buttons/ButtonV2';

@@ -1,5 +1,5 @@
 import type { ICellRendererParams } from 'ag-grid-community';
-import { StatusColourPill } from '../format/StatusPills';
+import { StatusColourPill } from '@/core/controls/display/StatusPills';
 
 /** A colour code on its own colour. */
 export const ColourCell = ({ value }: ICellRendererParams) =>

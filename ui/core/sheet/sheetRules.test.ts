@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
-import { avatarColorOf, initialsOf } from './cells/avatars';
+import { avatarColorOf, initialsOf } from '@/core/format/avatars';
 import { daysUntil, dueBucketOf, formatSheetDate, getDefaultDateRange, targetToneOf } from './cells/dueDates';
 import { clientNameOf, getDisplayName } from './names/taskNames';
 import { bySortState, nextSortState, sortRows } from './table/sheetSort';
@@ -32,7 +32,7 @@ describe('names', () => {
   });
 
   it('makes initials and a colour that stays with the name', () => {
-    expect(['  ', 'asha', 'Asha K Rao'].map(initialsOf)).toEqual(['?', 'AS', 'AK']);
+    expect(['  ', 'asha', 'Asha K Rao'].map(initialsOf)).toEqual(['?', 'AS', 'AR']);
     expect(avatarColorOf('abc')).toBe('#0e7490');
   });
 });

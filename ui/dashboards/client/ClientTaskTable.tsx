@@ -1,6 +1,7 @@
 import { useTranslation } from 'react-i18next';
+import { UserHeadShot } from '@/core/controls/display/UserHeadShot';
 import { localDateFormatFromDateString } from '@/core/format/dates';
-import { StatusColourPill } from '@/core/format/StatusPills';
+import { StatusColourPill } from '@/core/controls/display/StatusPills';
 import type { ClientTaskRow } from './clientTasks';
 import './ClientTaskTable.css';
 
@@ -39,8 +40,8 @@ export function ClientTaskTable({ tasks, onTaskClick }: Props) {
                 )}
               </td>
               <td>
-                <span className="client-avatar" aria-hidden>
-                  {[...task.assigneeInitials][0]?.toUpperCase()}
+                <span aria-hidden>
+                  <UserHeadShot name={task.firstAssignee} className="head-shot-22" />
                 </span>
                 {task.assigneeName || '—'}
               </td>

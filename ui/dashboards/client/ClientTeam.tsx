@@ -1,4 +1,5 @@
 import { useTranslation } from 'react-i18next';
+import { UserHeadShot } from '@/core/controls/display/UserHeadShot';
 import type { ClientTeamMember } from '@/core/types/clientDashboard';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import './ClientTeam.css';
@@ -17,12 +18,12 @@ export function ClientTeam({ team, allTasks, onMemberClick }: Props) {
   if (team.length === 0) return <p className="client-empty">{t('clientDashboard.noTeamMembers')}</p>;
   return (
     <ul className="client-team">
-      {team.map(({ userId, name, initials, color, role }) => {
+      {team.map(({ userId, name, role }) => {
         const count = tasksOfMember(allTasks, userId).length;
         return (
           <li key={userId}>
-            <span className="client-avatar" style={{ backgroundColor: color }} aria-hidden>
-              {initials}
+            <span aria-hidden>
+              <UserHeadShot name={name} className="head-shot-30" />
             </span>
             <span className="client-team-name">
               {name}

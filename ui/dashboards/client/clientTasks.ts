@@ -1,7 +1,6 @@
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import type { TaskStatus } from '@/core/types/taskStatus';
 import { readDueDays, readMasters, STATUS_MASTER_MAP, statusIdOf } from '../shared/taskStages';
-import { getInitials } from './clientAvatar';
 
 export const snapshotKeys = [
   'new',
@@ -48,7 +47,7 @@ export interface ClientTaskRow {
   statusName: string;
   statusColor: string;
   assigneeName: string;
-  assigneeInitials: string;
+  firstAssignee: string;
   startDate?: string | null;
   targetDate?: string | null;
   completedDate?: string | null;
@@ -76,7 +75,7 @@ export function toRows(
       statusName: status?.name ?? '',
       statusColor: status?.colorCode ?? '',
       assigneeName: `${first?.assigneeName ?? ''}${others.length ? ` + ${others.length}` : ''}`,
-      assigneeInitials: getInitials(first?.assigneeName),
+      firstAssignee: first?.assigneeName ?? '',
       startDate: task.startDate,
       targetDate: task.targetDate,
       completedDate: task.completedDate,

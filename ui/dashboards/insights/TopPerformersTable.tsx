@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import type { PerformerStats } from '@/core/types/weeklyProgression';
-import { initials } from '../shared/formats';
+import { UserHeadShot } from '@/core/controls/display/UserHeadShot';
 import { toneClass } from '../shared/tokens';
 import { metricFigures, share } from './weeklyFigures';
 
@@ -31,8 +31,8 @@ export function TopPerformersTable({ data }: { data: readonly PerformerStats[] }
               <tr key={performer.assigneeId}>
                 <td>#{index + 1}</td>
                 <td>
-                  <span className="dash-avatar" aria-hidden>
-                    {initials(performer.assigneeName)}
+                  <span aria-hidden>
+                    <UserHeadShot name={performer.assigneeName} />
                   </span>{' '}
                   {performer.assigneeName}
                 </td>

@@ -1,6 +1,7 @@
 import { useId, useMemo } from 'react';
 import { isolated } from '@/catalogue/isolated';
 import { CallIcon, CommentIcon } from '@/core/controls/icons/icons';
+import { Pill } from '@/core/controls/display/Pill';
 import { UserHeadShot } from '@/core/controls/display/UserHeadShot';
 import { BasicDropdownV2 } from '@/core/controls/selects/BasicDropdownV2';
 import { localDateFormat } from '@/core/format/dates';
@@ -34,7 +35,6 @@ export function LeadCardContent({ lead, isSelected }: Props) {
   const owner = useMemo(() => users.find((user) => user.id === lead.ownerUserId), [users, lead.ownerUserId]);
   const ownerName = owner?.fullName || owner?.userName || 'Unassigned';
   const colour = getActionStatusColorCode(nextActionDate);
-  const badge = { color: colour, backgroundColor: `${colour}20` };
   const selectId = useId();
   return (
     <>
@@ -91,8 +91,8 @@ export function LeadCardContent({ lead, isSelected }: Props) {
       </div>
       <footer className="board-card-footer">
         <span className="lead-card-badges" title={nextAction ?? undefined}>
-          <span style={badge}>{localDateFormat(nextActionDate) || '--'}</span>
-          {actionDay && <span style={badge}>{actionDay}</span>}
+          <Pill colour={colour} label={localDateFormat(nextActionDate) || '--'} />
+          {actionDay && <Pill colour={colour} label={actionDay} />}
         </span>
         <span className="board-card-assignee" title={`Owner: ${ownerName}`}>
           <span>{ownerName}</span>

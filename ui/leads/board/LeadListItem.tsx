@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { isolated } from '@/catalogue/isolated';
 import { EditIconButton } from '@/core/controls/buttons/EditIconButton';
 import { localDateFormat } from '@/core/format/dates';
-import { StatusColourPill } from '@/core/format/StatusPills';
+import { StatusColourPill } from '@/core/controls/display/StatusPills';
 import { TagChip } from '@/core/tags/TagChip';
 import type { Lead } from '@/core/types/lead';
 import { useBoardOfLeads } from './cardActions';

@@ -7,7 +7,7 @@ import { FieldRow } from '@/core/controls/fields/FieldRow';
 import { asOptions } from '@/core/controls/selects/asOptions';
 import { DropDownFieldV2 } from '@/core/controls/selects/DropDownFieldV2';
 import { localDateFormat, toLocalDate } from '@/core/format/dates';
-import { StatusPill } from '@/core/format/StatusPills';
+import { StatusPill } from '@/core/controls/display/StatusPills';
 import { lookups, statesOf } from '@/core/lookups/lookups';
 import { useLookup } from '@/core/lookups/useLookup';
 import type { CompanyUser } from '@/core/types/companyUser';

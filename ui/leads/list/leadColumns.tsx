@@ -2,7 +2,7 @@ import type { ColDef, ICellRendererParams } from 'ag-grid-community';
 import type { TFunction } from 'i18next';
 import { AccessInlineAnchor } from '@/core/access/accessElements';
 import { localDateFormat } from '@/core/format/dates';
-import { StatusColourPill } from '@/core/format/StatusPills';
+import { StatusColourPill } from '@/core/controls/display/StatusPills';
 import { actionsColumn } from '@/core/records/rowActions';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';

@@ -4,7 +4,7 @@ import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { DialogTypes, SideModal } from '@/core/controls/dialogs/SideModal';
 import { localDateFormat, toLocalDate } from '@/core/format/dates';
-import { StatusColourPill } from '@/core/format/StatusPills';
+import { StatusColourPill } from '@/core/controls/display/StatusPills';
 import { DataGrid } from '@/core/grid/DataGrid';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import type { LeadReportDetail } from '@/core/types/lead';

@@ -1,7 +1,7 @@
 import { ChevronRight } from 'lucide-react';
 import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { getInitials } from '@/core/format/names';
+import { UserHeadShot } from '@/core/controls/display/UserHeadShot';
 import type {
   LeadActivitySummary,
   LeadReportMember,
@@ -9,15 +9,7 @@ import type {
   LeadStatusCount,
 } from '@/core/types/lead';
 import { toggled } from '../tags/toggled';
-import {
-  avatarColor,
-  countOf,
-  displayTeamName,
-  reportColumns,
-  statusColor,
-  sumOf,
-  teamTotals,
-} from './reportFigures';
+import { countOf, displayTeamName, reportColumns, statusColor, sumOf, teamTotals } from './reportFigures';
 
 type Columns = readonly LeadStatusCount[];
 
@@ -37,9 +29,9 @@ const CountCells = ({ columns, counts, isColoured = false }: CountCellsProps) =>
     );
   });
 
-const Avatar = ({ id, name }: { id: number; name: string }) => (
-  <span className="team-avatar" style={{ backgroundColor: avatarColor(id) }} aria-hidden>
-    {getInitials(name)}
+const Avatar = ({ name }: { name: string }) => (
+  <span aria-hidden>
+    <UserHeadShot name={name} />
   </span>
 );
 
@@ -47,7 +39,7 @@ const MemberRow = ({ member, columns }: { member: LeadReportMember; columns: Col
   <tr className="team-member">
     <th scope="row">
       <span className="team-name">
-        <Avatar id={member.userId} name={member.userName} />
+        <Avatar name={member.userName} />
         {member.userName}
       </span>
     </th>
@@ -73,7 +65,7 @@ function TeamRows({ team, columns, isExpanded, onToggle }: TeamRowsProps) {
           {/* Its click reaches the row, which answers it. */}
           <button type="button" className="team-name" aria-expanded={isExpanded}>
             <ChevronRight size={16} aria-hidden />
-            <Avatar id={team.teamId} name={name} />
+            <Avatar name={name} />
             <span>
               {name}
               <small>{t('leadActivityReport.members', { value: team.users.length })}</small>

@@ -3,12 +3,9 @@ import type { LeadActivitySummary, LeadReportTeam, LeadStatusCount } from '@/cor
 type Counts = readonly LeadStatusCount[];
 
 export const DEFAULT_STATUS_COLOR = '#6b7280';
-const AVATAR_COLORS = ['#2b56d4', '#7c5cd6', '#1d8a4e', '#a76a09', '#c43d32', '#0f766e'] as const;
 
 export const statusColor = ({ colorCode }: Pick<LeadStatusCount, 'colorCode'>): string =>
   colorCode || DEFAULT_STATUS_COLOR;
-export const avatarColor = (id: number): string =>
-  AVATAR_COLORS[id % AVATAR_COLORS.length] ?? AVATAR_COLORS[0];
 export const displayTeamName = ({ teamId, teamName }: LeadReportTeam): string =>
   teamId === 0 ? 'No Team' : teamName;
 

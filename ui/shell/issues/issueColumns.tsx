@@ -1,6 +1,6 @@
 import type { ColDef, ICellRendererParams } from 'ag-grid-community';
 import type { TFunction } from 'i18next';
-import { StatusPill, type StatusPillType } from '@/core/format/StatusPills';
+import { StatusPill, type StatusPillType } from '@/core/controls/display/StatusPills';
 import { safeWebUrl } from '@/core/text/safeHref';
 import type { ReportedIssue } from '@/core/types/reportedIssue';
 

@@ -1,6 +1,6 @@
 import Clock3 from 'lucide-react/icons/clock-3';
 import { localDateFormat } from '@/core/format/dates';
-import { StatusColourPill } from '@/core/format/StatusPills';
+import { StatusColourPill } from '@/core/controls/display/StatusPills';
 import './NotificationMeta.css';
 
 interface Props {

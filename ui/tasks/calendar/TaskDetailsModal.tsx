@@ -1,7 +1,7 @@
 import { startOfDay } from 'date-fns';
 import { useTranslation } from 'react-i18next';
 import { localDateFormat, toLocalDate } from '@/core/format/dates';
-import { StatusColourPill } from '@/core/format/StatusPills';
+import { StatusColourPill } from '@/core/controls/display/StatusPills';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { PlainTable } from '@/core/controls/display/PlainTable';
 import { SideModal } from '@/core/controls/dialogs/SideModal';

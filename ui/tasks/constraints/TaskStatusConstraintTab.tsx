@@ -2,7 +2,7 @@ import { useCallback, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { getTaskStatusConstraints, saveTaskStatusConstraintValues } from '@/core/api/statusConstraintService';
 import { showSuccessToast } from '@/core/feedback/toasts';
-import { StatusPill } from '@/core/format/StatusPills';
+import { StatusPill } from '@/core/controls/display/StatusPills';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';

@@ -1,3 +1,4 @@
+import { pillColour } from '@/core/controls/display/Pill';
 import type { MyActiveTask } from '@/core/types/myActiveTask';
 import type { TaskStatus } from '@/core/types/taskStatus';
 import './StatusCountPills.css';
@@ -20,9 +21,9 @@ export function StatusCountPills({ tasks, statusList, chosen, onToggle, onClear 
     <div className="status-count-pills">
       <button
         type="button"
+        className="pill"
         title="Show all tasks"
         aria-pressed={chosen.size === 0}
-        style={{ background: '#6c757d' }}
         onClick={onClear}
       >
         All ({tasks.length})
@@ -33,7 +34,8 @@ export function StatusCountPills({ tasks, statusList, chosen, onToggle, onClear 
           type="button"
           title={`Click to filter by ${name} status`}
           aria-pressed={chosen.has(id)}
-          style={{ background: colorCode || '#6c757d' }}
+          className="pill"
+          style={pillColour(colorCode)}
           onClick={() => onToggle(id)}
         >
           {name} ({counts.get(id)}){chosen.has(id) && <span className="status-count-mark">✓</span>}

@@ -1,7 +1,7 @@
 import type { TFunction } from 'i18next';
 import { sumMoney } from '@/core/money/paise';
 import { convertToCurrencyString } from '@/core/money/rupeeText';
-import { avatarColorOf } from '@/core/sheet/cells/avatars';
+import { avatarColorOf } from '@/core/format/avatars';
 import { clientNameOf } from '@/core/sheet/names/taskNames';
 import { rowsByKey, type SheetBand } from '@/core/sheet/table/sheetBands';
 import { compareTexts } from '@/core/sheet/table/sheetSort';

@@ -1,6 +1,7 @@
 import type { TFunction } from 'i18next';
 import { X } from 'lucide-react';
-import { memo, type CSSProperties, type MouseEvent } from 'react';
+import { memo, type MouseEvent } from 'react';
+import { Pill } from '@/core/controls/display/Pill';
 import { formatSheetDate } from '@/core/sheet/cells/dueDates';
 import { SheetAvatars } from '@/core/sheet/cells/SheetAvatars';
 import type { StatusOption } from '@/core/sheet/cells/statusOption';
@@ -97,9 +98,10 @@ export const TaskBillingRow = memo(function TaskBillingRow({
       </td>
       <td className="sheet-date">{formatSheetDate(billingDateOf(task), language)}</td>
       <td data-tour="tbill-row-billable">
-        <span className={task.isBillable ? 'billing-flag is-billable' : 'billing-flag'}>
-          {t(task.isBillable ? 'taskBilling.billableYes' : 'taskBilling.billableNo')}
-        </span>
+        <Pill
+          tone={task.isBillable ? 'success' : 'secondary'}
+          label={t(task.isBillable ? 'taskBilling.billableYes' : 'taskBilling.billableNo')}
+        />
       </td>
       <AmountCell {...amounts} field="fee" label={t('taskBilling.colFee')} />
       <AmountCell {...amounts} field="received" label={t('taskBilling.colReceived')} />
@@ -120,13 +122,15 @@ export const TaskBillingRow = memo(function TaskBillingRow({
         />
       </td>
       <td data-tour="tbill-row-state">
-        <span
-          className={`billing-state is-${state}`}
-          style={{ '--accent': paymentStateColors[state] } as CSSProperties}
-        >
-          {t(paymentStateLabels[state])}
-          {state === 'multi' && ` ${t('taskBilling.multiFeeCount', { entries: count })}`}
-        </span>
+        <Pill
+          colour={paymentStateColors[state]}
+          label={
+            <>
+              {t(paymentStateLabels[state])}
+              {state === 'multi' && ` ${t('taskBilling.multiFeeCount', { entries: count })}`}
+            </>
+          }
+        />
       </td>
       <td>
         <span className="sheet-actions" data-tour="tbill-row-actions">

@@ -1,19 +1,21 @@
-import { useState } from 'react';
+import { useState, type CSSProperties } from 'react';
+import { avatarColorOf } from '@/core/format/avatars';
 import { getInitials } from '@/core/format/names';
 import './UserHeadShot.css';
 
 interface Props {
   name: string | null | undefined;
   profilePic?: string | null;
-  /** Size of the disc: "head-shot-" and 8, 20, 25, 30 or 40. */
+  /** Size of the disc: "head-shot-" and 8, 20, 22, 25, 30, 36 or 40. */
   className?: string;
 }
 
-/** A person's picture or, without one, initials. */
+/** A person's picture or, without one, initials; the same name has the same colour on every screen. */
 export function UserHeadShot({ name, profilePic, className = 'head-shot-25' }: Props) {
   const [failedPic, setFailedPic] = useState<string>();
+  const colour = name?.trim() ? ({ '--person': avatarColorOf(name) } as CSSProperties) : undefined;
   return (
-    <span className={`head-shot ${className}`}>
+    <span className={`head-shot ${className}`} style={colour}>
       {profilePic && profilePic !== failedPic ? (
         <img src={profilePic} alt={`${name ?? ''}'s profile`} onError={() => setFailedPic(profilePic)} />
       ) : (

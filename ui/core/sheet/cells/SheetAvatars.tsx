@@ -1,7 +1,7 @@
 import { memo, useRef, useState } from 'react';
 import { createPortal } from 'react-dom';
 import { useTranslation } from 'react-i18next';
-import { avatarColorOf, initialsOf } from './avatars';
+import { UserHeadShot } from '@/core/controls/display/UserHeadShot';
 import './SheetAvatars.css';
 
 const DEFAULT_MAX_SHOWN = 3;
@@ -14,8 +14,8 @@ export interface SheetAvatarsProps {
 }
 
 const disc = (name: string, at: number) => (
-  <span key={at} className="sheet-avatar" style={{ backgroundColor: avatarColorOf(name) }} aria-hidden>
-    {initialsOf(name)}
+  <span key={at} aria-hidden>
+    <UserHeadShot name={name} className="head-shot-22" />
   </span>
 );
 

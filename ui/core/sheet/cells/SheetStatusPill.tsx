@@ -1,6 +1,7 @@
-import { useRef, useState, type CSSProperties, type KeyboardEvent, type MouseEvent } from 'react';
+import { useRef, useState, type KeyboardEvent, type MouseEvent } from 'react';
+import { pillColour } from '@/core/controls/display/Pill';
 import { StatusMenu } from './StatusMenu';
-import { FALLBACK_COLOR, TINT_ALPHA, type StatusOption } from './statusOption';
+import { FALLBACK_COLOR, type StatusOption } from './statusOption';
 import './SheetStatusPill.css';
 
 export interface SheetStatusPillProps<Id extends number | string> {
@@ -32,16 +33,16 @@ export function SheetStatusPill<Id extends number | string>({
   const option = statusOptions.find(({ id }) => id === shownId);
   const color = option?.colorCode || FALLBACK_COLOR;
   const label = option?.name || fallbackLabel || '—';
-  const style: CSSProperties = { color, backgroundColor: color + TINT_ALPHA };
+  const style = pillColour(color);
   const content = (
     <>
-      <span className="sheet-status-dot" style={{ backgroundColor: color }} />
-      <span className="sheet-status-label">{label}</span>
+      <span className="pill-dot" />
+      <span className="pill-label">{label}</span>
     </>
   );
   if (readOnly) {
     return (
-      <span className="sheet-status" style={style}>
+      <span className="pill sheet-status" style={style}>
         {content}
       </span>
     );
@@ -68,7 +69,7 @@ export function SheetStatusPill<Id extends number | string>({
       <button
         ref={pill}
         type="button"
-        className="sheet-status is-editable"
+        className="pill sheet-status is-editable"
         style={style}
         title={label}
         aria-haspopup="listbox"

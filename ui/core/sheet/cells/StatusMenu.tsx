@@ -8,6 +8,7 @@ import {
   type RefObject,
 } from 'react';
 import { createPortal } from 'react-dom';
+import { pillColour } from '@/core/controls/display/Pill';
 import { useOnClickOutside } from '@/core/hooks/useOnClickOutside';
 import { statusMenuPlace } from './statusMenuPlace';
 import { FALLBACK_COLOR, type StatusOption } from './statusOption';
@@ -97,8 +98,8 @@ export function StatusMenu<Id extends number | string>({
             if (event.button === 0) onChoose(id);
           }}
         >
-          <span className="sheet-status-dot" style={{ backgroundColor: colorCode || FALLBACK_COLOR }} />
-          <span className="sheet-status-label">{name}</span>
+          <span className="pill-dot" style={pillColour(colorCode || FALLBACK_COLOR)} />
+          <span className="pill-label">{name}</span>
         </div>
       ))}
     </div>,

@@ -7,6 +7,3 @@ export interface StatusOption<Id extends number | string = number | string> {
 }
 
 export const FALLBACK_COLOR = '#8b96a8';
-
-/** Appended to a status's colour, it makes the light background. */
-export const TINT_ALPHA = '1f';

@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import type { LeaderboardEntry } from '@/core/types/achievements';
-import { initials } from '../../shared/formats';
+import { UserHeadShot } from '@/core/controls/display/UserHeadShot';
 import { MEDAL_COLORS } from '../../shared/tokens';
 import './achievements.css';
 
@@ -25,8 +25,8 @@ export function AchieversLeaderboard({ data }: { data: readonly LeaderboardEntry
               <span className="achiever-rank" style={medal && { backgroundColor: medal.bg, color: medal.c }}>
                 {index + 1}
               </span>
-              <span className="dash-avatar" aria-hidden>
-                {initials(user)}
+              <span aria-hidden>
+                <UserHeadShot name={user} />
               </span>
               <span className="achiever-name" title={user}>
                 {user}

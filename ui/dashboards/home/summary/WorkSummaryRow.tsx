@@ -1,5 +1,6 @@
 import type { DailySummaryTask } from '@/core/types/dailySummary';
-import { fmtMinutes, initials } from '../../shared/formats';
+import { UserHeadShot } from '@/core/controls/display/UserHeadShot';
+import { fmtMinutes } from '../../shared/formats';
 
 interface Props {
   task: DailySummaryTask;
@@ -23,8 +24,8 @@ export function WorkSummaryRow({ task, dateValue, onTaskClick }: Props) {
       <td title={people}>
         {people ? (
           <>
-            <span className="dash-avatar" aria-hidden>
-              {initials(names[0])}
+            <span aria-hidden>
+              <UserHeadShot name={names[0]} />
             </span>
             {people}
           </>

@@ -1,3 +1,4 @@
+import { Pill } from '@/core/controls/display/Pill';
 import { ChevronLeft, ChevronRight, History } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
 import { formatUtcDate } from '../callDays';
@@ -81,7 +82,7 @@ export function CallingCard({ row, position, total, disabled, onMove, onHistory 
       )}
       <div className="calling-chips">
         <span>
-          {place && <span className="call-badge">{place}</span>}
+          {place && <Pill tone="secondary" label={place} />}
           <LeadCallSourceBadge row={row} t={t} />
           {row.tags.length > 0 && <LeadCallTagChips tags={row.tags} />}
           <button type="button" className="calling-history" onClick={onHistory}>

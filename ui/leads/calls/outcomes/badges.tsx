@@ -1,5 +1,6 @@
 import type { TFunction } from 'i18next';
 import { useTranslation } from 'react-i18next';
+import { Pill, type PillTone } from '@/core/controls/display/Pill';
 import { FALLBACK_COLOR } from '@/core/sheet/cells/statusOption';
 import type { LeadTag } from '@/core/types/lead';
 import {
@@ -13,9 +14,17 @@ import {
 } from '../leadCall';
 import './badges.css';
 
+const tones: Record<string, PillTone> = {
+  interested: 'success',
+  notInterested: 'danger',
+  actionDue: 'warning',
+  temporary: 'primary',
+};
+const toneOf = (key: string): PillTone => tones[key] ?? 'secondary';
+
 export function LeadCallStatusBadge({ status }: { status: LeadCallStatus }) {
   const { t } = useTranslation();
-  return <span className={`call-badge is-${callStatusKeys[status]}`}>{t(callStatusText(status))}</span>;
+  return <Pill tone={toneOf(callStatusKeys[status])} label={t(callStatusText(status))} />;
 }
 
 interface SourceProps {
@@ -31,11 +40,7 @@ export function LeadCallSourceBadge({ row, t }: SourceProps) {
     type === LeadCallAssignmentType.Temporary
       ? t('leadCalls.source.temporaryFrom', { owner: row.originalOwnerUserName || '-' })
       : t(assignmentTypeText(type));
-  return (
-    <span className={`call-badge is-${assignmentTypeKeys[type]}`} title={text}>
-      {text}
-    </span>
-  );
+  return <Pill tone={toneOf(assignmentTypeKeys[type])} label={text} title={text} />;
 }
 
 export function LeadCallTagChips({ tags }: { tags: readonly LeadTag[] }) {

@@ -1,5 +1,5 @@
 import type { TFunction } from 'i18next';
-import { avatarColorOf } from '@/core/sheet/cells/avatars';
+import { avatarColorOf } from '@/core/format/avatars';
 import { rowsByKey, type SheetBand } from '@/core/sheet/table/sheetBands';
 import { compareTexts } from '@/core/sheet/table/sheetSort';
 import {

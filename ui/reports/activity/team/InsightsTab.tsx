@@ -45,7 +45,7 @@ export function InsightsTab({ range, onRangeChange }: PeriodTabProps) {
                     <div>
                       {userName && (
                         <p className="activity-person">
-                          <Avatar name={userName} size={22} />
+                          <Avatar name={userName} />
                           {userName}
                         </p>
                       )}

@@ -1,3 +1,4 @@
+import { Pill } from '@/core/controls/display/Pill';
 import { stateColors } from '../parts/activityStates';
 import './people.css';
 
@@ -8,7 +9,5 @@ export const ScorePill = ({ score }: { score: number | null }) =>
   score === null ? (
     <span className="activity-small">–</span>
   ) : (
-    <span className="activity-score" style={{ '--accent': colorOf(score) } as object}>
-      {Math.round(score)}
-    </span>
+    <Pill colour={colorOf(score)} label={Math.round(score)} />
   );

@@ -98,7 +98,7 @@ export function TeamTab({ range, onRangeChange }: PeriodTabProps) {
             {selected !== undefined && (
               <section className="card activity-card">
                 <h3 className="activity-person team-heading">
-                  <Avatar name={selectedName} size={36} />
+                  <Avatar name={selectedName} />
                   {selectedName}
                 </h3>
                 <UserDrilldown key={selected} userId={selected} range={range} />

@@ -2,7 +2,7 @@ import { memo, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { localDateFormat } from '@/core/format/dates';
 import { formatMinutesToTime } from '@/core/format/durations';
-import { TaskStatusPill } from '@/core/format/StatusPills';
+import { TaskStatusPill } from '@/core/controls/display/StatusPills';
 import type { EfficiencyTaskRow } from '@/core/types/report';
 import { ReportDate } from '../panels/ReportDate';
 import { ReportTable } from '../panels/ReportTable';

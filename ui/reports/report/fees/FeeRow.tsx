@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { AccessInlineAnchor } from '@/core/access/accessElements';
 import { ExpandCollapseIcon } from '@/core/controls/buttons/ExpandCollapseIcon';
 import { localDateFormat } from '@/core/format/dates';
-import { StatusColourPill, TaskStatusPill } from '@/core/format/StatusPills';
+import { StatusColourPill, TaskStatusPill } from '@/core/controls/display/StatusPills';
 import { convertToCurrencyString } from '@/core/money/rupeeText';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';

@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import { localDateFormat } from '@/core/format/dates';
-import { StatusColourPill } from '@/core/format/StatusPills';
+import { StatusColourPill } from '@/core/controls/display/StatusPills';
 import { convertToCurrencyString } from '@/core/money/rupeeText';
 import type { TaskFeeReportRow } from '@/core/types/taskFee';
 import { modeOf, paymentState, type PaymentModeNames } from './feeState';

@@ -2,7 +2,7 @@ import type { ColDef } from 'ag-grid-community';
 import type { TFunction } from 'i18next';
 import { localDateFormat } from '@/core/format/dates';
 import { formatMinutesToTime } from '@/core/format/durations';
-import { TaskStatusPill } from '@/core/format/StatusPills';
+import { TaskStatusPill } from '@/core/controls/display/StatusPills';
 import type { TimesheetReportRow } from '@/core/types/report';
 
 /** The figures are only shown otherwise: filters and the saved file go by the values themselves. */

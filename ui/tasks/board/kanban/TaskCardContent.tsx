@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { isolated } from '@/catalogue/isolated';
-import { StatusPill } from '@/core/format/StatusPills';
+import { UserHeadShot } from '@/core/controls/display/UserHeadShot';
+import { StatusPill } from '@/core/controls/display/StatusPills';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { getDisplayName } from '@/core/sheet/names/taskNames';
@@ -53,8 +54,8 @@ export const TaskCardContent = memo(function TaskCardContent({ task, taskUpdate,
         {due && <StatusPill type={getStatusColor(days)} label={due} />}
         <span className="board-card-assignee" title={assignee}>
           <span>{assignee}</span>
-          <span className="board-card-initial" aria-hidden>
-            {[...assignee][0]}
+          <span aria-hidden>
+            <UserHeadShot name={assignee} className="head-shot-22" />
           </span>
         </span>
       </footer>

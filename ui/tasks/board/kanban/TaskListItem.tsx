@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { isolated } from '@/catalogue/isolated';
 import { localDateFormat } from '@/core/format/dates';
-import { StatusPill } from '@/core/format/StatusPills';
+import { StatusPill } from '@/core/controls/display/StatusPills';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { UserHeadShot } from '@/core/controls/display/UserHeadShot';
 import { TaskTagChip } from '@/tasks/tags/TaskTagChip';

@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { StatusColourPill } from '@/core/format/StatusPills';
+import { StatusColourPill } from '@/core/controls/display/StatusPills';
 import type { TaskStatusHistoryEntry } from '@/core/types/taskHistory';
 import { UserHeadShot } from '@/core/controls/display/UserHeadShot';
 import { stampOf } from './historyStamps';

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { localDateFormat } from '@/core/format/dates';
-import { StatusPill, type StatusPillType } from '@/core/format/StatusPills';
+import { StatusPill, type StatusPillType } from '@/core/controls/display/StatusPills';
 import { IconButton } from '@/core/controls/buttons/IconButton';
 import { FormattedText } from '@/core/text/FormattedText';
 import type { ClientMessage } from '@/core/types/clientMessage';

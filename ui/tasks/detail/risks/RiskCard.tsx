@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
 import { localDateFormat } from '@/core/format/dates';
-import { StatusColourPill } from '@/core/format/StatusPills';
+import { StatusColourPill } from '@/core/controls/display/StatusPills';
 import type { TaskRiskEntry } from '@/core/types/taskRiskEntry';
 import { MoreMenuPopout } from '@/core/controls/menus/MoreMenuPopout';
 import { UserHeadShot } from '@/core/controls/display/UserHeadShot';
@@ -16,7 +16,7 @@ export function RiskCard({ risk: { risk, impact, createdBy, createdDate }, onRem
   return (
     <article className="task-risk">
       <header className="task-risk-head">
-        <UserHeadShot name={createdBy?.charAt(0) ?? ''} />
+        <UserHeadShot name={createdBy} />
         <span className="task-risk-author">
           <strong>{createdBy || 'N/A'}</strong>
           {createdDate && ` on ${localDateFormat(createdDate)}`}

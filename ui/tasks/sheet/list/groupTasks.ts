@@ -3,7 +3,7 @@ import type { TextKey } from '@/catalogue/textKey';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import type { TaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { rowsByKey, type SheetBand } from '@/core/sheet/table/sheetBands';
-import { avatarColorOf } from '@/core/sheet/cells/avatars';
+import { avatarColorOf } from '@/core/format/avatars';
 import {
   dueBucketColors,
   dueBucketOf,
