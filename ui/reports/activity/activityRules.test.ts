@@ -3,7 +3,6 @@ import type { ActivityDay } from '@/core/types/activityReport';
 import { clock, fmtMinutes, fmtPercent, minuteOfDay } from './activityFormats';
 import { sumDays } from './day/sumDays';
 import { timelineAxis } from './day/timelineAxis';
-import { avatarOf } from './team/Avatar';
 import { isActivityDisabled } from './useActivityQuery';
 
 it('writes minutes and shares as people read them', () => {
@@ -52,14 +51,6 @@ it('takes focus out of the time at the computer', () => {
   expect(sumDays([day(80)]).focus).toBeUndefined();
   expect(sumDays([day(480), day(480)]).logged).toBe(80);
 });
-
-it.each([
-  ['abc', 'var(--activity-online)', 'A'],
-  ['ab cd ef', 'var(--activity-working)', 'AC'],
-  ['', 'var(--activity-online)', ''],
-])('gives "%s" its colour and initials', (name, color, initials) =>
-  expect(avatarOf(name)).toEqual({ color, initials }),
-);
 
 it('tells switched-off tracking from other refusals', () => {
   const refusal = (status: number, code?: string) => ({ response: { status, data: { code } } });

@@ -5,7 +5,7 @@ import { useTranslation } from 'react-i18next';
 import { DialogTypes, SideModal } from '@/core/controls/dialogs/SideModal';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { localDateFormat } from '@/core/format/dates';
-import { StatusColourPill } from '@/core/format/StatusPills';
+import { StatusColourPill } from '@/core/controls/display/StatusPills';
 import { DataGrid } from '@/core/grid/DataGrid';
 import { useRecordList } from '@/core/records/useRecordList';
 import type { OnboardedTask } from '@/core/types/servicePackage';
