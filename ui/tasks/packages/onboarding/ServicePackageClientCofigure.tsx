@@ -4,12 +4,13 @@ import { AccessAddPlainButton } from '@/core/access/accessButtons';
 import { DateInputV2 } from '@/core/controls/fields/DateInputV2';
 import { FieldRow } from '@/core/controls/fields/FieldRow';
 import { asOptions, asUserOptions } from '@/core/controls/selects/asOptions';
-import { DropdownV2 } from '@/core/controls/selects/DropdownV2';
+import { SelectBase } from '@/core/controls/selects/SelectBase';
 import { showErrorToast } from '@/core/feedback/toasts';
 import { isAdmin } from '@/core/session/loginStore';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
 import { FormattedText } from '@/core/text/FormattedText';
+import type { OptionItem } from '@/core/types/optionItem';
 import type { ServicePackage } from '@/core/types/servicePackage';
 import { NewClientDialog } from '@/tasks/detail/form/NewClientDialog';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
@@ -24,6 +25,23 @@ interface Props {
 }
 
 const create = [permissions.create];
+
+interface ChoiceProps {
+  id: string;
+  options: OptionItem<number>[];
+  current: number | undefined;
+  onChoose: (option: OptionItem<number>) => void;
+}
+
+/** Nothing chosen yet looks like that, and not like all clients or users. */
+const Choice = ({ id, options, current, onChoose }: ChoiceProps) => (
+  <SelectBase
+    inputId={id}
+    options={options}
+    value={options.find(({ value }) => value === current)}
+    onChange={(option) => option && onChoose(option)}
+  />
+);
 
 /** Which client gets the package, who works on it, until when, and what exactly. */
 export function ServicePackageClientCofigure({ servicePackage, packageClient, setPackageClient }: Props) {
@@ -40,11 +58,11 @@ export function ServicePackageClientCofigure({ servicePackage, packageClient, se
   const person = (role: 'assignee' | 'reviewer', label: string, current: number | undefined) => (
     <div data-tour={`spcc-${role}`}>
       <FieldRow label={label} htmlFor={`${id}-${role}`}>
-        <DropdownV2
+        <Choice
           id={`${id}-${role}`}
-          data={asUserOptions(users)}
-          currentValue={current}
-          onValueChange={({ value }) => chooseDefault(role, value)}
+          options={asUserOptions(users)}
+          current={current}
+          onChoose={({ value }) => chooseDefault(role, value)}
         />
       </FieldRow>
     </div>
@@ -80,11 +98,11 @@ export function ServicePackageClientCofigure({ servicePackage, packageClient, se
             />
           }
         >
-          <DropdownV2
+          <Choice
             id={`${id}-client`}
-            data={asOptions(clients)}
-            currentValue={packageClient.clientId}
-            onValueChange={({ value, label }) => set({ clientId: value, clientName: label })}
+            options={asOptions(clients)}
+            current={packageClient.clientId}
+            onChoose={({ value, label }) => set({ clientId: value, clientName: label })}
           />
         </FieldRow>
       </div>
