@@ -46,6 +46,17 @@ try {
   for (const route of values.routes.split(',')) {
     await app.page.goto(`${app.url}/#${route}`);
     await app.page.waitForLoadState('networkidle');
+    // A busy machine draws late: what still loads is no picture of the screen.
+    await app.page.waitForTimeout(300);
+    await app.page
+      .waitForFunction(
+        () => !document.querySelector('[class*="loading-spinner"], [aria-busy="true"]'),
+        undefined,
+        {
+          timeout: 8000,
+        },
+      )
+      .catch(() => undefined);
     await app.page.waitForTimeout(400);
     const name = `${route.replace(/[^\w]+/g, '-').replace(/^-|-$/g, '') || 'home'}-${values.lang}-${values.width}.png`;
     await app.page.screenshot({ path: join(values.out, name) });
