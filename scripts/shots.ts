@@ -49,13 +49,9 @@ try {
     // A busy machine draws late: what still loads is no picture of the screen.
     await app.page.waitForTimeout(300);
     await app.page
-      .waitForFunction(
-        () => !document.querySelector('[class*="loading-spinner"], [aria-busy="true"]'),
-        undefined,
-        {
-          timeout: 8000,
-        },
-      )
+      .waitForFunction(() => !document.querySelector('[aria-busy="true"]'), undefined, {
+        timeout: 8000,
+      })
       .catch(() => undefined);
     await app.page.waitForTimeout(400);
     const name = `${route.replace(/[^\w]+/g, '-').replace(/^-|-$/g, '') || 'home'}-${values.lang}-${values.width}.png`;
