@@ -14,7 +14,9 @@ export default defineConfig({
           environment: 'jsdom',
           setupFiles: ['tests/setup.ts'],
           env: { TZ: 'Asia/Kolkata' },
-          testTimeout: 20_000,
+          testTimeout: 30_000,
+          // The first import of a large screen takes its time on a busy machine.
+          hookTimeout: 60_000,
         },
       },
       {

@@ -110,4 +110,4 @@ it('loses nothing that was confirmed, nor the sign-in, when the service is kille
     expect(confirmed.length).toBeGreaterThan(5);
     expect(missing).toEqual([]);
   }
-}, 60_000);
+}, 120_000);

@@ -1,4 +1,4 @@
-import { render, screen, within } from '@testing-library/react';
+import { render, screen, within, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import i18next from 'i18next';
 import { createElement } from 'react';
@@ -69,7 +69,8 @@ test('changes the language of the whole window', async () => {
   expect(screen.queryByRole('menu')).toBeNull();
   await user.click(screen.getByRole('button', { name: /English \(IN\)/ }));
   await user.click(screen.getByRole('menuitemradio', { name: 'தமிழ் (IN)' }));
-  expect(i18next.language).toBe('ta');
+  // Its texts are fetched first.
+  await waitFor(() => expect(i18next.language).toBe('ta'));
   expect(screen.getByRole('button', { name: /தமிழ் \(IN\)/ })).toHaveFocus();
   expect(screen.queryByRole('menu')).toBeNull();
 });
