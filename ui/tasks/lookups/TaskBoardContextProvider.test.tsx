@@ -28,3 +28,29 @@ it('reads again only the lists that could not be read', async () => {
   await waitFor(() => expect(result.current.statusOptions).toEqual([{ value: 4, label: 'To Do' }]));
   expect(get).toHaveBeenCalledTimes(1);
 });
+
+it('stands with the names last known while they are read again', async () => {
+  setUserLoginData({ token: 'token', companyId: 1 } as never);
+  const answers: (() => void)[] = [];
+  const clients = [[{ id: 8, name: 'Sri Traders' }], [{ id: 8, name: 'Sri Traders & Sons' }]];
+  vi.spyOn(httpHelper, 'get').mockImplementation((url) =>
+    url.startsWith('Clients')
+      ? new Promise((resolve) => answers.push(() => resolve({ data: clients.shift() } as never)))
+      : (Promise.resolve({ data: [] }) as never),
+  );
+  const open = () =>
+    renderHook(useTaskLookups, {
+      wrapper: ({ children }: { children: ReactNode }) => (
+        <TaskBoardContextProvider>{children}</TaskBoardContextProvider>
+      ),
+    });
+  const first = open();
+  act(() => answers[0]?.());
+  await waitFor(() => expect(first.result.current.clients).toHaveLength(2));
+  first.unmount();
+
+  const { result } = open();
+  expect(result.current.clients[1]?.name).toBe('Sri Traders');
+  act(() => answers[1]?.());
+  await waitFor(() => expect(result.current.clients[1]?.name).toBe('Sri Traders & Sons'));
+});
