@@ -15,7 +15,7 @@ export default defineConfig({
   build: {
     outDir: '../dist/ui',
     emptyOutDir: true,
-    chunkSizeWarningLimit: 1200,
+    chunkSizeWarningLimit: 2000,
     rolldownOptions: {
       output: {
         codeSplitting: {
@@ -23,6 +23,7 @@ export default defineConfig({
             { name: 'shared', test: SHARED, priority: 10 },
             // One file for each language, fetched when it is chosen.
             {
+              debugName: 'texts',
               name: (id) => `texts-${/catalogue\/(\w+)/.exec(id)?.[1]}`,
               test: /ui\/catalogue\/.*\.json/,
               priority: 5,
