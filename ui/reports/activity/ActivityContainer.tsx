@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { isAdmin, isSupervisor } from '@/core/session/loginStore';
-import { lastDays } from './activityFormats';
+import { lastDays } from './parts/activityFormats';
 import { MyDayTab } from './day/MyDayTab';
 import { InsightsTab } from './team/InsightsTab';
 import { LiveTab } from './team/LiveTab';

@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { ActivitySegment } from '@/core/types/activityReport';
-import { clock, fmtMinutes } from '../activityFormats';
+import { clock, fmtMinutes } from '../parts/activityFormats';
 import { stateColors, stateKey, tiles as legend } from '../parts/activityStates';
 import { ActivityTable } from '../parts/ActivityTable';
 import { StateBadge } from '../parts/StateBadge';

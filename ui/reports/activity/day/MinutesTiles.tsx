@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import type { ActivityMinutes } from '@/core/types/activityReport';
-import { fmtMinutes, fmtPercent } from '../activityFormats';
+import { fmtMinutes, fmtPercent } from '../parts/activityFormats';
 import { PRIMARY, stateColors, stateKey, tiles } from '../parts/activityStates';
 import { Tile } from './Tile';
 import './MinutesTiles.css';

@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import type { ActivityRange } from '../activityFormats';
+import type { ActivityRange } from '../parts/activityFormats';
 import { RangeBar } from './RangeBar';
 import { UserDrilldown } from './UserDrilldown';
 

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Button } from '@/core/controls/buttons/Button';
 import { DayInput } from '@/core/controls/fields/DayInput';
-import { daysAgo, lastDays, type ActivityRange } from '../activityFormats';
+import { daysAgo, lastDays, type ActivityRange } from '../parts/activityFormats';
 import './RangeBar.css';
 
 interface Props {

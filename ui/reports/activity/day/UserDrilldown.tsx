@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { DayInput } from '@/core/controls/fields/DayInput';
-import { daysAgo, fmtMinutes, fmtPercent, type ActivityRange } from '../activityFormats';
-import { getMyDaily, getMyTimeline, getUserDaily, getUserTimeline } from '../activityService';
+import { daysAgo, fmtMinutes, fmtPercent, type ActivityRange } from '../parts/activityFormats';
+import { getMyDaily, getMyTimeline, getUserDaily, getUserTimeline } from '../reads/activityService';
 import { QueryState } from '../parts/QueryState';
-import { useActivityQuery } from '../useActivityQuery';
+import { useActivityQuery } from '../reads/useActivityQuery';
 import { DailyStatesChart } from './DailyStatesChart';
 import { DayTimeline } from './DayTimeline';
 import { MinutesTiles } from './MinutesTiles';

@@ -1,5 +1,5 @@
 import type { ActivitySegment } from '@/core/types/activityReport';
-import { minuteOfDay } from '../activityFormats';
+import { minuteOfDay } from '../parts/activityFormats';
 
 const DAY = 24 * 60;
 const HOUR = 60;

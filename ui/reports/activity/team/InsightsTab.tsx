@@ -1,12 +1,12 @@
 import { useTranslation } from 'react-i18next';
 import type { ActivityInsight } from '@/core/types/activityReport';
-import { getActivityInsights } from '../activityService';
+import { getActivityInsights } from '../reads/activityService';
 import type { PeriodTabProps } from '../day/MyDayTab';
 import { RangeBar } from '../day/RangeBar';
 import { stateColors } from '../parts/activityStates';
 import { IconBadge } from '../parts/IconBadge';
 import { QueryState } from '../parts/QueryState';
-import { useActivityQuery } from '../useActivityQuery';
+import { useActivityQuery } from '../reads/useActivityQuery';
 import { Avatar } from './Avatar';
 import './InsightsTab.css';
 

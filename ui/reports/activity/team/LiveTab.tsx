@@ -1,12 +1,12 @@
 import { useTranslation } from 'react-i18next';
-import { clock } from '../activityFormats';
-import { getActivityLive } from '../activityService';
+import { clock } from '../parts/activityFormats';
+import { getActivityLive } from '../reads/activityService';
 import { stateColors } from '../parts/activityStates';
 import { ActivityTable } from '../parts/ActivityTable';
 import { IconBadge } from '../parts/IconBadge';
 import { QueryState } from '../parts/QueryState';
 import { StateBadge } from '../parts/StateBadge';
-import { useActivityQuery } from '../useActivityQuery';
+import { useActivityQuery } from '../reads/useActivityQuery';
 import { Avatar } from './Avatar';
 import './LiveTab.css';
 

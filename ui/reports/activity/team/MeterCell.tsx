@@ -1,4 +1,4 @@
-import { fmtPercent } from '../activityFormats';
+import { fmtPercent } from '../parts/activityFormats';
 import './people.css';
 
 interface Props {

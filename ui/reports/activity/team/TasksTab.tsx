@@ -1,11 +1,11 @@
 import { useTranslation } from 'react-i18next';
-import { fmtMinutes, fmtPercent } from '../activityFormats';
-import { getActivityTasks } from '../activityService';
+import { fmtMinutes, fmtPercent } from '../parts/activityFormats';
+import { getActivityTasks } from '../reads/activityService';
 import type { PeriodTabProps } from '../day/MyDayTab';
 import { RangeBar } from '../day/RangeBar';
 import { ActivityTable } from '../parts/ActivityTable';
 import { QueryState } from '../parts/QueryState';
-import { useActivityQuery } from '../useActivityQuery';
+import { useActivityQuery } from '../reads/useActivityQuery';
 import './TasksTab.css';
 
 /** So much over the estimate is no rounding any more. */

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { fmtMinutes } from '../activityFormats';
-import { getActivitySummary } from '../activityService';
+import { fmtMinutes } from '../parts/activityFormats';
+import { getActivitySummary } from '../reads/activityService';
 import { MinutesTiles } from '../day/MinutesTiles';
 import type { PeriodTabProps } from '../day/MyDayTab';
 import { RangeBar } from '../day/RangeBar';
@@ -9,7 +9,7 @@ import { UserDrilldown } from '../day/UserDrilldown';
 import { PRIMARY, stateColors } from '../parts/activityStates';
 import { ActivityTable } from '../parts/ActivityTable';
 import { QueryState } from '../parts/QueryState';
-import { useActivityQuery } from '../useActivityQuery';
+import { useActivityQuery } from '../reads/useActivityQuery';
 import { Avatar } from './Avatar';
 import { MeterCell } from './MeterCell';
 import { ScorePill } from './ScorePill';

@@ -102,6 +102,7 @@ export function ClientWorkSummary() {
       <ReportTable
         className="client-work-table"
         around={220}
+        emptyText={rows && 'No Data'}
         headers={[t('clientWorkSummary.client'), ...table.users, t('clientWorkSummary.total')]}
         rows={table.lines}
         keyOf={(line) => line.place}

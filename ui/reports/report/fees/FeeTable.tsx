@@ -2,6 +2,7 @@ import { useCallback, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useLinesInSight } from '@/core/hooks/useLinesInSight';
 import { SheetTable } from '@/core/sheet/frame/SheetTable';
+import { EmptyRow } from '@/core/sheet/table/EmptyRow';
 import { SheetHeading } from '@/core/sheet/table/SheetHeading';
 import type { TaskFeeReportRow } from '@/core/types/taskFee';
 import { useTaskLookups } from '@/tasks/door';
@@ -12,6 +13,8 @@ import './FeeTable.css';
 
 interface Props {
   fees: readonly TaskFeeReportRow[];
+  /** Without fees there is nothing to show; before that nothing is known. */
+  isRead: boolean;
   modes: PaymentModeNames;
   onOpenTask: (taskId: number) => void;
 }
@@ -27,7 +30,7 @@ const Gap = ({ height }: { height: number }) =>
   );
 
 /** The fees, each to be unfolded into its receipts. */
-export function FeeTable({ fees, modes, onOpenTask }: Props) {
+export function FeeTable({ fees, isRead, modes, onOpenTask }: Props) {
   const { t } = useTranslation();
   const { statusList } = useTaskLookups();
   const scroller = useRef<HTMLDivElement>(null);
@@ -84,6 +87,7 @@ export function FeeTable({ fees, modes, onOpenTask }: Props) {
           </thead>
         }
       >
+        {isRead && !fees.length && <EmptyRow columnCount={headings.length} text="No Data" />}
         <Gap height={tops[first] ?? 0} />
         {fees.slice(first, end).map((fee, at) => (
           <FeeRow

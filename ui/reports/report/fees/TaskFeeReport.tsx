@@ -85,7 +85,12 @@ export function TaskFeeReport() {
           },
         ]}
       >
-        <FeeTable fees={shown} modes={modes} onOpenTask={setOpenTask} />
+        <FeeTable
+          fees={shown}
+          isRead={!read.loading && !read.failed}
+          modes={modes}
+          onOpenTask={setOpenTask}
+        />
       </ReportAccordion>
       <TaskSideModal
         isOpen={openTask !== undefined}

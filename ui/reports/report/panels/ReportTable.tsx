@@ -1,5 +1,6 @@
 import { useRef, type ReactNode } from 'react';
 import { SheetTable } from '@/core/sheet/frame/SheetTable';
+import { EmptyRow } from '@/core/sheet/table/EmptyRow';
 import { SheetHeading } from '@/core/sheet/table/SheetHeading';
 import { SheetRows } from '@/core/sheet/table/SheetRows';
 import './ReportTable.css';
@@ -13,12 +14,22 @@ interface Props<T> {
   keyOf: (row: T) => string | number;
   /** Gives a memoised row with the class "sheet-row". */
   renderRow: (row: T, place: number) => ReactNode;
+  /** Stands in the table when there are no rows. */
+  emptyText?: string;
   /** What else stands in the window beside the rows; guessed until they are drawn. */
   around?: number;
 }
 
 /** The rows of a report: as high as they need, up to a height at which they scroll. */
-export function ReportTable<T>({ className, headers, rows, keyOf, renderRow, around = 500 }: Props<T>) {
+export function ReportTable<T>({
+  className,
+  headers,
+  rows,
+  keyOf,
+  renderRow,
+  emptyText,
+  around = 500,
+}: Props<T>) {
   const scroller = useRef<HTMLDivElement>(null);
   return (
     <div className="report-table">
@@ -42,6 +53,7 @@ export function ReportTable<T>({ className, headers, rows, keyOf, renderRow, aro
           keyOf={keyOf}
           renderRow={renderRow}
           columnCount={headers.length}
+          empty={emptyText && <EmptyRow columnCount={headers.length} text={emptyText} />}
           layout={{ around, headings: 40, spare: 8 }}
         />
       </SheetTable>

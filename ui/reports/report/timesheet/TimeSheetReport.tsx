@@ -47,14 +47,16 @@ export function TimeSheetReport() {
         onExport={() => grid.current?.exportCsv()}
       />
       <ReportReadState read={read} />
-      <DataGrid
-        ref={grid}
-        rowData={rows}
-        columnDefs={columns}
-        floatingFilter
-        paginationPageSize={50}
-        height={500}
-      />
+      {(read.data || !read.failed) && (
+        <DataGrid
+          ref={grid}
+          rowData={rows}
+          columnDefs={columns}
+          floatingFilter
+          paginationPageSize={50}
+          height={500}
+        />
+      )}
       <TaskSideModal
         isOpen={openTask !== undefined}
         taskId={openTask}
