@@ -1,7 +1,7 @@
 import Receipt from 'lucide-react/icons/receipt-indian-rupee';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { deleteTaskFeePayment, saveTaskFeePayment } from '@/core/api/taskFeeService';
+import { deleteTaskFeePayment, saveReceiptOnce } from '@/core/api/taskFeeService';
 import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
 import { confirmDialog } from '@/core/feedback/dialogs';
 import { showSuccessToast } from '@/core/feedback/toasts';
@@ -14,6 +14,7 @@ import { PaymentHistory } from './PaymentHistory';
 import { AmountField, DescriptionField, PaymentDayField, PaymentModeField } from './ReceivedFields';
 
 interface Props {
+  taskId: number;
   taskFeeId: number;
   feesAmount: number;
   totalPaid: number;
@@ -33,7 +34,8 @@ const empty = () => ({
 
 /** Records what was received for a fee, never more than is owed, and shows what came in before. */
 export function AddReceiptModal(props: Props) {
-  const { taskFeeId, feesAmount, totalPaid, payments, onClose, onPaymentAdded, onPaymentDeleted } = props;
+  const { taskId, taskFeeId, feesAmount, totalPaid, payments } = props;
+  const { onClose, onPaymentAdded, onPaymentDeleted } = props;
   const { t } = useTranslation();
   const [form, setForm] = useState(empty);
   const [error, setError] = useState('');
@@ -55,8 +57,9 @@ export function AddReceiptModal(props: Props) {
     setError('');
     const { description, paymentDate, paymentModeId = null } = form;
     const amount = fromPaise(paise);
-    const reply = await saveTaskFeePayment({ taskFeeId, amount, description, paymentDate, paymentModeId });
-    if (!reply?.data?.id) return setError('Failed to save payment. Please try again.');
+    const receipt = { taskFeeId, amount, description, paymentDate, paymentModeId };
+    if (!(await saveReceiptOnce(taskId, receipt)))
+      return setError('Failed to save payment. Please try again.');
     showSuccessToast('Payment saved successfully');
     onPaymentAdded();
     onClose();

@@ -110,6 +110,7 @@ function Fees({ taskId, clientId, taskTitle, fetchTask }: Props) {
         ))}
       {dialog?.kind === 'receipts' && chosen && (
         <AddReceiptModal
+          taskId={taskId}
           taskFeeId={chosen.id}
           feesAmount={chosen.feesAmount}
           totalPaid={getTotalPaid(chosen)}

@@ -40,10 +40,19 @@ it('shows an empty input for nothing and plain digits for an amount', () =>
   expect([0, -5, 150000.5].map(toAmountInput)).toEqual(['', '', '150000.5']));
 
 it('takes a receipt up to the last paisa owed and none above', async () => {
-  vi.mocked(service.saveTaskFeePayment).mockResolvedValue({ data: { id: 9 } } as never);
+  vi.mocked(service.saveReceiptOnce).mockResolvedValue({ id: 9 } as never);
   const onClose = vi.fn();
   const calls = { onClose, onPaymentAdded: vi.fn(), onPaymentDeleted: vi.fn() };
-  render(<AddReceiptModal taskFeeId={4} feesAmount={300.3} totalPaid={100.1} payments={[]} {...calls} />);
+  render(
+    <AddReceiptModal
+      taskId={7}
+      taskFeeId={4}
+      feesAmount={300.3}
+      totalPaid={100.1}
+      payments={[]}
+      {...calls}
+    />,
+  );
   const amount = screen.getByLabelText('Payment Amount');
   for (const [typed, refusal] of [
     ['0', 'Please enter a valid payment amount'],
@@ -53,10 +62,11 @@ it('takes a receipt up to the last paisa owed and none above', async () => {
     await userEvent.type(amount, `${typed}{Enter}`);
     expect(screen.getByRole('alert')).toHaveTextContent(refusal);
   }
-  expect(service.saveTaskFeePayment).not.toHaveBeenCalled();
+  expect(service.saveReceiptOnce).not.toHaveBeenCalled();
   await userEvent.clear(amount);
   await userEvent.type(amount, '200.20{Enter}');
-  expect(service.saveTaskFeePayment).toHaveBeenCalledExactlyOnceWith(
+  expect(service.saveReceiptOnce).toHaveBeenCalledExactlyOnceWith(
+    7,
     expect.objectContaining({ taskFeeId: 4, amount: 200.2, paymentModeId: null }),
   );
   expect(onClose).toHaveBeenCalledOnce();

@@ -55,6 +55,16 @@ it('prints the whole tax for another state, and invents nothing that is missing'
   expect(text).not.toMatch(/SGST|UPI|undefined|NaN/);
 });
 
+it.each([
+  [[{ qty: 3 }, { taxPercentage: 18 }, { totalAmount: 1000 }], 'Tax₹152.54Round Off-₹0.01Total₹1,000.00'],
+  // What is lost to a discount above the price is no rounding.
+  [[{ amount: 50 }, { discount: 80 }], 'Discount- ₹80.00Tax₹0.00Total₹0.00'],
+])('prints parts that lead to the total for %j', async (changes, sums) => {
+  const lines = [{ item: 'Audit' }, ...changes];
+  const [text] = await print({ invoice: lines.reduce((one, change) => changeLine(one, 0, change), empty) });
+  expect(text).toContain(sums);
+});
+
 it('prints an invoice of nothing as Zero', async () => {
   const [text] = await print({});
   expect(text).toContain('Invoice Amount in Words:ZeroReceived₹0.00Balance₹0.00');

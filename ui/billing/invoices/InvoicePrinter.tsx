@@ -4,7 +4,7 @@ import { PdfPage } from '@/core/documents/PdfPage';
 import { PdfTable, type PdfColumn } from '@/core/documents/PdfTable';
 import { localDateFormat } from '@/core/format/dates';
 import { convertNumberToWords } from '@/core/money/convertNumberToWords';
-import { subtractMoney } from '@/core/money/paise';
+import { subtractMoney, sumMoney, toPaise } from '@/core/money/paise';
 import { formatRupees } from '@/core/money/rupeeText';
 import { splitGst } from '@/core/money/splitGst';
 import { getUserCompanyAddress, getUserCompanyName } from '@/core/session/loginStore';
@@ -103,6 +103,22 @@ function tableFontSize(invoice: Invoice, items: InvoiceItem[]): number {
   return Math.min(9, AMOUNT_WIDTH / Math.max(...widths));
 }
 
+/**
+ * What a total that was typed differs from its printed parts, as the price of one piece has whole paise only. A
+ * greater difference is no rounding: a discount took more than its line was worth.
+ */
+function roundOffOf({ amount, discount, tax, totalAmount }: Invoice, items: InvoiceItem[]): number {
+  const difference = subtractMoney(totalAmount, sumMoney([amount, -discount, tax]));
+  const most = items.reduce((sum, { qty }) => sum + Math.ceil(qty) + 1, 0);
+  return Math.abs(toPaise(difference)) <= most ? difference : 0;
+}
+
+/** Terms of up to so many lines stand on one page; longer ones would leave much of it empty. */
+const MOST_WHOLE_LINES = 25;
+const LETTERS_OF_LINE = 110;
+const linesOf = (text: string): number =>
+  text.split('\n').reduce((sum, line) => sum + Math.ceil((line.length || 1) / LETTERS_OF_LINE), 0);
+
 /** The firm's own tax invoice on A4. */
 export function InvoicePrinter({
   invoice,
@@ -122,6 +138,8 @@ export function InvoicePrinter({
   const sellerAddress = (companyAddress || getUserCompanyAddress() || '').replace(/[\r\n]+/g, ' ').trim();
   const split = splitGst(invoice.tax, companyStateId, invoice.stateId || client?.stateId);
   const tax = formatRupees(invoice.tax);
+  const roundOff = roundOffOf(invoice, items);
+  const terms = htmlToText(invoiceSettings.terms) || 'Thanks for doing business with us!';
 
   return (
     <Document title={`Tax Invoice ${invoice.invoiceNumber}`.trim()} author={sellerName}>
@@ -196,6 +214,7 @@ export function InvoicePrinter({
           ) : (
             <SummaryRow label="Tax" amount={tax} />
           )}
+          {roundOff !== 0 && <SummaryRow label="Round Off" amount={formatRupees(roundOff)} />}
           <SummaryRow label="Total" amount={formatRupees(invoice.totalAmount)} isTotal />
           <View style={{ ...sides, marginBottom: 5, padding: 6 }}>
             <Text style={{ marginBottom: 2 }}>Invoice Amount in Words:</Text>
@@ -203,17 +222,19 @@ export function InvoicePrinter({
           </View>
         </View>
 
-        <View wrap={false}>
+        <View wrap={linesOf(terms) > MOST_WHOLE_LINES}>
           <View style={{ borderTop: LINE }} />
           <SummaryRow label="Received" amount={formatRupees(invoice.receivedAmount)} />
           <SummaryRow
             label="Balance"
             amount={formatRupees(subtractMoney(invoice.totalAmount, invoice.receivedAmount))}
           />
-        </View>
-        <View style={{ ...sides, marginBottom: 5, padding: 6 }}>
-          <Text style={{ ...bold, marginBottom: 4 }}>Terms & Conditions:</Text>
-          <Text>{htmlToText(invoiceSettings.terms) || 'Thanks for doing business with us!'}</Text>
+          <View style={{ ...sides, marginBottom: 5, padding: 6 }}>
+            <Text minPresenceAhead={40} style={{ ...bold, marginBottom: 4 }}>
+              Terms & Conditions:
+            </Text>
+            <Text>{terms}</Text>
+          </View>
         </View>
 
         <Halves

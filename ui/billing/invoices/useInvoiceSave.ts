@@ -39,9 +39,11 @@ export function useInvoiceSave(isEdit: boolean, { onClose, onInvoiceSaved, onInv
     showSuccessToast(t(`invoiceContainer.${isEdit ? 'updateSuccessToast' : 'createSuccessToast'}`));
     const savedId = reply?.model?.id;
     const tellHost = async () => {
-      if (savedId) void onInvoiceSaved?.(summaryOf(savedId, sent));
-      if (isEdit) void onInvoiceUpdated?.(summaryOf(sent.id, sent));
+      const onSaved = savedId && onInvoiceSaved?.(summaryOf(savedId, sent));
+      const onUpdated = isEdit && onInvoiceUpdated?.(summaryOf(sent.id, sent));
+      await Promise.all([onSaved, onUpdated]);
     };
+    if (!savedId && !isEdit && onInvoiceSaved) showErrorToast(t('taskBilling.invoiceFeeError'));
     void tellHost().catch((error) => logFailure('After saving an invoice:', error));
     onClose();
   };
