@@ -15,5 +15,7 @@ const options: ToastOptions = {
 export const showSuccessToast = (message: string): void => void toast.success(message, options);
 export const showErrorToast = (message: string): void => void toast.error(message, options);
 export const showWarningToast = (message: string): void => void toast.warning(message, options);
+/** For a new beginning, such as a sign-in: what was said before is about something else. */
+export const dismissToasts = (): void => toast.dismiss();
 /** An information looks exactly like a warning. */
 export const showInfoToast = showWarningToast;

@@ -1,6 +1,7 @@
 import type { ColDef, ColGroupDef, CsvExportParams } from 'ag-grid-community';
 import { AgGridReact } from 'ag-grid-react';
 import { useEffect, useImperativeHandle, useMemo, useRef } from 'react';
+import { useTranslation } from 'react-i18next';
 import { plainCellText, saveCsv } from '../files/csv';
 import { moveInsideCell } from './moveInsideCell';
 import type { DataGridProps } from './DataGrid';
@@ -38,7 +39,22 @@ export function LoadedGrid({
   isGrowing,
   ...options
 }: DataGridProps<unknown> & { isGrowing: boolean }) {
+  const { t, i18n } = useTranslation();
   const grid = useRef<AgGridReact>(null);
+  /** The signs between the numbers suit every language's order of words. */
+  const localeText = {
+    page: t('common.page'),
+    of: '/',
+    to: '–',
+    pageSizeSelectorLabel: t('taskList.rowsPerPage'),
+    ariaPageSizeSelectorLabel: t('taskList.rowsPerPage'),
+    firstPage: t('taskList.firstPage'),
+    previousPage: t('taskList.previousPage'),
+    nextPage: t('taskList.nextPage'),
+    lastPage: t('taskList.lastPage'),
+    loadingOoo: t('common.loading'),
+    noMatchingRows: t('records.noMatch'),
+  };
   useImperativeHandle(
     ref,
     () => ({
@@ -67,6 +83,9 @@ export function LoadedGrid({
   );
   return (
     <AgGridReact
+      // The grid takes its texts only once.
+      key={i18n.language}
+      localeText={localeText}
       pagination
       paginationPageSize={10}
       paginationPageSizeSelector={PAGE_SIZES}

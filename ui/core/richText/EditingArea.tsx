@@ -6,6 +6,7 @@ import { usePastedPictures } from './pastedPicture';
 export const isBlankHtml = (html: string): boolean => html.replace(/<[^>]*>|&nbsp;/g, '').trim() === '';
 
 interface Props {
+  label: string;
   content: string;
   onChange: (html: string) => void;
   ref?: Ref<HTMLDivElement>;
@@ -14,7 +15,7 @@ interface Props {
 /** Two texts that differ only in how the browser writes blanks and line breaks count as the same. */
 const plain = (html: string) => html.replace(/&nbsp;|[\u00a0\u202f]/g, ' ').replace(/<br \/>/g, '<br>');
 
-export function EditingArea({ content, onChange, ref }: Props) {
+export function EditingArea({ label, content, onChange, ref }: Props) {
   const area = useRef<HTMLDivElement | null>(null);
   /** The text as last received or reported, and as the browser gives it back: it writes some marks in its own way. */
   const known = useRef<{ text?: string; html: string }>({ html: '' });
@@ -67,6 +68,7 @@ export function EditingArea({ content, onChange, ref }: Props) {
       suppressContentEditableWarning
       role="textbox"
       aria-multiline
+      aria-label={label}
       onInput={report}
       onPaste={(event) => take(event, event.clipboardData)}
       onDrop={(event) => take(event, event.dataTransfer)}

@@ -123,6 +123,7 @@ export function RichToolbar({ area, isSource, onToggleSource }: Props) {
         <select
           className="rich-editor-styles"
           title="Styles"
+          aria-label="Styles"
           tabIndex={-1}
           value={block}
           onChange={(event) => run('formatBlock', event.target.value)}
@@ -163,9 +164,13 @@ function ToolButton({ title, pressed, children, onMouseDown, onClick }: ToolButt
       aria-label={title}
       aria-pressed={pressed}
       onMouseDown={onMouseDown}
-      onClick={onClick}
+      onClick={(event) => {
+        onClick?.();
+        // Pressed by a key.
+        if (event.detail === 0) onMouseDown?.(event);
+      }}
     >
-      {children}
+      <span aria-hidden>{children}</span>
     </button>
   );
 }

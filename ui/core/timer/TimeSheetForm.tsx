@@ -44,7 +44,7 @@ export function TimeSheetForm({ timeSheet, formChange }: Props) {
             type="number"
             name="hours"
             placeHolder="hours"
-            className="form-control form-control-lg"
+            className="form-control"
             value={unlessZero(timeSheet.hours)}
             onChange={formChange}
           />
@@ -53,7 +53,7 @@ export function TimeSheetForm({ timeSheet, formChange }: Props) {
             name="minutes"
             aria-label="Minutes"
             placeHolder="mins"
-            className="form-control form-control-lg"
+            className="form-control"
             value={unlessZero(timeSheet.minutes)}
             onChange={formChange}
           />

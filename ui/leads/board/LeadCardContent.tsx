@@ -95,7 +95,7 @@ export function LeadCardContent({ lead, isSelected }: Props) {
           {actionDay && <Pill colour={colour} label={actionDay} />}
         </span>
         <span className="board-card-assignee" title={`Owner: ${ownerName}`}>
-          <span>{ownerName}</span>
+          <span className="visually-hidden">{ownerName}</span>
           <UserHeadShot name={ownerName} className="head-shot-20" />
         </span>
       </footer>

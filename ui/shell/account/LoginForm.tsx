@@ -1,7 +1,7 @@
 import { use, useEffect, useEffectEvent, type KeyboardEvent } from 'react';
 import { useLocation, useNavigate } from 'react-router';
 import { AccessContext } from '@/core/access/useAccess';
-import { showErrorToast, showWarningToast } from '@/core/feedback/toasts';
+import { dismissToasts, showErrorToast, showWarningToast } from '@/core/feedback/toasts';
 import { useFormFields } from '@/core/hooks/useFormFields';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { assignToken, login } from '@/core/http/httpHelper';
@@ -27,6 +27,7 @@ export function LoginForm() {
   useEffect(() => document.getElementById('userName')?.focus(), []);
 
   const enter = async () => {
+    dismissToasts();
     assignToken();
     await access?.fetchFeaturesAndPermissions();
     const from = (location.state as { from?: { pathname?: string } } | null)?.from?.pathname;

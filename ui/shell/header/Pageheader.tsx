@@ -3,6 +3,7 @@ import { Link } from 'react-router';
 import { asset } from '@/core/files/asset';
 import { useIsNarrow } from '@/core/hooks/useIsNarrow';
 import { isFeatureFlagOn } from '@/core/session/loginStore';
+import { useGlobalContext } from '@/core/state/GlobalContext';
 import { appRoutes } from '@/core/tables/appRoutes';
 import { featureFlags } from '@/core/tables/featureFlags';
 import { HeaderTaskTimer } from '@/core/timer/HeaderTaskTimer';
@@ -20,6 +21,7 @@ interface Props {
 }
 
 export function Pageheader({ toggleSidebar, isOpen = true }: Props) {
+  const { breadCrumbs } = useGlobalContext();
   const isNarrow = useIsNarrow();
   const isMinimised = !isOpen && !isNarrow;
   return (
@@ -38,6 +40,7 @@ export function Pageheader({ toggleSidebar, isOpen = true }: Props) {
           <Link to={appRoutes.Home} className="pageheader-logo">
             <img src={asset('media/svg/logo.svg')} alt="Logo" />
           </Link>
+          <span className="pageheader-place">{breadCrumbs.at(-1)?.text}</span>
         </div>
       ) : (
         <BreadCrumb toggleSidebar={toggleSidebar} />

@@ -3,6 +3,7 @@ import { ActivityTrackerHost } from '../activity/ActivityTrackerHost';
 import { Pageheader } from '../header/Pageheader';
 import { SideMenuBar } from '../nav/SideMenuBar';
 import { PageArea } from './PageArea';
+import { SkipLink } from './SkipLink';
 import { SignedIn } from './SignedIn';
 import './AppShell.css';
 
@@ -11,11 +12,12 @@ export function AppShell() {
   const { isSidebarOpen, toggleSidebar, closeSidebar } = useGlobalContext();
   return (
     <SignedIn>
+      <SkipLink />
       <ActivityTrackerHost />
       <div className={`app-shell${isSidebarOpen ? ' app-shell-open' : ''}`}>
         <Pageheader isOpen={isSidebarOpen} toggleSidebar={toggleSidebar} />
         <SideMenuBar isOpen={isSidebarOpen} closeSidebar={closeSidebar} />
-        <main className="app-shell-page">
+        <main className="app-shell-page" tabIndex={-1}>
           <PageArea />
         </main>
       </div>

@@ -12,6 +12,7 @@ import { useTaskTabs } from './panel/TaskTabsContext';
 import { SubTaskContainer } from './subTasks/SubTaskContainer';
 import { headingOf, isSaved } from './copy/taskCopy';
 import { TaskSkeleton } from './TaskSkeleton';
+import { TaskGlance } from './topBar/TaskGlance';
 import { TaskTopBar } from './topBar/TaskTopBar';
 import { useTaskTour } from './tour/useTaskTour';
 import { useCloseGuard } from './useCloseGuard';
@@ -65,7 +66,7 @@ export function TaskContainer({ id, isSideModal = false, onSaved, ref }: Props) 
   const startTour = useTaskTour(taskId !== undefined);
   // The tabs keep their place while the task is read, so that nothing moves when it arrives.
   const isAwaited = status === 'reading' && Boolean(id);
-  const { saveOrUpdateTask, isSaving, prompt } = useSaveTask({
+  const { saveOrUpdateTask, isSaving, isJustSaved, fault, prompt } = useSaveTask({
     task,
     isReady: status === 'ready',
     takeInChanges,
@@ -108,6 +109,9 @@ export function TaskContainer({ id, isSideModal = false, onSaved, ref }: Props) 
             addSubTask={() => setAddingSubTask(status === 'ready')}
             task={isAwaited ? { id: Number(id) } : task}
             isEditMode={status !== 'failed'}
+            glance={(taskId || isAwaited) && <TaskGlance task={task} />}
+            isUnsaved={copy.isUnsaved}
+            isJustSaved={isJustSaved}
           />
           <TourButton onClick={startTour} />
         </header>
@@ -131,6 +135,7 @@ export function TaskContainer({ id, isSideModal = false, onSaved, ref }: Props) 
                     isEditMode={taskId !== undefined}
                     isBegun={isBegun}
                     fetchTask={fetchTask}
+                    fault={fault}
                   />
                 )}
               </div>

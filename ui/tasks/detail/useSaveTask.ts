@@ -10,6 +10,11 @@ import type { Task } from '@/core/types/task';
 import { useStatusConstraintPrompt } from '@/tasks/constraints/useStatusConstraintPrompt';
 import { bodyOf, isSaved } from './copy/taskCopy';
 
+export interface TaskFault {
+  field: 'title' | 'targetDate';
+  text: string;
+}
+
 interface Inputs {
   task: Task;
   /** False while the task of the container's id has not been read: a save would create another one. */
@@ -37,6 +42,9 @@ export function useSaveTask({
 
   /** How many saves run: a second one may start before the first has ended. */
   const [saves, setSaves] = useState(0);
+  const [isJustSaved, setJustSaved] = useState(false);
+  /** What kept the task from being saved; another press of the button is another fault. */
+  const [fault, setFault] = useState<TaskFault>();
 
   const refuse = (text: string) => {
     showErrorToast(text);
@@ -81,17 +89,24 @@ export function useSaveTask({
 
   const saveOrUpdateTask = async (): Promise<boolean> => {
     if (!isReady) return refuse('Failed to update task.');
-    if (!task.title?.trim()) return refuse(t('taskForm.errorToast'));
+    setFault(undefined);
+    const refuseField = (field: TaskFault['field'], text: string) => {
+      setFault({ field, text });
+      return refuse(text);
+    };
+    if (!task.title?.trim()) return refuseField('title', t('taskForm.errorToast'));
     if (isFeatureFlagOn(featureFlags.IsDueDateMandatory) && !task.targetDate) {
-      return refuse(t('taskForm.targetDateRequiredToast'));
+      return refuseField('targetDate', t('taskForm.targetDateRequiredToast'));
     }
     setSaves((count) => count + 1);
     try {
-      return await (isSaved(task) ? update(task.id) : create());
+      const isStored = await (isSaved(task) ? update(task.id) : create());
+      setJustSaved(isStored);
+      return isStored;
     } finally {
       setSaves((count) => count - 1);
     }
   };
 
-  return { saveOrUpdateTask, isSaving: saves > 0, prompt };
+  return { saveOrUpdateTask, isSaving: saves > 0, isJustSaved, fault, prompt };
 }

@@ -12,6 +12,7 @@ import {
   copyOfParent,
   copyOfTask,
   hasEntries,
+  hasUnsaved,
   mergeReread,
   newTask,
   type SetTask,
@@ -189,6 +190,7 @@ export function useTaskCopy(id: number | string | undefined) {
   const { status, isRereading, reads } = state;
   return {
     task,
+    isUnsaved: loaded !== undefined && hasUnsaved(task, loaded),
     status,
     isBegun,
     isRereading,

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
+import { CrossIcon } from '@/core/controls/icons/CrossIcon';
 import { DialogLayer } from './DialogLayer';
-import './ModalPopup.css';
+import './centredDialog.css';
 
 interface Props {
   children?: ReactNode;
@@ -10,9 +11,10 @@ interface Props {
 /** A centred box over a darkened window, for content that brings its own heading. */
 export function ModalPopup({ children, onClose }: Props) {
   return (
-    <DialogLayer className="modal-popup" boxClassName="modal-popup-box" inPlace>
+    <DialogLayer className="modal-popup" boxClassName="modal-popup-box is-plain" inPlace>
       <button type="button" className="icon-button modal-popup-close" title="Close" onClick={() => onClose()}>
-        X
+        <span className="visually-hidden">X</span>
+        <CrossIcon />
       </button>
       <div className="modal-popup-content dialog-body">{children}</div>
     </DialogLayer>

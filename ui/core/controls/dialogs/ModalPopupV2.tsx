@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { CrossIcon } from '@/core/controls/icons/CrossIcon';
 import { DialogLayer } from './DialogLayer';
 import { useFocusAfterSaving } from './useFocusAfterSaving';
-import './ModalPopupV2.css';
+import './centredDialog.css';
 
 interface Props {
   title?: ReactNode;
@@ -40,8 +40,8 @@ export function ModalPopupV2({
   useFocusAfterSaving(isLoading);
   return (
     <DialogLayer
-      className="modal-popup-v2"
-      boxClassName={`modal-popup-v2-box ${isWide ? 'is-wide' : ''}`}
+      className="modal-popup"
+      boxClassName={`modal-popup-box ${isWide ? 'is-wide' : ''}`}
       labelledBy={titleId}
     >
       <header className="dialog-header">
@@ -58,7 +58,7 @@ export function ModalPopupV2({
           <CrossIcon />
         </button>
       </header>
-      <div className="dialog-body modal-popup-v2-body">{children}</div>
+      <div className="dialog-body modal-popup-body">{children}</div>
       <footer className="dialog-footer">
         {!hideOk && (
           <button

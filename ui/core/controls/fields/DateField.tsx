@@ -22,13 +22,7 @@ export function DateField({ label, name, value = '', id, onChange, additionalCla
     <div className="text-field">
       <FieldRow label={label} htmlFor={inputId}>
         <div className={additionalClass}>
-          <DayInput
-            name={name}
-            id={inputId}
-            value={value}
-            className="form-control form-control-lg"
-            onChange={onChange}
-          />
+          <DayInput name={name} id={inputId} value={value} className="form-control" onChange={onChange} />
         </div>
       </FieldRow>
     </div>

@@ -26,7 +26,7 @@ export function TextField({ label, required, children, className = '', id, ...at
           {...attributes}
           id={inputId}
           aria-required={required}
-          className={`form-control form-control-lg ${className}`}
+          className={`form-control ${className}`}
         />
         {children}
       </FieldRow>

@@ -1,5 +1,4 @@
 import { useLayoutEffect, useRef, type ChangeEvent } from 'react';
-import './BasicDropdownV2.css';
 
 type Value = string | number | null;
 
@@ -41,7 +40,7 @@ export function BasicDropdownV2({
   return (
     <select
       ref={select}
-      className={`basic-dropdown form-control ${className}`}
+      className={`form-control basic-dropdown ${className}`}
       id={id}
       name={name}
       value={text(currentValue)}

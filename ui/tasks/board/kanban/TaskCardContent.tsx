@@ -53,7 +53,7 @@ export const TaskCardContent = memo(function TaskCardContent({ task, taskUpdate,
       <footer className="board-card-footer">
         {due && <StatusPill type={getStatusColor(days)} label={due} />}
         <span className="board-card-assignee" title={assignee}>
-          <span>{assignee}</span>
+          <span className="visually-hidden">{assignee}</span>
           <span aria-hidden>
             <UserHeadShot name={assignee} className="head-shot-22" />
           </span>

@@ -11,11 +11,12 @@ interface Props {
   setTask: SetTask;
   isRequired?: boolean;
   isLocked?: boolean;
+  fault?: string;
 }
 
 /** When the work begins and when it is due. */
 export const DatesField = memo(function DatesField(props: Props) {
-  const { label, id, startDate, targetDate, setTask, isRequired, isLocked } = props;
+  const { label, id, startDate, targetDate, setTask, isRequired, isLocked, fault } = props;
   const input = (name: 'startDate' | 'targetDate', ariaLabel: string, day?: string | null) => (
     <DateInputV2
       id={`${id}-${name}`}
@@ -44,6 +45,7 @@ export const DatesField = memo(function DatesField(props: Props) {
       htmlFor={`${id}-startDate`}
       anchor={id}
       isLocked={isLocked}
+      fault={fault}
     >
       <div className="task-form-dates">
         {input('startDate', 'Start date', startDate)}

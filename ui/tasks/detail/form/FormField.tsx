@@ -11,14 +11,17 @@ interface Props {
   anchor?: string;
   /** Shows what it holds and takes no change. */
   isLocked?: boolean;
+  /** Why the task could not be saved. */
+  fault?: string;
 }
 
 /** One row of the form. */
-export function FormField({ label, htmlFor, children, extra, anchor, isLocked = false }: Props) {
+export function FormField({ label, htmlFor, children, extra, anchor, isLocked = false, fault }: Props) {
   return (
     <fieldset className="task-form-field" data-tour={anchor} disabled={isLocked}>
       <FieldRow label={label} htmlFor={htmlFor} extra={extra}>
         {children}
+        {fault && <p className="field-fault">{fault}</p>}
       </FieldRow>
     </fieldset>
   );

@@ -33,14 +33,14 @@ export const RichTextField = memo(function RichTextField(props: Props) {
           <textarea
             id={id}
             className="form-control"
-            rows={5}
+            rows={1}
             placeholder={placeholder}
             value={plainTextOf(value ?? '')}
             onChange={({ target }) => put(htmlOfPlainText(target.value))}
           />
         ) : (
           <div role="group" aria-label={label}>
-            <RichEditor content={value ?? ''} onChange={change} />
+            <RichEditor folds label={label} content={value ?? ''} onChange={change} />
           </div>
         )}
       </FormField>

@@ -1,4 +1,4 @@
-import { useCallback } from 'react';
+import { useCallback, useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { isAdmin, isFeatureFlagOn, isSupervisor } from '@/core/session/loginStore';
 import { featureFlags } from '@/core/tables/featureFlags';
@@ -11,6 +11,7 @@ import { canChangeStatus } from '@/tasks/lookups/canChangeStatus';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { TaskTagPicker } from '@/tasks/tags/TaskTagPicker';
 import type { SetTask } from '@/tasks/detail/copy/taskCopy';
+import type { TaskFault } from '@/tasks/detail/useSaveTask';
 import { BillingFields } from './BillingFields';
 import { ClientField } from './ClientField';
 import { DatesField } from './DatesField';
@@ -34,22 +35,28 @@ interface Props {
   isBegun?: boolean;
   /** Reads the task again. */
   fetchTask: () => void;
+  /** The field that kept the task from being saved. */
+  fault?: TaskFault;
 }
 
+const faultyInput = { title: 'task-form-title', targetDate: 'task-form-dates-targetDate' };
 const titleHint = 'Title auto-generates from project and client. You can edit it and add custom text.';
 
 /** Every field of a task that can be changed. */
-export function TaskForm({ task, setTask, isEditMode, isBegun, fetchTask }: Props) {
+export function TaskForm({ task, setTask, isEditMode, isBegun, fetchTask, fault }: Props) {
   const { t } = useTranslation();
   const lookups = useTaskLookups();
   useAutomaticFields(task, setTask, isEditMode, isBegun);
+  useEffect(() => {
+    if (fault) document.getElementById(faultyInput[fault.field])?.focus();
+  }, [fault]);
 
   const isRestricted =
     !isAdmin() && !isSupervisor() && isFeatureFlagOn(featureFlags.TaskRestrictionForRegularUsers);
   const putTags = useCallback((tags: TaskTag[]) => setTask((old) => ({ ...old, tags })), [setTask]);
 
   return (
-    <div className="task-form">
+    <div className="task-form quiet-fields">
       <ProjectField projectId={task.projectId} setTask={setTask} />
       <ClientField clientId={task.clientId} setTask={setTask} disabled={isRestricted} />
       <FormField
@@ -63,12 +70,14 @@ export function TaskForm({ task, setTask, isEditMode, isBegun, fetchTask }: Prop
         }
         htmlFor="task-form-title"
         anchor="task-form-title"
+        fault={fault?.field === 'title' && !task.title?.trim() ? fault.text : undefined}
       >
         <InputV2
           id="task-form-title"
           name="title"
           maxLength={TITLE_LENGTH}
           aria-label={t('taskForm.taskTitle')}
+          aria-invalid={fault?.field === 'title' && !task.title?.trim()}
           placeHolder={t('taskForm.taskTitleDis')}
           autoComplete="off"
           value={task.title}
@@ -106,6 +115,7 @@ export function TaskForm({ task, setTask, isEditMode, isBegun, fetchTask }: Prop
         targetDate={task.targetDate}
         setTask={setTask}
         isRequired={isFeatureFlagOn(featureFlags.IsDueDateMandatory)}
+        fault={fault?.field === 'targetDate' && !task.targetDate ? fault.text : undefined}
         // Until the task exists its dates are nobody else's decision, and one of them may be required.
         isLocked={isRestricted && isEditMode}
       />

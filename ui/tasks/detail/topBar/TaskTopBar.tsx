@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useNavigate } from 'react-router';
 import Copy from 'lucide-react/icons/copy';
@@ -21,17 +22,37 @@ interface Props {
   addSubTask: () => void;
   task: Pick<Task, 'id'>;
   isEditMode: boolean;
+  /** How the task stands, under its heading. */
+  glance?: ReactNode;
+  isUnsaved?: boolean;
+  isJustSaved?: boolean;
 }
 
 /** The task's heading and what can be done with it. */
-export function TaskTopBar({ title, onSaveClick, cloneTask, addSubTask, task, isEditMode }: Props) {
+export function TaskTopBar({
+  title,
+  onSaveClick,
+  cloneTask,
+  addSubTask,
+  task,
+  isEditMode,
+  glance,
+  isUnsaved,
+  isJustSaved,
+}: Props) {
   const { t } = useTranslation();
   const navigate = useNavigate();
   return (
     <div className="task-top-bar">
-      <h1 className="task-top-bar-title" title={title}>
-        {title || t('createTask.newTask')}
-      </h1>
+      <div className="task-top-bar-head">
+        <h1 className="task-top-bar-title" title={title}>
+          {title || t('createTask.newTask')}
+        </h1>
+        {glance}
+      </div>
+      <span className="task-top-bar-state" role="status">
+        {isUnsaved ? t('records.unsaved') : isJustSaved && t('leadCalls.save.saved')}
+      </span>
       <div className="task-top-bar-actions" data-tour="task-topbar-actions">
         <AccessInlineButton
           className="button button-primary"
