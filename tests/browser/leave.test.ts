@@ -41,10 +41,9 @@ it('takes leave and attendance from the request to the register, every day count
         (cells, name) => cells.flatMap((cell, i) => (i > 17 && cell.classList.contains(name) ? [i + 1] : [])),
         look,
       );
-  const signOut = async () => {
-    await page.locator('.user-panel-button').first().click();
-    await page.getByRole('menuitem', { name: 'Logout' }).click();
-    await page.getByLabel('User Name').waitFor();
+  const forgetUser = async () => {
+    await page.evaluate(() => sessionStorage.clear());
+    await page.reload();
   };
 
   await enter(member);
@@ -56,7 +55,7 @@ it('takes leave and attendance from the request to the register, every day count
   await dialog.waitFor({ state: 'detached' });
   await showJanuary();
   await expect.poll(() => marked('is-requested')).toEqual(leave);
-  await signOut();
+  await forgetUser();
 
   await enter(lead);
   await showJanuary();
@@ -82,7 +81,7 @@ it('takes leave and attendance from the request to the register, every day count
     for (const { id, holidayDate } of holidays)
       if (holidayDate === today) await fetch(`/api/publicholidays/${id}`, { method: 'DELETE', headers });
   });
-  await signOut();
+  await forgetUser();
 
   await enter(member);
   await showJanuary();
@@ -102,7 +101,9 @@ it('takes leave and attendance from the request to the register, every day count
   await expect.poll(() => today.getAttribute('class')).toContain('is-attended');
   const clock = () => page.evaluate(() => new Date().toTimeString().slice(0, 5));
   const before = await clock();
-  await signOut();
+  await page.locator('.user-panel-button').first().click();
+  await page.getByRole('menuitem', { name: 'Logout' }).click();
+  await page.getByLabel('User Name').waitFor();
   const after = await clock();
   await enter(member);
   await today.getByRole('button').click();

@@ -35,11 +35,14 @@ export const toAttendance = (values: AttendanceValues, userId: number, id = 0): 
 
 export function checkTimes(values: AttendanceValues, t: TFunction): Fault<AttendanceValues> | undefined {
   const [from, to] = [wholeDateTime(values.checkInTime), wholeDateTime(values.checkOutTime)];
-  if (!from) {
-    // A record without it would belong to no day.
-    const fields = t('leaveCalender.checkinTime');
-    return { field: 'checkInTime', text: t('statusConstraint.requiredFieldsError', { fields }) };
-  }
+  const missing = (field: 'checkInTime' | 'checkOutTime', fields: string) => ({
+    field,
+    text: t('statusConstraint.requiredFieldsError', { fields }),
+  });
+  // A record without it would belong to no day.
+  if (!from) return missing('checkInTime', t('leaveCalender.checkinTime'));
+  // A time whose day was mistyped is no cleared check-out.
+  if (/^T./.test(values.checkOutTime)) return missing('checkOutTime', t('leaveCalender.checkoutTime'));
   if (to && new Date(to) <= new Date(from))
     return { field: 'checkOutTime', text: t('attendance.checkOutErrorToast') };
   if (isFeatureFlagOn(featureFlags.DisablePastTimeInAttendance) && new Date(from) < new Date())
