@@ -9,7 +9,7 @@ import { calculateMonthSummary, yearBalance } from './month/leaveFigures';
 import { monthEntries } from './month/monthEntries';
 import { getNumberOfDays, mayCancel, mayFileFor, requestsToDecide } from './requests/leaveRules';
 
-const signIn = (role: string, featureFlags: string[] = []) =>
+const signIn = (role: 'Admin' | 'Supervisor' | 'User', featureFlags: string[] = []) =>
   setUserLoginData({
     token: 't',
     refreshToken: 'r',

@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { NextButton, PrevButton } from '@/core/calendar/MonthButtons';
 import { monthLabel } from '@/core/calendar/monthLabel';
 import type { LeaveRequest, LeaveType, PublicHoliday, TeamLeaveMember } from '@/core/types/leave';
+import { useItemsInSight } from '@/core/hooks/useItemsInSight';
 import { isAdmin } from '@/core/session/loginStore';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
@@ -31,6 +32,9 @@ interface Props extends Omit<GridActionsProps, 'requestCount'> {
 
 const none: never[] = [];
 
+/** With the gap below. */
+const ROW_HEIGHT = 44;
+
 const LEGEND = [
   ['is-holiday', 'publicHoliday'],
   ['is-on-leave', 'onLeave'],
@@ -56,8 +60,9 @@ export function LeaveListView({
   const days = useMemo(() => daysOfMonth(month), [month]);
   const leave = useMemo(() => leaveByUser(leaveRequests ?? none), [leaveRequests]);
   const holidays = useMemo(() => holidaysByDay(publicHolidays ?? none), [publicHolidays]);
-  const attendance = useMonthAttendance(days, teamMembers);
+  const { attendance, reload } = useMonthAttendance(days, teamMembers);
 
+  const rows = useItemsInSight(teamMembers, ROW_HEIGHT, { tallest: window.innerHeight });
   const box = useRef<HTMLDivElement>(null);
   const hasRows = teamMembers.length > 0;
   useLayoutEffect(() => {
@@ -107,10 +112,11 @@ export function LeaveListView({
           </li>
         ))}
       </ul>
-      <div className="leave-grid-box" ref={box}>
+      <div className="leave-grid-box" ref={box} onScroll={rows.onScroll}>
         <table className="leave-grid" aria-label={monthLabel(month)} onKeyDown={moveAlongDays}>
           <tbody>
-            {teamMembers.map((member) => (
+            <tr style={{ height: rows.above }} />
+            {rows.visible.map((member) => (
               <MemberRow
                 key={member.userId}
                 member={member}
@@ -118,10 +124,12 @@ export function LeaveListView({
                 leave={leave.get(member.userId) ?? none}
                 holidays={holidays}
                 records={attendance ? attendance.get(member.userId) : none}
+                onReadAgain={reload}
                 onOpen={setOpened}
                 onNew={openNew}
               />
             ))}
+            <tr style={{ height: rows.below }} />
           </tbody>
         </table>
       </div>

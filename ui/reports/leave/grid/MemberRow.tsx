@@ -2,7 +2,7 @@ import { TriangleAlert } from 'lucide-react';
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { UserHeadShot } from '@/core/controls/display/UserHeadShot';
-import { formatToDateString } from '@/core/format/dates';
+import { formatToDateString, localDateFormat } from '@/core/format/dates';
 import type { Attendance } from '@/core/types/attendance';
 import type { LeaveRequest, PublicHoliday, TeamLeaveMember } from '@/core/types/leave';
 import { attendanceDay } from '../attendance/attendanceRecords';
@@ -18,6 +18,7 @@ interface Props {
   holidays: ReadonlyMap<string, PublicHoliday>;
   /** Missing: could not be read. */
   records?: readonly Attendance[];
+  onReadAgain: () => Promise<unknown>;
   onOpen: (leave: LeaveRequest) => void;
   onNew: (userId: number, day: string) => void;
 }
@@ -29,20 +30,24 @@ export const MemberRow = memo(function MemberRow({
   leave,
   holidays,
   records,
+  onReadAgain,
   onOpen,
   onNew,
 }: Props) {
   const { t } = useTranslation();
   const name = nameOf(member);
   const today = formatToDateString(new Date());
+  const unreadText = `${t('attendance.fetchAttendanceDataErrorToast')}. ${t('records.tryAgain')}`;
   const attended = new Set(records?.map(attendanceDay));
   const isAllowed = mayFileFor(member);
+  const [newText, openText] = [t('leaveCalender.newLeave'), t('common.viewDetails')];
   const cells = days.map((day) => {
     const holiday = holidays.get(day.day);
     const marks = markDay(day.day, leave, holiday, attended.has(day.day));
-    return { day, ...marks, mayFile: isAllowed && !holiday };
+    const what = marks.leave ? openText : isAllowed && !holiday ? newText : undefined;
+    return { day, ...marks, action: what && `${what}: ${name}, ${localDateFormat(day.day)}` };
   });
-  const usable = cells.filter((cell) => cell.leave || cell.mayFile);
+  const usable = cells.filter(({ action }) => action);
   const stop = usable.find(({ day }) => day.day === today) ?? usable[0];
   return (
     <tr>
@@ -56,13 +61,15 @@ export const MemberRow = memo(function MemberRow({
             {name}
           </span>
           {!records && (
-            <span className="leave-member-unread" title={t('attendance.fetchAttendanceDataErrorToast')}>
-              <TriangleAlert
-                size={14}
-                role="img"
-                aria-label={t('attendance.fetchAttendanceDataErrorToast')}
-              />
-            </span>
+            <button
+              type="button"
+              className="plain-icon-button leave-member-unread"
+              title={unreadText}
+              aria-label={unreadText}
+              onClick={() => void onReadAgain()}
+            >
+              <TriangleAlert size={14} aria-hidden />
+            </button>
           )}
         </div>
       </th>
@@ -72,9 +79,7 @@ export const MemberRow = memo(function MemberRow({
           {...cell}
           isToday={cell.day.day === today}
           isStop={cell === stop}
-          name={name}
-          onOpen={onOpen}
-          onNew={(day) => onNew(member.userId, day)}
+          onPress={() => (cell.leave ? onOpen(cell.leave) : onNew(member.userId, cell.day.day))}
         />
       ))}
     </tr>

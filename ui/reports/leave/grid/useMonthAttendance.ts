@@ -8,7 +8,7 @@ import type { MonthDay } from '../leaveDates';
 export function useMonthAttendance(
   days: readonly MonthDay[],
   members: readonly TeamLeaveMember[],
-): TeamAttendance | undefined {
+): { attendance: TeamAttendance | undefined; reload: () => Promise<unknown> } {
   const { data, reload } = useLatestRead(members.length ? days[0]?.day : null, () =>
     readTeamAttendance(members, days),
   );
@@ -19,5 +19,5 @@ export function useMonthAttendance(
     readFor.current = members;
     if (!isFirst && members.length) void reload();
   }, [members, reload]);
-  return data;
+  return { attendance: data, reload };
 }

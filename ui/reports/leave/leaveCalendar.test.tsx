@@ -1,0 +1,124 @@
+import { render, screen, waitFor, within } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import { MemoryRouter } from 'react-router';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { AccessContext, type AccessContextValue } from '@/core/access/useAccess';
+import { getAttendance, saveAttendance } from '@/core/api/attendanceService';
+import {
+  getLeaveRequests,
+  getLeaveTypes,
+  getPublicHolidays,
+  getTeamLeaveRequest,
+  saveLeaveRequest,
+} from '@/core/api/leaveService';
+import { showErrorToast, showWarningToast } from '@/core/feedback/toasts';
+import { setUserLoginData } from '@/core/session/loginStore';
+import { LeaveCalendarContainer } from './LeaveCalendarContainer';
+
+vi.mock('@/core/api/attendanceService');
+vi.mock('@/core/api/leaveService');
+vi.mock('@/core/feedback/toasts');
+
+const answer = (data: unknown) => ({ data }) as never;
+const access = { can: () => true } as unknown as AccessContextValue;
+const press = (name: string | RegExp) => userEvent.click(screen.getByRole('button', { name }));
+const dialog = async () => within(await screen.findByRole('dialog'));
+
+beforeEach(() => {
+  vi.resetAllMocks();
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2025-12-17T06:00:00Z') });
+  setUserLoginData({ token: 't', refreshToken: 'r', userName: 'me', userId: 1, companyId: 2 });
+  vi.mocked(getPublicHolidays).mockResolvedValue(answer([]));
+  vi.mocked(getLeaveRequests).mockResolvedValue(answer([]));
+  vi.mocked(getLeaveTypes).mockResolvedValue(answer([{ id: 3, type: 'Casual', totalPerYear: 12 }]));
+  vi.mocked(getTeamLeaveRequest).mockResolvedValue(answer([{ userId: 1, userName: 'me', taken: 0 }]));
+  vi.mocked(getAttendance).mockResolvedValue(answer([]));
+  return () => vi.useRealTimers();
+});
+
+async function open() {
+  render(
+    <MemoryRouter>
+      <AccessContext value={access}>
+        <LeaveCalendarContainer />
+      </AccessContext>
+    </MemoryRouter>,
+  );
+  await screen.findByRole('button', { name: /16\/12\/2025/ });
+}
+
+it('offers no check-in form for a day whose record cannot be read', async () => {
+  await open();
+  await press(/16\/12\/2025/);
+  vi.mocked(getAttendance).mockResolvedValueOnce(undefined);
+  await userEvent.click((await dialog()).getByRole('button', { name: 'Check-In' }));
+  await waitFor(() => expect(showErrorToast).toHaveBeenCalledWith('Failed to retrieve attendance data'));
+  expect(screen.queryByLabelText('Check-in Location')).toBeNull();
+
+  vi.mocked(saveAttendance).mockResolvedValue(answer({ sucess: true }));
+  await press('Check-In');
+  await userEvent.dblClick(await screen.findByRole('button', { name: 'Save' }));
+  expect(saveAttendance).toHaveBeenCalledExactlyOnceWith({
+    id: 0,
+    userId: 1,
+    checkInTime: '2025-12-16T03:30:00.000Z',
+    checkOutTime: '2025-12-16T12:30:00.000Z',
+    checkInLocation: '',
+    checkOutLocation: '',
+    notes: '',
+  });
+});
+
+it('opens the day that was pressed last, however late the other answers', async () => {
+  await open();
+  let answerLate = (_reply: never) => {};
+  vi.mocked(getAttendance).mockReturnValueOnce(new Promise((resolve) => (answerLate = resolve)));
+  await press(/15\/12\/2025/);
+  await press(/18\/12\/2025/);
+  await screen.findByText(/December 18, 2025/);
+  answerLate(answer([{ id: 9, userId: 1, checkInTime: '2025-12-15T03:30:00Z' }]));
+  await Promise.resolve();
+  const actions = await dialog();
+  expect(actions.getByText(/December 18, 2025/)).toBeVisible();
+  // Tomorrow nobody has come yet.
+  expect(actions.queryByRole('button', { name: /Check-In|View Attendance/ })).toBeNull();
+});
+
+it('sends a request with the days that it shows, and none without a day', async () => {
+  await open();
+  await press('New Leave');
+  await press('Save');
+  expect(showWarningToast).toHaveBeenCalledWith('Please choose at least one day');
+  await userEvent.type(screen.getByLabelText('Start Date'), '19/12/2025');
+  await userEvent.clear(screen.getByLabelText('End Date'));
+  await userEvent.type(screen.getByLabelText('End Date'), '22/12/2025');
+  await userEvent.click(screen.getAllByLabelText('Half Day')[1]!);
+  expect(screen.getByText('3.5')).toBeVisible();
+
+  vi.mocked(saveLeaveRequest).mockResolvedValue(answer({ success: false, errorMessage: { a: 'No.' } }));
+  await press('Save');
+  expect(showErrorToast).toHaveBeenCalledWith('No.');
+  expect(saveLeaveRequest).toHaveBeenCalledExactlyOnceWith({
+    companyId: 2,
+    userId: 1,
+    leaveTypeId: 3,
+    fromDate: '2025-12-19',
+    toDate: '2025-12-22',
+    isStartSecondHalf: false,
+    isEndFirstHalf: true,
+    numberOfDays: 3.5,
+  });
+});
+
+it('names nobody absent before their attendance is read, and reads each year by itself', async () => {
+  vi.mocked(getAttendance).mockResolvedValue(undefined);
+  await open();
+  await press('Next');
+  await waitFor(() => expect(getLeaveRequests).toHaveBeenLastCalledWith(2, 2026));
+  expect(getLeaveTypes).toHaveBeenCalledTimes(1);
+  await press('Calendar View');
+  expect(screen.getByText('Absent Days:')).toHaveTextContent('Absent Days: –');
+  expect(screen.getByText('January 2026')).toBeVisible();
+  await press('Team View');
+  await waitFor(() => expect(getLeaveRequests).toHaveBeenLastCalledWith(2, 2025));
+});
