@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
+import { ReadStale } from '@/core/controls/display/ReadStale';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import type { TaskSchedule } from '@/core/types/taskSchedule';
@@ -43,6 +44,7 @@ export function TaskSchedulerLogs({ schedules }: { schedules: readonly TaskSched
         }}
         onRefresh={() => void reload()}
       />
+      {page && failed && <ReadStale text={t('records.notReadAgain')} retry={() => void reload()} />}
       {page ? (
         <RunList runs={page.items ?? []} isReading={loading} onDeleted={() => void reload()} />
       ) : failed ? (

@@ -1,0 +1,62 @@
+import { render, screen, waitFor } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import { expect, it, vi } from 'vitest';
+import { confirmDialog } from '@/core/feedback/dialogs';
+import { showErrorToast } from '@/core/feedback/toasts';
+import { emptyLookups, TaskBoardContext } from '@/tasks/lookups/TaskBoardContext';
+import { getPackage, saveServicePackageClient } from '../servicePackageService';
+import { OnboardingDialog } from './OnboardingDialog';
+
+vi.mock('../servicePackageService');
+vi.mock('@/core/feedback/toasts');
+vi.mock('@/core/feedback/dialogs');
+
+const lookups = {
+  ...emptyLookups,
+  isList: false,
+  clients: [
+    { id: 0, name: 'All Clients' },
+    { id: 7, name: 'Asha Traders' },
+  ],
+  statusList: [
+    { id: 3, name: 'Done', masterId: 3 },
+    { id: 4, name: 'To Do', masterId: 1 },
+  ],
+};
+
+it('sends only what was read for a chosen client, and keeps it when it is refused', async () => {
+  const onClose = vi.fn();
+  const save = () => userEvent.click(screen.getByRole('button', { name: 'Save and Close' }));
+  vi.mocked(confirmDialog).mockResolvedValue(true);
+  vi.mocked(getPackage).mockResolvedValueOnce(undefined);
+  render(
+    <TaskBoardContext value={lookups as never}>
+      <OnboardingDialog chosen={{ id: 1, title: 'Start-up' }} onClose={onClose} />
+    </TaskBoardContext>,
+  );
+  await screen.findByRole('button', { name: 'Try again' });
+  await save();
+  vi.mocked(getPackage).mockResolvedValueOnce({
+    data: { id: 1, projectId: 2, servicePackageTasks: [{ id: 5, title: 'Register' }] },
+  } as never);
+  await userEvent.click(screen.getByRole('button', { name: 'Try again' }));
+  await screen.findByDisplayValue('Register');
+  await save();
+  expect(saveServicePackageClient).not.toHaveBeenCalled();
+
+  await userEvent.click(screen.getByLabelText('Client'));
+  await userEvent.click(await screen.findByRole('option', { name: 'Asha Traders' }));
+  const refusal = { success: false, errorMessage: 'The period is closed.' };
+  vi.mocked(saveServicePackageClient).mockResolvedValueOnce({ data: refusal } as never);
+  await save();
+  await waitFor(() => expect(showErrorToast).toHaveBeenLastCalledWith('The period is closed.'));
+  expect(onClose).not.toHaveBeenCalled();
+  expect(vi.mocked(saveServicePackageClient).mock.lastCall?.[0]).toMatchObject({
+    clientId: 7,
+    clientName: 'Asha Traders',
+    servicePackageClientTasks: [{ title: 'Register', servicePackageTaskId: 5, status: 4 }],
+  });
+  vi.mocked(saveServicePackageClient).mockResolvedValueOnce({ data: { success: true } } as never);
+  await save();
+  await waitFor(() => expect(onClose).toHaveBeenCalledOnce());
+});
