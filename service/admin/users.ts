@@ -87,7 +87,7 @@ function assignments(call: Call, userId: number) {
   const reader = new TaskReader(call);
   return {
     tasks: tables.tasks.of(call.companyId).filter((task) => holds(task, userId) && !reader.isDone(task)),
-    schedules: tables.schedules.of(call.companyId).filter((schedule) => isFor(schedule, userId)),
+    schedules: tables.taskSchedules.of(call.companyId).filter((schedule) => isFor(schedule, userId)),
   };
 }
 
@@ -121,7 +121,7 @@ function remove(call: Call) {
       taskAssignees: task.taskAssignees.filter((a) => a.assigneeId !== user.id),
       updatedDate: new Date().toISOString(),
     });
-  schedules.forEach((schedule) => call.tables.schedules.update(schedule.id, reassign(schedule, user.id)));
+  schedules.forEach((schedule) => call.tables.taskSchedules.update(schedule.id, reassign(schedule, user.id)));
   call.services.sessions.endAllOf(user.id);
   call.tables.users.remove(user.id);
   return done();
@@ -142,7 +142,9 @@ function transfer(call: Call) {
       updatedDate: new Date().toISOString(),
     });
   }
-  schedules.forEach((schedule) => tables.schedules.update(schedule.id, reassign(schedule, from.id, to.id)));
+  schedules.forEach((schedule) =>
+    tables.taskSchedules.update(schedule.id, reassign(schedule, from.id, to.id)),
+  );
   return { success: true, transferredTasks: tasks.length, transferredSchedules: schedules.length };
 }
 

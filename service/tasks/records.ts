@@ -164,7 +164,7 @@ export const tasksTables = (make: MakeTable) => ({
   checklistTemplates: make<ChecklistTemplateRow>('companyId'),
   messages: make<MessageRow>('taskId'),
   risks: make<RiskRow>('taskId'),
-  schedules: make<ScheduleRow>('companyId'),
+  taskSchedules: make<ScheduleRow>('companyId'),
   scheduleRuns: make<ScheduleRunRow>('scheduleId'),
   packages: make<PackageRow>('companyId'),
   packageTasks: make<PackageTaskRow>('servicePackageId'),

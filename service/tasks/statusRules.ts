@@ -59,7 +59,7 @@ function findLink(call: Call, from: (name: string) => unknown) {
     num(from(name)),
   );
   const rule = call.own(call.tables.constraints, constraintId ?? 0);
-  const owners = [call.tables.tasks, call.tables.projects, call.tables.schedules] as const;
+  const owners = [call.tables.tasks, call.tables.projects, call.tables.taskSchedules] as const;
   const owner = owners[(entityType ?? 0) - 1] ?? refuse('Unknown kind of owner.');
   const isOwn = owner.get(entityId ?? 0)?.companyId === call.companyId;
   if (!isOwn) refuse('The owner of this link does not exist.');

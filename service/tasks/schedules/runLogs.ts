@@ -15,7 +15,7 @@ const shown = (
 
 /** The newest first, one page at a time. */
 function readLogs(call: Call) {
-  const { schedules, scheduleRuns } = call.tables;
+  const { taskSchedules: schedules, scheduleRuns } = call.tables;
   const [wanted, status] = [call.queryId('taskScheduleId'), call.queryId('status')];
   const [from, to] = [call.query('fromDate'), call.query('toDate')];
   const found = schedules
@@ -36,7 +36,7 @@ function readLogs(call: Call) {
 
 function removeTasks(call: Call) {
   needManage(call, 'Task', 'Delete');
-  const { schedules, scheduleRuns } = call.tables;
+  const { taskSchedules: schedules, scheduleRuns } = call.tables;
   const run = scheduleRuns.get(call.id()) ?? notFound();
   const { taskTitle } = call.own(schedules, run.scheduleId);
   run.made.forEach(({ taskId }) => removeTask(call, taskId));

@@ -137,7 +137,7 @@ export function runSchedule(
 
 /** The daily run over all firms. */
 export function runDueSchedules(tables: Tables) {
-  for (const schedule of tables.schedules.all()) runSchedule(tables, schedule);
+  for (const schedule of tables.taskSchedules.all()) runSchedule(tables, schedule);
 }
 
 /** Starts the daily run now and again whenever a new day has begun; gives the way to stop. */

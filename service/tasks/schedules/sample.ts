@@ -17,9 +17,9 @@ export function addScheduleSample(world: SampleWorld) {
   const { tables, companyId, users, clients, projects, random } = world;
   const active = clients.filter(({ isActive }) => isActive);
   const add = (taskTitle: string, change: Partial<ScheduleRow> = {}) => {
-    const i = tables.schedules.countOf(companyId);
+    const i = tables.taskSchedules.countOf(companyId);
     const startDay = Math.min(28, inDays(4 + (i % 20)).getDate());
-    return tables.schedules.add({
+    return tables.taskSchedules.add({
       companyId,
       taskTitle,
       titlePostfixType: i % 3,
@@ -109,7 +109,7 @@ export function addScheduleSample(world: SampleWorld) {
   run(gst, 2, { made: [], status: RUNNING, clientCount: 4, taskCreatedCount: 0, completedAt: null });
 
   if (tables.tasks.countOf(companyId) < MANY_TASKS) return;
-  const many = Array.from({ length: 300 - tables.schedules.countOf(companyId) }, (_, i) =>
+  const many = Array.from({ length: 300 - tables.taskSchedules.countOf(companyId) }, (_, i) =>
     add(`${TITLES[i % TITLES.length]} ${Math.floor(i / TITLES.length) + 1}`),
   );
   // Their tasks were deleted one by one since.

@@ -11,7 +11,7 @@ import type { ScheduleRow } from '../records';
 import { addDays, MONTHS, nextOccurrence, ticked, WEEKDAYS } from './recurrence';
 import { runSchedule } from './runSchedule';
 
-const scheduleOf = (call: Call, id = call.id()) => call.own(call.tables.schedules, id);
+const scheduleOf = (call: Call, id = call.id()) => call.own(call.tables.taskSchedules, id);
 
 function whole({ tables }: Call, schedule: ScheduleRow): TaskSchedule {
   const userName = (id: number) => {
@@ -23,12 +23,16 @@ function whole({ tables }: Call, schedule: ScheduleRow): TaskSchedule {
     // An estimate of nothing is none.
     estimatedMinutes: schedule.estimatedMinutes || undefined,
     period: schedule.period as TaskSchedule['period'],
-    clients: schedule.clients.map((row) => ({
-      ...row,
-      clientName: tables.clients.get(row.clientId)?.name ?? '',
-    })),
-    assignees: schedule.assignees.map((row) => ({ ...row, assigneeName: userName(row.assigneeId) })),
-    reviewers: schedule.reviewers.map((row) => ({ ...row, reviewerName: userName(row.reviewerId) })),
+    // Those who were deleted since have no name to show.
+    clients: schedule.clients
+      .map((row) => ({ ...row, clientName: tables.clients.get(row.clientId)?.name ?? '' }))
+      .filter(({ clientName }) => clientName),
+    assignees: schedule.assignees
+      .map((row) => ({ ...row, assigneeName: userName(row.assigneeId) }))
+      .filter(({ assigneeName }) => assigneeName),
+    reviewers: schedule.reviewers
+      .map((row) => ({ ...row, reviewerName: userName(row.reviewerId) }))
+      .filter(({ reviewerName }) => reviewerName),
     defaultAssigneeName: userName(schedule.defaultAssigneeId),
   };
 }
@@ -109,14 +113,14 @@ function answer(call: Call, schedule: ScheduleRow) {
 }
 
 const setActive = (call: Call, isActive: boolean) =>
-  call.tables.schedules.update(scheduleOf(call).id, { isActive })!;
+  call.tables.taskSchedules.update(scheduleOf(call).id, { isActive })!;
 
 export const scheduleRoutes: Route[] = [
   get('taskSchedules', (call) =>
-    call.tables.schedules.of(call.companyId).map((schedule) => listed(call, schedule)),
+    call.tables.taskSchedules.of(call.companyId).map((schedule) => listed(call, schedule)),
   ),
   get('taskSchedules/expiredActive', (call) => ({
-    count: call.tables.schedules
+    count: call.tables.taskSchedules
       .of(call.companyId)
       .filter(({ isActive, endDate }) => isActive && endDate && endDate.slice(0, 10) < today()).length,
   })),
@@ -124,12 +128,12 @@ export const scheduleRoutes: Route[] = [
   post('taskSchedules', (call) =>
     answer(
       call,
-      call.tables.schedules.add({ ...readSchedule(call), companyId: call.companyId, isActive: true }),
+      call.tables.taskSchedules.add({ ...readSchedule(call), companyId: call.companyId, isActive: true }),
     ),
   ),
   put('taskSchedules', (call) => {
     const { id } = scheduleOf(call, num(call.body.id));
-    return answer(call, call.tables.schedules.update(id, readSchedule(call))!);
+    return answer(call, call.tables.taskSchedules.update(id, readSchedule(call))!);
   }),
   del('taskSchedules/{id}', (call) => done(whole(call, setActive(call, false)))),
   patch('taskSchedules/{id}/activate', (call) => answer(call, setActive(call, true))),

@@ -1,6 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { succeeded, type ApiEnvelope } from '@/core/http/apiEnvelope';
 import { RecordDialog } from '@/core/records/RecordDialog';
+import { RecordField } from '@/core/records/RecordField';
 import { useRecordForm } from '@/core/records/useRecordForm';
 import type { TaskSchedule } from '@/core/types/taskSchedule';
 import { TaskSchedulerForm } from './form/TaskSchedulerForm';
@@ -31,7 +32,13 @@ export function TaskSchedulerDialog({ schedule, onClose, onSaved }: Props) {
   });
   return (
     <RecordDialog title={t('scheduler.taskAutomationScheduler')} form={form} onClose={onClose}>
-      <TaskSchedulerForm taskSchedule={form.values} setTaskScheduler={form.set} />
+      <TaskSchedulerForm
+        taskSchedule={form.values}
+        setTaskScheduler={form.set}
+        titleField={
+          <RecordField form={form} name="taskTitle" label={t('taskSchedulerForm.taskTitlePrefix')} />
+        }
+      />
     </RecordDialog>
   );
 }

@@ -4,6 +4,7 @@ import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { lookups } from '@/core/lookups/lookups';
 import { useLookup } from '@/core/lookups/useLookup';
 import { RecordDialog } from '@/core/records/RecordDialog';
+import { RecordField } from '@/core/records/RecordField';
 import { useRecordForm } from '@/core/records/useRecordForm';
 import type { ApiEnvelope } from '@/core/http/apiEnvelope';
 import type { ServicePackage } from '@/core/types/servicePackage';
@@ -59,6 +60,9 @@ export function ServicePackageDialog({ chosen, onClose, onSaved }: Props) {
         projects={projects}
         servicePackage={form.values}
         setPackage={form.set}
+        nameField={
+          <RecordField form={form} name="title" label={t('servicePackage.enterServicePackageName')} />
+        }
         stored={stored}
       />
     </RecordDialog>

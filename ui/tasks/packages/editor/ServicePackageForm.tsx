@@ -1,9 +1,8 @@
-import { useId } from 'react';
+import { useId, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { FieldRow } from '@/core/controls/fields/FieldRow';
-import { InputV2 } from '@/core/controls/fields/InputV2';
 import { asOptions } from '@/core/controls/selects/asOptions';
 import { DropdownV2 } from '@/core/controls/selects/DropdownV2';
 import { RichEditor } from '@/core/richText/RichEditor';
@@ -20,12 +19,14 @@ interface Props {
   servicePackage: ServicePackage;
   /** Changes some fields. */
   setPackage: (change: Partial<ServicePackage>) => void;
+  /** The field of the name, which says by itself when it is missing. */
+  nameField: ReactNode;
   /** The package as it was last read. */
   stored: { data?: ServicePackage; failed: boolean; reload: () => Promise<unknown> };
 }
 
 /** A package with its tasks, which are there once it is saved. */
-export function ServicePackageForm({ projects, servicePackage, setPackage, stored }: Props) {
+export function ServicePackageForm({ projects, servicePackage, setPackage, nameField, stored }: Props) {
   const { t } = useTranslation();
   const id = useId();
   const readAgain = () => void stored.reload();
@@ -37,15 +38,7 @@ export function ServicePackageForm({ projects, servicePackage, setPackage, store
           onClick={() => void startTour(packageFormSteps(t, Boolean(servicePackage.id)))}
         />
       </div>
-      <div data-tour="spf-name">
-        <FieldRow label={t('servicePackage.enterServicePackageName')} htmlFor={`${id}-title`}>
-          <InputV2
-            id={`${id}-title`}
-            value={servicePackage.title ?? ''}
-            onChange={({ target }) => setPackage({ title: target.value })}
-          />
-        </FieldRow>
-      </div>
+      <div data-tour="spf-name">{nameField}</div>
       <div data-tour="spf-description">
         <FieldRow label={t('servicePackage.description')}>
           <RichEditor

@@ -26,6 +26,8 @@ interface Props {
   taskSchedule: TaskSchedule;
   /** Changes some fields of the newest record. */
   setTaskScheduler: (change: Change) => void;
+  /** The field of the title, which says by itself when it is missing. */
+  titleField: ReactNode;
 }
 
 interface RowProps {
@@ -42,7 +44,7 @@ const Row = ({ anchor, ...row }: RowProps) => (
 );
 
 /** The fields of one recurring schedule. */
-export function TaskSchedulerForm({ taskSchedule, setTaskScheduler }: Props) {
+export function TaskSchedulerForm({ taskSchedule, setTaskScheduler, titleField }: Props) {
   const { t } = useTranslation();
   const id = useId();
   const choices = useScheduleChoices();
@@ -89,13 +91,7 @@ export function TaskSchedulerForm({ taskSchedule, setTaskScheduler }: Props) {
       <div className="scheduler-form-tour">
         <TourButton title="Take a tour of this form" onClick={() => void startTour(FORM_STEPS)} />
       </div>
-      <Row
-        anchor="tsf-title"
-        label={t('taskSchedulerForm.taskTitlePrefix')}
-        htmlFor={control('taskTitle').id}
-      >
-        <InputV2 {...control('taskTitle')} value={taskSchedule.taskTitle ?? ''} onChange={typed} />
-      </Row>
+      <div data-tour="tsf-title">{titleField}</div>
       <Row
         anchor="tsf-title-postfix"
         label={t('taskSchedulerForm.titlePostfix')}
