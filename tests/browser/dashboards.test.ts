@@ -2,6 +2,7 @@ import { readFile } from 'node:fs/promises';
 import type { Locator, Page } from 'playwright-core';
 import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
 import { sampleLogins, samplePassword } from '../../service/settings';
+import { readPdf } from '../readPdf';
 import { openApp, signIn, type OpenedApp } from './openApp';
 
 let app: OpenedApp;
@@ -70,7 +71,14 @@ it('exports the period that was read, not one whose read was refused', async () 
     return { name: download.suggestedFilename(), text: await readFile(await download.path(), 'utf8') };
   };
   await page.getByRole('heading', { name: 'Started/In Progress' }).waitFor();
+  await page.getByRole('button', { name: 'My Tasks' }).click();
   const read = await save();
+  const [pdf] = await Promise.all([
+    page.waitForEvent('download'),
+    page.getByRole('button', { name: 'PDF', exact: true }).click(),
+  ]);
+  expect(pdf.suggestedFilename()).toBe(read.name.replace('.csv', '.pdf'));
+  expect(readPdf(await readFile(await pdf.path())).join('')).toContain('Daily Work Summary');
   await app.switches({ refuse: [{ path: 'dashboard/daily-summary', status: 500 }] });
   await page.getByRole('button', { name: 'Yesterday' }).click();
   await page.getByText(/This period could not be read/).waitFor();

@@ -13,10 +13,10 @@ const FAMILIES = [
 /** Letters that a family lacks are taken from the next one, so a name shows in any of the UI's languages. */
 export const PDF_FONTS = FAMILIES.map(([family]) => family);
 
-/** The renderer takes whole addresses only. */
-const addressOf = (file: string) => new URL(asset(`fonts/${file}.ttf`), document.baseURI).href;
-
-export function registerPdfFonts(): void {
+/** `base` is the page's address, which a worker has to be told. */
+export function registerPdfFonts(base = document.baseURI): void {
+  // The renderer takes whole addresses only.
+  const addressOf = (file: string) => new URL(asset(`fonts/${file}.ttf`), base).href;
   for (const [family, regular, bold] of FAMILIES) {
     Font.register({
       family,

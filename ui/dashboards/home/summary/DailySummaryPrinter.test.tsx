@@ -1,11 +1,13 @@
 // @vitest-environment node
 import { expect, it } from 'vitest';
+import { registerPdfFonts } from '@/core/documents/pdfFonts';
 import { renderPdf } from '@/core/documents/savePdf';
 import { readPdf, servePdfFonts } from '../../../../tests/readPdf';
+import { DailySummaryPrinter } from './DailySummaryPrinter';
 import { exampleSummary } from './exampleSummary';
 
 servePdfFonts();
-const { DailySummaryPrinter } = await import('./DailySummaryPrinter');
+registerPdfFonts();
 
 it('writes names in every script, the rupee and the marks into the PDF', async () => {
   const file = await renderPdf(<DailySummaryPrinter {...exampleSummary} userName="Priya Raman" />);

@@ -1,5 +1,5 @@
 import { Circle, Document, Page, Svg, Text, View } from '@react-pdf/renderer';
-import { PDF_FONTS, registerPdfFonts } from '@/core/documents/pdfFonts';
+import { PDF_FONTS } from '@/core/documents/pdfFonts';
 import type { DailySummaryTask } from '@/core/types/dailySummary';
 import { fmtDate, fmtDateTime, fmtMinutes } from '../../shared/formats';
 import { present, scopeText, type ShownSummary } from './summaryParts';
@@ -7,8 +7,6 @@ import { present, scopeText, type ShownSummary } from './summaryParts';
 interface Props extends ShownSummary {
   userName: string;
 }
-
-registerPdfFonts();
 
 const GREY = '#666666';
 const LIGHT = '#e5e7eb';
@@ -95,6 +93,7 @@ function Section({ heading, hasEye, ...table }: TableProps & { heading: string; 
   );
 }
 
+/** Whoever draws it registers the fonts first. */
 export function DailySummaryPrinter({ bucket, fromDate, toDate, scope, userName }: Props) {
   const about = { fontSize: 10, color: GREY, marginTop: 3 };
   return (

@@ -1,9 +1,10 @@
 import { saveCsv } from '@/core/files/csv';
-import { savePdf } from '@/core/documents/savePdf';
+import { saveBlobAsFile } from '@/core/files/saveBlobAsFile';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { logFailure } from '@/core/log/logFailure';
 import { getUserFullName, getUserName } from '@/core/session/loginStore';
+import { makeSummaryPdf } from './makeSummaryPdf';
 import type { ShownSummary } from './summaryParts';
 import { summaryCsvLines } from './summaryCsv';
 import { whatsAppAddress, whatsAppSummary } from './whatsAppSummary';
@@ -26,12 +27,9 @@ export function useSummaryExports(shown: ShownSummary | undefined) {
     shown &&
     pdf.run(() =>
       save(async () => {
-        const { DailySummaryPrinter } = await import('./DailySummaryPrinter');
         const userName = getUserFullName() || getUserName() || '';
-        await savePdf(
-          <DailySummaryPrinter {...shown} userName={userName} />,
-          `work-summary-${shown.fromDate}.pdf`,
-        );
+        const file = await makeSummaryPdf({ ...shown, userName });
+        saveBlobAsFile(file, `work-summary-${shown.fromDate}.pdf`);
       }),
     );
 
