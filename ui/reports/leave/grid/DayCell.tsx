@@ -1,5 +1,5 @@
 import type { LeaveRequest } from '@/core/types/leave';
-import { daysOfWeek, type MonthDay } from '../leaveDates';
+import { daysOfWeek, type MonthDay } from '../days/leaveDates';
 
 interface Props {
   day: MonthDay;

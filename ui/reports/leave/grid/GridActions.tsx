@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { Button } from '@/core/controls/buttons/Button';
 import { RequestIcon, SettingsIcon, TeamVIewIcon } from '@/core/controls/icons/icons';
-import { PlusSvg } from '../PlusSvg';
+import { PlusSvg } from './PlusSvg';
 
 export interface GridActionsProps {
   /** How many requests wait for the user's decision. */
