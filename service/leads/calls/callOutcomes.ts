@@ -1,5 +1,10 @@
 import { addDays, dateToUtcIso, toUtcInputDate, utcToday } from '@/leads/calls/callDays';
-import { LeadCallStatus, needsFollowUpDate, type LeadCallRow } from '@/leads/calls/leadCall';
+import {
+  LeadCallAssignmentType,
+  LeadCallStatus,
+  needsFollowUpDate,
+  type LeadCallRow,
+} from '@/leads/calls/leadCall';
 import type { actionKeys } from '@/leads/calls/translateAction';
 import type { Call } from '../../http/call';
 import { patch, post, put, type Route } from '../../http/router';
@@ -20,10 +25,11 @@ const actionOf: Record<LeadCallStatus, CallAction> = {
   5: 'Call: Marked Call Back',
 };
 
-/** The lead as the caller's list of today has it. */
+/** The lead as it stands on today's lists: the user's own or, for a manager, that of whoever calls it. */
 function changedRow(call: Call, lead: LeadRow): LeadCallRow {
   const reader = new CallReader(call);
-  const entry = reader.listOf(call.user.id, utcToday()).find(({ leadId }) => leadId === lead.id);
+  const entries = reader.entriesOf(utcToday()).filter(({ leadId }) => leadId === lead.id);
+  const entry = entries.find(({ type }) => type === LeadCallAssignmentType.Temporary) ?? entries[0];
   return reader.row(lead, entry);
 }
 

@@ -56,6 +56,10 @@ it('lends what is due for a day, and only that', async () => {
   const lists = await manager<LeadCallRow[]>('GET', `?date=${today}&userId=${assigneeUserId}`);
   const lent = lists.find(({ leadId }) => leadId === due!.leadId);
   expect(lent).toMatchObject({ originalOwnerUserName: 'Meera Pillai', isActionDue: true });
+  // What a manager changes on somebody's list stays due there.
+  expect(await manager('PUT', `/${due!.leadId}/lead-status`, { statusId: 2 })).toMatchObject({
+    isActionDue: true,
+  });
   await manager('DELETE', `/temporary-assign/${lent!.assignmentId}`);
   expect(await caller<LeadCallRow[]>('GET', `?date=${today}`)).toHaveLength(2);
 });

@@ -6,6 +6,7 @@ import {
   CsvExportModule,
   DateFilterModule,
   EventApiModule,
+  LocaleModule,
   ModuleRegistry,
   NumberFilterModule,
   PaginationModule,
@@ -36,6 +37,7 @@ ModuleRegistry.registerModules([
   RowApiModule,
   RenderApiModule,
   EventApiModule,
+  LocaleModule,
   // Names wrong options and missing modules in the console while developing.
   ...(import.meta.env.DEV ? [ValidationModule] : []),
 ]);

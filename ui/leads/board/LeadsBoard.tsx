@@ -111,6 +111,7 @@ export function LeadsBoard() {
           selectedLeadIds={selectedLeadIds}
           onClearSelection={() => setSelectedLeadIds(NO_IDS)}
           onActivitiesSaved={takeIn}
+          onMessageLogged={markChanged}
           allTags={allTags}
           selectedTagIds={selectedTagIds}
           onTagToggle={(id) => setSelectedTagIds((old) => toggled(old, id))}

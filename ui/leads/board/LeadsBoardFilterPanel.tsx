@@ -37,6 +37,8 @@ interface Props {
   onClearSelection: () => void;
   /** Receives the leads that got an activity. */
   onActivitiesSaved: (leadIds: readonly number[]) => void;
+  /** Receives each lead that was sent a message. */
+  onMessageLogged: (leadId: number) => void;
   allTags: readonly LeadTag[];
   selectedTagIds: ReadonlySet<number>;
   onTagToggle: (id: number) => void;
@@ -62,6 +64,7 @@ export function LeadsBoardFilterPanel({
   selectedLeadIds,
   onClearSelection,
   onActivitiesSaved,
+  onMessageLogged,
   allTags,
   selectedTagIds,
   onTagToggle,
@@ -181,6 +184,7 @@ export function LeadsBoardFilterPanel({
           selectedLeads={leads.filter(({ id }) => selectedLeadIds.has(id))}
           onClose={close}
           onSaveActivity={async (leadId, note) => {
+            onMessageLogged(leadId);
             await createActivity({ ...emptyActivity(), leadId, action: 'WhatsApp', note });
           }}
         />

@@ -47,13 +47,14 @@ export function leadColumns(t: TFunction, openLead: (id: number) => void): ColDe
     {
       field: 'name',
       headerName: t('columnDefs.name'),
-      flex: 1,
+      // Pinned columns don't stretch.
+      width: 182,
       minWidth: 150,
       pinned: 'left',
       cellRenderer: LinkCell,
     },
     { field: 'mobile', headerName: t('columnDefs.mobile'), minWidth: 130 },
-    { field: 'statusName', headerName: t('columnDefs.status'), minWidth: 130, cellRenderer: StatusCell },
+    { field: 'statusName', headerName: t('columnDefs.status'), minWidth: 152, cellRenderer: StatusCell },
     {
       field: 'tags',
       headerName: 'Tags',

@@ -94,7 +94,6 @@ export function DatePeriodSelector({
         popupClassName="date-period-panel tsheet-select__menu-portal"
         block
         size="md"
-        appearance="subtle"
         format="yyyy-MM-dd"
         character=" ~ "
         value={typed ?? shown}

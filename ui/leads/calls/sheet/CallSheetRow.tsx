@@ -82,7 +82,7 @@ export const CallSheetRow = memo(function CallSheetRow({
       </td>
       <td className="sheet-text" title={[state, language].filter(Boolean).join(' · ')}>
         {state || none}
-        {language && <span className="call-none"> [{language}]</span>}
+        {language && <span className="call-sub"> [{language}]</span>}
       </td>
       <td>
         <LeadCallTagChips tags={row.tags} />
