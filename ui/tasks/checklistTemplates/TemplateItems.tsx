@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AddPlainButton } from '@/core/controls/buttons/AddPlainButton';
 import { DeleteIconButton } from '@/core/controls/buttons/DeleteIconButton';
+import { SectionBar } from '@/core/controls/display/SectionBar';
 import { InputV2 } from '@/core/controls/fields/InputV2';
 import type { ChecklistTemplateItem } from '@/core/types/checklist';
 import { inOrder } from '@/tasks/checklist/checklistEntries';
@@ -25,10 +26,9 @@ export function TemplateItems({ items, setItems }: Props) {
   };
   return (
     <section className="template-items">
-      <header className="template-items-head">
-        <h3>{t('checklistTemplates.addChecklistItems')}</h3>
+      <SectionBar title={t('checklistTemplates.addChecklistItems')}>
         <AddPlainButton label={t('checklistTemplates.addItem')} title="Add template items" onClick={add} />
-      </header>
+      </SectionBar>
       <ol>
         {inOrder(items).map((item, i) => (
           // Stored items may share a place, so the line itself tells them apart.

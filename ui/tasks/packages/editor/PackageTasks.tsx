@@ -2,6 +2,7 @@ import { ClipboardList } from 'lucide-react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AddPlainButton } from '@/core/controls/buttons/AddPlainButton';
+import { SectionBar } from '@/core/controls/display/SectionBar';
 import { showErrorToast } from '@/core/feedback/toasts';
 import type { ServicePackage, ServicePackageTask } from '@/core/types/servicePackage';
 import { PackageTaskDialog } from '../PackageTaskDialog';
@@ -56,10 +57,9 @@ export function PackageTasks({ servicePackage, readAgain }: Props) {
   const actions = { onEdit: setEdited, onDelete: remove };
   return (
     <section className="package-tasks">
-      <header className="package-tasks-head" data-tour="spf-task-header">
-        <h3>{t('servicePackage.allTasks')}</h3>
+      <SectionBar title={t('servicePackage.allTasks')} anchor="spf-task-header">
         <AddPlainButton label={t('servicePackage.addTask')} onClick={() => add()} />
-      </header>
+      </SectionBar>
       {tasks.length === 0 && <NoTask />}
       <ul data-tour="spf-task-table">
         {topTasks(tasks).map((task) => {

@@ -1,7 +1,8 @@
-import { ChevronRight, Plus, Timer } from 'lucide-react';
+import { Plus, Timer } from 'lucide-react';
 import { IconButton } from '@/core/controls/buttons/IconButton';
 import { MoreMenuPopout } from '@/core/controls/menus/MoreMenuPopout';
 import type { ServicePackageTask } from '@/core/types/servicePackage';
+import { TaskToggle } from '../TaskToggle';
 
 interface Props {
   task: ServicePackageTask;
@@ -17,18 +18,7 @@ export function TaskRow({ task, onEdit, onDelete, isExpanded, onToggle, onAdd }:
   const look = onToggle ? (isExpanded ? 'is-active' : '') : 'is-sub';
   return (
     <li className={`package-task ${look}`}>
-      {onToggle && (
-        <button
-          type="button"
-          className="icon-button package-task-toggle"
-          title="Expand/Collapse"
-          aria-label={`Expand/Collapse ${task.title}`}
-          aria-expanded={isExpanded}
-          onClick={onToggle}
-        >
-          <ChevronRight size={16} strokeWidth={1.5} aria-hidden />
-        </button>
-      )}
+      {onToggle && <TaskToggle title={task.title} isExpanded={isExpanded} onToggle={onToggle} />}
       <span className="package-task-title" title={task.title}>
         {task.title}
       </span>

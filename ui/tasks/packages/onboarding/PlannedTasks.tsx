@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AccessAddPlainButton } from '@/core/access/accessButtons';
+import { SectionBar } from '@/core/controls/display/SectionBar';
 import { showSuccessToast } from '@/core/feedback/toasts';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
@@ -47,8 +48,7 @@ export function PlannedTasks({ onboarding, onChange }: Props) {
   });
   return (
     <section className="onboarding-tasks">
-      <header className="onboarding-tasks-head" data-tour="spcc-tasks-header">
-        <h3>{t('servicePackage.allTasks')}</h3>
+      <SectionBar title={t('servicePackage.allTasks')} anchor="spcc-tasks-header">
         <TourButton title={t('tourButton.clientconfig')} onClick={() => void startTour(onboardingSteps(t))} />
         <AccessAddPlainButton
           featureCode={features.Task}
@@ -56,7 +56,7 @@ export function PlannedTasks({ onboarding, onChange }: Props) {
           label={t('servicePackage.addTask')}
           onClick={() => setExtraUnder(0)}
         />
-      </header>
+      </SectionBar>
       <div className="onboarding-table" role="table" data-tour="spcc-task-table">
         <div className="onboard-line onboard-head" role="row">
           <span role="columnheader" className="onboard-name">

@@ -1,4 +1,4 @@
-import { ChevronRight, Plus, Timer } from 'lucide-react';
+import { Plus, Timer } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
 import { IconButton } from '@/core/controls/buttons/IconButton';
 import { UserHeadShot } from '@/core/controls/display/UserHeadShot';
@@ -9,6 +9,7 @@ import { SelectBase } from '@/core/controls/selects/SelectBase';
 import type { CompanyUser } from '@/core/types/companyUser';
 import { EstimateInput } from './EstimateInput';
 import { roleOf, type PlannedTask } from './onboardingRecord';
+import { TaskToggle } from '../TaskToggle';
 
 interface Props {
   task: PlannedTask;
@@ -51,18 +52,7 @@ export function TaskRow({ task, users, onChange, onDelete, isExpanded, onToggle,
   return (
     <div className={`onboard-line onboard-row ${look}`} role="row">
       <span className="onboard-name" role="cell">
-        {onToggle && (
-          <button
-            type="button"
-            className="icon-button onboard-toggle"
-            title="Expand/Collapse"
-            aria-label={`Expand/Collapse ${task.title}`}
-            aria-expanded={isExpanded}
-            onClick={onToggle}
-          >
-            <ChevronRight size={16} strokeWidth={1.5} aria-hidden />
-          </button>
-        )}
+        {onToggle && <TaskToggle title={task.title} isExpanded={isExpanded} onToggle={onToggle} />}
         <InputV2
           value={task.title ?? ''}
           aria-label={t('servicePackage.taskTitle')}

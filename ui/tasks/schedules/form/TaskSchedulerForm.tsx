@@ -30,19 +30,6 @@ interface Props {
   titleField: ReactNode;
 }
 
-interface RowProps {
-  anchor?: string;
-  label: ReactNode;
-  htmlFor?: string;
-  children: ReactNode;
-}
-
-const Row = ({ anchor, ...row }: RowProps) => (
-  <div data-tour={anchor}>
-    <FieldRow {...row} />
-  </div>
-);
-
 /** The fields of one recurring schedule. */
 export function TaskSchedulerForm({ taskSchedule, setTaskScheduler, titleField }: Props) {
   const { t } = useTranslation();
@@ -53,6 +40,13 @@ export function TaskSchedulerForm({ taskSchedule, setTaskScheduler, titleField }
 
   /** The label names the control by its id. */
   const control = (name: keyof TaskSchedule) => ({ id: `${id}-${name}`, name });
+  const row = (name: keyof TaskSchedule, label: string, field: ReactNode, anchor?: string) => (
+    <div data-tour={anchor}>
+      <FieldRow label={label} htmlFor={control(name).id}>
+        {field}
+      </FieldRow>
+    </div>
+  );
   const select = (name: keyof TaskSchedule, data: typeof choices.users) => (
     <DropdownV2
       {...control(name)}
@@ -92,40 +86,41 @@ export function TaskSchedulerForm({ taskSchedule, setTaskScheduler, titleField }
         <TourButton title="Take a tour of this form" onClick={() => void startTour(FORM_STEPS)} />
       </div>
       <div data-tour="tsf-title">{titleField}</div>
-      <Row
-        anchor="tsf-title-postfix"
-        label={t('taskSchedulerForm.titlePostfix')}
-        htmlFor={control('titlePostfixType').id}
-      >
+      {row(
+        'titlePostfixType',
+        t('taskSchedulerForm.titlePostfix'),
         <div className="scheduler-form-line">
           {select('titlePostfixType', titlePostfixTypes)}
           <span className="scheduler-form-info" title={getInfoTitle(taskSchedule)}>
             <Info size={16} strokeWidth={1.5} aria-label={getInfoTitle(taskSchedule)} />
           </span>
-        </div>
-      </Row>
-      <Row anchor="tsf-period" label={t('taskSchedulerForm.period')} htmlFor={control('startDate').id}>
+        </div>,
+        'tsf-title-postfix',
+      )}
+      {row(
+        'startDate',
+        t('taskSchedulerForm.period'),
         <div className="scheduler-form-line">
           {day('startDate', t('columnDefs.startDate'))}
           {day('endDate', t('columnDefs.endDate'))}
-        </div>
-      </Row>
-      <Row anchor="tsf-project" label={t('taskSchedulerForm.project')} htmlFor={control('projectId').id}>
-        {select('projectId', choices.projects)}
-      </Row>
-      <Row
-        anchor="tsf-client-group"
-        label={t('taskSchedulerForm.clientGroup')}
-        htmlFor={control('clientGroupId').id}
-      >
+        </div>,
+        'tsf-period',
+      )}
+      {row('projectId', t('taskSchedulerForm.project'), select('projectId', choices.projects), 'tsf-project')}
+      {row(
+        'clientGroupId',
+        t('taskSchedulerForm.clientGroup'),
         <DropdownV2
           {...control('clientGroupId')}
           data={choices.clientGroups}
           currentValue={taskSchedule.clientGroupId}
           onValueChange={({ value }) => void chooseGroup(Number(value))}
-        />
-      </Row>
-      <Row anchor="tsf-client" label={t('taskSchedulerForm.client')} htmlFor={control('clients').id}>
+        />,
+        'tsf-client-group',
+      )}
+      {row(
+        'clients',
+        t('taskSchedulerForm.client'),
         <RowPicker
           id={control('clients').id}
           label={t('taskSchedulerForm.client')}
@@ -133,43 +128,45 @@ export function TaskSchedulerForm({ taskSchedule, setTaskScheduler, titleField }
           rows={taskSchedule.clients}
           fields={['clientId', 'clientName']}
           onChange={(clients) => setTaskScheduler({ clients })}
-        />
-      </Row>
-      <Row anchor="tsf-day-range" label={dayLabels.join(' / ')} htmlFor={control('startDay').id}>
+        />,
+        'tsf-client',
+      )}
+      {row(
+        'startDay',
+        dayLabels.join(' / '),
         <div className="scheduler-form-line">
           {number('startDay', 1, dayLabels[0])}
           {number('dueDay', 1, dayLabels[1])}
-        </div>
-      </Row>
-      <Row
-        anchor="tsf-create-before"
-        label={t('taskSchedulerForm.createBefore')}
-        htmlFor={control('createBefore').id}
-      >
-        {number('createBefore', 0)}
-      </Row>
-      <Row anchor="tsf-interval" label={t('taskSchedulerForm.interval')} htmlFor={control('period').id}>
-        <IntervalField id={control('period').id} schedule={taskSchedule} onChange={setTaskScheduler} />
-      </Row>
-      <Row
-        anchor="tsf-assignee"
-        label={t('taskSchedulerForm.defaultAssignee')}
-        htmlFor={control('defaultAssigneeId').id}
-      >
-        {select('defaultAssigneeId', choices.users)}
-      </Row>
-      <Row
-        anchor="tsf-reviewer"
-        label={t('taskSchedulerForm.defaultReviewer')}
-        htmlFor={control('defaultReviewerId').id}
-      >
-        {select('defaultReviewerId', choices.users)}
-      </Row>
-      <Row
-        anchor="tsf-additional-assignee"
-        label={t('taskSchedulerForm.additionalAssignees')}
-        htmlFor={control('assignees').id}
-      >
+        </div>,
+        'tsf-day-range',
+      )}
+      {row(
+        'createBefore',
+        t('taskSchedulerForm.createBefore'),
+        number('createBefore', 0),
+        'tsf-create-before',
+      )}
+      {row(
+        'period',
+        t('taskSchedulerForm.interval'),
+        <IntervalField id={control('period').id} schedule={taskSchedule} onChange={setTaskScheduler} />,
+        'tsf-interval',
+      )}
+      {row(
+        'defaultAssigneeId',
+        t('taskSchedulerForm.defaultAssignee'),
+        select('defaultAssigneeId', choices.users),
+        'tsf-assignee',
+      )}
+      {row(
+        'defaultReviewerId',
+        t('taskSchedulerForm.defaultReviewer'),
+        select('defaultReviewerId', choices.users),
+        'tsf-reviewer',
+      )}
+      {row(
+        'assignees',
+        t('taskSchedulerForm.additionalAssignees'),
         <RowPicker
           id={control('assignees').id}
           label={t('taskSchedulerForm.additionalAssignees')}
@@ -177,13 +174,12 @@ export function TaskSchedulerForm({ taskSchedule, setTaskScheduler, titleField }
           rows={taskSchedule.assignees}
           fields={['assigneeId', 'assigneeName']}
           onChange={(assignees) => setTaskScheduler({ assignees })}
-        />
-      </Row>
-      <Row
-        anchor="tsf-additional-reviewer"
-        label={t('taskSchedulerForm.additionalReviewers')}
-        htmlFor={control('reviewers').id}
-      >
+        />,
+        'tsf-additional-assignee',
+      )}
+      {row(
+        'reviewers',
+        t('taskSchedulerForm.additionalReviewers'),
         <RowPicker
           id={control('reviewers').id}
           label={t('taskSchedulerForm.additionalReviewers')}
@@ -191,43 +187,39 @@ export function TaskSchedulerForm({ taskSchedule, setTaskScheduler, titleField }
           rows={taskSchedule.reviewers}
           fields={['reviewerId', 'reviewerName']}
           onChange={(reviewers) => setTaskScheduler({ reviewers })}
-        />
-      </Row>
-      <Row
-        anchor="tsf-checklist"
-        label={t('taskSchedulerForm.checklistTemplate')}
-        htmlFor={control('checklistTemplateId').id}
-      >
-        {select('checklistTemplateId', choices.templates)}
-      </Row>
-      {isFeatureFlagOn(featureFlags.StatusConstraints) && (
-        <Row label={t('statusConstraint.title')}>
-          <ConstraintsOfSchedule scheduleId={taskSchedule.id} />
-        </Row>
+        />,
+        'tsf-additional-reviewer',
       )}
-      <Row label={t('taskForm.estimate')} htmlFor={control('estimatedMinutes').id}>
+      {row(
+        'checklistTemplateId',
+        t('taskSchedulerForm.checklistTemplate'),
+        select('checklistTemplateId', choices.templates),
+        'tsf-checklist',
+      )}
+      {isFeatureFlagOn(featureFlags.StatusConstraints) && (
+        <FieldRow label={t('statusConstraint.title')}>
+          <ConstraintsOfSchedule scheduleId={taskSchedule.id} />
+        </FieldRow>
+      )}
+      {row(
+        'estimatedMinutes',
+        t('taskForm.estimate'),
         <EstimateField
           id={control('estimatedMinutes').id}
           label={t('taskForm.estimate')}
           minutes={taskSchedule.estimatedMinutes}
           onChange={(estimatedMinutes) => setTaskScheduler({ estimatedMinutes })}
-        />
-      </Row>
-      <Row anchor="tsf-billable" label={t('taskForm.billable')} htmlFor={control('isBillable').id}>
-        {tick('isBillable', t('taskForm.billDisc'))}
-      </Row>
-      <Row
-        anchor="tsf-reminders"
-        label={t('taskSchedulerForm.clientReminderEmails')}
-        htmlFor={control('sendReminder').id}
-      >
-        {tick('sendReminder')}
-      </Row>
-      {isFeatureFlagOn(featureFlags.WhatsAppReminder) && (
-        <Row label={t('taskSchedulerForm.whatsAppReminder')} htmlFor={control('sendWhatasappReminder').id}>
-          {tick('sendWhatasappReminder')}
-        </Row>
+        />,
       )}
+      {row('isBillable', t('taskForm.billable'), tick('isBillable', t('taskForm.billDisc')), 'tsf-billable')}
+      {row(
+        'sendReminder',
+        t('taskSchedulerForm.clientReminderEmails'),
+        tick('sendReminder'),
+        'tsf-reminders',
+      )}
+      {isFeatureFlagOn(featureFlags.WhatsAppReminder) &&
+        row('sendWhatasappReminder', t('taskSchedulerForm.whatsAppReminder'), tick('sendWhatasappReminder'))}
     </div>
   );
 }
