@@ -1,5 +1,6 @@
-import { formatDate, toLocalDate, type DateInput } from '../format/dates';
+import { formatDate, formatToDateString, toInstant, toLocalDate, type DateInput } from '../format/dates';
 import type { ApiEnvelope } from '../http/apiEnvelope';
+import { createOnce } from '../http/createOnce';
 import { httpHelper, type HttpReply } from '../http/httpHelper';
 import { listOf } from '../http/promised';
 import type { Attendance } from '../types/attendance';
@@ -18,11 +19,27 @@ export const getAttendance = (
     ),
   );
 
-export const saveAttendance = (attendance: Attendance): HttpReply<AttendanceReply> =>
-  httpHelper.post('Attendance', attendance);
-
 export const updateAttendance = (id: number, attendance: Attendance): HttpReply<AttendanceReply> =>
   httpHelper.put(`Attendance/${id}`, { ...attendance, id });
+
+/** A day has one record: a try that got no answer is looked for before the next one, and then corrected. */
+export const saveAttendance = (attendance: Attendance): HttpReply<AttendanceReply> => {
+  const { userId, checkInTime } = attendance;
+  const day = formatToDateString(toInstant(checkInTime));
+  return createOnce<Attendance>(
+    { userId, day },
+    {
+      send: () => httpHelper.post('Attendance', attendance, true),
+      find: async () => {
+        const known = (await getAttendance(userId, day, day))?.data;
+        const stored = known?.find((one) => one.userId === userId);
+        if (!known || !stored) return known && null;
+        const { success, sucess } = (await updateAttendance(stored.id, attendance))?.data ?? {};
+        return success || sucess ? stored : undefined;
+      },
+    },
+  );
+};
 
 export const deleteAttendance = (id: number): HttpReply<ApiEnvelope | undefined> =>
   httpHelper.delete(`Attendance/${id}`);

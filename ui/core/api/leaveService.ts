@@ -1,7 +1,15 @@
+import { formatToDateString, toLocalDate } from '../format/dates';
 import type { ApiEnvelope } from '../http/apiEnvelope';
+import { createOnce } from '../http/createOnce';
 import { httpHelper, type HttpReply } from '../http/httpHelper';
 import { listOf } from '../http/promised';
-import type { LeaveRequest, LeaveType, PublicHoliday, TeamLeaveMember } from '../types/leave';
+import {
+  LeaveStatus,
+  type LeaveRequest,
+  type LeaveType,
+  type PublicHoliday,
+  type TeamLeaveMember,
+} from '../types/leave';
 import type { Unsaved } from '../types/unsaved';
 
 type CompanyId = number | undefined;
@@ -44,7 +52,20 @@ export const saveLeaveRequest = (
     /** A firm may have no leave types. */
     leaveTypeId?: number;
   },
-): HttpReply<ApiEnvelope> => httpHelper.post('LeaveRequests', request);
+): HttpReply<ApiEnvelope> =>
+  createOnce<LeaveRequest>(request, {
+    send: () => httpHelper.post('LeaveRequests', request, true),
+    find: async () => {
+      const year = toLocalDate(request.fromDate)?.getFullYear();
+      const known = (await getLeaveRequests(request.companyId, year))?.data;
+      const isSame = (one: LeaveRequest) =>
+        one.userId === request.userId &&
+        one.status === LeaveStatus.Pending &&
+        formatToDateString(one.fromDate) === request.fromDate &&
+        formatToDateString(one.toDate) === request.toDate;
+      return known && (known.find(isSame) ?? null);
+    },
+  });
 
 export const editLeaveRequest = (request: LeaveRequest): HttpReply<ApiEnvelope> =>
   httpHelper.put('LeaveRequests', request);
