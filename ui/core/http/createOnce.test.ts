@@ -1,7 +1,7 @@
 import { AxiosError } from 'axios';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { setUserLoginData } from '../session/loginStore';
-import { createOnce } from './createOnce';
+import { createOnce, findNew } from './createOnce';
 
 let user = 0;
 beforeEach(() => setUserLoginData({ token: 't', userId: ++user } as never));
@@ -29,4 +29,16 @@ it('looks for a record whose answer got lost before it sends it again', async ()
   // The next one with the same words is meant.
   expect(await create()).toEqual({ success: true, model: { id: 4 } });
   expect(find).toHaveBeenCalledTimes(2);
+});
+
+it('takes only a record that was not there before for the one that was sent', () => {
+  const [older, sent] = [
+    { id: 1, title: 'Payroll' },
+    { id: 2, title: 'Payroll' },
+  ];
+  const isSent = ({ title }: { title: string }) => title === 'Payroll';
+  expect(findNew([older, sent], [older], isSent)).toBe(sent);
+  expect(findNew([older], [older], isSent)).toBeNull();
+  expect(findNew([older], undefined, isSent)).toBeNull();
+  expect(findNew(undefined, [older], isSent)).toBeUndefined();
 });

@@ -52,6 +52,20 @@ export async function createOnce<M>(
   }
 }
 
+/**
+ * For `find`, among records that don't tell when they were created: the one that wasn't `known` before. When nothing
+ * is known of before, none: an older one that looks the same would pass for what was sent.
+ */
+export function findNew<T extends { id?: number }>(
+  list: readonly T[] | undefined,
+  known: readonly T[] | undefined,
+  isSent: (record: T) => boolean,
+): T | null | undefined {
+  if (!list || !known) return list && null;
+  const ids = new Set(known.map(({ id }) => id));
+  return list.find((record) => isSent(record) && !ids.has(record.id)) ?? null;
+}
+
 /** Created since that moment; a date-time without a zone is in UTC. */
 export const isSince = (createdDate: string | null | undefined, since: number): boolean =>
   (toInstant(createdDate)?.getTime() ?? Infinity) >= since;

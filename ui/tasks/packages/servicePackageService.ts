@@ -1,4 +1,5 @@
 import type { ApiEnvelope } from '@/core/http/apiEnvelope';
+import { createOnce, findNew } from '@/core/http/createOnce';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
 import { listOf, recordOf } from '@/core/http/promised';
 import type {
@@ -41,6 +42,18 @@ export const getCientPackageList = (): HttpReply<OnboardedClient[]> =>
 export const getServicePackageTasks = (onboardingId: number): HttpReply<OnboardedTask[]> =>
   listOf(httpHelper.get(`ServicePackages/Clients/${onboardingId}/Tasks`));
 
-/** The server makes the tasks. */
-export const saveServicePackageClient = (onboarding: ServicePackageClient): HttpReply<ApiEnvelope> =>
-  httpHelper.post('ServicePackages/Clients', onboarding);
+/** The server makes the tasks, and only once though the answer gets lost. */
+export const saveServicePackageClient = (
+  onboarding: ServicePackageClient,
+  packageTitle = '',
+  known?: readonly OnboardedClient[],
+): HttpReply<ApiEnvelope<OnboardedClient>> =>
+  createOnce<OnboardedClient>(onboarding, {
+    send: () => httpHelper.post('ServicePackages/Clients', onboarding, true),
+    find: async () =>
+      findNew(
+        (await getCientPackageList())?.data,
+        known,
+        ({ title, clientName }) => title === packageTitle && clientName === onboarding.clientName,
+      ),
+  });

@@ -9,18 +9,20 @@ import { editTaskSchedules, saveTaskSchedules } from './taskSchedulerService';
 
 interface Props {
   schedule: TaskSchedule;
+  /** Those that were there before. */
+  known: readonly TaskSchedule[] | undefined;
   onClose: () => void;
   onSaved: () => void;
 }
 
-export function TaskSchedulerDialog({ schedule, onClose, onSaved }: Props) {
+export function TaskSchedulerDialog({ schedule, known, onClose, onSaved }: Props) {
   const { t } = useTranslation();
   const isNew = !schedule.id;
   const form = useRecordForm<TaskSchedule>({
     start: schedule,
     check: ({ taskTitle }) =>
       taskTitle?.trim() ? undefined : { field: 'taskTitle', text: t('scheduler.titleErrorToast') },
-    send: isNew ? saveTaskSchedules : editTaskSchedules,
+    send: (values) => (isNew ? saveTaskSchedules(values, known) : editTaskSchedules(values)),
     isSaved: (reply) => succeeded(reply?.data as ApiEnvelope),
     savedText: t(isNew ? 'scheduler.successToast' : 'scheduler.updateSuccessToast'),
     failedText: t(isNew ? 'scheduler.errorToast' : 'scheduler.updateErrorToast'),

@@ -97,6 +97,7 @@ export function TaskSchedulerList() {
       {edited && (
         <TaskSchedulerDialog
           schedule={edited}
+          known={schedules.data}
           onClose={() => setEdited(undefined)}
           onSaved={() => void schedules.reload()}
         />

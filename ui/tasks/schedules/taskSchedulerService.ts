@@ -1,4 +1,5 @@
 import type { ApiEnvelope } from '@/core/http/apiEnvelope';
+import { createOnce, findNew } from '@/core/http/createOnce';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
 import { listOf, recordOf } from '@/core/http/promised';
 import type { TaskSchedule, TaskScheduleRunLog } from '@/core/types/taskSchedule';
@@ -9,8 +10,20 @@ export const getTaskSchedules = (companyId: number | undefined): HttpReply<TaskS
 export const getTaskScheduleById = (id: number): HttpReply<ApiEnvelope<TaskSchedule>> =>
   httpHelper.get(`TaskSchedules/${id}`);
 
-export const saveTaskSchedules = (schedule: TaskSchedule): HttpReply<ApiEnvelope> =>
-  httpHelper.post('TaskSchedules', schedule);
+/** Creates a schedule, and only one though the answer gets lost: a second one would make every task twice. */
+export const saveTaskSchedules = (
+  schedule: TaskSchedule,
+  known?: readonly TaskSchedule[],
+): HttpReply<ApiEnvelope<TaskSchedule>> =>
+  createOnce<TaskSchedule>(schedule, {
+    send: () => httpHelper.post('TaskSchedules', schedule, true),
+    find: async () =>
+      findNew(
+        (await getTaskSchedules(schedule.companyId))?.data,
+        known,
+        ({ taskTitle, period }) => taskTitle === schedule.taskTitle?.trim() && period === schedule.period,
+      ),
+  });
 
 export const editTaskSchedules = (schedule: TaskSchedule): HttpReply<ApiEnvelope> =>
   httpHelper.put('TaskSchedules', schedule);
