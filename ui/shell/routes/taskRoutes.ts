@@ -14,11 +14,11 @@ export const taskRoutes: ShellRoute[] = [
   { path: '/Time-Sheet', page: lazyPage(() => import('@/tasks/time/TimesheetPage'), 'TimesheetPage') },
   {
     path: '/schedules',
-    page: lazyPage(() => import('@/tasks/schedules/TaskSchedulerPage'), 'TaskSchedulerPage'),
+    page: lazyPage(() => import('@/tasks/schedules/page/TaskSchedulerPage'), 'TaskSchedulerPage'),
   },
   {
     path: '/package',
-    page: lazyPage(() => import('@/tasks/packages/ServicePackagePage'), 'ServicePackagePage'),
+    page: lazyPage(() => import('@/tasks/packages/page/ServicePackagePage'), 'ServicePackagePage'),
   },
   {
     path: '/package/:id',

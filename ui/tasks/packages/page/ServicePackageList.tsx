@@ -12,9 +12,9 @@ import { isAdmin } from '@/core/session/loginStore';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
 import type { ServicePackage } from '@/core/types/servicePackage';
-import { ServicePackageDialog } from './editor/ServicePackageDialog';
-import { OnboardingDialog } from './onboarding/OnboardingDialog';
-import { deleteServicePackage, getPackageList } from './servicePackageService';
+import { ServicePackageDialog } from '../editor/ServicePackageDialog';
+import { OnboardingDialog } from '../onboarding/OnboardingDialog';
+import { deleteServicePackage, getPackageList } from '../servicePackageService';
 
 const gridOptions = { floatingFilter: true };
 const create = [permissions.create];

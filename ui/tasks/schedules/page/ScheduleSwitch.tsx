@@ -7,7 +7,7 @@ import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
 import type { TaskSchedule } from '@/core/types/taskSchedule';
-import { deleteTaskSchedules, reActivateTaskSchedules } from './taskSchedulerService';
+import { deleteTaskSchedules, reActivateTaskSchedules } from '../taskSchedulerService';
 
 interface Props {
   schedule: TaskSchedule;

@@ -4,8 +4,8 @@ import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
 import { useRecordForm } from '@/core/records/useRecordForm';
 import type { TaskSchedule } from '@/core/types/taskSchedule';
-import { TaskSchedulerForm } from './form/TaskSchedulerForm';
-import { editTaskSchedules, saveTaskSchedules } from './taskSchedulerService';
+import { TaskSchedulerForm } from '../form/TaskSchedulerForm';
+import { editTaskSchedules, saveTaskSchedules } from '../taskSchedulerService';
 
 interface Props {
   schedule: TaskSchedule;

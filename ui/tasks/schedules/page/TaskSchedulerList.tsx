@@ -11,12 +11,12 @@ import { RecordPage } from '@/core/records/RecordPage';
 import { useRecordList } from '@/core/records/useRecordList';
 import { getUserCompanyId } from '@/core/session/loginStore';
 import type { TaskSchedule } from '@/core/types/taskSchedule';
-import { TaskSchedulerHelp } from './help/TaskSchedulerHelp';
-import { TaskSchedulerLogs } from './logs/TaskSchedulerLogs';
+import { TaskSchedulerHelp } from '../help/TaskSchedulerHelp';
+import { TaskSchedulerLogs } from '../logs/TaskSchedulerLogs';
 import { scheduleColumns } from './scheduleColumns';
 import { ScheduleSwitch } from './ScheduleSwitch';
 import { TaskSchedulerDialog } from './TaskSchedulerDialog';
-import { getTaskScheduleById, getTaskSchedules } from './taskSchedulerService';
+import { getTaskScheduleById, getTaskSchedules } from '../taskSchedulerService';
 import './TaskSchedulerList.css';
 
 const gridOptions = { floatingFilter: true };

@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { TabStrip } from '@/core/access/TabStrip';
 import { startTour, type TourStep } from '@/core/tour/startTour';
 import { TourButton } from '@/core/tour/TourButton';
-import { ClientServicePackageList } from './clients/ClientServicePackageList';
+import { ClientServicePackageList } from '../clients/ClientServicePackageList';
 import { ServicePackageList } from './ServicePackageList';
 
 type Tab = 'templates' | 'clients';
