@@ -95,7 +95,7 @@ export function addCallsSample({ tables, companyId, users, random }: SampleWorld
       companyId,
       name: `${family} ${random.pick(TRADES)}`,
       contactPerson: random.chance(0.7) ? `${random.pick(GIVEN)} ${family}` : '',
-      mobile: `+91 93${companyId % 10}${String(1000 + i)} ${String(10_000 + ((i * 7919) % 89_999))}`,
+      mobile: `+91 93${companyId % 10}${10 + (i % 90)} ${10_000 + ((i * 7919) % 89_999)}`,
       email: '',
       website: '',
       purpose: '',
