@@ -82,6 +82,7 @@ export function ClientList() {
         <div className="client-status-choice">
           <DropdownV2
             id="client-status"
+            ariaLabel={t('columnDefs.status')}
             data={[
               { value: 'active', label: t('clients.active') },
               { value: 'inactive', label: t('clients.inactive') },

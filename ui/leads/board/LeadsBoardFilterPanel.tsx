@@ -95,6 +95,7 @@ export function LeadsBoardFilterPanel({
     <div className="leads-panel">
       <DropdownV2
         id="leads-group-by"
+        ariaLabel="Group by"
         additionalClass="leads-panel-select"
         data={groupByFilterValues}
         currentValue={groupBy}
@@ -102,6 +103,7 @@ export function LeadsBoardFilterPanel({
       />
       <DropdownV2
         id="leads-status"
+        ariaLabel="Status"
         additionalClass="leads-panel-select"
         data={statuses}
         currentValue={statusId}
@@ -109,6 +111,7 @@ export function LeadsBoardFilterPanel({
       />
       <DropdownV2
         id="leads-owner"
+        ariaLabel="Owner"
         additionalClass="leads-panel-select"
         data={owners}
         currentValue={ownerUserId}

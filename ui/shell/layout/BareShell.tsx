@@ -4,6 +4,8 @@ import { SignedIn } from './SignedIn';
 /** The page alone, without header and side menu. */
 export const BareShell = () => (
   <SignedIn>
-    <PageArea />
+    <main>
+      <PageArea />
+    </main>
   </SignedIn>
 );

@@ -56,11 +56,41 @@ export function TaskCalendarFilters({
     [clients, projects, statusList, users, teams],
   );
   const selects = [
-    { id: 'client-filter', field: 'clientId', data: choices.clients, value: selectedClientId },
-    { id: 'project-filter', field: 'projectId', data: choices.projects, value: selectedProjectId },
-    { id: 'status-filter', field: 'statusId', data: choices.statuses, value: selectedStatusId },
-    { id: 'assignee-filter', field: 'assigneeId', data: choices.users, value: selectedAssigneeId },
-    { id: 'team-filter', field: 'teamId', data: choices.teams, value: selectedTeamId },
+    {
+      id: 'client-filter',
+      field: 'clientId',
+      label: 'columnDefs.client',
+      data: choices.clients,
+      value: selectedClientId,
+    },
+    {
+      id: 'project-filter',
+      field: 'projectId',
+      label: 'columnDefs.projectName',
+      data: choices.projects,
+      value: selectedProjectId,
+    },
+    {
+      id: 'status-filter',
+      field: 'statusId',
+      label: 'columnDefs.status',
+      data: choices.statuses,
+      value: selectedStatusId,
+    },
+    {
+      id: 'assignee-filter',
+      field: 'assigneeId',
+      label: 'columnDefs.assignee',
+      data: choices.users,
+      value: selectedAssigneeId,
+    },
+    {
+      id: 'team-filter',
+      field: 'teamId',
+      label: 'columnDefs.team',
+      data: choices.teams,
+      value: selectedTeamId,
+    },
   ] as const;
 
   return (
@@ -80,10 +110,11 @@ export function TaskCalendarFilters({
         </AccessButton>
       </div>
       <div className="task-calendar-filters">
-        {selects.map(({ id, field, data, value }) => (
+        {selects.map(({ id, field, label, data, value }) => (
           <DropdownV2
             key={id}
             id={id}
+            ariaLabel={t(label)}
             data={data}
             currentValue={value}
             onValueChange={(option) => onFilterChange(field, option.value)}

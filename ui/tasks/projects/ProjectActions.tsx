@@ -1,5 +1,5 @@
 import type { ICellRendererParams } from 'ag-grid-community';
-import Check from 'lucide-react/icons/check';
+import ClipboardCheck from 'lucide-react/icons/clipboard-check';
 import List from 'lucide-react/icons/list';
 import { useTranslation } from 'react-i18next';
 import { AccessDeleteIconButton, AccessEditIconButton } from '@/core/access/accessButtons';
@@ -61,7 +61,7 @@ export function ProjectActions({ data: project, open, remove }: Props) {
           aria-label={t('projects.statusConstraints')}
           onClick={() => open('constraints', project)}
         >
-          <Check size={16} strokeWidth={1.75} />
+          <ClipboardCheck size={16} strokeWidth={1.75} />
         </AccessInlineButton>
       )}
     </span>

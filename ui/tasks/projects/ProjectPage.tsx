@@ -1,7 +1,7 @@
 import type { ModelUpdatedEvent } from 'ag-grid-community';
 import { useCallback, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { AccessButton } from '@/core/access/accessButtons';
+import { AccessAddButton, AccessExportButton } from '@/core/access/accessButtons';
 import { useBreadCrumb } from '@/core/analytics/useBreadCrumb';
 import { deleteProject, getProjectSearch } from '@/core/api/projectService';
 import { confirmDialog } from '@/core/feedback/dialogs';
@@ -13,6 +13,7 @@ import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { logFailure } from '@/core/log/logFailure';
 import { getUserCompanyId, isAdmin } from '@/core/session/loginStore';
 import { appRoutes } from '@/core/tables/appRoutes';
+import { RecordHead } from '@/core/records/RecordHead';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
 import type { Project } from '@/core/types/project';
@@ -78,26 +79,24 @@ export function ProjectPage() {
 
   return (
     <section className="project-page">
-      <header className="project-page-head">
-        <div className="project-page-title">
-          <h1>{t('projects.title')}</h1>
-          <p>{t('projects.description')}</p>
-        </div>
-        <AccessButton
-          featureCode={features.Project}
-          permission={create}
-          type="primary"
-          label={t('common.addProject')}
-          onClick={() => setOpened({ dialog: 'form' })}
-        />
-        <AccessButton
+      <RecordHead
+        title={t('projects.title')}
+        description={t('projects.description')}
+        count={projects?.length}
+      >
+        <AccessExportButton
           featureCode={features.Project}
           permission={view}
-          type="warning"
           label={t('common.exportAsCSV')}
           onClick={() => grid.current?.exportCsv()}
         />
-      </header>
+        <AccessAddButton
+          featureCode={features.Project}
+          permission={create}
+          label={t('common.addProject')}
+          onClick={() => setOpened({ dialog: 'form' })}
+        />
+      </RecordHead>
       {failed && !projects ? (
         <ReadFailed retry={() => void reload()} />
       ) : (

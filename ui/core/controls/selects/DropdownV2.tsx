@@ -18,6 +18,8 @@ interface Props<V> {
   onMouseLeave?: FocusEventHandler<HTMLInputElement>;
   additionalClass?: string;
   disabled?: boolean;
+  /** The name of a select without a label. */
+  ariaLabel?: string;
 }
 
 /** The searchable single select of forms and filters; a choice can be changed but not cleared. */
@@ -30,6 +32,7 @@ export function DropdownV2<V extends string | number | null | undefined>({
   onMouseLeave,
   additionalClass,
   disabled = false,
+  ariaLabel,
 }: Props<V>) {
   const options = data ?? none;
   const choose = useCallback(
@@ -48,6 +51,7 @@ export function DropdownV2<V extends string | number | null | undefined>({
       placeholder="Select One"
       className={additionalClass}
       isDisabled={disabled}
+      ariaLabel={ariaLabel}
       onBlur={onMouseLeave}
     />
   );

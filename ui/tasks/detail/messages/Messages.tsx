@@ -105,6 +105,7 @@ export function Messages({ taskId, clientId, taskTitle, client: givenClient }: P
       <div className="messages-type">
         <DropdownV2
           id="message-type"
+          ariaLabel={t('columnDefs.type')}
           data={TYPES}
           currentValue={log.type}
           onValueChange={({ value }) => log.choose(value)}
