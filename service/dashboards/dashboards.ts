@@ -1,5 +1,6 @@
 import type { Badge, LeaderboardEntry } from '@/core/types/achievements';
 import type { DailySummary, DailySummaryBucket, DailySummaryTask } from '@/core/types/dailySummary';
+import type { TaskListEntry } from '@/core/types/taskListEntry';
 import type { DashboardTaskCounts, TaskCounts, TaskSummary } from '@/core/types/taskSummary';
 import type { Call } from '../http/call';
 import { daysBetween, isWithin, readDay, today } from '../http/days';
@@ -32,7 +33,34 @@ function readSummary(call: Call) {
 
 function summary(call: Call): TaskSummary {
   const { reader, my, teams, all, review, permission, team } = readSummary(call);
-  const entries = (tasks: TaskRow[]) => tasks.map((task) => reader.entry(task));
+  const { tables } = call;
+  // Most tasks stand in several lists, thousands in each: only what is counted and what the sheet shows.
+  const made = new Map<number, TaskListEntry>();
+  const makeEntry = (task: TaskRow): TaskListEntry => ({
+    id: task.id,
+    title: task.title,
+    clientId: task.clientId,
+    clientName: tables.clients.get(task.clientId ?? 0)?.name,
+    projectId: task.projectId,
+    projectName: tables.projects.get(task.projectId ?? 0)?.name,
+    statusId: task.status,
+    status: tables.statuses.get(task.status)?.name,
+    priorityId: task.priorityId,
+    startDate: task.startDate,
+    targetDate: task.targetDate,
+    teamId: reader.teamOf(task)?.id,
+    taskAssignees: task.taskAssignees.map(({ assigneeId }) => ({
+      assigneeId,
+      assigneeName: reader.nameOf(assigneeId),
+    })),
+    taskReviewers: task.taskReviewers.map(({ reviewerId }) => ({ reviewerId })),
+  });
+  const entryOf = (task: TaskRow) => {
+    const entry = made.get(task.id) ?? makeEntry(task);
+    made.set(task.id, entry);
+    return entry;
+  };
+  const entries = (tasks: TaskRow[]) => tasks.map(entryOf);
   return {
     myTask: entries(my),
     teamTask: entries(teams),

@@ -71,9 +71,14 @@ function section(
     !task.targetDate || (readDay(task.completedDate) ?? '') <= task.targetDate.slice(0, 10);
   const days = done.reduce((sum, task) => sum + daysBetween(task.createdDate, task.completedDate!), 0);
   const byUser = new Map<number, TaskRow[]>();
-  for (const task of tasks)
-    for (const { assigneeId } of task.taskAssignees)
-      if (!userId || assigneeId === userId) byUser.set(assigneeId, [...(byUser.get(assigneeId) ?? []), task]);
+  for (const task of tasks) {
+    for (const { assigneeId } of task.taskAssignees) {
+      if (userId && assigneeId !== userId) continue;
+      const own = byUser.get(assigneeId);
+      if (own) own.push(task);
+      else byUser.set(assigneeId, [task]);
+    }
+  }
   const performers = [...byUser].map(([assigneeId, own]): PerformerStats => {
     const c = count(own, weeks);
     return {
