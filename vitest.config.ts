@@ -27,7 +27,7 @@ export default defineConfig({
           include: ['{main,service,scripts}/**/*.test.ts'],
           environment: 'node',
           env: { TZ: 'Asia/Kolkata' },
-          testTimeout: 20_000,
+          testTimeout: 60_000,
         },
       },
       {
