@@ -63,6 +63,23 @@ it('makes what an administrator sets up count on every other screen', async () =
     .locator(`[data-task-id="${taskId}"]`)
     .waitFor();
 
+  await settings('clientGroups', 'Add Client Group');
+  await dialog.getByLabel('Group Name').fill('Exporters');
+  await save();
+  await page.getByRole('gridcell', { name: 'Exporters' }).waitFor();
+  await page.goto(`${url}/#/schedules`);
+  await page.getByRole('button', { name: 'Add Task Scheduler' }).click();
+  await dialog.getByLabel('Client Group').click();
+  await page.getByRole('option', { name: 'Exporters' }).waitFor();
+  await page.keyboard.press('Escape');
+  await dialog.getByRole('button', { name: 'Close' }).last().click();
+
+  await page.goto(`${url}/#/settings?tab=features`);
+  const workTime = page.getByTitle('Your work time is');
+  await workTime.waitFor();
+  await page.getByLabel('Time Progress').click();
+  await workTime.waitFor({ state: 'detached' });
+
   await settings('roles', 'Add Role');
   await dialog.getByLabel('Role Name').fill('Reader');
   for (const feature of ['Tasks', 'Dashboard'])

@@ -4,6 +4,7 @@ import { showSuccessToast, showWarningToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
+import { changeFeatureFlag } from '@/core/session/loginStore';
 import { saveConfig, type FeatureFlagSetting } from './featureFlagService';
 import { isOn } from './flagGroups';
 
@@ -24,6 +25,7 @@ export function FeatureFlagItem({ flag, readAgain }: Props) {
     if (!succeeded(body)) return showErrorMessages(body?.errorMessage, t('featureFlags.changeErrorToast'));
     if (next) showSuccessToast(`${name} ${t('featureFlags.successToast')}`);
     else showWarningToast(`${name} ${t('featureFlags.warningToast')}`);
+    changeFeatureFlag(code, next);
     // Busy until then: a second press would send the setting without the id it has by now.
     await readAgain();
   };

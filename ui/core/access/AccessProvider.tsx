@@ -1,7 +1,15 @@
-import { useCallback, useEffect, useMemo, useRef, useState, type ReactNode } from 'react';
+import {
+  useCallback,
+  useEffect,
+  useMemo,
+  useRef,
+  useState,
+  useSyncExternalStore,
+  type ReactNode,
+} from 'react';
 import { getUserPermissions } from '../api/userService';
 import { logFailure } from '../log/logFailure';
-import { getUserId } from '../session/loginStore';
+import { getFeatureFlags, getUserId, onLoginChange } from '../session/loginStore';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import type { PermissionEntry } from '../types/permissionEntry';
 import { answerCheck, type AccessCheck } from './canAccess';
@@ -14,6 +22,7 @@ export function AccessProvider({ children }: { children: ReactNode }) {
   const [settled, setSettled] = useState(false);
   const newest = useRef(0);
   const userId = getUserId();
+  const flags = useSyncExternalStore(onLoginChange, getFeatureFlags);
 
   const fetchFeaturesAndPermissions = useCallback(async () => {
     const turn = ++newest.current;
@@ -37,11 +46,12 @@ export function AccessProvider({ children }: { children: ReactNode }) {
   const value = useMemo(
     () => ({
       user,
+      flags,
       settled,
       fetchFeaturesAndPermissions,
       can: (check: AccessCheck) => answerCheck(user, check),
     }),
-    [user, settled, fetchFeaturesAndPermissions],
+    [user, flags, settled, fetchFeaturesAndPermissions],
   );
 
   return (

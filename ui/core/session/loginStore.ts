@@ -90,6 +90,13 @@ export function changeCompanyData({
   if (record) change({ ...record, companyName: name, companyEmail: email, companyAddress: address });
 }
 
+/** For whoever has switched a feature of the firm: menus, tabs and screens follow at once. */
+export function changeFeatureFlag(code: string, isOn: boolean): void {
+  if (!record) return;
+  const others = (record.featureFlags ?? []).filter((on) => on !== code);
+  change({ ...record, featureFlags: isOn ? [...others, code] : others });
+}
+
 /** Tells of every change of the record; gives the function that ends it. */
 export function onLoginChange(listener: (record: LoginRecord | undefined) => void): () => void {
   listeners.add(listener);
@@ -117,6 +124,7 @@ export const getUserCompanyAddress = () => record?.companyAddress;
 export const getUserPicUrl = () => record?.profileUrl ?? undefined;
 export const getUserRefreshToken = () => record?.refreshToken;
 
+export const getFeatureFlags = () => record?.featureFlags;
 export const isAdmin = (): boolean => record?.role === 'Admin';
 export const isSupervisor = (): boolean => record?.role === 'Supervisor';
 export const isFeatureFlagOn = (code: FeatureFlagCode): boolean =>

@@ -1,8 +1,9 @@
 import Menu from 'lucide-react/icons/menu';
+import { useSyncExternalStore } from 'react';
 import { Link } from 'react-router';
 import { asset } from '@/core/files/asset';
 import { useIsNarrow } from '@/core/hooks/useIsNarrow';
-import { isFeatureFlagOn } from '@/core/session/loginStore';
+import { isFeatureFlagOn, onLoginChange } from '@/core/session/loginStore';
 import { useGlobalContext } from '@/core/state/GlobalContext';
 import { appRoutes } from '@/core/tables/appRoutes';
 import { featureFlags } from '@/core/tables/featureFlags';
@@ -23,6 +24,9 @@ interface Props {
 export function Pageheader({ toggleSidebar, isOpen = true }: Props) {
   const { breadCrumbs } = useGlobalContext();
   const isNarrow = useIsNarrow();
+  const showsWorkTime = useSyncExternalStore(onLoginChange, () =>
+    isFeatureFlagOn(featureFlags.ShowTimeProgress),
+  );
   const isMinimised = !isOpen && !isNarrow;
   return (
     <header className={isMinimised ? 'pageheader pageheader-minimised' : 'pageheader'}>
@@ -46,7 +50,7 @@ export function Pageheader({ toggleSidebar, isOpen = true }: Props) {
         <BreadCrumb toggleSidebar={toggleSidebar} />
       )}
       <HeaderTaskTimer />
-      {isFeatureFlagOn(featureFlags.ShowTimeProgress) && <WorkTime />}
+      {showsWorkTime && <WorkTime />}
       <ul className="pageheader-tools">
         <li>
           <LanguageSelector />
