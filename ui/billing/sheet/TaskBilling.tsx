@@ -160,6 +160,7 @@ export function TaskBilling() {
             statuses={pillStatuses}
             actions={rowActions}
             onRetry={data ? undefined : reread}
+            onClear={isFiltered ? actions.clearFilters : undefined}
           />
         )}
       </SheetTable>

@@ -5,6 +5,7 @@ import { getMyIssues } from './issueService';
 import { DataGrid } from '@/core/grid/DataGrid';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import type { ReportedIssue } from '@/core/types/reportedIssue';
+import { RecordHead } from '@/core/records/RecordHead';
 import { issueColumns } from './issueColumns';
 import './IssuesPage.css';
 
@@ -15,7 +16,7 @@ export function IssuesPage() {
   const columns = useMemo(() => issueColumns(t), [t]);
   return (
     <section className="issues-page">
-      <h1>{t('issue.myReportedIssues')}</h1>
+      <RecordHead title={t('issue.myReportedIssues')} count={data?.length} />
       <DataGrid<ReportedIssue> rowData={data} columnDefs={columns} />
     </section>
   );

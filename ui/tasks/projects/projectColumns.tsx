@@ -48,7 +48,9 @@ export const projectColumns = (
   {
     colId: 'actions',
     headerName: '',
-    width: 180,
+    width: 150,
+    minWidth: 150,
+    pinned: 'right',
     sortable: false,
     filter: false,
     cellRenderer: ProjectActions,

@@ -57,7 +57,7 @@ export function TaskList() {
   const closeDialog = useCallback(() => setDialog(undefined), []);
 
   return (
-    <div className="task-list" data-tour="tlist-root">
+    <div className={`task-list ${reply ? '' : 'is-unknown'}`} data-tour="tlist-root">
       <TaskListToolbar
         filters={filters.toolbarFilters}
         onFiltersChange={filters.setToolbarFilters}
@@ -91,6 +91,7 @@ export function TaskList() {
               onOpenTask={openTask}
               onDelete={onDelete}
               onRetry={readAgain}
+              onClear={filters.hasFilters ? filters.clearFilters : undefined}
             />
           </table>
         </div>

@@ -157,6 +157,7 @@ export function TaskSheetView(props: TaskSheetViewProps) {
             choice={shownChoice}
             tasks={visible}
             onRetry={props.hasFailed ? refetchTasks : undefined}
+            onClear={isFiltered ? clearFilters : undefined}
             groups={groups}
             isSelectable={isSelectable}
             selectedIds={selection.ids}

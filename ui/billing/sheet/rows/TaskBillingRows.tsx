@@ -24,6 +24,8 @@ interface Props {
   actions: RowActions;
   /** Given when the tasks could not be read. */
   onRetry?: () => unknown;
+  /** Given while anything narrows the list. */
+  onClear?: () => void;
 }
 
 const idOf = ({ id }: TaskListEntry) => id;
@@ -45,6 +47,7 @@ export function TaskBillingRows(props: Props) {
           columnCount={COLUMN_COUNT}
           text={t(onRetry ? 'tasks.loadErrorToast' : 'taskBilling.noTasks')}
           onRetry={onRetry}
+          onClear={props.onClear}
         />
       }
       renderRow={(task) => (

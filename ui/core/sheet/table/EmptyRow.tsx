@@ -1,3 +1,4 @@
+import { useTranslation } from 'react-i18next';
 import { Button } from '@/core/controls/buttons/Button';
 import { TaskButtonTypes } from '@/core/tables/taskBoardTables';
 import './sheet.css';
@@ -7,16 +8,28 @@ interface Props {
   text: string;
   /** Given when the rows could not be read. */
   onRetry?: () => unknown;
+  /** Given when filters or a search have left nothing. */
+  onClear?: () => void;
 }
 
 /** Stands in a sheet when it has no row to show. */
-export const EmptyRow = ({ columnCount, text, onRetry }: Props) => (
-  <tr>
-    <td colSpan={columnCount} className="sheet-empty">
-      {text}
-      {onRetry && (
-        <Button type={TaskButtonTypes.PrimaryOutline} label="Try again" onClick={() => void onRetry()} />
-      )}
-    </td>
-  </tr>
-);
+export const EmptyRow = ({ columnCount, text, onRetry, onClear }: Props) => {
+  const { t } = useTranslation();
+  return (
+    <tr>
+      <td colSpan={columnCount} className="sheet-empty">
+        {text}
+        {onRetry && (
+          <Button type={TaskButtonTypes.PrimaryOutline} label="Try again" onClick={() => void onRetry()} />
+        )}
+        {!onRetry && onClear && (
+          <Button
+            type={TaskButtonTypes.PrimaryOutline}
+            label={t('taskSheet.clearFilters')}
+            onClick={() => onClear()}
+          />
+        )}
+      </td>
+    </tr>
+  );
+};

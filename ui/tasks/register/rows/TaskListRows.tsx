@@ -18,6 +18,8 @@ interface Props extends Pick<TaskListRowProps, 'invoiceStatuses' | 'onOpenTask' 
   isFetching: boolean;
   hasFailed: boolean;
   onRetry: () => void;
+  /** Given while anything narrows the list. */
+  onClear?: () => void;
 }
 
 /** The rows of a page, or why there are none. */
@@ -27,6 +29,7 @@ export const TaskListRows = memo(function TaskListRows({
   isFetching,
   hasFailed,
   onRetry,
+  onClear,
   ...row
 }: Props) {
   const { t, i18n } = useTranslation();
@@ -63,6 +66,11 @@ export const TaskListRows = memo(function TaskListRows({
                   {hasFailed && (
                     <button type="button" className="button button-outline-primary" onClick={() => onRetry()}>
                       Try again
+                    </button>
+                  )}
+                  {!hasFailed && onClear && (
+                    <button type="button" className="button button-outline-primary" onClick={() => onClear()}>
+                      {t('taskSheet.clearFilters')}
                     </button>
                   )}
                 </div>

@@ -23,6 +23,8 @@ interface Props extends Pick<
   inlineEdit: InlineEdit;
   /** Given when the tasks could not be read. */
   onRetry?: () => unknown;
+  /** Given while anything narrows the list. */
+  onClear?: () => void;
 }
 
 const idOf = ({ id }: TaskListEntry) => id;
@@ -38,6 +40,7 @@ export const TaskSheetRows = memo(function TaskSheetRows({
   epochs,
   inlineEdit,
   onRetry,
+  onClear,
   ...row
 }: Props) {
   const { t, i18n } = useTranslation();
@@ -71,6 +74,7 @@ export const TaskSheetRows = memo(function TaskSheetRows({
           columnCount={COLUMN_COUNT}
           text={t(onRetry ? 'tasks.loadErrorToast' : 'taskSheet.noTasks')}
           onRetry={onRetry}
+          onClear={onClear}
         />
       }
       renderRow={(task, _place, measure) =>
