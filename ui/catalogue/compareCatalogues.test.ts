@@ -3,6 +3,7 @@ import { allowedDifferences } from './allowedDifferences';
 import { loadCatalogue } from './catalogues';
 import { en } from './en';
 import { compareCatalogues, listTexts, type TextTree } from './compareCatalogues';
+import { findRuleFaults } from './languageRules';
 import { languages } from './languages';
 
 const texts = new Map<string, Map<string, string>>();
@@ -40,6 +41,23 @@ describe('the catalogues', () => {
   it('agree with English in keys, placeholders and tags', () => {
     for (const { code } of translated)
       expect(compareCatalogues(english, textsOf(code), allowedDifferences[code]), code).toEqual([]);
+  });
+
+  it('keep the rules that a program can see', () => {
+    const texts = new Map([
+      ['a.stop', 'सहेजें.'],
+      ['a.digits', '५ टास्क'],
+      ['a.same', 'Save'],
+      ['a.joiner', 'क\u200Cर'],
+    ]);
+    expect(findRuleFaults('hi', new Map([...texts].map(([key]) => [key, 'Save'])), texts)).toEqual([
+      'a.stop: ends with "."',
+      'a.digits: figures are written 0 to 9',
+      'a.same: still English',
+      'a.joiner: a zero-width non-joiner out of place',
+    ]);
+    for (const { code } of translated)
+      if (code !== 'en') expect(findRuleFaults(code, english, textsOf(code)), code).toEqual([]);
   });
 
   it('close every tag they open', () => {

@@ -9,7 +9,6 @@ import { AppShell } from '../layout/AppShell';
 import { BareShell } from '../layout/BareShell';
 import { ShellTabs } from '../tabs/ShellTabs';
 import { lazyPage } from './lazyPage';
-import { NotPorted } from './NotPorted';
 import { PageErrorBoundary } from '@/shell/layout/PageErrorBoundary';
 import { shellRoutes } from './shellRoutes';
 import type { ShellRoute } from './shellRoute';
@@ -27,7 +26,7 @@ const TermsAndConditionsPage = lazyPage(
   'TermsAndConditionsPage',
 );
 
-const guarded = ({ path, page: Page = NotPorted, bare: _bare, ...access }: ShellRoute) => (
+const guarded = ({ path, page: Page, bare: _bare, ...access }: ShellRoute) => (
   <Route key={path} path={path} element={<ProtectedRoute element={<Page />} {...access} />} />
 );
 

@@ -4,8 +4,7 @@ import { permissions } from '@/core/tables/permissions';
 
 export interface ShellRoute extends RouteAccess {
   path: string;
-  /** Missing: the screen is not built yet. */
-  page?: ComponentType;
+  page: ComponentType;
   /** Drawn without header and side menu. */
   bare?: boolean;
 }
