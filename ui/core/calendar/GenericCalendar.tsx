@@ -5,12 +5,10 @@ import { CalendarDayCell, type CalendarActions } from './CalendarDayCell';
 import { generateCalendarDays } from './generateCalendarDays';
 import { NextButton, PrevButton } from './MonthButtons';
 import { monthLabel } from './monthLabel';
-import { displayLocale } from '../format/displayLocale';
+import { weekdayNames } from './weekdayNames';
 import './GenericCalendar.css';
 
-/** 1 January 2024 was a Monday. */
-const weekdayNames = (weekday: 'short' | 'narrow') =>
-  [1, 2, 3, 4, 5, 6, 7].map((day) => new Date(2024, 0, day).toLocaleDateString(displayLocale(), { weekday }));
+const fromMonday = ([sunday = '', ...others]: string[]) => [...others, sunday];
 /** Days of a narrower window have no room for titles. */
 const COMPACT_BELOW = 768;
 const WEEKS = [0, 7, 14, 21, 28, 35];
@@ -55,9 +53,9 @@ export function GenericCalendar<E extends CalendarEntry>({
       <table className="generic-calendar-grid">
         <thead>
           <tr>
-            {weekdayNames('short').map((name, day) => (
+            {fromMonday(weekdayNames('short')).map((name, day) => (
               <th key={name} scope="col" aria-label={name}>
-                {isCompact ? weekdayNames('narrow')[day] : name}
+                {isCompact ? fromMonday(weekdayNames('narrow'))[day] : name}
               </th>
             ))}
           </tr>

@@ -23,8 +23,8 @@ async function tryStep(step: () => Promise<unknown>): Promise<void> {
 /** Leaves the server in order and forgets the user; always ends, with or without a server. */
 export async function signOut(): Promise<void> {
   if (isFeatureFlagOn(featureFlags.AttendanceOnLogout)) await tryStep(checkoutAttendanceOnLogout);
-  await tryStep(unregisterWebPush);
-  await tryStep(() => activityTracker.stop());
+  // The browser's push service can take seconds to answer.
+  await Promise.all([tryStep(unregisterWebPush), tryStep(() => activityTracker.stop())]);
   await tryStep(() => revokeRefreshToken(getUserRefreshToken()));
   clearUserLoginData();
 }

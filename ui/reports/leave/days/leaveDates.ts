@@ -2,9 +2,6 @@ import { formatToDateString, toLocalDate } from '@/core/format/dates';
 
 const DAY_MS = 86_400_000;
 
-/** Indexed by the number of the weekday. */
-export const daysOfWeek = ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'] as const;
-
 export interface MonthDay {
   /** "YYYY-MM-DD" */
   day: string;

@@ -1,8 +1,9 @@
 import type { LeaveRequest } from '@/core/types/leave';
-import { daysOfWeek, type MonthDay } from '../days/leaveDates';
+import type { MonthDay } from '../days/leaveDates';
 
 interface Props {
   day: MonthDay;
+  weekday?: string;
   look: string;
   hint?: string;
   leave?: LeaveRequest;
@@ -15,11 +16,11 @@ interface Props {
 }
 
 /** There are hundreds of these: the icons are drawn by the style sheet. */
-export function DayCell({ day, isToday, look, hint, leave, action, isStop, onPress }: Props) {
+export function DayCell({ day, weekday, isToday, look, hint, leave, action, isStop, onPress }: Props) {
   const classes = `leave-day ${look} ${day.isWeekend ? 'is-weekend' : ''} ${isToday ? 'is-today' : ''}`;
   return (
     <td className={classes} title={hint} aria-current={isToday ? 'date' : undefined}>
-      <span className="leave-day-name">{daysOfWeek[day.weekday]}</span>
+      <span className="leave-day-name">{weekday}</span>
       {day.number}
       {action && (
         <button

@@ -2,6 +2,7 @@ import { useCallback, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { NextButton, PrevButton } from '@/core/calendar/MonthButtons';
 import { monthLabel } from '@/core/calendar/monthLabel';
+import { weekdayNames } from '@/core/calendar/weekdayNames';
 import type { LeaveRequest, LeaveType, PublicHoliday, TeamLeaveMember } from '@/core/types/leave';
 import { useItemsInSight } from '@/core/hooks/useItemsInSight';
 import { isAdmin } from '@/core/session/loginStore';
@@ -54,10 +55,13 @@ export function LeaveListView({
   onYearChange,
   ...actions
 }: Props) {
-  const { t } = useTranslation();
+  const { t, i18n } = useTranslation();
   const [month, setMonth] = useState(() => new Date());
   const [opened, setOpened] = useState<LeaveRequest>();
   const days = useMemo(() => daysOfMonth(month), [month]);
+  const isEnglish = i18n.resolvedLanguage === 'en';
+  // In Indian scripts the first letters tell the days apart; more has no room.
+  const daysOfWeek = useMemo(() => weekdayNames(isEnglish ? 'short' : 'narrow'), [isEnglish]);
   const leave = useMemo(() => leaveByUser(leaveRequests ?? none), [leaveRequests]);
   const holidays = useMemo(() => holidaysByDay(publicHolidays ?? none), [publicHolidays]);
   const { attendance, reload } = useMonthAttendance(days, teamMembers);
@@ -121,6 +125,7 @@ export function LeaveListView({
                 key={member.userId}
                 member={member}
                 days={days}
+                daysOfWeek={daysOfWeek}
                 leave={leave.get(member.userId) ?? none}
                 holidays={holidays}
                 records={attendance ? attendance.get(member.userId) : none}

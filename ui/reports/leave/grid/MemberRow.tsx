@@ -14,6 +14,8 @@ import { markDay, type DatedLeave } from './dayMarks';
 interface Props {
   member: TeamLeaveMember;
   days: readonly MonthDay[];
+  /** From Sunday. */
+  daysOfWeek: readonly string[];
   leave: readonly DatedLeave[];
   holidays: ReadonlyMap<string, PublicHoliday>;
   /** Missing: could not be read. */
@@ -27,6 +29,7 @@ interface Props {
 export const MemberRow = memo(function MemberRow({
   member,
   days,
+  daysOfWeek,
   leave,
   holidays,
   records,
@@ -77,6 +80,7 @@ export const MemberRow = memo(function MemberRow({
         <DayCell
           key={cell.day.day}
           {...cell}
+          weekday={daysOfWeek[cell.day.weekday]}
           isToday={cell.day.day === today}
           isStop={cell === stop}
           onPress={() => (cell.leave ? onOpen(cell.leave) : onNew(member.userId, cell.day.day))}

@@ -104,6 +104,7 @@ export function ClientWorkSummary() {
         around={220}
         emptyText={rows && 'No Data'}
         headers={[t('clientWorkSummary.client'), ...table.users, t('clientWorkSummary.total')]}
+        isFigure={(place) => place > 0}
         rows={table.lines}
         keyOf={(line) => line.place}
         renderRow={(line) => <Row line={line} />}

@@ -1,4 +1,4 @@
-import { useCallback, useMemo, useState } from 'react';
+import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { getCostAnalysisReport } from '@/core/api/reportService';
 import { saveCsv } from '@/core/files/csv';
@@ -6,7 +6,6 @@ import { formatMinutesToTime } from '@/core/format/durations';
 import { sumMoney } from '@/core/money/paise';
 import { convertToCurrencyString } from '@/core/money/rupeeText';
 import { getUserCompanyId } from '@/core/session/loginStore';
-import { TaskSideModal } from '@/tasks/door';
 import { readFees } from '../fees/readFees';
 import { ReportFilter } from '../filters/ReportFilter';
 import {
@@ -18,6 +17,7 @@ import {
 import { ReportAccordion } from '../panels/ReportAccordion';
 import { BanknoteIcon, ChecklistIcon, StopwatchIcon } from '../panels/reportIcons';
 import { SummaryCard } from '../panels/SummaryCard';
+import { useTaskDialog } from '../panels/useTaskDialog';
 import { ReportReadState } from '../ReportReadState';
 import { useReportRead } from '../useReportRead';
 import { costLines } from './costCsv';
@@ -38,8 +38,7 @@ export function CostAnalysisReport() {
   );
   const costs = useReportRead(readCosts, [filters, isTimesheet]);
   const fees = useReportRead(readFees, [filters]);
-  const [openTask, setOpenTask] = useState<number>();
-  const closeTask = useCallback(() => setOpenTask(undefined), []);
+  const { openTask, taskDialog } = useTaskDialog();
 
   const feeRows = fees.failed ? undefined : fees.data;
   const revenue = useMemo(() => revenueByTask(feeRows ?? []), [feeRows]);
@@ -122,17 +121,12 @@ export function CostAnalysisReport() {
               },
             ]}
           >
-            {() => <TaskCostSummary rows={rows} onOpenTask={setOpenTask} />}
+            {() => <TaskCostSummary rows={rows} onOpenTask={openTask} />}
           </ReportAccordion>
         ))}
         {!groups.size && !costs.loading && !costs.failed && <p className="report-none">No Data</p>}
       </div>
-      <TaskSideModal
-        isOpen={openTask !== undefined}
-        taskId={openTask}
-        title={`Task #${openTask}`}
-        onClose={closeTask}
-      />
+      {taskDialog}
     </div>
   );
 }

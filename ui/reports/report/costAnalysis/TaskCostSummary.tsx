@@ -36,6 +36,7 @@ export function TaskCostSummary({ rows, onOpenTask }: Props) {
         t('columnDefs.time'),
         t('costAnalysisReport.cost'),
       ]}
+      isFigure={(place) => place >= 2}
       rows={merged}
       keyOf={(row) => `${row.id} ${row.userName}`}
       renderRow={(row) => <Row row={row} onOpenTask={onOpenTask} />}

@@ -4,6 +4,7 @@ import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { getUserCompanyId } from '@/core/session/loginStore';
 import type { TaskDueAgeRow } from '@/core/types/report';
+import { CountTable } from '../panels/CountTable';
 import { ExportIconButton } from './ExportIconButton';
 import { exportToCSV } from './exportToCSV';
 import './TaskDueAgeSummary.css';
@@ -30,35 +31,25 @@ export function TaskDueAgeSummary({ showExportButton = true }: { showExportButto
       [NAME, ...counts.map(({ header }) => header)],
     );
   return (
-    <div className="task-dues">
+    <div>
       {read.loading && <LoadingSpinner />}
       {showExportButton && (
         <div className="task-dues-bar">
           <ExportIconButton onClick={save} />
         </div>
       )}
-      <table>
-        <thead>
-          <tr>
-            <th scope="col">{NAME}</th>
-            {counts.map(({ header }) => (
-              <th key={header} scope="col">
-                {header}
-              </th>
-            ))}
-          </tr>
-        </thead>
-        <tbody>
-          {rows.map((row, index) => (
-            <tr key={index}>
-              <td>{row.assigneeName}</td>
-              {counts.map(({ header, field }) => (
-                <td key={header}>{row[field] > 0 ? row[field] : '--'}</td>
-              ))}
-            </tr>
-          ))}
-        </tbody>
-      </table>
+      <CountTable
+        nameHeader={NAME}
+        columns={counts.map(({ header }, place) => ({
+          key: header,
+          label: header,
+          colour: place ? 'var(--tone-red)' : 'var(--tone-amber)',
+        }))}
+        rows={rows.map((row) => ({
+          name: row.assigneeName,
+          counts: counts.map(({ field }) => (row[field] > 0 ? row[field] : '--')),
+        }))}
+      />
       {read.failed && <ReadFailed text="The overdue tasks could not be loaded." retry={read.reload} />}
     </div>
   );

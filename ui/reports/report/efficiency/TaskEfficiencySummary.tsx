@@ -56,6 +56,7 @@ export function TaskEfficiencySummary({ entries, onOpenTask }: Props) {
         t('columnDefs.time'),
         t('taskForm.status'),
       ]}
+      isFigure={(place) => place === 5}
       rows={merged}
       keyOf={(row) => row.id}
       renderRow={(row) => <Row row={row} onOpenTask={onOpenTask} />}

@@ -1,11 +1,10 @@
-import { useCallback, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { getTeamEfficiencyReport } from '@/core/api/reportService';
 import { ClockIcon, CostIcon } from '@/core/controls/icons/icons';
 import { formatMinutesToTime } from '@/core/format/durations';
 import { getUserCompanyId } from '@/core/session/loginStore';
 import { headerFilters } from '@/core/tables/taskBoardTables';
-import { TaskSideModal, useTaskLookups } from '@/tasks/door';
+import { useTaskLookups } from '@/tasks/door';
 import { exportToCSV } from '../dues/exportToCSV';
 import { ReportFilter } from '../filters/ReportFilter';
 import {
@@ -16,6 +15,7 @@ import {
 } from '../filters/reportFilters';
 import { ReportAccordion } from '../panels/ReportAccordion';
 import { SummaryCard } from '../panels/SummaryCard';
+import { useTaskDialog } from '../panels/useTaskDialog';
 import { ReportReadState } from '../ReportReadState';
 import { useReportRead } from '../useReportRead';
 import { EFFICIENCY_HEADERS, efficiencyRecords, minutesOf } from './efficiencyFigures';
@@ -36,8 +36,7 @@ export function TeamEfficiencyReport() {
   const { users } = useTaskLookups();
   const { filters, changeFilter } = useReportFilters(unfiltered);
   const read = useReportRead(readEfficiency, [filters]);
-  const [openTask, setOpenTask] = useState<number>();
-  const closeTask = useCallback(() => setOpenTask(undefined), []);
+  const { openTask, taskDialog } = useTaskDialog('Task Details');
 
   const change: ReportFilterChange = (name, value) => {
     changeFilter(name, value);
@@ -100,7 +99,7 @@ export function TeamEfficiencyReport() {
             >
               {() => (
                 <div className="efficiency-group">
-                  <TaskEfficiencySummary entries={entries} onOpenTask={setOpenTask} />
+                  <TaskEfficiencySummary entries={entries} onOpenTask={openTask} />
                   <UserEfficiencyGraph entries={entries} />
                 </div>
               )}
@@ -109,7 +108,7 @@ export function TeamEfficiencyReport() {
         })}
         {!names.length && !read.loading && !read.failed && <p className="report-none">No Data</p>}
       </div>
-      <TaskSideModal isOpen={openTask !== undefined} taskId={openTask} onClose={closeTask} />
+      {taskDialog}
     </div>
   );
 }

@@ -60,7 +60,7 @@ export const FeeRow = memo(function FeeRow({
         </td>
         <td className="is-figure">{convertToCurrencyString(total)}</td>
         <td className="is-figure">{convertToCurrencyString(received)}</td>
-        <td className="is-figure">{localDateFormat(lastReceipt) || '—'}</td>
+        <td>{localDateFormat(lastReceipt) || '—'}</td>
         <td>
           <StatusColourPill
             color={paymentState(total, received).color}

@@ -81,7 +81,11 @@ export function FeeTable({ fees, isRead, modes, onOpenTask }: Props) {
           <thead>
             <tr>
               {headings.map((label, place) => (
-                <SheetHeading key={place} label={label} />
+                <SheetHeading
+                  key={place}
+                  label={label}
+                  className={place === 5 || place === 6 ? 'is-figure' : undefined}
+                />
               ))}
             </tr>
           </thead>

@@ -19,8 +19,8 @@ export function ReceiptTable({ fee, modes }: { fee: TaskFeeReportRow; modes: Pay
       <thead>
         <tr>
           <th>{t('common.paymentDescription')}</th>
-          <th>{t('common.totalAmount')}</th>
-          <th>{t('common.amountReceived')}</th>
+          <th className="is-figure">{t('common.totalAmount')}</th>
+          <th className="is-figure">{t('common.amountReceived')}</th>
           <th>{t('common.paymentDate')}</th>
           <th>{t('common.paymentStatus')}</th>
           <th>{t('common.paymentMode')}</th>
@@ -32,8 +32,8 @@ export function ReceiptTable({ fee, modes }: { fee: TaskFeeReportRow; modes: Pay
           return (
             <tr key={place}>
               <td title={payment.description ?? ''}>{payment.description || '—'}</td>
-              <td>{convertToCurrencyString(fee.feesAmount)}</td>
-              <td>{convertToCurrencyString(payment.amount)}</td>
+              <td className="is-figure">{convertToCurrencyString(fee.feesAmount)}</td>
+              <td className="is-figure">{convertToCurrencyString(payment.amount)}</td>
               <td>{localDateFormat(payment.paymentDate) || '—'}</td>
               <td>
                 <StatusColourPill color={state.color} label={state.label} />

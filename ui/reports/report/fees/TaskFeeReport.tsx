@@ -1,14 +1,15 @@
 import { CircleCheck, IndianRupee, Wallet } from 'lucide-react';
-import { useCallback, useMemo, useState } from 'react';
+import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { getPaymentModes } from '@/core/api/taskFeeService';
 import { saveCsv } from '@/core/files/csv';
 import { sumMoney } from '@/core/money/paise';
 import { convertToCurrencyString } from '@/core/money/rupeeText';
-import { TaskSideModal, useTaskLookups } from '@/tasks/door';
+import { useTaskLookups } from '@/tasks/door';
 import { ReportFilter } from '../filters/ReportFilter';
 import { firstFilters, useReportFilters } from '../filters/reportFilters';
 import { ReportAccordion } from '../panels/ReportAccordion';
+import { useTaskDialog } from '../panels/useTaskDialog';
 import { ReportReadState } from '../ReportReadState';
 import { useReportRead } from '../useReportRead';
 import { feeLines } from './feeCsv';
@@ -22,8 +23,7 @@ export function TaskFeeReport() {
   const { filters, changeFilter } = useReportFilters(firstFilters);
   const read = useReportRead(readFees, [filters]);
   const modeRead = useReportRead(getPaymentModes, []);
-  const [openTask, setOpenTask] = useState<number>();
-  const closeTask = useCallback(() => setOpenTask(undefined), []);
+  const { openTask, taskDialog } = useTaskDialog();
 
   const fees = useMemo(() => (read.failed ? [] : (read.data ?? [])), [read.failed, read.data]);
   const modes = useMemo(() => new Map(modeRead.data?.map(({ id, mode }) => [id, mode])), [modeRead.data]);
@@ -85,19 +85,9 @@ export function TaskFeeReport() {
           },
         ]}
       >
-        <FeeTable
-          fees={shown}
-          isRead={!read.loading && !read.failed}
-          modes={modes}
-          onOpenTask={setOpenTask}
-        />
+        <FeeTable fees={shown} isRead={!read.loading && !read.failed} modes={modes} onOpenTask={openTask} />
       </ReportAccordion>
-      <TaskSideModal
-        isOpen={openTask !== undefined}
-        taskId={openTask}
-        title={`Task #${openTask}`}
-        onClose={closeTask}
-      />
+      {taskDialog}
     </div>
   );
 }

@@ -9,6 +9,8 @@ interface Props<T> {
   /** Sets the columns' widths. */
   className: string;
   headers: readonly string[];
+  /** Which columns hold figures; they stand at the right, so that they can be compared. */
+  isFigure: (place: number) => boolean;
   /** Other rows are read from their beginning. */
   rows: readonly T[];
   keyOf: (row: T) => string | number;
@@ -24,6 +26,7 @@ interface Props<T> {
 export function ReportTable<T>({
   className,
   headers,
+  isFigure,
   rows,
   keyOf,
   renderRow,
@@ -40,7 +43,11 @@ export function ReportTable<T>({
           <thead>
             <tr>
               {headers.map((label, place) => (
-                <SheetHeading key={place} label={label} />
+                <SheetHeading
+                  key={place}
+                  label={label}
+                  className={isFigure(place) ? 'is-figure' : undefined}
+                />
               ))}
             </tr>
           </thead>

@@ -6,10 +6,10 @@ import { taskMasterStatusEnum } from '@/core/tables/taskBoardTables';
 import { useTaskLookups } from '@/tasks/door';
 import { ExportIconButton } from '../dues/ExportIconButton';
 import { exportToCSV } from '../dues/exportToCSV';
+import { CountTable } from '../panels/CountTable';
 import { ReportReadState } from '../ReportReadState';
 import { useReportRead } from '../useReportRead';
 import { countByAssignee } from './countByAssignee';
-import './TaskSummaryReport.css';
 
 const NAME = 'Assignee Name';
 const TODAY = 'Due Today';
@@ -52,38 +52,18 @@ export function TaskSummaryReport() {
         <ExportIconButton onClick={save} />
       </div>
       <ReportReadState read={read} />
-      <div className="task-summary-table">
-        <table>
-          <thead>
-            <tr>
-              <th scope="col">{NAME}</th>
-              {statuses.map(({ id, name, colorCode }) => (
-                <th key={id} scope="col" style={{ backgroundColor: colorCode }}>
-                  {name}
-                </th>
-              ))}
-              <th scope="col" className="is-today">
-                {TODAY}
-              </th>
-              <th scope="col" className="is-overdue">
-                {OVERDUE}
-              </th>
-            </tr>
-          </thead>
-          <tbody>
-            {summaries.map(({ name, byStatus, dueToday, overdue }) => (
-              <tr key={name}>
-                <td>{name}</td>
-                {statuses.map((status) => (
-                  <td key={status.id}>{byStatus.get(status.name) ?? 0}</td>
-                ))}
-                <td>{dueToday}</td>
-                <td>{overdue}</td>
-              </tr>
-            ))}
-          </tbody>
-        </table>
-      </div>
+      <CountTable
+        nameHeader={NAME}
+        columns={[
+          ...statuses.map(({ id, name, colorCode }) => ({ key: id, label: name, colour: colorCode })),
+          { key: TODAY, label: TODAY, colour: 'var(--tone-amber)' },
+          { key: OVERDUE, label: OVERDUE, colour: 'var(--tone-red)' },
+        ]}
+        rows={summaries.map(({ name, byStatus, dueToday, overdue }) => ({
+          name,
+          counts: [...statuses.map((status) => byStatus.get(status.name) ?? 0), dueToday, overdue],
+        }))}
+      />
     </div>
   );
 }

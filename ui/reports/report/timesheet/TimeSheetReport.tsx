@@ -1,9 +1,8 @@
-import { useDeferredValue, useMemo, useRef, useState } from 'react';
+import { useDeferredValue, useMemo, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { getTimeSheetReport } from '@/core/api/reportService';
 import { DataGrid, type DataGridHandle } from '@/core/grid/DataGrid';
 import { getUserCompanyId } from '@/core/session/loginStore';
-import { TaskSideModal } from '@/tasks/door';
 import { ReportFilter } from '../filters/ReportFilter';
 import {
   firstFilters,
@@ -11,6 +10,7 @@ import {
   withoutFilters,
   type ReportFilterValues,
 } from '../filters/reportFilters';
+import { useTaskDialog } from '../panels/useTaskDialog';
 import { ReportReadState } from '../ReportReadState';
 import { useReportRead } from '../useReportRead';
 import { timesheetColumns } from './timesheetColumns';
@@ -26,14 +26,14 @@ export function TimeSheetReport() {
   const { t } = useTranslation();
   const { filters, changeFilter } = useReportFilters(withoutFilters, firstFilters);
   const read = useReportRead(readTimesheets, [filters]);
-  const [openTask, setOpenTask] = useState<number>();
+  const { openTask, taskDialog } = useTaskDialog(t('columnDefs.taskTitle'));
   const grid = useRef<DataGridHandle>(null);
   const settled = useDeferredValue(read.data);
   const rows = useMemo(
     () => (read.data === settled ? read.data : read.data?.slice(0, AT_ONCE)),
     [read.data, settled],
   );
-  const columns = useMemo(() => timesheetColumns(t, setOpenTask), [t]);
+  const columns = useMemo(() => timesheetColumns(t, openTask), [t, openTask]);
   return (
     <div className="report">
       <ReportFilter
@@ -57,12 +57,7 @@ export function TimeSheetReport() {
           height={500}
         />
       )}
-      <TaskSideModal
-        isOpen={openTask !== undefined}
-        taskId={openTask}
-        title={t('columnDefs.taskTitle')}
-        onClose={() => setOpenTask(undefined)}
-      />
+      {taskDialog}
     </div>
   );
 }

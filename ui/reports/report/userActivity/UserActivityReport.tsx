@@ -1,13 +1,12 @@
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { getRecentActivity } from '@/core/api/reportService';
 import { PlainTable } from '@/core/controls/display/PlainTable';
 import { localDateTimeFormat } from '@/core/format/dates';
 import type { RecentActivityEntry } from '@/core/types/report';
-import { TaskSideModal } from '@/tasks/door';
 import { ExportIconButton } from '../dues/ExportIconButton';
 import { exportToCSV } from '../dues/exportToCSV';
 import { ReportDate } from '../panels/ReportDate';
+import { useTaskDialog } from '../panels/useTaskDialog';
 import { ReportReadState } from '../ReportReadState';
 import { useReportRead } from '../useReportRead';
 import './UserActivityReport.css';
@@ -46,7 +45,7 @@ function save(entries: readonly RecentActivityEntry[]) {
 export function UserActivityReport() {
   const { t } = useTranslation();
   const read = useReportRead(getRecentActivity, []);
-  const [openTask, setOpenTask] = useState<number>();
+  const { openTask, taskDialog } = useTaskDialog('Task Details');
   const entries = read.data ?? [];
   return (
     <div className="report">
@@ -81,7 +80,7 @@ export function UserActivityReport() {
               </td>
               <td>
                 {taskId ? (
-                  <button type="button" className="link-button" onClick={() => setOpenTask(taskId)}>
+                  <button type="button" className="link-button" onClick={() => openTask(taskId)}>
                     {activity}
                   </button>
                 ) : (
@@ -92,12 +91,7 @@ export function UserActivityReport() {
           );
         })}
       </PlainTable>
-      <TaskSideModal
-        isOpen={openTask !== undefined}
-        taskId={openTask}
-        title="Task Details"
-        onClose={() => setOpenTask(undefined)}
-      />
+      {taskDialog}
     </div>
   );
 }

@@ -1,0 +1,37 @@
+import './CountTable.css';
+
+interface Props {
+  /** Over the names. */
+  nameHeader: string;
+  columns: readonly { key: string | number; label: string; colour: string }[];
+  /** The counts in the order of the columns. */
+  rows: readonly { name: string; counts: readonly (string | number)[] }[];
+}
+
+/** For each person, how many tasks are of each kind. */
+export const CountTable = ({ nameHeader, columns, rows }: Props) => (
+  <div className="count-table">
+    <table>
+      <thead>
+        <tr>
+          <th scope="col">{nameHeader}</th>
+          {columns.map(({ key, label, colour }) => (
+            <th key={key} scope="col" style={{ backgroundColor: colour }}>
+              {label}
+            </th>
+          ))}
+        </tr>
+      </thead>
+      <tbody>
+        {rows.map(({ name, counts }, place) => (
+          <tr key={place}>
+            <td>{name}</td>
+            {counts.map((count, at) => (
+              <td key={at}>{count}</td>
+            ))}
+          </tr>
+        ))}
+      </tbody>
+    </table>
+  </div>
+);
