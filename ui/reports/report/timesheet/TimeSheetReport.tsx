@@ -20,6 +20,8 @@ const readTimesheets = ({ clientId, User, StartDate, EndDate }: ReportFilterValu
 
 /** Of a year's entries the first pages stand at once, the others a moment later. */
 const AT_ONCE = 500;
+/** In a narrow window the table scrolls sideways. */
+const column = { minWidth: 118 };
 
 /** The time entries of a period, one row each. */
 export function TimeSheetReport() {
@@ -52,6 +54,7 @@ export function TimeSheetReport() {
           ref={grid}
           rowData={rows}
           columnDefs={columns}
+          defaultColDef={column}
           floatingFilter
           paginationPageSize={50}
           height={500}
