@@ -126,7 +126,11 @@ export function InvoiceList({ embedded = false }: Props) {
             onChange={(choice) => setEntityId(choice?.value ?? ALL)}
           />
         )}
-        <DatePeriodSelector dateRange={period} onDateChange={(range) => range && setPeriod(range)} />
+        <DatePeriodSelector
+          dateRange={period}
+          cleanable={false}
+          onDateChange={(range) => range && setPeriod(range)}
+        />
         <Button label={t('invoices.createInvoice')} onClick={() => setEdited({})} />
       </RecordHead>
       {failed && !data ? (

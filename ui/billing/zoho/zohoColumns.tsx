@@ -45,13 +45,13 @@ export function zohoColumns(
       status in zohoStatusColours ? t(`${texts}.status_${status}` as 'zohoInvoice.status_draft') : value;
     return <StatusColourPill color={zohoStatusColours[status] ?? GREY} label={label ?? ''} />;
   };
-  const amount = { minWidth: 120, valueFormatter: asAmount, type: 'rightAligned' };
+  const amount = { minWidth: 110, valueFormatter: asAmount, type: 'rightAligned' };
   return [
-    { field: 'invoice_number', headerName: t('columnDefs.invoiceNo'), minWidth: 130 },
+    { field: 'invoice_number', headerName: t('columnDefs.invoiceNo'), minWidth: 115 },
     {
       field: 'document_type',
       headerName: t(`${texts}.colType`),
-      minWidth: 110,
+      minWidth: 140,
       valueFormatter: ({ value }) =>
         value === zohoDocumentTypes.proforma
           ? t(`${texts}.documentTypeProforma`)
@@ -68,14 +68,14 @@ export function zohoColumns(
     {
       field: 'reference_number',
       headerName: t(`${texts}.reference`),
-      minWidth: 120,
+      minWidth: 105,
       valueFormatter: orDashes,
     },
-    { field: 'date', headerName: t('columnDefs.date'), minWidth: 108, valueFormatter: asDate },
-    { field: 'due_date', headerName: t('columnDefs.dueDate'), minWidth: 108, valueFormatter: asDate },
+    { field: 'date', headerName: t('columnDefs.date'), minWidth: 104, valueFormatter: asDate },
+    { field: 'due_date', headerName: t('columnDefs.dueDate'), minWidth: 104, valueFormatter: asDate },
     { field: 'total', headerName: t('columnDefs.amount'), ...amount },
     { field: 'balance', headerName: t(`${texts}.colBalance`), ...amount },
-    { field: 'status', headerName: t('columnDefs.status'), minWidth: 120, cellRenderer: StatusCell },
+    { field: 'status', headerName: t('columnDefs.status'), minWidth: 140, cellRenderer: StatusCell },
     {
       colId: 'actions',
       headerName: t('columnDefs.actions'),

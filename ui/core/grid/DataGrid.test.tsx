@@ -1,5 +1,5 @@
-import { render, screen } from '@testing-library/react';
-import { createRef } from 'react';
+import { act, render, screen } from '@testing-library/react';
+import { createRef, Suspense, use } from 'react';
 import { expect, test, vi } from 'vitest';
 import { saveBlobAsFile } from '../files/saveBlobAsFile';
 import { DataGrid, type DataGridHandle } from './DataGrid';
@@ -33,4 +33,23 @@ test('exports what passes the filters, over all pages, as stored and never as a 
   expect(lines).toHaveLength(32);
   expect(lines[1]).toBe('"Client 0","true"');
   expect(lines.at(-1)).toBe(`"'=HYPERLINK(""x"")","true"`);
+}, 20_000);
+
+test('shows its rows again after the screen was hidden while another one was fetched', async () => {
+  const never = new Promise<void>(() => undefined);
+  const Next = () => use(never) as undefined;
+  const screenOf = (rowData: Row[] | undefined, isLeaving: boolean) => (
+    <Suspense fallback="Wait">
+      <DataGrid<Row> rowData={rowData} columnDefs={[{ field: 'name' }]} />
+      {isLeaving && <Next />}
+    </Suspense>
+  );
+  const { rerender } = render(screenOf(undefined, false));
+  const rows = [{ name: 'Client 1', isActive: true }];
+  rerender(screenOf(rows, false));
+  await screen.findByText('Client 1', undefined, { timeout: 10_000 });
+  await act(async () => rerender(screenOf(rows, true)));
+  await screen.findByText('Wait');
+  rerender(screenOf(rows, false));
+  expect(await screen.findByText('Client 1', undefined, { timeout: 5000 })).toBeVisible();
 }, 20_000);

@@ -1,6 +1,6 @@
 import type { ColDef, ColGroupDef, CsvExportParams } from 'ag-grid-community';
 import { AgGridReact } from 'ag-grid-react';
-import { useEffect, useImperativeHandle, useMemo, useRef } from 'react';
+import { useEffect, useImperativeHandle, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { plainCellText, saveCsv } from '../files/csv';
 import { moveInsideCell } from './moveInsideCell';
@@ -30,6 +30,20 @@ const csvExport: CsvExportParams = {
 /** Columns without a width of their own share the room that is left. */
 const shareRoom = (column: ColDef | ColGroupDef): ColDef | ColGroupDef =>
   'children' in column || column.width || column.flex ? column : { ...column, flex: 1 };
+
+/**
+ * Counts how often the screen came back after it was hidden, as when the user returns while the next page is still
+ * being fetched. The grid then makes itself anew from its very first options, without any rows.
+ */
+function useReturns(): number {
+  const [returns, setReturns] = useState(0);
+  const wasShown = useRef(false);
+  useLayoutEffect(() => {
+    if (wasShown.current) setReturns((old) => old + 1);
+    wasShown.current = true;
+  }, []);
+  return returns;
+}
 
 export function LoadedGrid({
   ref,
@@ -71,7 +85,10 @@ export function LoadedGrid({
   );
   const columns = useMemo(() => columnDefs?.map(shareRoom), [columnDefs]);
   // New columns may show the same rows differently, such as with names that have arrived since.
-  useEffect(() => grid.current?.api?.refreshCells({ force: true }), [columns]);
+  useEffect(() => {
+    const api = grid.current?.api;
+    if (!api?.isDestroyed()) api?.refreshCells({ force: true });
+  }, [columns]);
   const column = useMemo(
     () => ({
       ...baseColumn,
@@ -81,10 +98,11 @@ export function LoadedGrid({
     }),
     [floatingFilter, defaultColDef],
   );
+  const returns = useReturns();
   return (
     <AgGridReact
       // The grid takes its texts only once.
-      key={i18n.language}
+      key={`${i18n.language}${returns}`}
       localeText={localeText}
       pagination
       paginationPageSize={10}
