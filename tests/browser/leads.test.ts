@@ -45,6 +45,24 @@ it('keeps what was changed in the editor when the card is carried on', async () 
   await page.getByRole('button', { name: 'Close', exact: true }).last().click();
 });
 
+it('draws as many cards as a column has room for', async () => {
+  const { page, url } = app;
+  await page.goto(`${url}/#/leads-board`);
+  await page.locator('#leads-group-by').fill('Status');
+  await page.keyboard.press('Enter');
+  await page.locator('.board-group').first().getByText('New Enquiry', { exact: true }).first().waitFor();
+  const gaps = await page.locator('.board-column').evaluateAll(
+    (columns) =>
+      columns.filter((column) => {
+        const cards = [...column.querySelectorAll('.board-card')];
+        const isWhole = cards.length === Number(column.querySelector('.board-column-count')?.textContent);
+        const end = column.querySelector('.board-column-list')!.getBoundingClientRect().bottom;
+        return cards.length > 0 && !isWhole && cards.at(-1)!.getBoundingClientRect().bottom < end;
+      }).length,
+  );
+  expect(gaps).toBe(0);
+});
+
 it('imports the good rows of 2,000 leads and lists the 30 others with their reasons', async () => {
   const { page, url } = app;
   const rows = Array.from({ length: 2000 }, (_, i) => [

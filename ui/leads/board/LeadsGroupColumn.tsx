@@ -15,7 +15,8 @@ interface Props {
 }
 
 const NO_LEADS: readonly Lead[] = [];
-const cardHeight = ({ tags }: Lead) => 110 + (tags?.length ? 27 : 0);
+/** With the gap below it. */
+const cardHeight = ({ tags }: Lead) => 76 + (tags?.length ? 24 : 0);
 
 /** The leads of a group in one status. */
 export const LeadsGroupColumn = memo(function LeadsGroupColumn({

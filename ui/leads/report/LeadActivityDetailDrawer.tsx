@@ -36,10 +36,10 @@ const compareDays = (chosen: Date, stored: string | null | undefined) => {
 };
 
 const columnsOf = (t: TFunction): ColDef<LeadReportDetail>[] => [
-  { field: 'leadName', headerName: t('columnDefs.name') },
-  { field: 'contactPerson', headerName: t('leadActivityReport.detailContactPerson') },
+  { field: 'leadName', headerName: t('columnDefs.name'), minWidth: 160 },
+  { field: 'contactPerson', headerName: t('leadActivityReport.detailContactPerson'), minWidth: 130 },
   { field: 'mobile', headerName: t('columnDefs.mobile'), width: 140 },
-  { field: 'email', headerName: t('leadActivityReport.detailEmail') },
+  { field: 'email', headerName: t('leadActivityReport.detailEmail'), minWidth: 170 },
   {
     field: 'statusName',
     headerName: t('columnDefs.status'),
@@ -47,7 +47,7 @@ const columnsOf = (t: TFunction): ColDef<LeadReportDetail>[] => [
     filter: false,
     cellRenderer: StatusCell,
   },
-  { field: 'ownerUserName', headerName: t('columnDefs.owner') },
+  { field: 'ownerUserName', headerName: t('columnDefs.owner'), minWidth: 130 },
   {
     field: 'activityDate',
     headerName: t('leadActivityReport.detailActivityDate'),

@@ -12,13 +12,13 @@ import {
   type LeadCallRow,
   type LeadCallStatus,
 } from '../leadCall';
+import { assignmentTypeColors } from '../statusPills';
 import './badges.css';
 
 const tones: Record<string, PillTone> = {
   interested: 'success',
   notInterested: 'danger',
   actionDue: 'warning',
-  temporary: 'primary',
 };
 const toneOf = (key: string): PillTone => tones[key] ?? 'secondary';
 
@@ -40,7 +40,8 @@ export function LeadCallSourceBadge({ row, t }: SourceProps) {
     type === LeadCallAssignmentType.Temporary
       ? t('leadCalls.source.temporaryFrom', { owner: row.originalOwnerUserName || '-' })
       : t(assignmentTypeText(type));
-  return <Pill tone={toneOf(assignmentTypeKeys[type])} label={text} title={text} />;
+  const colour = type === LeadCallAssignmentType.Temporary ? assignmentTypeColors[type] : undefined;
+  return <Pill tone={toneOf(assignmentTypeKeys[type])} colour={colour} label={text} title={text} />;
 }
 
 export function LeadCallTagChips({ tags }: { tags: readonly LeadTag[] }) {

@@ -17,7 +17,7 @@ const NO_TASKS: readonly TaskListEntry[] = [];
 
 /** With the gap below it; a title of two lines makes the card taller. */
 const cardHeight = ({ tags, parentTaskId }: TaskListEntry) =>
-  110 + (tags?.length ? 27 : 0) + (Number(parentTaskId) > 0 ? 23 : 0);
+  72 + (tags?.length ? 23 : 0) + (Number(parentTaskId) > 0 ? 21 : 0);
 
 /** The tasks of a group in one status. */
 export const TaskGroupColumn = memo(function TaskGroupColumn({
