@@ -63,7 +63,7 @@ it('keeps typed time through a refusal, a read and another tab, and books it onc
   await booked.first().waitFor();
   expect(await booked.count()).toBe(1);
   expect(await booked.textContent()).toContain('00:25');
-  await page.getByRole('button', { name: 'Close' }).click();
+  await page.getByTitle('Close').click();
 });
 
 it('shows the work of the chosen user, not that of a late answer', async () => {
