@@ -40,10 +40,15 @@ export function ClientGroupForm({ group, clients, nameOf, onClose, onSaved }: Pr
     () => clients.map(({ id, name }) => ({ value: Number(id), label: name })),
     [clients],
   );
-  const selected = (form.values.clientGroupClients ?? []).map(({ clientId }) => ({
-    value: Number(clientId),
-    label: nameOf(clientId),
-  }));
+  const { clientGroupClients } = form.values;
+  const selected = useMemo(
+    () =>
+      (clientGroupClients ?? []).map(({ clientId }) => ({
+        value: Number(clientId),
+        label: nameOf(clientId),
+      })),
+    [clientGroupClients, nameOf],
+  );
 
   return (
     <RecordDialog

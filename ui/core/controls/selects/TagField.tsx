@@ -1,7 +1,8 @@
-import { ChevronDown, X } from 'lucide-react';
-import { useRef, type KeyboardEvent, type MouseEvent } from 'react';
+import { ChevronDown } from 'lucide-react';
+import { useCallback, useEffect, useRef, type KeyboardEvent, type MouseEvent } from 'react';
 import { SelectInput } from './SelectInput';
 import { SelectMenu } from './SelectMenu';
+import { TagList } from './TagList';
 import type { Listed, SelectMenuState } from './useSelectMenu';
 import './SelectBase.css';
 import './TagField.css';
@@ -40,6 +41,14 @@ export function TagField<O extends Listed>({
 }: Props<O>) {
   const field = useRef<HTMLDivElement>(null);
   const input = useRef<HTMLInputElement>(null);
+  const newest = useRef({ tags, onRemove });
+  useEffect(() => {
+    newest.current = { tags, onRemove };
+  });
+  const removeAt = useCallback((place: number) => {
+    const tag = newest.current.tags[place];
+    if (tag) newest.current.onRemove(tag);
+  }, []);
 
   const onMouseDown = (event: MouseEvent) => {
     if (isDisabled || event.button !== 0) return;
@@ -64,28 +73,7 @@ export function TagField<O extends Listed>({
       onMouseDown={onMouseDown}
     >
       <div className="tag-field-tags">
-        {tags.map((tag) => (
-          <span key={tag.value} className="tag-field-tag" title={tag.label}>
-            <span>{tag.label}</span>
-            {!isDisabled && (
-              <button
-                type="button"
-                tabIndex={-1}
-                aria-label={`Remove ${tag.label}`}
-                onMouseDown={(event) => {
-                  event.preventDefault();
-                  event.stopPropagation();
-                }}
-                onClick={(event) => {
-                  event.stopPropagation();
-                  onRemove(tag);
-                }}
-              >
-                <X size={12} aria-hidden />
-              </button>
-            )}
-          </span>
-        ))}
+        <TagList tags={tags} isDisabled={isDisabled} onRemove={removeAt} />
         <SelectInput
           ref={input}
           menu={menu}
