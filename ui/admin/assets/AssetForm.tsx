@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
-import { DateInputV2 } from '@/core/controls/fields/DateInputV2';
-import { succeeded, type ApiEnvelope } from '@/core/http/apiEnvelope';
+import { replySucceeded } from '@/core/api/replyBodies';
+import { DateField } from '@/core/records/DateField';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
 import { useRecordForm } from '@/core/records/useRecordForm';
@@ -21,7 +21,7 @@ export function AssetForm({ asset, onClose, onSaved }: Props) {
   const form = useRecordForm<Unsaved<Asset>>({
     start: asset,
     send: isNew ? saveAsset : editAsset,
-    isSaved: (reply) => succeeded(reply?.data as ApiEnvelope),
+    isSaved: replySucceeded,
     savedText: t(isNew ? 'assets.assetCreateSuccessToast' : 'assets.assetUpdateSuccessToast'),
     failedText: t(isNew ? 'assets.assetCreateErrorToast' : 'assets.assetUpdateErrorToast'),
     toastsReasons: true,
@@ -30,7 +30,7 @@ export function AssetForm({ asset, onClose, onSaved }: Props) {
       onClose();
     },
   });
-  const { values, change, set } = form;
+  const { values, set } = form;
   return (
     <RecordDialog
       title={isNew ? t('assets.createNewAsset') : `${t('actionLegend.edit')} ${values.assetName ?? ''}`}
@@ -39,16 +39,7 @@ export function AssetForm({ asset, onClose, onSaved }: Props) {
     >
       <RecordField form={form} name="assetName" label={t('assets.assetName')} />
       <ClientField form={form} onChange={(clientId) => set({ clientId })} />
-      <RecordField form={form} name="expiryDate" label={t('assets.expiryDate')}>
-        {(control) => (
-          <DateInputV2
-            {...control}
-            value={values.expiryDate?.slice(0, 10)}
-            widthClass="100"
-            onChange={change}
-          />
-        )}
-      </RecordField>
+      <DateField form={form} name="expiryDate" label={t('assets.expiryDate')} />
       <RecordField
         form={form}
         name="description"

@@ -1,9 +1,6 @@
 import { useTranslation } from 'react-i18next';
-import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
-import { FileImport } from '@/core/files/FileImport';
-import { rowFaults } from '@/core/files/rowFault';
+import { TemplateImport } from '@/core/files/TemplateImport';
 import { importAssetRegister } from '@/core/files/upload';
-import { succeeded } from '@/core/http/apiEnvelope';
 import { AssetRegisterImportTemplateFileUrl } from '@/core/settings';
 
 interface Props {
@@ -14,28 +11,22 @@ interface Props {
 
 export function AssetRegisterBulkImport({ fetchEntries, closeModal }: Props) {
   const { t } = useTranslation();
-  const upload = async (form: FormData) => {
-    const body = (await importAssetRegister(form))?.data;
-    if (!succeeded(body)) {
-      showErrorToast(t('bulkImportAssetRegister.ErrorToast'));
-      return { faults: rowFaults(body?.errorMessage) };
-    }
-    showSuccessToast(t('bulkImportAssetRegister.SuccessToast'));
-    fetchEntries();
-    closeModal();
-    return undefined;
-  };
   return (
-    <FileImport
-      limit={t('bulkImportAssetRegister.max')}
-      noFileText={t('bulkImportAssetRegister.WarningToast')}
-      actions={[{ label: 'Upload & Import Entries', send: upload }]}
-    >
-      {t('bulkImportAssetRegister.desc')}&nbsp;
-      <a href={AssetRegisterImportTemplateFileUrl} target="_blank" rel="noopener noreferrer">
-        {t('bulkImportAssetRegister.download')}
-      </a>{' '}
-      {t('bulkImportAssetRegister.sameFor')}
-    </FileImport>
+    <TemplateImport
+      send={importAssetRegister}
+      onImported={fetchEntries}
+      closeModal={closeModal}
+      templateUrl={AssetRegisterImportTemplateFileUrl}
+      texts={{
+        about: t('bulkImportAssetRegister.desc'),
+        template: t('bulkImportAssetRegister.download'),
+        aboutEnd: t('bulkImportAssetRegister.sameFor'),
+        limit: t('bulkImportAssetRegister.max'),
+        noFile: t('bulkImportAssetRegister.WarningToast'),
+        upload: 'Upload & Import Entries',
+        done: t('bulkImportAssetRegister.SuccessToast'),
+        failed: t('bulkImportAssetRegister.ErrorToast'),
+      }}
+    />
   );
 }

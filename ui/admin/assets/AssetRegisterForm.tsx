@@ -1,8 +1,8 @@
 import { useTranslation } from 'react-i18next';
-import { DateInputV2 } from '@/core/controls/fields/DateInputV2';
+import { replySucceeded } from '@/core/api/replyBodies';
 import { DropdownV2 } from '@/core/controls/selects/DropdownV2';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
-import { succeeded, type ApiEnvelope } from '@/core/http/apiEnvelope';
+import { DateField } from '@/core/records/DateField';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
 import { useRecordForm } from '@/core/records/useRecordForm';
@@ -23,7 +23,7 @@ export function AssetRegisterForm({ onClose, onSaved }: Props) {
   const form = useRecordForm<Unsaved<AssetRegisterEntry>>({
     start: () => ({ companyId: getUserCompanyId(), isIn: true }),
     send: saveAssetRegister,
-    isSaved: (reply) => succeeded(reply?.data as ApiEnvelope),
+    isSaved: replySucceeded,
     savedText: t('assetRegister.createSuccessToast'),
     failedText: t('assetRegister.createErrorToast'),
     toastsReasons: true,
@@ -32,7 +32,7 @@ export function AssetRegisterForm({ onClose, onSaved }: Props) {
       onClose();
     },
   });
-  const { values, change, set } = form;
+  const { values, set } = form;
   const { clientId, isIn } = values;
   const { data: assets = [] } = useLatestRead(clientId, async () => (await getAssetSearch(clientId))?.data);
   const direction = (value: boolean) => (
@@ -65,20 +65,11 @@ export function AssetRegisterForm({ onClose, onSaved }: Props) {
           </span>
         )}
       </RecordField>
-      <RecordField
+      <DateField
         form={form}
         name="inOutDate"
         label={t(isIn === false ? 'assetRegister.outDate' : 'assetRegister.inDate')}
-      >
-        {(control) => (
-          <DateInputV2
-            {...control}
-            value={values.inOutDate?.slice(0, 10)}
-            widthClass="100"
-            onChange={change}
-          />
-        )}
-      </RecordField>
+      />
       <RecordField
         form={form}
         name="description"

@@ -1,9 +1,6 @@
 import { useTranslation } from 'react-i18next';
-import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
-import { FileImport } from '@/core/files/FileImport';
-import { rowFaults } from '@/core/files/rowFault';
+import { TemplateImport } from '@/core/files/TemplateImport';
 import { importClients } from '@/core/files/upload';
-import { succeeded } from '@/core/http/apiEnvelope';
 import { ClientsImportTemplateFileUrl } from '@/core/settings';
 
 interface Props {
@@ -14,28 +11,22 @@ interface Props {
 
 export function ClientBulkImport({ fetchClients, closeModal }: Props) {
   const { t } = useTranslation();
-  const upload = async (form: FormData) => {
-    const body = (await importClients(form))?.data;
-    if (!succeeded(body)) {
-      showErrorToast('Failed, please try again');
-      return { faults: rowFaults(body?.errorMessage) };
-    }
-    showSuccessToast('Successfully imported the clients');
-    fetchClients();
-    closeModal();
-    return undefined;
-  };
   return (
-    <FileImport
-      limit={t('bulkImportClient.max')}
-      noFileText="Please upload the client spreadsheet"
-      actions={[{ label: 'Upload & Import Clients', send: upload }]}
-    >
-      {t('bulkImportClient.desc')}&nbsp;
-      <a href={ClientsImportTemplateFileUrl} target="_blank" rel="noopener noreferrer">
-        {t('bulkImportClient.download')}
-      </a>{' '}
-      {t('bulkImportClient.sameFor')}
-    </FileImport>
+    <TemplateImport
+      send={importClients}
+      onImported={fetchClients}
+      closeModal={closeModal}
+      templateUrl={ClientsImportTemplateFileUrl}
+      texts={{
+        about: t('bulkImportClient.desc'),
+        template: t('bulkImportClient.download'),
+        aboutEnd: t('bulkImportClient.sameFor'),
+        limit: t('bulkImportClient.max'),
+        noFile: 'Please upload the client spreadsheet',
+        upload: 'Upload & Import Clients',
+        done: 'Successfully imported the clients',
+        failed: 'Failed, please try again',
+      }}
+    />
   );
 }

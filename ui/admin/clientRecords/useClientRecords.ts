@@ -1,5 +1,6 @@
 import { useImperativeHandle, useState, type Ref } from 'react';
-import { succeeded, type ApiEnvelope } from '@/core/http/apiEnvelope';
+import { replySucceeded } from '@/core/api/replyBodies';
+import type { ApiEnvelope } from '@/core/http/apiEnvelope';
 import type { HttpReply } from '@/core/http/httpHelper';
 import { useRecordList } from '@/core/records/useRecordList';
 import { useDeleteRecord } from '@/core/records/useDeleteRecord';
@@ -45,7 +46,7 @@ export function useClientRecords<T extends { id: number }>({
     start: empty,
     check,
     send,
-    isSaved: (reply) => succeeded(reply?.data as ApiEnvelope),
+    isSaved: replySucceeded,
     savedText: edited?.id ? texts.updated : texts.added,
     failedText: edited?.id ? texts.notUpdated : texts.notAdded,
     toastsReasons: true,

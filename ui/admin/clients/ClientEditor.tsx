@@ -1,8 +1,8 @@
 import { useId } from 'react';
 import { useTranslation } from 'react-i18next';
 import { editClient, saveClient } from '@/core/api/clientService';
+import { replySucceeded } from '@/core/api/replyBodies';
 import { ClientForm } from '@/core/clients/ClientForm';
-import { succeeded, type ApiEnvelope } from '@/core/http/apiEnvelope';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { useRecordForm } from '@/core/records/useRecordForm';
 import type { Client } from '@/core/types/client';
@@ -25,7 +25,7 @@ export function ClientEditor({ client, onClose, onSaved }: Props) {
       isNew
         ? saveClient(values)
         : editClient({ ...values, clientGroupIds: values.clientGroupIds ?? [] } as Client),
-    isSaved: (reply) => succeeded(reply?.data as ApiEnvelope),
+    isSaved: replySucceeded,
     savedText: t(isNew ? 'clients.clientCreateSuccessToast' : 'clients.ClientUpdateSuccessToast'),
     failedText: t(isNew ? 'clients.clientCreateErrorToast' : 'clients.clientUpdateErrorToast'),
     toastsReasons: true,

@@ -1,10 +1,10 @@
 import { useTranslation } from 'react-i18next';
 import { AccessInlineButton } from '@/core/access/accessElements';
+import { replySucceeded } from '@/core/api/replyBodies';
 import type { Company } from '@/core/company/company';
 import { editCompany } from '@/core/company/companyService';
 import { asOptions } from '@/core/controls/selects/asOptions';
 import { DropdownV2 } from '@/core/controls/selects/DropdownV2';
-import { succeeded } from '@/core/http/apiEnvelope';
 import { lookups, statesOf } from '@/core/lookups/lookups';
 import { useLookup } from '@/core/lookups/useLookup';
 import { RecordField } from '@/core/records/RecordField';
@@ -25,7 +25,7 @@ export function CompanyForm({ company, readAgain }: Props) {
   const form = useRecordForm({
     start: company,
     send: editCompany,
-    isSaved: (reply) => succeeded(reply?.data),
+    isSaved: replySucceeded,
     savedText: t('companyDetails.successToast'),
     failedText: 'Failed to update, please try again',
     toastsReasons: true,

@@ -1,9 +1,9 @@
 import { useTranslation } from 'react-i18next';
+import { replySucceeded } from '@/core/api/replyBodies';
 import { editStatusConstraint, saveStatusConstraint } from '@/core/api/statusConstraintService';
 import { CheckBoxField } from '@/core/controls/fields/CheckBoxField';
 import { asOptions } from '@/core/controls/selects/asOptions';
 import { Dropdown } from '@/core/controls/selects/Dropdown';
-import { succeeded } from '@/core/http/apiEnvelope';
 import { lookups } from '@/core/lookups/lookups';
 import { useLookup } from '@/core/lookups/useLookup';
 import { RecordDialog } from '@/core/records/RecordDialog';
@@ -30,7 +30,7 @@ export function StatusConstraintForm({ constraint, onClose, onSaved }: Props) {
       isNew
         ? saveStatusConstraint(values as StatusConstraint)
         : editStatusConstraint(values as StatusConstraint),
-    isSaved: (reply) => succeeded(reply?.data as { success?: boolean }),
+    isSaved: replySucceeded,
     savedText: t(isNew ? 'statusConstraint.createSuccessToast' : 'statusConstraint.updateSuccessToast'),
     failedText: t(isNew ? 'statusConstraint.createErrorToast' : 'statusConstraint.updateErrorToast'),
     toastsReasons: true,

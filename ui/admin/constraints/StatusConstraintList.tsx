@@ -75,6 +75,7 @@ export function StatusConstraintList() {
     remove: deleteStatusConstraint,
     deletedText: t('statusConstraint.deleteSuccessToast'),
     failedText: t('statusConstraint.deleteErrorToast'),
+    hidesReason: true,
     onDeleted: () => void constraints.reload(),
   });
 

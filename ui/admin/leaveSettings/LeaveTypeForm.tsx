@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import { saveLeaveType } from '@/core/api/leaveService';
-import { succeeded, type ApiEnvelope } from '@/core/http/apiEnvelope';
+import { replySucceeded } from '@/core/api/replyBodies';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
 import { useRecordForm } from '@/core/records/useRecordForm';
@@ -19,7 +19,7 @@ export function LeaveTypeForm({ onClose, onSaved }: Props) {
   const form = useRecordForm<Unsaved<LeaveType>>({
     start: () => ({ companyId: getUserCompanyId(), type: '', totalPerYear: '' }),
     send: saveLeaveType,
-    isSaved: (reply) => succeeded(reply?.data as ApiEnvelope),
+    isSaved: replySucceeded,
     savedText: t('leaveTypes.createSuccessToast'),
     failedText: t('leaveTypes.createErrorToast'),
     toastsReasons: true,

@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { savePublicHoliday } from '@/core/api/leaveService';
-import { DateInputV2 } from '@/core/controls/fields/DateInputV2';
-import { succeeded, type ApiEnvelope } from '@/core/http/apiEnvelope';
+import { replySucceeded } from '@/core/api/replyBodies';
+import { DateField } from '@/core/records/DateField';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
 import { useRecordForm } from '@/core/records/useRecordForm';
@@ -20,7 +20,7 @@ export function PublicHolidayForm({ onClose, onSaved }: Props) {
   const form = useRecordForm<Unsaved<PublicHoliday>>({
     start: () => ({ companyId: getUserCompanyId(), holidayDate: '', reason: '', isRestricted: false }),
     send: savePublicHoliday,
-    isSaved: (reply) => succeeded(reply?.data as ApiEnvelope),
+    isSaved: replySucceeded,
     savedText: t('publicHolidays.createSuccessToast'),
     failedText: t('publicHolidays.createErrorToast'),
     toastsReasons: true,
@@ -34,11 +34,7 @@ export function PublicHolidayForm({ onClose, onSaved }: Props) {
       isSmall
       saveLabel={t('publicHolidays.savePublicHoliday')}
     >
-      <RecordField form={form} name="holidayDate" label={t('publicHolidays.holidayDate')}>
-        {(control) => (
-          <DateInputV2 {...control} value={form.values.holidayDate} widthClass="100" onChange={form.change} />
-        )}
-      </RecordField>
+      <DateField form={form} name="holidayDate" label={t('publicHolidays.holidayDate')} />
       <RecordField form={form} name="reason" label={t('publicHolidays.holidayReason')} />
     </RecordDialog>
   );

@@ -1,13 +1,13 @@
 import { useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { getEmployeeGrades } from '@/core/api/employeeService';
+import { replySucceeded } from '@/core/api/replyBodies';
 import { LatePhoneField } from '@/core/clients/LatePhoneField';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { CheckBox } from '@/core/controls/fields/CheckBox';
 import { PasswordInput } from '@/core/controls/fields/PasswordInput';
 import { DropdownV2 } from '@/core/controls/selects/DropdownV2';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
-import { succeeded } from '@/core/http/apiEnvelope';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
 import { useRecordForm } from '@/core/records/useRecordForm';
@@ -58,7 +58,7 @@ export function UserForm({ user, users, clients, onStored, onClose }: Props) {
       if (createdId.current) onStored();
       return reply;
     },
-    isSaved: (reply) => succeeded(reply?.data as { success?: boolean }),
+    isSaved: replySucceeded,
     savedText: isNew ? 'User & Employee details saved' : t('users.updateSuccessToast'),
     failedText: 'An error occurred while saving',
     toastsReasons: true,

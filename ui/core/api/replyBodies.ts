@@ -1,3 +1,5 @@
+import { succeeded } from '../http/apiEnvelope';
+
 type Reply = { data: unknown } | undefined;
 
 /** For changes whose replies may be empty: done unless the server says otherwise. */
@@ -9,3 +11,7 @@ export function wasAccepted(reply: Reply): boolean {
 /** For saves that answer with a body of any kind: an empty reply is no success, and neither is a refusal. */
 export const replySaved = (reply: Reply): boolean =>
   reply?.data != null && reply.data !== '' && wasAccepted(reply);
+
+/** For saves that count only when the server says so. */
+export const replySucceeded = (reply: Reply): boolean =>
+  succeeded(reply?.data as { success?: boolean } | undefined);

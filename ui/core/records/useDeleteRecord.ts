@@ -17,6 +17,8 @@ interface Options<T> {
   remove: (id: number) => HttpReply<ApiEnvelope>;
   deletedText: string;
   failedText: string;
+  /** Tells `failedText` alone, whatever the server says. */
+  hidesReason?: boolean;
   onDeleted: (record: T) => void;
 }
 
@@ -29,6 +31,7 @@ export function useDeleteRecord<T extends { id?: number }>({
   remove,
   deletedText,
   failedText,
+  hidesReason = false,
   onDeleted,
 }: Options<T>) {
   const { t } = useTranslation();
@@ -48,7 +51,9 @@ export function useDeleteRecord<T extends { id?: number }>({
         }));
       if (!isSure) return;
       const body = (await remove(id))?.data;
-      if (!succeeded(body)) return showErrorMessages(body?.error || body?.errorMessage, failedText);
+      if (!succeeded(body)) {
+        return showErrorMessages(hidesReason ? null : body?.error || body?.errorMessage, failedText);
+      }
       showSuccessToast(deletedText);
       onDeleted(record);
     });

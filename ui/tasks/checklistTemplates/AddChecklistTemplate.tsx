@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { replySucceeded } from '@/core/api/replyBodies';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
-import { succeeded, type ApiEnvelope } from '@/core/http/apiEnvelope';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
 import { useRecordForm } from '@/core/records/useRecordForm';
@@ -43,7 +43,7 @@ export function AddChecklistTemplate({ selectedTemplate, closeModal }: Props) {
       const template = { ...values, checklistTemplateItems: inOrder(values.checklistTemplateItems ?? []) };
       return id ? updateChecklistTemplate(template) : saveChecklistTemplate(template);
     },
-    isSaved: (reply) => succeeded(reply?.data as ApiEnvelope),
+    isSaved: replySucceeded,
     savedText: t(id ? 'checklistTemplate.updateSuccessToast' : 'checklistTemplate.createSuccessToast'),
     failedText: t(id ? 'checklistTemplate.updateErrorToast' : 'templates.errorToast'),
     toastsReasons: true,

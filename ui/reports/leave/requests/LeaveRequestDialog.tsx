@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import { saveLeaveRequest } from '@/core/api/leaveService';
-import { succeeded, type ApiEnvelope } from '@/core/http/apiEnvelope';
+import { replySucceeded } from '@/core/api/replyBodies';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { useRecordForm } from '@/core/records/useRecordForm';
 import { getUserCompanyId, getUserId } from '@/core/session/loginStore';
@@ -38,7 +38,7 @@ export function LeaveRequestDialog({ userId, day = '', mayFile, leaveTypes, onSa
       return mayFile ? undefined : { field: 'userId', text: t('leaveCalender.permissionErrorToast') };
     },
     send: (values) => saveLeaveRequest({ ...values, numberOfDays: getNumberOfDays(values) }),
-    isSaved: (reply) => succeeded(reply?.data as ApiEnvelope),
+    isSaved: replySucceeded,
     savedText: t('leaveCalender.createSuccessToast'),
     failedText: t('leaveCalender.createErrorToast'),
     toastsReasons: true,

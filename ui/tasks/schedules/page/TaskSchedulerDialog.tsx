@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import { succeeded, type ApiEnvelope } from '@/core/http/apiEnvelope';
+import { replySucceeded } from '@/core/api/replyBodies';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
 import { useRecordForm } from '@/core/records/useRecordForm';
@@ -23,7 +23,7 @@ export function TaskSchedulerDialog({ schedule, known, onClose, onSaved }: Props
     check: ({ taskTitle }) =>
       taskTitle?.trim() ? undefined : { field: 'taskTitle', text: t('scheduler.titleErrorToast') },
     send: (values) => (isNew ? saveTaskSchedules(values, known) : editTaskSchedules(values)),
-    isSaved: (reply) => succeeded(reply?.data as ApiEnvelope),
+    isSaved: replySucceeded,
     savedText: t(isNew ? 'scheduler.successToast' : 'scheduler.updateSuccessToast'),
     failedText: t(isNew ? 'scheduler.errorToast' : 'scheduler.updateErrorToast'),
     toastsReasons: true,
