@@ -29,7 +29,8 @@ export function ActionDialog({ day, hasAttendance, onAttendance, onLeaveRequest,
     <ModalPopupV2 title={t('leaveCalender.selectAction')} hideOk onCancelClick={onClose}>
       <div className="leave-actions-list">
         <h3>
-          {t('leaveCalender.desc')} {date && inWords.format(date)}?
+          {t('leaveCalender.desc')}
+          {date && ` ${inWords.format(date)}`}?
         </h3>
         {hasAttendance ? (
           <Button label={t('leaveCalender.viewAttendance')} onClick={onAttendance} />

@@ -2,6 +2,7 @@ import { useCallback, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useNavigate } from 'react-router';
 import { LoadingCover } from '@/core/controls/display/LoadingCover';
+import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { ReadStale } from '@/core/controls/display/ReadStale';
 import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
 import { showErrorToast } from '@/core/feedback/toasts';
@@ -93,7 +94,8 @@ export function LeaveCalendarContainer() {
 
   return (
     <div className="leave-page">
-      {year.failed && <ReadStale text={t('records.notLoaded').replace(/[.।]$/, '')} retry={year.retry} />}
+      {year.failed &&
+        (year.members.length ? <ReadStale retry={year.retry} /> : <ReadFailed retry={year.retry} />)}
       {isTeamView ? (
         <LeaveListView
           publicHolidays={year.holidays}

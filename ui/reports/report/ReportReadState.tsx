@@ -1,4 +1,3 @@
-import { useTranslation } from 'react-i18next';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { ReadStale } from '@/core/controls/display/ReadStale';
@@ -9,9 +8,8 @@ interface Props {
 
 /** Covers the window while a report is read, and says when that has failed. */
 export function ReportReadState({ read }: Props) {
-  const { t } = useTranslation();
   if (read.loading) return <LoadingSpinner />;
   if (!read.failed) return null;
   if (!read.data) return <ReadFailed retry={read.retry} />;
-  return <ReadStale text={t('records.notLoaded').replace(/[.।]$/, '')} retry={read.retry} />;
+  return <ReadStale retry={read.retry} />;
 }

@@ -4,7 +4,7 @@ import './ReadStale.css';
 
 interface Props {
   /** What could not be read. */
-  text: string;
+  text?: string;
   retry: () => unknown;
 }
 
@@ -13,7 +13,7 @@ export function ReadStale({ text, retry }: Props) {
   const { t } = useTranslation();
   return (
     <div className="read-stale" role="alert">
-      {text}. {t('common.asLastRead')}
+      {text ?? t('records.notLoaded').replace(/[.।]$/, '')}. {t('common.asLastRead')}
       <Button type="outline-primary" label={t('records.tryAgain')} onClick={() => void retry()} />
     </div>
   );

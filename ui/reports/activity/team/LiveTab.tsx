@@ -60,7 +60,9 @@ export function LiveTab() {
               </td>
               <td>{row.taskTitle ? `#${row.taskId} ${row.taskTitle}` : '–'}</td>
               <td>{row.stateSince ? clock(row.stateSince) : '–'}</td>
-              <td>{row.lastSeenAt ? new Date(row.lastSeenAt).toLocaleString() : '–'}</td>
+              <td className="live-seen">
+                {row.lastSeenAt ? new Date(row.lastSeenAt).toLocaleString() : '–'}
+              </td>
             </tr>
           ))}
         </ActivityTable>
