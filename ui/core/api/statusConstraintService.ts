@@ -1,6 +1,6 @@
 import type { ApiEnvelope } from '../http/apiEnvelope';
 import { httpHelper, type HttpReply } from '../http/httpHelper';
-import { listOf } from '../http/promised';
+import { listOf, modelsOf } from '../http/promised';
 import type {
   ConstraintValue,
   StatusConstraint,
@@ -22,7 +22,7 @@ export const editTaskStatus = (status: EditedTaskStatus): HttpReply<ApiEnvelope>
   httpHelper.put('TaskStatus', status);
 
 export const getAllStatusConstraints = (): HttpReply<ApiEnvelope<StatusConstraint[]>> =>
-  httpHelper.get('StatusConstraint');
+  modelsOf(httpHelper.get('StatusConstraint'));
 
 export const saveStatusConstraint = (constraint: Unsaved<StatusConstraint>): HttpReply<ApiEnvelope> =>
   httpHelper.post('StatusConstraint', constraint);
@@ -38,7 +38,7 @@ export const getStatusConstraintLinks = (
   entityType: StatusConstraintEntityType,
   entityId: number,
 ): HttpReply<ApiEnvelope<StatusConstraint[]>> =>
-  httpHelper.get(`StatusConstraint/links?entityType=${entityType}&entityId=${entityId}`);
+  modelsOf(httpHelper.get(`StatusConstraint/links?entityType=${entityType}&entityId=${entityId}`));
 
 export const addStatusConstraintLink = (
   constraintId: number,
@@ -58,7 +58,7 @@ export const removeStatusConstraintLink = (
 
 /** The rules as they stand for one task, with the values it holds. */
 export const getTaskStatusConstraints = (taskId: number): HttpReply<ApiEnvelope<TaskStatusConstraint[]>> =>
-  httpHelper.get(`Tasks/${taskId}/status-constraints`);
+  modelsOf(httpHelper.get(`Tasks/${taskId}/status-constraints`));
 
 export const saveTaskStatusConstraintValues = (
   taskId: number,

@@ -1,4 +1,5 @@
 import { logFailure } from '../log/logFailure';
+import type { ApiEnvelope } from './apiEnvelope';
 import type { HttpReply } from './httpHelper';
 
 /** Maintenance pages and refusals come with status 200 too: taken for the data, they would overwrite it. */
@@ -26,3 +27,7 @@ export const recordOf = <T extends object>(reply: HttpReply<T>, id?: number | st
     if ((body as { success?: boolean }).success === false) return false;
     return id === undefined || String((body as { id?: unknown }).id) === String(id);
   });
+
+/** A read that answers a list as the model of an envelope. */
+export const modelsOf = <T>(reply: HttpReply<ApiEnvelope<T[]>>): HttpReply<ApiEnvelope<T[]>> =>
+  only(reply, (body) => Array.isArray((body as ApiEnvelope | null | undefined)?.model));

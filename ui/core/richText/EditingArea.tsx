@@ -1,6 +1,7 @@
 import { useCallback, useLayoutEffect, useRef, type Ref, type SyntheticEvent } from 'react';
 import { sanitizeHtml } from '@/core/text/sanitizeHtml';
-import { usePastedPictures } from './pastedPicture';
+import { showWarningToast } from '../feedback/toasts';
+import { pictureFiles, usePastedPictures } from './pastedPicture';
 
 /** Nothing but blanks and tags, as an empty paragraph is. */
 export const isBlankHtml = (html: string): boolean => html.replace(/<[^>]*>|&nbsp;/g, '').trim() === '';
@@ -48,7 +49,11 @@ export function EditingArea({ label, content, onChange, ref }: Props) {
     const text = html && sanitizeHtml(html.replace(/<img[^>]*>/gi, ''));
     // Spreadsheets and word processors add a picture of the text that they give as well.
     if (text && !isBlankHtml(text)) document.execCommand('insertHTML', false, text);
-    else takePictures(pictures);
+    else if (pictures.length) return takePictures(pictures);
+    const inside = pictureFiles(html);
+    if (inside.length) takePictures(inside);
+    else if (!pictures.length && /<img/i.test(html))
+      showWarningToast('The pictures were left out. Please add them as documents.');
   };
 
   const setArea = useCallback(

@@ -59,4 +59,7 @@ it('takes pasted text with its known marks, and pictures as what they are', () =
   paste([picture], '<img src="https://a.in/x.png">');
   expect(pictures).toHaveBeenCalledExactlyOnceWith([picture]);
   expect(insert).toHaveBeenCalledOnce();
+  paste([], '<p>Words</p><img alt="Seal" src="data:image/png;base64,eA==">');
+  expect(insert.mock.lastCall?.[2]).toBe('<p>Words</p>');
+  expect(pictures.mock.lastCall?.[0]).toMatchObject([{ name: 'picture-1.png', type: 'image/png', size: 1 }]);
 });

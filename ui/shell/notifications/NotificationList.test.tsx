@@ -27,6 +27,16 @@ test.each([
   expect(filterNotifications(items, state, category).map(({ id }) => id)).toEqual(ids);
 });
 
+test('says that the list could not be read, and reads it again', async () => {
+  vi.mocked(service.getNotificationCategories).mockResolvedValue(undefined);
+  vi.mocked(service.getAllNotifications)
+    .mockResolvedValueOnce(undefined)
+    .mockResolvedValue({ data: items } as never);
+  render(<NotificationList />);
+  await userEvent.click(await screen.findByRole('button', { name: 'Try again' }));
+  expect(await screen.findByText('News 4')).toBeVisible();
+});
+
 test('shows the range chosen last, although a former one answers later', async () => {
   vi.mocked(service.getNotificationCategories).mockResolvedValue(undefined);
   let answerLate: (reply: never) => void = () => undefined;

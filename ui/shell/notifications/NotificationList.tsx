@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import type { NotificationCategory, UserNotification } from '@/core/types/userNotification';
 import { DropdownV2 } from '@/core/controls/selects/DropdownV2';
+import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { DaysFilterGroup } from './DaysFilterGroup';
 import { ANY_CATEGORY, filterNotifications, type ReadState } from './notificationFilters';
@@ -21,7 +22,7 @@ export function NotificationList() {
   const [state, setState] = useState<ReadState>('All');
   const [category, setCategory] = useState(ANY_CATEGORY);
   const [days, setDays] = useState(7);
-  const { items, reload } = useNotificationList(state, days);
+  const { items, hasFailed, reload } = useNotificationList(state, days);
   const { data: categories = NO_CATEGORIES } = useLatestRead(
     'categories',
     async () => (await getNotificationCategories())?.data,
@@ -72,6 +73,7 @@ export function NotificationList() {
           onClick={setDays}
         />
       </header>
+      {hasFailed && <ReadFailed retry={() => void reload()} />}
       {items ? (
         <ul>
           {shown.map((item) => (
@@ -87,7 +89,7 @@ export function NotificationList() {
             <li className="empty-state">{`No ${state.toLowerCase()} notifications found`}</li>
           )}
         </ul>
-      ) : (
+      ) : hasFailed ? null : (
         <div className="empty-state">
           <LoadingSpinner variant="inline" />
         </div>

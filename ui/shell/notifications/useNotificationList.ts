@@ -7,18 +7,21 @@ import { getAllNotifications, getUnreadNotification } from './notificationServic
 /** The notifications of a read state and a range of days; the former list stays until the new one is there. */
 export function useNotificationList(state: ReadState, days: number) {
   const [items, setItems] = useState<UserNotification[]>();
+  const [hasFailed, setFailed] = useState(false);
   const wanted = useRef({ state, days, turn: 0 });
 
   const reload = useCallback(async () => {
     const { state, days } = wanted.current;
     const turn = ++wanted.current.turn;
-    try {
-      const reply = await (state === 'UnRead' ? getUnreadNotification() : getAllNotifications(days));
-      if (turn === wanted.current.turn) setItems(reply?.data ?? []);
-    } catch (error) {
+    const read = state === 'UnRead' ? getUnreadNotification() : getAllNotifications(days);
+    const reply = await read.catch((error: unknown) => {
       logFailure('Notifications could not be read:', error);
-      setItems((old) => old ?? []);
-    }
+      return undefined;
+    });
+    if (turn !== wanted.current.turn) return;
+    setFailed(!reply);
+    // An empty list would say that there is no news, and the former one belongs to another choice.
+    setItems(reply && (reply.data ?? []));
   }, []);
 
   useEffect(() => {
@@ -26,5 +29,5 @@ export function useNotificationList(state: ReadState, days: number) {
     void reload();
   }, [state, days, reload]);
 
-  return { items, reload };
+  return { items, hasFailed, reload };
 }

@@ -64,11 +64,13 @@ it('sends the text with its mentions; a refusal loses neither', async () => {
   expect(fetchComments).toHaveBeenCalledOnce();
 });
 
-it('keeps what is written while the request runs', async () => {
+it('sends a comment once, keeping what is written while the request runs', async () => {
   let finish = (_: Awaited<ReturnType<typeof saveTaskComment>>) => {};
   save.mockReturnValueOnce(new Promise((resolve) => (finish = resolve)));
   await mention('@me', 'meera');
   await press();
+  await press();
+  expect(save).toHaveBeenCalledOnce();
   await userEvent.type(field(), ', and second');
   await act(async () => finish(answer(true)));
   expect(field().value).toBe('meera, and second');

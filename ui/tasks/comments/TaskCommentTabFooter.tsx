@@ -60,8 +60,12 @@ export function TaskCommentTabFooter({ taskId, fetchComments }: Props) {
     [taskId, fetchComments],
   );
 
+  const sending = useRef<string>(undefined);
   const saveText = async () => {
     if (!taskId) return showErrorToast('Task not specified.');
+    // A second press before the answer.
+    if (sending.current === text) return;
+    sending.current = text;
     try {
       const reply = await saveTaskComment({
         ...writtenNow(taskId, text),
@@ -81,6 +85,8 @@ export function TaskCommentTabFooter({ taskId, fetchComments }: Props) {
       fetchComments();
     } catch (error) {
       logFailure('Error saving comment:', error);
+    } finally {
+      sending.current = undefined;
     }
   };
 

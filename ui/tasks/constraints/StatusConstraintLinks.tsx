@@ -10,6 +10,7 @@ import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded, type ApiEnvelope } from '@/core/http/apiEnvelope';
+import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { asOptions } from '@/core/controls/selects/asOptions';
 import { Dropdown } from '@/core/controls/selects/Dropdown';
 import { isAdmin } from '@/core/session/loginStore';
@@ -36,13 +37,14 @@ function Links({ entityType, entityId, showDefaultsHint = false, onChanged }: Pr
   const transitionOf = useTransitionText();
   const [choice, setChoice] = useState('');
   const { run } = useOneAtATime();
-  const { data: linked, reload } = useLatestRead(
+  const read = useLatestRead(
     entityId,
-    async () => (await getStatusConstraintLinks(entityType, entityId))?.data?.model ?? [],
+    async () => (await getStatusConstraintLinks(entityType, entityId))?.data?.model,
   );
+  const { data: linked, reload } = read;
   const { data: rules = [] } = useLatestRead(
     'rules',
-    async () => (await getAllStatusConstraints())?.data?.model ?? [],
+    async () => (await getAllStatusConstraints())?.data?.model,
   );
   const canChange = isAdmin();
   const offered = linked
@@ -71,6 +73,7 @@ function Links({ entityType, entityId, showDefaultsHint = false, onChanged }: Pr
   return (
     <div className="constraint-links">
       {showDefaultsHint && <p className="constraint-links-hint">{t('statusConstraint.defaultsHint')}</p>}
+      {read.failed && !linked && <ReadFailed retry={() => void reload()} />}
       {linked?.length === 0 && <p className="constraint-links-hint">{t('statusConstraint.noLinks')}</p>}
       <ul>
         {linked?.map((rule) => (

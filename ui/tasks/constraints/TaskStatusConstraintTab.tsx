@@ -29,10 +29,7 @@ function TaskConstraints({ taskId, reads }: { taskId: number; reads?: number }) 
   const transitionOf = useTransitionText();
   const [entered, setEntered] = useState(nothing);
   const { busy, run } = useOneAtATime();
-  const read = useLatestRead(taskId, async () => {
-    const reply = await getTaskStatusConstraints(taskId);
-    return reply && (reply.data?.model ?? []);
-  });
+  const read = useLatestRead(taskId, async () => (await getTaskStatusConstraints(taskId))?.data?.model);
   const { data: constraints, reload, setData } = read;
   useRereadWith(reads, reload);
 

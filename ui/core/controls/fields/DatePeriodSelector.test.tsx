@@ -1,4 +1,4 @@
-import { fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { format } from 'date-fns';
 import { expect, it, vi } from 'vitest';
@@ -80,3 +80,16 @@ it('takes typed days only once they are whole', () => {
   fireEvent.keyDown(field(), { key: 'Enter' });
   expect(text(onDateChange.mock.lastCall?.[0])).toBe('2025-03-01 00:00:00 to 2026-03-31 23:59:59');
 });
+
+it.each(['2025-06-01 ~ 2025-06-30', '2025-6-1 ~ 2025-6-30', '2025-06-30 ~ 2025-06-01'])(
+  'can be typed over as it is written: %s',
+  async (typed) => {
+    const { field, onDateChange } = setUp();
+    field().focus();
+    field().setSelectionRange(0, field().value.length);
+    for (const key of typed) await act(async () => void fireEvent.keyDown(field(), { key }));
+    fireEvent.keyDown(field(), { key: 'Enter' });
+    const days = onDateChange.mock.lastCall?.[0]?.map((day) => format(day, 'yyyy-MM-dd'));
+    expect(days?.toSorted()).toEqual(['2025-06-01', '2025-06-30']);
+  },
+);

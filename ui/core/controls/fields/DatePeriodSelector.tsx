@@ -4,6 +4,7 @@ import { DateRangePicker, type DateRangePickerProps } from 'rsuite/DateRangePick
 import type { DateRange } from '@/core/types/dateRange';
 import { movePastCalendars } from './movePastCalendars';
 import { periodShortcuts, wholeDays } from './periodShortcuts';
+import { typePeriod } from './typePeriod';
 import 'rsuite/DateRangePicker/styles/index.css';
 import './DatePeriodSelector.css';
 
@@ -83,6 +84,7 @@ export function DatePeriodSelector({
       className="date-period-field"
       onKeyDownCapture={(event) => {
         if (event.key === 'Enter') settleTyped();
+        typePeriod(event);
         movePastCalendars(event, () => picker.current?.close?.());
       }}
       onBlur={settleTyped}
