@@ -135,7 +135,7 @@ export function TaskBilling() {
       {data && isError && !isFetching && <ReadStale text={t('tasks.loadErrorToast')} retry={reread} />}
       <SheetTable
         scroller={scroller}
-        className="billing-table"
+        className="billing-table keeps-last-column"
         isReading={isFetching}
         head={
           <TaskBillingHeader

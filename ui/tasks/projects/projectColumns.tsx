@@ -48,8 +48,8 @@ export const projectColumns = (
   {
     colId: 'actions',
     headerName: '',
-    width: 150,
-    minWidth: 150,
+    width: 172,
+    minWidth: 172,
     pinned: 'right',
     sortable: false,
     filter: false,

@@ -18,6 +18,7 @@ import type { QuickFilter } from './list/countTasks';
 import { useSelection } from '@/core/sheet/table/useSelection';
 import { useSheetRows, type SheetChoice } from './list/useSheetRows';
 import { AccessTaskSheetDraftRow } from './rows/TaskSheetDraftRow';
+import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { TaskSheetRows } from './rows/TaskSheetRows';
 import { emptySheetFilters, hasAnyFilter, type SheetFilters } from './list/sheetFilters';
 import { nextSortState } from '@/core/sheet/table/sheetSort';
@@ -47,6 +48,8 @@ const startChoice = (): SheetChoice => ({ filters: emptySheetFilters(), search: 
 export function TaskSheetView(props: TaskSheetViewProps) {
   const { tasks, isReady, refetchTasks, onTaskUpdated, period, canCreate } = props;
   const { t } = useTranslation();
+  // Without the statuses nobody knows which tasks are open.
+  const hasStatuses = useTaskLookups().statusList.length > 0;
   const [choice, setChoice] = useState(startChoice);
   const [dialog, setDialog] = useState<OpenDialog>();
   const scroller = useRef<HTMLDivElement>(null);
@@ -94,7 +97,7 @@ export function TaskSheetView(props: TaskSheetViewProps) {
   const isSelectable = canChangeStatus();
   const selected = isSelectable ? selection.selected : [];
 
-  const look = `${period ? 'is-page' : ''} ${isReady && !props.hasFailed ? '' : 'is-unknown'}`;
+  const look = `${period ? 'is-page' : ''} ${isReady && hasStatuses && !props.hasFailed ? '' : 'is-unknown'}`;
 
   return (
     <div className={`sheet ${look}`} data-tour="tsheet-root">
@@ -133,7 +136,7 @@ export function TaskSheetView(props: TaskSheetViewProps) {
       {props.isStale && <ReadStale text={t('tasks.loadErrorToast')} retry={refetchTasks} />}
       <SheetTable
         scroller={scroller}
-        className="task-sheet-table"
+        className="task-sheet-table keeps-last-column"
         isReading={!isReady || props.isReading}
         head={
           <TaskSheetHeader
