@@ -26,10 +26,14 @@ export async function startForTest(options: ServiceOptions = {}) {
     return { status: reply.status, body: (await reply.json().catch(() => undefined)) as T };
   };
   const signIn = async (userName: string = sampleLogins.admin.userName) => {
-    const { body } = await ask<{ token: string; refreshToken: string }>('POST', 'user/authenticate', {
-      userName,
-      password: samplePassword(),
-    });
+    const { body } = await ask<{ token: string; refreshToken: string; userId: number }>(
+      'POST',
+      'user/authenticate',
+      {
+        userName,
+        password: samplePassword(),
+      },
+    );
     return body;
   };
   return { service, ask, signIn };

@@ -1,3 +1,4 @@
+import { needManage } from '../access/mayManage';
 import type { Call } from '../http/call';
 import { done, requireFields } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
@@ -10,7 +11,9 @@ const whole = ({ clientIds, ...group }: ClientGroupRow) => ({
   clientGroupClients: clientIds.map((clientId) => ({ clientId })),
 });
 
-function readGroup({ body }: Call) {
+function readGroup(call: Call, verb: 'Create' | 'Edit') {
+  needManage(call, 'ClientGroup', verb);
+  const { body } = call;
   requireFields(body, { name: 'Group name' });
   const clientIds = [...new Set(list(body.clientGroupClients).map((row) => num(row.clientId)))];
   return { name: text(body.name).trim(), description: text(body.description), clientIds };
@@ -28,14 +31,15 @@ export const clientGroupRoutes: Route[] = [
       .map(short),
   ),
   post('clientGroups', (call) =>
-    done(whole(groups(call).add({ ...readGroup(call), companyId: call.companyId }))),
+    done(whole(groups(call).add({ ...readGroup(call, 'Create'), companyId: call.companyId }))),
   ),
   put('clientGroups', (call) => {
     const group = call.own(groups(call), num(call.body.id));
-    groups(call).update(group.id, readGroup(call));
+    groups(call).update(group.id, readGroup(call, 'Edit'));
     return done(whole(group));
   }),
   del('clientGroups/{id}', (call) => {
+    needManage(call, 'ClientGroup', 'Delete');
     groups(call).remove(call.own(groups(call), call.id()).id);
     return done();
   }),

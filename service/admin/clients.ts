@@ -1,4 +1,5 @@
 import type { ClientPriority } from '@/core/types/client';
+import { needManage } from '../access/mayManage';
 import type { Call } from '../http/call';
 import { done, notFound, refuse, requireFields } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
@@ -78,6 +79,7 @@ function update(call: Call) {
 }
 
 function remove(call: Call) {
+  needManage(call, 'Client', 'Delete');
   const { tables } = call;
   const client = call.client(call.id());
   if (tables.tasks.of(call.companyId).some((task) => task.clientId === client.id))
@@ -144,6 +146,7 @@ export const clientRoutes: Route[] = [
   post('clients', create),
   put('clients', update),
   put('clients/{id}/status', (call) => {
+    needManage(call, 'Client', 'Delete');
     const { id } = call.client(call.id());
     return done(call.tables.clients.update(id, { isActive: flag(call.body.isActive) }));
   }),

@@ -1,16 +1,25 @@
-import { needManage } from '../access/mayManage';
+import { mayManage, needManage } from '../access/mayManage';
 import type { Call } from '../http/call';
-import { done, refuse } from '../http/reply';
+import { done, forbidden, refuse } from '../http/reply';
 import { get, post, type Route } from '../http/router';
 import { num, text } from '../http/values';
 
 const settingsOf = (call: Call, userId: number) =>
   call.tables.employeeSettings.of(call.own(call.tables.users, userId).id)[0];
 
+/** They tell what somebody earns. */
+function read(call: Call) {
+  const isOwn = call.id() === call.user.id;
+  if (!isOwn && !mayManage(call, 'User', 'View') && !mayManage(call, 'User', 'Edit')) forbidden();
+  return settingsOf(call, call.id());
+}
+
 function save(call: Call) {
-  needManage(call, 'User', 'Edit');
   const { body, tables } = call;
   const user = call.own(tables.users, num(body.userId));
+  const known = settingsOf(call, user.id);
+  // Whoever makes a new user makes the first settings too.
+  needManage(call, 'User', known ? 'Edit' : 'Create');
   const totalHoursPerWeek = num(body.totalHoursPerWeek);
   if (!(totalHoursPerWeek >= 1 && totalHoursPerWeek <= 168)) refuse('A week has 1 to 168 working hours.');
   const values = {
@@ -22,12 +31,11 @@ function save(call: Call) {
     taskBoardPermission: num(body.taskBoardPermission) || 1,
     leadUserId: num(body.leadUserId) || null,
   };
-  const known = settingsOf(call, user.id);
   return done(known ? tables.employeeSettings.update(known.id, values) : tables.employeeSettings.add(values));
 }
 
 export const employeeSettingsRoutes: Route[] = [
   // Nothing at all for who has none yet.
-  get('EmployeeSettings/search/{id}', (call) => settingsOf(call, call.id())),
+  get('EmployeeSettings/search/{id}', read),
   post('EmployeeSettings', save),
 ];

@@ -1,10 +1,13 @@
+import { needManage } from '../access/mayManage';
 import type { Call } from '../http/call';
 import { done, notFound, requireFields } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
 import { idOrNull, list, num, text } from '../http/values';
 import { fullNameOf } from '../store/fullNameOf';
 
-function readTeam({ body }: Call) {
+function readTeam(call: Call, verb: 'Create' | 'Edit') {
+  needManage(call, 'Teams', verb);
+  const { body } = call;
   requireFields(body, { name: 'Team name' });
   return {
     name: text(body.name).trim(),
@@ -20,6 +23,7 @@ function readTeam({ body }: Call) {
 }
 
 function addMember(call: Call) {
+  needManage(call, 'Teams', 'Create');
   const { body, tables } = call;
   const team = call.own(tables.teams, num(body.teamId));
   const user = call.own(tables.users, num(body.userId));
@@ -35,15 +39,18 @@ function addMember(call: Call) {
 
 export const teamRoutes: Route[] = [
   get('teams', (call) => call.tables.teams.of(call.companyId)),
-  post('teams', (call) => done(call.tables.teams.add({ ...readTeam(call), companyId: call.companyId }))),
+  post('teams', (call) =>
+    done(call.tables.teams.add({ ...readTeam(call, 'Create'), companyId: call.companyId })),
+  ),
   put('teams', (call) =>
-    done(call.tables.teams.update(call.own(call.tables.teams, num(call.body.id)).id, readTeam(call))),
+    done(call.tables.teams.update(call.own(call.tables.teams, num(call.body.id)).id, readTeam(call, 'Edit'))),
   ),
   get('teams/member/{teamId}', (call) =>
     call.tables.members.of(call.own(call.tables.teams, call.id('teamId')).id),
   ),
   post('teams/member', addMember),
   del('teams/member/{id}', (call) => {
+    needManage(call, 'Teams', 'Delete');
     const member = call.tables.members.get(call.id()) ?? notFound();
     call.own(call.tables.teams, member.teamId);
     call.tables.members.remove(member.id);

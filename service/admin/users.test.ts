@@ -1,5 +1,6 @@
 // @vitest-environment node
 import { expect, it } from 'vitest';
+import { sampleLogins } from '../settings';
 import { startForTest } from '../startForTest';
 
 it('leaves the work of a deleted user with nobody to do it', async () => {
@@ -22,4 +23,20 @@ it('leaves the work of a deleted user with nobody to do it', async () => {
     token,
   );
   expect(body.taskAssignees.map(({ assigneeId }) => assigneeId)).not.toContain(id);
+});
+
+it('keeps what colleagues earn, and what belongs to administrators, from a regular user', async () => {
+  const { ask, signIn } = await startForTest();
+  const { token, userId } = await signIn(sampleLogins.user.userName);
+  const { body: users } = await ask<{ id: number }[]>('GET', 'user', undefined, token);
+  const colleague = users.find(({ id }) => id !== userId)!.id;
+  const asked: [string, string, object?][] = [
+    ['GET', `EmployeeSettings/search/${colleague}`],
+    ['POST', 'Teams', { name: 'Mine' }],
+    ['POST', 'ClientGroups', { name: 'Mine' }],
+    ['PUT', 'clients/1/status', { isActive: false }],
+  ];
+  for (const [method, path, body] of asked)
+    expect([path, (await ask(method, path, body, token)).status]).toEqual([path, 403]);
+  expect((await ask('GET', `EmployeeSettings/search/${userId}`, undefined, token)).status).toBe(200);
 });

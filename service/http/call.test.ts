@@ -49,7 +49,7 @@ it('hides a client, its log-ins and its tasks from a user who sees chosen client
   const statuses = async (clientId: number, taskId: number) =>
     [
       await ask('GET', `clientCredentialManager?clientId=${clientId}`, undefined, login.token),
-      await ask('PUT', `clients/${clientId}/status`, { isActive: true }, login.token),
+      await ask('PUT', 'clients', { id: clientId, name: 'Renamed' }, login.token),
       await ask('GET', `tasks/${taskId}`, undefined, login.token),
       await ask('GET', `task/${taskId}/comments`, undefined, login.token),
     ].map(({ status }) => status);
