@@ -4,6 +4,7 @@ import aiConnector from './en/aiConnector.json';
 import assets from './en/assets.json';
 import automation from './en/automation.json';
 import billing from './en/billing.json';
+import buttons from './en/buttons.json';
 import clients from './en/clients.json';
 import dashboards from './en/dashboards.json';
 import invoices from './en/invoices.json';
@@ -60,6 +61,7 @@ export const en = {
   columnDefs: shared.columnDefs,
   actionLegend: shared.actionLegend,
   records: records.records,
+  buttons: buttons.buttons,
   servicePackage: automation.servicePackage,
   servicePackagesClients: automation.servicePackagesClients,
   report: reports.report,

@@ -1,5 +1,6 @@
 import { ChevronDown, ChevronRight } from 'lucide-react';
 import { useRef, useState, type ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
 import { useIsNear } from '../hooks/useIsNear';
 import './CardGroup.css';
 
@@ -24,12 +25,13 @@ export function CardGroup({
   actions,
   children,
 }: Props) {
+  const { t } = useTranslation();
   const [isExpanded, setExpanded] = useState(!isClosedAtFirst);
   const section = useRef<HTMLElement>(null);
   const { isNear, height = 420 } = useIsNear(section, isDrawnAtFirst);
 
   const toggle = () => setExpanded((open) => !open);
-  const verb = isExpanded ? 'Collapse' : 'Expand';
+  const verb = isExpanded ? t('buttons.collapse') : t('buttons.expand');
   const Chevron = isExpanded ? ChevronDown : ChevronRight;
   return (
     <section

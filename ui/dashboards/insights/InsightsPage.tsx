@@ -1,9 +1,11 @@
+import { useTranslation } from 'react-i18next';
 import { useBreadCrumb } from '@/core/analytics/useBreadCrumb';
 import { TaskBoardContextProvider } from '@/tasks/door';
 import { InsightsContainer } from './InsightsContainer';
 
 export function InsightsPage() {
-  useBreadCrumb({ text: 'Insights', key: 'insights', link: '#' }, true);
+  const { t } = useTranslation();
+  useBreadCrumb({ text: t('menu.insights'), key: 'insights', link: '#' }, true);
   return (
     <TaskBoardContextProvider>
       <InsightsContainer />

@@ -120,7 +120,7 @@ export function TaskCalendarFilters({
             onValueChange={(option) => onFilterChange(field, option.value)}
           />
         ))}
-        <ClearFiletrIconButton title="Reset Filters" onClick={onResetFilters} />
+        <ClearFiletrIconButton title={t('buttons.resetFilters')} onClick={onResetFilters} />
       </div>
     </>
   );

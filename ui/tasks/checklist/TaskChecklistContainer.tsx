@@ -1,4 +1,5 @@
 import type { Dispatch, SetStateAction } from 'react';
+import { useTranslation } from 'react-i18next';
 import { AddPlainButton } from '@/core/controls/buttons/AddPlainButton';
 import { CheckBox } from '@/core/controls/fields/CheckBox';
 import type { ChecklistTemplateItem } from '@/core/types/checklist';
@@ -21,6 +22,7 @@ interface Props {
 
 /** Enters a template with its items. */
 export function TaskChecklistContainer({ template, setTemplate }: Props) {
+  const { t } = useTranslation();
   const change = (part: Partial<NewTemplate>) => setTemplate((old) => ({ ...old, ...part }));
   const { name, items, isUsed } = template;
 
@@ -32,13 +34,17 @@ export function TaskChecklistContainer({ template, setTemplate }: Props) {
   return (
     <div className="new-checklist-template">
       <TextField
-        label="Template Name"
+        label={t('checklistTemplates.templateName')}
         value={name}
         onChange={({ target }) => change({ name: target.value })}
       />
       <div className="new-checklist-template-bar">
-        <strong>Add Checklist Items</strong>
-        <AddPlainButton label="Add Item" title="Add template items" onClick={addItem} />
+        <strong>{t('checklistTemplates.addChecklistItems')}</strong>
+        <AddPlainButton
+          label={t('checklistTemplates.addItem')}
+          title="Add template items"
+          onClick={addItem}
+        />
       </div>
       {items.map(({ order, title }) => (
         <InputV2

@@ -47,8 +47,8 @@ export function ChecklistTemplateList() {
       actionsWidth={120}
       rowActions={(template) => (
         <>
-          <EditIconButton title="View/Edit Template" onClick={() => setEdited(template)} />
-          <DeleteIconButton title="Delete Template" onClick={() => remove(template)} />
+          <EditIconButton title={t('buttons.viewTemplate')} onClick={() => setEdited(template)} />
+          <DeleteIconButton title={t('buttons.deleteTemplate')} onClick={() => remove(template)} />
         </>
       )}
       legend={[

@@ -55,8 +55,8 @@ export const AudioComment = memo(function AudioComment({ taskId, onAudioUploaded
     <div className="audio-comment-row">
       <VoicePlayer src={recording.address} />
       <DeleteIconButton
-        ariaLabel="Delete recording"
-        title="Delete recording"
+        ariaLabel={t('buttons.deleteRecording')}
+        title={t('buttons.deleteRecording')}
         width={20}
         height={20}
         color="var(--colour-danger)"
@@ -69,7 +69,7 @@ export const AudioComment = memo(function AudioComment({ taskId, onAudioUploaded
         disabled={isUploading}
         onClick={() => void upload()}
       >
-        {isUploading ? <LoadingSpinner variant="inline" /> : 'Upload Audio'}
+        {isUploading ? <LoadingSpinner variant="inline" /> : t('buttons.uploadAudio')}
       </button>
     </div>
   );

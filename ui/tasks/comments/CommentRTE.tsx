@@ -1,4 +1,5 @@
 import { memo, useMemo } from 'react';
+import { useTranslation } from 'react-i18next';
 import { Mention, MentionsInput } from 'react-mentions-ts';
 import type { MentionEntry } from './commentMarkup';
 import './CommentRTE.css';
@@ -23,13 +24,14 @@ const suggestionClasses = {
 
 /** The plain comment field, in which "@" offers the people to mention. */
 export const CommentRTE = memo(function CommentRTE({ value, handleChange, users, selectUser }: Props) {
+  const { t } = useTranslation();
   const people = useMemo(() => users.map(({ id, display }) => ({ id, display })), [users]);
   return (
     <MentionsInput
       className="comment-rte"
       classNames={suggestionClasses}
       value={value}
-      placeholder="Mention people using '@'"
+      placeholder={t('buttons.mentionPeople')}
       aria-label="Comment"
       a11ySuggestionsListLabel="Suggested mentions"
       suggestionsPlacement="auto"

@@ -26,23 +26,26 @@ export function VoiceRecorder({ onRecorded }: { onRecorded: (recording: Blob) =>
         onClick={() => void start()}
       >
         <Mic size={16} aria-hidden />
-        Record voice note
+        {t('buttons.recordNote')}
       </button>
     );
   }
   return (
-    <div className="audio-comment-row" role="group" aria-label="Recording">
+    <div className="audio-comment-row" role="group" aria-label={t('buttons.recording')}>
       <span className={`audio-comment-dot${isPaused ? ' is-paused' : ''}`} />
       <RecordingTime isPaused={isPaused} />
       <LevelMeter stream={stream} isPaused={isPaused} />
-      <IconButton title={isPaused ? 'Resume recording' : 'Pause recording'} onClick={togglePause}>
+      <IconButton
+        title={isPaused ? t('buttons.resumeRecording') : t('buttons.pauseRecording')}
+        onClick={togglePause}
+      >
         {isPaused ? (
           <Play size={16} fill="currentColor" aria-hidden />
         ) : (
           <Pause size={16} fill="currentColor" aria-hidden />
         )}
       </IconButton>
-      <IconButton title="Save recording" className="audio-comment-save" onClick={save}>
+      <IconButton title={t('buttons.saveRecording')} className="audio-comment-save" onClick={save}>
         <Square size={14} fill="currentColor" aria-hidden />
       </IconButton>
     </div>

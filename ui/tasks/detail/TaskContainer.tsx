@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useImperativeHandle, useState, type Ref } from 'react';
+import { useTranslation } from 'react-i18next';
 import { showSuccessToast, showWarningToast } from '@/core/feedback/toasts';
 import { PastedPictureContext } from '@/core/richText/pastedPicture';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
@@ -41,6 +42,7 @@ const COMMENTS = 1;
 
 /** Where one task is created, read and changed: its form, and for a saved task its tabs. */
 export function TaskContainer({ id, isSideModal = false, onSaved, ref }: Props) {
+  const { t } = useTranslation();
   const copy = useTaskCopy(id);
   const { task, status, isBegun, isRereading, setTask, fetchTask, takeInChanges, markSaved, cloneTask } =
     copy;
@@ -121,7 +123,7 @@ export function TaskContainer({ id, isSideModal = false, onSaved, ref }: Props) 
             className={`task-container-columns${(taskId || isAwaited) && isPanelOpen ? ' task-container-split' : ''}`}
           >
             {status === 'failed' ? (
-              <ReadFailed text="The task could not be read." retry={readAgain} />
+              <ReadFailed text={t('records.taskNotRead')} retry={readAgain} />
             ) : (
               <div className="task-container-form">
                 {status === 'reading' ? (

@@ -1,3 +1,4 @@
+import i18next from 'i18next';
 import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useLocation } from 'react-router';
@@ -118,7 +119,7 @@ export function useTaskCopy(id: number | string | undefined) {
       reply?.data && copyOfTask(reply.data, Array.isArray(tags?.data) ? tags.data : known);
     const first = isFirstRead.current ? readWith() : undefined;
     const unsaved = first && withUnsaved(source, first);
-    if (unsaved) showInfoToast('What you had changed here and not saved is back.');
+    if (unsaved) showInfoToast(i18next.t('records.changesBack'));
     if (first) isFirstRead.current = false;
     change((old) => {
       const read = readWith(old.loaded?.tags);
@@ -143,7 +144,7 @@ export function useTaskCopy(id: number | string | undefined) {
   }, [source, task, loaded, begun]);
   const forgetCreated = useCallback(() => begun && forgetBegun(begun.key), [begun]);
   useEffect(() => {
-    if (isBegun) showInfoToast('The new task that you had begun is back.');
+    if (isBegun) showInfoToast(i18next.t('records.newTaskBack'));
   }, [isBegun]);
 
   /**

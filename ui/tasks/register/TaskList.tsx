@@ -120,7 +120,7 @@ export function TaskList() {
       <TaskSideModal
         isOpen={dialog?.kind === 'task'}
         taskId={dialog?.kind === 'task' ? dialog.taskId : undefined}
-        title="Task"
+        title={t('common.task')}
         onClose={closeDialog}
         onSave={readAgain}
       />

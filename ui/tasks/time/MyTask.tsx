@@ -78,7 +78,7 @@ export function MyTask() {
           onClear={() => setChosen(new Set())}
         />
         <div className="my-task-unsaved">
-          {typed.size > 0 && <span role="status">You have unsaved changes</span>}
+          {typed.size > 0 && <span role="status">{t('records.unsavedTimes')}</span>}
           <Button label={t('myTaskTimesheet.saveAllChanges')} onClick={() => saveAll(tasks)} />
         </div>
       </div>

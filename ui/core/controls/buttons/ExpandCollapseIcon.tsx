@@ -1,5 +1,6 @@
 import { CircleChevronRight } from 'lucide-react';
 import type { MouseEvent } from 'react';
+import { useTranslation } from 'react-i18next';
 import './ExpandCollapseIcon.css';
 
 interface Props {
@@ -9,12 +10,13 @@ interface Props {
 
 /** Opens and closes the details of a row without being a click on the row. */
 export function ExpandCollapseIcon({ onClick, isExpanded = false }: Props) {
+  const { t } = useTranslation();
   return (
     <button
       type="button"
       className="expand-collapse-icon"
       aria-expanded={isExpanded}
-      aria-label={isExpanded ? 'Collapse' : 'Expand'}
+      aria-label={isExpanded ? t('buttons.collapse') : t('buttons.expand')}
       onClick={(event) => {
         event.stopPropagation();
         onClick?.(event);

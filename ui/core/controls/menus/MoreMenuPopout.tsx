@@ -1,4 +1,5 @@
 import { useCallback, useId, useRef, useState, type SyntheticEvent } from 'react';
+import { useTranslation } from 'react-i18next';
 import { useOnClickOutside } from '@/core/hooks/useOnClickOutside';
 import { MoreMenuList, type MoreMenuItem } from './MoreMenuList';
 
@@ -13,6 +14,7 @@ const keepInside = (event: SyntheticEvent) => event.stopPropagation();
 
 /** The further actions of a row or card behind three dots. */
 export function MoreMenuPopout({ items, additionalClass = '' }: Props) {
+  const { t } = useTranslation();
   const [isOpen, setOpen] = useState(false);
   const button = useRef<HTMLButtonElement>(null);
   const list = useRef<HTMLDivElement>(null);
@@ -32,7 +34,7 @@ export function MoreMenuPopout({ items, additionalClass = '' }: Props) {
         id={id}
         type="button"
         className="icon-button"
-        aria-label="More actions"
+        aria-label={t('buttons.moreActions')}
         aria-haspopup="menu"
         aria-expanded={isOpen}
         onClick={() => setOpen(!isOpen)}

@@ -1,3 +1,4 @@
+import { useTranslation } from 'react-i18next';
 import type { OptionItem } from '@/core/types/optionItem';
 import { TagField } from './TagField';
 import { withoutTag, withTag } from './tagSelection';
@@ -12,6 +13,7 @@ interface Props<O extends OptionItem> {
 
 /** A tag picker that always lists every option. */
 export function AutoComplete<O extends OptionItem>({ data, selected, id, onSelectedChange }: Props<O>) {
+  const { t } = useTranslation();
   const add = (option: O) => {
     const list = withTag(selected, option);
     if (list) onSelectedChange?.(list);
@@ -26,7 +28,7 @@ export function AutoComplete<O extends OptionItem>({ data, selected, id, onSelec
         menu.close();
         onSelectedChange?.(withoutTag(selected, tag));
       }}
-      hint="Type and search"
+      hint={t('common.typeAndSearch')}
       keepsHint
     />
   );

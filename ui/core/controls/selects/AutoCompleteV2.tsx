@@ -1,4 +1,5 @@
 import { useMemo, type KeyboardEvent } from 'react';
+import { useTranslation } from 'react-i18next';
 import type { OptionItem } from '@/core/types/optionItem';
 import { TagField } from './TagField';
 import { withoutTag, withTag } from './tagSelection';
@@ -19,8 +20,9 @@ export function AutoCompleteV2<O extends OptionItem>({
   selected,
   id,
   onSelectedChange,
-  placeholder = 'Type and search',
+  placeholder,
 }: Props<O>) {
+  const { t } = useTranslation();
   const options = useMemo(() => {
     const taken = new Set(selected.map(({ value }) => value));
     return data.filter(({ label, value }) => label && !taken.has(value));
@@ -45,7 +47,7 @@ export function AutoCompleteV2<O extends OptionItem>({
       inputId={id}
       tags={selected}
       onRemove={(tag) => onSelectedChange?.(withoutTag(selected, tag))}
-      hint={placeholder}
+      hint={placeholder ?? t('common.typeAndSearch')}
       opensOnFocus
       onKeyDown={takeWhenClosed}
     />

@@ -10,6 +10,7 @@ import {
   type ReactNode,
   type Ref,
 } from 'react';
+import { useTranslation } from 'react-i18next';
 import { SelectInput } from './SelectInput';
 import { SelectMenu } from './SelectMenu';
 import { useSelectMenu, type Listed } from './useSelectMenu';
@@ -59,6 +60,7 @@ export function SelectBase<O extends Listed>({
   emptyText,
   ref,
 }: Props<O>) {
+  const { t } = useTranslation();
   const field = useRef<HTMLDivElement>(null);
   const input = useRef<HTMLInputElement>(null);
   const valueId = useId();
@@ -118,7 +120,7 @@ export function SelectBase<O extends Listed>({
           type="button"
           className="select-base-clear"
           tabIndex={-1}
-          aria-label="Clear"
+          aria-label={t('taskSheet.clearFilter')}
           onMouseDown={(event) => {
             event.preventDefault();
             event.stopPropagation();

@@ -1,4 +1,5 @@
 import { useLayoutEffect, useRef, type ReactNode, type RefObject } from 'react';
+import { useTranslation } from 'react-i18next';
 import { createPortal } from 'react-dom';
 import { useAnchored } from '@/core/hooks/useAnchored';
 import { useItemsInSight } from '@/core/hooks/useItemsInSight';
@@ -38,13 +39,8 @@ function place(list: HTMLElement, field: HTMLElement): void {
 }
 
 /** The open list of a select, in a layer above the page; of thousands of options only those in sight are drawn. */
-export function SelectMenu<O extends Listed>({
-  menu,
-  field,
-  isSelected,
-  drawOption,
-  emptyText = 'No matching items found',
-}: Props<O>) {
+export function SelectMenu<O extends Listed>({ menu, field, isSelected, drawOption, emptyText }: Props<O>) {
+  const { t } = useTranslation();
   const { id, listed, active, choose } = menu;
   const list = useRef<HTMLDivElement>(null);
   const { first, visible, above, total, onScroll, look } = useItemsInSight(listed, ROW, {
@@ -82,7 +78,9 @@ export function SelectMenu<O extends Listed>({
       onPointerDown={(event) => event.stopPropagation()}
       onClick={(event) => event.stopPropagation()}
     >
-      {listed.length === 0 && <div className="select-menu-empty">{emptyText}</div>}
+      {listed.length === 0 && (
+        <div className="select-menu-empty">{emptyText ?? t('buttons.noMatchingItems')}</div>
+      )}
       <div role="presentation" style={{ height: total, paddingTop: above }}>
         {visible.map((option, i) => {
           const at = first + i;

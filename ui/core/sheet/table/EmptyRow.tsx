@@ -20,7 +20,11 @@ export const EmptyRow = ({ columnCount, text, onRetry, onClear }: Props) => {
       <td colSpan={columnCount} className="sheet-empty">
         {text}
         {onRetry && (
-          <Button type={TaskButtonTypes.PrimaryOutline} label="Try again" onClick={() => void onRetry()} />
+          <Button
+            type={TaskButtonTypes.PrimaryOutline}
+            label={t('records.tryAgain')}
+            onClick={() => void onRetry()}
+          />
         )}
         {!onRetry && onClear && (
           <Button

@@ -1,3 +1,4 @@
+import { useTranslation } from 'react-i18next';
 import { statusTitle } from '@/core/board/statusTitle';
 import { isFeatureFlagOn } from '@/core/session/loginStore';
 import { featureFlags } from '@/core/tables/featureFlags';
@@ -6,6 +7,7 @@ import type { GroupedTasks } from '@/tasks/board/groups/groupTasks';
 
 /** The counts that stand in the header of a closed group. */
 export function CollapsedSummary({ groupedData }: { groupedData: GroupedTasks }) {
+  const { t } = useTranslation();
   const withoutSubTasks = isFeatureFlagOn(featureFlags.ExcludeSubTaskInCount);
   const count = (tasks: readonly TaskListEntry[]) =>
     tasks.filter(({ parentTaskId }) => !withoutSubTasks || !parentTaskId).length;
@@ -19,7 +21,7 @@ export function CollapsedSummary({ groupedData }: { groupedData: GroupedTasks })
       ))}
       {overdue > 0 && (
         <span>
-          Overdue <b className="board-group-overdue">{overdue}</b>
+          {t('taskSheet.statOverdue')} <b className="board-group-overdue">{overdue}</b>
         </span>
       )}
     </p>

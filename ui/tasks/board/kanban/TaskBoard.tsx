@@ -146,7 +146,7 @@ export function TaskBoard() {
         <TaskSideModal
           isOpen={dialog !== undefined}
           taskId={dialog?.taskId}
-          title="Task"
+          title={t('common.task')}
           onClose={() => setDialog(undefined)}
           onSave={() => void refetch()}
         />

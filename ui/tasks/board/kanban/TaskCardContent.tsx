@@ -1,4 +1,5 @@
 import { memo } from 'react';
+import { useTranslation } from 'react-i18next';
 import { isolated } from '@/catalogue/isolated';
 import { UserHeadShot } from '@/core/controls/display/UserHeadShot';
 import { StatusPill } from '@/core/controls/display/StatusPills';
@@ -18,6 +19,7 @@ interface Props extends Partial<CardActions> {
 
 /** What a card shows; drawn again only when its task has changed, not while a card is carried about. */
 export const TaskCardContent = memo(function TaskCardContent({ task, taskUpdate, openTask }: Props) {
+  const { t } = useTranslation();
   const { users } = useTaskLookups();
   const { id, title, clientName, tags = [], due, days, parentTaskId, taskAssignees = [] } = task;
   const [first] = taskAssignees;
@@ -34,7 +36,7 @@ export const TaskCardContent = memo(function TaskCardContent({ task, taskUpdate,
       </header>
       {Number(parentTaskId) > 0 && (
         <TaskLink taskId={Number(parentTaskId)} className="board-card-parent" openTask={openTask}>
-          Subtask of: {parentTaskId}
+          {t('buttons.subtaskOf')} {parentTaskId}
         </TaskLink>
       )}
       {tags.length > 0 && (

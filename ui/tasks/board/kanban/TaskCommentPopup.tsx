@@ -76,15 +76,15 @@ export function TaskCommentPopup({ taskId, closeModal }: Props) {
   };
 
   return (
-    <ModalPopupV2 title="Comments" hideOk onCancelClick={closeModal}>
+    <ModalPopupV2 title={t('common.comments')} hideOk onCancelClick={closeModal}>
       <div className="comment-popup">
-        <p className="form-label">Add New Comment</p>
+        <p className="form-label">{t('buttons.addNewComment')}</p>
         <CommentField text={text} onChange={changeText} isRich={isRich} setMentioned={setMentioned} />
         <AudioComment taskId={taskId} onAudioUploaded={saveNote} />
         <div className="comment-popup-actions">
           <CheckBox
             id="rtf"
-            label={isRich ? 'Use normal editor with mentions' : 'Rich Text Editor'}
+            label={isRich ? t('common.useNormalEditorWithMentions') : t('common.richTextEditor')}
             checked={isRich}
             onChange={() => setRich(!isRich)}
           />
@@ -95,7 +95,7 @@ export function TaskCommentPopup({ taskId, closeModal }: Props) {
             aria-busy={busy}
             onClick={() => void run(save)}
           >
-            {busy ? <LoadingSpinner variant="inline" /> : 'Add Comment'}
+            {busy ? <LoadingSpinner variant="inline" /> : t('buttons.addComment')}
           </button>
         </div>
         {comments.loading && !comments.data && <LoadingSpinner variant="inline" />}

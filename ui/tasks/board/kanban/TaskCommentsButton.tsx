@@ -1,4 +1,5 @@
 import { lazy, Suspense, useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import { CommentIcon } from '@/core/controls/icons/icons';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import './TaskCommentsButton.css';
@@ -9,6 +10,7 @@ const TaskCommentPopup = lazy(async () => ({
 
 /** Opens the comments of a task that has some. */
 export function TaskCommentsButton({ task: { id, commentsCount = 0 } }: { task: TaskListEntry }) {
+  const { t } = useTranslation();
   const [isOpen, setOpen] = useState(false);
   if (commentsCount <= 0) return null;
   return (
@@ -16,7 +18,7 @@ export function TaskCommentsButton({ task: { id, commentsCount = 0 } }: { task: 
       <button
         type="button"
         className="icon-button task-comments-button"
-        title="Comments"
+        title={t('common.comments')}
         aria-label={`${commentsCount} comments on task ${id}`}
         onClick={() => setOpen(true)}
       >

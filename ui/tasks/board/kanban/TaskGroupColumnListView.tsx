@@ -1,4 +1,5 @@
 import { useMemo } from 'react';
+import { useTranslation } from 'react-i18next';
 import { CardTable } from '@/core/board/CardTable';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import type { CardActions } from './cardActions';
@@ -9,28 +10,29 @@ interface Props extends CardActions {
 }
 
 const HEADERS = [
-  'Id',
-  'Title',
-  'client name',
-  'Tags',
-  'Status',
-  'Assignee',
-  'Due Date',
-  'Completed (hh:mm)',
-  'Comments',
-];
+  'columnDefs.id',
+  'columnDefs.title',
+  'buttons.clientName',
+  'columnDefs.tags',
+  'columnDefs.status',
+  'columnDefs.assignee',
+  'columnDefs.dueDate',
+  'buttons.completedTime',
+  'common.comments',
+] as const;
 const ROW = 51;
 const byTitle = new Intl.Collator();
 
 /** A group as one table, by title. */
 export function TaskGroupColumnListView({ tasks = [], ...actions }: Props) {
+  const { t } = useTranslation();
   const sorted = useMemo(
     () => [...tasks].sort((a, b) => byTitle.compare(a.title ?? '', b.title ?? '')),
     [tasks],
   );
   return (
     <CardTable
-      headers={HEADERS}
+      headers={HEADERS.map((key) => t(key))}
       items={sorted}
       rowHeight={ROW}
       draw={(task) => <TaskListItem key={task.id} task={task} {...actions} />}

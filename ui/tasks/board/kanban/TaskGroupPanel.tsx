@@ -1,4 +1,5 @@
 import { memo, useMemo } from 'react';
+import { useTranslation } from 'react-i18next';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { findById } from '@/core/sheet/names/findById';
@@ -37,6 +38,7 @@ export const TaskGroupPanel = memo(function TaskGroupPanel({
   taskUpdate,
   openTask,
 }: Props) {
+  const { t } = useTranslation();
   const { statusOptions, users, clients, teams, projects, projectCategories } = useTaskLookups();
   const values = filters.filterCurrentValues;
   const members = useGroupMembers(chosenId(values.clientGroupId));
@@ -66,7 +68,7 @@ export const TaskGroupPanel = memo(function TaskGroupPanel({
   if (shown.length === 0)
     return (
       <section className="board-group board-group-none">
-        <h3>No Task</h3>
+        <h3>{t('records.noTask')}</h3>
       </section>
     );
   let above = 0;

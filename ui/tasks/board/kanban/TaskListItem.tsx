@@ -1,4 +1,5 @@
 import { memo } from 'react';
+import { useTranslation } from 'react-i18next';
 import { isolated } from '@/catalogue/isolated';
 import { localDateFormat } from '@/core/format/dates';
 import { StatusPill } from '@/core/controls/display/StatusPills';
@@ -19,9 +20,10 @@ interface Props extends CardActions {
 const NOTHING = '--';
 
 export const TaskListItem = memo(function TaskListItem({ task, taskUpdate, openTask }: Props) {
+  const { t } = useTranslation();
   const { id, title, clientName, tags, due, days, taskAssignees, targetDate, completedMinutes } = task;
   const isMoving = useMovingCards().some((moving) => moving.id === id);
-  const assignee = taskAssignees?.[0]?.assigneeUserName || 'Unassigned';
+  const assignee = taskAssignees?.[0]?.assigneeUserName || t('taskSheet.unassigned');
   const others = (taskAssignees?.length ?? 0) - 1;
   return (
     <tr className={isMoving ? 'board-list-moving' : undefined}>
@@ -50,7 +52,7 @@ export const TaskListItem = memo(function TaskListItem({ task, taskUpdate, openT
       <td>
         <div className="board-list-assignee">
           <UserHeadShot name={assignee} />
-          {isolated(assignee)} {others > 0 && `(+${others} more)`}
+          {isolated(assignee)} {others > 0 && t('buttons.moreAssignees', { number: others })}
         </div>
       </td>
       <td>

@@ -1,2 +1,6 @@
+import { useTranslation } from 'react-i18next';
 /** In place of a client's records while the task names no client. */
-export const NoClient = () => <p className="empty-state">This task has no client yet.</p>;
+export const NoClient = () => {
+  const { t } = useTranslation();
+  return <p className="empty-state">{t('records.noTaskClient')}</p>;
+};

@@ -52,7 +52,7 @@ export function TaskAttachmentsTab({ taskId }: { taskId?: number }) {
   return (
     <>
       <TabHeading text={t('documents.documents')}>
-        <AttchmentIconButton title="Attach Documents" onClick={() => setUploadOpen(true)} />
+        <AttchmentIconButton title={t('buttons.attachDocuments')} onClick={() => setUploadOpen(true)} />
       </TabHeading>
       <TabReadState read={read} />
       {data?.map((document) => (

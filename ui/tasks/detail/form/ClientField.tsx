@@ -59,7 +59,7 @@ export const ClientField = memo(function ClientField({ clientId, setTask, disabl
         featureCode={features.Client}
         permission={create}
         hasLegacyPermission={mayAdd}
-        title="Add New Client"
+        title={t('taskSheet.addClient')}
         width={24}
         height={24}
         onClick={() => setDialog('new')}
@@ -68,7 +68,7 @@ export const ClientField = memo(function ClientField({ clientId, setTask, disabl
         featureCode={features.Client}
         permission={edit}
         hasLegacyPermission={mayAdd}
-        title="Edit Client"
+        title={t('clients.editClient')}
         onClick={() => openFor('edit')}
       />
       <AccessInlineButton

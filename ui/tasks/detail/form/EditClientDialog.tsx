@@ -48,7 +48,7 @@ export function EditClientDialog({ client: stored, onSaved, onClose }: Props) {
     });
 
   return (
-    <ModalPopupV2 title="Edit Client" onOkClick={handleEditClient} onCancelClick={onClose}>
+    <ModalPopupV2 title={t('clients.editClient')} onOkClick={handleEditClient} onCancelClick={onClose}>
       <ClientForm client={client} setClient={setClient} saveClient={handleEditClient} />
     </ModalPopupV2>
   );

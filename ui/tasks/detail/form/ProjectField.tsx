@@ -53,7 +53,7 @@ export const ProjectField = memo(function ProjectField({ projectId, setTask }: P
               featureCode={features.Project}
               permission={create}
               hasLegacyPermission={isAdmin() || isSupervisor() || isFeatureFlagOn(featureFlags.ProjectForAll)}
-              title="Add New Project"
+              title={t('taskSheet.addProject')}
               width={24}
               height={24}
               onClick={() => setAdding(true)}

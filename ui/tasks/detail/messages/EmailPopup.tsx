@@ -60,7 +60,7 @@ export function EmailPopup({ taskId, clientId, taskTitle = 'Task Reminder', onEm
   return (
     <>
       <button type="button" className="button button-outline-primary" onClick={() => setOpen(true)}>
-        Send Email
+        {t('messages.sendEmail')}
       </button>
       {isOpen && (
         <ModalPopupV2
@@ -88,7 +88,7 @@ export function EmailPopup({ taskId, clientId, taskTitle = 'Task Reminder', onEm
               </span>
               <RichEditor content={body} onChange={changeBody} />
             </div>
-            <AttchmentIconButton title="Attach Documents" onClick={() => setUploadOpen(true)} />
+            <AttchmentIconButton title={t('buttons.attachDocuments')} onClick={() => setUploadOpen(true)} />
             {attachments.length > 0 && (
               <ul className="email-popup-attachments">
                 {attachments.map((attachment, index) => (
@@ -106,7 +106,7 @@ export function EmailPopup({ taskId, clientId, taskTitle = 'Task Reminder', onEm
       )}
       {isUploadOpen && (
         <UploadDialog
-          title="Add Attachment"
+          title={t('documents.addAttachment')}
           taskId={taskId}
           onUploaded={(document) => void attach(document)}
           onClose={() => setUploadOpen(false)}

@@ -76,7 +76,7 @@ export function Messages({ taskId, clientId, taskTitle, client: givenClient }: P
       <TabHeading text={t('messages.clientMessages')}>
         <div className="messages-actions">
           <IconButton
-            title="Send Via WhatsApp"
+            title={t('buttons.sendViaWhatsApp')}
             onClick={() =>
               openChat(reminderText(getUserCompanyName() ?? '', client?.name ?? '', taskTitle ?? ''))
             }

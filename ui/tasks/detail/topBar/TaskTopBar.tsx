@@ -66,8 +66,8 @@ export function TaskTopBar({
           <>
             <AccessInlineButton
               className="icon-button"
-              title="Clone Task"
-              aria-label="Clone Task"
+              title={t('buttons.cloneTask')}
+              aria-label={t('buttons.cloneTask')}
               featureCode={features.Task}
               permission={create}
               onClick={() => cloneTask()}
@@ -76,8 +76,8 @@ export function TaskTopBar({
             </AccessInlineButton>
             <AccessInlineButton
               className="icon-button"
-              title="Add Sub Task"
-              aria-label="Add Sub Task"
+              title={t('buttons.addSubTask')}
+              aria-label={t('buttons.addSubTask')}
               featureCode={features.Task}
               permission={create}
               onClick={() => addSubTask()}
@@ -89,7 +89,7 @@ export function TaskTopBar({
         {task.id !== undefined && (
           <AccessInlineButton
             className="icon-button"
-            aria-label="Open as full page"
+            aria-label={t('buttons.openAsPage')}
             featureCode={features.Task}
             permission={view}
             onClick={() => void navigate(`${appRoutes.TaskPage}/${task.id}`)}

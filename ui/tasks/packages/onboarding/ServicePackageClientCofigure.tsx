@@ -93,7 +93,7 @@ export function ServicePackageClientCofigure({ servicePackage, packageClient, se
               featureCode={features.Client}
               permission={create}
               hasLegacyPermission={isAdmin()}
-              title="Add New Client"
+              title={t('taskSheet.addClient')}
               onClick={() => setNewClientOpen(true)}
             />
           }
@@ -111,8 +111,8 @@ export function ServicePackageClientCofigure({ servicePackage, packageClient, se
       <div data-tour="spcc-dates">
         <FieldRow label={t('taskForm.startAndTargetDate')} htmlFor={`${id}-startDate`}>
           <div className="onboarding-dates">
-            {day('startDate', 'Start Date')}
-            {day('targetDate', 'End Date')}
+            {day('startDate', t('columnDefs.startDate'))}
+            {day('targetDate', t('columnDefs.endDate'))}
           </div>
         </FieldRow>
       </div>

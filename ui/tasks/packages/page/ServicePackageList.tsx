@@ -60,15 +60,15 @@ export function ServicePackageList() {
           <AccessEditIconButton
             featureCode={features.ServicePackage}
             permission={edit}
-            title="View/Edit Package"
+            title={t('buttons.viewPackage')}
             onClick={() => setOpened({ dialog: 'editor', chosen: row })}
           />
           <AccessInlineButton
             featureCode={features.ServicePackage}
             permission={create}
             className="icon-button package-onboard"
-            title="Onboard Client"
-            aria-label="Onboard Client"
+            title={t('servicePackage.onboardClient')}
+            aria-label={t('servicePackage.onboardClient')}
             onClick={() => setOpened({ dialog: 'onboarding', chosen: row })}
           >
             <svg

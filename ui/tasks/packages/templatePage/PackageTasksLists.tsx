@@ -1,5 +1,6 @@
 import { ChevronRight, ClipboardList, List, Plus } from 'lucide-react';
 import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import { AccessDeleteIconButton, AccessEditIconButton } from '@/core/access/accessButtons';
 import { AccessInlineButton } from '@/core/access/accessElements';
 import { features } from '@/core/tables/features';
@@ -17,28 +18,32 @@ const create = [permissions.create];
 const edit = [permissions.edit];
 const deletion = [permissions.delete];
 
-const EditAndDelete = ({ task, onEdit, onDelete }: Actions & { task: ServicePackageTask }) => (
-  <>
-    <AccessEditIconButton
-      featureCode={features.ServicePackage}
-      permission={edit}
-      title="Edit"
-      onClick={() => onEdit(task)}
-    />
-    <AccessDeleteIconButton
-      featureCode={features.ServicePackage}
-      permission={deletion}
-      title="Delete"
-      onClick={() => onDelete(task)}
-    />
-  </>
-);
+const EditAndDelete = ({ task, onEdit, onDelete }: Actions & { task: ServicePackageTask }) => {
+  const { t } = useTranslation();
+  return (
+    <>
+      <AccessEditIconButton
+        featureCode={features.ServicePackage}
+        permission={edit}
+        title={t('actionLegend.edit')}
+        onClick={() => onEdit(task)}
+      />
+      <AccessDeleteIconButton
+        featureCode={features.ServicePackage}
+        permission={deletion}
+        title={t('actionLegend.delete')}
+        onClick={() => onDelete(task)}
+      />
+    </>
+  );
+};
 
 function TaskPanel({
   task,
   subTasks,
   ...actions
 }: Actions & { task: ServicePackageTask; subTasks: ServicePackageTask[] }) {
+  const { t } = useTranslation();
   const [isOpen, setOpen] = useState(false);
   return (
     <li className="package-panel">
@@ -57,8 +62,8 @@ function TaskPanel({
           featureCode={features.ServicePackage}
           permission={create}
           className="icon-button"
-          title="Add sub task"
-          aria-label="Add sub task"
+          title={t('buttons.addSubTask')}
+          aria-label={t('buttons.addSubTask')}
           onClick={() => actions.onEdit({ parentServicePackageTaskId: task.id })}
         >
           <Plus size={16} strokeWidth={1.5} aria-hidden />
@@ -69,7 +74,7 @@ function TaskPanel({
         <div className="package-panel-body">
           <FormattedText html={task.description} />
           <p>
-            <strong>Estimated Minutes:</strong> {task.estimatedMinutes}
+            <strong>{t('servicePackage.estimatedMinutes')}:</strong> {task.estimatedMinutes}
           </p>
           <ul>
             {subTasks.map((sub) => (

@@ -32,7 +32,10 @@ export function ServicePackageConfigurePage() {
     <>
       <header className="package-page-head">
         <div>
-          <Link to={appRoutes.ServicePackage}>←{'\u00a0'}Service Packages</Link>
+          <Link to={appRoutes.ServicePackage}>
+            ←{'\u00a0'}
+            {t('menu.servicePackages')}
+          </Link>
           {data && (
             <>
               <h1>{data.title}</h1>
@@ -45,7 +48,7 @@ export function ServicePackageConfigurePage() {
             featureCode={features.ServicePackage}
             permission={create}
             type="primary"
-            label="Add Task"
+            label={t('servicePackage.addTask')}
             disabled={!data}
             onClick={() => setEdited({ order: 1 })}
           />
@@ -53,7 +56,7 @@ export function ServicePackageConfigurePage() {
             featureCode={features.ServicePackage}
             permission={edit}
             type="outline-primary"
-            label="Onboard Client"
+            label={t('servicePackage.onboardClient')}
             onClick={() => void navigate(`${appRoutes.ServicePackageClient}/${id}`)}
           />
         </div>

@@ -65,7 +65,7 @@ export const TaskListRows = memo(function TaskListRows({
                   {hasFailed ? t('tasks.loadErrorToast') : t('taskSheet.noTasks')}
                   {hasFailed && (
                     <button type="button" className="button button-outline-primary" onClick={() => onRetry()}>
-                      Try again
+                      {t('records.tryAgain')}
                     </button>
                   )}
                   {!hasFailed && onClear && (

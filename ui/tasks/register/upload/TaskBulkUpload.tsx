@@ -1,5 +1,6 @@
 import { FileSpreadsheet } from 'lucide-react';
 import { useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import {
   getBulkUpload,
   getTaskBulkUploads,
@@ -36,6 +37,7 @@ const openUpload = async (id: number) => openFileUrl((await getBulkUpload(id))?.
 
 /** Makes many tasks from a spreadsheet, which the server works through later. */
 export function TaskBulkUpload() {
+  const { t } = useTranslation();
   const [file, setFile] = useState<File>();
   const field = useRef<HTMLInputElement>(null);
   const {
@@ -113,7 +115,7 @@ export function TaskBulkUpload() {
           ))}
           {uploads?.length === 0 && (
             <tr>
-              <td colSpan={5}>No file has been uploaded yet.</td>
+              <td colSpan={5}>{t('records.noUploads')}</td>
             </tr>
           )}
         </tbody>

@@ -63,7 +63,7 @@ export function TaskSchedulerList() {
           onClick={() => setHelpOpen(true)}
         >
           <CircleHelp size={16} strokeWidth={1.5} aria-hidden />
-          Help
+          {t('userPanel.help')}
         </button>
       </TabStrip>
       {tab === 'logs' ? (
@@ -82,7 +82,7 @@ export function TaskSchedulerList() {
           actionsWidth={90}
           rowActions={(schedule) => (
             <>
-              <EditIconButton title="View/Edit Scheduler" onClick={() => void edit(schedule)} />
+              <EditIconButton title={t('buttons.viewScheduler')} onClick={() => void edit(schedule)} />
               <ScheduleSwitch schedule={schedule} onChanged={() => void schedules.reload()} />
             </>
           )}

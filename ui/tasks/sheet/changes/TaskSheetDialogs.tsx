@@ -1,4 +1,5 @@
 import { memo } from 'react';
+import { useTranslation } from 'react-i18next';
 import { TaskSideModal } from '@/tasks/detail/TaskSideModal';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { ProjectCreateOrEdit } from '@/tasks/projects/ProjectCreateOrEdit';
@@ -22,6 +23,7 @@ export const TaskSheetDialogs = memo(function TaskSheetDialogs({
   onClose,
   onTaskSaved,
 }: Props) {
+  const { t } = useTranslation();
   const { setProjects } = useTaskLookups();
   return (
     <>
@@ -29,7 +31,7 @@ export const TaskSheetDialogs = memo(function TaskSheetDialogs({
         <TaskSideModal
           isOpen={dialog?.kind === 'task'}
           taskId={dialog?.kind === 'task' ? dialog.taskId : undefined}
-          title="Task"
+          title={t('common.task')}
           onClose={onClose}
           onSave={() => void onTaskSaved()}
         />
