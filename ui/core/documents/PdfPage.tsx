@@ -2,7 +2,7 @@ import { Page, Text, View } from '@react-pdf/renderer';
 import type { ComponentProps, ReactNode } from 'react';
 import { PDF_FONTS, registerPdfFonts } from './pdfFonts';
 
-registerPdfFonts();
+void registerPdfFonts();
 
 interface PdfPageProps {
   /** Stands at the top of every page. */

@@ -13,8 +13,8 @@ const FAMILIES = [
 /** Letters that a family lacks are taken from the next one, so a name shows in any of the UI's languages. */
 export const PDF_FONTS = FAMILIES.map(([family]) => family);
 
-/** `base` is the page's address, which a worker has to be told. */
-export function registerPdfFonts(base = document.baseURI): void {
+/** `base` is the page's address, which a worker has to be told. Resolves when the fonts have arrived. */
+export function registerPdfFonts(base = document.baseURI): Promise<unknown> {
   // The renderer takes whole addresses only.
   const addressOf = (file: string) => new URL(asset(`fonts/${file}.ttf`), base).href;
   for (const [family, regular, bold] of FAMILIES) {
@@ -28,8 +28,9 @@ export function registerPdfFonts(base = document.baseURI): void {
   }
   Font.registerHyphenationCallback(breakWordsOver(30));
   // They arrive while the document's own data is still being read; one that fails is asked for again.
-  for (const fontFamily of PDF_FONTS)
-    for (const fontWeight of [400, 700]) Font.load({ fontFamily, fontWeight }).catch(() => undefined);
+  return Promise.allSettled(
+    PDF_FONTS.flatMap((fontFamily) => [400, 700].map((fontWeight) => Font.load({ fontFamily, fontWeight }))),
+  );
 }
 
 const letters = new Intl.Segmenter();

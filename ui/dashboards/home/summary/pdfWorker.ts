@@ -12,8 +12,8 @@ export interface PdfOrder {
 }
 
 onmessage = async ({ data: { base, summary } }: MessageEvent<PdfOrder>) => {
-  registerPdfFonts(base);
   try {
+    await registerPdfFonts(base);
     postMessage(await renderPdf(DailySummaryPrinter(summary)));
   } catch (error) {
     postMessage(String(error));
