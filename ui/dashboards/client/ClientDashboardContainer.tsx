@@ -31,11 +31,12 @@ import './ClientDashboardContainer.css';
 const tabs = ['overview', 'tasks', 'revenue'] as const;
 const none: TaskListEntry[] = [];
 
-/** One client at a glance. `clientId` is the text of the address. */
-export function ClientDashboardContainer({ clientId }: { clientId?: string }) {
+/** One client at a glance. The text of the address names nobody when it is no number. */
+export function ClientDashboardContainer({ clientId: address }: { clientId?: string }) {
   const { t } = useTranslation();
   const { statusList } = useTaskLookups();
-  const id = Number(clientId) || null;
+  const id = Number(address) || null;
+  const clientId = id ? address : undefined;
   const overview = useLatestRead(id, async () => (await getClientDashboardOverview(id!))?.data);
   const revenue = useLatestRead(id, async () => (await getClientDashboardRevenue(id!))?.data);
   const tasks = useLatestRead(id, async () => (await getClientDashboardTasks(id!))?.data);
@@ -50,6 +51,7 @@ export function ClientDashboardContainer({ clientId }: { clientId?: string }) {
   const snapshot = useMemo(() => takeSnapshot(allTasks, statusList), [allTasks, statusList]);
   const refresh = () => reads.forEach(({ reload }) => void reload());
   const failed = reads.filter((read) => read.failed);
+  const hasTasks = !tasks.failed || Boolean(tasks.data);
 
   const body = overview.loading ? (
     <p className="client-loading" role="status">
@@ -62,7 +64,8 @@ export function ClientDashboardContainer({ clientId }: { clientId?: string }) {
         <span aria-hidden>/</span>
         <ClientSwitcher clientId={clientId} clientName={overview.data?.client?.name ?? ''} />
         <LastFetchedBar
-          lastFetched={lastFetched}
+          // Of this client, not of the one shown before.
+          lastFetched={reads.some(({ data }) => data) ? lastFetched : undefined}
           fallbackLabel={todayInWords()}
           onRefresh={refresh}
           isRefreshing={isRefreshing}
@@ -77,7 +80,7 @@ export function ClientDashboardContainer({ clientId }: { clientId?: string }) {
         </div>
       )}
       {overview.data?.client && <ClientCard client={overview.data.client} />}
-      {!(tasks.failed && !tasks.data) && (
+      {hasTasks && (
         <TaskSnapshot
           counts={snapshot}
           onFilterClick={(key) =>
@@ -115,7 +118,7 @@ export function ClientDashboardContainer({ clientId }: { clientId?: string }) {
           </section>
         </div>
       )}
-      {activeTab === 'tasks' && (
+      {activeTab === 'tasks' && hasTasks && (
         <ClientTasksTab allTasks={allTasks} loading={tasks.loading} onTaskClick={setTaskId} />
       )}
       {activeTab === 'revenue' &&

@@ -43,7 +43,9 @@ export function TaskSnapshot({ counts, onFilterClick }: Props) {
             >
               <Icon size={16} aria-hidden />
               <span>{t(`clientDashboard.taskStatus.${key}`)}</span>
-              <strong>{counts.tasks[key].length}</strong>
+              <strong className={counts.tasks[key].length ? undefined : 'none'}>
+                {counts.tasks[key].length}
+              </strong>
             </button>
           );
         })}

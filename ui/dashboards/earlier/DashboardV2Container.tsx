@@ -5,6 +5,7 @@ import type { TextKey } from '@/catalogue/textKey';
 import { getDashboardTaskCounts, getTaskSummary } from '@/core/api/dashboardService';
 import { DialogTypes } from '@/core/controls/dialogs/SideModal';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
+import { displayLocale } from '@/core/format/displayLocale';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { lookups } from '@/core/lookups/lookups';
 import { useLookup } from '@/core/lookups/useLookup';
@@ -95,8 +96,8 @@ export function DashboardV2Container() {
         {lastFetched && (
           <span>
             {t('dashboard.lastUpdated', {
-              date: lastFetched.toLocaleDateString(undefined, dayFormat),
-              time: lastFetched.toLocaleTimeString(undefined, timeFormat),
+              date: lastFetched.toLocaleDateString(displayLocale(), dayFormat),
+              time: lastFetched.toLocaleTimeString(displayLocale(), timeFormat),
             })}
           </span>
         )}

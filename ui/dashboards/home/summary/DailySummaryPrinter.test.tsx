@@ -29,7 +29,7 @@ it('writes names in every script, the rupee and the marks into the PDF', async (
     expect(plain).toContain(part.replaceAll(' ', ''));
 });
 
-it('fills its pages to the end, and never more than that', async () => {
+it('lets no row run over the end of a page', async () => {
   const [task] = exampleSummary.bucket.completedTasks;
   const titles = [
     'Return',

@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Check, Clock, Eye } from 'lucide-react';
 import type { TextKey } from '@/catalogue/textKey';
@@ -58,7 +59,8 @@ interface Props {
   onTaskClick: (taskId: number) => void;
 }
 
-export function SummarySection({ list, bucket, onTaskClick }: Props) {
+/** A week has thousands of rows: they are drawn again only when the lists are others. */
+export const SummarySection = memo(function SummarySection({ list, bucket, onTaskClick }: Props) {
   const { t } = useTranslation();
   const { label, info, dateLabel, empty, date, tone, Icon, anchor } = sections[list];
   const tasks = bucket[list];
@@ -91,4 +93,4 @@ export function SummarySection({ list, bucket, onTaskClick }: Props) {
       {tasks.length === 0 && <p className="summary-empty">{t(empty)}</p>}
     </section>
   );
-}
+});
