@@ -3,6 +3,9 @@ import { useTranslation } from 'react-i18next';
 import { isMobileOrTabletWidth } from '@/core/format/isMobileOrTabletWidth';
 import { ACTIVITIES_TAB, LEAD_TABS_ID } from './LeadDataTabs';
 
+/** The dialog's buttons lie over so much of its end. */
+const FOOTER = 120;
+
 interface Props {
   activeTab: number;
   setActiveTab: (tab: number) => void;
@@ -15,10 +18,14 @@ export function LeadRHSPanel({ activeTab, setActiveTab, toggleTab, isRHSPanelOpe
   const { t } = useTranslation();
   const isActive = activeTab === ACTIVITIES_TAB;
   const choose = () => {
+    const isUnderForm = isMobileOrTabletWidth();
+    const top = document.getElementById(LEAD_TABS_ID)?.getBoundingClientRect().top ?? 0;
+    // Open, but further down than the window reaches: the user wants to see it, not to close it.
+    const isOutOfSight = isUnderForm && top > window.innerHeight - FOOTER;
     setActiveTab(ACTIVITIES_TAB);
-    toggleTab(!isActive || !isRHSPanelOpen);
-    // Under the form it may be out of sight; it is there once this click has been answered.
-    if (isMobileOrTabletWidth())
+    toggleTab(!isActive || !isRHSPanelOpen || isOutOfSight);
+    // It is there once this click has been answered.
+    if (isUnderForm)
       requestAnimationFrame(() =>
         document.getElementById(LEAD_TABS_ID)?.scrollIntoView({ behavior: 'smooth' }),
       );

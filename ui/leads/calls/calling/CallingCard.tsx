@@ -8,6 +8,7 @@ import { nextActionToneOf } from '../sheet/callStats';
 import { stateLanguageOf } from '../sheet/callColumns';
 import { translateAction } from '../translateAction';
 import { useSwipe } from './useSwipe';
+import './CallingCard.css';
 
 interface Props {
   row: LeadCallRow;

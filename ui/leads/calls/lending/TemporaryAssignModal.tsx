@@ -12,7 +12,7 @@ import { LeadCallAssignmentType, type LeadCallRow } from '@/leads/calls/leadCall
 import { useLeadCallErrors } from '@/leads/calls/leadCallErrors';
 import { removeTemporaryAssignment, temporaryAssignLead } from '@/leads/calls/leadCallService';
 import { UserDropdownV2 } from './UserDropdownV2';
-import '@/leads/calls/managers/assignDialogs.css';
+import './assignDialogs.css';
 
 interface Props {
   row: LeadCallRow;

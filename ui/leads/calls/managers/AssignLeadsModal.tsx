@@ -13,7 +13,7 @@ import { AssignFilterFields } from './AssignFilterFields';
 import { DEFAULT_COUNT, emptyFilters, isRangeInvalid, matchMessage, MAX_COUNT } from './assignFilters';
 import { useMatchCount } from './useMatchCount';
 import { UserDropdownV2 } from '@/leads/calls/lending/UserDropdownV2';
-import './assignDialogs.css';
+import '@/leads/calls/lending/assignDialogs.css';
 
 /** Hands leads of a chosen kind over to a sales person; `onClose` learns whether any were. */
 export function AssignLeadsModal({ onClose }: { onClose: (changed: boolean) => void }) {
