@@ -22,6 +22,13 @@ test('exports what passes the filters, over all pages, as stored and never as a 
       columnDefs={[
         { field: 'name', headerName: 'Name' },
         { field: 'isActive', headerName: 'Active', valueFormatter: ({ value }) => (value ? 'yes' : 'no') },
+        {
+          colId: 'day',
+          headerName: 'Day',
+          valueGetter: () => '2026-06-08T05:41:43.435Z',
+          valueFormatter: ({ value }) => String(value).slice(0, 10),
+          useValueFormatterForExport: true,
+        },
       ]}
     />,
   );
@@ -31,8 +38,8 @@ test('exports what passes the filters, over all pages, as stored and never as a 
   const lines = (await blob.text()).trim().split('\r\n');
   expect(fileName).toBe('export.csv');
   expect(lines).toHaveLength(32);
-  expect(lines[1]).toBe('"Client 0","true"');
-  expect(lines.at(-1)).toBe(`"'=HYPERLINK(""x"")","true"`);
+  expect(lines[1]).toBe('"Client 0","true","2026-06-08"');
+  expect(lines.at(-1)).toBe(`"'=HYPERLINK(""x"")","true","2026-06-08"`);
 }, 20_000);
 
 test('shows its rows again after the screen was hidden while another one was fetched', async () => {

@@ -24,7 +24,10 @@ const baseColumn: ColDef = {
 };
 
 const csvExport: CsvExportParams = {
-  processCellCallback: ({ value }) => (typeof value === 'string' ? plainCellText(value) : value),
+  processCellCallback: ({ value, column, formatValue }) => {
+    const shown = column.getColDef().useValueFormatterForExport ? formatValue(value) : value;
+    return typeof shown === 'string' ? plainCellText(shown) : shown;
+  },
 };
 
 /** Columns without a width of their own share the room that is left. */
