@@ -43,3 +43,13 @@ it('keeps what is no day to be mended, and reads a short form on leaving', async
   await userEvent.tab();
   expect(given).toHaveBeenLastCalledWith('2026-03-05');
 });
+
+it('shows the day that holds again when its owner takes no other', async () => {
+  render(<DayInput aria-label="Until" value="2026-12-24" max="2026-12-25" onChange={() => undefined} />);
+  const field = screen.getByLabelText('Until');
+  await userEvent.clear(field);
+  await userEvent.type(field, '30/12/2026');
+  expect(field).toHaveValue('30/12/2026');
+  await userEvent.tab();
+  expect(field).toHaveValue('24/12/2026');
+});

@@ -23,6 +23,7 @@ export interface DayInputProps extends Passed {
 export function DayInput({ value, onChange, min, max, onBlur, onKeyDown, style, ...input }: DayInputProps) {
   const day = value?.split('T')[0] ?? '';
   const [draft, setDraft] = useState<string>();
+  const [isLeft, setLeft] = useState(false);
   const calendar = useRef<HTMLInputElement>(null);
   const { name = '', id = '' } = input;
   const isReadOnly = input.readOnly ?? !onChange;
@@ -36,6 +37,7 @@ export function DayInput({ value, onChange, min, max, onBlur, onKeyDown, style, 
   /** What is no day stays to be mended, and counts as no day. */
   const settle = () => {
     if (draft === undefined) return;
+    setLeft(true);
     const read = within(readDay(draft));
     if (read || !draft.trim()) setDraft(undefined);
     give(read ?? '');
@@ -56,6 +58,8 @@ export function DayInput({ value, onChange, min, max, onBlur, onKeyDown, style, 
     give(next);
   };
 
+  // A day that cannot be empty keeps the last good one, and the field must not show another.
+  const shown = isLeft && day ? undefined : draft;
   const isWrong = draft !== undefined && day === '' && draft.trim() !== '' && !readDay(draft);
   return (
     <span className="day-input" style={style}>
@@ -66,10 +70,11 @@ export function DayInput({ value, onChange, min, max, onBlur, onKeyDown, style, 
         {...input}
         readOnly={isReadOnly}
         aria-invalid={isWrong || undefined}
-        value={draft ?? localDateFormat(day)}
+        value={shown ?? localDateFormat(day)}
         onChange={({ target }) => {
           const read = isWholeDay(target.value) ? within(readDay(target.value)) : undefined;
           setDraft(read ? undefined : target.value);
+          setLeft(false);
           if (read) give(read);
           else if (!target.value) give('');
         }}

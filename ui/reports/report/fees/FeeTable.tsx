@@ -9,6 +9,7 @@ import { useTaskLookups } from '@/tasks/door';
 import { FeeRow } from './FeeRow';
 import type { PaymentModeNames } from './feeState';
 import { receiptsHeight } from './ReceiptTable';
+import '../panels/ReportTable.css';
 import './FeeTable.css';
 
 interface Props {
