@@ -59,7 +59,8 @@ test('shows the work time only to companies that want it', () => {
   show({ login: { featureFlags: ['ShowTimeProgress'] } });
   expect(screen.getByText('work time')).toBeVisible();
   show();
-  expect(screen.getAllByText('work time')).toHaveLength(1);
+  // The headers of one window follow the same sign-in.
+  expect(screen.queryByText('work time')).toBeNull();
 });
 
 test('changes the language of the whole window', async () => {
