@@ -80,7 +80,7 @@ export function AssetRegisterList() {
         <AccessDeleteIconButton
           featureCode={features.AssetRegister}
           permission={deletion}
-          title="Delete Entry"
+          title={t('buttons.deleteEntry')}
           onClick={() => remove(entry)}
         />
       )}

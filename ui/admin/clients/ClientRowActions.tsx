@@ -40,13 +40,17 @@ export function ClientRowActions({ client, open, toggleStatus, remove }: Props) 
       <AccessEditIconButton
         featureCode={features.Client}
         permission={edit}
-        title="View/Edit Client"
+        title={t('buttons.viewClient')}
         onClick={() => open('client')}
       />
-      <IconButton className="client-link" title="Credential Manager" onClick={() => open('credentials')}>
+      <IconButton
+        className="client-link"
+        title={t('credentials.credentialManager')}
+        onClick={() => open('credentials')}
+      >
         <LockKeyhole {...icon} />
       </IconButton>
-      <IconButton className="client-link" title="Contacts" onClick={() => open('contacts')}>
+      <IconButton className="client-link" title={t('contacts.contacts')} onClick={() => open('contacts')}>
         <BookUser {...icon} />
       </IconButton>
       <AccessInlineButton
@@ -63,7 +67,7 @@ export function ClientRowActions({ client, open, toggleStatus, remove }: Props) 
       <AccessDeleteIconButton
         featureCode={features.Client}
         permission={deletion}
-        title="Delete Client"
+        title={t('buttons.deleteClient')}
         onClick={remove}
       />
     </>

@@ -48,15 +48,15 @@ export function TeamList() {
           <AccessEditIconButton
             featureCode={features.Teams}
             permission={edit}
-            title="View/Edit Team"
+            title={t('buttons.viewTeam')}
             onClick={() => setEdited(team)}
           />
           <AccessInlineButton
             featureCode={features.Teams}
             permission={view}
             className="icon-button"
-            title="Team Members"
-            aria-label="Team Members"
+            title={t('actionLegend.teamMembers')}
+            aria-label={t('actionLegend.teamMembers')}
             onClick={() => setShown(team)}
           >
             <Users size={16} strokeWidth={1.75} aria-hidden />

@@ -65,13 +65,13 @@ export function UserList() {
           <AccessEditIconButton
             featureCode={features.User}
             permission={edit}
-            title="View/Edit User"
+            title={t('buttons.viewUser')}
             onClick={() => setEdited(user)}
           />
           <AccessDeleteIconButton
             featureCode={features.User}
             permission={deletion}
-            title="Delete User"
+            title={t('buttons.deleteUser')}
             onClick={() => remove(user)}
           />
         </>

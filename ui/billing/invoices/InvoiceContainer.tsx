@@ -53,7 +53,7 @@ export function InvoiceContainer(props: InvoiceEditorProps) {
   const accounts = entity?.bankAccounts ?? [];
   return (
     <SideModal
-      title={isEdit ? 'Edit Invoice' : t('invoices.createInvoice')}
+      title={isEdit ? t('buttons.editInvoice') : t('invoices.createInvoice')}
       dialogType={DialogTypes.XXL}
       isLoading={isSaving}
       onClose={onClose}

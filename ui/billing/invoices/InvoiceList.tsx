@@ -109,8 +109,8 @@ export function InvoiceList({ embedded = false }: Props) {
 
   const actions = (invoice: Invoice): ReactNode => (
     <>
-      <EditIconButton title="View/Edit Invoice" onClick={() => setEdited({ id: invoice.id })} />
-      <DeleteIconButton title="Delete Invoice" onClick={() => onDelete(invoice)} />
+      <EditIconButton title={t('buttons.viewInvoice')} onClick={() => setEdited({ id: invoice.id })} />
+      <DeleteIconButton title={t('buttons.deleteInvoice')} onClick={() => onDelete(invoice)} />
       <PrintButton onClick={() => print(() => readForPrint(invoice))} />
     </>
   );

@@ -1,11 +1,10 @@
 import { isAxiosError, type AxiosResponse } from 'axios';
+import i18next from 'i18next';
 import { toInstant } from '../format/dates';
 import { mapOfUser } from '../session/mapOfUser';
 import type { ApiEnvelope } from './apiEnvelope';
 import { httpHelper, type HttpReply } from './httpHelper';
 
-const UNCERTAIN =
-  'No answer came, so this may have been stored all the same. Saving again looks for it first.';
 /** How far the clocks of this computer and the server may be apart. */
 const CLOCKS_MS = 10 * 60_000;
 
@@ -31,7 +30,8 @@ export async function createOnce<M>(
 ): HttpReply<ApiEnvelope<M>> {
   const key = JSON.stringify(content);
   const sentAt = unanswered.get(key);
-  const uncertain = answerOf<M>({ success: false, errorMessage: UNCERTAIN, error: UNCERTAIN });
+  const doubt = i18next.t('records.maybeStored');
+  const uncertain = answerOf<M>({ success: false, errorMessage: doubt, error: doubt });
   if (sentAt !== undefined) {
     const found = await find(sentAt - CLOCKS_MS);
     if (found === undefined) return uncertain;

@@ -1,4 +1,5 @@
 import { type KeyboardEvent } from 'react';
+import { useTranslation } from 'react-i18next';
 import type { TaskTagText } from '../types/taskTag';
 import { PALETTE } from './tagPalette';
 import { TagChip } from './TagChip';
@@ -15,6 +16,7 @@ interface Props {
 
 /** Name and colour of one tag. */
 export function TagEditor({ isNew, text, setText, isSaving, onSave, onDelete, onBack }: Props) {
+  const { t } = useTranslation();
   const { name, colorCode } = text;
   const cannotSave = isSaving || !name.trim();
   const setColour = (colour: string) => setText((old) => ({ ...old, colorCode: colour }));
@@ -30,12 +32,12 @@ export function TagEditor({ isNew, text, setText, isSaving, onSave, onDelete, on
 
   return (
     <div className="tag-panel">
-      <h4 className="tag-panel-heading">{isNew ? 'New tag' : 'Edit tag'}</h4>
+      <h4 className="tag-panel-heading">{isNew ? t('buttons.newTag') : t('buttons.editTag')}</h4>
       <input
         type="text"
         className="form-control"
-        placeholder="Tag name"
-        aria-label="Tag name"
+        placeholder={t('buttons.tagName')}
+        aria-label={t('buttons.tagName')}
         autoFocus
         value={name}
         onChange={(event) => setText((old) => ({ ...old, name: event.target.value }))}
@@ -56,14 +58,14 @@ export function TagEditor({ isNew, text, setText, isSaving, onSave, onDelete, on
         ))}
         <input
           type="color"
-          title="Custom colour"
-          aria-label="Custom colour"
+          title={t('buttons.customColour')}
+          aria-label={t('buttons.customColour')}
           value={colorCode}
           onChange={(event) => setColour(event.target.value)}
         />
       </div>
       <div className="tag-preview">
-        Preview: <TagChip tag={{ id: 0, name: name || 'Tag name', colorCode }} />
+        {t('buttons.preview')} <TagChip tag={{ id: 0, name: name || t('buttons.tagName'), colorCode }} />
       </div>
       <div className="tag-panel-actions">
         <button
@@ -72,20 +74,20 @@ export function TagEditor({ isNew, text, setText, isSaving, onSave, onDelete, on
           disabled={cannotSave}
           onClick={() => onSave()}
         >
-          {isSaving ? 'Saving…' : isNew ? 'Create' : 'Save'}
+          {isSaving ? t('leadCalls.save.saving') : isNew ? t('buttons.create') : t('common.save')}
         </button>
         {!isNew && (
           <button
             type="button"
             className="button tag-delete"
-            title="Delete this tag"
+            title={t('buttons.deleteTag')}
             onClick={() => onDelete()}
           >
-            Delete
+            {t('actionLegend.delete')}
           </button>
         )}
         <button type="button" className="button button-outline-primary" onClick={() => onBack()}>
-          Back
+          {t('gstPortal.back')}
         </button>
       </div>
     </div>

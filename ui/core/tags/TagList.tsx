@@ -1,4 +1,5 @@
 import { useMemo, type KeyboardEvent } from 'react';
+import { useTranslation } from 'react-i18next';
 import { matchesText } from '../text/matchesText';
 import type { TaskTag } from '../types/taskTag';
 import { TagChip } from './TagChip';
@@ -17,6 +18,7 @@ interface Props {
 
 /** The company's tags with a tick for each that is on the record. */
 export function TagList({ tags, chosen, search, setSearch, onToggle, onEdit, onCreate, onLeave }: Props) {
+  const { t } = useTranslation();
   const found = useMemo(() => tags.filter(({ name }) => matchesText(name, search)), [tags, search]);
 
   const leaveOnEscape = (event: KeyboardEvent) => {
@@ -31,8 +33,8 @@ export function TagList({ tags, chosen, search, setSearch, onToggle, onEdit, onC
       <input
         type="text"
         className="form-control"
-        placeholder="Search tags…"
-        aria-label="Search tags"
+        placeholder={`${t('buttons.searchTags')}…`}
+        aria-label={t('buttons.searchTags')}
         autoFocus
         value={search}
         onChange={(event) => setSearch(event.target.value)}
@@ -51,7 +53,7 @@ export function TagList({ tags, chosen, search, setSearch, onToggle, onEdit, onC
             <button
               type="button"
               className="icon-button"
-              title="Edit tag"
+              title={t('buttons.editTag')}
               aria-label={`Edit tag ${tag.name}`}
               onClick={() => onEdit(tag)}
             >
@@ -59,10 +61,10 @@ export function TagList({ tags, chosen, search, setSearch, onToggle, onEdit, onC
             </button>
           </div>
         ))}
-        {found.length === 0 && <p className="tag-panel-empty">No tags found</p>}
+        {found.length === 0 && <p className="tag-panel-empty">{t('buttons.noTags')}</p>}
       </div>
       <button type="button" className="tag-panel-create" onClick={() => onCreate()}>
-        + Create new tag
+        {t('buttons.createTag')}
       </button>
     </div>
   );

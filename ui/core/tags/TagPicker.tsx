@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import { useOneAtATime } from '../hooks/useOneAtATime';
 import { useOnClickOutside } from '../hooks/useOnClickOutside';
 import type { TaskTag, TaskTagText } from '../types/taskTag';
@@ -26,6 +27,7 @@ const blank: TaskTagText = { name: '', colorCode: PALETTE[0] };
 
 /** The tags of one record, and the place where the company's tags are made, changed and deleted. */
 export function TagPicker({ calls, ownerId, initialTags = noTags, onChange }: Props) {
+  const { t } = useTranslation();
   const { companyTags, ownTags, toggle, remove, create, update, destroy } = useTags(
     calls,
     ownerId,
@@ -84,11 +86,11 @@ export function TagPicker({ calls, ownerId, initialTags = noTags, onChange }: Pr
         ref={opener}
         type="button"
         className="tag-picker-add"
-        title="Add / manage tags"
+        title={t('buttons.manageTags')}
         aria-expanded={mode !== 'idle'}
         onClick={() => setMode(mode === 'idle' ? 'dropdown' : 'idle')}
       >
-        + Tag
+        {t('buttons.addTag')}
       </button>
       {mode === 'dropdown' && (
         <TagList

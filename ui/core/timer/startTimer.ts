@@ -11,9 +11,12 @@ export const NO_TASK_ID = 1;
 
 const askToDiscard = (timer: TaskTimerState): Promise<boolean> =>
   confirmDialog({
-    title: 'Discard the paused time?',
-    text: `${formatTime(elapsedSeconds(timer))} on "${timer.taskName || `Task ${timer.taskId}`}" has not been logged. Starting this timer discards it.`,
-    confirmText: 'Discard and start',
+    title: i18next.t('records.discardTimeTitle'),
+    text: i18next.t('records.discardTimeText', {
+      time: formatTime(elapsedSeconds(timer)),
+      task: timer.taskName || `Task ${timer.taskId}`,
+    }),
+    confirmText: i18next.t('records.discardTime'),
     danger: true,
   });
 

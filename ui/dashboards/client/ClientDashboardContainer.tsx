@@ -74,7 +74,7 @@ export function ClientDashboardContainer({ clientId: address }: { clientId?: str
       {failed.length > 0 && (
         <div className="card">
           <ReadFailed
-            text="Some of this client's figures could not be loaded."
+            text={t('records.someNotLoaded')}
             retry={() => failed.forEach(({ reload }) => void reload())}
           />
         </div>

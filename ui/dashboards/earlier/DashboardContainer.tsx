@@ -1,4 +1,5 @@
 import { Suspense, useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import { getTaskSummary } from '@/core/api/dashboardService';
 import { DialogTypes } from '@/core/controls/dialogs/SideModal';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
@@ -19,6 +20,7 @@ import './earlier.css';
 type Tile = [label: string, footer: string, tone: Tone, tasks: readonly TaskListEntry[]];
 
 export function DashboardContainer() {
+  const { t } = useTranslation();
   const summary = useLatestRead('summary', async () => (await getTaskSummary())?.data);
   const { statusList } = useTaskLookups();
   const isNarrow = useIsNarrow();
@@ -41,7 +43,7 @@ export function DashboardContainer() {
     <div className="earlier">
       {summary.failed && (
         <div className="card">
-          <ReadFailed text="The tasks could not be loaded." retry={summary.reload} />
+          <ReadFailed text={t('records.tasksNotLoaded')} retry={summary.reload} />
         </div>
       )}
       <div className="earlier-top">

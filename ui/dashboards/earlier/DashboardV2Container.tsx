@@ -114,7 +114,7 @@ export function DashboardV2Container() {
       </header>
       {summary.failed && !summary.data && (
         <div className="card">
-          <ReadFailed text="The tasks could not be loaded." retry={refreshDashboard} />
+          <ReadFailed text={t('records.tasksNotLoaded')} retry={refreshDashboard} />
         </div>
       )}
       {groups.slice(0, groupCount).map(({ scope, header, rest, restAbout }) => (

@@ -17,7 +17,7 @@ export function Leaderboard() {
   return (
     <section className="card earlier-card leaderboard">
       <h2>{t('countTile.achieversLeaderboard')}</h2>
-      {read.failed && <ReadFailed text="The leaderboard could not be loaded." retry={read.reload} />}
+      {read.failed && <ReadFailed text={t('records.leaderboardNotLoaded')} retry={read.reload} />}
       {entries.length > 0 && (
         <ol tabIndex={0} aria-label={t('countTile.achieversLeaderboard')}>
           {entries.map(({ user = '', points = 0 }, index) => (

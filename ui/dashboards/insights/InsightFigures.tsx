@@ -1,3 +1,4 @@
+import { useTranslation } from 'react-i18next';
 import type {
   PerformerStats,
   ProgressionSection,
@@ -27,6 +28,7 @@ const scopes: Record<InsightMode, WeeklyScope> = { mine: 'my', team: 'team', all
 
 /** All figures of one scope. */
 export function InsightFigures({ section, mode, performers, teamId, teamBreakdown }: Props) {
+  const { t } = useTranslation();
   const { opened, openTasks, closeModal } = useWeeklyTaskModal();
   const insights = section.insights ?? EMPTY_INSIGHTS;
   const open = (metric: WeeklyMetric) => void openTasks(scopes[mode], metric, teamId);
@@ -43,7 +45,7 @@ export function InsightFigures({ section, mode, performers, teamId, teamBreakdow
         <TasksDialog
           title={opened.title}
           tasks={opened.tasks}
-          failure={opened.failed ? 'The tasks could not be loaded.' : undefined}
+          failure={opened.failed ? t('records.tasksNotLoaded') : undefined}
           onClose={closeModal}
         />
       )}

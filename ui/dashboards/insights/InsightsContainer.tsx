@@ -17,12 +17,13 @@ import '../shared/shared.css';
 import './InsightsContainer.css';
 
 export function InsightsContainer() {
+  const { t } = useTranslation();
   const read = useLatestRead('weekly', async () => (await getWeeklyProgression())?.data);
   if (read.loading) return <LoadingSpinner variant="page" />;
   if (!read.data) {
     return (
       <div className="card">
-        <ReadFailed text="The weekly figures could not be loaded." retry={read.reload} />
+        <ReadFailed text={t('records.weekNotLoaded')} retry={read.reload} />
       </div>
     );
   }

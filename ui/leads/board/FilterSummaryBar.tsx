@@ -1,5 +1,6 @@
 import { Search } from 'lucide-react';
 import { isolated } from '@/catalogue/isolated';
+import { RichCatalogueText } from '@/core/text/RichCatalogueText';
 import '@/core/board/SummaryBar.css';
 
 interface Props {
@@ -13,7 +14,7 @@ export const FilterSummaryBar = ({ shown, total, chips }: Props) => (
   <div className="board-summary">
     <Search size={14} aria-hidden />
     <span>
-      Showing <b>{shown}</b> of <b>{total}</b> leads
+      <RichCatalogueText textKey="records.leadsShown" elements={{ b: <b /> }} values={{ shown, total }} />
     </span>
     <span className="board-summary-dot" aria-hidden />
     {chips.map(({ label, value }) => (

@@ -1,4 +1,5 @@
 import { useId, useMemo } from 'react';
+import { useTranslation } from 'react-i18next';
 import { isolated } from '@/catalogue/isolated';
 import { CallIcon, CommentIcon } from '@/core/controls/icons/icons';
 import { Pill } from '@/core/controls/display/Pill';
@@ -20,6 +21,7 @@ interface Props {
 }
 
 export function LeadCardContent({ lead, isSelected }: Props) {
+  const { t } = useTranslation();
   const { statusList, users, leadUpdate, addActivity, onToggleSelect } = useBoardOfLeads();
   const {
     id,
@@ -33,7 +35,7 @@ export function LeadCardContent({ lead, isSelected }: Props) {
     actionDay,
   } = lead;
   const owner = useMemo(() => users.find((user) => user.id === lead.ownerUserId), [users, lead.ownerUserId]);
-  const ownerName = owner?.fullName || owner?.userName || 'Unassigned';
+  const ownerName = owner?.fullName || owner?.userName || t('taskSheet.unassigned');
   const colour = getActionStatusColorCode(nextActionDate);
   const selectId = useId();
   return (
@@ -42,7 +44,7 @@ export function LeadCardContent({ lead, isSelected }: Props) {
         <input
           type="checkbox"
           className="lead-card-tick"
-          title="Select lead"
+          title={t('buttons.selectLead')}
           aria-label={`Select lead ${id}`}
           checked={isSelected}
           onChange={() => onToggleSelect(id)}
@@ -53,7 +55,7 @@ export function LeadCardContent({ lead, isSelected }: Props) {
         <button
           type="button"
           className="icon-button lead-card-button"
-          title="Call Lead"
+          title={t('buttons.callLead')}
           aria-label={`Call lead ${id}`}
           onClick={() => callLead(mobile)}
         >
@@ -62,7 +64,7 @@ export function LeadCardContent({ lead, isSelected }: Props) {
         <button
           type="button"
           className="icon-button lead-card-button"
-          title="Add Activity"
+          title={t('buttons.addActivity')}
           aria-label={`Add activity to lead ${id}`}
           onClick={() => addActivity(lead)}
         >

@@ -1,4 +1,5 @@
 import { memo } from 'react';
+import { useTranslation } from 'react-i18next';
 import { isolated } from '@/catalogue/isolated';
 import { EditIconButton } from '@/core/controls/buttons/EditIconButton';
 import { localDateFormat } from '@/core/format/dates';
@@ -12,6 +13,7 @@ import { LeadLink } from './LeadLink';
 const NOTHING = '--';
 
 export const LeadListItem = memo(function LeadListItem({ lead }: { lead: Lead }) {
+  const { t } = useTranslation();
   const { statusList, users, openLead } = useBoardOfLeads();
   const { id, name, tags, mobile, nextAction, nextActionDate } = lead;
   const status = statusList.find((one) => one.id === lead.statusId);
@@ -30,14 +32,18 @@ export const LeadListItem = memo(function LeadListItem({ lead }: { lead: Lead })
           {tags?.length ? tags.map((tag) => <TagChip key={tag.id} tag={tag} size="xs" />) : NOTHING}
         </div>
       </td>
-      <td>{isolated(owner?.fullName || owner?.userName || 'Unassigned')}</td>
+      <td>{isolated(owner?.fullName || owner?.userName || t('taskSheet.unassigned'))}</td>
       <td>{mobile?.trim() ? mobile : NOTHING}</td>
       <td>{nextAction || NOTHING}</td>
       <td style={{ color: getActionStatusColorCode(nextActionDate) }}>
         {localDateFormat(nextActionDate) || NOTHING}
       </td>
       <td>
-        <EditIconButton title="View/Edit Lead" ariaLabel={`Open lead ${id}`} onClick={() => openLead(id)} />
+        <EditIconButton
+          title={t('buttons.viewLead')}
+          ariaLabel={`Open lead ${id}`}
+          onClick={() => openLead(id)}
+        />
       </td>
     </tr>
   );

@@ -1,5 +1,6 @@
 import { ChevronsDown, ChevronsUp, Columns3, List, RefreshCw } from 'lucide-react';
 import { useMemo, useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import { IconBtn } from '@/core/board/IconBtn';
 import { ClearFiletrIconButton } from '@/core/controls/buttons/ClearFiletrIconButton';
 import { WhatsAppIcon } from '@/core/controls/icons/WhatsAppIcon';
@@ -72,15 +73,16 @@ export function LeadsBoardFilterPanel({
   lastUpdatedDateRange,
   onLastUpdatedDateRangeChange,
 }: Props) {
+  const { t } = useTranslation();
   const [dialog, setDialog] = useState<'activity' | 'whatsApp'>();
   const { groupBy = 'owner', statusId = 0, ownerUserId = 0 } = filterCurrentValues;
   const statuses = useMemo(
-    () => [{ value: 0, label: 'All Statuses' }, ...asOptions(statusList)],
-    [statusList],
+    () => [{ value: 0, label: t('scheduler.allStatuses') }, ...asOptions(statusList)],
+    [statusList, t],
   );
   const owners = useMemo(
-    () => [{ value: 0, label: 'All Owners' }, ...ownerOptions(leads, users)],
-    [leads, users],
+    () => [{ value: 0, label: t('leadActivityReport.allOwners') }, ...ownerOptions(leads, users)],
+    [leads, users, t],
   );
   const ids = [...selectedLeadIds];
   const close = () => setDialog(undefined);
@@ -95,7 +97,7 @@ export function LeadsBoardFilterPanel({
     <div className="leads-panel">
       <DropdownV2
         id="leads-group-by"
-        ariaLabel="Group by"
+        ariaLabel={t('taskSheet.groupBy')}
         additionalClass="leads-panel-select"
         data={groupByFilterValues}
         currentValue={groupBy}
@@ -103,7 +105,7 @@ export function LeadsBoardFilterPanel({
       />
       <DropdownV2
         id="leads-status"
-        ariaLabel="Status"
+        ariaLabel={t('columnDefs.status')}
         additionalClass="leads-panel-select"
         data={statuses}
         currentValue={statusId}
@@ -111,7 +113,7 @@ export function LeadsBoardFilterPanel({
       />
       <DropdownV2
         id="leads-owner"
-        ariaLabel="Owner"
+        ariaLabel={t('columnDefs.owner')}
         additionalClass="leads-panel-select"
         data={owners}
         currentValue={ownerUserId}
@@ -126,46 +128,54 @@ export function LeadsBoardFilterPanel({
       <div className="leads-panel-period">
         <DatePeriodSelector
           dateRange={lastUpdatedDateRange}
-          placeholder="Last Updated"
+          placeholder={t('buttons.lastUpdated')}
           placement="bottomStart"
           onDateChange={(range) => onLastUpdatedDateRangeChange(range ?? undefined)}
         />
       </div>
-      <ClearFiletrIconButton title="Reset Filters" onClick={clearAll} />
+      <ClearFiletrIconButton title={t('buttons.resetFilters')} onClick={clearAll} />
       {ids.length > 0 && (
         <div className="leads-panel-selection">
-          <span className="leads-panel-count">{ids.length} selected</span>
+          <span className="leads-panel-count">{t('buttons.selected', { number: ids.length })}</span>
           <button
             type="button"
             className="button button-outline-primary"
-            title={`Add activity to ${ids.length} selected lead(s)`}
+            title={`Add activity to ${t('buttons.selected', { number: ids.length })} lead(s)`}
             onClick={() => setDialog('activity')}
           >
-            + Add Activity
+            + {t('buttons.addActivity')}
           </button>
           <button
             type="button"
             className="button button-outline-primary leads-panel-whatsapp"
-            title={`Send WhatsApp to ${ids.length} selected lead(s)`}
+            title={`Send WhatsApp to ${t('buttons.selected', { number: ids.length })} lead(s)`}
             onClick={() => setDialog('whatsApp')}
           >
             <WhatsAppIcon />
             WhatsApp
           </button>
-          <button type="button" className="link-button" title="Clear selection" onClick={onClearSelection}>
-            Clear
+          <button
+            type="button"
+            className="link-button"
+            title={t('taskSheet.clearSelection')}
+            onClick={onClearSelection}
+          >
+            {t('taskSheet.clearFilter')}
           </button>
         </div>
       )}
       <div className="leads-panel-views">
-        <IconBtn title="Refresh Board" onClick={onRefresh}>
+        <IconBtn title={t('buttons.refreshBoard')} onClick={onRefresh}>
           <RefreshCw size={ICON} aria-hidden />
         </IconBtn>
-        <IconBtn title={collapseAll ? 'Expand All' : 'Collapse All'} onClick={expandCollapse}>
+        <IconBtn
+          title={collapseAll ? t('buttons.expandAll') : t('buttons.collapseAll')}
+          onClick={expandCollapse}
+        >
           {collapseAll ? <ChevronsDown size={ICON} aria-hidden /> : <ChevronsUp size={ICON} aria-hidden />}
         </IconBtn>
         <IconBtn
-          title={isListView ? 'Switch to Board View' : 'Switch to List View'}
+          title={isListView ? t('buttons.boardView') : t('buttons.listView')}
           onClick={() => setListView(!isListView)}
         >
           {isListView ? <Columns3 size={ICON} aria-hidden /> : <List size={ICON} aria-hidden />}

@@ -1,25 +1,29 @@
+import { useTranslation } from 'react-i18next';
 import { CardTable } from '@/core/board/CardTable';
 import type { Lead } from '@/core/types/lead';
 import { LeadListItem } from './LeadListItem';
 
 const HEADERS = [
-  'Id',
-  'Name',
-  'Status',
-  'Tags',
-  'Owner',
-  'Phone',
-  'Next Action',
-  'Next Action Date',
-  'Actions',
-];
+  'columnDefs.id',
+  'columnDefs.name',
+  'columnDefs.status',
+  'columnDefs.tags',
+  'columnDefs.owner',
+  'contacts.phone',
+  'columnDefs.nextAction',
+  'columnDefs.nextActionDate',
+  'columnDefs.actions',
+] as const;
 const ROW = 43;
 
-export const LeadsGroupColumnListView = ({ leads = [] }: { leads?: readonly Lead[] }) => (
-  <CardTable
-    headers={HEADERS}
-    items={leads}
-    rowHeight={ROW}
-    draw={(lead) => <LeadListItem key={lead.id} lead={lead} />}
-  />
-);
+export const LeadsGroupColumnListView = ({ leads = [] }: { leads?: readonly Lead[] }) => {
+  const { t } = useTranslation();
+  return (
+    <CardTable
+      headers={HEADERS.map((key) => t(key))}
+      items={leads}
+      rowHeight={ROW}
+      draw={(lead) => <LeadListItem key={lead.id} lead={lead} />}
+    />
+  );
+};

@@ -1,4 +1,5 @@
 import { memo, useMemo } from 'react';
+import { useTranslation } from 'react-i18next';
 import type { Lead } from '@/core/types/lead';
 import { useBoardOfLeads } from './cardActions';
 import { groupLeads } from './groupLeads';
@@ -23,16 +24,17 @@ export const LeadsGroupPanel = memo(function LeadsGroupPanel({
   collapseAll,
   ...view
 }: Props) {
+  const { t } = useTranslation();
   const { statusList, users } = useBoardOfLeads();
   const groups = useMemo(
     () => groupLeads(leads, groupBy, statusList, users),
     [leads, groupBy, statusList, users],
   );
-  if (leads.length === 0) return <p className="card empty-state">No leads available to display.</p>;
+  if (leads.length === 0) return <p className="card empty-state">{t('records.noLeadsShown')}</p>;
   if (groups.length === 0)
     return (
       <section className="card empty-state">
-        <h3>No Leads</h3>
+        <h3>{t('records.noLead')}</h3>
       </section>
     );
   let above = 0;

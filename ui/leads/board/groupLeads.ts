@@ -1,3 +1,4 @@
+import i18next from 'i18next';
 import type { CompanyUser } from '@/core/types/companyUser';
 import type { CrmStatus } from '@/core/types/crmStatus';
 import type { Lead } from '@/core/types/lead';
@@ -22,7 +23,9 @@ function collect(
 
 export function groupLeadsByOwner(leads: readonly Lead[], users: readonly CompanyUser[]): LeadGroups {
   const names = new Map(users.map(({ id, fullName, userName }) => [id, fullName || userName]));
-  return collect(leads, ({ ownerUserId: id }) => (id ? names.get(id) || `User ${id}` : 'Unassigned'));
+  return collect(leads, ({ ownerUserId: id }) =>
+    id ? names.get(id) || `User ${id}` : i18next.t('taskSheet.unassigned'),
+  );
 }
 
 export const groupLeadsByActionDay = (leads: readonly Lead[]): LeadGroups =>

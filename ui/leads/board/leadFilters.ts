@@ -1,3 +1,4 @@
+import i18next from 'i18next';
 import type { CompanyUser } from '@/core/types/companyUser';
 import type { CrmStatus } from '@/core/types/crmStatus';
 import type { DateRange } from '@/core/types/dateRange';
@@ -70,9 +71,15 @@ export function filterChips(
   const status = values.statusId && statusList.find(({ id }) => id === values.statusId);
   const tags = allTags.filter(({ id }) => selectedTagIds.has(id)).map(({ name }) => name);
   return [
-    { label: 'Status', value: status ? status.name : '' },
-    { label: 'Owner', value: values.ownerUserId ? ownerNameOf(users, values.ownerUserId) : '' },
-    { label: 'Tags', value: tags.join(', ') },
-    { label: 'Last Updated', value: lastUpdated ? lastUpdated.map(dayInWords).join(' – ') : '' },
+    { label: i18next.t('columnDefs.status'), value: status ? status.name : '' },
+    {
+      label: i18next.t('columnDefs.owner'),
+      value: values.ownerUserId ? ownerNameOf(users, values.ownerUserId) : '',
+    },
+    { label: i18next.t('columnDefs.tags'), value: tags.join(', ') },
+    {
+      label: i18next.t('buttons.lastUpdated'),
+      value: lastUpdated ? lastUpdated.map(dayInWords).join(' – ') : '',
+    },
   ].filter(({ value }) => value);
 }

@@ -1,3 +1,4 @@
+import i18next from 'i18next';
 import type { CompanyUser } from '@/core/types/companyUser';
 import type { Lead } from '@/core/types/lead';
 import type { OptionItem } from '@/core/types/optionItem';
@@ -9,6 +10,9 @@ export function ownerOptions(leads: readonly Lead[], users: readonly CompanyUser
   ids.delete(0);
   return [...ids].map((id) => {
     const user = known.get(id);
-    return { value: id, label: user ? user.fullName || user.userName || `User ${id}` : 'Unassigned' };
+    return {
+      value: id,
+      label: user ? user.fullName || user.userName || `User ${id}` : i18next.t('taskSheet.unassigned'),
+    };
   });
 }

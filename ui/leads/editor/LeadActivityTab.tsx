@@ -68,7 +68,7 @@ export function LeadActivityTab({ leadData, onActivitySaved }: Props) {
     <section className="lead-activities">
       <header>
         <h2>{t('leadActivity.activityHistory')}</h2>
-        <AddIconButton title="Add Activity" onClick={add} />
+        <AddIconButton title={t('buttons.addActivity')} onClick={add} />
       </header>
       {data ? (
         <ActivityHistory activities={data} statuses={statuses.list} onEdit={setEdited} />

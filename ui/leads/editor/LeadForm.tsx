@@ -82,7 +82,7 @@ export function LeadForm({ lead, setLead, statuses, users, isLoadingUsers, onCli
         <InfoIconButton id="lead-name-info" title="Enter the name of your lead" />
         <input {...text('name', t('leadForm.leadDesc'))} autoFocus={!lead.id} />
         {!(Number(lead.clientId) > 0) && (
-          <AddIconButton title="Convert to Client" onClick={() => setConverting(true)} />
+          <AddIconButton title={t('buttons.convertToClient')} onClick={() => setConverting(true)} />
         )}
       </div>
       {lead.id > 0 && (

@@ -66,9 +66,17 @@ export function LeadsList() {
     const lead = row as LeadRow;
     return (
       <>
-        <CallIconButton title="Call Lead" onClick={() => callLead(lead.mobile)} />
-        <AccessEditIconButton {...access.edit} title="View/Edit Lead" onClick={() => openLead(lead.id)} />
-        <AccessDeleteIconButton {...access.delete} title="Delete Lead" onClick={() => remove(lead)} />
+        <CallIconButton title={t('buttons.callLead')} onClick={() => callLead(lead.mobile)} />
+        <AccessEditIconButton
+          {...access.edit}
+          title={t('buttons.viewLead')}
+          onClick={() => openLead(lead.id)}
+        />
+        <AccessDeleteIconButton
+          {...access.delete}
+          title={t('buttons.deleteLead')}
+          onClick={() => remove(lead)}
+        />
       </>
     );
   };
@@ -97,7 +105,7 @@ export function LeadsList() {
       </RecordHead>
       {data && data.tags.length > 0 && (
         <div className="leads-list-filter">
-          Filter by tag:
+          {t('buttons.filterByTag')}
           <TagFilterDropdown
             allTags={data.tags}
             selectedTagIds={selectedTagIds}

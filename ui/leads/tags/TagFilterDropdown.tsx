@@ -1,5 +1,6 @@
 import { ChevronDown } from 'lucide-react';
 import { useMemo, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import { useOnClickOutside } from '@/core/hooks/useOnClickOutside';
 import { matchesText } from '@/core/text/matchesText';
 import type { LeadTag } from '@/core/types/lead';
@@ -15,6 +16,7 @@ interface Props {
 
 /** Narrows leads to those with any of the chosen tags. */
 export function TagFilterDropdown({ allTags, selectedTagIds, onChange, onClear }: Props) {
+  const { t } = useTranslation();
   const [isOpen, setOpen] = useState(false);
   const [search, setSearch] = useState('');
   const box = useRef<HTMLDivElement>(null);
@@ -42,15 +44,19 @@ export function TagFilterDropdown({ allTags, selectedTagIds, onChange, onClear }
         aria-expanded={isOpen}
         onClick={() => setOpen(!isOpen)}
       >
-        {count ? `${count} tag${count > 1 ? 's' : ''} selected` : 'All Tags'}
+        {count
+          ? count > 1
+            ? t('buttons.severalTags', { number: count })
+            : t('buttons.oneTag')
+          : t('buttons.allTags')}
         <ChevronDown size={14} aria-hidden />
       </button>
       {isOpen && (
         <div className="tag-filter-list">
           <input
             className="form-control"
-            placeholder="Search tags…"
-            aria-label="Search tags"
+            placeholder={`${t('buttons.searchTags')}…`}
+            aria-label={t('buttons.searchTags')}
             autoFocus
             value={search}
             onChange={({ target }) => setSearch(target.value)}
@@ -63,11 +69,11 @@ export function TagFilterDropdown({ allTags, selectedTagIds, onChange, onClear }
                 <span className="tag-filter-name">{name}</span>
               </label>
             ))}
-            {found.length === 0 && <p>No tags found</p>}
+            {found.length === 0 && <p>{t('buttons.noTags')}</p>}
           </div>
           {count > 0 && (
             <footer>
-              {`${count} selected`}
+              {t('buttons.selected', { number: count })}
               <button
                 type="button"
                 className="link-button"
@@ -76,7 +82,7 @@ export function TagFilterDropdown({ allTags, selectedTagIds, onChange, onClear }
                   setOpen(false);
                 }}
               >
-                Clear all
+                {t('buttons.clearAll')}
               </button>
             </footer>
           )}

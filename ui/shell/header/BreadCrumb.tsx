@@ -1,3 +1,4 @@
+import { useTranslation } from 'react-i18next';
 import PanelLeftClose from 'lucide-react/icons/panel-left-close';
 import { Link } from 'react-router';
 import { useGlobalContext } from '@/core/state/GlobalContext';
@@ -9,14 +10,15 @@ const routeOf = (link: string) => link.replace(/^#/, '') || appRoutes.Home;
 
 /** The switch between full menu and rail, and the way to the current page. */
 export function BreadCrumb({ toggleSidebar }: { toggleSidebar: () => void }) {
+  const { t } = useTranslation();
   const { breadCrumbs } = useGlobalContext();
   return (
     <div className="bread-crumb">
       <button
         type="button"
         className="icon-button bread-crumb-toggle"
-        aria-label="Toggle menu width"
-        title="Toggle menu width"
+        aria-label={t('buttons.menuWidth')}
+        title={t('buttons.menuWidth')}
         onClick={toggleSidebar}
       >
         <PanelLeftClose size={19} strokeWidth={1.6} aria-hidden />

@@ -1,5 +1,6 @@
 import Menu from 'lucide-react/icons/menu';
 import { useSyncExternalStore } from 'react';
+import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
 import { asset } from '@/core/files/asset';
 import { useIsNarrow } from '@/core/hooks/useIsNarrow';
@@ -22,6 +23,7 @@ interface Props {
 }
 
 export function Pageheader({ toggleSidebar, isOpen = true }: Props) {
+  const { t } = useTranslation();
   const { breadCrumbs } = useGlobalContext();
   const isNarrow = useIsNarrow();
   const showsWorkTime = useSyncExternalStore(onLoginChange, () =>
@@ -35,7 +37,7 @@ export function Pageheader({ toggleSidebar, isOpen = true }: Props) {
           <button
             type="button"
             className="icon-button"
-            aria-label="Menu"
+            aria-label={t('buttons.menu')}
             aria-expanded={isOpen}
             onClick={toggleSidebar}
           >

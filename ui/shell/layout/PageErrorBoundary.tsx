@@ -1,3 +1,4 @@
+import i18next from 'i18next';
 import { Component, type ReactNode } from 'react';
 
 /** How the engines say that a code file could not be fetched; only a new page asks for it again. */
@@ -31,14 +32,14 @@ export class PageErrorBoundary extends Component<Props, State> {
     if (!failed) return this.props.children;
     return (
       <div className="empty-state" role="alert">
-        <h2>This page could not be shown</h2>
-        <p>Your other work is not affected. Try again, or open another page.</p>
+        <h2>{i18next.t('records.pageFailed')}</h2>
+        <p>{i18next.t('records.pageFailedText')}</p>
         <button
           type="button"
           className="button button-primary"
           onClick={() => (isCodeMissing ? window.location.reload() : this.setState({ failed: false }))}
         >
-          {isCodeMissing ? 'Reload' : 'Try again'}
+          {isCodeMissing ? i18next.t('gstPortal.reload') : i18next.t('records.tryAgain')}
         </button>
       </div>
     );

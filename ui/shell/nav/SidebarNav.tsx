@@ -76,7 +76,10 @@ export function SidebarNav({ groups, isOpen, closeSidebar }: Props) {
   };
 
   return (
-    <nav className={isRail ? 'sidebar-nav sidebar-nav-rail' : 'sidebar-nav'} aria-label="Main menu">
+    <nav
+      className={isRail ? 'sidebar-nav sidebar-nav-rail' : 'sidebar-nav'}
+      aria-label={t('buttons.mainMenu')}
+    >
       <ul ref={list} className="sidebar-nav-list" onKeyDown={onKeyDown}>
         {groups.map((group) => {
           const [first] = group.links;

@@ -1,3 +1,4 @@
+import { useTranslation } from 'react-i18next';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { isAdmin } from '@/core/session/loginStore';
 import { features } from '@/core/tables/features';
@@ -17,6 +18,7 @@ interface Props {
 
 /** Beside the work itself: what is forgotten, who did most, and the way to the clients. */
 export function OverviewAside({ leaderboard, badge, expired }: Props) {
+  const { t } = useTranslation();
   const { data, failed, reload } = leaderboard;
   return (
     <aside className="overview-column">
@@ -33,7 +35,7 @@ export function OverviewAside({ leaderboard, badge, expired }: Props) {
       )}
       {!data && failed && (
         <div className="card">
-          <ReadFailed text="The leaderboard could not be loaded." retry={() => void reload()} />
+          <ReadFailed text={t('records.leaderboardNotLoaded')} retry={() => void reload()} />
         </div>
       )}
       {!data && !failed && <div className="dash-waiting overview-waiting" />}

@@ -94,7 +94,7 @@ export function OverviewTab() {
       <div className={`kpi-grid kpi-grid-${cards}`} data-tour="kpi-grid">
         {hasFailed ? (
           <div className="card kpi-failed" data-tour="kpi-my-tasks">
-            <ReadFailed text="The tasks could not be loaded." retry={overview.fetchAll} />
+            <ReadFailed text={t('records.tasksNotLoaded')} retry={overview.fetchAll} />
           </div>
         ) : (
           <>
@@ -154,7 +154,7 @@ export function OverviewTab() {
             <div data-tour="overdue-by-assignee">
               {ageing.failed && !ageing.data ? (
                 <div className="card">
-                  <ReadFailed text="The overdue tasks could not be loaded." retry={ageing.reload} />
+                  <ReadFailed text={t('records.overdueNotLoaded')} retry={ageing.reload} />
                 </div>
               ) : ageing.data ? (
                 <OverdueByAssignee

@@ -48,14 +48,14 @@ export function StatutoryDeadlinesTab() {
         <div className="month-nav" data-tour="statutory-month-nav">
           {!isNow && (
             <button type="button" className="button button-outline-primary" onClick={() => setShown(now)}>
-              Today
+              {t('common.today')}
             </button>
           )}
           <button
             type="button"
             className="icon-button"
-            title="Previous month"
-            aria-label="Previous month"
+            title={t('buttons.previousMonth')}
+            aria-label={t('buttons.previousMonth')}
             onClick={() => setShown(moveMonth(shown, -1))}
           >
             <ChevronLeft size={18} aria-hidden />
@@ -64,8 +64,8 @@ export function StatutoryDeadlinesTab() {
           <button
             type="button"
             className="icon-button"
-            title="Next month"
-            aria-label="Next month"
+            title={t('buttons.nextMonth')}
+            aria-label={t('buttons.nextMonth')}
             onClick={() => setShown(moveMonth(shown, 1))}
           >
             <ChevronRight size={18} aria-hidden />
@@ -76,8 +76,8 @@ export function StatutoryDeadlinesTab() {
           <input
             type="search"
             className="form-control"
-            placeholder="Search filings…"
-            aria-label="Search filings"
+            placeholder={`${t('buttons.searchFilings')}…`}
+            aria-label={t('buttons.searchFilings')}
             value={search}
             onChange={(event) => setSearch(event.target.value)}
           />
@@ -113,9 +113,9 @@ export function StatutoryDeadlinesTab() {
           </span>
         </header>
         {read.failed ? (
-          <ReadFailed text="The deadlines could not be loaded." retry={read.reload} />
+          <ReadFailed text={t('records.deadlinesNotLoaded')} retry={read.reload} />
         ) : read.loading ? (
-          <p className="deadline-empty">Loading…</p>
+          <p className="deadline-empty">{t('gstPortal.loading')}</p>
         ) : listed.length === 0 ? (
           <p className="deadline-empty">{emptyText}</p>
         ) : (

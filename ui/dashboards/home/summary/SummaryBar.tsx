@@ -61,14 +61,14 @@ export function SummaryBar(props: Props) {
             <DateInputV2
               value={custom.from}
               widthClass="auto"
-              ariaLabel="From"
+              ariaLabel={t('common.from')}
               onChange={({ target }) => onCustom({ ...custom, from: target.value })}
             />
-            to
+            {t('common.to')}
             <DateInputV2
               value={custom.to}
               widthClass="auto"
-              ariaLabel="To"
+              ariaLabel={t('common.to')}
               onChange={({ target }) => onCustom({ ...custom, to: target.value })}
             />
           </span>

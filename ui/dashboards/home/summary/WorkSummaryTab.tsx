@@ -68,11 +68,11 @@ export function WorkSummaryTab() {
         (last ? (
           <ReadStale text={`This period could not be read. Shown is ${lastPeriod}`} retry={read.reload} />
         ) : (
-          <ReadFailed text="The work summary could not be loaded." retry={read.reload} />
+          <ReadFailed text={t('records.summaryNotLoaded')} retry={read.reload} />
         ))}
       {read.loading ? (
         <p className="summary-loading" role="status">
-          Loading…
+          {t('gstPortal.loading')}
         </p>
       ) : (
         bucket && (

@@ -1,4 +1,5 @@
 import { useMemo, useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import { GenericCalendar } from '@/core/calendar/GenericCalendar';
 import { ModalPopup } from '@/core/controls/dialogs/ModalPopup';
 import { LeaveStatus, type LeaveRequest, type LeaveType, type PublicHoliday } from '@/core/types/leave';
@@ -13,6 +14,7 @@ interface Props {
 
 /** Holidays and everybody's leave in a month. */
 export function LeaveCalendar({ publicHolidays, leaveRequests, leaveTypes }: Props) {
+  const { t } = useTranslation();
   const [day, setDay] = useState<{ date: Date; entries: MonthEntry[] }>();
   const entries = useMemo(
     () => monthEntries(publicHolidays, leaveRequests, leaveTypes),
@@ -27,15 +29,17 @@ export function LeaveCalendar({ publicHolidays, leaveRequests, leaveTypes }: Pro
       />
       {day && (
         <ModalPopup onClose={() => setDay(undefined)}>
-          <h3>Events for {day.date.toLocaleDateString()}</h3>
+          <h3>{t('leaveCalender.eventsFor', { day: day.date.toLocaleDateString() })}</h3>
           <ul className="leave-day-list">
             {day.entries.map((entry) => (
               <li key={entry.id} style={{ borderColor: entry.color }}>
                 {entry.title}
                 {entry.kind === 'leave-request' && (
                   <small>
-                    {entry.numberOfDays} days -{' '}
-                    {entry.status === LeaveStatus.Pending ? 'Pending' : 'Approved'}
+                    {entry.numberOfDays} {t('common.days')} -{' '}
+                    {entry.status === LeaveStatus.Pending
+                      ? t('clientDashboard.pending')
+                      : t('leaveCalender.approved')}
                   </small>
                 )}
               </li>

@@ -33,16 +33,16 @@ export function LeaveDetailsModal({
   if (!leave) return null;
   const { fromDate, toDate, isStartSecondHalf, isEndFirstHalf } = leave;
   const pairs: [label: string, value: string | number][] = [
-    ['Employee:', nameOf(teamMembers.find(({ userId }) => userId === leave.userId))],
-    ['Leave Type:', leaveTypes.find(({ id }) => id === leave.leaveTypeId)?.type ?? ''],
-    ['From Date:', localDateFormat(fromDate) + (isStartSecondHalf ? ' (Second Half)' : '')],
-    ['To Date:', localDateFormat(toDate) + (isEndFirstHalf ? ' (First Half)' : '')],
-    ['Number of Days:', leave.numberOfDays],
-    ['Status:', statusName(leave.status)],
-    ['Reason:', leave.reason || 'No reason provided'],
+    [`${t('activity.employee')}:`, nameOf(teamMembers.find(({ userId }) => userId === leave.userId))],
+    [`${t('leaveCalender.leaveType')}:`, leaveTypes.find(({ id }) => id === leave.leaveTypeId)?.type ?? ''],
+    [`${t('scheduler.fromDate')}:`, localDateFormat(fromDate) + (isStartSecondHalf ? ' (Second Half)' : '')],
+    [`${t('scheduler.toDate')}:`, localDateFormat(toDate) + (isEndFirstHalf ? ' (First Half)' : '')],
+    [`${t('leaveCalender.numberOfDays')}:`, leave.numberOfDays],
+    [`${t('columnDefs.status')}:`, statusName(leave.status)],
+    [`${t('columnDefs.reason')}:`, leave.reason || t('leaveCalender.noReason')],
   ];
   return (
-    <ModalPopupV2 title="Leave Details" hideOk onCancelClick={onClose}>
+    <ModalPopupV2 title={t('leaveCalender.leaveDetails')} hideOk onCancelClick={onClose}>
       <dl className="leave-details">
         {pairs.map(([label, value]) => (
           <div key={label}>

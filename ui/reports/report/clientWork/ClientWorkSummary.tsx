@@ -1,3 +1,4 @@
+import i18next from 'i18next';
 import { memo, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { getClientReports } from '@/core/api/reportService';
@@ -24,7 +25,7 @@ import './ClientWorkSummary.css';
 
 async function readClientWork({ projectId, StartDate, EndDate }: ReportFilterValues) {
   const reply = await getClientReports(getUserCompanyId(), projectId, StartDate, untilEndOf(EndDate));
-  if (!reply) showErrorToast('The work for clients could not be loaded.');
+  if (!reply) showErrorToast(i18next.t('records.clientWorkNotLoaded'));
   return reply;
 }
 

@@ -1,3 +1,4 @@
+import { useTranslation } from 'react-i18next';
 import { getTaskDueAgeSummary } from '@/core/api/reportService';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
@@ -19,6 +20,7 @@ const counts: readonly { header: string; field: Exclude<keyof TaskDueAgeRow, 'as
 
 /** For each assignee, how long the tasks have been overdue. */
 export function TaskDueAgeSummary({ showExportButton = true }: { showExportButton?: boolean }) {
+  const { t } = useTranslation();
   const read = useLatestRead('dues', async () => (await getTaskDueAgeSummary(getUserCompanyId()))?.data);
   const rows = read.data ?? [];
   const save = () =>
@@ -50,7 +52,7 @@ export function TaskDueAgeSummary({ showExportButton = true }: { showExportButto
           counts: counts.map(({ field }) => (row[field] > 0 ? row[field] : '--')),
         }))}
       />
-      {read.failed && <ReadFailed text="The overdue tasks could not be loaded." retry={read.reload} />}
+      {read.failed && <ReadFailed text={t('records.overdueNotLoaded')} retry={read.reload} />}
     </div>
   );
 }

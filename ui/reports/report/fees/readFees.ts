@@ -1,3 +1,4 @@
+import i18next from 'i18next';
 import { getTaskFeeReport } from '@/core/api/reportService';
 import { showErrorToast } from '@/core/feedback/toasts';
 import type { HttpReply } from '@/core/http/httpHelper';
@@ -8,6 +9,6 @@ import { untilEndOf, type ReportFilterValues } from '../filters/reportFilters';
 export async function readFees(filters: ReportFilterValues): HttpReply<TaskFeeReportRow[]> {
   const { StartDate, EndDate, clientId, projectId } = filters;
   const reply = await getTaskFeeReport(StartDate, untilEndOf(EndDate), clientId, projectId);
-  if (!reply) showErrorToast('The fees could not be loaded.');
+  if (!reply) showErrorToast(i18next.t('records.feesNotLoaded'));
   return reply;
 }
