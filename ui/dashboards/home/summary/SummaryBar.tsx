@@ -64,7 +64,7 @@ export function SummaryBar(props: Props) {
               ariaLabel={t('common.from')}
               onChange={({ target }) => onCustom({ ...custom, from: target.value })}
             />
-            {t('common.to')}
+            {t('common.to').toLowerCase()}
             <DateInputV2
               value={custom.to}
               widthClass="auto"
