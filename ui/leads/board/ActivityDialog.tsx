@@ -1,0 +1,38 @@
+import { useState } from 'react';
+import { SideModal } from '@/core/controls/dialogs/SideModal';
+import { showSuccessToast } from '@/core/feedback/toasts';
+import { useOneAtATime } from '@/core/hooks/useOneAtATime';
+import type { ErrorMessage } from '@/core/http/apiEnvelope';
+import { showErrorMessages } from '@/core/http/showErrorMessages';
+import type { CrmStatus } from '@/core/types/crmStatus';
+import type { LeadActivity } from '@/core/types/lead';
+import { ActivityForm } from '../editor/ActivityForm';
+import { emptyActivity } from '../editor/emptyActivity';
+
+interface Props {
+  title: string;
+  statusList: readonly CrmStatus[];
+  save: (activity: LeadActivity) => Promise<{ isDone: boolean; reason?: ErrorMessage | null }>;
+  savedText: string;
+  onSaved: () => void;
+  onClose: () => void;
+}
+
+/** An activity from the board, for one lead or many; what was typed stays until it is saved. */
+export function ActivityDialog({ title, statusList, save, savedText, onSaved, onClose }: Props) {
+  const [activity, setActivity] = useState(emptyActivity);
+  const { busy, run } = useOneAtATime();
+  const send = () =>
+    void run(async () => {
+      const { isDone, reason } = await save(activity);
+      if (!isDone) return showErrorMessages(reason, 'Failed to save activity. Please try again.');
+      showSuccessToast(savedText);
+      onClose();
+      onSaved();
+    });
+  return (
+    <SideModal title={title} isLoading={busy} onOkClick={send} onClose={onClose}>
+      <ActivityForm activityData={activity} setActivity={setActivity} leadStatuses={statusList} />
+    </SideModal>
+  );
+}
