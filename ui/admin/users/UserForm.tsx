@@ -45,7 +45,10 @@ export function UserForm({ user, users, clients, onStored, onClose }: Props) {
   const form = useRecordForm<StaffMember>({
     start: user,
     late: isSettled ? shownSettings(settings.data ?? undefined, users, grades) : undefined,
-    check: findStaffFault,
+    check: (values) =>
+      isSettled
+        ? findStaffFault(values)
+        : { field: 'totalHoursPerWeek', text: t('common.loading'), isWarning: true },
     send: async (values) => {
       // Saved over settings that were not read, the defaults would take their place.
       if (!isNew && settings.data === undefined) {

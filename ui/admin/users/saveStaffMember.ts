@@ -4,6 +4,7 @@ import { replySaved } from '@/core/api/replyBodies';
 import { editUser, saveUser } from '@/core/api/userService';
 import { succeeded, type ApiEnvelope } from '@/core/http/apiEnvelope';
 import { listErrorMessages } from '@/core/http/showErrorMessages';
+import { changeOwnData, getUserId } from '@/core/session/loginStore';
 import type { EmployeeSettings } from '@/core/types/employeeSettings';
 import { userOf, workSettingsOf, type StaffMember } from './staffMember';
 
@@ -36,6 +37,7 @@ export async function saveStaffMember(
     if (!succeeded(body) || hasReasons(body) || !id) return refused(body, 'Failed to save the user details');
   }
   onStored(id);
+  if (id === getUserId()) changeOwnData(user);
 
   const reply = await saveEmployeeDetail({
     ...settings,

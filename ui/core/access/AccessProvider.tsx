@@ -9,7 +9,7 @@ import {
 } from 'react';
 import { getUserPermissions } from '../api/userService';
 import { logFailure } from '../log/logFailure';
-import { getFeatureFlags, getUserId, onLoginChange } from '../session/loginStore';
+import { getFeatureFlags, getUserId, getUserRoleId, onLoginChange } from '../session/loginStore';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import type { PermissionEntry } from '../types/permissionEntry';
 import { answerCheck, type AccessCheck } from './canAccess';
@@ -22,6 +22,7 @@ export function AccessProvider({ children }: { children: ReactNode }) {
   const [settled, setSettled] = useState(false);
   const newest = useRef(0);
   const userId = getUserId();
+  const roleId = useSyncExternalStore(onLoginChange, getUserRoleId);
   const flags = useSyncExternalStore(onLoginChange, getFeatureFlags);
 
   const fetchFeaturesAndPermissions = useCallback(async () => {
@@ -41,7 +42,7 @@ export function AccessProvider({ children }: { children: ReactNode }) {
 
   useEffect(() => {
     void fetchFeaturesAndPermissions();
-  }, [userId, fetchFeaturesAndPermissions]);
+  }, [userId, roleId, fetchFeaturesAndPermissions]);
 
   const value = useMemo(
     () => ({

@@ -19,6 +19,9 @@ interface Props<T extends object> {
   children: ReactNode;
 }
 
+/** The reasons stand below the fields, where a long form hides them. */
+const showRefusal = (element: HTMLElement | null) => element?.scrollIntoView?.({ block: 'nearest' });
+
 /** The dialog of one record. It waits while a save runs and asks before it throws entries away. */
 export function RecordDialog<T extends object>({
   title,
@@ -44,7 +47,7 @@ export function RecordDialog<T extends object>({
     <div className="record-form" inert={form.busy}>
       {children}
       {form.refusal.length > 0 && (
-        <p className="record-refusal" role="alert">
+        <p ref={showRefusal} className="record-refusal" role="alert">
           {form.refusal.join(' ')}
         </p>
       )}

@@ -90,6 +90,16 @@ export function changeCompanyData({
   if (record) change({ ...record, companyName: name, companyEmail: email, companyAddress: address });
 }
 
+/** For administrators who have changed their own record. */
+export function changeOwnData({
+  userName,
+  fullName,
+  role,
+  roleId,
+}: Pick<LoginRecord, 'userName' | 'fullName' | 'roleId'> & { role?: string }): void {
+  if (record) change({ ...record, userName, fullName, roleId, role: role as LoginRecord['role'] });
+}
+
 /** For whoever has switched a feature of the firm: menus, tabs and screens follow at once. */
 export function changeFeatureFlag(code: string, isOn: boolean): void {
   if (!record) return;

@@ -1,10 +1,10 @@
-import { render, screen, within, waitFor } from '@testing-library/react';
+import { act, render, screen, within, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import i18next from 'i18next';
 import { createElement } from 'react';
 import { MemoryRouter, useLocation } from 'react-router';
 import { afterEach, expect, test, vi } from 'vitest';
-import { setUserLoginData, type LoginRecord } from '@/core/session/loginStore';
+import { changeFeatureFlag, setUserLoginData, type LoginRecord } from '@/core/session/loginStore';
 import { GlobalContext, type BreadCrumbItem } from '@/core/state/GlobalContext';
 import { Pageheader } from './Pageheader';
 import { signOut } from './signOut';
@@ -55,11 +55,10 @@ test('gives a narrow window a menu button instead of the trail', async () => {
   expect(toggleSidebar).toHaveBeenCalled();
 });
 
-test('shows the work time only to companies that want it', () => {
+test('shows the work time as long as the company wants it', () => {
   show({ login: { featureFlags: ['ShowTimeProgress'] } });
   expect(screen.getByText('work time')).toBeVisible();
-  show();
-  // The headers of one window follow the same sign-in.
+  act(() => changeFeatureFlag('ShowTimeProgress', false));
   expect(screen.queryByText('work time')).toBeNull();
 });
 

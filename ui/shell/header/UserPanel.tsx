@@ -32,10 +32,10 @@ export function UserPanel() {
   const [isPictureOpen, setPictureOpen] = useState(false);
   // The header and the side menu show it both.
   const picture = useSyncExternalStore(onLoginChange, getUserPicUrl);
+  const name = useSyncExternalStore(onLoginChange, () => getUserFullName() || getUserName() || '');
   const company = useSyncExternalStore(onLoginChange, getUserCompanyName);
   const { isOpen, setOpen, ref, onKeyDown } = usePopupMenu<HTMLDivElement>(isPictureOpen);
 
-  const name = getUserFullName() || getUserName() || '';
   const who = (
     <>
       <UserHeadShot name={name} profilePic={picture} className="head-shot-30" />
