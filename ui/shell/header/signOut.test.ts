@@ -3,6 +3,7 @@ import { checkoutAttendanceOnLogout } from '@/core/api/attendanceService';
 import { revokeRefreshToken } from '@/core/http/httpHelper';
 import { getUserLoginData, setUserLoginData, type LoginRecord } from '@/core/session/loginStore';
 import { activityTracker } from '../activity/ActivityTracker';
+import { unregisterWebPush } from '../notifications/webPush';
 import { signOut } from './signOut';
 
 vi.mock('@/core/api/attendanceService', () => ({ checkoutAttendanceOnLogout: vi.fn() }));
@@ -10,6 +11,7 @@ vi.mock('@/core/http/httpHelper', async (original) => ({
   ...(await original<object>()),
   revokeRefreshToken: vi.fn(),
 }));
+vi.mock('../notifications/webPush', () => ({ unregisterWebPush: vi.fn() }));
 
 const steps: string[] = [];
 const step = (name: string) => async () => void steps.push(`${name} ${getUserLoginData() ? 'in' : 'out'}`);
@@ -51,5 +53,14 @@ test.each([
   const done = signOut();
   await vi.advanceTimersByTimeAsync(10_000);
   await done;
+  expect(getUserLoginData()).toBeUndefined();
+});
+
+test('waits for silent steps together, not for one after the other', async () => {
+  signIn([]);
+  vi.mocked(unregisterWebPush).mockImplementation(silence);
+  vi.spyOn(activityTracker, 'stop').mockImplementation(silence);
+  void signOut();
+  await vi.advanceTimersByTimeAsync(4500);
   expect(getUserLoginData()).toBeUndefined();
 });

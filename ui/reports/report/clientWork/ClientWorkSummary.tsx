@@ -94,6 +94,7 @@ export function ClientWorkSummary() {
         </div>
         <div className="client-work-period">
           <DatePeriodSelector
+            cleanable={false}
             dateRange={filters.StartDate && filters.EndDate ? [filters.StartDate, filters.EndDate] : null}
             onDateChange={(range) => range && change({ StartDate: range[0], EndDate: range[1] })}
           />

@@ -120,6 +120,7 @@ export function ReportFilter({
         {!hideDateRange && (
           <div className="report-filter-period">
             <DatePeriodSelector
+              cleanable={false}
               dateRange={StartDate && EndDate ? [StartDate, EndDate] : null}
               onDateChange={(range) => {
                 if (!range) return;
