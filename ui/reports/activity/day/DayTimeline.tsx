@@ -59,7 +59,9 @@ export function DayTimeline({ items }: { items: readonly ActivitySegment[] }) {
               <StateBadge state={item.state} />
               {item.isPortalOpen && <span className="timeline-portal">{t('activity.inPortal')}</span>}
             </td>
-            <td>{item.taskTitle ? `#${item.taskId} ${item.taskTitle}` : '–'}</td>
+            <td className={item.taskTitle ? 'is-long' : undefined}>
+              {item.taskTitle ? `#${item.taskId} ${item.taskTitle}` : '–'}
+            </td>
             <td className="timeline-times">{timesOf(item)}</td>
             <td className="is-figure">{fmtMinutes(item.minutes)}</td>
           </tr>

@@ -58,7 +58,9 @@ export function LiveTab() {
               <td>
                 <StateBadge state={row.state} />
               </td>
-              <td>{row.taskTitle ? `#${row.taskId} ${row.taskTitle}` : '–'}</td>
+              <td className={row.taskTitle ? 'is-long' : undefined}>
+                {row.taskTitle ? `#${row.taskId} ${row.taskTitle}` : '–'}
+              </td>
               <td>{row.stateSince ? clock(row.stateSince) : '–'}</td>
               <td className="live-seen">
                 {row.lastSeenAt ? new Date(row.lastSeenAt).toLocaleString() : '–'}

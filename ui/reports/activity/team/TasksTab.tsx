@@ -36,10 +36,10 @@ export function TasksTab({ range, onRangeChange }: PeriodTabProps) {
         >
           {data?.map((task) => (
             <tr key={task.taskId}>
-              <td>
+              <td className="is-long">
                 #{task.taskId} {task.title}
               </td>
-              <td>{task.clientName || '–'}</td>
+              <td className="is-long">{task.clientName || '–'}</td>
               <td className="is-figure">
                 {task.estimatedMinutes > 0 ? fmtMinutes(task.estimatedMinutes) : '–'}
               </td>
