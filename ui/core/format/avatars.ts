@@ -1,5 +1,3 @@
-import { getInitials } from './names';
-
 export const avatarColors = ['#1358d6', '#0f7b6c', '#8b5cf6', '#b26a00', '#c0392f', '#0e7490', '#7c3aed'];
 
 /** The same name has the same colour everywhere. */
@@ -9,4 +7,11 @@ export function avatarColorOf(name: string): string {
   return avatarColors[hash % avatarColors.length] ?? '';
 }
 
-export const initialsOf = (name: string): string => getInitials(name.trim()) || '?';
+const start = (word: string, length: number) => [...word].slice(0, length).join('');
+
+/** As sheets write people: the first two words count, whatever follows. */
+export function initialsOf(name: string): string {
+  const [first, second] = name.trim().split(/\s+/);
+  if (!first) return '?';
+  return (second ? start(first, 1) + start(second, 1) : start(first, 2)).toUpperCase();
+}

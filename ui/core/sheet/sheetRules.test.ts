@@ -32,7 +32,7 @@ describe('names', () => {
   });
 
   it('makes initials and a colour that stays with the name', () => {
-    expect(['  ', 'asha', 'Asha K Rao'].map(initialsOf)).toEqual(['?', 'AS', 'AR']);
+    expect(['  ', 'asha', 'Asha K Rao'].map(initialsOf)).toEqual(['?', 'AS', 'AK']);
     expect(avatarColorOf('abc')).toBe('#0e7490');
   });
 });

@@ -3,6 +3,7 @@ import type { ActivityDay } from '@/core/types/activityReport';
 import { clock, fmtMinutes, fmtPercent, minuteOfDay } from './parts/activityFormats';
 import { sumDays } from './day/sumDays';
 import { timelineAxis } from './day/timelineAxis';
+import { initialsOfPerson } from './team/Avatar';
 import { isActivityDisabled } from './reads/useActivityQuery';
 
 it('writes minutes and shares as people read them', () => {
@@ -51,6 +52,12 @@ it('takes focus out of the time at the computer', () => {
   expect(sumDays([day(80)]).focus).toBeUndefined();
   expect(sumDays([day(480), day(480)]).logged).toBe(80);
 });
+
+it.each([
+  ['abc', 'A'],
+  ['ab cd ef', 'AC'],
+  ['', ''],
+])('gives "%s" its initials', (name, initials) => expect(initialsOfPerson(name)).toBe(initials));
 
 it('tells switched-off tracking from other refusals', () => {
   const refusal = (status: number, code?: string) => ({ response: { status, data: { code } } });

@@ -6,12 +6,14 @@ import './UserHeadShot.css';
 interface Props {
   name: string | null | undefined;
   profilePic?: string | null;
+  /** Where a screen shortens names in its own way. */
+  initials?: string;
   /** Size of the disc: "head-shot-" and 8, 20, 22, 25, 30, 36 or 40. */
   className?: string;
 }
 
 /** A person's picture or, without one, initials; the same name has the same colour on every screen. */
-export function UserHeadShot({ name, profilePic, className = 'head-shot-25' }: Props) {
+export function UserHeadShot({ name, profilePic, initials, className = 'head-shot-25' }: Props) {
   const [failedPic, setFailedPic] = useState<string>();
   const colour = name?.trim() ? ({ '--person': avatarColorOf(name) } as CSSProperties) : undefined;
   return (
@@ -19,7 +21,7 @@ export function UserHeadShot({ name, profilePic, className = 'head-shot-25' }: P
       {profilePic && profilePic !== failedPic ? (
         <img src={profilePic} alt={`${name ?? ''}'s profile`} onError={() => setFailedPic(profilePic)} />
       ) : (
-        getInitials(name)
+        (initials ?? getInitials(name))
       )}
     </span>
   );

@@ -1,6 +1,7 @@
 import { memo, useRef, useState } from 'react';
 import { createPortal } from 'react-dom';
 import { useTranslation } from 'react-i18next';
+import { initialsOf } from '@/core/format/avatars';
 import { UserHeadShot } from '@/core/controls/display/UserHeadShot';
 import './SheetAvatars.css';
 
@@ -15,7 +16,7 @@ export interface SheetAvatarsProps {
 
 const disc = (name: string, at: number) => (
   <span key={at} aria-hidden>
-    <UserHeadShot name={name} className="head-shot-22" />
+    <UserHeadShot name={name} initials={initialsOf(name)} className="head-shot-22" />
   </span>
 );
 
