@@ -1,3 +1,4 @@
+import { matchesText } from '@/core/text/matchesText';
 import type { Call } from '../http/call';
 import { isWithin, readDay } from '../http/days';
 import type { TaskRow } from './records';
@@ -15,8 +16,8 @@ export function filterTasks(call: Call, reader: TaskReader): TaskRow[] {
     if (wanted) tests.push((task) => of(task).some((id) => id && wanted.has(id)));
   };
   const words = (name: string, of: (task: TaskRow) => string | null | undefined) => {
-    const wanted = call.query(name)?.trim().toLowerCase();
-    if (wanted) tests.push((task) => !!of(task)?.toLowerCase().includes(wanted));
+    const wanted = call.query(name)?.trim();
+    if (wanted) tests.push((task) => matchesText(of(task), wanted));
   };
   const period = (name: string, of: (task: TaskRow) => string | null | undefined) => {
     const [from, to] = [readDay(call.query(`${name}From`)), readDay(call.query(`${name}To`))];

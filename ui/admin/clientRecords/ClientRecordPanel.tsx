@@ -1,3 +1,4 @@
+import { matchesText } from '@/core/text/matchesText';
 import { Plus } from 'lucide-react';
 import { useState, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -48,10 +49,7 @@ export function ClientRecordPanel<T>({
 }: Props<T>) {
   const { t } = useTranslation();
   const [filter, setFilter] = useState('');
-  const sought = filter.trim().toLowerCase();
-  const shown = data?.filter((record) =>
-    searched(record).some((text) => (text ?? '').toLowerCase().includes(sought)),
-  );
+  const shown = data?.filter((record) => searched(record).some((text) => matchesText(text, filter.trim())));
   return (
     <div className="client-panel">
       {form}

@@ -1,3 +1,4 @@
+import { matchesText } from '@/core/text/matchesText';
 import { ALL, type FeatureFlagSetting } from './featureFlagService';
 
 export interface FlagGroup {
@@ -25,10 +26,9 @@ export function filterFlags(
   group: string,
   search: string,
 ): FeatureFlagSetting[] {
-  const wanted = search.trim().toLowerCase();
   return flags.filter(
     (flag) =>
       (group === ALL || groupOf(flag) === group) &&
-      `${flag.name} ${flag.description ?? ''}`.toLowerCase().includes(wanted),
+      matchesText(`${flag.name} ${flag.description ?? ''}`, search.trim()),
   );
 }

@@ -3,6 +3,7 @@ import { AgGridReact } from 'ag-grid-react';
 import { useEffect, useImperativeHandle, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { plainCellText, saveCsv } from '../files/csv';
+import { foldText } from '../text/matchesText';
 import { moveInsideCell } from './moveInsideCell';
 import type { DataGridProps } from './DataGrid';
 import { gridTheme } from './gridTheme';
@@ -12,6 +13,7 @@ const PAGE_SIZES = [10, 25, 50];
 
 const baseColumn: ColDef = {
   filter: 'agTextColumnFilter',
+  filterParams: { textFormatter: foldText },
   suppressFloatingFilterButton: true,
   minWidth: 90,
   // Filters, sorting and the export work on the stored values, whatever their type.

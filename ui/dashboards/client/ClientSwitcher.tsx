@@ -1,3 +1,4 @@
+import { matchesText } from '@/core/text/matchesText';
 import { useEffect, useRef, useState } from 'react';
 import { Check, ChevronDown, User } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
@@ -75,10 +76,8 @@ function ClientChoices({ current, onChosen }: { current: number; onChosen: () =>
   const list = useRef<HTMLDivElement>(null);
   useEffect(() => search.current?.focus(), []);
 
-  const typed = text.toLowerCase();
   const found = clients.filter(
-    ({ id, name, gstin }) =>
-      id > 0 && [name, gstin].some((part) => (part ?? '').toLowerCase().includes(typed)),
+    ({ id, name, gstin }) => id > 0 && [name, gstin].some((part) => matchesText(part, text)),
   );
   const { visible, above, total, onScroll, look } = useItemsInSight(found, ROW, { tallest: TALLEST });
   return (

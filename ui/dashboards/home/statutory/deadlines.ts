@@ -1,3 +1,4 @@
+import { matchesText } from '@/core/text/matchesText';
 import { toLocalDate } from '@/core/format/dates';
 import type { StatutoryDeadline } from '@/core/types/statutoryDeadline';
 import { fmtDate } from '../../shared/formats';
@@ -42,9 +43,7 @@ export function dueIn(deadlines: readonly StatutoryDeadline[], { month, year }: 
 }
 
 export const searchDeadlines = (deadlines: readonly StatutoryDeadline[], text: string) =>
-  deadlines.filter(({ title, formNumber }) =>
-    `${title} ${formNumber ?? ''}`.toLowerCase().includes(text.toLowerCase()),
-  );
+  deadlines.filter(({ title, formNumber }) => matchesText(`${title} ${formNumber ?? ''}`, text));
 
 export function periodText(deadline: StatutoryDeadline): string {
   const { periodTag, periodStart, periodEnd, financialYear, assessmentYear } = deadline;

@@ -22,7 +22,7 @@ const tasks: TaskListEntry[] = [
     taskReviewers: [{ reviewerId: 4 }],
   },
   { id: 3, title: 'Audit', createdBy: 3, statusId: 6, teamId: 9, targetDate: '2026-03-11' },
-  { id: 4, createdBy: 3 },
+  { id: 4, createdBy: 3, title: 'கொள்முதல்'.normalize('NFC') },
 ];
 const idsOf = (list: readonly TaskListEntry[]) => list.map(({ id }) => id);
 
@@ -33,6 +33,7 @@ it.each<[Partial<BoardFilters> & BoardFilters['filterCurrentValues'], number[]]>
   [{ isAdminCreatedOnly: true }, [2, 3, 4]],
   [{ selectedTagIds: new Set([5, 6]) }, [1]],
   [{ searchText: ' gst ' }, [1, 2]],
+  [{ searchText: 'கொள்'.normalize('NFD') }, [4]],
   [{ clientGroupId: 3 }, [2]],
 ])(
   'keeps what passes %o',

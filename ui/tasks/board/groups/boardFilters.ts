@@ -1,6 +1,8 @@
 import { toLocalDate } from '@/core/format/dates';
 import type { FilterValues } from '@/core/state/GlobalContext';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
+import { foldText } from '@/core/text/matchesText';
+import { perRow } from '@/core/text/perRow';
 
 /** All that narrows the board's tasks. */
 export interface BoardFilters {
@@ -12,6 +14,8 @@ export interface BoardFilters {
   /** Looked for in the titles. */
   searchText?: string;
 }
+
+const titleOf = perRow(({ title }: TaskListEntry) => foldText(title));
 
 /** Generated tasks carry this creator. */
 const GENERATOR_ID = 1;
@@ -66,8 +70,8 @@ export function filterDataByFilterValues(
   if (isAdminCreatedOnly) tests.push((task) => Number(task.createdBy) !== GENERATOR_ID);
   if (selectedTagIds?.size)
     tests.push((task) => Boolean(task.tags?.some(({ id }) => selectedTagIds.has(id))));
-  const wanted = searchText.trim().toLocaleLowerCase();
-  if (wanted) tests.push(({ title }) => Boolean(title?.toLocaleLowerCase().includes(wanted)));
+  const wanted = foldText(searchText.trim());
+  if (wanted) tests.push((task) => titleOf(task).includes(wanted));
   return tasks.filter((task) => tests.every((test) => test(task)));
 }
 
