@@ -35,15 +35,15 @@ export function TimeSheetModal(props: Props) {
 
   const save = async () => {
     const entry = timeSheetEntryOf(form, selectedTaskId);
-    if (!(entry.timeSpent > 0)) return showWarningToast('Please enter the time spent');
+    if (!(entry.timeSpent > 0)) return showWarningToast(t('timeSheetTab.warningToast'));
     try {
       onSending?.(entry);
       const reply = await saveTimesheet(entry);
       onAnswered?.();
       if (!succeeded(reply?.data)) {
-        return showErrorToast(reply?.data?.error || 'Failed to add timesheet');
+        return showErrorToast(reply?.data?.error || t('timeSheetTab.addErrorToast'));
       }
-      showSuccessToast('Timesheet entry saved');
+      showSuccessToast(t('timeSheetTab.saveSuccessToast'));
       closeModal();
       saveCallback?.();
       setForm(emptyTimeSheet());

@@ -1,3 +1,4 @@
+import { useTranslation } from 'react-i18next';
 import { wasAccepted } from '@/core/api/replyBodies';
 import type { CrmStatus } from '@/core/types/crmStatus';
 import type { LeadActivity } from '@/core/types/lead';
@@ -14,6 +15,7 @@ interface Props {
 
 /** The same activity for every ticked lead. */
 export function BulkActivityDialog({ leadIds, ...dialog }: Props) {
+  const { t } = useTranslation();
   const save = async (activity: LeadActivity) => {
     const reply = await createActivitiesBulk(leadIds.map((leadId) => ({ ...activity, id: 0, leadId })));
     return { isDone: wasAccepted(reply), reason: reply?.data?.errorMessage };
@@ -21,7 +23,7 @@ export function BulkActivityDialog({ leadIds, ...dialog }: Props) {
   return (
     <ActivityDialog
       {...dialog}
-      title={`Add Activity to ${leadIds.length} Lead(s)`}
+      title={t('buttons.addActivityTo', { number: leadIds.length })}
       savedText={`Activity added to ${leadIds.length} lead(s) successfully`}
       save={save}
     />

@@ -1,4 +1,5 @@
 import { useId, useState, type MouseEvent } from 'react';
+import { useTranslation } from 'react-i18next';
 import { DialogLayer } from '@/core/controls/dialogs/DialogLayer';
 import { CrossIcon } from '@/core/controls/icons/CrossIcon';
 import { WhatsAppIcon } from '@/core/controls/icons/WhatsAppIcon';
@@ -22,6 +23,7 @@ export const resolveMessage = (template: string, { name }: Pick<Lead, 'name'>): 
 
 /** One message, written once and handed to WhatsApp for each lead by name. */
 export function WhatsAppBulkModal({ selectedLeads, onClose, onSaveActivity }: Props) {
+  const { t } = useTranslation();
   const [template, setTemplate] = useState('');
   /** The lead whose message is shown; none while the message is written. */
   const [position, setPosition] = useState<number>();
@@ -48,9 +50,9 @@ export function WhatsAppBulkModal({ selectedLeads, onClose, onSaveActivity }: Pr
           <header>
             <WhatsAppIcon />
             <h2 id={titleId}>
-              {lead ? `Preview — ${(position ?? 0) + 1} / ${count}` : 'Bulk WhatsApp Message'}
+              {lead ? `Preview — ${(position ?? 0) + 1} / ${count}` : t('buttons.bulkWhatsApp')}
             </h2>
-            <button type="button" className="icon-button" aria-label="Close" onClick={onClose}>
+            <button type="button" className="icon-button" aria-label={t('common.close')} onClick={onClose}>
               <CrossIcon />
             </button>
           </header>
@@ -61,11 +63,7 @@ export function WhatsAppBulkModal({ selectedLeads, onClose, onSaveActivity }: Pr
                   <b>{lead.name}</b>{' '}
                   {lead.mobile && <span className="whatsapp-bulk-muted">{lead.mobile}</span>}
                 </p>
-                {!lead.mobile && (
-                  <p className="whatsapp-bulk-warning">
-                    No mobile number — WhatsApp Web will open without a pre-filled contact.
-                  </p>
-                )}
+                {!lead.mobile && <p className="whatsapp-bulk-warning">{t('buttons.noMobile')}</p>}
                 <p className="whatsapp-bulk-bubble">{resolveMessage(template, lead)}</p>
               </div>
               <footer className="dialog-footer">
@@ -74,7 +72,7 @@ export function WhatsAppBulkModal({ selectedLeads, onClose, onSaveActivity }: Pr
                   className="button button-outline-primary"
                   onClick={() => setPosition(position ? position - 1 : undefined)}
                 >
-                  {position ? '← Prev' : '← Back'}
+                  {position ? t('buttons.previousLead') : t('taskListTour.prevBtn')}
                 </button>
                 <button
                   type="button"
@@ -83,7 +81,7 @@ export function WhatsAppBulkModal({ selectedLeads, onClose, onSaveActivity }: Pr
                   onClick={() => openWhatsApp(lead)}
                 >
                   <WhatsAppIcon />
-                  Send on WhatsApp
+                  {t('buttons.sendOnWhatsApp')}
                 </button>
                 {(position ?? 0) < count - 1 ? (
                   <button
@@ -91,11 +89,11 @@ export function WhatsAppBulkModal({ selectedLeads, onClose, onSaveActivity }: Pr
                     className="button button-outline-primary"
                     onClick={() => setPosition((position ?? 0) + 1)}
                   >
-                    Next →
+                    {t('taskListTour.nextBtn')}
                   </button>
                 ) : (
                   <button type="button" className="button button-outline-primary" onClick={onClose}>
-                    Done
+                    {t('taskListTour.doneBtn')}
                   </button>
                 )}
               </footer>
@@ -116,11 +114,11 @@ export function WhatsAppBulkModal({ selectedLeads, onClose, onSaveActivity }: Pr
                   value={template}
                   onChange={({ target }) => setTemplate(target.value)}
                 />
-                <p className="whatsapp-bulk-muted">{count} lead(s) selected</p>
+                <p className="whatsapp-bulk-muted">{t('buttons.leadsSelected', { number: count })}</p>
               </div>
               <footer className="dialog-footer">
                 <button type="button" className="button button-outline-primary" onClick={onClose}>
-                  Cancel
+                  {t('common.cancel')}
                 </button>
                 <button
                   type="button"
@@ -128,7 +126,7 @@ export function WhatsAppBulkModal({ selectedLeads, onClose, onSaveActivity }: Pr
                   disabled={!template.trim() || count === 0}
                   onClick={() => setPosition(0)}
                 >
-                  Preview Messages →
+                  {t('buttons.previewMessages')}
                 </button>
               </footer>
             </>

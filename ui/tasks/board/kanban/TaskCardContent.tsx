@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { isolated } from '@/catalogue/isolated';
+import { dueInWords } from '@/core/format/dueInWords';
 import { UserHeadShot } from '@/core/controls/display/UserHeadShot';
 import { StatusPill } from '@/core/controls/display/StatusPills';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
@@ -53,7 +54,7 @@ export const TaskCardContent = memo(function TaskCardContent({ task, taskUpdate,
         <StatusSelect task={task} taskUpdate={taskUpdate} />
       </div>
       <footer className="board-card-footer">
-        {due && <StatusPill type={getStatusColor(days)} label={due} />}
+        {due && <StatusPill type={getStatusColor(days)} label={dueInWords(due, days)} />}
         <span className="board-card-assignee" title={assignee}>
           <span className="visually-hidden">{assignee}</span>
           <span aria-hidden>

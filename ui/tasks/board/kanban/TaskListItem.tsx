@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { isolated } from '@/catalogue/isolated';
+import { dueInWords } from '@/core/format/dueInWords';
 import { localDateFormat } from '@/core/format/dates';
 import { StatusPill } from '@/core/controls/display/StatusPills';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
@@ -46,7 +47,7 @@ export const TaskListItem = memo(function TaskListItem({ task, taskUpdate, openT
       <td>
         <div className="board-list-status">
           <StatusSelect task={task} taskUpdate={taskUpdate} />
-          {due && <StatusPill type={getStatusColor(days)} label={due} />}
+          {due && <StatusPill type={getStatusColor(days)} label={dueInWords(due, days)} />}
         </div>
       </td>
       <td>

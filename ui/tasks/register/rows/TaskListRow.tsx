@@ -1,4 +1,5 @@
 import { memo } from 'react';
+import { dueInWords } from '@/core/format/dueInWords';
 import { formatMinutesToTime } from '@/core/format/durations';
 import { findOption } from '@/core/controls/selects/optionLookup';
 import { PortalLaunchCell } from '@/core/portal/PortalLaunchCell';
@@ -91,7 +92,7 @@ export const TaskListRow = memo(function TaskListRow({
         <TaskListTagCell tags={task.tags ?? noTags} />
       </td>
       <td className={Number(task.days) < 0 && !isDone ? 'is-late' : 'is-upcoming'} data-tour="tlist-row-due">
-        {task.due}
+        {dueInWords(task.due, task.days)}
       </td>
       <td className="task-list-number" data-tour="tlist-row-remaining">
         {formatMinutesToTime(task.remainingMinutes)}
