@@ -23,7 +23,6 @@ export interface KeysWithoutText {
     | 'validate'
   >;
   checklist: Texts<'edit'>;
-  clientDashboard: Texts<'period'>;
   clients: Texts<
     | 'importClients'
     | 'importClientsDesc'
@@ -36,7 +35,6 @@ export interface KeysWithoutText {
   contacts: Texts<'filter' | 'filterPlaceholder' | 'noResults' | 'savedCount'>;
   credentials: Texts<'filter' | 'filterPlaceholder' | 'noResults' | 'savedCount'>;
   featureFlags: Texts<'allGroups' | 'groupCount' | 'noResults' | 'searchPlaceholder' | 'summary'>;
-  statutoryDeadlines: Texts<'period'>;
   taskForm: Texts<'fetchCountriesErrorToast' | 'fetchStatesErrorToast'>;
   tasks: Texts<'exportCSV' | 'noCompletedTasksInRange' | 'period'>;
 }

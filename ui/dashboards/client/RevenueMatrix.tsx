@@ -14,7 +14,7 @@ export function RevenueMatrix({ revenue }: { revenue: ClientRevenue }) {
         <table className="dash-table">
           <thead>
             <tr>
-              <th scope="col">{t('clientDashboard.period', 'Period')}</th>
+              <th scope="col">{t('taskSheet.period')}</th>
               <th scope="col" className="figure">
                 {t('clientDashboard.billed')}
               </th>

@@ -88,9 +88,7 @@ export function OverviewTab() {
         />
       </header>
 
-      {summary.failed && summary.data && (
-        <ReadStale text="The tasks could not be read" retry={summary.reload} />
-      )}
+      {summary.failed && summary.data && <ReadStale retry={summary.reload} />}
       <div className={`kpi-grid kpi-grid-${cards}`} data-tour="kpi-grid">
         {hasFailed ? (
           <div className="card kpi-failed" data-tour="kpi-my-tasks">

@@ -25,7 +25,7 @@ export function DeadlineTable({ deadlines }: { deadlines: readonly StatutoryDead
         <thead>
           <tr>
             <th scope="col">{t('statutoryDeadlines.compliance')}</th>
-            <th scope="col">{t('statutoryDeadlines.period', 'Period')}</th>
+            <th scope="col">{t('taskSheet.period')}</th>
             <th scope="col">{t('statutoryDeadlines.dueDate')}</th>
             <th scope="col">{t('statutoryDeadlines.status')}</th>
             {hasBody && <th scope="col">{t('statutoryDeadlines.governingbody')}</th>}
