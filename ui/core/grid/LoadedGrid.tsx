@@ -72,6 +72,7 @@ export function LoadedGrid({
     nextPage: t('taskList.nextPage'),
     lastPage: t('taskList.lastPage'),
     loadingOoo: t('common.loading'),
+    noRowsToShow: t('buttons.noRows'),
     noMatchingRows: t('records.noMatch'),
   };
   useImperativeHandle(

@@ -1,5 +1,7 @@
 import { Link, List, ListOrdered } from 'lucide-react';
 import { useCallback, useEffect, useRef, useState, type MouseEvent, type ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import type { TextKey } from '@/catalogue/textKey';
 import { LinkPrompt } from './LinkPrompt';
 import { blockAtSelection, linkAtSelection, rangeIn, removeLink, returnTo } from './selection';
 
@@ -9,21 +11,21 @@ interface Props {
   onToggleSource: () => void;
 }
 
-type Command = [title: string, face: ReactNode, command: string];
+type Command = [title: TextKey, face: ReactNode, command: string];
 
 const UNDO: Command[] = [
-  ['Undo', '↶', 'undo'],
-  ['Redo', '↷', 'redo'],
+  ['buttons.undo', '↶', 'undo'],
+  ['buttons.redo', '↷', 'redo'],
 ];
 const CHARACTERS: Command[] = [
-  ['Bold', '𝐁', 'bold'],
-  ['Italic', '𝑰', 'italic'],
-  ['Underline', <u key="u">𝐔</u>, 'underline'],
-  ['Strike through', <s key="s">ab</s>, 'strikeThrough'],
+  ['buttons.bold', '𝐁', 'bold'],
+  ['buttons.italic', '𝑰', 'italic'],
+  ['buttons.underline', <u key="u">𝐔</u>, 'underline'],
+  ['buttons.strike', <s key="s">ab</s>, 'strikeThrough'],
 ];
 const LISTS: Command[] = [
-  ['Numbered list', <ListOrdered key="ol" size={17} aria-hidden />, 'insertOrderedList'],
-  ['Bullet list', <List key="ul" size={17} aria-hidden />, 'insertUnorderedList'],
+  ['buttons.numberedList', <ListOrdered key="ol" size={17} aria-hidden />, 'insertOrderedList'],
+  ['buttons.bulletList', <List key="ul" size={17} aria-hidden />, 'insertUnorderedList'],
 ];
 const STYLES = [
   ['DIV', 'Normal'],
@@ -34,6 +36,7 @@ const STYLES = [
 const STATES = [...CHARACTERS, ...LISTS].map(([, , command]) => command);
 
 export function RichToolbar({ area, isSource, onToggleSource }: Props) {
+  const { t } = useTranslation();
   const [active, setActive] = useState('');
   const [block, setBlock] = useState('');
   const [linking, setLinking] = useState(false);
@@ -88,7 +91,7 @@ export function RichToolbar({ area, isSource, onToggleSource }: Props) {
     commands.map(([title, face, command]) => (
       <ToolButton
         key={command}
-        title={title}
+        title={t(title)}
         pressed={active.split(' ').includes(command)}
         onMouseDown={(event) => {
           event.preventDefault();
@@ -100,7 +103,7 @@ export function RichToolbar({ area, isSource, onToggleSource }: Props) {
     ));
 
   const sourceButton = (
-    <ToolButton title="HTML mode" pressed={isSource} onClick={onToggleSource}>
+    <ToolButton title={t('buttons.htmlMode')} pressed={isSource} onClick={onToggleSource}>
       {'</>'}
     </ToolButton>
   );
@@ -114,22 +117,22 @@ export function RichToolbar({ area, isSource, onToggleSource }: Props) {
         <Divider />
         {buttons(LISTS)}
         <Divider />
-        <ToolButton title="Link" onMouseDown={link}>
+        <ToolButton title={t('buttons.link')} onMouseDown={link}>
           <Link size={15} aria-hidden />
         </ToolButton>
-        {buttons([['Clear formatting', 'T̲ₓ', 'removeFormat']])}
+        {buttons([['buttons.clearFormatting', 'T̲ₓ', 'removeFormat']])}
         {sourceButton}
         <Divider />
         <select
           className="rich-editor-styles"
-          title="Styles"
-          aria-label="Styles"
+          title={t('buttons.styles')}
+          aria-label={t('buttons.styles')}
           tabIndex={-1}
           value={block}
           onChange={(event) => run('formatBlock', event.target.value)}
         >
           <option value="" hidden>
-            Styles
+            {t('buttons.styles')}
           </option>
           {STYLES.map(([tag, label]) => (
             <option key={tag} value={tag}>

@@ -87,14 +87,12 @@ export function TaskContainer({ id, isSideModal = false, onSaved, ref }: Props) 
 
   const takePictures = useCallback(
     async (pictures: File[]) => {
-      if (!taskId)
-        return showWarningToast('Please save the task first, then add the picture to its documents.');
+      if (!taskId) return showWarningToast(t('records.pictureFirstSave'));
       for (const picture of pictures) {
-        if (await uploadDocument(picture, taskId))
-          showSuccessToast("The picture was added to the task's documents.");
+        if (await uploadDocument(picture, taskId)) showSuccessToast(t('records.pictureAdded'));
       }
     },
-    [taskId],
+    [taskId, t],
   );
 
   return (

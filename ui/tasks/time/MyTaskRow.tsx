@@ -60,7 +60,7 @@ export const MyTaskRow = memo(function MyTaskRow({
       data-task={taskId}
     >
       <td className="my-task-name">
-        <button type="button" title="Click to view task details" onClick={() => onOpen(taskId)}>
+        <button type="button" title={t('records.taskDetailsTitle')} onClick={() => onOpen(taskId)}>
           {`${taskId} | ${isolated(title)}`}
         </button>
         <small title={clientName}>{clientName}</small>
@@ -79,7 +79,7 @@ export const MyTaskRow = memo(function MyTaskRow({
       <td className="my-task-completed">
         {formatMinutesToHHMM(completedMinutes)}
         {completedMinutes > 0 && (
-          <MoreIconButton title="View existing timesheets" onClick={() => onShowEntries(taskId)} />
+          <MoreIconButton title={t('records.viewTimesheets')} onClick={() => onShowEntries(taskId)} />
         )}
       </td>
       <td className="my-task-note">

@@ -1,3 +1,4 @@
+import { useTranslation } from 'react-i18next';
 import { pillColour } from '@/core/controls/display/Pill';
 import type { MyActiveTask } from '@/core/types/myActiveTask';
 import type { TaskStatus } from '@/core/types/taskStatus';
@@ -14,6 +15,7 @@ interface Props {
 
 /** How many tasks stand in each status; the pressed pills narrow the list to theirs. */
 export function StatusCountPills({ tasks, statusList, chosen, onToggle, onClear }: Props) {
+  const { t } = useTranslation();
   const counts = new Map<number, number>();
   for (const { status } of tasks) counts.set(status, (counts.get(status) ?? 0) + 1);
   const shown = statusList.filter(({ id }) => id && counts.has(id)).sort((a, b) => a.id - b.id);
@@ -22,7 +24,7 @@ export function StatusCountPills({ tasks, statusList, chosen, onToggle, onClear 
       <button
         type="button"
         className="pill"
-        title="Show all tasks"
+        title={t('records.showAllTasks')}
         aria-pressed={chosen.size === 0}
         onClick={onClear}
       >

@@ -1,3 +1,4 @@
+import { useTranslation } from 'react-i18next';
 import { getTimesheet } from '@/core/api/timesheetService';
 import { storedDay } from '@/core/format/dates';
 import { formatMinutesToHHMM } from '@/core/format/durations';
@@ -10,6 +11,7 @@ import './TaskEntriesPopup.css';
 
 /** The time that is already stored for a task. */
 export function TaskEntriesPopup({ taskId, onClose }: { taskId: number; onClose: () => void }) {
+  const { t } = useTranslation();
   const { data, loading, failed, reload } = useLatestRead(
     taskId,
     async () => (await getTimesheet(taskId))?.data,
@@ -17,11 +19,13 @@ export function TaskEntriesPopup({ taskId, onClose }: { taskId: number; onClose:
   return (
     <ModalPopup onClose={onClose}>
       <div className="task-entries">
-        <h3>Existing Timesheets</h3>
+        <h3>{t('records.existingTimesheets')}</h3>
         {loading && <LoadingSpinner variant="inline" />}
         {failed && <ReadFailed retry={() => void reload()} />}
         {data && (
-          <PlainTable headers={['Description', 'Time Spent', 'Start Date']}>
+          <PlainTable
+            headers={[t('columnDefs.description'), t('workSummary.timeSpent'), t('columnDefs.startDate')]}
+          >
             {data.map(({ id, description, timeSpent, startDateTime }) => (
               <tr key={id}>
                 <td>{description}</td>

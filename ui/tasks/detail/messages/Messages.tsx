@@ -111,7 +111,9 @@ export function Messages({ taskId, clientId, taskTitle, client: givenClient }: P
           onValueChange={({ value }) => log.choose(value)}
         />
       </div>
-      {log.loading && !log.data && <p className="messages-loading tab-read-waiting">Loading messages...</p>}
+      {log.loading && !log.data && (
+        <p className="messages-loading tab-read-waiting">{t('records.loadingMessages')}</p>
+      )}
       {!log.loading && <TabReadState read={log} />}
       {log.data?.length === 0 && !log.loading && <p className="empty-state">No {log.type} messages found</p>}
       {log.data?.map((message) => (
