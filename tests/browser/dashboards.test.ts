@@ -81,7 +81,7 @@ it('exports the period that was read, not one whose read was refused', async () 
   expect(readPdf(await readFile(await pdf.path())).join('')).toContain('Daily Work Summary');
   await app.switches({ refuse: [{ path: 'dashboard/daily-summary', status: 500 }] });
   await page.getByRole('button', { name: 'Yesterday' }).click();
-  await page.getByText(/This period could not be read/).waitFor();
+  await page.getByText(/The work summary could not be loaded/).waitFor();
   expect(await save()).toEqual(read);
 });
 

@@ -105,14 +105,21 @@ export function ClientDashboardContainer({ clientId: address }: { clientId?: str
       {!clientId && <SelectClientPrompt />}
       {activeTab === 'overview' && overview.data && (
         <div className="client-overview">
-          <RecentTasksCard tasks={allTasks} onTaskClick={setTaskId} onViewAll={() => setActiveTab('tasks')} />
+          {tasks.data && (
+            <RecentTasksCard
+              tasks={allTasks}
+              onTaskClick={setTaskId}
+              onViewAll={() => setActiveTab('tasks')}
+            />
+          )}
+          {tasks.loading && !tasks.data && <div className="dash-waiting client-waiting" />}
           <section className="card client-list">
             <header className="dash-card-head">
               <h2>{t('clientDashboard.teamOnClient')}</h2>
             </header>
             <ClientTeam
               team={overview.data.team}
-              allTasks={allTasks}
+              allTasks={tasks.data}
               onMemberClick={(userId, title) => setOpened({ tasks: tasksOfMember(allTasks, userId), title })}
             />
           </section>

@@ -6,7 +6,8 @@ import './ClientTeam.css';
 
 interface Props {
   team: readonly ClientTeamMember[];
-  allTasks: readonly TaskListEntry[];
+  /** None while they are not read. */
+  allTasks?: readonly TaskListEntry[];
   onMemberClick: (userId: number, name: string) => void;
 }
 
@@ -19,7 +20,7 @@ export function ClientTeam({ team, allTasks, onMemberClick }: Props) {
   return (
     <ul className="client-team">
       {team.map(({ userId, name, role }) => {
-        const count = tasksOfMember(allTasks, userId).length;
+        const count = allTasks && tasksOfMember(allTasks, userId).length;
         return (
           <li key={userId}>
             <span aria-hidden>
@@ -29,8 +30,8 @@ export function ClientTeam({ team, allTasks, onMemberClick }: Props) {
               {name}
               {role && <small>{role}</small>}
             </span>
-            <button type="button" disabled={count === 0} onClick={() => onMemberClick(userId, name)}>
-              {count} {t('clientDashboard.activeTasks')}
+            <button type="button" disabled={!count} onClick={() => onMemberClick(userId, name)}>
+              {count ?? '–'} {t('clientDashboard.activeTasks')}
             </button>
           </li>
         );

@@ -5,15 +5,17 @@ import './ReadStale.css';
 interface Props {
   /** What could not be read. */
   text?: string;
+  /** What still shows, where that isn't plain, such as its period. */
+  shown?: string;
   retry: () => unknown;
 }
 
 /** Stands over what an earlier read brought, when the newest one has failed. */
-export function ReadStale({ text, retry }: Props) {
+export function ReadStale({ text, shown, retry }: Props) {
   const { t } = useTranslation();
   return (
     <div className="read-stale" role="alert">
-      {text ?? t('records.notLoaded').replace(/[.।]$/, '')}. {t('common.asLastRead')}
+      {text ?? t('records.notLoaded').replace(/[.।]$/, '')}. {t('common.asLastRead')} {shown}
       <Button type="outline-primary" label={t('records.tryAgain')} onClick={() => void retry()} />
     </div>
   );

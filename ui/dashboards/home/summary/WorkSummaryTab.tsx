@@ -66,7 +66,11 @@ export function WorkSummaryTab() {
       />
       {read.failed &&
         (last ? (
-          <ReadStale text={`This period could not be read. Shown is ${lastPeriod}`} retry={read.reload} />
+          <ReadStale
+            text={t('records.summaryNotLoaded').replace(/[.।]$/, '')}
+            shown={lastPeriod}
+            retry={read.reload}
+          />
         ) : (
           <ReadFailed text={t('records.summaryNotLoaded')} retry={read.reload} />
         ))}
