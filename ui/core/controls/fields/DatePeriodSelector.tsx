@@ -1,5 +1,6 @@
 import { isSameDay } from 'date-fns';
 import { useMemo, useRef, useState, type SyntheticEvent } from 'react';
+import { flushSync } from 'react-dom';
 import { DateRangePicker, type DateRangePickerProps } from 'rsuite/DateRangePicker';
 import type { DateRange } from '@/core/types/dateRange';
 import { movePastCalendars } from './movePastCalendars';
@@ -36,6 +37,7 @@ export function DatePeriodSelector({
   const [oneDay, setOneDay] = useState<{ range: DateRange; given: string }>();
   /** Typed figure by figure: on the way to a whole year the days are nobody's choice yet. */
   const [typed, setTyped] = useState<DateRange>();
+  const [, settleField] = useState({});
   const firstClick = useRef<Date | null>(null);
   const field = useRef<HTMLDivElement>(null);
   const picker = useRef<{ close?: () => void }>(null);
@@ -84,6 +86,8 @@ export function DatePeriodSelector({
       className="date-period-field"
       onKeyDownCapture={(event) => {
         if (event.key === 'Enter') settleTyped();
+        // On a busy computer the field has not settled the last figure yet, and would count from a day that is gone.
+        if (isTyping(event)) flushSync(() => settleField({}));
         typePeriod(event);
         movePastCalendars(event, () => picker.current?.close?.());
       }}
