@@ -13,7 +13,7 @@ import { TaskSideModal, useTaskLookups } from '@/tasks/door';
 import { todayInWords } from '../shared/formats';
 import { LastFetchedBar } from '../shared/LastFetchedBar';
 import { TasksDialog, type OpenedTasks } from '../shared/TasksDialog';
-import { tabStyle } from '../shared/tokens';
+import { TabStrip } from '../shared/TabStrip';
 import { useLastFetched } from '../shared/useLastFetched';
 import { ClientCard } from './ClientCard';
 import { ClientSwitcher } from './ClientSwitcher';
@@ -88,19 +88,12 @@ export function ClientDashboardContainer({ clientId: address }: { clientId?: str
           }
         />
       )}
-      <div className="dash-tabs client-tabs" role="tablist">
-        {tabs.map((tab) => (
-          <button
-            key={tab}
-            type="button"
-            role="tab"
-            aria-selected={tab === activeTab}
-            className={tabStyle(tab === activeTab)}
-            onClick={() => setActiveTab(tab)}
-          >
-            {t(`clientDashboard.${tab}`)}
-          </button>
-        ))}
+      <div className="client-tabs">
+        <TabStrip
+          tabs={tabs.map((key) => ({ key, label: t(`clientDashboard.${key}`) }))}
+          active={activeTab}
+          onChoose={setActiveTab}
+        />
       </div>
       {!clientId && <SelectClientPrompt />}
       {activeTab === 'overview' && overview.data && (

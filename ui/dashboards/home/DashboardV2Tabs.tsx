@@ -3,7 +3,7 @@ import { useLocation, useNavigate } from 'react-router';
 import { logPageView } from '@/core/analytics/pageAnalytics';
 import { TourButton } from '@/core/tour/TourButton';
 import { TaskBoardContextProvider } from '@/tasks/door';
-import { tabStyle } from '../shared/tokens';
+import { TabStrip } from '../shared/TabStrip';
 import { dashboardTabs, getTabFromUrl, type DashboardTab } from './dashboardTabs';
 import { OverviewTab } from './overview/OverviewTab';
 import { StatutoryDeadlinesTab } from './statutory/StatutoryDeadlinesTab';
@@ -36,23 +36,14 @@ export function DashboardV2Tabs() {
   return (
     <div className="home-dashboard">
       <div className="home-strip" data-tour="tab-strip">
-        <div className="dash-tabs" role="tablist">
-          {dashboardTabs.map(({ key, label }) => (
-            <button
-              key={key}
-              type="button"
-              role="tab"
-              aria-selected={key === activeTab}
-              className={tabStyle(key === activeTab)}
-              onClick={() => {
-                navigateToTab(key);
-                logPageView(`${window.location.hash}/${key}`, key);
-              }}
-            >
-              {t(label)}
-            </button>
-          ))}
-        </div>
+        <TabStrip
+          tabs={dashboardTabs.map(({ key, label }) => ({ key, label: t(label) }))}
+          active={activeTab}
+          onChoose={(key) => {
+            navigateToTab(key);
+            logPageView(`${window.location.hash}/${key}`, key);
+          }}
+        />
         <TourButton title={t('tourButton.dashTitle')} onClick={startTour} />
       </div>
       <TaskBoardContextProvider>

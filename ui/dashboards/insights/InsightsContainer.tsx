@@ -6,7 +6,7 @@ import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import type { WeeklyProgression } from '@/core/types/weeklyProgression';
 import { useTaskLookups } from '@/tasks/door';
-import { tabStyle } from '../shared/tokens';
+import { TabStrip } from '../shared/TabStrip';
 import { BetaBanner } from './BetaBanner';
 import { InsightSection } from './InsightSection';
 import type { InsightMode } from './MemberBreakdownChart';
@@ -61,20 +61,11 @@ function WeeklyInsightsView({ progression }: { progression: WeeklyProgression })
         </p>
       </header>
       <div className="insight-tabs">
-        <div className="dash-tabs" role="tablist">
-          {tabs.map((tab) => (
-            <button
-              key={tab}
-              type="button"
-              role="tab"
-              aria-selected={tab === activeTab}
-              className={tabStyle(tab === activeTab)}
-              onClick={() => setActiveTab(tab)}
-            >
-              {t(`insights.tabs.${tab}`)}
-            </button>
-          ))}
-        </div>
+        <TabStrip
+          tabs={tabs.map((key) => ({ key, label: t(`insights.tabs.${key}`) }))}
+          active={activeTab}
+          onChoose={setActiveTab}
+        />
         {activeTab === 'team' && ownTeams.length > 0 && (
           <TeamMenu teams={ownTeams} selectedTeamId={selectedTeamId} onSelect={setChosenTeam} />
         )}
