@@ -162,3 +162,14 @@ it('closes after five minutes only with a time entry, where the firm asks for on
   expect(onClose).toHaveBeenCalledTimes(2);
   now.mockRestore();
 });
+
+it('creates one task though the button is pressed twice', async () => {
+  await open();
+  typeTitle('Audit');
+  let answer = (_: unknown) => {};
+  vi.mocked(saveTask).mockReturnValue(new Promise((resolve) => (answer = resolve)) as never);
+  await press('Save Task');
+  await press('Save Task');
+  await act(async () => answer({ data: { success: true } }));
+  expect(saveTask).toHaveBeenCalledOnce();
+});

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { useTranslation } from 'react-i18next';
 import { editTask, saveTask } from '@/core/api/taskService';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
@@ -51,6 +52,8 @@ export function useSaveTask({
     return false;
   };
 
+  // A second press before the answer would make a second task.
+  const { run: once } = useOneAtATime();
   const create = async () => {
     const reply = await saveTask(bodyOf(task));
     if (succeeded(reply?.data)) {
@@ -100,7 +103,7 @@ export function useSaveTask({
     }
     setSaves((count) => count + 1);
     try {
-      const isStored = await (isSaved(task) ? update(task.id) : create());
+      const isStored = (await (isSaved(task) ? update(task.id) : once(create))) ?? false;
       setJustSaved(isStored);
       return isStored;
     } finally {

@@ -6,6 +6,7 @@ import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { changesOf } from '@/core/records/changesOf';
 import { getUserCompanyId } from '@/core/session/loginStore';
 import type { Task } from '@/core/types/task';
+import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { SideModal } from '@/core/controls/dialogs/SideModal';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { bodyOf } from '@/tasks/detail/copy/taskCopy';
@@ -37,6 +38,7 @@ export function SubTaskContainer({ parentTask, onSave, onClose }: Props) {
     setTask((old) => ({ ...old, ...changes }));
   }
 
+  const { busy, run } = useOneAtATime();
   const createSubTask = async () => {
     const reply = await saveTask(
       bodyOf({
@@ -54,7 +56,7 @@ export function SubTaskContainer({ parentTask, onSave, onClose }: Props) {
   };
 
   return (
-    <SideModal title="Sub Task" onOkClick={() => void createSubTask()} onClose={onClose}>
+    <SideModal title="Sub Task" isLoading={busy} onOkClick={() => void run(createSubTask)} onClose={onClose}>
       <SubTaskForm task={task} setTask={setTask} />
     </SideModal>
   );

@@ -58,8 +58,11 @@ it('creates a sub-task from its parent and keeps what was typed while the parent
   expect(vi.mocked(showErrorToast).mock.calls.map(([text]) => text)).toEqual(['Too short', 'Missing']);
   expect(onSave).not.toHaveBeenCalled();
 
-  vi.mocked(saveTask).mockResolvedValueOnce({ data: { success: true } } as never);
-  await user.click(screen.getByRole('button', { name: 'Save and Close' }));
+  vi.mocked(saveTask)
+    .mockClear()
+    .mockResolvedValue({ data: { success: true } } as never);
+  await user.dblClick(screen.getByRole('button', { name: 'Save and Close' }));
+  expect(saveTask).toHaveBeenCalledOnce();
   expect(onSave).toHaveBeenCalledOnce();
   const body = vi.mocked(saveTask).mock.lastCall?.[0];
   expect(body).toMatchObject({
