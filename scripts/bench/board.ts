@@ -1,3 +1,4 @@
+import { SCALE } from './scale';
 import type { Page } from 'playwright-core';
 import { sampleLogins, samplePassword } from '../../service/settings';
 import { openApp, signIn } from '../../tests/browser/openApp';
@@ -68,7 +69,7 @@ async function carryCard(page: Page): Promise<number[]> {
 
 /** The board with 5,000 tasks: its first drawing, and a card carried about. */
 export async function measureBoard(): Promise<string[]> {
-  const app = await openApp({ tasks: SAMPLE_TASKS, uiDir: process.env.BENCH_UI });
+  const app = await openApp({ tasks: SAMPLE_TASKS * SCALE, uiDir: process.env.BENCH_UI });
   try {
     const { page, url } = app;
     await signIn(page, url, sampleLogins.admin.userName, samplePassword());

@@ -1,3 +1,4 @@
+import { SCALE } from './scale';
 import { stat } from 'node:fs/promises';
 import type { Page } from 'playwright-core';
 import { sampleLogins, samplePassword } from '../../service/settings';
@@ -52,7 +53,7 @@ async function turnPages(page: Page): Promise<string> {
 
 /** The register with 5,000 tasks: drawing a page, typing in a filter, exporting all. */
 export async function measureRegister(): Promise<string[]> {
-  const app = await openApp({ tasks: TASKS, uiDir: process.env.BENCH_UI });
+  const app = await openApp({ tasks: TASKS * SCALE, uiDir: process.env.BENCH_UI });
   try {
     const { page, url } = app;
     await page.addInitScript(PROBE);

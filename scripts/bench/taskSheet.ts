@@ -1,3 +1,4 @@
+import { SCALE } from './scale';
 import { cpus, loadavg } from 'node:os';
 import type { Page } from 'playwright-core';
 import { sampleLogins, samplePassword } from '../../service/settings';
@@ -110,7 +111,7 @@ export const measureBillingSheet = () => measure(billingSheet);
 
 /** How quick a sheet is with 5,000 tasks, beside a plain table of the same rows. */
 async function measure({ tab, sampleTasks, ids, titleFilter, prepare }: Sheet): Promise<string[]> {
-  const app = await openApp({ tasks: sampleTasks, uiDir: process.env.BENCH_UI });
+  const app = await openApp({ tasks: sampleTasks * SCALE, uiDir: process.env.BENCH_UI });
   try {
     const { page, url } = app;
     await page.addInitScript(SHEET_PROBE);
