@@ -11,6 +11,9 @@ export const foldText = (text: Text): string => (text ?? '').toLowerCase().norma
 /** Whether the text holds what is asked for; nothing asked for is in every text. */
 export const matchesText = (text: Text, asked: string): boolean => foldText(text).includes(foldText(asked));
 
+/** A row's title as searches compare it, made once for each row. */
+export const foldedTitleOf = perRow(({ title }: { title?: Text }) => foldText(title));
+
 const foldedLabel = perRow(({ label }: { label?: Text }) => foldText(label));
 
 /** The options whose label holds the text as it stands, blanks included. */

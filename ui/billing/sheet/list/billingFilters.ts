@@ -1,5 +1,4 @@
-import { foldText } from '@/core/text/matchesText';
-import { perRow } from '@/core/text/perRow';
+import { foldedTitleOf, foldText } from '@/core/text/matchesText';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import type { PaymentState } from './paymentStates';
 
@@ -47,8 +46,6 @@ export const clearColumnFilter = (filters: BillingFilters, column: FilterColumn)
 export const hasAnyFilter = (filters: BillingFilters): boolean =>
   filterColumns.some((column) => isColumnFiltered(filters, column));
 
-const titleOf = perRow(({ title }: TaskListEntry) => foldText(title));
-
 /** The test for one setting of the filters, prepared once for all tasks. */
 export function filterTest(filters: BillingFilters): (task: TaskListEntry, state: PaymentState) => boolean {
   const listed = <T>(values: T[]) => (values.length > 0 ? new Set(values) : undefined);
@@ -62,7 +59,7 @@ export function filterTest(filters: BillingFilters): (task: TaskListEntry, state
     (!clients || clients.has(Number(task.clientId))) &&
     (!projects || projects.has(Number(task.projectId))) &&
     (!assignees || (task.taskAssignees ?? []).some(({ assigneeId }) => assignees.has(Number(assigneeId)))) &&
-    (!title || titleOf(task).includes(title)) &&
+    (!title || foldedTitleOf(task).includes(title)) &&
     (!statuses || statuses.has(Number(task.invoiceStatusId))) &&
     (!states || states.has(state));
 }

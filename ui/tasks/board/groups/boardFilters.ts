@@ -1,8 +1,7 @@
 import { toLocalDate } from '@/core/format/dates';
 import type { FilterValues } from '@/core/state/GlobalContext';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
-import { foldText } from '@/core/text/matchesText';
-import { perRow } from '@/core/text/perRow';
+import { foldedTitleOf, foldText } from '@/core/text/matchesText';
 
 /** All that narrows the board's tasks. */
 export interface BoardFilters {
@@ -14,8 +13,6 @@ export interface BoardFilters {
   /** Looked for in the titles. */
   searchText?: string;
 }
-
-const titleOf = perRow(({ title }: TaskListEntry) => foldText(title));
 
 /** Generated tasks carry this creator. */
 const GENERATOR_ID = 1;
@@ -71,7 +68,7 @@ export function filterDataByFilterValues(
   if (selectedTagIds?.size)
     tests.push((task) => Boolean(task.tags?.some(({ id }) => selectedTagIds.has(id))));
   const wanted = foldText(searchText.trim());
-  if (wanted) tests.push((task) => titleOf(task).includes(wanted));
+  if (wanted) tests.push((task) => foldedTitleOf(task).includes(wanted));
   return tasks.filter((task) => tests.every((test) => test(task)));
 }
 

@@ -1,6 +1,5 @@
 import type { TaskListEntry } from '@/core/types/taskListEntry';
-import { foldText } from '@/core/text/matchesText';
-import { perRow } from '@/core/text/perRow';
+import { foldedTitleOf, foldText } from '@/core/text/matchesText';
 
 /** The task sheet's column filters; an empty one lets every task pass. */
 export interface SheetFilters {
@@ -33,8 +32,6 @@ export function isColumnFiltered(filters: SheetFilters, column: string): boolean
 export const hasAnyFilter = (filters: SheetFilters): boolean =>
   filterColumns.some((column) => isColumnFiltered(filters, column));
 
-const titleOf = perRow(({ title }: TaskListEntry) => foldText(title));
-
 /** The test for one setting of the filters, prepared once for all tasks. */
 export function filterTest(filters: SheetFilters): (task: TaskListEntry) => boolean {
   const listed = (ids: number[]) => (ids.length > 0 ? new Set(ids) : undefined);
@@ -47,7 +44,7 @@ export function filterTest(filters: SheetFilters): (task: TaskListEntry) => bool
     (!clients || clients.has(Number(task.clientId))) &&
     (!projects || projects.has(Number(task.projectId))) &&
     (!assignees || (task.taskAssignees ?? []).some(({ assigneeId }) => assignees.has(Number(assigneeId)))) &&
-    (!title || titleOf(task).includes(title)) &&
+    (!title || foldedTitleOf(task).includes(title)) &&
     (!statuses || statuses.has(Number(task.statusId)));
 }
 
