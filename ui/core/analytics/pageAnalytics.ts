@@ -24,5 +24,9 @@ function send(report: (ga: Client, companyId: number) => void): void {
 export const logPageView = (page: string, title: string): void =>
   send((ga, companyId) => ga.send({ hitType: 'pageview', page, title: `${title} - ${companyId}` }));
 
+/** A tab of the page that is open. */
+export const logTabView = ({ key, title }: { key: string; title: string }): void =>
+  logPageView(`${window.location.hash}/${key}`, title);
+
 export const logEvent = (category: string, action: string, label: string): void =>
   send((ga, companyId) => ga.event({ category, action, label, value: companyId }));

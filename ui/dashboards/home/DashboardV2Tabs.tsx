@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import { useLocation, useNavigate } from 'react-router';
-import { logPageView } from '@/core/analytics/pageAnalytics';
+import { logTabView } from '@/core/analytics/pageAnalytics';
 import { TourButton } from '@/core/tour/TourButton';
 import { TaskBoardContextProvider } from '@/tasks/door';
 import { TabStrip } from '../shared/TabStrip';
@@ -41,7 +41,7 @@ export function DashboardV2Tabs() {
           active={activeTab}
           onChoose={(key) => {
             navigateToTab(key);
-            logPageView(`${window.location.hash}/${key}`, key);
+            logTabView({ key, title: key });
           }}
         />
         <TourButton title={t('tourButton.dashTitle')} onClick={startTour} />

@@ -1,8 +1,8 @@
 import { useTranslation } from 'react-i18next';
 import { AccessControlledTabs } from '@/core/access/AccessControlledTabs';
 import { lazyTab, useTabDefinitions, type PageTab } from '@/core/access/pageTabs';
-import { GROUPED_NAV, type TabDefinition } from '@/core/access/tabDefinition';
-import { logPageView } from '@/core/analytics/pageAnalytics';
+import { GROUPED_NAV } from '@/core/access/tabDefinition';
+import { logTabView } from '@/core/analytics/pageAnalytics';
 import { useBreadCrumb } from '@/core/analytics/useBreadCrumb';
 import { appRoutes } from '@/core/tables/appRoutes';
 import { features } from '@/core/tables/features';
@@ -29,8 +29,6 @@ const tabs: PageTab[] = [
   },
 ];
 
-const logTab = ({ key, title }: TabDefinition) => logPageView(`${window.location.hash}/${key}`, title);
-
 /** The views of the leads, one at a time. */
 export function LeadsBoardPage() {
   const { t } = useTranslation();
@@ -51,6 +49,6 @@ const LeadsBoardTabs = () => (
     urlParam="tab"
     urlBase={appRoutes.LeadsBoard}
     hideTabStrip={GROUPED_NAV}
-    onTabChange={logTab}
+    onTabChange={logTabView}
   />
 );
