@@ -1,9 +1,10 @@
-import { matchesText } from '@/core/text/matchesText';
 import { useEffect, useRef, useState } from 'react';
 import { Check, ChevronDown, User } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
 import { useNavigate } from 'react-router';
 import { useItemsInSight } from '@/core/hooks/useItemsInSight';
+import { foldText } from '@/core/text/matchesText';
+import { perRow } from '@/core/text/perRow';
 import { appRoutes } from '@/core/tables/appRoutes';
 import { useTaskLookups } from '@/tasks/door';
 import { getAvatarColor, getInitials } from './clientAvatar';
@@ -17,6 +18,11 @@ interface Props {
 
 const ROW = 46;
 const TALLEST = 320;
+
+/** A line each, so that nothing is found across the two. */
+const searchTextOf = perRow(({ name, gstin }: { name: string; gstin?: string | null }) =>
+  foldText(`${name}\n${gstin ?? ''}`),
+);
 
 const Avatar = ({ name }: { name: string }) => (
   <span className="client-avatar" style={{ backgroundColor: getAvatarColor(name) }} aria-hidden>
@@ -76,9 +82,8 @@ function ClientChoices({ current, onChosen }: { current: number; onChosen: () =>
   const list = useRef<HTMLDivElement>(null);
   useEffect(() => search.current?.focus(), []);
 
-  const found = clients.filter(
-    ({ id, name, gstin }) => id > 0 && [name, gstin].some((part) => matchesText(part, text)),
-  );
+  const asked = foldText(text);
+  const found = clients.filter((client) => client.id > 0 && searchTextOf(client).includes(asked));
   const { visible, above, total, onScroll, look } = useItemsInSight(found, ROW, { tallest: TALLEST });
   return (
     <div className="client-choices">
