@@ -1,9 +1,10 @@
 import { isAxiosError } from 'axios';
+import { mapOfUser } from '@/core/session/mapOfUser';
 import type { LeadActivity } from '@/core/types/lead';
 import { addLeadCallNote, getLeadCallActivities } from '../leadCallService';
 
 /** Notes whose sending had no answer: they may have arrived all the same. */
-const unanswered = new Map<number, { note: string; since: string }>();
+const unanswered = mapOfUser<number, { note: string; since: string }>();
 
 /** Sends a note once, however often the connection fails on the way back. */
 export async function sendNote(leadId: number, note: string): Promise<LeadActivity | undefined> {
