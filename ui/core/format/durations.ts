@@ -13,7 +13,7 @@ export function parseHHMMtoMinutes(text: string | null | undefined): number | un
   return hours * 60 + minutes;
 }
 
-const twoDigits = (value: number) => String(value).padStart(2, '0');
+export const twoDigits = (value: number): string => String(value).padStart(2, '0');
 
 /** Whole minutes as "HH:MM"; nothing counts as 0. */
 export function formatMinutesToHHMM(minutes: number | null | undefined): string {

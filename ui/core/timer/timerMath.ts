@@ -1,7 +1,6 @@
+import { twoDigits } from '../format/durations';
 import { steadyNow } from './steadyNow';
 import type { TaskTimerState } from '../types/taskTimerState';
-
-const twoDigits = (value: number): string => String(value).padStart(2, '0');
 
 /** Elapsed seconds as hours, minutes and seconds: 01:05:09. */
 export function formatTime(seconds: number): string {

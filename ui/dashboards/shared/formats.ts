@@ -1,4 +1,5 @@
 import { isValid } from 'date-fns';
+import { formatMinutesToHHMM } from '@/core/format/durations';
 import type { Tone } from './tokens';
 
 const NONE = '—';
@@ -30,10 +31,9 @@ function written(value: string | null | undefined, format: Intl.DateTimeFormat):
 export const fmtDate = (value: string | null | undefined): string => written(value, dayFormat);
 export const fmtDateTime = (value: string | null | undefined): string => written(value, timeFormat);
 
-const two = (value: number) => String(value).padStart(2, '0');
 export function fmtMinutes(minutes: number | null | undefined): string {
   const total = Math.round(minutes ?? 0);
-  return total ? `${two(Math.floor(total / 60))}:${two(total % 60)}` : NONE;
+  return total ? formatMinutesToHHMM(total) : NONE;
 }
 
 const urgencies: Record<string, { label: string; tone: Tone }> = {
