@@ -8,7 +8,7 @@ interface Props {
   profilePic?: string | null;
   /** Where a screen shortens names in its own way. */
   initials?: string;
-  /** Size of the disc: "head-shot-" and 8, 20, 22, 25, 30, 36 or 40. */
+  /** Size of the disc: "head-shot-" and 8, 20, 22, 25, 30 or 40. */
   className?: string;
 }
 
