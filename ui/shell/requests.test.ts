@@ -9,7 +9,7 @@ import { getAttendance, checkoutAttendanceOnLogout, updateAttendance } from '@/c
 import { bulkUploadClientContacts } from '@/core/api/clientContactService';
 import * as clientGroups from '@/core/api/clientGroupService';
 import * as clients from '@/core/api/clientService';
-import { getDailySummary, getWeeklyProgressionTasks } from '@/core/api/dashboardService';
+import { getDailySummary, getWeeklyProgressionTasks } from '@/dashboards/dashboardService';
 import { getTrainingVideos } from '@/core/api/lookupService';
 import { wasAccepted } from '@/core/api/replyBodies';
 import { listOf, recordOf } from '@/core/http/promised';

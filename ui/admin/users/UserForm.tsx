@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import { useTranslation } from 'react-i18next';
-import { getEmployeeGrades } from '@/core/api/employeeService';
+import { getEmployeeGrades } from './employeeService';
 import { replySucceeded } from '@/core/api/replyBodies';
 import { LatePhoneField } from '@/core/clients/LatePhoneField';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';

@@ -1,4 +1,4 @@
-import { getEmployee } from '@/core/api/employeeService';
+import { getEmployee } from './employeeService';
 import { recordOf } from '@/core/http/promised';
 import type { EmployeeSettings } from '@/core/types/employeeSettings';
 

@@ -1,5 +1,5 @@
 import i18next from 'i18next';
-import { saveEmployeeDetail } from '@/core/api/employeeService';
+import { saveEmployeeDetail } from './employeeService';
 import { replySaved } from '@/core/api/replyBodies';
 import { editUser, saveUser } from '@/core/api/userService';
 import { succeeded, type ApiEnvelope } from '@/core/http/apiEnvelope';

@@ -1,14 +1,14 @@
 import { render, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { beforeEach, expect, it, vi } from 'vitest';
-import { getEmployee, getEmployeeGrades, saveEmployeeDetail } from '@/core/api/employeeService';
+import { getEmployee, getEmployeeGrades, saveEmployeeDetail } from './employeeService';
 import { editUser, saveUser } from '@/core/api/userService';
 import { showErrorToast } from '@/core/feedback/toasts';
 import type { Client } from '@/core/types/client';
 import { findStaffFault } from './staffMember';
 import { UserForm } from './UserForm';
 
-vi.mock('@/core/api/employeeService');
+vi.mock('./employeeService');
 vi.mock('@/core/api/userService');
 vi.mock('@/core/feedback/toasts');
 

@@ -1,6 +1,6 @@
 import { Suspense, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { getTaskSummary } from '@/core/api/dashboardService';
+import { getTaskSummary } from '../dashboardService';
 import { DialogTypes } from '@/core/controls/dialogs/SideModal';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { useIsNarrow } from '@/core/hooks/useIsNarrow';

@@ -2,7 +2,7 @@ import { Suspense, useMemo, useState } from 'react';
 import { RotateCw } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
 import type { TextKey } from '@/catalogue/textKey';
-import { getDashboardTaskCounts, getTaskSummary } from '@/core/api/dashboardService';
+import { getDashboardTaskCounts, getTaskSummary } from '../dashboardService';
 import { DialogTypes } from '@/core/controls/dialogs/SideModal';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { displayLocale } from '@/core/format/displayLocale';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { TextKey } from '@/catalogue/textKey';
-import { getWeeklyProgressionTasks } from '@/core/api/dashboardService';
+import { getWeeklyProgressionTasks } from '../dashboardService';
 import { logFailure } from '@/core/log/logFailure';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import type { TaskStatus } from '@/core/types/taskStatus';

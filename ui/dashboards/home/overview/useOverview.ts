@@ -1,5 +1,5 @@
 import { useMemo, useState } from 'react';
-import { getExpiredActiveTaskSchedules, getTaskSummary } from '@/core/api/dashboardService';
+import { getExpiredActiveTaskSchedules, getTaskSummary } from '../../dashboardService';
 import { getEmployeeLeaderboard, getMyBadges, getTaskDueAgeSummary } from '@/core/api/reportService';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { lookups } from '@/core/lookups/lookups';

@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react';
 import { ChevronLeft, ChevronRight, Search } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
-import { getStatutoryDeadlines } from '@/core/api/dashboardService';
+import { getStatutoryDeadlines } from '../../dashboardService';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import type { StatutoryDeadline } from '@/core/types/statutoryDeadline';

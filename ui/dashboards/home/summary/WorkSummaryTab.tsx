@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { getDailySummary } from '@/core/api/dashboardService';
+import { getDailySummary } from '../../dashboardService';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { ReadStale } from '@/core/controls/display/ReadStale';
 import { useLatestRead } from '@/core/hooks/useLatestRead';

@@ -1,7 +1,7 @@
-import type { ApiEnvelope } from '../http/apiEnvelope';
-import { httpHelper, type HttpReply } from '../http/httpHelper';
-import { listOf } from '../http/promised';
-import type { EmployeeSettings } from '../types/employeeSettings';
+import type { ApiEnvelope } from '@/core/http/apiEnvelope';
+import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
+import { listOf } from '@/core/http/promised';
+import type { EmployeeSettings } from '@/core/types/employeeSettings';
 
 /** An empty body: the user has no settings yet. */
 export const getEmployee = (userId: number): HttpReply<EmployeeSettings | null | ''> =>

@@ -1,14 +1,14 @@
-import { httpHelper, type HttpReply } from '../http/httpHelper';
-import { listOf, recordOf } from '../http/promised';
-import type { DailySummary } from '../types/dailySummary';
-import type { StatutoryDeadline } from '../types/statutoryDeadline';
-import type { DashboardTaskCounts, TaskSummary } from '../types/taskSummary';
+import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
+import { listOf, recordOf } from '@/core/http/promised';
+import type { DailySummary } from '@/core/types/dailySummary';
+import type { StatutoryDeadline } from '@/core/types/statutoryDeadline';
+import type { DashboardTaskCounts, TaskSummary } from '@/core/types/taskSummary';
 import type {
   WeeklyMetric,
   WeeklyProgression,
   WeeklyScope,
   WeeklyTaskItem,
-} from '../types/weeklyProgression';
+} from '@/core/types/weeklyProgression';
 
 export const getTaskSummary = (): HttpReply<TaskSummary> => recordOf(httpHelper.get('tasks/summary'));
 
