@@ -78,7 +78,9 @@ export async function measureBoard(): Promise<string[]> {
       page.waitForResponse((reply) => reply.url().includes('/tasks/board')),
       page.goto(`${url}/#/board?tab=taskboard`),
     ]);
-    const reply = await read.text();
+    // Asked for once more: of so long a reply the driver keeps no copy.
+    const { authorization = '' } = await read.request().allHeaders();
+    const reply = await (await fetch(read.url(), { headers: { authorization } })).text();
     const draws: number[] = [];
     for (let run = 0; run < 5; run += 1) {
       await page.goto(`${url}/#/notifications`);
