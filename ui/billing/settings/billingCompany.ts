@@ -12,15 +12,6 @@ export const nextInvoiceNumber = (settings: Numbering, later = 0): string =>
 /** The PAN lies inside a GSTIN. */
 export const panFromGstin = (gstin: string): string => (gstin.length === 15 ? gstin.slice(2, 12) : '');
 
-export const toInitials = (name: string): string =>
-  name
-    .split(' ')
-    .filter(Boolean)
-    .slice(0, 2)
-    .map((word) => [...word][0])
-    .join('')
-    .toUpperCase();
-
 /** The account that is printed when an invoice names none. */
 export const defaultAccount = (accounts: InvoiceBankAccount[] = []): InvoiceBankAccount | undefined =>
   accounts.find((account) => account.isDefault) ?? accounts[0];

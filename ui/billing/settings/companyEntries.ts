@@ -1,7 +1,7 @@
 import type { TFunction } from 'i18next';
 import type { Company } from '@/core/company/company';
+import { firstInitials } from '@/core/format/names';
 import { getUserCompanyEmail, getUserCompanyName } from '@/core/session/loginStore';
-import { toInitials } from './billingCompany';
 import type { BillingEntity } from './billingEntity';
 
 /** A billing company as it is offered for choice. */
@@ -28,7 +28,7 @@ export function toBillingCompany(
     id: entity.id,
     name,
     meta: metaOf(t, entity.registrationNumber, email),
-    initials: toInitials(name),
+    initials: firstInitials(name),
     isDefault: Boolean(entity.isDefault),
   };
 }

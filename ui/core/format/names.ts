@@ -6,4 +6,8 @@ export function getInitials(fullName: string | null | undefined): string {
   return letters.toUpperCase();
 }
 
+/** The first letters of the first two words. */
+export const firstInitials = (name: string | null | undefined): string =>
+  (name ?? '').split(/\s+/).filter(Boolean).slice(0, 2).map(first).join('').toUpperCase();
+
 const first = (word = '') => [...word][0] ?? '';

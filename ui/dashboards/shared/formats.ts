@@ -2,6 +2,8 @@ import { isValid } from 'date-fns';
 import { formatMinutesToHHMM } from '@/core/format/durations';
 import type { Tone } from './tokens';
 
+export { firstInitials as initials } from '@/core/format/names';
+
 const NONE = '—';
 
 /** The day in UTC, which is how the server is asked for a period. */
@@ -9,16 +11,6 @@ export function toISO(date: Date | string | null | undefined): string {
   const read = date ? new Date(date) : undefined;
   return read && isValid(read) ? read.toISOString().slice(0, 10) : NONE;
 }
-
-/** At most two letters. */
-export const initials = (name: string | null | undefined): string =>
-  (name ?? '')
-    .split(' ')
-    .filter(Boolean)
-    .slice(0, 2)
-    .map((word) => [...word][0])
-    .join('')
-    .toUpperCase();
 
 const day = { day: '2-digit', month: 'short', year: 'numeric' } as const;
 const dayFormat = new Intl.DateTimeFormat('en-GB', day);
