@@ -1,6 +1,7 @@
 import { Eye, EyeOff } from 'lucide-react';
 import { useState, type Ref } from 'react';
 import { useTranslation } from 'react-i18next';
+import { toggled } from '@/core/state/toggled';
 import { useAccess } from '@/core/access/useAccess';
 import {
   deleteClientCredentials,
@@ -70,12 +71,7 @@ function Credentials({ ref, clientId, isListOnly }: Props) {
       setPortal(getPortalOption(record?.name));
     }
   };
-  const toggle = (id: number) =>
-    setRevealed((old) => {
-      const next = new Set(old);
-      if (!next.delete(id)) next.add(id);
-      return next;
-    });
+  const toggle = (id: number) => setRevealed((old) => toggled(old, id));
 
   const card = (item: ClientCredential) => {
     const address = typedWebUrl(item.portalUrl);

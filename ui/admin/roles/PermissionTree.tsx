@@ -1,5 +1,6 @@
 import { ChevronDown, ChevronRight } from 'lucide-react';
 import { useMemo, useState } from 'react';
+import { toggled } from '@/core/state/toggled';
 import { PermissionBox } from './PermissionBox';
 import type { Feature } from './role';
 import { countSelected, groupFeatures, idsOf, toggle, type Selection } from './selection';
@@ -16,11 +17,7 @@ export function PermissionTree({ catalogue, selection, onChange }: Props) {
   const groups = useMemo(() => groupFeatures(catalogue), [catalogue]);
   const [collapsed, setCollapsed] = useState<ReadonlySet<string>>(new Set());
   const choose = (ids: readonly number[]) => onChange(toggle(selection, ids));
-  const fold = (name: string) => {
-    const next = new Set(collapsed);
-    if (!next.delete(name)) next.add(name);
-    setCollapsed(next);
-  };
+  const fold = (name: string) => setCollapsed(toggled(collapsed, name));
 
   return (
     <section className="permission-tree">

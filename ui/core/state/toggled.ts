@@ -1,6 +1,6 @@
 /** The same choice with one entry more or less. */
-export function toggled(ids: ReadonlySet<number>, id: number): ReadonlySet<number> {
-  const next = new Set(ids);
-  if (!next.delete(id)) next.add(id);
+export function toggled<T>(chosen: ReadonlySet<T>, entry: T): ReadonlySet<T> {
+  const next = new Set(chosen);
+  if (!next.delete(entry)) next.add(entry);
   return next;
 }

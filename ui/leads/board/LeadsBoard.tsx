@@ -15,7 +15,7 @@ import { TaskButtonTypes } from '@/core/tables/taskBoardTables';
 import type { DateRange } from '@/core/types/dateRange';
 import type { Lead } from '@/core/types/lead';
 import { LeadEditor, usePreloadedEditor } from '../editor/LeadEditor';
-import { toggled } from '../tags/toggled';
+import { toggled } from '@/core/state/toggled';
 import { BoardOfLeadsContext, type BoardOfLeads } from './cardActions';
 import { FilterSummaryBar } from './FilterSummaryBar';
 import { LeadActivityDialog } from './LeadActivityDialog';

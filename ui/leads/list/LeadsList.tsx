@@ -17,7 +17,7 @@ import { callLead } from '../callLead';
 import { LeadEditor, usePreloadedEditor } from '../editor/LeadEditor';
 import { deleteLead } from '../leadService';
 import { TagFilterDropdown } from '../tags/TagFilterDropdown';
-import { toggled } from '../tags/toggled';
+import { toggled } from '@/core/state/toggled';
 import { CallIconButton } from './CallIconButton';
 import { exportLeadsToExcel } from './exportLeadsToExcel';
 import { LeadBulkImport } from './LeadBulkImport';

@@ -8,7 +8,7 @@ import type {
   LeadReportTeam,
   LeadStatusCount,
 } from '@/core/types/lead';
-import { toggled } from '../tags/toggled';
+import { toggled } from '@/core/state/toggled';
 import { countOf, displayTeamName, reportColumns, statusColor, sumOf, teamTotals } from './reportFigures';
 
 type Columns = readonly LeadStatusCount[];

@@ -1,5 +1,6 @@
 import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { toggled } from '@/core/state/toggled';
 import { getMyTasks } from '@/core/api/taskService';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { Button } from '@/core/controls/buttons/Button';
@@ -47,12 +48,7 @@ export function MyTask() {
 
   const tasks = useMemo(() => (data ? withTyped(data, typed) : none), [data, typed]);
   const shown = chosen.size > 0 ? tasks.filter(({ status }) => chosen.has(status)) : tasks;
-  const toggle = (statusId: number) =>
-    setChosen((old) => {
-      const next = new Set(old);
-      if (!next.delete(statusId)) next.add(statusId);
-      return next;
-    });
+  const toggle = (statusId: number) => setChosen((old) => toggled(old, statusId));
 
   if (!data) {
     if (!failed) return <LoadingSpinner variant="page" />;

@@ -1,4 +1,5 @@
 import { Fragment, useCallback, useMemo, useState, type ReactNode, type RefObject } from 'react';
+import { toggled } from '@/core/state/toggled';
 import { useLinesInSight } from '@/core/hooks/useLinesInSight';
 import type { SheetBand } from './sheetBands';
 import { SheetGroupRow } from './SheetGroupRow';
@@ -60,12 +61,7 @@ export function SheetRows<T>({
   empty,
 }: SheetRowsProps<T>) {
   const [collapsed, setCollapsed] = useState<ReadonlySet<string>>(new Set());
-  const toggleBand = (key: string) =>
-    setCollapsed((old) => {
-      const next = new Set(old);
-      if (!next.delete(key)) next.add(key);
-      return next;
-    });
+  const toggleBand = (key: string) => setCollapsed((old) => toggled(old, key));
 
   /** Only bands need a list of their own: over thousands of rows it would cost time with every key of a search. */
   const lines = useMemo(

@@ -1,4 +1,5 @@
 import { useCallback, useLayoutEffect, useMemo, useRef, useState } from 'react';
+import { toggled } from '@/core/state/toggled';
 
 const none: ReadonlySet<number> = new Set();
 
@@ -19,15 +20,7 @@ export function useSelection<T extends { id: number }>(visible: readonly T[]) {
     if (selectAllRef.current) selectAllRef.current.indeterminate = selected.length > 0 && !allSelected;
   });
 
-  const toggle = useCallback(
-    (id: number) =>
-      setIds((old) => {
-        const next = new Set(old);
-        if (!next.delete(id)) next.add(id);
-        return next;
-      }),
-    [],
-  );
+  const toggle = useCallback((id: number) => setIds((old) => toggled(old, id)), []);
   const toggleAll = useCallback(() => {
     const { visible, allSelected } = newest.current;
     setIds(allSelected ? none : new Set(visible.map(({ id }) => id)));

@@ -1,5 +1,6 @@
 import { useCallback, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { toggled } from '@/core/state/toggled';
 import { useLinesInSight } from '@/core/hooks/useLinesInSight';
 import { SheetTable } from '@/core/sheet/frame/SheetTable';
 import { EmptyRow } from '@/core/sheet/table/EmptyRow';
@@ -37,15 +38,7 @@ export function FeeTable({ fees, isRead, modes, onOpenTask }: Props) {
   const scroller = useRef<HTMLDivElement>(null);
   /** By place, whatever fee stands there. */
   const [expanded, setExpanded] = useState<ReadonlySet<number>>(new Set());
-  const toggle = useCallback(
-    (place: number) =>
-      setExpanded((old) => {
-        const next = new Set(old);
-        if (!next.delete(place)) next.add(place);
-        return next;
-      }),
-    [],
-  );
+  const toggle = useCallback((place: number) => setExpanded((old) => toggled(old, place)), []);
   const colours = useMemo(
     () => new Map(statusList.map(({ name, colorCode }) => [name, colorCode])),
     [statusList],
