@@ -174,13 +174,16 @@ export function TaskBilling() {
         </span>
       </footer>
       {newFee && <NewFee {...newFee} onAdded={onFeeAdded} onClose={closeNewFee} />}
-      <TaskSideModal
-        isOpen={openTaskId !== undefined}
-        taskId={openTaskId}
-        title={t('taskBilling.taskTitle')}
-        onSave={() => void reread()}
-        onClose={() => setOpenTaskId(undefined)}
-      />
+      {/* It fetches its code soon after it is mounted, which must not hold up the first rows. */}
+      {(data || openTaskId !== undefined) && (
+        <TaskSideModal
+          isOpen={openTaskId !== undefined}
+          taskId={openTaskId}
+          title={t('taskBilling.taskTitle')}
+          onSave={() => void reread()}
+          onClose={() => setOpenTaskId(undefined)}
+        />
+      )}
     </div>
   );
 }

@@ -9,7 +9,7 @@ import {
   matchesBillingFilters,
 } from './list/billingFilters';
 import { countBilling } from './list/countBilling';
-import { rowFeeOf } from './list/paymentStates';
+import { lastReceiptDateOf, rowFeeOf } from './list/paymentStates';
 
 /** A task whose fees are given as their amount and their receipts. */
 const taskOf = (...fees: number[][]) =>
@@ -34,8 +34,8 @@ it.each([
 ])('%# is %s', (task, state, balance) => expect(rowFeeOf(task)).toMatchObject({ state, balance }));
 
 it('knows the day of the newest dated receipt', () => {
-  expect(rowFeeOf(taskOf([9, 1, 2, 3], [9, 1, 2])).lastReceiptDate).toEqual(new Date(2026, 3, 2));
-  expect(rowFeeOf(taskOf([9, 1])).lastReceiptDate).toBeUndefined();
+  expect(lastReceiptDateOf(rowFeeOf(taskOf([9, 1, 2, 3], [9, 1, 2])).fees)).toEqual(new Date(2026, 3, 2));
+  expect(lastReceiptDateOf(rowFeeOf(taskOf([9, 1])).fees)).toBeUndefined();
 });
 
 it('counts what is owed and received to the paisa, and several fees in no card', () => {

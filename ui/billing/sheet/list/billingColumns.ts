@@ -7,7 +7,7 @@ import type { OptionItem } from '@/core/types/optionItem';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import type { useTaskLookups } from '@/tasks/door';
 import type { FilterColumn } from './billingFilters';
-import { paymentStates, type RowFee } from './paymentStates';
+import { lastReceiptDateOf, paymentStates, type RowFee } from './paymentStates';
 
 export type BillingColumn =
   FilterColumn | 'id' | 'completedDate' | 'billable' | 'fee' | 'received' | 'receivedDate' | 'balance';
@@ -70,7 +70,7 @@ export function sortValueOf(
     billable: (task) => Number(task.isBillable === true),
     fee: (task) => feeOf(task).feeTotal,
     received: (task) => feeOf(task).receivedTotal,
-    receivedDate: (task) => feeOf(task).lastReceiptDate?.getTime(),
+    receivedDate: (task) => lastReceiptDateOf(feeOf(task).fees)?.getTime(),
     balance: (task) => feeOf(task).balance,
     invoiceStatus: (task) => invoiceStatusLabelOf(task, statuses),
     state: (task) => paymentStates.indexOf(feeOf(task).state),

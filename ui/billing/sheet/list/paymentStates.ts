@@ -1,5 +1,5 @@
 import type { TextKey } from '@/catalogue/textKey';
-import { subtractMoney, sumMoney, toPaise } from '@/core/money/paise';
+import { subtractMoney, sumMoney } from '@/core/money/paise';
 import { toLocalDate } from '@/core/format/dates';
 import type { TaskFee } from '@/core/types/taskFee';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
@@ -31,7 +31,6 @@ export interface RowFee {
   count: number;
   feeTotal: number;
   receivedTotal: number;
-  lastReceiptDate?: Date;
   balance: number;
   single?: TaskFee;
   /** The amounts may be typed in the row. */
@@ -39,32 +38,32 @@ export interface RowFee {
   state: PaymentState;
 }
 
-/** The day of the newest receipt; those without a date don't count. */
+/** The day of the newest receipt; those without a date don't count. Asked for only by rows in sight. */
 export function lastReceiptDateOf(fees: readonly TaskFee[]): Date | undefined {
   const days = receiptsOf(fees).flatMap(({ paymentDate }) => toLocalDate(paymentDate) ?? []);
   return days.reduce<Date | undefined>((last, day) => (last && last >= day ? last : day), undefined);
 }
 
-function stateOf(count: number, feeTotal: number, receivedTotal: number): PaymentState {
+function stateOf(count: number, receivedTotal: number, balance: number): PaymentState {
   if (count > 1) return 'multi';
   if (count === 0) return 'nofee';
   if (receivedTotal <= 0) return 'unpaid';
-  return toPaise(receivedTotal) < toPaise(feeTotal) ? 'partial' : 'paid';
+  return balance > 0 ? 'partial' : 'paid';
 }
 
 export function rowFeeOf({ taskFee }: Pick<TaskListEntry, 'taskFee'>): RowFee {
   const fees = taskFee ?? [];
   const feeTotal = sumMoney(fees.map(({ feesAmount }) => feesAmount));
   const receivedTotal = getTotalPaid(...fees);
+  const balance = subtractMoney(feeTotal, receivedTotal);
   return {
     fees,
     count: fees.length,
     feeTotal,
     receivedTotal,
-    lastReceiptDate: lastReceiptDateOf(fees),
-    balance: subtractMoney(feeTotal, receivedTotal),
+    balance,
     single: fees.length === 1 ? fees[0] : undefined,
     isEditable: fees.length <= 1,
-    state: stateOf(fees.length, feeTotal, receivedTotal),
+    state: stateOf(fees.length, receivedTotal, balance),
   };
 }

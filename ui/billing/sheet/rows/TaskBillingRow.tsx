@@ -12,7 +12,7 @@ import { formatAmount } from '@/billing/fees/amountTexts';
 import type { AddFeeAction } from '@/billing/fees/NewFee';
 import { billingDateOf } from '../list/billingColumns';
 import { isChanged, serverTextsOf, type BillingDraft } from '../changes/checkAmounts';
-import { paymentStateColors, paymentStateLabels } from '../list/paymentStates';
+import { lastReceiptDateOf, paymentStateColors, paymentStateLabels } from '../list/paymentStates';
 import { feeOf } from '../list/useBillingRows';
 import { AmountCell } from './AmountCell';
 import { AccessBillingAddMenu, AccessBillingSaveButton, AccessInvoiceStatusPill } from './rowAccess';
@@ -59,7 +59,7 @@ export const TaskBillingRow = memo(function TaskBillingRow({
   const { clients, projects, users } = useTaskLookups();
   const { id, title = '', invoiceStatusId } = task;
   const rowFee = feeOf(task);
-  const { state, count, balance, lastReceiptDate } = rowFee;
+  const { state, count, balance, fees } = rowFee;
   const clientName = clientNameOf(task, clients);
   const projectName = projectNameOf(task, projects);
   const hasChanges = isChanged(draft, rowFee);
@@ -106,7 +106,7 @@ export const TaskBillingRow = memo(function TaskBillingRow({
       <AmountCell {...amounts} field="fee" label={t('taskBilling.colFee')} />
       <AmountCell {...amounts} field="received" label={t('taskBilling.colReceived')} />
       <td className="sheet-date" data-tour="tbill-row-received-date">
-        {formatSheetDate(lastReceiptDate, language)}
+        {formatSheetDate(lastReceiptDateOf(fees), language)}
       </td>
       <td className={`billing-amount is-${state}`} data-tour="tbill-row-balance">
         {count === 0 ? '—' : formatAmount(balance)}
