@@ -72,8 +72,10 @@ it('imports the good rows of 2,000 leads and lists the 30 others with their reas
   const buffer = await writeWorkbook([['Name *', 'Mobile *'], ...rows]).toBuffer();
   await page.goto(`${url}/#/leads-board?tab=leadslist`);
   const total = page.locator('.ag-paging-row-summary-panel-number').last();
-  await total.waitFor();
-  const before = Number((await total.innerText()).replace(/\D/g, ''));
+  const count = async () => Number((await total.innerText()).replace(/\D/g, ''));
+  // It says 0 until the leads are there.
+  await expect.poll(count).toBeGreaterThan(0);
+  const before = await count();
   await page.getByRole('button', { name: 'Bulk Import' }).click();
   await page.getByLabel('File').setInputFiles({ name: 'leads.xlsx', mimeType: '', buffer });
   await page.getByRole('button', { name: 'Upload & Import Leads' }).click();
@@ -81,5 +83,5 @@ it('imports the good rows of 2,000 leads and lists the 30 others with their reas
   await faults.first().waitFor();
   expect(await faults.count()).toBe(30);
   expect(await faults.last().innerText()).toMatch(/^31\s+The name is missing\.$/);
-  await expect.poll(async () => Number((await total.innerText()).replace(/\D/g, ''))).toBe(before + 1970);
+  await expect.poll(count, { timeout: 10_000 }).toBe(before + 1970);
 });

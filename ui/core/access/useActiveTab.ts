@@ -8,10 +8,10 @@ export interface TabAddress {
   urlBase?: string;
 }
 
-/** The user may be on the way to another page, whose screen is still loading while this one shows. */
-const hasLeft = (urlBase = ''): boolean => {
-  const path = window.location.hash.slice(1).split('?')[0];
-  return Boolean(path) && path !== urlBase;
+/** The user may be on the way to another page or tab, whose screen is still loading while this one shows. */
+const hasLeft = (urlBase = '', search: string): boolean => {
+  const [path, query] = window.location.hash.slice(1).split('?');
+  return Boolean(path) && (path !== urlBase || (query ? `?${query}` : '') !== search);
 };
 
 /** The active tab's key, held by the page, by the address or in memory, and the way to change it. */
@@ -33,7 +33,7 @@ export function useActiveTab(
   const addressOf = (key: string) => `${urlBase}?${urlParam}=${encodeURIComponent(key)}`;
   const correction = inAddress && first !== undefined && !isVisible ? addressOf(first) : undefined;
   useEffect(() => {
-    if (correction && !hasLeft(urlBase)) void navigate(correction, { replace: true });
+    if (correction && !hasLeft(urlBase, search)) void navigate(correction, { replace: true });
   }, [correction, search, navigate, urlBase]);
 
   const choose = (key: string) => {
