@@ -30,6 +30,7 @@ export function StatusMenu<Id extends number | string>({
   onClose,
 }: Props<Id>) {
   const menu = useRef<HTMLDivElement>(null);
+  const openedAt = useRef<DOMRect>(undefined);
   const [place, setPlace] = useState<CSSProperties>();
   /** Place of the option that Enter takes. */
   const [active, setActive] = useState(() =>
@@ -42,10 +43,15 @@ export function StatusMenu<Id extends number | string>({
 
   useLayoutEffect(() => {
     const box = anchor.current?.getBoundingClientRect();
+    openedAt.current = box;
     if (box) setPlace(statusMenuPlace(box, window.innerWidth, window.innerHeight));
   }, [anchor]);
 
-  const close = useEffectEvent(onClose);
+  const closeWhenMoved = useEffectEvent(() => {
+    // The word of a scroll that ended just before the press comes after it.
+    const now = anchor.current?.getBoundingClientRect();
+    if (!now || now.top !== openedAt.current?.top || now.left !== openedAt.current.left) onClose();
+  });
   const onKey = useEffectEvent((event: KeyboardEvent) => {
     const { key } = event;
     const count = options.length;
@@ -73,7 +79,7 @@ export function StatusMenu<Id extends number | string>({
   useEffect(() => {
     const onKeyDown = (event: KeyboardEvent) => onKey(event);
     const onScroll = (event: Event) => {
-      if (!(event.target instanceof Node && menu.current?.contains(event.target))) close();
+      if (!(event.target instanceof Node && menu.current?.contains(event.target))) closeWhenMoved();
     };
     document.addEventListener('keydown', onKeyDown, true);
     window.addEventListener('scroll', onScroll, true);

@@ -20,6 +20,7 @@ const lead = (leadId: number) => ({
 });
 
 beforeEach(() => {
+  vi.spyOn(Date, 'now').mockImplementation(() => now);
   localStorage.clear();
   setUserLoginData({ id: 3, token: 'token', companyId: 1 } as never);
   vi.spyOn(httpHelper, 'get').mockImplementation(
@@ -28,7 +29,9 @@ beforeEach(() => {
 });
 
 const firm = (name: string) => screen.findByRole('heading', { name });
-const settle = () => new Promise((resolve) => setTimeout(resolve, 450));
+/** The clock stands still, however busy the machine: only this lets a new lead have been seen. */
+let now = Date.now();
+const settle = () => void (now += 450);
 const press = (key: string, target: Element = document.body) =>
   fireEvent.keyDown(target, { key, code: `Digit${key}` });
 
@@ -39,7 +42,7 @@ it('records one outcome for a double press, and keeps the note of one that faile
   );
   render(<CallingModePage />, { wrapper: MemoryRouter });
   await firm('Firm 1');
-  await settle();
+  settle();
   press('1');
   press('1');
   await firm('Firm 2');
@@ -50,7 +53,7 @@ it('records one outcome for a double press, and keeps the note of one that faile
   fireEvent.change(note(), { target: { value: 'Asks for 2 offers' } });
   // In the note a digit is a digit.
   press('2', note());
-  await settle();
+  settle();
   put.mockRejectedValueOnce(new AxiosError('Network Error'));
   press('3');
   await waitFor(() => expect(put).toHaveBeenCalledTimes(2));
