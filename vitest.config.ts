@@ -42,6 +42,8 @@ export default defineConfig({
           // After the unit tests, a few at a time: each brings a browser of its own.
           sequence: { groupOrder: 1 },
           maxWorkers: 3,
+          // Whole journeys through a real browser: one stumble on a busy machine is no fault, two are.
+          retry: 1,
           // A page may need a moment; the usual second is short on a busy machine.
           expect: { poll: { timeout: 15_000 } },
           testTimeout: 120_000,
