@@ -1,6 +1,7 @@
 import { useCallback, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { getInvoiceStatuses } from '@/core/api/taskFeeService';
+import { lookups } from '@/core/lookups/lookups';
+import { useLookup } from '@/core/lookups/useLookup';
 import { getAllTaskTags } from '@/tasks/tags/taskTagService';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { ActionLegend } from '@/core/controls/display/ActionLegend';
@@ -41,10 +42,10 @@ export function TaskList() {
   const onWheel = useWheelPaging(area, list);
   const { isExporting, onBtnExport } = useTaskExport(filters.requestFilters);
 
-  const { data: statuses } = useLatestRead('invoiceStatuses', async () => (await getInvoiceStatuses())?.data);
+  const { list: statuses } = useLookup(lookups.invoiceStatuses);
   const { data: allTags = none } = useLatestRead('tags', async () => (await getAllTaskTags())?.data);
   const invoiceStatuses = useMemo(
-    () => (statuses ?? none).map(({ id, name }) => ({ value: Number(id), label: name })),
+    () => statuses.map(({ id, name }) => ({ value: Number(id), label: name })),
     [statuses],
   );
 

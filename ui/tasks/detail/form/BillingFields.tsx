@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { getInvoiceStatuses } from '@/core/api/taskFeeService';
-import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { lookups } from '@/core/lookups/lookups';
+import { useLookup } from '@/core/lookups/useLookup';
 import { asOptions } from '@/core/controls/selects/asOptions';
 import { DefaultSelect } from '@/core/tables/taskBoardTables';
 import type { Task } from '@/core/types/task';
@@ -19,7 +19,7 @@ interface Props {
 
 export function BillingFields({ task, setTask, hasAdvance }: Props) {
   const { t } = useTranslation();
-  const { data: statuses } = useLatestRead('invoiceStatuses', async () => (await getInvoiceStatuses())?.data);
+  const { list: statuses } = useLookup(lookups.invoiceStatuses);
   const choices = useMemo(() => [DefaultSelect, ...asOptions(statuses)], [statuses]);
   const putAdvance = (typed: string) =>
     setTask(({ advanceAmount: _old, ...task }) =>
