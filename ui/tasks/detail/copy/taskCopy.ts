@@ -124,10 +124,11 @@ export const hasUnsaved = (copy: Task, loaded: Task): boolean =>
 const automatic: (keyof Task)[] = ['tags', 'status', 'priorityId', ...times.flat()];
 
 /** Whether a task that is not stored yet holds anything that the user has entered since `start`. */
-export const hasEntries = (task: Task, start: Task = { title: '' }): boolean =>
-  ['title', 'description'].some((key) => changesOf(task, start)[key as 'title']) ||
-  (start.title !== '' &&
-    Object.keys(changesOf(task, start)).some((key) => !automatic.includes(key as keyof Task)));
+export function hasEntries(task: Task, start?: Task): boolean {
+  const changes = changesOf(task, start ?? { title: '' });
+  if (!start) return Boolean(changes.title || changes.description);
+  return Object.keys(changes).some((key) => !automatic.includes(key as keyof Task));
+}
 
 /** The copy after the task was read again: what was changed here stays, all else comes from the server. */
 export const mergeReread = (copy: Task, loaded: Task, read: Task): Task => ({
