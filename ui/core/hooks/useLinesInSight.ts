@@ -13,6 +13,8 @@ import { lineAt } from './lineAt';
 /** Lines come and go by the block: while the table is scrolled most frames then change nothing in it. */
 const BLOCK = 4;
 const SCROLLING_ENDS_AFTER_MS = 80;
+/** Drawn at once, they would hold up the frame that shows a search's result. */
+const SPARE_LINES_AFTER_MS = 100;
 
 interface Span {
   first: number;
@@ -65,7 +67,10 @@ export function useLinesInSight(
     setShown(choice);
     if (!keepsPlace) setView({ ...view, top: 0 });
   }
-  useEffect(() => startTransition(() => setSettled(choice)), [choice]);
+  useEffect(() => {
+    const settle = setTimeout(() => startTransition(() => setSettled(choice)), SPARE_LINES_AFTER_MS);
+    return () => clearTimeout(settle);
+  }, [choice]);
   useLayoutEffect(() => {
     if (keepsPlace) return;
     asked.current = { ...asked.current, top: 0 };

@@ -1,8 +1,8 @@
-import { useEffect, useMemo } from 'react';
+import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { searchTextOf } from '@/core/sheet/names/taskNames';
 import { byNewestFirst, sortRows } from '@/core/sheet/table/sheetSort';
-import { foldText } from '@/core/text/matchesText';
+import { useRowSearch } from '@/core/sheet/table/useRowSearch';
 import { perRow } from '@/core/text/perRow';
 import type { OptionItem } from '@/core/types/optionItem';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
@@ -23,8 +23,6 @@ export interface BillingChoice {
   groupMode: BillingGroupMode;
 }
 
-const PREPARE_AFTER_MS = 400;
-
 /** A task's fees are summed up once, however often the sheet is filtered. */
 export const feeOf = perRow(rowFeeOf);
 
@@ -43,27 +41,18 @@ export function useBillingRows(
     () => perRow((task: TaskListEntry) => searchTextOf(task, clients, projects)),
     [clients, projects],
   );
-  // While the user is still reading, so that the first key doesn't wait for it.
-  useEffect(() => {
-    const prepare = setTimeout(() => tasks.forEach(textOf), PREPARE_AFTER_MS);
-    return () => clearTimeout(prepare);
-  }, [tasks, textOf]);
-
   const ordered = useMemo(
     () =>
       sort ? sortRows(tasks, sort, sortValueOf(lookups, statuses, feeOf)) : [...tasks].sort(byNewestFirst),
     [tasks, sort, lookups, statuses],
   );
+  const found = useRowSearch(ordered, textOf, search);
   const base = useMemo(() => {
-    const asked = foldText(search.trim());
     const passes = filterTest(filters);
-    return ordered.filter(
-      (task) =>
-        (!billableOnly || task.isBillable === true) &&
-        (!asked || textOf(task).includes(asked)) &&
-        passes(task, feeOf(task).state),
+    return found.filter(
+      (task) => (!billableOnly || task.isBillable === true) && passes(task, feeOf(task).state),
     );
-  }, [ordered, billableOnly, filters, search, textOf]);
+  }, [found, billableOnly, filters]);
   const counts = useMemo(() => countBilling(base, feeOf), [base]);
   const visible = useMemo(
     () => (quickFilter ? base.filter((task) => feeOf(task).state === quickFilter) : base),

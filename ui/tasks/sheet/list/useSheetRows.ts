@@ -1,9 +1,9 @@
 import { useDeferredValue, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { foldText } from '@/core/text/matchesText';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
-import { filterTest, type SheetFilters } from './sheetFilters';
+import { filterTest, hasAnyFilter, type SheetFilters } from './sheetFilters';
+import { useRowSearch } from '@/core/sheet/table/useRowSearch';
 import { byNewestFirst, sortRows } from '@/core/sheet/table/sheetSort';
 import { sortValueOf, type SheetSort } from './sheetColumns';
 import { countTasks, quickFilterTest, type QuickFilter } from './countTasks';
@@ -32,12 +32,12 @@ export function useSheetRows(tasks: readonly TaskListEntry[], choice: SheetChoic
     () => (sort ? sortRows(tasks, sort, sortValueOf(lookups)) : [...tasks].sort(byNewestFirst)),
     [tasks, sort, lookups],
   );
-  const { textOf, daysOf } = useTaskFacts(tasks);
-  const base = useMemo(() => {
-    const asked = foldText(search.trim());
-    const passes = filterTest(filters);
-    return ordered.filter((task) => (!asked || textOf(task).includes(asked)) && passes(task));
-  }, [ordered, filters, search, textOf]);
+  const { textOf, daysOf } = useTaskFacts();
+  const found = useRowSearch(ordered, textOf, search);
+  const base = useMemo(
+    () => (hasAnyFilter(filters) ? found.filter(filterTest(filters)) : found),
+    [found, filters],
+  );
   const visible = useMemo(
     () => (quickFilter ? base.filter(quickFilterTest(quickFilter, statuses, daysOf)) : base),
     [base, quickFilter, statuses, daysOf],

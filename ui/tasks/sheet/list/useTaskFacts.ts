@@ -1,14 +1,12 @@
-import { useEffect, useMemo } from 'react';
+import { useMemo } from 'react';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { daysUntil, startOfToday } from '@/core/sheet/cells/dueDates';
 import { searchTextOf } from '@/core/sheet/names/taskNames';
 import { perRow } from '@/core/text/perRow';
 
-const PREPARE_AFTER_MS = 400;
-
 /** What filters and counts ask of every task at every key: its search text and the days until it is due. */
-export function useTaskFacts(tasks: readonly TaskListEntry[]) {
+export function useTaskFacts() {
   const { clients, projects } = useTaskLookups();
   const today = startOfToday().getTime();
   const textOf = useMemo(
@@ -17,13 +15,13 @@ export function useTaskFacts(tasks: readonly TaskListEntry[]) {
   );
   const daysOf = useMemo(() => {
     const start = new Date(today);
-    return perRow(({ targetDate }: TaskListEntry) => daysUntil(targetDate, start));
+    /** Thousands of tasks share a few hundred dates. */
+    const known = new Map<TaskListEntry['targetDate'], number | undefined>();
+    return ({ targetDate }: TaskListEntry) => {
+      if (!known.has(targetDate)) known.set(targetDate, daysUntil(targetDate, start));
+      return known.get(targetDate);
+    };
   }, [today]);
 
-  // While the user is still reading, so that the first key doesn't wait for it.
-  useEffect(() => {
-    const prepare = setTimeout(() => tasks.forEach(textOf), PREPARE_AFTER_MS);
-    return () => clearTimeout(prepare);
-  }, [tasks, textOf]);
   return { textOf, daysOf };
 }
