@@ -13,14 +13,12 @@ export const SHEET_PROBE = `
     return send.apply(this, args);
   };
 
-  /** The moment at which the next frame has been drawn. */
+  /** The moment at which the next frame has been drawn, before any work that waits behind it. */
   probe.drawn = () =>
     new Promise((resolve) =>
-      requestAnimationFrame(() => {
-        const { port1, port2 } = new MessageChannel();
-        port1.onmessage = () => resolve(performance.now());
-        port2.postMessage(0);
-      }),
+      requestAnimationFrame(() =>
+        scheduler.postTask(() => resolve(performance.now()), { priority: 'user-blocking' }),
+      ),
     );
 
   probe.rowsDrawn = new Promise((resolve) => {
