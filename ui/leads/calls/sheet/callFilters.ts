@@ -69,17 +69,11 @@ export function callFilterTest(filters: CallFilters): (row: LeadCallRow) => bool
 export const matchesCallFilters = (row: LeadCallRow, filters: CallFilters): boolean =>
   callFilterTest(filters)(row);
 
-const searchTextOf = perRow((row: LeadCallRow) =>
+/** What the search looks through. */
+export const callSearchTextOf = perRow((row: LeadCallRow) =>
   foldText(
     [row.companyName, row.contactPerson, row.mobile, categoryOf(row), leadStatusOf(row)]
       .map((text) => text ?? '')
       .join(' '),
   ),
 );
-
-export function callSearchTest(search: string): (row: LeadCallRow) => boolean {
-  const asked = foldText(search.trim());
-  return (row) => !asked || searchTextOf(row).includes(asked);
-}
-
-export const matchesCallSearch = (row: LeadCallRow, search: string): boolean => callSearchTest(search)(row);

@@ -6,7 +6,8 @@ import type { LeadCallRow } from '../leadCall';
 import { translateAction } from '../translateAction';
 import { callSheetColumnCount, stateLanguageOf } from './callColumns';
 import { callStats, nextActionToneOf } from './callStats';
-import { emptyCallFilters, hasAnyCallFilter, matchesCallFilters, matchesCallSearch } from './callFilters';
+import { rowSearch } from '@/core/text/rowSearch';
+import { callSearchTextOf, emptyCallFilters, hasAnyCallFilter, matchesCallFilters } from './callFilters';
 import { groupCallRows, type CallGroupMode } from './groupCallRows';
 
 void setUpTranslation();
@@ -55,12 +56,9 @@ describe('filters', () => {
   });
   it('searches what stands in the row', () => {
     const lead = row({ contactPerson: 'Uma', statusName: 'Won', tags: [tag('GST')] });
-    expect(['uma', 'gst won', ' ', 'x'].map((text) => matchesCallSearch(lead, text))).toEqual([
-      true,
-      true,
-      true,
-      false,
-    ]);
+    expect(
+      ['uma', 'gst won', ' ', 'x'].map((text) => rowSearch([lead], callSearchTextOf)(text).length > 0),
+    ).toEqual([true, true, true, false]);
   });
 });
 

@@ -1,9 +1,10 @@
 import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
+import { useRowSearch } from '@/core/sheet/table/useRowSearch';
 import { sortRows } from '@/core/sheet/table/sheetSort';
 import type { LeadCallRow } from '../leadCall';
 import { callSortValue, type CallSort } from './callColumns';
-import { callFilterTest, callSearchTest, type CallFilters } from './callFilters';
+import { callFilterTest, callSearchTextOf, type CallFilters } from './callFilters';
 import { callStats, matchesQuickFilter, type CallQuickFilter } from './callStats';
 import { groupCallRows, type CallGroupMode } from './groupCallRows';
 
@@ -21,11 +22,8 @@ export function useShownCalls(rows: readonly LeadCallRow[], choice: CallChoice) 
   const { t } = useTranslation();
   const { filters, search, quickFilter, sort, groupMode } = choice;
   const ordered = useMemo(() => (sort ? sortRows(rows, sort, callSortValue) : rows), [rows, sort]);
-  const base = useMemo(() => {
-    const passes = callFilterTest(filters);
-    const isFound = callSearchTest(search);
-    return ordered.filter((row) => isFound(row) && passes(row));
-  }, [ordered, filters, search]);
+  const found = useRowSearch(ordered, callSearchTextOf, search);
+  const base = useMemo(() => found.filter(callFilterTest(filters)), [found, filters]);
   const stats = useMemo(() => callStats(base), [base]);
   const shown = useMemo(
     () => (quickFilter ? base.filter((row) => matchesQuickFilter(row, quickFilter)) : base),
