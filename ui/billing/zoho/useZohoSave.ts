@@ -17,11 +17,11 @@ export function useZohoSave({ texts, calls }: ZohoProduct, { onClose, onCreated,
   const { t } = useTranslation();
   const { busy, run } = useOneAtATime();
 
-  const send = async (invoice: ZohoDocumentRequest) => {
+  const send = async (invoice: ZohoDocumentRequest, clientName?: string) => {
     const request = toZohoRequest(invoice);
     let reply;
     try {
-      reply = (await calls.createInvoice(request))?.data;
+      reply = (await calls.createInvoice(request, clientName))?.data;
     } catch (error) {
       logFailure('The Zoho document could not be created:', error);
     }
@@ -43,10 +43,14 @@ export function useZohoSave({ texts, calls }: ZohoProduct, { onClose, onCreated,
     onClose();
   };
 
-  const save = async (invoice: ZohoDocumentRequest, organizations: readonly ZohoOrganization[]) => {
+  const save = async (
+    invoice: ZohoDocumentRequest,
+    organizations: readonly ZohoOrganization[],
+    clientName?: string,
+  ) => {
     const missing = missingInZohoDocument(invoice, organizations);
     if (missing) showErrorToast(t(`${texts}.${missing}`));
-    else await run(() => send(invoice));
+    else await run(() => send(invoice, clientName));
   };
   return { save, saving: busy };
 }
