@@ -142,7 +142,7 @@ export function LeadsBoardFilterPanel({
           <button
             type="button"
             className="button button-outline-primary"
-            title={`Add activity to ${t('buttons.selected', { number: ids.length })} lead(s)`}
+            title={`Add activity to ${ids.length} selected lead(s)`}
             onClick={() => setDialog('activity')}
           >
             + {t('buttons.addActivity')}
@@ -150,7 +150,7 @@ export function LeadsBoardFilterPanel({
           <button
             type="button"
             className="button button-outline-primary leads-panel-whatsapp"
-            title={`Send WhatsApp to ${t('buttons.selected', { number: ids.length })} lead(s)`}
+            title={`Send WhatsApp to ${ids.length} selected lead(s)`}
             onClick={() => setDialog('whatsApp')}
           >
             <WhatsAppIcon />
