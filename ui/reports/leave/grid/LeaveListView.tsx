@@ -59,9 +59,9 @@ export function LeaveListView({
   const [month, setMonth] = useState(() => new Date());
   const [opened, setOpened] = useState<LeaveRequest>();
   const days = useMemo(() => daysOfMonth(month), [month]);
-  const isEnglish = i18n.resolvedLanguage === 'en';
+  const language = i18n.resolvedLanguage;
   // In Indian scripts the first letters tell the days apart; more has no room.
-  const daysOfWeek = useMemo(() => weekdayNames(isEnglish ? 'short' : 'narrow'), [isEnglish]);
+  const daysOfWeek = useMemo(() => weekdayNames(language === 'en' ? 'short' : 'narrow'), [language]);
   const leave = useMemo(() => leaveByUser(leaveRequests ?? none), [leaveRequests]);
   const holidays = useMemo(() => holidaysByDay(publicHolidays ?? none), [publicHolidays]);
   const { attendance, reload } = useMonthAttendance(days, teamMembers);
