@@ -42,8 +42,6 @@ export function ZohoDocumentEditor({ product, ...props }: ZohoEditorProps & { pr
   const organizations = zohoOrganizations(known);
   // The connection may come after the first entries; an organisation chosen by hand stays.
   const invoice = { ...form, organizationId: form.organizationId || defaultZohoOrganizationId(known) };
-  const clients = given ?? firm.list;
-  const clientName = clients.find(({ id }) => id === invoice.clientId)?.name;
   const { save, saving } = useZohoSave(product, props);
 
   return (
@@ -56,13 +54,13 @@ export function ZohoDocumentEditor({ product, ...props }: ZohoEditorProps & { pr
       dialogType={DialogTypes.XXL}
       isLoading={saving}
       onClose={onClose}
-      onOkClick={() => void save(invoice, organizations, clientName)}
+      onOkClick={() => void save(invoice, organizations)}
     >
       <div inert={saving}>
         <ZohoInvoiceForm
           invoice={invoice}
           setInvoice={setForm}
-          clients={clients}
+          clients={given ?? firm.list}
           states={states}
           organizations={organizations}
         />

@@ -17,11 +17,11 @@ export function useZohoSave({ texts, calls }: ZohoProduct, { onClose, onCreated,
   const { t } = useTranslation();
   const { busy, run } = useOneAtATime();
 
-  const send = async (invoice: ZohoDocumentRequest, clientName?: string) => {
+  const send = async (invoice: ZohoDocumentRequest) => {
     const request = toZohoRequest(invoice);
     let reply;
     try {
-      reply = (await calls.createInvoice(request, clientName))?.data;
+      reply = (await calls.createInvoice(request))?.data;
     } catch (error) {
       logFailure('The Zoho document could not be created:', error);
     }
@@ -43,14 +43,10 @@ export function useZohoSave({ texts, calls }: ZohoProduct, { onClose, onCreated,
     onClose();
   };
 
-  const save = async (
-    invoice: ZohoDocumentRequest,
-    organizations: readonly ZohoOrganization[],
-    clientName?: string,
-  ) => {
+  const save = async (invoice: ZohoDocumentRequest, organizations: readonly ZohoOrganization[]) => {
     const missing = missingInZohoDocument(invoice, organizations);
     if (missing) showErrorToast(t(`${texts}.${missing}`));
-    else await run(() => send(invoice, clientName));
+    else await run(() => send(invoice));
   };
   return { save, saving: busy };
 }

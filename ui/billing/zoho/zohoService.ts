@@ -4,7 +4,6 @@ import { createOnce } from '@/core/http/createOnce';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
 import { recordOf } from '@/core/http/promised';
 import { subtractMoney, sumMoney } from '@/core/money/paise';
-import { foldText } from '@/core/text/matchesText';
 import type { ZohoConnection, ZohoOrganization } from './zohoConnection';
 import { zohoLineTotal, type ZohoDocument, type ZohoDocumentRequest } from './zohoDocument';
 
@@ -20,12 +19,11 @@ function queryOf(asked: Asked): string {
   return given.length ? `?${new URLSearchParams(given as [string, string][])}` : '';
 }
 
-/** Zoho may round the total to whole rupees. Many clients are charged the same on one day: the name tells them apart. */
-const isSameDocument = (known: ZohoDocument, sent: ZohoDocumentRequest, clientName?: string): boolean =>
+/** Zoho may round the total to whole rupees. */
+const isSameDocument = (known: ZohoDocument, sent: ZohoDocumentRequest): boolean =>
   sent.invoiceNumber
     ? known.invoice_number === sent.invoiceNumber
-    : (!clientName || foldText(known.customer_name).trim() === foldText(clientName).trim()) &&
-      (known.document_type === 'Proforma') === (sent.documentType === 'Proforma') &&
+    : (known.document_type === 'Proforma') === (sent.documentType === 'Proforma') &&
       (known.reference_number ?? '') === sent.referenceNumber &&
       Math.abs(subtractMoney(known.total, sumMoney(sent.items.map(zohoLineTotal)))) < 1;
 
@@ -54,7 +52,7 @@ const zohoCalls = (connection: string, documents: string) => ({
     httpHelper.get(documents + queryOf({ fromDate, toDate, organizationId })),
 
   /** Raises a document, and only one though the answer gets lost. */
-  createInvoice: (request: ZohoDocumentRequest, clientName?: string): HttpReply<ApiEnvelope<ZohoDocument>> =>
+  createInvoice: (request: ZohoDocumentRequest): HttpReply<ApiEnvelope<ZohoDocument>> =>
     createOnce<ZohoDocument>(request, {
       send: () => httpHelper.post(documents, request, true),
       find: async () => {
@@ -63,7 +61,7 @@ const zohoCalls = (connection: string, documents: string) => ({
           documents + queryOf({ fromDate: day, toDate: day, organizationId }),
         );
         const known = succeeded(reply?.data) ? reply?.data?.model : undefined;
-        return known && (known.find((one) => isSameDocument(one, request, clientName)) ?? null);
+        return known && (known.find((one) => isSameDocument(one, request)) ?? null);
       },
     }),
 
