@@ -1,9 +1,10 @@
-import { useCallback, useLayoutEffect, useMemo, useRef, useState } from 'react';
+import { useCallback, useLayoutEffect, useMemo, useRef, useState, useSyncExternalStore } from 'react';
 import { useTranslation } from 'react-i18next';
 import { NextButton, PrevButton } from '@/core/calendar/MonthButtons';
 import { monthLabel } from '@/core/calendar/monthLabel';
 import { weekdayNames } from '@/core/calendar/weekdayNames';
 import type { LeaveRequest, LeaveType, PublicHoliday, TeamLeaveMember } from '@/core/types/leave';
+import { watchWindowSize } from '@/core/hooks/useIsNarrow';
 import { useItemsInSight } from '@/core/hooks/useItemsInSight';
 import { isAdmin } from '@/core/session/loginStore';
 import { features } from '@/core/tables/features';
@@ -66,7 +67,9 @@ export function LeaveListView({
   const holidays = useMemo(() => holidaysByDay(publicHolidays ?? none), [publicHolidays]);
   const { attendance, reload } = useMonthAttendance(days, teamMembers);
 
-  const rows = useItemsInSight(teamMembers, ROW_HEIGHT, { tallest: window.innerHeight });
+  // In a window made larger there is room for more rows.
+  const tallest = useSyncExternalStore(watchWindowSize, () => window.innerHeight);
+  const rows = useItemsInSight(teamMembers, ROW_HEIGHT, { tallest });
   const box = useRef<HTMLDivElement>(null);
   const hasRows = teamMembers.length > 0;
   useLayoutEffect(() => {
