@@ -43,8 +43,6 @@ export function GenericCalendar<E extends CalendarEntry>({
     onMonthChange?.(firstDay);
   };
 
-  const shortNames = fromMonday(weekdayNames('short'));
-  const written = isCompact ? fromMonday(weekdayNames('narrow')) : shortNames;
   return (
     <div className={`generic-calendar ${isCompact ? 'is-compact' : ''}`}>
       <div className="generic-calendar-header">
@@ -55,9 +53,9 @@ export function GenericCalendar<E extends CalendarEntry>({
       <table className="generic-calendar-grid">
         <thead>
           <tr>
-            {shortNames.map((name, day) => (
+            {fromMonday(weekdayNames('short')).map((name, day) => (
               <th key={name} scope="col" aria-label={name}>
-                {written[day]}
+                {isCompact ? fromMonday(weekdayNames('narrow'))[day] : name}
               </th>
             ))}
           </tr>

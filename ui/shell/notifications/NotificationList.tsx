@@ -73,6 +73,7 @@ export function NotificationList() {
           onClick={setDays}
         />
       </header>
+      {hasFailed && <ReadFailed retry={() => void reload()} />}
       {items ? (
         <ul>
           {shown.map((item) => (
@@ -88,9 +89,7 @@ export function NotificationList() {
             <li className="empty-state">{`No ${state.toLowerCase()} notifications found`}</li>
           )}
         </ul>
-      ) : hasFailed ? (
-        <ReadFailed retry={reload} />
-      ) : (
+      ) : hasFailed ? null : (
         <div className="empty-state">
           <LoadingSpinner variant="inline" />
         </div>

@@ -86,8 +86,7 @@ export function TaskCommentTabFooter({ taskId, fetchComments }: Props) {
     } catch (error) {
       logFailure('Error saving comment:', error);
     } finally {
-      // Another comment may be on its way by now.
-      if (sending.current === text) sending.current = undefined;
+      sending.current = undefined;
     }
   };
 

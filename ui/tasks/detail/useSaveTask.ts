@@ -43,9 +43,7 @@ export function useSaveTask({
 
   /** How many saves run: a second one may start before the first has ended. */
   const [saves, setSaves] = useState(0);
-  const [lastSaved, setLastSaved] = useState<Task>();
-  // Neither a clone of it nor the task opened next is stored by that save.
-  const isJustSaved = lastSaved === task || (isSaved(task) && lastSaved?.id === task.id);
+  const [isJustSaved, setJustSaved] = useState(false);
   /** What kept the task from being saved; another press of the button is another fault. */
   const [fault, setFault] = useState<TaskFault>();
 
@@ -106,7 +104,7 @@ export function useSaveTask({
     setSaves((count) => count + 1);
     try {
       const isStored = (await (isSaved(task) ? update(task.id) : once(create))) ?? false;
-      setLastSaved(isStored ? task : undefined);
+      setJustSaved(isStored);
       return isStored;
     } finally {
       setSaves((count) => count - 1);

@@ -1,7 +1,8 @@
 import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useTaskSearch } from '@/core/sheet/names/useTaskSearch';
+import { searchTextOf } from '@/core/sheet/names/taskNames';
 import { byNewestFirst, sortRows } from '@/core/sheet/table/sheetSort';
+import { useRowSearch } from '@/core/sheet/table/useRowSearch';
 import { perRow } from '@/core/text/perRow';
 import type { OptionItem } from '@/core/types/optionItem';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
@@ -33,15 +34,19 @@ export function useBillingRows(
 ) {
   const { t } = useTranslation();
   const lookups = useTaskLookups();
-  const { clients } = lookups;
+  const { clients, projects } = lookups;
   const { billableOnly, filters, search, quickFilter, sort, groupMode } = choice;
 
+  const textOf = useMemo(
+    () => perRow((task: TaskListEntry) => searchTextOf(task, clients, projects)),
+    [clients, projects],
+  );
   const ordered = useMemo(
     () =>
       sort ? sortRows(tasks, sort, sortValueOf(lookups, statuses, feeOf)) : [...tasks].sort(byNewestFirst),
     [tasks, sort, lookups, statuses],
   );
-  const found = useTaskSearch(ordered, search, lookups);
+  const found = useRowSearch(ordered, textOf, search);
   const base = useMemo(() => {
     const passes = filterTest(filters);
     return found.filter(

@@ -18,23 +18,21 @@ export const EmptyRow = ({ columnCount, text, onRetry, onClear }: Props) => {
   return (
     <tr>
       <td colSpan={columnCount} className="sheet-empty">
-        <div>
-          {text}
-          {onRetry && (
-            <Button
-              type={TaskButtonTypes.PrimaryOutline}
-              label={t('records.tryAgain')}
-              onClick={() => void onRetry()}
-            />
-          )}
-          {!onRetry && onClear && (
-            <Button
-              type={TaskButtonTypes.PrimaryOutline}
-              label={t('taskSheet.clearFilters')}
-              onClick={() => onClear()}
-            />
-          )}
-        </div>
+        {text}
+        {onRetry && (
+          <Button
+            type={TaskButtonTypes.PrimaryOutline}
+            label={t('records.tryAgain')}
+            onClick={() => void onRetry()}
+          />
+        )}
+        {!onRetry && onClear && (
+          <Button
+            type={TaskButtonTypes.PrimaryOutline}
+            label={t('taskSheet.clearFilters')}
+            onClick={() => onClear()}
+          />
+        )}
       </td>
     </tr>
   );
