@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
-import { daysRemainingLabel, fmtDateTime, fmtMinutes, initials, toISO } from './formats';
+import { firstInitials as initials } from '@/core/format/names';
+import { daysRemainingLabel, fmtDateTime, fmtMinutes, toISO } from './formats';
 
 it('writes what the dashboards show', () => {
   // Half past five hours ahead of UTC, the night still belongs to the day before.

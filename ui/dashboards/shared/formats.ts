@@ -2,8 +2,6 @@ import { isValid } from 'date-fns';
 import { formatMinutesToHHMM } from '@/core/format/durations';
 import type { Tone } from './tokens';
 
-export { firstInitials as initials } from '@/core/format/names';
-
 const NONE = '—';
 
 /** The day in UTC, which is how the server is asked for a period. */

@@ -3,7 +3,7 @@ import { Button } from '../buttons/Button';
 import './ReadStale.css';
 
 interface Props {
-  /** What could not be read. */
+  /** What could not be read, with or without its full stop. */
   text?: string;
   /** What still shows, where that isn't plain, such as its period. */
   shown?: string;
@@ -15,7 +15,7 @@ export function ReadStale({ text, shown, retry }: Props) {
   const { t } = useTranslation();
   return (
     <div className="read-stale" role="alert">
-      {text ?? t('records.notLoaded').replace(/[.।]$/, '')}. {t('common.asLastRead')} {shown}
+      {(text ?? t('records.notLoaded')).replace(/[.।]$/, '')}. {t('common.asLastRead')} {shown}
       <Button type="outline-primary" label={t('records.tryAgain')} onClick={() => void retry()} />
     </div>
   );

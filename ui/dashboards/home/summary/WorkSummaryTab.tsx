@@ -66,11 +66,7 @@ export function WorkSummaryTab() {
       />
       {read.failed &&
         (last ? (
-          <ReadStale
-            text={t('records.summaryNotLoaded').replace(/[.।]$/, '')}
-            shown={lastPeriod}
-            retry={read.reload}
-          />
+          <ReadStale text={t('records.summaryNotLoaded')} shown={lastPeriod} retry={read.reload} />
         ) : (
           <ReadFailed text={t('records.summaryNotLoaded')} retry={read.reload} />
         ))}
