@@ -1,5 +1,5 @@
 import { createHash, randomBytes } from 'node:crypto';
-import { mayManage, needManage } from '../access/mayManage';
+import { needManage } from '../access/mayManage';
 import type { Call } from '../http/call';
 import { Refusal, refused, requireFields } from '../http/reply';
 import { del, get, post, type Route } from '../http/router';
@@ -10,7 +10,7 @@ const shown = ({ keyHash: _, companyId: __, ...key }: ConnectorKeyRow) => key;
 
 /** The only reply that holds the whole key. */
 function create(call: Call) {
-  if (!mayManage(call, 'Company', 'Create')) needManage(call, 'Company', 'Edit');
+  needManage(call, 'Company', 'Create', 'Edit');
   requireFields(call.body, { name: 'Name' });
   const expiresOn = text(call.body.expiresOn) || null;
   if (expiresOn && !(Date.parse(expiresOn) > Date.now()))
@@ -30,7 +30,7 @@ function create(call: Call) {
 }
 
 function revoke(call: Call) {
-  if (!mayManage(call, 'Company', 'Delete')) needManage(call, 'Company', 'Edit');
+  needManage(call, 'Company', 'Delete', 'Edit');
   const { id } = call.own(call.tables.connectorKeys, call.id());
   call.tables.connectorKeys.update(id, { isActive: false });
   return { id };

@@ -1,6 +1,6 @@
-import { mayManage, needManage } from '../access/mayManage';
+import { needManage } from '../access/mayManage';
 import type { Call } from '../http/call';
-import { done, forbidden, refuse } from '../http/reply';
+import { done, refuse } from '../http/reply';
 import { get, post, type Route } from '../http/router';
 import { num, text } from '../http/values';
 
@@ -9,8 +9,7 @@ const settingsOf = (call: Call, userId: number) =>
 
 /** They tell what somebody earns. */
 function read(call: Call) {
-  const isOwn = call.id() === call.user.id;
-  if (!isOwn && !mayManage(call, 'User', 'View') && !mayManage(call, 'User', 'Edit')) forbidden();
+  if (call.id() !== call.user.id) needManage(call, 'User', 'View', 'Edit');
   return settingsOf(call, call.id());
 }
 

@@ -43,6 +43,8 @@ export function GenericCalendar<E extends CalendarEntry>({
     onMonthChange?.(firstDay);
   };
 
+  const shortNames = fromMonday(weekdayNames('short'));
+  const written = isCompact ? fromMonday(weekdayNames('narrow')) : shortNames;
   return (
     <div className={`generic-calendar ${isCompact ? 'is-compact' : ''}`}>
       <div className="generic-calendar-header">
@@ -53,9 +55,9 @@ export function GenericCalendar<E extends CalendarEntry>({
       <table className="generic-calendar-grid">
         <thead>
           <tr>
-            {fromMonday(weekdayNames('short')).map((name, day) => (
+            {shortNames.map((name, day) => (
               <th key={name} scope="col" aria-label={name}>
-                {isCompact ? fromMonday(weekdayNames('narrow'))[day] : name}
+                {written[day]}
               </th>
             ))}
           </tr>

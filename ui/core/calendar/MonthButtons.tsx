@@ -1,4 +1,4 @@
-import { CircleArrowLeft, CircleArrowRight } from 'lucide-react';
+import { CircleArrowLeft, CircleArrowRight, type LucideIcon } from 'lucide-react';
 import type { MouseEventHandler } from 'react';
 import { useTranslation } from 'react-i18next';
 
@@ -7,30 +7,23 @@ interface Props {
   className?: string;
 }
 
-export const PrevButton = ({ onClick, className = '' }: Props) => {
+export function PrevButton(props: Props) {
   const { t } = useTranslation();
-  return (
-    <button
-      type="button"
-      className={`icon-button ${className}`}
-      aria-label={t('common.previous')}
-      onClick={onClick}
-    >
-      <CircleArrowLeft size={22} strokeWidth={1.5} aria-hidden />
-    </button>
-  );
-};
+  return <StepButton {...props} label={t('common.previous')} Icon={CircleArrowLeft} />;
+}
 
-export const NextButton = ({ onClick, className = '' }: Props) => {
+export function NextButton(props: Props) {
   const { t } = useTranslation();
-  return (
-    <button
-      type="button"
-      className={`icon-button ${className}`}
-      aria-label={t('common.next')}
-      onClick={onClick}
-    >
-      <CircleArrowRight size={22} strokeWidth={1.5} aria-hidden />
-    </button>
-  );
-};
+  return <StepButton {...props} label={t('common.next')} Icon={CircleArrowRight} />;
+}
+
+const StepButton = ({
+  onClick,
+  className = '',
+  label,
+  Icon,
+}: Props & { label: string; Icon: LucideIcon }) => (
+  <button type="button" className={`icon-button ${className}`} aria-label={label} onClick={onClick}>
+    <Icon size={22} strokeWidth={1.5} aria-hidden />
+  </button>
+);

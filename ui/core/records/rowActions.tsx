@@ -1,5 +1,6 @@
 import type { ColDef, ICellRendererParams } from 'ag-grid-community';
 import { createContext, useContext, type ReactNode } from 'react';
+import './rowActions.css';
 
 /** Read where a row is drawn, so that its buttons always do what the page's newest drawing says. */
 export const RowActionsContext = createContext<((record: unknown) => ReactNode) | undefined>(undefined);

@@ -7,6 +7,8 @@ import { WhatsAppIcon } from '@/core/controls/icons/WhatsAppIcon';
 import { DatePeriodSelector } from '@/core/controls/fields/DatePeriodSelector';
 import { asOptions } from '@/core/controls/selects/asOptions';
 import { DropdownV2 } from '@/core/controls/selects/DropdownV2';
+import { succeeded } from '@/core/http/apiEnvelope';
+import { showErrorMessages } from '@/core/http/showErrorMessages';
 import type { CompanyUser } from '@/core/types/companyUser';
 import type { CrmStatus } from '@/core/types/crmStatus';
 import type { DateRange } from '@/core/types/dateRange';
@@ -140,7 +142,7 @@ export function LeadsBoardFilterPanel({
           <button
             type="button"
             className="button button-outline-primary"
-            title={`Add activity to ${t('buttons.selected', { number: ids.length })} lead(s)`}
+            title={`Add activity to ${ids.length} selected lead(s)`}
             onClick={() => setDialog('activity')}
           >
             + {t('buttons.addActivity')}
@@ -148,7 +150,7 @@ export function LeadsBoardFilterPanel({
           <button
             type="button"
             className="button button-outline-primary leads-panel-whatsapp"
-            title={`Send WhatsApp to ${t('buttons.selected', { number: ids.length })} lead(s)`}
+            title={`Send WhatsApp to ${ids.length} selected lead(s)`}
             onClick={() => setDialog('whatsApp')}
           >
             <WhatsAppIcon />
@@ -198,7 +200,10 @@ export function LeadsBoardFilterPanel({
           onClose={close}
           onSaveActivity={async (leadId, note) => {
             onMessageLogged(leadId);
-            await createActivity({ ...emptyActivity(), leadId, action: 'WhatsApp', note });
+            const activity = { ...emptyActivity(), leadId, action: 'WhatsApp', note };
+            const body = (await createActivity(activity))?.data;
+            if (!succeeded(body))
+              showErrorMessages(body?.errorMessage, 'Failed to save activity. Please try again.');
           }}
         />
       )}

@@ -57,7 +57,7 @@ export function leadColumns(t: TFunction, openLead: (id: number) => void): ColDe
     { field: 'statusName', headerName: t('columnDefs.status'), minWidth: 152, cellRenderer: StatusCell },
     {
       field: 'tags',
-      headerName: 'Tags',
+      headerName: t('columnDefs.tags'),
       minWidth: 180,
       sortable: false,
       filter: false,

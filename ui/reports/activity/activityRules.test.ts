@@ -1,9 +1,9 @@
 import { expect, it } from 'vitest';
+import { firstInitials as initialsOfPerson } from '@/core/format/names';
 import type { ActivityDay } from '@/core/types/activityReport';
 import { clock, fmtMinutes, fmtPercent, minuteOfDay } from './parts/activityFormats';
 import { sumDays } from './day/sumDays';
 import { timelineAxis } from './day/timelineAxis';
-import { initialsOfPerson } from './team/Avatar';
 import { isActivityDisabled } from './reads/useActivityQuery';
 
 it('writes minutes and shares as people read them', () => {

@@ -2,6 +2,7 @@ import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useBreadCrumb } from '@/core/analytics/useBreadCrumb';
 import { getMyIssues } from './issueService';
+import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { DataGrid } from '@/core/grid/DataGrid';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import type { ReportedIssue } from '@/core/types/reportedIssue';
@@ -12,12 +13,19 @@ import './IssuesPage.css';
 export function IssuesPage() {
   const { t } = useTranslation();
   useBreadCrumb({ text: t('issue.myReportedIssues'), key: 'issues', link: '#/issues' }, true);
-  const { data } = useLatestRead('mine', async () => (await getMyIssues())?.data?.model ?? []);
+  const { data, failed, reload } = useLatestRead('mine', async () => {
+    const reply = await getMyIssues();
+    return reply && (reply.data?.model ?? []);
+  });
   const columns = useMemo(() => issueColumns(t), [t]);
   return (
     <section className="issues-page">
       <RecordHead title={t('issue.myReportedIssues')} count={data?.length} />
-      <DataGrid<ReportedIssue> rowData={data} columnDefs={columns} />
+      {failed ? (
+        <ReadFailed retry={reload} />
+      ) : (
+        <DataGrid<ReportedIssue> rowData={data} columnDefs={columns} />
+      )}
     </section>
   );
 }

@@ -73,7 +73,6 @@ export function NotificationList() {
           onClick={setDays}
         />
       </header>
-      {hasFailed && <ReadFailed retry={() => void reload()} />}
       {items ? (
         <ul>
           {shown.map((item) => (
@@ -89,7 +88,9 @@ export function NotificationList() {
             <li className="empty-state">{`No ${state.toLowerCase()} notifications found`}</li>
           )}
         </ul>
-      ) : hasFailed ? null : (
+      ) : hasFailed ? (
+        <ReadFailed retry={reload} />
+      ) : (
         <div className="empty-state">
           <LoadingSpinner variant="inline" />
         </div>

@@ -86,7 +86,8 @@ export function TaskCommentTabFooter({ taskId, fetchComments }: Props) {
     } catch (error) {
       logFailure('Error saving comment:', error);
     } finally {
-      sending.current = undefined;
+      // Another comment may be on its way by now.
+      if (sending.current === text) sending.current = undefined;
     }
   };
 

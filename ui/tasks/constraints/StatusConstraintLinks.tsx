@@ -42,13 +42,13 @@ function Links({ entityType, entityId, showDefaultsHint = false, onChanged }: Pr
     async () => (await getStatusConstraintLinks(entityType, entityId))?.data?.model,
   );
   const { data: linked, reload } = read;
-  const { data: rules = [] } = useLatestRead(
-    'rules',
+  const canChange = isAdmin();
+  const rules = useLatestRead(
+    canChange ? 'rules' : undefined,
     async () => (await getAllStatusConstraints())?.data?.model,
   );
-  const canChange = isAdmin();
   const offered = linked
-    ? rules.filter(({ id, isActive }) => isActive && !linked.some((rule) => rule.id === id))
+    ? (rules.data ?? []).filter(({ id, isActive }) => isActive && !linked.some((rule) => rule.id === id))
     : [];
 
   const finish = (body: ApiEnvelope | undefined, text: string) => {
@@ -98,6 +98,7 @@ function Links({ entityType, entityId, showDefaultsHint = false, onChanged }: Pr
           </li>
         ))}
       </ul>
+      {linked && rules.failed && <ReadFailed retry={() => void rules.reload()} />}
       {canChange && offered.length > 0 && (
         <div className="constraint-links-add">
           <Dropdown

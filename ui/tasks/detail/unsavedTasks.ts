@@ -2,15 +2,20 @@ import { mapOfUser } from '@/core/session/mapOfUser';
 import type { Task } from '@/core/types/task';
 import { hasUnsaved, mergeReread } from './copy/taskCopy';
 
+interface Copy {
+  task: Task;
+  loaded: Task;
+}
+
 /** Copies that were left with changes, by task: the way back, the menu or a lost session cost no words. */
-const left = mapOfUser<string, { task: Task; loaded: Task }>();
+const left = mapOfUser<string, Copy>();
 /** Tasks that were begun and not stored: new ones and copies of others, the last one last. */
 const begun = mapOfUser<string, Task>();
 export const NEW_TASK = 'new';
 export const copyKey = (id: number | string) => `copy of ${id}`;
 
-export function keepUnsaved(id: string, task: Task, loaded: Task | undefined): void {
-  if (loaded && hasUnsaved(task, loaded)) left.set(id, { task, loaded });
+export function keepUnsaved(id: string, copy: Copy, isWorthIt: boolean): void {
+  if (isWorthIt) left.set(id, copy);
   else left.delete(id);
 }
 

@@ -43,7 +43,9 @@ export function useSaveTask({
 
   /** How many saves run: a second one may start before the first has ended. */
   const [saves, setSaves] = useState(0);
-  const [isJustSaved, setJustSaved] = useState(false);
+  const [lastSaved, setLastSaved] = useState<Task>();
+  // Neither a clone of it nor the task opened next is stored by that save.
+  const isJustSaved = lastSaved === task || (isSaved(task) && lastSaved?.id === task.id);
   /** What kept the task from being saved; another press of the button is another fault. */
   const [fault, setFault] = useState<TaskFault>();
 
@@ -104,7 +106,7 @@ export function useSaveTask({
     setSaves((count) => count + 1);
     try {
       const isStored = (await (isSaved(task) ? update(task.id) : once(create))) ?? false;
-      setJustSaved(isStored);
+      setLastSaved(isStored ? task : undefined);
       return isStored;
     } finally {
       setSaves((count) => count - 1);

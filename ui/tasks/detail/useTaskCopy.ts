@@ -1,5 +1,5 @@
 import i18next from 'i18next';
-import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useLocation } from 'react-router';
 import { getTask } from '@/core/api/taskService';
@@ -137,11 +137,12 @@ export function useTaskCopy(id: number | string | undefined) {
   }, [source, fetchTask]);
 
   const { task, loaded, isBegun, begun } = state;
+  const isUnsaved = useMemo(() => loaded !== undefined && hasUnsaved(task, loaded), [task, loaded]);
   // Before anything else can close the task.
   useLayoutEffect(() => {
-    if (loaded) keepUnsaved(source, task, loaded);
+    if (loaded) keepUnsaved(source, { task, loaded }, isUnsaved);
     else if (begun) keepBegun(begun.key, task, hasEntries(task, begun.start));
-  }, [source, task, loaded, begun]);
+  }, [source, task, loaded, isUnsaved, begun]);
   const forgetCreated = useCallback(() => begun && forgetBegun(begun.key), [begun]);
   useEffect(() => {
     if (isBegun) showInfoToast(i18next.t('records.newTaskBack'));
@@ -191,7 +192,7 @@ export function useTaskCopy(id: number | string | undefined) {
   const { status, isRereading, reads } = state;
   return {
     task,
-    isUnsaved: loaded !== undefined && hasUnsaved(task, loaded),
+    isUnsaved,
     status,
     isBegun,
     isRereading,

@@ -1,4 +1,3 @@
-import type { ICellRendererParams } from 'ag-grid-community';
 import ClipboardCheck from 'lucide-react/icons/clipboard-check';
 import List from 'lucide-react/icons/list';
 import { useTranslation } from 'react-i18next';
@@ -9,12 +8,12 @@ import { featureFlags } from '@/core/tables/featureFlags';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
 import type { Project } from '@/core/types/project';
-import './ProjectActions.css';
 
 export type ProjectDialogName = 'form' | 'checklist' | 'constraints';
 export type OpenProject = (dialog: ProjectDialogName, project: Project) => void;
 
-interface Props extends ICellRendererParams<Project> {
+interface Props {
+  project: Project;
   open: OpenProject;
   remove: (project: Project) => void;
 }
@@ -24,11 +23,10 @@ const edit = [permissions.edit];
 const deletion = [permissions.delete];
 
 /** What can be done with one project of the list. */
-export function ProjectActions({ data: project, open, remove }: Props) {
+export function ProjectActions({ project, open, remove }: Props) {
   const { t } = useTranslation();
-  if (!project) return null;
   return (
-    <span className="project-actions">
+    <>
       <AccessEditIconButton
         featureCode={features.Project}
         permission={edit}
@@ -64,6 +62,6 @@ export function ProjectActions({ data: project, open, remove }: Props) {
           <ClipboardCheck size={16} strokeWidth={1.75} />
         </AccessInlineButton>
       )}
-    </span>
+    </>
   );
 }

@@ -1,5 +1,5 @@
 import type { ModelUpdatedEvent } from 'ag-grid-community';
-import { useCallback, useMemo, useRef, useState } from 'react';
+import { useCallback, useMemo, useRef, useState, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AccessAddButton, AccessExportButton } from '@/core/access/accessButtons';
 import { useBreadCrumb } from '@/core/analytics/useBreadCrumb';
@@ -14,13 +14,14 @@ import { logFailure } from '@/core/log/logFailure';
 import { getUserCompanyId, isAdmin } from '@/core/session/loginStore';
 import { appRoutes } from '@/core/tables/appRoutes';
 import { RecordHead } from '@/core/records/RecordHead';
+import { RowActionsContext } from '@/core/records/rowActions';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
 import type { Project } from '@/core/types/project';
 import { ActionLegend } from '@/core/controls/display/ActionLegend';
 import { legendIcons } from '@/core/controls/icons/legendIcons';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
-import type { OpenProject, ProjectDialogName } from './ProjectActions';
+import { ProjectActions, type OpenProject, type ProjectDialogName } from './ProjectActions';
 import { POSITION_COLUMN, projectColumns } from './projectColumns';
 import { ProjectDialogs } from './ProjectDialogs';
 import './ProjectPage.css';
@@ -70,7 +71,11 @@ export function ProjectPage() {
     [reload, t],
   );
 
-  const columns = useMemo(() => projectColumns(t, open, remove), [t, open, remove]);
+  const columns = useMemo(() => projectColumns(t), [t]);
+  const actions = useCallback(
+    (project: Project) => <ProjectActions project={project} open={open} remove={remove} />,
+    [open, remove],
+  );
   const legend = [
     { ...legendIcons.viewEdit, label: t('actionLegend.viewEdit') },
     { ...legendIcons.delete, label: t('actionLegend.delete'), showCondition: isAdmin() },
@@ -100,13 +105,15 @@ export function ProjectPage() {
       {failed && !projects ? (
         <ReadFailed retry={() => void reload()} />
       ) : (
-        <DataGrid<Project>
-          ref={grid}
-          rowData={projects}
-          columnDefs={columns}
-          floatingFilter
-          onModelUpdated={numberRows}
-        />
+        <RowActionsContext value={actions as (record: unknown) => ReactNode}>
+          <DataGrid<Project>
+            ref={grid}
+            rowData={projects}
+            columnDefs={columns}
+            floatingFilter
+            onModelUpdated={numberRows}
+          />
+        </RowActionsContext>
       )}
       <ActionLegend icons={legend} />
       {opened && <ProjectDialogs {...opened} onClose={close} onSaved={() => void reload()} />}

@@ -1,17 +1,13 @@
 import type { ColDef } from 'ag-grid-community';
 import type { TFunction } from 'i18next';
 import { localDateFormat } from '@/core/format/dates';
+import { actionsColumn } from '@/core/records/rowActions';
 import type { Project } from '@/core/types/project';
-import { ProjectActions, type OpenProject } from './ProjectActions';
 
 /** The positions have to be drawn anew when the rows have moved. */
 export const POSITION_COLUMN = 'position';
 
-export const projectColumns = (
-  t: TFunction,
-  open: OpenProject,
-  remove: (project: Project) => void,
-): ColDef<Project>[] => [
+export const projectColumns = (t: TFunction): ColDef<Project>[] => [
   {
     colId: POSITION_COLUMN,
     headerName: t('columnDefs.id'),
@@ -45,15 +41,5 @@ export const projectColumns = (
     useValueFormatterForExport: true,
     filterValueGetter: ({ data }) => localDateFormat(data?.createdDate),
   },
-  {
-    colId: 'actions',
-    headerName: '',
-    width: 172,
-    minWidth: 172,
-    pinned: 'right',
-    sortable: false,
-    filter: false,
-    cellRenderer: ProjectActions,
-    cellRendererParams: { open, remove },
-  },
+  actionsColumn<Project>('', 172),
 ];

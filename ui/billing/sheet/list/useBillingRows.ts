@@ -1,8 +1,7 @@
 import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { searchTextOf } from '@/core/sheet/names/taskNames';
+import { useTaskSearch } from '@/core/sheet/names/useTaskSearch';
 import { byNewestFirst, sortRows } from '@/core/sheet/table/sheetSort';
-import { useRowSearch } from '@/core/sheet/table/useRowSearch';
 import { perRow } from '@/core/text/perRow';
 import type { OptionItem } from '@/core/types/optionItem';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
@@ -34,19 +33,15 @@ export function useBillingRows(
 ) {
   const { t } = useTranslation();
   const lookups = useTaskLookups();
-  const { clients, projects } = lookups;
+  const { clients } = lookups;
   const { billableOnly, filters, search, quickFilter, sort, groupMode } = choice;
 
-  const textOf = useMemo(
-    () => perRow((task: TaskListEntry) => searchTextOf(task, clients, projects)),
-    [clients, projects],
-  );
   const ordered = useMemo(
     () =>
       sort ? sortRows(tasks, sort, sortValueOf(lookups, statuses, feeOf)) : [...tasks].sort(byNewestFirst),
     [tasks, sort, lookups, statuses],
   );
-  const found = useRowSearch(ordered, textOf, search);
+  const found = useTaskSearch(ordered, search, lookups);
   const base = useMemo(() => {
     const passes = filterTest(filters);
     return found.filter(

@@ -18,21 +18,23 @@ export const EmptyRow = ({ columnCount, text, onRetry, onClear }: Props) => {
   return (
     <tr>
       <td colSpan={columnCount} className="sheet-empty">
-        {text}
-        {onRetry && (
-          <Button
-            type={TaskButtonTypes.PrimaryOutline}
-            label={t('records.tryAgain')}
-            onClick={() => void onRetry()}
-          />
-        )}
-        {!onRetry && onClear && (
-          <Button
-            type={TaskButtonTypes.PrimaryOutline}
-            label={t('taskSheet.clearFilters')}
-            onClick={() => onClear()}
-          />
-        )}
+        <div>
+          {text}
+          {onRetry && (
+            <Button
+              type={TaskButtonTypes.PrimaryOutline}
+              label={t('records.tryAgain')}
+              onClick={() => void onRetry()}
+            />
+          )}
+          {!onRetry && onClear && (
+            <Button
+              type={TaskButtonTypes.PrimaryOutline}
+              label={t('taskSheet.clearFilters')}
+              onClick={() => onClear()}
+            />
+          )}
+        </div>
       </td>
     </tr>
   );

@@ -1,8 +1,6 @@
 import { UserHeadShot } from '@/core/controls/display/UserHeadShot';
 import { firstInitials } from '@/core/format/names';
 
-export { firstInitials as initialsOfPerson };
-
 /** The person whose name stands beside it. */
 export const Avatar = ({ name }: { name: string }) => (
   <span aria-hidden="true">

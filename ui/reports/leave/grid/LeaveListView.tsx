@@ -1,9 +1,10 @@
-import { useCallback, useLayoutEffect, useMemo, useRef, useState } from 'react';
+import { useCallback, useLayoutEffect, useMemo, useRef, useState, useSyncExternalStore } from 'react';
 import { useTranslation } from 'react-i18next';
 import { NextButton, PrevButton } from '@/core/calendar/MonthButtons';
 import { monthLabel } from '@/core/calendar/monthLabel';
 import { weekdayNames } from '@/core/calendar/weekdayNames';
 import type { LeaveRequest, LeaveType, PublicHoliday, TeamLeaveMember } from '@/core/types/leave';
+import { watchWindowSize } from '@/core/hooks/useIsNarrow';
 import { useItemsInSight } from '@/core/hooks/useItemsInSight';
 import { isAdmin } from '@/core/session/loginStore';
 import { features } from '@/core/tables/features';
@@ -59,14 +60,16 @@ export function LeaveListView({
   const [month, setMonth] = useState(() => new Date());
   const [opened, setOpened] = useState<LeaveRequest>();
   const days = useMemo(() => daysOfMonth(month), [month]);
-  const isEnglish = i18n.resolvedLanguage === 'en';
+  const language = i18n.resolvedLanguage;
   // In Indian scripts the first letters tell the days apart; more has no room.
-  const daysOfWeek = useMemo(() => weekdayNames(isEnglish ? 'short' : 'narrow'), [isEnglish]);
+  const daysOfWeek = useMemo(() => weekdayNames(language === 'en' ? 'short' : 'narrow'), [language]);
   const leave = useMemo(() => leaveByUser(leaveRequests ?? none), [leaveRequests]);
   const holidays = useMemo(() => holidaysByDay(publicHolidays ?? none), [publicHolidays]);
   const { attendance, reload } = useMonthAttendance(days, teamMembers);
 
-  const rows = useItemsInSight(teamMembers, ROW_HEIGHT, { tallest: window.innerHeight });
+  // In a window made larger there is room for more rows.
+  const tallest = useSyncExternalStore(watchWindowSize, () => window.innerHeight);
+  const rows = useItemsInSight(teamMembers, ROW_HEIGHT, { tallest });
   const box = useRef<HTMLDivElement>(null);
   const hasRows = teamMembers.length > 0;
   useLayoutEffect(() => {

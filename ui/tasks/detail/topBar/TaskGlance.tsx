@@ -10,6 +10,7 @@ import { formatTime } from '@/core/timer/timerMath';
 import { useElapsedSeconds, useStoredTimer } from '@/core/timer/useTaskTimer';
 import type { Task } from '@/core/types/task';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
+import '@/core/sheet/table/sheet.css';
 import './TaskGlance.css';
 
 /** How a task stands, in one line: its status, who has it, when it is due, how urgent it is and the running time. */

@@ -1,6 +1,7 @@
 import { memo, useDeferredValue, type RefObject } from 'react';
 import { useTranslation } from 'react-i18next';
 import { GST_TEST_ROWS } from '@/core/portal/PortalLaunchCell';
+import { EmptyRow } from '@/core/sheet/table/EmptyRow';
 import { SheetRows } from '@/core/sheet/table/SheetRows';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
@@ -59,23 +60,12 @@ export const TaskListRows = memo(function TaskListRows({
         )}
         empty={
           !isFetching && (
-            <tr>
-              <td colSpan={COLUMN_COUNT} className="task-list-empty">
-                <div>
-                  {hasFailed ? t('tasks.loadErrorToast') : t('taskSheet.noTasks')}
-                  {hasFailed && (
-                    <button type="button" className="button button-outline-primary" onClick={() => onRetry()}>
-                      {t('records.tryAgain')}
-                    </button>
-                  )}
-                  {!hasFailed && onClear && (
-                    <button type="button" className="button button-outline-primary" onClick={() => onClear()}>
-                      {t('taskSheet.clearFilters')}
-                    </button>
-                  )}
-                </div>
-              </td>
-            </tr>
+            <EmptyRow
+              columnCount={COLUMN_COUNT}
+              text={t(hasFailed ? 'tasks.loadErrorToast' : 'taskSheet.noTasks')}
+              onRetry={hasFailed ? onRetry : undefined}
+              onClear={onClear}
+            />
           )
         }
       />

@@ -3,13 +3,13 @@ import { useTranslation } from 'react-i18next';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { filterTest, hasAnyFilter, type SheetFilters } from './sheetFilters';
-import { useRowSearch } from '@/core/sheet/table/useRowSearch';
+import { useTaskSearch } from '@/core/sheet/names/useTaskSearch';
 import { byNewestFirst, sortRows } from '@/core/sheet/table/sheetSort';
 import { sortValueOf, type SheetSort } from './sheetColumns';
 import { countTasks, quickFilterTest, type QuickFilter } from './countTasks';
 import { groupTasks, type GroupMode } from './groupTasks';
 import { statusSetsOf } from './statusSets';
-import { useTaskFacts } from './useTaskFacts';
+import { useDaysUntilDue } from './useDaysUntilDue';
 
 /** Everything by which the user narrows and orders the sheet. */
 export interface SheetChoice {
@@ -32,8 +32,8 @@ export function useSheetRows(tasks: readonly TaskListEntry[], choice: SheetChoic
     () => (sort ? sortRows(tasks, sort, sortValueOf(lookups)) : [...tasks].sort(byNewestFirst)),
     [tasks, sort, lookups],
   );
-  const { textOf, daysOf } = useTaskFacts();
-  const found = useRowSearch(ordered, textOf, search);
+  const daysOf = useDaysUntilDue();
+  const found = useTaskSearch(ordered, search, lookups);
   const base = useMemo(
     () => (hasAnyFilter(filters) ? found.filter(filterTest(filters)) : found),
     [found, filters],

@@ -1,0 +1,20 @@
+import { useMemo } from 'react';
+import { useRowSearch } from '@/core/sheet/table/useRowSearch';
+import { perRow } from '@/core/text/perRow';
+import type { TaskListEntry } from '@/core/types/taskListEntry';
+import { searchTextOf } from './taskNames';
+
+type Named = Parameters<typeof searchTextOf>[1];
+
+/** The tasks of a sheet whose client, project or title holds what is typed into its search. */
+export function useTaskSearch(
+  tasks: readonly TaskListEntry[],
+  search: string,
+  { clients, projects }: { clients: Named; projects: Named },
+): readonly TaskListEntry[] {
+  const textOf = useMemo(
+    () => perRow((task: TaskListEntry) => searchTextOf(task, clients, projects)),
+    [clients, projects],
+  );
+  return useRowSearch(tasks, textOf, search);
+}
