@@ -34,7 +34,9 @@ export async function openDesk() {
       child.once('error', reject);
     });
 
-  const display = `:${await firstLine(start('Xvfb', ['-displayfd', '1', '-screen', '0', '1600x1000x24']))}`;
+  // Without "-noreset" the screen starts anew when the first caller leaves, and the window manager falls with it.
+  const screenArgs = ['-displayfd', '1', '-noreset', '-screen', '0', '1600x1000x24'];
+  const display = `:${await firstLine(start('Xvfb', screenArgs))}`;
   const bus = await firstLine(start('dbus-daemon', ['--session', '--print-address']));
   // Addresses that the host hands to the system end in a file here.
   const opened = join(folder, 'opened');
@@ -58,7 +60,15 @@ export async function openDesk() {
 
   const screen = (program: string, ...args: string[]) =>
     execFileSync(program, args, { env, encoding: 'utf8', stdio: 'pipe' });
-  await waitFor(() => screen('wmctrl', '-m'));
+  const close = async () => {
+    for (const child of children.reverse()) child.kill();
+    await new Promise((resolve) => setTimeout(resolve, 200));
+    rmSync(folder, { recursive: true, force: true, maxRetries: 3 });
+  };
+  await waitFor(() => screen('wmctrl', '-m')).catch(async (failure) => {
+    await close();
+    throw failure;
+  });
   return {
     folder,
     env,
@@ -66,11 +76,7 @@ export async function openDesk() {
     windows: () => screen('wmctrl', '-l').split('\n').filter(Boolean),
     /** What the host handed to the system's own programs. */
     opened: () => (existsSync(opened) ? readFileSync(opened, 'utf8').split('\n').filter(Boolean) : []),
-    close: async () => {
-      for (const child of children.reverse()) child.kill();
-      await new Promise((resolve) => setTimeout(resolve, 200));
-      rmSync(folder, { recursive: true, force: true, maxRetries: 3 });
-    },
+    close,
   };
 }
 

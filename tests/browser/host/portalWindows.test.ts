@@ -41,8 +41,8 @@ beforeAll(async () => {
 }, 60_000);
 afterAll(async () => {
   await host?.stop();
-  site.close();
-  await desk.close();
+  site?.close();
+  await desk?.close();
 });
 
 it('fills the log-in, presses Login once the CAPTCHA is typed, and fills again after a wrong one', async () => {

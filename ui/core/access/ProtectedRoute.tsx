@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
-import { Navigate, useLocation } from 'react-router';
+import { useLocation } from 'react-router';
 import { getUserLoginData, isAdmin, isFeatureFlagOn } from '../session/loginStore';
 import { appRoutes } from '../tables/appRoutes';
 import { featureFlags, type FeatureFlagCode } from '../tables/featureFlags';
 import { rolesDecide } from './canAccess';
+import { Redirect } from './Redirect';
 import { useAccess } from './useAccess';
 
 export interface RouteAccess {
@@ -23,15 +24,17 @@ export function ProtectedRoute({
 }: RouteAccess & { element: ReactNode }) {
   const location = useLocation();
   const access = useAccess();
-  const toSignIn = <Navigate to={appRoutes.Login} replace state={{ from: location }} />;
+  const toSignIn = <Redirect to={appRoutes.Login} state={{ from: location }} />;
+  // Who has just signed in, on the way to a page that they may not see, must not be asked to sign in again.
+  const refused = location.state?.isSignedIn ? <Redirect to={appRoutes.TaskBoard} /> : toSignIn;
 
   if (!getUserLoginData()?.token) return toSignIn;
-  if (featureFlag && !isFeatureFlagOn(featureFlag)) return <Navigate to={appRoutes.Home} replace />;
+  if (featureFlag && !isFeatureFlagOn(featureFlag)) return <Redirect to={appRoutes.Home} />;
   if (!isAdminOnly) return element;
   if (isFeatureFlagOn(featureFlags.RoleBasedAccessControl) && feature) {
     // A reload on this page must not be refused only because the list is still on its way.
     if (rolesDecide() && access && !access.settled) return null;
-    return access?.can({ feature, permissions }) ? element : toSignIn;
+    return access?.can({ feature, permissions }) ? element : refused;
   }
-  return isAdmin() ? element : toSignIn;
+  return isAdmin() ? element : refused;
 }

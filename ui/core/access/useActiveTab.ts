@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useLocation, useNavigate } from 'react-router';
+import { hasLeft } from './hasLeft';
 import type { TabDefinition } from './tabDefinition';
 
 export interface TabAddress {
@@ -7,12 +8,6 @@ export interface TabAddress {
   urlParam?: string;
   urlBase?: string;
 }
-
-/** The user may be on the way to another page or tab, whose screen is still loading while this one shows. */
-const hasLeft = (urlBase = '', search: string): boolean => {
-  const [path, query] = window.location.hash.slice(1).split('?');
-  return Boolean(path) && (path !== urlBase || (query ? `?${query}` : '') !== search);
-};
 
 /** The active tab's key, held by the page, by the address or in memory, and the way to change it. */
 export function useActiveTab(
@@ -33,7 +28,7 @@ export function useActiveTab(
   const addressOf = (key: string) => `${urlBase}?${urlParam}=${encodeURIComponent(key)}`;
   const correction = inAddress && first !== undefined && !isVisible ? addressOf(first) : undefined;
   useEffect(() => {
-    if (correction && !hasLeft(urlBase, search)) void navigate(correction, { replace: true });
+    if (correction && !hasLeft(`${urlBase}${search}`)) void navigate(correction, { replace: true });
   }, [correction, search, navigate, urlBase]);
 
   const choose = (key: string) => {

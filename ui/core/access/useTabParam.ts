@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
-import { useSearchParams } from 'react-router';
+import { useLocation, useSearchParams } from 'react-router';
+import { hasLeft } from './hasLeft';
 
 export const TAB_PARAM = 'tab';
 
@@ -13,6 +14,7 @@ const askedOrFirst = (keys: readonly string[], query: URLSearchParams) => {
  * the address says stays.
  */
 export function useTabParam(keys: readonly string[], choose = askedOrFirst) {
+  const { pathname, search } = useLocation();
   const [query, setQuery] = useSearchParams();
   const activeTabKey = choose(keys, query);
   const setActiveTabKey = (key: string, replace = false) =>
@@ -25,7 +27,7 @@ export function useTabParam(keys: readonly string[], choose = askedOrFirst) {
     );
   const isInAddress = query.get(TAB_PARAM) === activeTabKey;
   useEffect(() => {
-    if (!isInAddress && activeTabKey) setActiveTabKey(activeTabKey, true);
+    if (!isInAddress && activeTabKey && !hasLeft(pathname + search)) setActiveTabKey(activeTabKey, true);
   });
   return { activeTabKey, setActiveTabKey };
 }

@@ -31,7 +31,7 @@ export function LoginForm() {
     assignToken();
     await access?.fetchFeaturesAndPermissions();
     const from = (location.state as { from?: { pathname?: string } } | null)?.from?.pathname;
-    navigate(from ?? appRoutes.TaskBoard, { replace: true });
+    navigate(from ?? appRoutes.TaskBoard, { replace: true, state: { isSignedIn: true } });
   };
   // The stored sign-in came late, from a key store that had to ask for its password.
   const enterLate = useEffectEvent(() => void (!busy && enter()));
