@@ -1,6 +1,6 @@
 import axios, {
+  AxiosError,
   isAxiosError,
-  type AxiosError,
   type AxiosInstance,
   type AxiosRequestConfig,
   type AxiosResponse,
@@ -23,6 +23,12 @@ interface SentRequest extends InternalAxiosRequestConfig {
 type Failure = AxiosError & { refreshUnavailable?: boolean; config?: SentRequest };
 
 const JSON_HEADERS = { 'Content-Type': 'application/json; charset=utf-8' };
+
+/** Maintenance pages come with status 200: neither a read nor a save may take one for the answer. */
+function refusePage(reply: AxiosResponse): AxiosResponse {
+  if (!/^text\/html/i.test(String(reply.headers['content-type'] ?? ''))) return reply;
+  throw new AxiosError('A page came instead of an answer.', undefined, reply.config, reply.request, reply);
+}
 
 export class HttpHelper {
   private readonly client: AxiosInstance;
@@ -116,7 +122,7 @@ export class HttpHelper {
         config.__userId ??= getUserId();
         return config;
       }),
-      response: client.interceptors.response.use(undefined, (error: Failure) =>
+      response: client.interceptors.response.use(refusePage, (error: Failure) =>
         this.retryAfterRefresh(client, error),
       ),
     };
