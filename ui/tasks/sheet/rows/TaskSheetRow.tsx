@@ -1,4 +1,4 @@
-import { memo, type MouseEvent } from 'react';
+import { Fragment, memo, type MouseEvent, type ReactElement } from 'react';
 import { withAccess } from '@/core/access/withAccess';
 import { EditIconPlainButton } from '@/core/controls/buttons/EditIconPlainButton';
 import { PortalLaunchCell } from '@/core/portal/PortalLaunchCell';
@@ -6,6 +6,7 @@ import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
 import { taskMasterStatusEnum } from '@/core/tables/taskBoardTables';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
+import { columns, type SheetColumn } from '@/tasks/sheet/list/sheetColumns';
 import { canChangeStatus } from '@/tasks/lookups/canChangeStatus';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { formatSheetDate, targetToneOf } from '@/core/sheet/cells/dueDates';
@@ -65,6 +66,51 @@ export const TaskSheetRow = memo(function TaskSheetRow({
     onOpenTask(id);
   };
   const marks = `${isHighlighted ? 'is-highlighted' : ''} ${isSelected ? 'is-selected' : ''}`;
+  /** Each column of the headings has its cell. */
+  const cells: Record<SheetColumn, ReactElement> = {
+    id: <td className="sheet-id">{id}</td>,
+    client: (
+      <td className="sheet-text" title={clientName}>
+        {clientName}
+      </td>
+    ),
+    project: (
+      <td className="sheet-text" title={projectName}>
+        {projectName}
+      </td>
+    ),
+    title: (
+      <td className="sheet-text">
+        <a href="#" className="sheet-title" title={title} data-tour="tsheet-row-title" onClick={openTask}>
+          {title}
+        </a>
+      </td>
+    ),
+    assignee: (
+      <td data-tour="tsheet-row-assignee">
+        <SheetAvatars names={assigneeListOf(task, users)} showFirstName />
+      </td>
+    ),
+    startDate: <td className="sheet-date">{formatSheetDate(task.startDate, language)}</td>,
+    targetDate: (
+      <td className={`sheet-date is-${targetToneOf(task, isDone)}`} data-tour="tsheet-row-target">
+        {formatSheetDate(task.targetDate, language)}
+      </td>
+    ),
+    status: (
+      <td data-tour="tsheet-row-status">
+        <SheetStatusPill
+          // A pill keeps what was picked in it; another key makes it show the task's own status again.
+          key={`${id}-${statusId}-${statusEpoch}`}
+          statusId={statusId}
+          statusOptions={statusList}
+          fallbackLabel={status}
+          readOnly={!canChangeStatus()}
+          onStatusChange={(chosen) => onStatusChange(task, chosen)}
+        />
+      </td>
+    ),
+  };
   return (
     <tr className={`sheet-row ${marks}`} data-task={id}>
       <td className="sheet-tick">
@@ -77,36 +123,9 @@ export const TaskSheetRow = memo(function TaskSheetRow({
           />
         )}
       </td>
-      <td className="sheet-id">{id}</td>
-      <td className="sheet-text" title={clientName}>
-        {clientName}
-      </td>
-      <td className="sheet-text" title={projectName}>
-        {projectName}
-      </td>
-      <td className="sheet-text">
-        <a href="#" className="sheet-title" title={title} data-tour="tsheet-row-title" onClick={openTask}>
-          {title}
-        </a>
-      </td>
-      <td data-tour="tsheet-row-assignee">
-        <SheetAvatars names={assigneeListOf(task, users)} showFirstName />
-      </td>
-      <td className="sheet-date">{formatSheetDate(task.startDate, language)}</td>
-      <td className={`sheet-date is-${targetToneOf(task, isDone)}`} data-tour="tsheet-row-target">
-        {formatSheetDate(task.targetDate, language)}
-      </td>
-      <td data-tour="tsheet-row-status">
-        <SheetStatusPill
-          // A pill keeps what was picked in it; another key makes it show the task's own status again.
-          key={`${id}-${statusId}-${statusEpoch}`}
-          statusId={statusId}
-          statusOptions={statusList}
-          fallbackLabel={status}
-          readOnly={!canChangeStatus()}
-          onStatusChange={(chosen) => onStatusChange(task, chosen)}
-        />
-      </td>
+      {columns.map(({ key }) => (
+        <Fragment key={key}>{cells[key]}</Fragment>
+      ))}
       <td>
         <PortalLaunchCell clientId={Number(task.clientId ?? 0)} clientName={clientName} taskId={id} />
       </td>
