@@ -1,6 +1,6 @@
 import type { ApiEnvelope } from '../http/apiEnvelope';
 import { httpHelper, type HttpReply } from '../http/httpHelper';
-import { listOf } from '../http/promised';
+import { listOf, recordOf } from '../http/promised';
 import type { Client } from '../types/client';
 import type { ClientDashboardOverview, ClientRevenue } from '../types/clientDashboard';
 import type { ClientGroup } from '../types/clientGroup';
@@ -29,10 +29,10 @@ export const getClientGroups = (companyId: number | undefined): HttpReply<Client
   listOf(httpHelper.get(`ClientGroups?companyId=${companyId}`));
 
 export const getClientDashboardOverview = (clientId: number): HttpReply<ClientDashboardOverview> =>
-  httpHelper.get(`ClientDashboard/${clientId}/overview`);
+  recordOf(httpHelper.get(`ClientDashboard/${clientId}/overview`));
 
 export const getClientDashboardRevenue = (clientId: number): HttpReply<ClientRevenue> =>
-  httpHelper.get(`ClientDashboard/${clientId}/revenue`);
+  recordOf(httpHelper.get(`ClientDashboard/${clientId}/revenue`));
 
 export const getClientDashboardTasks = (clientId: number): HttpReply<TaskListEntry[]> =>
   listOf(httpHelper.get(`ClientDashboard/${clientId}/tasks`));

@@ -35,9 +35,9 @@ defaults.font.size = 12;
 defaults.color = drawnColour('var(--colour-text-muted)');
 defaults.borderColor = drawnColour('var(--colour-border)');
 defaults.maintainAspectRatio = false;
-defaults.animation = window.matchMedia('(prefers-reduced-motion: reduce)').matches
-  ? false
-  : { duration: 300, easing: 'easeOutQuart' };
+// Added to, not replaced: the library animates colours by the other fields' names.
+if (window.matchMedia('(prefers-reduced-motion: reduce)').matches) defaults.animation = false;
+else Object.assign(defaults.animation as object, { duration: 300, easing: 'easeOutQuart' });
 Object.assign(defaults.plugins.tooltip, {
   backgroundColor: drawnColour('var(--colour-text)'),
   padding: 10,

@@ -52,6 +52,8 @@ export async function startTour(steps: readonly TourStep[], settings: TourSettin
   const tour = driver({
     steps: shown.map(toDriveStep),
     animate: true,
+    // A dialog opened from what is highlighted would lie under the overlay, out of reach.
+    disableActiveInteraction: true,
     showProgress: true,
     showButtons: ['next', 'previous', 'close'],
     nextBtnText: nextBtn,

@@ -24,8 +24,10 @@ function focusableIn(box: HTMLElement): HTMLElement[] {
 /** The level above every open dialog. */
 export const nextDialogLevel = (): number => Math.max(-1, ...open.map(({ level }) => level)) + 1;
 
-/** Makes a drawn dialog the newest; `cameFrom` had the focus before it. Gives the function that closes it. */
-export function registerDialog(box: HTMLElement, level: number, cameFrom: Element | null): () => void {
+/** Makes a drawn dialog the newest; `opened` had the focus before it. Gives the function that closes it. */
+export function registerDialog(box: HTMLElement, level: number, opened: Element | null): () => void {
+  // The dialog that this one replaces has just given the focus back.
+  const cameFrom = opened?.isConnected ? opened : document.activeElement;
   const dialog = { box, level };
   const opener = document.getElementById(
     cameFrom?.closest<HTMLElement>('[data-opened-by]')?.dataset.openedBy ?? '',
