@@ -5,6 +5,22 @@ import react from '@vitejs/plugin-react';
 const SHARED =
   /node_modules\/(clsx|classnames|prop-types|@babel\/runtime|use-sync-external-store|react-is|tslib|scheduler)\//;
 
+interface Modules {
+  getModuleInfo: (id: string) => { isEntry: boolean; importers: readonly string[] } | null;
+}
+const early = new Map<string, boolean>();
+/** Whether the first screen needs a module: from the start page to it there are plain imports only. */
+function isEarly(id: string, modules: Modules): boolean {
+  let is = early.get(id);
+  if (is === undefined) {
+    early.set(id, false);
+    const info = modules.getModuleInfo(id);
+    is = Boolean(info?.isEntry || info?.importers.some((one) => isEarly(one, modules)));
+    early.set(id, is);
+  }
+  return is;
+}
+
 export default defineConfig({
   base: './',
   root: 'ui',
@@ -20,6 +36,12 @@ export default defineConfig({
       output: {
         codeSplitting: {
           groups: [
+            // One file in place of fifty.
+            {
+              debugName: 'start',
+              name: (id, modules) => (!/catalogue|\.css/.test(id) && isEarly(id, modules) ? 'start' : null),
+              priority: 20,
+            },
             { name: 'shared', test: SHARED, priority: 10 },
             // One file for each language, fetched when it is chosen.
             {

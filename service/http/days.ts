@@ -11,14 +11,23 @@ export const indianDay = (instant: number) => new Date(instant + 5.5 * 3_600_000
 
 export const today = () => dayOf(new Date());
 
+/** Reports ask for the day of the same instants again and again. */
+const knownDays = new Map<string, string>();
+
 /** The local day meant by "M/D/YYYY", "YYYY-MM-DD", or a date-time with or without zone. */
 export function readDay(value: unknown): string | undefined {
   if (typeof value !== 'string' || !value.trim()) return undefined;
   const american = /^(\d{1,2})\/(\d{1,2})\/(\d{4})$/.exec(value.trim());
   if (american) return `${american[3]}-${two(Number(american[1]))}-${two(Number(american[2]))}`;
   if (/^\d{4}-\d\d-\d\d(T[\d:.]+)?$/.test(value)) return value.slice(0, 10);
-  const date = new Date(value);
-  return Number.isNaN(date.getTime()) ? undefined : dayOf(date);
+  let day = knownDays.get(value);
+  if (!day) {
+    const date = new Date(value);
+    if (Number.isNaN(date.getTime())) return undefined;
+    if (knownDays.size > 100_000) knownDays.clear();
+    knownDays.set(value, (day = dayOf(date)));
+  }
+  return day;
 }
 
 /** How a date is kept: midnight without a zone, so that it stays the same day everywhere. */

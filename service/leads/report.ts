@@ -58,7 +58,9 @@ function summary(call: Call) {
   const byOwner = new Map<number, Touched[]>();
   for (const entry of touched) {
     const owner = entry.lead.ownerUserId ?? 0;
-    byOwner.set(owner, [...(byOwner.get(owner) ?? []), entry]);
+    const own = byOwner.get(owner);
+    if (own) own.push(entry);
+    else byOwner.set(owner, [entry]);
   }
   const inTeams = new Set<number>();
   const team = (teamId: number, teamName: string, userIds: number[]) => {

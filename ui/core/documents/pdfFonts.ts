@@ -29,8 +29,28 @@ export function registerPdfFonts(base = document.baseURI): Promise<unknown> {
   Font.registerHyphenationCallback(breakWordsOver(30));
   // They arrive while the document's own data is still being read; one that fails is asked for again.
   return Promise.allSettled(
-    PDF_FONTS.flatMap((fontFamily) => [400, 700].map((fontWeight) => Font.load({ fontFamily, fontWeight }))),
+    PDF_FONTS.flatMap((fontFamily) =>
+      [400, 700].map(async (fontWeight) => {
+        await Font.load({ fontFamily, fontWeight });
+        keepLayouts(Font.getFont({ fontFamily, fontWeight })?.data);
+      }),
+    ),
   );
+}
+
+type LoadedFont = NonNullable<NonNullable<ReturnType<typeof Font.getFont>>['data']>;
+
+/** Lists repeat their names, and shaping a text takes more time than all else: each is shaped once. */
+function keepLayouts(font: LoadedFont | null | undefined) {
+  if (!font || Object.hasOwn(font, 'layout')) return;
+  const layout = font.layout.bind(font);
+  const known = new Map<string, ReturnType<typeof layout>>();
+  font.layout = (text: string, ...how: never[]) => {
+    const key = JSON.stringify([text, ...how]);
+    const run = known.get(key) ?? layout(text, ...how);
+    known.set(key, run);
+    return run;
+  };
 }
 
 const letters = new Intl.Segmenter();

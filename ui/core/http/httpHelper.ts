@@ -30,12 +30,27 @@ function refusePage(reply: AxiosResponse): AxiosResponse {
   throw new AxiosError('A page came instead of an answer.', undefined, reply.config, reply.request, reply);
 }
 
+/** Of long lists the browser makes a text far more slowly than this. */
+function readJson(body: unknown): unknown {
+  if (!(body instanceof ArrayBuffer)) return body;
+  const text = new TextDecoder().decode(body);
+  try {
+    return JSON.parse(text);
+  } catch {
+    return text;
+  }
+}
+
 export class HttpHelper {
   private readonly client: AxiosInstance;
   private steps: { request: number; response: number } | undefined;
 
   constructor(apiUrl: string = apiURLs.BaseUrl) {
-    this.client = axios.create({ baseURL: apiUrl });
+    this.client = axios.create({
+      baseURL: apiUrl,
+      responseType: 'arraybuffer',
+      transformResponse: readJson,
+    });
     this.setInterceptor(this.client);
   }
 

@@ -6,6 +6,14 @@ import { withShortTitles } from '@/core/text/taskTitle';
 import { useMissingLookups } from './useMissingLookups';
 
 const queryKey = ['taskBoard'];
+interface BoardPeriod {
+  fromDate: Date;
+  toDate: Date;
+  showDone: boolean;
+}
+const nameOf = ({ fromDate, toDate, showDone }: BoardPeriod) => `${+fromDate} ${+toDate} ${showDone}`;
+/** The period of the tasks in the cache. */
+let knownPeriod = '';
 
 /**
  * The one shared read of the board's tasks: board, sheet and calendar see the same entry, whatever
@@ -39,7 +47,11 @@ export function useTaskBoard(fromDate: Date, toDate: Date, showDone = false) {
   const refetch = useCallback(async () => {
     // Without this a first read that still runs would answer for the new period too.
     await queryClient.cancelQueries({ queryKey, exact: true });
-    return run();
+    const asked = nameOf(period.current);
+    const result = await run();
+    // A read that was cut short has left the former tasks in place.
+    if (!result.isError && !result.isFetching) knownPeriod = asked;
+    return result;
   }, [queryClient, run]);
   const reset = useCallback(() => queryClient.resetQueries({ queryKey, exact: true }), [queryClient]);
 
@@ -53,5 +65,7 @@ export function useTaskBoard(fromDate: Date, toDate: Date, showDone = false) {
 
   /** When the last read ended, well or badly. */
   const readAt = Math.max(dataUpdatedAt, errorUpdatedAt);
-  return { data, isFetching, isError, readAt, refetch, reset };
+  /** The tasks of this very period are known, if not the newest. */
+  const isKnown = data !== undefined && knownPeriod === nameOf({ fromDate, toDate, showDone });
+  return { data, isKnown, isFetching, isError, readAt, refetch, reset };
 }

@@ -14,7 +14,7 @@ export function TaskSheet() {
   const { t } = useTranslation();
   const [dateRange, setDateRange] = useState(getDefaultDateRange);
   const [showDone, setShowDone] = useState(false);
-  const { data, isFetching, isError, readAt, refetch } = useTaskBoard(
+  const { data, isKnown, isFetching, isError, readAt, refetch } = useTaskBoard(
     dateRange.startDate,
     dateRange.endDate,
     showDone,
@@ -22,7 +22,7 @@ export function TaskSheet() {
 
   // Tasks that another view has left in the cache belong to its period.
   const [openedAt] = useState(Date.now);
-  const [isReady, setReady] = useState(false);
+  const [isReady, setReady] = useState(isKnown);
   if (!isReady && readAt >= openedAt) setReady(true);
 
   const newestRead = useRef<ReturnType<typeof refetch>>(undefined);
