@@ -2,9 +2,10 @@ import DOMPurify, { type Config } from 'dompurify';
 import { apiURLs } from '../settings';
 
 /** What a written text may hold, wherever it is written, pasted or shown: formatting, lists, tables, links. */
-const MARKS =
+export const MARKS: readonly string[] = (
   'a b blockquote br caption code col colgroup del div em font h1 h2 h3 h4 h5 h6 hr i img li ol p pre s span ' +
-  'strike strong sub sup table tbody td tfoot th thead tr u ul';
+  'strike strong sub sup table tbody td tfoot th thead tr u ul'
+).split(' ');
 
 /** Nothing that places an element, or that fetches anything. */
 const STYLES = [
@@ -19,7 +20,7 @@ const STYLES = [
 ];
 
 const config: Config = {
-  ALLOWED_TAGS: MARKS.split(' '),
+  ALLOWED_TAGS: [...MARKS],
   ALLOWED_ATTR: ['href', 'title', 'alt', 'src', 'style', 'color', 'colspan', 'rowspan', 'start'],
   ALLOWED_URI_REGEXP: /^(?:https?|mailto|tel):|^data:image\/(?:png|jpe?g|gif|webp);/i,
   ALLOW_DATA_ATTR: false,

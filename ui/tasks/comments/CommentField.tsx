@@ -1,10 +1,11 @@
 import { useCallback, useMemo, type Dispatch, type SetStateAction } from 'react';
 import { RichEditor } from '@/core/richText/RichEditor';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
-import { addMentionedId } from './commentMarkup';
+import { addMentionedId, commentOfTyped, typedComment } from './commentMarkup';
 import { CommentRTE } from './CommentRTE';
 
 interface Props {
+  /** As it is stored: with marks, and its signs written as in HTML. */
   text: string;
   onChange: (event: { target: { value: string } }) => void;
   /** With formatting, or plain with mentions. */
@@ -20,9 +21,11 @@ export function CommentField({ text, onChange, isRich, setMentioned }: Props) {
     (id: number) => setMentioned((ids) => addMentionedId(ids, id, people)),
     [people, setMentioned],
   );
+  const type = (event: { target: { value: string } }) =>
+    onChange({ target: { value: commentOfTyped(event.target.value, text) } });
   return isRich ? (
     <RichEditor content={text} onChange={onChange} />
   ) : (
-    <CommentRTE value={text} handleChange={onChange} users={people} selectUser={mention} />
+    <CommentRTE value={typedComment(text)} handleChange={type} users={people} selectUser={mention} />
   );
 }

@@ -14,6 +14,9 @@ it.each([
   ['see [1], @[meera](4)', 'see [1], @<b>meera</b>'],
   ['<p onclick="x()">a<script>x()</script><b>b</b></p>', '<p>a<b>b</b></p>'],
   ['@[<img src=x onerror=x()>](4)<iframe src="https://a.in"></iframe>', '@<b></b>'],
+  ['mail from Ravi <ravi@example.com> came', 'mail from Ravi &lt;ravi@example.com&gt; came'],
+  ['GSTR2B<GSTR3B by 500\nask <Ravi>', 'GSTR2B&lt;GSTR3B by 500<br>ask &lt;Ravi&gt;'],
+  ['GSTR2B &lt;b&gt;<br>5 < 6 <b and c> d', 'GSTR2B &lt;b&gt;<br>5 &lt; 6 &lt;b and c&gt; d'],
   ['<a href="javascript:x()">a</a>', '<a>a</a>'],
 ])('shows %s harmless and formatted', (comment, html) => expect(bodyOf(comment)).toBe(html));
 

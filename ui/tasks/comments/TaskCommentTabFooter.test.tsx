@@ -85,6 +85,20 @@ it('asks for a text before it sends', async () => {
   expect(showErrorToast).toHaveBeenCalledWith('Please enter a comment or record a voice note before saving.');
 });
 
+it('stores what is typed as text, and shows the same in both fields', async () => {
+  save.mockResolvedValueOnce(answer(true));
+  const typed = 'mail from Ravi <ravi@example.com>\nGSTR2B<b by 500 & more';
+  await userEvent.type(field(), typed);
+  await userEvent.click(screen.getByRole('checkbox'));
+  expect(screen.getByRole('textbox', { name: 'Text' }).textContent).toContain('GSTR2B<b by 500 & more');
+  await userEvent.click(screen.getByRole('checkbox'));
+  expect(field().value).toBe(typed);
+  await press();
+  expect(save.mock.lastCall?.[0].comment).toBe(
+    'mail from Ravi &lt;ravi@example.com&gt;<br>GSTR2B&lt;b by 500 &amp; more',
+  );
+});
+
 it('finds what was begun after a look at another tab, and nothing once it is saved', async () => {
   await mention('@me', 'meera');
   tab.unmount();

@@ -1,9 +1,9 @@
 import { memo, useCallback, useState } from 'react';
 import { useIsNarrow } from '@/core/hooks/useIsNarrow';
 import { RichEditor } from '@/core/richText/RichEditor';
+import { htmlOfPlainText, isFormatted, plainTextOf } from '@/core/text/plainText';
 import type { SetTask } from '@/tasks/detail/copy/taskCopy';
 import { FormField } from './FormField';
-import { htmlOfPlainText, isFormatted, plainTextOf } from './plainText';
 
 interface Props {
   label: string;
