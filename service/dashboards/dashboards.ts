@@ -3,7 +3,7 @@ import type { DailySummary, DailySummaryBucket, DailySummaryTask } from '@/core/
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import type { DashboardTaskCounts, TaskCounts, TaskSummary } from '@/core/types/taskSummary';
 import type { Call } from '../http/call';
-import { daysBetween, isWithin, readDay, today } from '../http/days';
+import { bookedDay, daysBetween, isWithin, readDay, today } from '../http/days';
 import { requireFields } from '../http/reply';
 import { get, type Route } from '../http/router';
 import type { TaskRow } from '../tasks/records';
@@ -167,7 +167,7 @@ function badge(call: Call): Badge {
 function minutesToday(call: Call): number {
   return call.tables.timesheets
     .all()
-    .filter((entry) => entry.userId === call.user.id && readDay(entry.startDateTime) === today())
+    .filter((entry) => entry.userId === call.user.id && bookedDay(entry) === today())
     .reduce((sum, entry) => sum + entry.timeSpent, 0);
 }
 

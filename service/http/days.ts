@@ -30,6 +30,9 @@ export function readDay(value: unknown): string | undefined {
   return day;
 }
 
+/** The day for which time was booked: stored as midnight in UTC, but a day everywhere, never an instant. */
+export const bookedDay = ({ startDateTime }: { startDateTime: string }): string => startDateTime.slice(0, 10);
+
 /** How a date is kept: midnight without a zone, so that it stays the same day everywhere. */
 export const storedDay = (value: unknown): string | null => {
   const day = readDay(value);

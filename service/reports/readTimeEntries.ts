@@ -1,5 +1,5 @@
 import type { Call } from '../http/call';
-import { isWithin, readDay, readPeriodEdge } from '../http/days';
+import { bookedDay, isWithin, readPeriodEdge } from '../http/days';
 import type { TaskRow, TimesheetRow } from '../tasks/records';
 import type { TaskReader } from '../tasks/TaskReader';
 
@@ -31,8 +31,6 @@ export function readTimeEntries(call: Call, reader: TaskReader, filters: ReportF
   const { from, to, userId } = filters;
   return filterByClient(reader.visible(), filters)
     .flatMap((task) => call.tables.timesheets.of(task.id).map((entry) => ({ entry, task })))
-    .filter(
-      ({ entry }) => (!userId || entry.userId === userId) && isWithin(readDay(entry.startDateTime), from, to),
-    )
+    .filter(({ entry }) => (!userId || entry.userId === userId) && isWithin(bookedDay(entry), from, to))
     .sort((a, b) => (a.entry.startDateTime < b.entry.startDateTime ? -1 : 1));
 }

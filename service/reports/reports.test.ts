@@ -79,3 +79,21 @@ it("shows recorded days to whom they belong and to the person's managers", async
   const refused = await read('activity-tracking/me/daily');
   expect([refused.status, refused.body.code]).toEqual([403, 'activity_tracking_disabled']);
 });
+
+it('counts booked time on the day for which it was booked, also west of Greenwich', async () => {
+  const zone = process.env.TZ;
+  process.env.TZ = 'America/New_York';
+  try {
+    const { ask, signIn } = await startForTest();
+    const { token, userId } = await signIn();
+    const entry = { taskId: 101, userId, timeSpent: 25, description: 'First of May' };
+    await ask('POST', 'tasks/timesheets', { ...entry, startDateTime: '2026-05-01T00:00:00.000Z' }, token);
+    const of = async (period: string) =>
+      (await ask<TimesheetReportRow[]>('GET', `Reports/timesheets?${period}`, undefined, token)).body;
+    const isEntry = expect.objectContaining({ description: 'First of May' });
+    expect(await of('startDate=5/1/2026&endDate=5/31/2026')).toContainEqual(isEntry);
+    expect(await of('startDate=4/1/2026&endDate=4/30/2026')).not.toContainEqual(isEntry);
+  } finally {
+    process.env.TZ = zone;
+  }
+});

@@ -10,7 +10,7 @@ import type {
 } from '@/core/types/activityReport';
 import type { UserRow } from '../../admin/records';
 import type { Call } from '../../http/call';
-import { isWithin, readDay } from '../../http/days';
+import { bookedDay, isWithin, readDay } from '../../http/days';
 import { refuse } from '../../http/reply';
 import { notFound } from '../../http/reply';
 import { get, type Route } from '../../http/router';
@@ -98,7 +98,7 @@ function daily(call: Call, userId: number): { days: ActivityDay[] } {
   const period = readPeriod(call);
   const booked = new Map<string, number>();
   for (const entry of bookedMinutes(call, period)) {
-    const day = readDay(entry.startDateTime) ?? '';
+    const day = bookedDay(entry);
     if (entry.userId === userId) booked.set(day, (booked.get(day) ?? 0) + entry.timeSpent);
   }
   const recorded = new Map(byDay(stretchesOf(call, userId, period)).map((day) => [day.date, day.minutes]));

@@ -1,7 +1,7 @@
 import type { ActivityMinutes } from '@/core/types/activityReport';
 import type { UserRow } from '../../admin/records';
 import type { Call } from '../../http/call';
-import { DAY_MS, isWithin, readDay, today } from '../../http/days';
+import { bookedDay, DAY_MS, isWithin, readDay, today } from '../../http/days';
 import { forbidden, Refusal, refused } from '../../http/reply';
 import { readStretches, sumStretches, type Stretch } from './segments';
 
@@ -57,5 +57,5 @@ export function bookedMinutes(call: Call, { from, to }: Period) {
   const tasks = new Set(call.tables.tasks.of(call.companyId).map((task) => task.id));
   return call.tables.timesheets
     .all()
-    .filter((entry) => tasks.has(entry.taskId) && isWithin(readDay(entry.startDateTime), from, to));
+    .filter((entry) => tasks.has(entry.taskId) && isWithin(bookedDay(entry), from, to));
 }

@@ -2,7 +2,6 @@ import { toast, type ToastOptions } from 'react-toastify';
 
 const options: ToastOptions = {
   position: 'top-right',
-  autoClose: 2000,
   hideProgressBar: false,
   closeOnClick: true,
   pauseOnHover: true,
@@ -12,9 +11,20 @@ const options: ToastOptions = {
   theme: 'light',
 };
 
-export const showSuccessToast = (message: string): void => void toast.success(message, options);
-export const showErrorToast = (message: string): void => void toast.error(message, options);
-export const showWarningToast = (message: string): void => void toast.warning(message, options);
+const SHORTEST_MS = 2000;
+/** About as many letters as a line of a toast holds. */
+const LINE = 40;
+const MS_PER_LETTER = 60;
+
+/** A message of several lines stays until it can have been read. */
+const optionsFor = ({ length }: string): ToastOptions => ({
+  ...options,
+  autoClose: SHORTEST_MS + Math.max(0, length - LINE) * MS_PER_LETTER,
+});
+
+export const showSuccessToast = (message: string): void => void toast.success(message, optionsFor(message));
+export const showErrorToast = (message: string): void => void toast.error(message, optionsFor(message));
+export const showWarningToast = (message: string): void => void toast.warning(message, optionsFor(message));
 /** For a new beginning, such as a sign-in: what was said before is about something else. */
 export const dismissToasts = (): void => toast.dismiss();
 /** An information looks exactly like a warning. */

@@ -1,4 +1,5 @@
-import { act, render, screen } from '@testing-library/react';
+import { act, render, screen, waitFor } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
 import { createRef, Suspense, use } from 'react';
 import { expect, test, vi } from 'vitest';
 import { saveBlobAsFile } from '../files/saveBlobAsFile';
@@ -59,4 +60,13 @@ test('shows its rows again after the screen was hidden while another one was fet
   await screen.findByText('Wait');
   rerender(screenOf(rows, false));
   expect(await screen.findByText('Client 1', undefined, { timeout: 5000 })).toBeVisible();
+}, 20_000);
+
+test('finds amounts by their figures in the fields under the headings', async () => {
+  const rows = [{ total: 1500 }, { total: 420.5 }, { total: null }];
+  render(<DataGrid rowData={rows} columnDefs={[{ field: 'total', headerName: 'Total' }]} floatingFilter />);
+  await screen.findByText('420.5', undefined, { timeout: 10_000 });
+  await userEvent.type(screen.getByLabelText('Total Filter Input'), '42');
+  await waitFor(() => expect(screen.queryByText('1500')).toBeNull());
+  expect(screen.getByText('420.5')).toBeVisible();
 }, 20_000);

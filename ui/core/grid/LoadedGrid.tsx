@@ -1,7 +1,9 @@
 import type { ColDef, ColGroupDef, CsvExportParams } from 'ag-grid-community';
 import { AgGridReact } from 'ag-grid-react';
+import i18next from 'i18next';
 import { useEffect, useImperativeHandle, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { showInfoToast } from '../feedback/toasts';
 import { plainCellText, saveCsv } from '../files/csv';
 import { foldText } from '../text/matchesText';
 import { moveInsideCell } from './moveInsideCell';
@@ -11,9 +13,12 @@ import './registerGridModules';
 
 const PAGE_SIZES = [10, 25, 50];
 
+/** Amounts and counts are filtered as the texts that they are stored as. */
+const filteredText = (value: unknown) => foldText(value == null ? '' : String(value));
+
 const baseColumn: ColDef = {
   filter: 'agTextColumnFilter',
-  filterParams: { textFormatter: foldText },
+  filterParams: { textFormatter: filteredText },
   suppressFloatingFilterButton: true,
   minWidth: 90,
   // Filters, sorting and the export work on the stored values, whatever their type.
@@ -80,8 +85,10 @@ export function LoadedGrid({
     () => ({
       exportCsv: (fileName = 'export.csv') => {
         const api = grid.current?.api;
-        const columnKeys = api?.getAllDisplayedColumns().filter((column) => column.getColId() !== 'actions');
-        const text = api?.getDataAsCsv({ ...csvExport, columnKeys });
+        // A file without a row would pass for an empty list.
+        if (!api?.getGridOption('rowData')) return showInfoToast(i18next.t('common.loading'));
+        const columnKeys = api.getAllDisplayedColumns().filter((column) => column.getColId() !== 'actions');
+        const text = api.getDataAsCsv({ ...csvExport, columnKeys });
         // The mark at the start lets spreadsheets read Indian scripts.
         if (text !== undefined) saveCsv(fileName, [`\uFEFF${text}`]);
       },

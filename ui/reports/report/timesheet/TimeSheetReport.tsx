@@ -1,4 +1,5 @@
-import { useDeferredValue, useMemo, useRef } from 'react';
+import { useDeferredValue, useMemo, useRef, useState } from 'react';
+import { flushSync } from 'react-dom';
 import { useTranslation } from 'react-i18next';
 import { getTimeSheetReport } from '@/core/api/reportService';
 import { DataGrid, type DataGridHandle } from '@/core/grid/DataGrid';
@@ -31,10 +32,9 @@ export function TimeSheetReport() {
   const { openTask, taskDialog } = useTaskDialog(t('columnDefs.taskTitle'));
   const grid = useRef<DataGridHandle>(null);
   const settled = useDeferredValue(read.data);
-  const rows = useMemo(
-    () => (read.data === settled ? read.data : read.data?.slice(0, AT_ONCE)),
-    [read.data, settled],
-  );
+  const [saved, setSaved] = useState(settled);
+  const isWhole = read.data === settled || read.data === saved;
+  const rows = useMemo(() => (isWhole ? read.data : read.data?.slice(0, AT_ONCE)), [read.data, isWhole]);
   const columns = useMemo(() => timesheetColumns(t, openTask), [t, openTask]);
   return (
     <div className="report">
@@ -46,7 +46,11 @@ export function TimeSheetReport() {
         hideTeam
         hideGroupBy
         showExportButton
-        onExport={() => grid.current?.exportCsv()}
+        onExport={() => {
+          // The file holds them all, also when it is asked for before they stand in the table.
+          flushSync(() => setSaved(read.data));
+          grid.current?.exportCsv();
+        }}
       />
       <ReportReadState read={read} />
       {(read.data || !read.failed) && (

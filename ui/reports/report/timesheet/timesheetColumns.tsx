@@ -1,6 +1,6 @@
 import type { ColDef } from 'ag-grid-community';
 import type { TFunction } from 'i18next';
-import { localDateFormat } from '@/core/format/dates';
+import { storedDay } from '@/core/format/dates';
 import { formatMinutesToTime } from '@/core/format/durations';
 import { TaskStatusPill } from '@/core/controls/display/StatusPills';
 import type { TimesheetReportRow } from '@/core/types/report';
@@ -14,7 +14,7 @@ export const timesheetColumns = (
     field: 'timeSheetDate',
     headerName: t('columnDefs.date'),
     width: 120,
-    valueFormatter: ({ value }) => localDateFormat(value),
+    valueFormatter: ({ value }) => storedDay(value),
   },
   { field: 'description', headerName: t('columnDefs.workNote') },
   {
