@@ -1,4 +1,5 @@
 import { LeaveStatus } from '@/core/types/leave';
+import { daysInYear } from '@/reports/leave/days/leaveDates';
 import { isAdmin, isInTeam, leadOf, mayFileFor } from '../access/mayFileFor';
 import { needManage } from '../access/mayManage';
 import type { Call } from '../http/call';
@@ -47,17 +48,19 @@ function readRequest(call: Call, ownId = 0) {
   if (!mayFileFor(call, user.id)) refuse('You may not enter leave for this user.');
   const [fromDate, toDate] = [text(body.fromDate).slice(0, 10), text(body.toDate).slice(0, 10)];
   const numberOfDays = num(body.numberOfDays);
+  const [isStartSecondHalf, isEndFirstHalf] = [flag(body.isStartSecondHalf), flag(body.isEndFirstHalf)];
   if (!fromDate || toDate < fromDate || !(numberOfDays > 0)) refuse('Please check the dates.');
-  const isTaken = tables.leaveRequests
-    .of(call.companyId)
-    .some(
-      (other) =>
-        other.id !== ownId &&
-        other.userId === user.id &&
-        isStanding(other) &&
-        other.fromDate <= toDate &&
-        other.toDate >= fromDate,
-    );
+  const isTaken = tables.leaveRequests.of(call.companyId).some(
+    (other) =>
+      other.id !== ownId &&
+      other.userId === user.id &&
+      isStanding(other) &&
+      other.fromDate <= toDate &&
+      other.toDate >= fromDate &&
+      // The halves of a day may belong to two leaves.
+      !(other.isEndFirstHalf && isStartSecondHalf && other.toDate === fromDate) &&
+      !(isEndFirstHalf && other.isStartSecondHalf && toDate === other.fromDate),
+  );
   if (isTaken) refuse('There is leave on these days already.');
   return {
     userId: user.id,
@@ -66,8 +69,8 @@ function readRequest(call: Call, ownId = 0) {
     leaveTypeId: body.leaveTypeId ? call.own(tables.leaveTypes, num(body.leaveTypeId)).id : 0,
     fromDate,
     toDate,
-    isStartSecondHalf: flag(body.isStartSecondHalf),
-    isEndFirstHalf: flag(body.isEndFirstHalf),
+    isStartSecondHalf,
+    isEndFirstHalf,
     numberOfDays,
     reason: text(body.reason),
   };
@@ -110,12 +113,16 @@ function withUser(call: Call, request: LeaveRequestRow) {
 const approvedIn = (call: Call, year?: string) =>
   inYear(call, year).filter(({ status }) => status === LeaveStatus.Approved);
 
-const daysOf = (requests: LeaveRequestRow[]) => requests.reduce((sum, r) => sum + r.numberOfDays, 0);
+const daysOf = (requests: LeaveRequestRow[], year: number) =>
+  requests.reduce((sum, request) => sum + daysInYear(request, year), 0);
 
 /** What was left over of each type in the year before, as far as the type lets it be taken along. */
-function carriedForward(call: Call, requests: LeaveRequestRow[]) {
+function carriedForward(call: Call, requests: LeaveRequestRow[], year: number) {
   return call.tables.leaveTypes.of(call.companyId).reduce((sum, { id, totalPerYear, maxCarryForward }) => {
-    const taken = daysOf(requests.filter(({ leaveTypeId }) => leaveTypeId === id));
+    const taken = daysOf(
+      requests.filter(({ leaveTypeId }) => leaveTypeId === id),
+      year,
+    );
     return sum + Math.max(0, Math.min(num(maxCarryForward), num(totalPerYear) - taken));
   }, 0);
 }
@@ -123,7 +130,8 @@ function carriedForward(call: Call, requests: LeaveRequestRow[]) {
 function team(call: Call) {
   const { tables } = call;
   const requests = approvedIn(call);
-  const before = approvedIn(call, String(Number(yearOf(call)) - 1));
+  const year = Number(yearOf(call));
+  const before = approvedIn(call, String(year - 1));
   return tables.users
     .of(call.companyId)
     .filter((member) => isInTeam(call, member.id))
@@ -132,10 +140,14 @@ function team(call: Call) {
       fullName: fullNameOf(member),
       userName: member.userName,
       leadUserId: leadOf(call, member.id),
-      taken: daysOf(requests.filter(({ userId }) => userId === member.id)),
+      taken: daysOf(
+        requests.filter(({ userId }) => userId === member.id),
+        year,
+      ),
       carryForwarded: carriedForward(
         call,
         before.filter(({ userId }) => userId === member.id),
+        year - 1,
       ),
     }));
 }

@@ -137,12 +137,13 @@ function dailySummary(call: Call): DailySummary {
   };
 }
 
-/** Ten points for a finished task, five more when it was in time. */
-function points(call: Call): Map<number, number> {
+/** Ten points for a finished task, five more when it was in time; of all years unless one is named. */
+function points(call: Call, year = ''): Map<number, number> {
   const reader = new TaskReader(call);
   const sums = new Map(call.tables.users.of(call.companyId).map((user) => [user.id, 0]));
   for (const task of call.tables.tasks.of(call.companyId)) {
-    if (!task.completedDate || !reader.isDone(task)) continue;
+    if (!task.completedDate || !reader.isDone(task) || !readDay(task.completedDate)?.startsWith(year))
+      continue;
     const isInTime = !task.targetDate || daysBetween(task.completedDate, task.targetDate) >= 0;
     for (const { assigneeId } of task.taskAssignees) {
       const sum = sums.get(assigneeId);
@@ -154,7 +155,7 @@ function points(call: Call): Map<number, number> {
 
 function leaderboard(call: Call): LeaderboardEntry[] {
   const reader = new TaskReader(call);
-  return [...points(call)]
+  return [...points(call, today().slice(0, 4))]
     .map(([userId, sum]) => ({ user: reader.nameOf(userId), points: sum }))
     .sort((a, b) => b.points - a.points);
 }

@@ -1,5 +1,5 @@
 import type { StatutoryDeadline } from '@/core/types/statutoryDeadline';
-import { dayOf, daysBetween, today } from '../http/days';
+import { dayOf, daysBetween } from '../http/days';
 import { get, type Route } from '../http/router';
 
 const GST = { governingBody: 'CBIC', filingPortal: 'GST portal', portalUrl: 'https://www.gst.gov.in/' };
@@ -20,12 +20,14 @@ interface Filing {
   day: number;
   /** 1 to 12; every month when absent. */
   months?: number[];
-  /** The months before the due date that the filing covers: the last financial year when 12, the running one when 0. */
+  /** What was withheld in March has until the end of April. */
+  dayInApril?: number;
+  /** What the filing covers: the month before, the quarter before, the last financial year, or the running one when 0. */
   covers: 0 | 1 | 3 | 12;
 }
 
 const FILINGS: (Filing & Omit<Partial<StatutoryDeadline>, 'formNumber'>)[] = [
-  { title: 'TDS payment', formNumber: 'ITNS 281', day: 7, covers: 1, ...TAX },
+  { title: 'TDS payment', formNumber: 'ITNS 281', day: 7, dayInApril: 30, covers: 1, ...TAX },
   { title: 'GST return of outward supplies', formNumber: 'GSTR-1', day: 11, covers: 1, ...GST },
   { title: 'Provident fund contribution', formNumber: 'ECR', day: 15, covers: 1, governingBody: 'EPFO' },
   { title: 'ESI contribution', day: 15, covers: 1, filingPortal: 'ESIC portal' },
@@ -66,42 +68,43 @@ function periodOf(covers: Filing['covers'], year: number, month: number): Partia
     const from = (month >= 4 ? year : year - 1) - (covers ? 1 : 0);
     return { financialYear: `FY ${from}-${String(from + 1).slice(2)}` };
   }
-  const start = new Date(year, month - 1 - covers, 1);
-  if (covers === 1)
-    return { periodTag: start.toLocaleDateString('en-GB', { month: 'long', year: 'numeric' }) };
-  return { periodStart: dayOf(start), periodEnd: dayOf(new Date(year, month - 1, 0)) };
+  if (covers === 1) {
+    const before = new Date(year, month - 2, 1);
+    return { periodTag: before.toLocaleDateString('en-GB', { month: 'long', year: 'numeric' }) };
+  }
+  // The return of the last quarter has a month longer than the others.
+  const end = month - 1 - ((month - 1) % 3);
+  return { periodStart: dayOf(new Date(year, end - 3, 1)), periodEnd: dayOf(new Date(year, end, 0)) };
 }
 
-function urgencyOf(days: number, dueDate: string): StatutoryDeadline['urgency'] {
+function urgencyOf(days: number, isThisMonth: boolean): StatutoryDeadline['urgency'] {
   if (days < 0) return 'overdue';
   if (days < 7) return 'due_this_week';
-  return dueDate.slice(0, 7) === today().slice(0, 7) ? 'due_this_month' : 'upcoming';
+  return isThisMonth ? 'due_this_month' : 'upcoming';
 }
 
-/** From last month to a year ahead. What was due more than ten days ago counts as filed and is left out. */
-function deadlines(): StatutoryDeadline[] {
-  const now = new Date();
+/** From a year back to a year ahead. */
+export function deadlines(now = new Date()): StatutoryDeadline[] {
   const list: StatutoryDeadline[] = [];
-  for (let ahead = -1; ahead <= 12; ahead += 1) {
+  for (let ahead = -12; ahead <= 12; ahead += 1) {
     const first = new Date(now.getFullYear(), now.getMonth() + ahead, 1);
     const [year, month] = [first.getFullYear(), first.getMonth() + 1];
     const lastDay = new Date(year, month, 0).getDate();
-    for (const { day, months, covers, ...filing } of FILINGS) {
+    for (const { day, months, dayInApril, covers, ...filing } of FILINGS) {
       if (months && !months.includes(month)) continue;
-      const dueDate = dayOf(new Date(year, month - 1, Math.min(day, lastDay)));
-      const daysRemaining = daysBetween(today(), dueDate);
-      if (daysRemaining < -10) continue;
+      const dueDate = dayOf(new Date(year, month - 1, Math.min((month === 4 && dayInApril) || day, lastDay)));
+      const daysRemaining = daysBetween(dayOf(now), dueDate);
       list.push({
         ...filing,
         ...periodOf(covers, year, month),
         id: list.length + 1,
         dueDate: `${dueDate}T00:00:00`,
         daysRemaining,
-        urgency: urgencyOf(daysRemaining, dueDate),
+        urgency: urgencyOf(daysRemaining, dueDate.slice(0, 7) === dayOf(now).slice(0, 7)),
       });
     }
   }
   return list;
 }
 
-export const statutoryRoutes: Route[] = [get('statutoryDeadlines', deadlines)];
+export const statutoryRoutes: Route[] = [get('statutoryDeadlines', () => deadlines())];

@@ -1,6 +1,6 @@
 import type { LeadReportDetail, LeadStatusCount } from '@/core/types/lead';
 import type { Call } from '../http/call';
-import { isWithin, readDay } from '../http/days';
+import { isWithin, readPeriodEdge } from '../http/days';
 import { get, type Route } from '../http/router';
 import { fullNameOf } from '../store/fullNameOf';
 import type { LeadActivityRow, LeadRow } from './records';
@@ -17,7 +17,7 @@ const isNewer = (one: LeadActivityRow, other: LeadActivityRow | undefined) =>
 /** The leads that had activity in the period. */
 function touchedLeads(call: Call): Touched[] {
   const { leads, leadActivities } = call.tables;
-  const [from, to] = [readDay(call.query('fromDate')), readDay(call.query('toDate'))];
+  const [from, to] = [readPeriodEdge(call.query('fromDate')), readPeriodEdge(call.query('toDate'))];
   const ownerId = call.queryId('ownerUserId');
   return leads.of(call.companyId).flatMap((lead) => {
     if (ownerId && lead.ownerUserId !== ownerId) return [];

@@ -10,6 +10,7 @@ import type {
 } from '@/core/types/report';
 import { sumMoney } from '@/core/money/paise';
 import { feesInPeriod } from '../billing/feesInPeriod';
+import { readScopes } from '../dashboards/readScopes';
 import type { Call } from '../http/call';
 import { daysBetween, today } from '../http/days';
 import { get, type Route } from '../http/router';
@@ -148,7 +149,10 @@ function dueAge(call: Call): TaskDueAgeRow[] {
   const reader = new TaskReader(call);
   const teamId = call.queryId('teamId');
   const rows = new Map<number, TaskDueAgeRow>();
-  for (const task of reader.visible()) {
+  const { permission, teams } = readScopes(call, reader);
+  // Beside a supervisor's own figures stand the same teams; the report page asks for everybody.
+  const isOwnTeams = permission === 2 && !teamId && call.query('scope') !== 'all';
+  for (const task of isOwnTeams ? teams : reader.visible()) {
     if (!task.targetDate || reader.isDone(task) || (teamId && reader.teamOf(task)?.id !== teamId)) continue;
     const late = daysBetween(task.targetDate, today());
     if (late < 0) continue;

@@ -8,6 +8,8 @@ import type { AttendanceRow } from './records';
 
 const dayOfRow = ({ checkInTime }: AttendanceRow) => (checkInTime ? indianDay(Date.parse(checkInTime)) : '');
 
+const LONGEST_SHIFT_MS = 16 * 3_600_000;
+
 function rows(call: Call) {
   const user = call.own(call.tables.users, call.queryId('userId') || call.user.id);
   if (!isInTeam(call, user.id)) refuse('You may not see the attendance of this user.');
@@ -50,9 +52,13 @@ function rowOf(call: Call) {
 function checkOut(call: Call) {
   const { attendance } = call.tables;
   const now = new Date().toISOString();
-  const open = attendance
-    .of(call.user.id)
-    .find((row) => !row.checkOutTime && dayOfRow(row) === indianDay(Date.now()));
+  const rows = attendance.of(call.user.id);
+  const ofToday = rows.filter((row) => dayOfRow(row) === indianDay(Date.now()));
+  // Work may have begun the evening before; a check-out forgotten on another day stays open.
+  const evening = rows.filter(
+    ({ checkInTime }) => checkInTime && Date.now() - Date.parse(checkInTime) < LONGEST_SHIFT_MS,
+  );
+  const open = (ofToday.length ? ofToday : evening).findLast((row) => !row.checkOutTime);
   // Who entered a later check-in and leaves before it has not worked.
   if (open) attendance.update(open.id, { checkOutTime: now > open.checkInTime! ? now : open.checkInTime });
   return done();

@@ -1,5 +1,5 @@
 import type { Call } from '../http/call';
-import { DAY_MS, dayOf, isWithin, readDay } from '../http/days';
+import { dayOf, isWithin, readDay, readPeriodEdge } from '../http/days';
 import { get, type Route } from '../http/router';
 import type { TaskRow } from './records';
 import { filterTasks } from './filterTasks';
@@ -14,7 +14,7 @@ export function isInPeriod(task: TaskRow, from?: string, to?: string) {
 
 function board(call: Call) {
   const reader = new TaskReader(call);
-  const [from, to] = [readDay(call.query('fromDate')), readDay(call.query('toDate'))];
+  const [from, to] = [readPeriodEdge(call.query('fromDate')), readPeriodEdge(call.query('toDate'))];
   const showDone = call.query('showDone') === 'true';
   return reader
     .visible()
@@ -40,7 +40,7 @@ function paged(call: Call) {
 
 function ofMasterStatus(call: Call) {
   const reader = new TaskReader(call);
-  const [from, to] = [readDay(call.query('fromDate')), readDay(call.query('toDate'))];
+  const [from, to] = [readPeriodEdge(call.query('fromDate')), readPeriodEdge(call.query('toDate'))];
   // A finished task belongs to the period in which it was finished.
   const isAsked = (task: TaskRow) =>
     call.id() === DONE
@@ -52,11 +52,20 @@ function ofMasterStatus(call: Call) {
     .map((task) => reader.entry(task));
 }
 
+/** Today, yesterday, or as many days as asked for, of which today is the last. */
+function lastDays(days: number): [from: string, to: string] {
+  const now = new Date();
+  const daysAgo = (count: number) =>
+    dayOf(new Date(now.getFullYear(), now.getMonth(), now.getDate() - count));
+  return days === 1 ? [daysAgo(1), daysAgo(1)] : [daysAgo(Math.max(0, days - 1)), daysAgo(0)];
+}
+
 function completed(call: Call) {
   const reader = new TaskReader(call);
-  const days = Number(call.query('days')) || 0;
-  const from = readDay(call.query('fromDate')) ?? dayOf(new Date(Date.now() - days * DAY_MS));
-  const to = readDay(call.query('toDate'));
+  const chosen = readPeriodEdge(call.query('fromDate'));
+  const [from, to] = chosen
+    ? [chosen, readPeriodEdge(call.query('toDate'))]
+    : lastDays(Number(call.query('days')) || 0);
   return reader
     .visible()
     .filter((task) => reader.isDone(task) && isWithin(readDay(task.completedDate), from, to))

@@ -20,11 +20,12 @@ import {
   byDay,
   needTracking,
   readPeriod,
+  standingOf,
   stretchesOf,
   visibleUsers,
   type Period,
 } from './readActivity';
-import { noMinutes, readStretches, stateOf } from './segments';
+import { noMinutes, stateOf } from './segments';
 
 const DAILY_TARGET = 8 * 60;
 const HEARD_MS = 3 * 60_000;
@@ -131,7 +132,7 @@ function timeline(call: Call, userId: number): ActivitySegment[] {
 function live(call: Call): ActivityLiveRow[] {
   needTracking(call);
   return visibleUsers(call).map((user) => {
-    const { now, since, lastSeenAt } = readStretches(call.tables.activityEvents.of(user.id).slice(-500));
+    const { now, since, lastSeenAt } = standingOf(call, user.id);
     const isHeard = lastSeenAt !== null && Date.now() - Date.parse(lastSeenAt) < HEARD_MS;
     const isOnline = now.isOnline && isHeard;
     const taskId = isOnline ? now.taskId : undefined;

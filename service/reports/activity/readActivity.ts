@@ -32,12 +32,21 @@ export function visibleUsers(call: Call): UserRow[] {
 }
 
 /** A night's work began the day before. */
-export function stretchesOf(call: Call, userId: number, { from, to }: Period): Stretch[] {
+const eventsOf = (call: Call, userId: number, from: string, to?: string) => {
   const dayBefore = new Date(Date.parse(`${from}T00:00Z`) - DAY_MS).toISOString().slice(0, 10);
-  const events = call.tables.activityEvents
+  return call.tables.activityEvents
     .of(userId)
-    .filter((event) => isWithin(event.occurredAt, dayBefore, to));
-  return readStretches(events).stretches.filter(({ day }) => day >= from && day <= to);
+    .filter(({ occurredAt }) => occurredAt >= dayBefore && (!to || occurredAt.slice(0, 10) <= to));
+};
+
+export const stretchesOf = (call: Call, userId: number, { from, to }: Period): Stretch[] =>
+  readStretches(eventsOf(call, userId, from, to)).stretches.filter(({ day }) => day >= from && day <= to);
+
+/** How a user stands now, from the events that today's timeline shows. */
+export function standingOf(call: Call, userId: number) {
+  const events = eventsOf(call, userId, today());
+  // Of those who are away longer only the last sign is left to tell.
+  return readStretches(events.length ? events : call.tables.activityEvents.of(userId).slice(-1));
 }
 
 export function byDay(

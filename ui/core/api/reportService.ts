@@ -64,8 +64,14 @@ export const getTaskDueAgeSummary = (
   _endDate?: DateInput,
   _projectId?: FilterId,
   teamId?: FilterId,
+  /** Supervisors get their own teams otherwise. */
+  isWholeFirm = false,
 ): HttpReply<TaskDueAgeRow[]> =>
-  listOf(httpHelper.get(`Reports/taskdueage?CompanyId=${companyId}${teamId ? `&teamId=${teamId}` : ''}`));
+  listOf(
+    httpHelper.get(
+      `Reports/taskdueage?CompanyId=${companyId}${teamId ? `&teamId=${teamId}` : ''}${isWholeFirm ? '&scope=all' : ''}`,
+    ),
+  );
 
 /** The server knows these dates by lower-case names. */
 export function getClientReports(

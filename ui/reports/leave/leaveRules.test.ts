@@ -93,7 +93,7 @@ it('sums the year and the month up', () => {
     { id: 1, type: 'Casual', totalPerYear: 12 },
     { id: 2, type: 'Earned', totalPerYear: '6' },
   ];
-  expect(yearBalance(approved, types, member(1, { carryForwarded: 2 }))).toMatchObject({
+  expect(yearBalance(2025, approved, types, member(1, { carryForwarded: 2 }))).toMatchObject({
     taken: 2.5,
     available: 20,
     remaining: 17.5,

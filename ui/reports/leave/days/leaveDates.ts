@@ -1,4 +1,5 @@
 import { formatToDateString, toLocalDate } from '@/core/format/dates';
+import type { LeaveRequest } from '@/core/types/leave';
 
 const DAY_MS = 86_400_000;
 
@@ -35,6 +36,21 @@ const dayNumber = (date: Date) => Date.UTC(date.getFullYear(), date.getMonth(), 
 export function countDays(from: string, to: string): number {
   const [first, last] = [toLocalDate(from), toLocalDate(to)];
   return first && last ? dayNumber(last) - dayNumber(first) + 1 : 0;
+}
+
+type Taken = Pick<
+  LeaveRequest,
+  'fromDate' | 'toDate' | 'isStartSecondHalf' | 'isEndFirstHalf' | 'numberOfDays'
+>;
+
+/** How much of a leave lies in a year: of one over New Year each year counts its own days. */
+export function daysInYear({ fromDate, toDate, ...leave }: Taken, year: number): number {
+  const [from, to] = [formatToDateString(fromDate), formatToDateString(toDate)];
+  const [startsHere, endsHere] = [from >= `${year}-01-01`, to <= `${year}-12-31`];
+  if (startsHere && endsHere) return Number(leave.numberOfDays) || 0;
+  const days = countDays(startsHere ? from : `${year}-01-01`, endsHere ? to : `${year}-12-31`);
+  const halves = Number(startsHere && !!leave.isStartSecondHalf) + Number(endsHere && !!leave.isEndFirstHalf);
+  return Math.max(0, days - halves / 2);
 }
 
 /** Every day from one to the other, both included. */

@@ -37,7 +37,7 @@ export function LeaveMySummary({
   const userId = getUserId();
   const approved = approvedOf(userId, leaveRequests ?? []);
   const member = teamMembers.find((row) => row.userId === userId);
-  const year = yearBalance(approved, leaveTypes, member);
+  const year = yearBalance(currentDate.getFullYear(), approved, leaveTypes, member);
   const month = calculateMonthSummary(currentDate, publicHolidays ?? [], approved, attendanceData ?? []);
   const isRead = !!(leaveRequests && publicHolidays && attendanceData);
   const known = (figure: number, isKnown = isRead) => (isKnown ? figure : '–');

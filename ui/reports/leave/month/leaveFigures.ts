@@ -8,16 +8,17 @@ import {
   type TeamLeaveMember,
 } from '@/core/types/leave';
 import { attendanceDay } from '../attendance/attendanceRecords';
-import { daysOfMonth } from '../days/leaveDates';
+import { daysInYear, daysOfMonth } from '../days/leaveDates';
 
 export const approvedOf = (userId: number | undefined, requests: readonly LeaveRequest[]): LeaveRequest[] =>
   requests.filter((request) => request.userId === userId && request.status === LeaveStatus.Approved);
 
-const sumDays = (requests: readonly LeaveRequest[]) =>
-  requests.reduce((sum, { numberOfDays }) => sum + (Number(numberOfDays) || 0), 0);
+const sumDays = (requests: readonly LeaveRequest[], year: number) =>
+  requests.reduce((sum, request) => sum + daysInYear(request, year), 0);
 
 /** The user's balance of the year, from their approved requests. */
 export function yearBalance(
+  year: number,
   approved: readonly LeaveRequest[],
   leaveTypes: readonly LeaveType[],
   member: TeamLeaveMember | undefined,
@@ -27,10 +28,13 @@ export function yearBalance(
     id,
     type,
     allowed: Number(totalPerYear) || 0,
-    taken: sumDays(approved.filter(({ leaveTypeId }) => leaveTypeId === id)),
+    taken: sumDays(
+      approved.filter(({ leaveTypeId }) => leaveTypeId === id),
+      year,
+    ),
   }));
   const available = types.reduce((sum, { allowed }) => sum + allowed, broughtForward);
-  const taken = sumDays(approved);
+  const taken = sumDays(approved, year);
   return { broughtForward, types, available, taken, remaining: available - taken };
 }
 

@@ -3,7 +3,7 @@ import { getTaskDueAgeSummary } from '@/core/api/reportService';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
-import { getUserCompanyId } from '@/core/session/loginStore';
+import { getUserCompanyId, isSupervisor } from '@/core/session/loginStore';
 import type { TaskDueAgeRow } from '@/core/types/report';
 import { CountTable } from '../panels/CountTable';
 import { ExportIconButton } from './ExportIconButton';
@@ -21,7 +21,13 @@ const counts: readonly { header: string; field: Exclude<keyof TaskDueAgeRow, 'as
 /** For each assignee, how long the tasks have been overdue. */
 export function TaskDueAgeSummary({ showExportButton = true }: { showExportButton?: boolean }) {
   const { t } = useTranslation();
-  const read = useLatestRead('dues', async () => (await getTaskDueAgeSummary(getUserCompanyId()))?.data);
+  // The dashboards show a supervisor's teams, the report everybody.
+  const isWholeFirm = showExportButton && isSupervisor();
+  const read = useLatestRead('dues', async () => {
+    const none = undefined;
+    return (await getTaskDueAgeSummary(getUserCompanyId(), none, none, none, none, none, none, isWholeFirm))
+      ?.data;
+  });
   const rows = read.data ?? [];
   const save = () =>
     exportToCSV(
