@@ -1,16 +1,17 @@
 import type { TFunction } from 'i18next';
 import { X } from 'lucide-react';
-import { memo, type MouseEvent } from 'react';
+import { memo, type MouseEvent, type ReactElement } from 'react';
 import { Pill } from '@/core/controls/display/Pill';
 import { formatSheetDate } from '@/core/sheet/cells/dueDates';
 import { SheetAvatars } from '@/core/sheet/cells/SheetAvatars';
 import type { StatusOption } from '@/core/sheet/cells/statusOption';
 import { assigneeListOf, clientNameOf, projectNameOf } from '@/core/sheet/names/taskNames';
+import { cellsInOrder } from '@/core/sheet/table/cellsInOrder';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { useTaskLookups } from '@/tasks/door';
 import { formatAmount } from '@/billing/fees/amountTexts';
 import type { AddFeeAction } from '@/billing/fees/NewFee';
-import { billingDateOf } from '../list/billingColumns';
+import { billingDateOf, columns, type BillingColumn } from '../list/billingColumns';
 import { isChanged, serverTextsOf, type BillingDraft } from '../changes/checkAmounts';
 import { lastReceiptDateOf, paymentStateColors, paymentStateLabels } from '../list/paymentStates';
 import { feeOf } from '../list/useBillingRows';
@@ -79,38 +80,52 @@ export const TaskBillingRow = memo(function TaskBillingRow({
     t,
   };
   const marks = `${isHighlighted ? 'is-highlighted' : ''} ${hasChanges ? 'is-changed' : ''}`;
-  return (
-    <tr className={`sheet-row ${marks}`} data-task={id}>
-      <td className="sheet-id">{id}</td>
+  const cells: Record<BillingColumn, ReactElement> = {
+    id: <td className="sheet-id">{id}</td>,
+    client: (
       <td className="sheet-text" title={clientName}>
         {clientName}
       </td>
+    ),
+    project: (
       <td className="sheet-text" title={projectName}>
         {projectName}
       </td>
+    ),
+    title: (
       <td className="sheet-text">
         <a href="#" className="sheet-title" title={title} data-tour="tbill-row-title" onClick={openTask}>
           {title}
         </a>
       </td>
+    ),
+    assignee: (
       <td>
         <SheetAvatars names={assigneeListOf(task, users)} />
       </td>
-      <td className="sheet-date">{formatSheetDate(billingDateOf(task), language)}</td>
+    ),
+    completedDate: <td className="sheet-date">{formatSheetDate(billingDateOf(task), language)}</td>,
+    billable: (
       <td data-tour="tbill-row-billable">
         <Pill
           tone={task.isBillable ? 'success' : 'secondary'}
           label={t(task.isBillable ? 'taskBilling.billableYes' : 'taskBilling.billableNo')}
         />
       </td>
-      <AmountCell {...amounts} field="fee" label={t('taskBilling.colFee')} />
-      <AmountCell {...amounts} field="received" label={t('taskBilling.colReceived')} />
+    ),
+    fee: <AmountCell {...amounts} field="fee" label={t('taskBilling.colFee')} />,
+    received: <AmountCell {...amounts} field="received" label={t('taskBilling.colReceived')} />,
+    receivedDate: (
       <td className="sheet-date" data-tour="tbill-row-received-date">
         {formatSheetDate(lastReceiptDateOf(fees), language)}
       </td>
+    ),
+    balance: (
       <td className={`billing-amount is-${state}`} data-tour="tbill-row-balance">
         {count === 0 ? '—' : formatAmount(balance)}
       </td>
+    ),
+    invoiceStatus: (
       <td data-tour="tbill-row-invoice-status">
         <AccessInvoiceStatusPill
           // A pill keeps what was picked in it; another key makes it show the task's own status again.
@@ -121,6 +136,8 @@ export const TaskBillingRow = memo(function TaskBillingRow({
           onStatusChange={(chosen) => actions.changeStatus(task, chosen)}
         />
       </td>
+    ),
+    state: (
       <td data-tour="tbill-row-state">
         <Pill
           colour={paymentStateColors[state]}
@@ -132,6 +149,11 @@ export const TaskBillingRow = memo(function TaskBillingRow({
           }
         />
       </td>
+    ),
+  };
+  return (
+    <tr className={`sheet-row ${marks}`} data-task={id}>
+      {cellsInOrder(columns, cells)}
       <td>
         <span className="sheet-actions" data-tour="tbill-row-actions">
           {isSaving ? (

@@ -1,6 +1,6 @@
 import { CirclePlus, History } from 'lucide-react';
 import type { TFunction } from 'i18next';
-import { memo, type MouseEvent, type ReactNode } from 'react';
+import { memo, type MouseEvent, type ReactElement, type ReactNode } from 'react';
 import { AccessInlineButton } from '@/core/access/accessElements';
 import { withAccess } from '@/core/access/withAccess';
 import { EditIconPlainButton } from '@/core/controls/buttons/EditIconPlainButton';
@@ -8,6 +8,7 @@ import { toInstant } from '@/core/format/dates';
 import { isAdmin, isSupervisor } from '@/core/session/loginStore';
 import { SheetStatusPill } from '@/core/sheet/cells/SheetStatusPill';
 import type { StatusOption } from '@/core/sheet/cells/statusOption';
+import { cellsInOrder } from '@/core/sheet/table/cellsInOrder';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
 import { formatUtcDate } from '../callDays';
@@ -16,6 +17,7 @@ import { LeadCallSourceBadge, LeadCallTagChips } from '../outcomes/badges';
 import { PhoneLink } from '../PhoneLink';
 import type { CallStatusOption } from '../statusPills';
 import { translateAction } from '../translateAction';
+import { callSheetColumns, type CallColumn } from './callColumns';
 import { nextActionToneOf } from './callStats';
 
 /** What can be done from a row; all of them stable. */
@@ -69,24 +71,32 @@ export const CallSheetRow = memo(function CallSheetRow({
   };
   const tone = nextActionToneOf(row);
   const marks = `${isHighlighted ? 'is-highlighted' : ''} ${row.isActionDue ? 'is-action-due' : ''}`;
-  return (
-    <tr className={`sheet-row ${marks}`} data-lead={leadId}>
+  const cells: Record<CallColumn, ReactElement> = {
+    company: (
       <td className="sheet-text">
         <a href="#" className="sheet-title" title={companyName} onClick={openLead}>
           {companyName}
         </a>
         {contactPerson && <span className="call-sub">{contactPerson}</span>}
       </td>
+    ),
+    phone: (
       <td className="sheet-text">
         <PhoneLink number={row.mobile} title={t('leadCalls.row.call')} />
       </td>
+    ),
+    state: (
       <td className="sheet-text" title={[state, language].filter(Boolean).join(' · ')}>
         {state || none}
         {language && <span className="call-sub"> [{language}]</span>}
       </td>
+    ),
+    category: (
       <td>
         <LeadCallTagChips tags={row.tags} />
       </td>
+    ),
+    status: (
       <td>
         <SheetStatusPill<LeadCallStatus>
           key={`${leadId}-${callStatus}-${statusEpoch}`}
@@ -97,6 +107,8 @@ export const CallSheetRow = memo(function CallSheetRow({
           onStatusChange={(status) => on.onStatusChange(row, status)}
         />
       </td>
+    ),
+    leadStatus: (
       <td>
         <SheetStatusPill
           key={`${leadId}-${statusId ?? 0}-${statusEpoch}`}
@@ -107,14 +119,20 @@ export const CallSheetRow = memo(function CallSheetRow({
           onStatusChange={(stage) => on.onLeadStatusChange(row, stage)}
         />
       </td>
+    ),
+    notPicked: (
       <td title={strikesTitle(row, t)}>
         <span className={hasStrikes(row) ? 'call-strikes is-some' : 'call-strikes'}>
           {row.notPickedCount}
         </span>
       </td>
+    ),
+    nextActionDate: (
       <td className={`sheet-date is-${tone}`} title={row.nextAction ?? undefined}>
         {tone === 'none' ? '—' : formatUtcDate(row.nextActionDate)}
       </td>
+    ),
+    notes: (
       <td className="call-notes">
         <button type="button" title={row.lastNote ?? undefined} onClick={() => on.onOpen(row)}>
           {row.lastAction || row.lastNote ? (
@@ -127,11 +145,13 @@ export const CallSheetRow = memo(function CallSheetRow({
           )}
         </button>
       </td>
-      {showOwner && (
-        <td className="sheet-text" title={row.ownerUserName ?? undefined}>
-          {row.ownerUserName || none}
-        </td>
-      )}
+    ),
+    owner: (
+      <td className="sheet-text" title={row.ownerUserName ?? undefined}>
+        {row.ownerUserName || none}
+      </td>
+    ),
+    source: (
       <td className="sheet-text">
         <LeadCallSourceBadge row={row} t={t} />
         {on.onTemporaryAssign && row.isActionDue && (
@@ -147,6 +167,11 @@ export const CallSheetRow = memo(function CallSheetRow({
           </AccessInlineButton>
         )}
       </td>
+    ),
+  };
+  return (
+    <tr className={`sheet-row ${marks}`} data-lead={leadId}>
+      {cellsInOrder(callSheetColumns(showOwner), cells)}
       <td>
         <span className="sheet-actions">
           <AccessRowEditButton

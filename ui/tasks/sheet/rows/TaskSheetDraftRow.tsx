@@ -1,5 +1,5 @@
 import { Plus } from 'lucide-react';
-import { memo, useCallback, useEffect, useRef, useState } from 'react';
+import { memo, useCallback, useEffect, useRef, useState, type ReactElement } from 'react';
 import { useTranslation } from 'react-i18next';
 import { withAccess } from '@/core/access/withAccess';
 import { showErrorToast } from '@/core/feedback/toasts';
@@ -9,11 +9,13 @@ import type { SheetSelectHandle } from '@/core/controls/selects/SheetSelect';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
+import { columns, type SheetColumn } from '@/tasks/sheet/list/sheetColumns';
 import { emptyDraft, generatedTitle, type SheetDraft, type SheetEdit } from '@/tasks/sheet/list/rowStates';
 import { begunDraft, keepDraft } from './begunDraft';
 import { nextDraft } from './nextDraft';
+import { cellsInOrder } from '@/core/sheet/table/cellsInOrder';
 import { rowKeys } from '@/core/sheet/table/rowKeys';
-import { TypedCells } from './TypedCells';
+import { useTypedCells } from './useTypedCells';
 
 interface Props {
   /** Resolves to true when the task was created. */
@@ -77,26 +79,31 @@ export const TaskSheetDraftRow = memo(function TaskSheetDraftRow({ onCreate }: P
     client.current?.focus();
   };
 
-  return (
-    <tr ref={row} className="task-sheet-draft" data-tour="tsheet-draft-row" onKeyDown={rowKeys(save, giveUp)}>
-      <td className="sheet-tick">
-        <Plus size={14} aria-hidden />
-      </td>
-      <td className="sheet-id">{t('taskSheet.newRowId')}</td>
-      <TypedCells
-        idPrefix="tsheet-draft"
-        value={draft}
-        onChange={change}
-        isDisabled={!isReady}
-        clientRef={client}
-        tour
-      />
+  const cells: Record<SheetColumn, ReactElement> = {
+    id: <td className="sheet-id">{t('taskSheet.newRowId')}</td>,
+    ...useTypedCells({
+      idPrefix: 'tsheet-draft',
+      value: draft,
+      onChange: change,
+      isDisabled: !isReady,
+      clientRef: client,
+      tour: true,
+    }),
+    status: (
       <td>
         <span className="task-sheet-new">
           <i />
           {t('taskSheet.newTask')}
         </span>
       </td>
+    ),
+  };
+  return (
+    <tr ref={row} className="task-sheet-draft" data-tour="tsheet-draft-row" onKeyDown={rowKeys(save, giveUp)}>
+      <td className="sheet-tick">
+        <Plus size={14} aria-hidden />
+      </td>
+      {cellsInOrder(columns, cells)}
       <td />
       <td>
         <span className="sheet-actions" title={t('taskSheet.save')} data-tour="tsheet-draft-save">

@@ -1,15 +1,17 @@
 import { X } from 'lucide-react';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef, useState, type ReactElement } from 'react';
 import { useTranslation } from 'react-i18next';
 import { SaveIconButton } from '@/core/controls/buttons/SaveIconButton';
 import type { SheetSelectHandle } from '@/core/controls/selects/SheetSelect';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
+import { columns, type SheetColumn } from '@/tasks/sheet/list/sheetColumns';
 import { toEditRow, type SheetEdit } from '@/tasks/sheet/list/rowStates';
 import { SheetStatusPill } from '@/core/sheet/cells/SheetStatusPill';
+import { cellsInOrder } from '@/core/sheet/table/cellsInOrder';
 import { rowKeys } from '@/core/sheet/table/rowKeys';
 import type { MeasureRow } from '@/core/sheet/table/SheetRows';
-import { TypedCells } from './TypedCells';
+import { useTypedCells } from './useTypedCells';
 
 interface Props {
   task: TaskListEntry;
@@ -45,17 +47,16 @@ export function TaskSheetEditRow({ task, isSaving, onSave, onCancel, typed, meas
   const save = () => {
     if (!isSaving) onSave(edit);
   };
-  return (
-    <tr ref={measure} className="task-sheet-edit" data-task={task.id} onKeyDown={rowKeys(save, onCancel)}>
-      <td />
-      <td className="sheet-id">{task.id}</td>
-      <TypedCells
-        idPrefix="tsheet-edit"
-        value={edit}
-        onChange={(fields) => setEdit((old) => ({ ...old, ...fields }))}
-        isDisabled={isSaving}
-        clientRef={client}
-      />
+  const cells: Record<SheetColumn, ReactElement> = {
+    id: <td className="sheet-id">{task.id}</td>,
+    ...useTypedCells({
+      idPrefix: 'tsheet-edit',
+      value: edit,
+      onChange: (fields) => setEdit((old) => ({ ...old, ...fields })),
+      isDisabled: isSaving,
+      clientRef: client,
+    }),
+    status: (
       <td>
         <SheetStatusPill
           statusId={task.statusId}
@@ -64,6 +65,12 @@ export function TaskSheetEditRow({ task, isSaving, onSave, onCancel, typed, meas
           readOnly
         />
       </td>
+    ),
+  };
+  return (
+    <tr ref={measure} className="task-sheet-edit" data-task={task.id} onKeyDown={rowKeys(save, onCancel)}>
+      <td />
+      {cellsInOrder(columns, cells)}
       <td />
       <td>
         <span className="sheet-actions">

@@ -1,4 +1,4 @@
-import { Fragment, memo, type MouseEvent, type ReactElement } from 'react';
+import { memo, type MouseEvent, type ReactElement } from 'react';
 import { withAccess } from '@/core/access/withAccess';
 import { EditIconPlainButton } from '@/core/controls/buttons/EditIconPlainButton';
 import { PortalLaunchCell } from '@/core/portal/PortalLaunchCell';
@@ -13,6 +13,7 @@ import { formatSheetDate, targetToneOf } from '@/core/sheet/cells/dueDates';
 import { assigneeListOf, clientNameOf, projectNameOf } from '@/core/sheet/names/taskNames';
 import { SheetAvatars } from '@/core/sheet/cells/SheetAvatars';
 import { SheetStatusPill } from '@/core/sheet/cells/SheetStatusPill';
+import { cellsInOrder } from '@/core/sheet/table/cellsInOrder';
 
 export interface TaskSheetRowProps {
   task: TaskListEntry;
@@ -66,7 +67,6 @@ export const TaskSheetRow = memo(function TaskSheetRow({
     onOpenTask(id);
   };
   const marks = `${isHighlighted ? 'is-highlighted' : ''} ${isSelected ? 'is-selected' : ''}`;
-  /** Each column of the headings has its cell. */
   const cells: Record<SheetColumn, ReactElement> = {
     id: <td className="sheet-id">{id}</td>,
     client: (
@@ -123,9 +123,7 @@ export const TaskSheetRow = memo(function TaskSheetRow({
           />
         )}
       </td>
-      {columns.map(({ key }) => (
-        <Fragment key={key}>{cells[key]}</Fragment>
-      ))}
+      {cellsInOrder(columns, cells)}
       <td>
         <PortalLaunchCell clientId={Number(task.clientId ?? 0)} clientName={clientName} taskId={id} />
       </td>

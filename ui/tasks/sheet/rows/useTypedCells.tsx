@@ -1,13 +1,14 @@
-import type { Ref } from 'react';
+import type { ReactElement, Ref } from 'react';
 import { useTranslation } from 'react-i18next';
 import { DayInput } from '@/core/controls/fields/DayInput';
 import { SheetMultiSelect } from '@/core/controls/selects/SheetMultiSelect';
 import { SheetSelect, type SheetSelectHandle } from '@/core/controls/selects/SheetSelect';
 import { TITLE_LENGTH } from '@/core/text/taskTitle';
 import type { SheetEdit } from '@/tasks/sheet/list/rowStates';
+import type { SheetColumn } from '@/tasks/sheet/list/sheetColumns';
 import { useRowChoices } from '@/tasks/sheet/list/useRowChoices';
 
-interface Props {
+interface TypedRow {
   /** Tells the fields of one row from those of another. */
   idPrefix: string;
   value: SheetEdit;
@@ -19,7 +20,14 @@ interface Props {
 }
 
 /** The cells in which a task is typed: client, project, title, assignees and the two dates. */
-export function TypedCells({ idPrefix, value, onChange, isDisabled, clientRef, tour = false }: Props) {
+export function useTypedCells({
+  idPrefix,
+  value,
+  onChange,
+  isDisabled,
+  clientRef,
+  tour = false,
+}: TypedRow): Record<Exclude<SheetColumn, 'id' | 'status'>, ReactElement> {
   const { t } = useTranslation();
   const { clientChoices, projectChoices, userChoices } = useRowChoices();
   const anchor = (name: string) => (tour ? `tsheet-draft-${name}` : undefined);
@@ -32,8 +40,8 @@ export function TypedCells({ idPrefix, value, onChange, isDisabled, clientRef, t
       onChange={(event) => onChange({ [field]: event.target.value })}
     />
   );
-  return (
-    <>
+  return {
+    client: (
       <td data-tour={anchor('client')}>
         <SheetSelect
           ref={clientRef}
@@ -45,6 +53,8 @@ export function TypedCells({ idPrefix, value, onChange, isDisabled, clientRef, t
           isDisabled={isDisabled}
         />
       </td>
+    ),
+    project: (
       <td>
         <SheetSelect
           inputId={`${idPrefix}-project`}
@@ -55,6 +65,8 @@ export function TypedCells({ idPrefix, value, onChange, isDisabled, clientRef, t
           isDisabled={isDisabled}
         />
       </td>
+    ),
+    title: (
       <td data-tour={anchor('title')}>
         <input
           id={`${idPrefix}-title`}
@@ -68,6 +80,8 @@ export function TypedCells({ idPrefix, value, onChange, isDisabled, clientRef, t
           onChange={(event) => onChange({ title: event.target.value })}
         />
       </td>
+    ),
+    assignee: (
       <td data-tour={anchor('assignee')}>
         <label htmlFor={`${idPrefix}-assignees`} className="visually-hidden">
           {t('taskSheet.colAssignee')}
@@ -81,8 +95,8 @@ export function TypedCells({ idPrefix, value, onChange, isDisabled, clientRef, t
           isDisabled={isDisabled}
         />
       </td>
-      <td data-tour={anchor('dates')}>{dateCell('startDate', t('taskSheet.colStartDate'))}</td>
-      <td>{dateCell('targetDate', t('taskSheet.colTargetDate'))}</td>
-    </>
-  );
+    ),
+    startDate: <td data-tour={anchor('dates')}>{dateCell('startDate', t('taskSheet.colStartDate'))}</td>,
+    targetDate: <td>{dateCell('targetDate', t('taskSheet.colTargetDate'))}</td>,
+  };
 }
