@@ -2,6 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { expect, it } from 'vitest';
 import { faultOf, fileOf, findCircles } from './importRooms.mjs';
+import { findSharedClasses } from './sharedClasses';
 
 const root = join(import.meta.dirname, '..');
 
@@ -41,4 +42,20 @@ it('finds no folders that lean on each other in a circle', () => {
     }
   }
   expect(findCircles(imports)).toEqual([]);
+});
+
+it('finds no class that two style sheets claim', () => {
+  expect(
+    findSharedClasses([
+      ['a.css', '.card { gap: 1px } @media (width < 9px) { .card h1, .own { gap: 1px } }'],
+      ['b.css', '.page .card { gap: 1px } .card.own { gap: 1px } /* .own {} */'],
+      ['c.css', '.sheet > td { gap: 1px } .card:hover { gap: 1px }'],
+    ]),
+  ).toEqual(['.card: a.css, c.css']);
+
+  const names = readdirSync(join(root, 'ui'), { recursive: true, encoding: 'utf8' });
+  const sheets = names.filter((name) => name.endsWith('.css'));
+  expect(
+    findSharedClasses(sheets.map((name) => [name, readFileSync(join(root, 'ui', name), 'utf8')])),
+  ).toEqual([]);
 });

@@ -46,18 +46,18 @@ export function ClientRecordCard({
     </AccessInlineButton>
   );
   return (
-    <article className="client-card">
+    <article className="client-record-card">
       <header>
-        <span className="client-card-initial" aria-hidden>
+        <span className="client-record-card-initial" aria-hidden>
           {Array.from(name ?? '')[0]?.toUpperCase() ?? '?'}
         </span>
-        <div className="client-card-name">
+        <div className="client-record-card-name">
           <h3>{title}</h3>
           <p>
             {t('columnDefs.id')} {id}
           </p>
           {chips.length > 0 && (
-            <p className="client-card-chips">
+            <p className="client-record-card-chips">
               {chips.map((chip) => (
                 <span key={chip}>{chip}</span>
               ))}

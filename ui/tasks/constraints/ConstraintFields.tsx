@@ -18,13 +18,13 @@ const namesItself = (fieldType: number) =>
 /** The fields of one rule, each under its label. */
 export function ConstraintFields({ taskId, fields = [], entered, onChange }: Props) {
   return (
-    <div className="constraint-fields">
+    <div className="constraint-answers">
       {fields.map((field) => {
         // The label holds its input instead of naming its id: the same field can stand in the tab
         // behind the dialog.
         const Row = namesItself(field.fieldType) ? 'div' : 'label';
         return (
-          <Row key={field.id} className="constraint-field">
+          <Row key={field.id} className="constraint-answer">
             <span className="form-label">
               {field.label}
               {field.isRequired && ' *'}

@@ -93,7 +93,7 @@ export function SelectBase<O extends Listed>({
   return (
     <div
       ref={field}
-      className={`select-base select-base--${look} ${isDisabled ? 'is-disabled' : ''} ${className}`}
+      className={`field-look select-base select-base--${look} ${isDisabled ? 'is-disabled' : ''} ${className}`}
       onMouseDown={onMouseDown}
     >
       <span id={valueId} className={value ? 'select-base-value' : 'select-base-value is-hint'}>

@@ -69,7 +69,7 @@ export function TagField<O extends Listed>({
   return (
     <div
       ref={field}
-      className={`select-base select-base--${look} tag-field ${isDisabled ? 'is-disabled' : ''}`}
+      className={`field-look select-base select-base--${look} tag-field ${isDisabled ? 'is-disabled' : ''}`}
       onMouseDown={onMouseDown}
     >
       <div className="tag-field-tags">

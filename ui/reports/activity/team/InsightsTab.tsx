@@ -38,9 +38,9 @@ export function InsightsTab({ range, onRangeChange }: PeriodTabProps) {
               <h3 className="insight-heading">
                 {t(`activity.${severity}`)} <span>{found.length}</span>
               </h3>
-              <div className="insight-cards">
+              <div className="activity-insights">
                 {found.map(({ userName, message }, place) => (
-                  <article key={place} className="insight-card">
+                  <article key={place} className="activity-insight">
                     <IconBadge name={severity} color={accent[severity]} size={40} />
                     <div>
                       {userName && (
