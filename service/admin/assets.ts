@@ -1,4 +1,5 @@
 import { needManage } from '../access/mayManage';
+import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { done, refuse, requireFields } from '../http/reply';
 import { del, get, open, post, put, type Route } from '../http/router';
@@ -60,11 +61,7 @@ function readAsset(call: Call): Omit<AssetRow, 'id' | 'companyId'> {
 
 function removeAsset(call: Call) {
   needManage(call, 'Asset', 'Delete');
-  const { assets: table, assetRegister } = call.tables;
-  const { id } = call.own(table, call.id());
-  if (assetRegister.of(call.companyId).some((row) => row.assetId === id))
-    refuse('This asset has register entries. Delete them first.');
-  table.remove(id);
+  deleteRecord(call, 'assets', call.own(call.tables.assets, call.id()).id);
   return done();
 }
 
@@ -158,7 +155,7 @@ export const assetRoutes: Route[] = [
   post('assetRegister', addEntry),
   del('assetRegister/{id}', (call) => {
     needManage(call, 'AssetRegister', 'Delete');
-    call.tables.assetRegister.remove(call.own(call.tables.assetRegister, call.id()).id);
+    deleteRecord(call, 'assetRegister', call.own(call.tables.assetRegister, call.id()).id);
     return done();
   }),
   post('fileupload/assetregister', importRegister),

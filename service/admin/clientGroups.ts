@@ -1,4 +1,5 @@
 import { needManage } from '../access/mayManage';
+import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { done, requireFields } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
@@ -40,7 +41,7 @@ export const clientGroupRoutes: Route[] = [
   }),
   del('clientGroups/{id}', (call) => {
     needManage(call, 'ClientGroup', 'Delete');
-    groups(call).remove(call.own(groups(call), call.id()).id);
+    deleteRecord(call, 'clientGroups', call.own(groups(call), call.id()).id);
     return done();
   }),
 ];

@@ -1,7 +1,8 @@
 import type { ClientPriority } from '@/core/types/client';
 import { needManage } from '../access/mayManage';
+import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
-import { done, notFound, refuse, requireFields } from '../http/reply';
+import { done, notFound, requireFields } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
 import { flag, idOrNull, num, text } from '../http/values';
 import type { ClientRow } from './records';
@@ -80,16 +81,7 @@ function update(call: Call) {
 
 function remove(call: Call) {
   needManage(call, 'Client', 'Delete');
-  const { tables } = call;
-  const client = call.client(call.id());
-  if (tables.tasks.of(call.companyId).some((task) => task.clientId === client.id))
-    refuse('This client has tasks. Deactivate the client instead.');
-  tables.credentials.of(client.id).forEach((row) => tables.credentials.remove(row.id));
-  tables.contacts.of(client.id).forEach((row) => tables.contacts.remove(row.id));
-  for (const group of tables.clientGroups.of(call.companyId))
-    if (group.clientIds.includes(client.id))
-      tables.clientGroups.update(group.id, { clientIds: group.clientIds.filter((id) => id !== client.id) });
-  tables.clients.remove(client.id);
+  deleteRecord(call, 'clients', call.client(call.id()).id);
   return done();
 }
 
@@ -115,7 +107,7 @@ function ofClient(name: 'credentials' | 'contacts', path: string, read: (call: C
       return done(call.tables[name].update(row.id, { ...read(call), clientId } as never));
     }),
     del(`${path}/{id}`, (call) => {
-      call.tables[name].remove(rowOf(call, call.id()).id);
+      deleteRecord(call, name, rowOf(call, call.id()).id);
       return done();
     }),
   ];

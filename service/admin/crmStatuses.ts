@@ -1,4 +1,5 @@
 import { needManage } from '../access/mayManage';
+import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { done, requireFields } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
@@ -33,7 +34,7 @@ export const crmStatusRoutes: Route[] = [
   }),
   del('CrmStatus/{id}', (call) => {
     needManage(call, 'CRMStatus', 'Delete');
-    statuses(call).remove(call.own(statuses(call), call.id()).id);
+    deleteRecord(call, 'crmStatuses', call.own(statuses(call), call.id()).id);
     return done();
   }),
 ];

@@ -1,4 +1,5 @@
 import { needManage } from '../access/mayManage';
+import { deleteRecord } from '../deletions/deleteRecord';
 import { done, refuse, requireFields } from '../http/reply';
 import { del, get, post, type Route } from '../http/router';
 import { text } from '../http/values';
@@ -17,7 +18,7 @@ export const gradeRoutes: Route[] = [
   }),
   del('EmployeeSettings/grades/{id}', (call) => {
     needManage(call, 'EmployeeGrades', 'Delete');
-    call.tables.grades.remove(call.own(call.tables.grades, call.id()).id);
+    deleteRecord(call, 'grades', call.own(call.tables.grades, call.id()).id);
     return done();
   }),
   // The users' forms offer the names only.

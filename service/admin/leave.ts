@@ -2,6 +2,7 @@ import { LeaveStatus } from '@/core/types/leave';
 import { daysInYear } from '@/reports/leave/days/leaveDates';
 import { isAdmin, isInTeam, leadOf, mayFileFor } from '../access/mayFileFor';
 import { needManage } from '../access/mayManage';
+import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { done, refuse, requireFields } from '../http/reply';
 import { del, get, patch, post, put, type Route } from '../http/router';
@@ -32,10 +33,7 @@ function readType({ body }: Call) {
 
 const removeType = (call: Call) => {
   needManage(call, 'LeaveSettings', 'Delete');
-  const { id } = call.own(call.tables.leaveTypes, call.id());
-  if (call.tables.leaveRequests.of(call.companyId).some((request) => request.leaveTypeId === id))
-    refuse('There are leave requests of this type.');
-  call.tables.leaveTypes.remove(id);
+  deleteRecord(call, 'leaveTypes', call.own(call.tables.leaveTypes, call.id()).id);
   return done();
 };
 
@@ -106,7 +104,7 @@ const inYear = (call: Call, year = yearOf(call)) =>
     .filter(({ fromDate, toDate }) => fromDate.slice(0, 4) <= year && toDate.slice(0, 4) >= year);
 
 function withUser(call: Call, request: LeaveRequestRow) {
-  const user = call.tables.users.get(request.userId);
+  const user = call.tables.users.recall(request.userId);
   return { ...request, user: user && { fullName: user.fullName, userName: user.userName } };
 }
 
@@ -170,7 +168,7 @@ export const leaveRoutes: Route[] = [
   }),
   del('publicholidays/{id}', (call) => {
     needManage(call, 'LeaveSettings', 'Delete');
-    call.tables.holidays.remove(call.own(call.tables.holidays, call.id()).id);
+    deleteRecord(call, 'holidays', call.own(call.tables.holidays, call.id()).id);
     return done();
   }),
   get('leavetypes', (call) => call.tables.leaveTypes.of(call.companyId)),

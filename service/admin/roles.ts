@@ -1,4 +1,5 @@
 import { needManage } from '../access/mayManage';
+import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { done, refuse, requireFields } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
@@ -57,10 +58,7 @@ function addDefaults(call: Call) {
 
 function remove(call: Call) {
   needManage(call, 'User', 'Delete');
-  const role = call.own(call.tables.roles, call.id());
-  const holders = call.tables.users.of(call.companyId).filter((user) => user.roleId === role.id);
-  if (holders.length) refuse(`${holders.length} users have this role. Give them another one first.`);
-  call.tables.roles.remove(role.id);
+  deleteRecord(call, 'roles', call.own(call.tables.roles, call.id()).id);
   return done();
 }
 

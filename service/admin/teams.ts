@@ -1,4 +1,5 @@
 import { needManage } from '../access/mayManage';
+import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { done, notFound, requireFields } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
@@ -53,7 +54,7 @@ export const teamRoutes: Route[] = [
     needManage(call, 'Teams', 'Delete');
     const member = call.tables.members.get(call.id()) ?? notFound();
     call.own(call.tables.teams, member.teamId);
-    call.tables.members.remove(member.id);
+    deleteRecord(call, 'members', member.id);
     return done();
   }),
 ];

@@ -1,5 +1,6 @@
 import { mayManage, needManage } from '../access/mayManage';
 import { hashPassword } from '../access/passwords';
+import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { done, refuse, requireFields } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
@@ -70,13 +71,13 @@ function update(call: Call) {
 const isFor = ({ defaultAssigneeId, assignees }: ScheduleRow, userId: number) =>
   defaultAssigneeId === userId || assignees.some(({ assigneeId }) => assigneeId === userId);
 
-/** Whom a schedule's tasks go to once one user's place is taken by another, or by nobody. */
-function reassign(schedule: ScheduleRow, userId: number, toId = 0): Partial<ScheduleRow> {
+/** Whom a schedule's tasks go to once one user's place is taken by another. */
+function reassign(schedule: ScheduleRow, userId: number, toId: number): Partial<ScheduleRow> {
   const others = schedule.assignees.filter(({ assigneeId }) => ![userId, toId].includes(assigneeId));
   const isListed = others.length < schedule.assignees.length;
   return {
     defaultAssigneeId: schedule.defaultAssigneeId === userId ? toId : schedule.defaultAssigneeId,
-    assignees: isListed && toId ? [...others, { id: 0, assigneeId: toId }] : others,
+    assignees: isListed ? [...others, { id: 0, assigneeId: toId }] : others,
   };
 }
 
@@ -114,16 +115,8 @@ function remove(call: Call) {
   needManage(call, 'User', 'Delete');
   const user = call.own(call.tables.users, call.queryId());
   if (user.id === call.user.id) refuse('You can not delete yourself.');
-  const { tasks, schedules } = assignments(call, user.id);
-  // Work that was not transferred before stays, with nobody to do it.
-  for (const task of tasks)
-    call.tables.tasks.update(task.id, {
-      taskAssignees: task.taskAssignees.filter((a) => a.assigneeId !== user.id),
-      updatedDate: new Date().toISOString(),
-    });
-  schedules.forEach((schedule) => call.tables.taskSchedules.update(schedule.id, reassign(schedule, user.id)));
   call.services.sessions.endAllOf(user.id);
-  call.tables.users.remove(user.id);
+  deleteRecord(call, 'users', user.id);
   return done();
 }
 

@@ -1,3 +1,5 @@
+import { defaultAccount } from '@/billing/settings/billingCompany';
+import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { done, notFound, refuse } from '../http/reply';
 import { del, post, put, type Route } from '../http/router';
@@ -35,9 +37,22 @@ function add(call: Call) {
   return done(bankAccounts.add({ ...readAccount(call), invoiceSettingsId: owner.id, isDefault }));
 }
 
+/** Invoices that name no account print the default one: before that changes, they are given its name. */
+export function settleAccounts({ tables, companyId }: Call, entityId: number) {
+  const printed = defaultAccount(tables.bankAccounts.of(entityId));
+  if (!printed) return;
+  const isDefault = tables.billingEntities.get(entityId)?.isDefault;
+  for (const { id, invoiceSettingsId, bankAccountId } of tables.invoices.of(companyId)) {
+    const isOfEntity = invoiceSettingsId ? invoiceSettingsId === entityId : isDefault;
+    if (isOfEntity && !tables.bankAccounts.recall(bankAccountId ?? 0))
+      tables.invoices.update(id, { bankAccountId: printed.id });
+  }
+}
+
 function makeDefault(call: Call) {
   const { bankAccounts } = call.tables;
   const chosen = accountOf(call);
+  settleAccounts(call, chosen.invoiceSettingsId);
   bankAccounts
     .of(chosen.invoiceSettingsId)
     .forEach(({ id }) => bankAccounts.update(id, { isDefault: id === chosen.id }));
@@ -47,7 +62,8 @@ function makeDefault(call: Call) {
 function remove(call: Call) {
   const { bankAccounts } = call.tables;
   const account = accountOf(call);
-  bankAccounts.remove(account.id);
+  settleAccounts(call, account.invoiceSettingsId);
+  deleteRecord(call, 'bankAccounts', account.id);
   const [next] = bankAccounts.of(account.invoiceSettingsId);
   if (account.isDefault && next) bankAccounts.update(next.id, { isDefault: true });
   return done();

@@ -1,8 +1,10 @@
 import type { BillingEntity, SellerDetails } from '@/billing/settings/billingEntity';
+import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { done, notFound, refuse } from '../http/reply';
 import { del, get, post, type Route } from '../http/router';
 import { idOrNull, num, text } from '../http/values';
+import { settleAccounts } from './bankAccounts';
 import type { BillingEntityRow } from './records';
 
 const TEXTS = [
@@ -25,10 +27,12 @@ const MAX_LOGO_BYTES = 5 * 1024 * 1024;
 const entitiesOf = (call: Call) => call.tables.billingEntities.of(call.companyId);
 const defaultOf = (call: Call) => entitiesOf(call).find((entity) => entity.isDefault);
 
-/** The billing company that a request names, or the default one. */
+/** The billing company that a request names, or the default one; invoices print that of a deleted one too. */
 function asked(call: Call): BillingEntityRow | undefined {
   const id = call.queryId();
-  return id ? call.own(call.tables.billingEntities, id) : defaultOf(call);
+  if (!id) return defaultOf(call);
+  const row = call.tables.billingEntities.recall(id);
+  return row?.companyId === call.companyId ? row : notFound();
 }
 
 function shown(call: Call, row: BillingEntityRow): BillingEntity {
@@ -92,9 +96,8 @@ function save(call: Call) {
 function remove(call: Call) {
   const row = call.own(call.tables.billingEntities, call.id());
   if (row.isDefault) refuse('The default billing company cannot be deleted.');
-  call.tables.bankAccounts.of(row.id).forEach((account) => call.tables.bankAccounts.remove(account.id));
-  call.tables.billingEntities.remove(row.id);
-  for (const fileId of [row.logoId, row.signatureId]) if (fileId) call.services.files.remove(fileId);
+  settleAccounts(call, row.id);
+  deleteRecord(call, 'billingEntities', row.id);
   return done();
 }
 
@@ -120,7 +123,10 @@ async function signatureData(call: Call) {
 export const billingEntityRoutes: Route[] = [
   get('invoiceSettings', (call) => {
     const row = asked(call);
-    return row ? shown(call, row) : { id: 0 };
+    if (!row) return { id: 0 };
+    const entity = shown(call, row);
+    const deleted = call.tables.bankAccounts.deletedOf(row.id);
+    return { ...entity, bankAccounts: [...(entity.bankAccounts ?? []), ...deleted] };
   }),
   post('invoiceSettings', save),
   get('invoiceSettings/entities', (call) => entitiesOf(call).map((row) => shown(call, row))),
@@ -135,7 +141,8 @@ export const billingEntityRoutes: Route[] = [
     return done(undefined, { logoUrl: await savePicture(call, row, 'logoId') });
   }),
   post('invoiceSettings/signature', async (call) => {
-    const row = asked(call) ?? notFound('Please save the billing company first.');
+    const { id } = asked(call) ?? notFound('Please save the billing company first.');
+    const row = call.own(call.tables.billingEntities, id);
     return done(undefined, { signatureUrl: await savePicture(call, row, 'signatureId') });
   }),
   get('invoiceSettings/signature/data', signatureData),

@@ -1,8 +1,9 @@
 import { fromPaise, subtractMoney, sumMoney, toPaise } from '@/core/money/paise';
 import type { TaskFeeType } from '@/core/types/taskFee';
+import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { readPeriodEdge } from '../http/days';
-import { done, notFound, refuse, refused } from '../http/reply';
+import { done, notFound, refuse } from '../http/reply';
 import { del, get, patch, post, put, type Route } from '../http/router';
 import { idOrNull, num, text } from '../http/values';
 import { INVOICE_STATUSES, PAYMENT_MODES } from '../sample/fixedLists';
@@ -101,9 +102,7 @@ function update(call: Call) {
 
 function remove(call: Call) {
   const fee = feeOf(call, call.id());
-  const message = 'This fee has receipts. Delete them first.';
-  if (call.tables.payments.countOf(fee.id)) return refused(message, { message });
-  call.tables.fees.remove(fee.id);
+  deleteRecord(call, 'fees', fee.id);
   return done();
 }
 
@@ -137,7 +136,7 @@ export const feeRoutes: Route[] = [
   del('taskFee/payments/{id}', (call) => {
     const payment = call.tables.payments.get(call.id()) ?? notFound();
     feeOf(call, payment.taskFeeId);
-    call.tables.payments.remove(payment.id);
+    deleteRecord(call, 'payments', payment.id);
     return done();
   }),
   patch('tasks/{id}/invoicestatus', setInvoiceStatus),

@@ -1,12 +1,14 @@
 import type { Invoice, InvoiceItem } from '@/billing/invoices/invoice';
 import { invoiceNumberAt } from '@/billing/settings/billingCompany';
 import { subtractMoney, sumMoney } from '@/core/money/paise';
+import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { isWithin, readDay, storedDay } from '../http/days';
 import { done, refuse } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
 import { idOrNull, list, num, text } from '../http/values';
 import type { InvoiceRow } from './records';
+import { readSellers } from './sellers';
 
 const bare = ({ companyId: _, ...invoice }: InvoiceRow): Invoice => invoice;
 
@@ -24,6 +26,21 @@ function readItems(body: Record<string, unknown>): Omit<InvoiceItem, 'id' | 'inv
   }));
 }
 
+/** Under one GSTIN each number stands for one invoice, whichever billing company issues it. */
+function refuseTaken(call: Call, invoiceNumber: string, sellerId: number | null | undefined) {
+  const { sellerOf, gstinOf } = readSellers(call);
+  const gstin = gstinOf(sellerId);
+  const isTaken = call.tables.invoices
+    .of(call.companyId)
+    .some(
+      (other) =>
+        other.invoiceNumber === invoiceNumber &&
+        (sellerOf(other.invoiceSettingsId) === sellerOf(sellerId) ||
+          (gstin && gstinOf(other.invoiceSettingsId) === gstin)),
+    );
+  if (isTaken) refuse(`There is already an invoice ${invoiceNumber}.`);
+}
+
 function readInvoice(call: Call, known?: InvoiceRow): Omit<InvoiceRow, 'id'> {
   const { body, companyId, tables } = call;
   const invoiceNumber = text(body.invoiceNumber).trim();
@@ -33,15 +50,7 @@ function readInvoice(call: Call, known?: InvoiceRow): Omit<InvoiceRow, 'id'> {
   const client = call.client(num(body.clientId));
   const invoiceSettingsId = known ? known.invoiceSettingsId : idOrNull(body.invoiceSettingsId);
   if (invoiceSettingsId && !known) call.own(tables.billingEntities, invoiceSettingsId);
-  const isTaken = tables.invoices
-    .of(companyId)
-    .some(
-      (other) =>
-        other.id !== known?.id &&
-        other.invoiceNumber === invoiceNumber &&
-        (other.invoiceSettingsId ?? null) === (invoiceSettingsId ?? null),
-    );
-  if (isTaken) refuse(`There is already an invoice ${invoiceNumber}.`);
+  if (invoiceNumber !== known?.invoiceNumber) refuseTaken(call, invoiceNumber, invoiceSettingsId);
 
   const items = readItems(body);
   const totalAmount = num(body.totalAmount);
@@ -115,7 +124,7 @@ export const invoiceRoutes: Route[] = [
   post('invoice', create),
   put('invoice/{id}', update),
   del('invoice/{id}', (call) => {
-    call.tables.invoices.remove(call.own(call.tables.invoices, call.id()).id);
+    deleteRecord(call, 'invoices', call.own(call.tables.invoices, call.id()).id);
     return done();
   }),
 ];

@@ -33,7 +33,7 @@ function overview(call: Call): ClientDashboardOverview {
       name: reader.nameOf(userId),
       initials: initialsOf(reader.nameOf(userId)),
       color: COLOURS[i % COLOURS.length]!,
-      role: call.tables.users.get(userId)?.role,
+      role: call.tables.users.recall(userId)?.role,
     })),
   };
 }

@@ -5,7 +5,7 @@ import type { ClientRow, UserRow } from '../admin/records';
 import type { CompanyRow } from '../shell/records';
 import type { TaskRow } from '../tasks/records';
 import type { Transaction } from '../store/makeTransaction';
-import type { Table } from '../store/Table';
+import type { Rows } from '../store/Table';
 import type { RequestBody, UploadedFile } from './readBody';
 import { notFound, Refusal, refuse } from './reply';
 import type { Switches } from '../switches/Switches';
@@ -101,7 +101,7 @@ export class Call {
   }
 
   /** A record of the caller's own company; another one's is as good as absent. */
-  own<T extends { id: number; companyId: number }>(table: Table<T>, id: number): T {
+  own<T extends { id: number; companyId: number }>(table: Rows<T>, id: number): T {
     const row = table.get(id);
     return row && row.companyId === this.companyId ? row : notFound();
   }

@@ -1,4 +1,5 @@
 import type { Lead } from '@/core/types/lead';
+import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { daysBetween, storedDay, today } from '../http/days';
 import { done, refuse } from '../http/reply';
@@ -62,10 +63,7 @@ export function readLead({ body }: Call) {
 }
 
 function removeLead(call: Call) {
-  const { leads, leadActivities } = call.tables;
-  const { id } = ownLead(call, call.id());
-  leadActivities.of(id).forEach((activity) => leadActivities.remove(activity.id));
-  leads.remove(id);
+  deleteRecord(call, 'leads', ownLead(call, call.id()).id);
   return done();
 }
 

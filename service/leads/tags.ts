@@ -1,3 +1,4 @@
+import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { done } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
@@ -10,11 +11,7 @@ const tagsOf = (call: Call, { tagIds }: LeadRow) =>
   tagIds.map((id) => call.tables.leadTags.get(id)).filter((tag) => tag !== undefined);
 
 function removeTag(call: Call) {
-  const { leads, leadTags } = call.tables;
-  const tag = call.own(leadTags, call.id('tagId'));
-  for (const { id, tagIds } of leads.of(call.companyId))
-    if (tagIds.includes(tag.id)) leads.update(id, { tagIds: tagIds.filter((other) => other !== tag.id) });
-  leadTags.remove(tag.id);
+  deleteRecord(call, 'leadTags', call.own(call.tables.leadTags, call.id('tagId')).id);
   return done();
 }
 

@@ -1,4 +1,5 @@
 import type { ActivityEvent } from '@/core/types/activityEvent';
+import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { refused, Reply } from '../http/reply';
 import { post, type Route } from '../http/router';
@@ -30,7 +31,7 @@ function receive(call: Call) {
     activityEvents
       .of(call.user.id)
       .slice(0, surplus)
-      .forEach((event) => activityEvents.remove(event.id));
+      .forEach((event) => deleteRecord(call, 'activityEvents', event.id));
   const sessionEnded = switches.activitySessionEnded;
   switches.activitySessionEnded = false;
   return { sessionEnded };

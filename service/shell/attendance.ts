@@ -1,4 +1,5 @@
 import { isInTeam, mayFileFor } from '../access/mayFileFor';
+import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { indianDay, isWithin, readDay } from '../http/days';
 import { done, notFound, refuse } from '../http/reply';
@@ -72,7 +73,7 @@ export const attendanceRoutes: Route[] = [
     return done(call.tables.attendance.update(id, read(call, id)));
   }),
   del('attendance/{id}', (call) => {
-    call.tables.attendance.remove(rowOf(call).id);
+    deleteRecord(call, 'attendance', rowOf(call).id);
     return done();
   }),
   patch('attendance/checkout-on-logout', checkOut),

@@ -1,3 +1,4 @@
+import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { DAY_MS } from '../http/days';
 import { done, notFound } from '../http/reply';
@@ -34,7 +35,7 @@ function dropPush(call: Call, endpoint: string) {
   pushes
     .of(call.user.id)
     .filter((row) => row.endpoint === endpoint)
-    .forEach((row) => pushes.remove(row.id));
+    .forEach((row) => deleteRecord(call, 'pushes', row.id));
 }
 
 export const notificationRoutes: Route[] = [

@@ -1,3 +1,4 @@
+import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { done, refuse } from '../http/reply';
 import { del, get, post, type Route } from '../http/router';
@@ -15,7 +16,7 @@ function remove(call: Call) {
   const view = call.own(call.tables.views, call.id());
   if (view.userId !== call.user.id && call.user.role !== 'Admin')
     refuse('Only its owner may delete this view.');
-  call.tables.views.remove(view.id);
+  deleteRecord(call, 'views', view.id);
   return done();
 }
 

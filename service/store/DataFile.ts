@@ -69,7 +69,7 @@ export class DataFile {
     sqlite.transaction(() => {
       for (const [kind, table] of changed) {
         for (const id of table.changed) {
-          const row = table.get(id);
+          const row = table.recall(id);
           if (row) put.run(kind, id, JSON.stringify(row));
           else remove.run(kind, id);
         }

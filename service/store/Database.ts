@@ -5,7 +5,7 @@ import { leadsTables } from '../leads/records';
 import { reportsTables } from '../reports/records';
 import { shellTables } from '../shell/records';
 import { tasksTables } from '../tasks/records';
-import { Table, type MakeTable } from './Table';
+import { Table, type MakeTable, type Rows } from './Table';
 
 function makeTables(make: MakeTable) {
   return {
@@ -18,11 +18,13 @@ function makeTables(make: MakeTable) {
     ...shellTables(make),
   };
 }
-export type Tables = ReturnType<typeof makeTables>;
+export type WholeTables = ReturnType<typeof makeTables>;
+export type RowOf<Kind extends keyof WholeTables> = WholeTables[Kind] extends Table<infer Row> ? Row : never;
+export type Tables = { [Kind in keyof WholeTables]: Rows<RowOf<Kind>> };
 
 /** Everything the sample firms keep, in memory. */
 export class Database {
-  readonly tables: Tables = makeTables((owner) => new Table(owner));
+  readonly tables: WholeTables = makeTables((owner) => new Table(owner));
 
   private get all(): Table<{ id: number }>[] {
     return Object.values(this.tables) as never;

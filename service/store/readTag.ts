@@ -2,10 +2,10 @@ import type { Call } from '../http/call';
 import { refuse, requireFields } from '../http/reply';
 import { text } from '../http/values';
 import type { Owned } from './owned';
-import type { Table } from './Table';
+import type { Rows } from './Table';
 
 /** Name and colour of a new or, with its id, of a changed tag; no two of a firm bear the same name. */
-export function readTag<T extends Owned & { name: string }>(call: Call, tags: Table<T>, ownId = 0) {
+export function readTag<T extends Owned & { name: string }>(call: Call, tags: Rows<T>, ownId = 0) {
   requireFields(call.body, { name: 'Tag name' });
   const name = text(call.body.name).trim();
   const isTaken = tags

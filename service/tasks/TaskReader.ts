@@ -62,9 +62,9 @@ export class TaskReader {
   private loginOf(userId: number) {
     return userId === 0 ? 'All Users' : (this.colleague(userId)?.userName ?? '');
   }
-  /** Tasks may name anybody's id, also one whose user was deleted. */
+  /** Tasks may name anybody's id, also one of another firm; of a deleted user the name stays. */
   private colleague(userId: number | undefined) {
-    const user = this.call.tables.users.get(userId ?? -1);
+    const user = this.call.tables.users.recall(userId ?? -1);
     return user?.companyId === this.call.companyId ? user : undefined;
   }
   assignees(task: TaskRow): TaskAssignee[] {

@@ -1,3 +1,4 @@
+import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { done, notFound, refuse, requireFields } from '../http/reply';
 import { del, get, patch, post, put, type Route } from '../http/router';
@@ -23,7 +24,8 @@ function addLine(call: Call, taskId: number, line: Body) {
 function apply(call: Call) {
   const { body, tables } = call;
   const task = call.task(num(body.taskId));
-  if (flag(body.isReplace)) tables.checklist.of(task.id).forEach((line) => tables.checklist.remove(line.id));
+  if (flag(body.isReplace))
+    tables.checklist.of(task.id).forEach((line) => deleteRecord(call, 'checklist', line.id));
   return done(list(body.checklistItems).map((line) => addLine(call, task.id, line)));
 }
 
@@ -96,7 +98,7 @@ export const checklistRoutes: Route[] = [
     done(templates(call).update(call.own(templates(call), num(call.body.id)).id, readTemplate(call))),
   ),
   del('taskChecklist/template/{id}', (call) => {
-    templates(call).remove(call.own(templates(call), call.id()).id);
+    deleteRecord(call, 'checklistTemplates', call.own(templates(call), call.id()).id);
     return done();
   }),
 ];

@@ -1,3 +1,4 @@
+import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { done, notFound } from '../http/reply';
 import { del, get, post, type Route } from '../http/router';
@@ -25,9 +26,8 @@ async function add(call: Call) {
 
 async function remove(call: Call) {
   const document = find(call);
-  call.tables.attachments.remove(document.id);
+  deleteRecord(call, 'attachments', document.id);
   logActivity(call, document.taskId, `Document "${document.fileName}" deleted`);
-  call.services.files.remove(document.fileId);
   return done();
 }
 

@@ -1,3 +1,4 @@
+import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { DAY_MS } from '../http/days';
 import { done, notFound, refuse, requireFields } from '../http/reply';
@@ -55,7 +56,7 @@ function addRisk(call: Call) {
 function removeRisk(call: Call) {
   const risk = call.tables.risks.get(call.id()) ?? notFound();
   call.task(risk.taskId);
-  call.tables.risks.remove(risk.id);
+  deleteRecord(call, 'risks', risk.id);
   return done();
 }
 

@@ -1,5 +1,6 @@
+import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
-import { done, notFound, refuse, requireFields } from '../http/reply';
+import { done, notFound, requireFields } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
 import { num, text } from '../http/values';
 import { TaskReader } from './TaskReader';
@@ -30,14 +31,7 @@ function search(call: Call) {
 }
 
 function remove(call: Call) {
-  const { tables } = call;
-  const project = call.own(tables.projects, call.id());
-  if (tables.tasks.of(call.companyId).some((task) => task.projectId === project.id))
-    refuse('This project has tasks.');
-  tables.projectLines.of(project.id).forEach((line) => tables.projectLines.remove(line.id));
-  for (const link of tables.constraintLinks.of(project.id))
-    if (link.entityType === 2) tables.constraintLinks.remove(link.id);
-  tables.projects.remove(project.id);
+  deleteRecord(call, 'projects', call.own(call.tables.projects, call.id()).id);
   return done();
 }
 
@@ -70,7 +64,7 @@ export const projectRoutes: Route[] = [
   del('projectchecklist/{id}', (call) => {
     const line = call.tables.projectLines.get(call.id()) ?? notFound();
     call.own(call.tables.projects, line.projectId);
-    call.tables.projectLines.remove(line.id);
+    deleteRecord(call, 'projectLines', line.id);
     return done();
   }),
 ];

@@ -1,14 +1,14 @@
 import type { TaskAssignee, TaskReviewer } from '@/core/types/task';
+import { deleteRecord } from '../deletions/deleteRecord';
 import type { Actor, Call } from '../http/call';
 import { storedDay } from '../http/days';
 import { done, refuse, requireFields } from '../http/reply';
 import { del, get, patch, post, put, type Route } from '../http/router';
 import { flag, idOrNull, list, num, text } from '../http/values';
 import type { TaskRow } from './records';
-import type { Table } from '../store/Table';
+import type { Rows } from '../store/Table';
 import { CATEGORY, notify } from '../shell/notify';
 import { logActivity } from './logActivity';
-import { removeTask } from './removeTask';
 import { checkStatusChange, mergeValues, readValues } from './taskRules';
 import { DONE, TaskReader } from './TaskReader';
 
@@ -38,7 +38,7 @@ const reviewers = (call: Actor, value: unknown): TaskReviewer[] =>
 /** A record that the task names; what it is called is shown with the task, so it must be the firm's own. */
 function named<T extends { id: number; companyId: number }>(
   call: Actor,
-  table: Table<T>,
+  table: Rows<T>,
   value: unknown,
   kind: string,
 ): number | null {
@@ -210,7 +210,7 @@ function remove(call: Call) {
   const task = call.task(call.queryId());
   if (call.user.role === 'User' && task.createdBy !== call.user.id && !call.user.roleId)
     refuse('Only supervisors may delete tasks of others.');
-  removeTask(call, task.id);
+  deleteRecord(call, 'tasks', task.id);
   return done();
 }
 

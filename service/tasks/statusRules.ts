@@ -1,3 +1,4 @@
+import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { needManage } from '../access/mayManage';
 import { done, refuse, requireFields } from '../http/reply';
@@ -45,12 +46,7 @@ function readRule(call: Call) {
 
 function removeRule(call: Call) {
   needManage(call, 'TaskStatus', 'Delete');
-  const { tables } = call;
-  const rule = call.own(tables.constraints, call.id());
-  tables.constraintLinks
-    .all()
-    .forEach((link) => link.constraintId === rule.id && tables.constraintLinks.remove(link.id));
-  tables.constraints.remove(rule.id);
+  deleteRecord(call, 'constraints', call.own(call.tables.constraints, call.id()).id);
   return done();
 }
 
@@ -79,7 +75,7 @@ function addLink(call: Call) {
 function removeLink(call: Call) {
   const { link } = findLink(call, (name) => call.query(name));
   if (!link) refuse('This rule is not linked.');
-  call.tables.constraintLinks.remove(link.id);
+  deleteRecord(call, 'constraintLinks', link.id);
   return done();
 }
 

@@ -1,3 +1,4 @@
+import { deleteRecord } from '../deletions/deleteRecord';
 import { done } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
 import { num } from '../http/values';
@@ -6,12 +7,7 @@ import type { Call } from '../http/call';
 import { TaskReader } from './TaskReader';
 
 function removeTag(call: Call) {
-  const { tables } = call;
-  const tag = call.own(tables.tags, call.id('tagId'));
-  for (const task of tables.tasks.of(call.companyId))
-    if (task.tagIds.includes(tag.id))
-      tables.tasks.update(task.id, { tagIds: task.tagIds.filter((id) => id !== tag.id) });
-  tables.tags.remove(tag.id);
+  deleteRecord(call, 'tags', call.own(call.tables.tags, call.id('tagId')).id);
   return done();
 }
 

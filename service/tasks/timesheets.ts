@@ -1,3 +1,4 @@
+import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { done, refuse } from '../http/reply';
 import { del, get, post, type Route } from '../http/router';
@@ -50,7 +51,7 @@ function remove(call: Call) {
   call.task(entry.taskId);
   const isAllowed = user.role === 'Admin' || entry.userId === user.id || call.isOn('DeleteTimeSheetToAll');
   if (!isAllowed) refuse('You may remove only your own time entries.');
-  tables.timesheets.remove(entry.id);
+  deleteRecord(call, 'timesheets', entry.id);
   shiftTotals(call, entry.taskId, -entry.timeSpent);
   return done();
 }

@@ -4,6 +4,7 @@ import type { Call } from '../../http/call';
 import { isWithin } from '../../http/days';
 import { STATES } from '../../sample/fixedLists';
 import type { InvoiceRow } from '../records';
+import { readSellers } from '../sellers';
 import type { ReturnPeriod } from './returnPeriod';
 
 /** Amounts are whole paise. */
@@ -36,7 +37,8 @@ export interface Supply {
   /** With tax. */
   value: number;
   lines: SuppliedLine[];
-  sellerGstin: string;
+  /** Nothing when the billing company is known no more. */
+  sellerGstin: string | undefined;
 }
 
 export interface Supplies {
@@ -80,15 +82,13 @@ const clean = (gstin: string | null | undefined) => (gstin ?? '').trim().toUpper
 /** What the firm has invoiced in the period, as the returns want it. */
 export function readSupplies(call: Call, period: ReturnPeriod): Supplies {
   const { company, companyId, tables } = call;
-  const entities = tables.billingEntities.of(companyId);
-  const standard = entities.find((entity) => entity.isDefault) ?? entities[0];
-  const gstin = clean(company.registrationNumber) || clean(standard?.registrationNumber);
+  const { firmGstin: gstin, sellerOf, gstinOf } = readSellers(call);
   const all = tables.invoices
     .of(companyId)
     .filter(({ invoiceDate }) => isWithin(invoiceDate, period.from, period.to))
     .sort((a, b) => a.invoiceDate.localeCompare(b.invoiceDate) || a.id - b.id)
     .map((invoice): Supply => {
-      const seller = entities.find(({ id }) => id === invoice.invoiceSettingsId) ?? standard;
+      const seller = sellerOf(invoice.invoiceSettingsId);
       const client = tables.clients.get(invoice.clientId);
       const state = STATES.find(({ id }) => id === invoice.stateId);
       const sellerState = seller?.stateId || company.stateId;
@@ -104,7 +104,7 @@ export function readSupplies(call: Call, period: ReturnPeriod): Supplies {
         isInterState,
         value: toPaise(invoice.totalAmount),
         lines: linesOf(invoice, isInterState),
-        sellerGstin: clean(seller?.registrationNumber) || gstin,
+        sellerGstin: gstinOf(invoice.invoiceSettingsId),
       };
     });
   return {

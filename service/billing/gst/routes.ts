@@ -2,6 +2,7 @@ import type { Call } from '../../http/call';
 import { refuse } from '../../http/reply';
 import { get, type Route } from '../../http/router';
 import { makeWorkbook, type WorkbookSheet } from '../../sheets/makeWorkbook';
+import { readSellers } from '../sellers';
 import { gstr1Sheets } from './gstr1';
 import { gstr3bSheets } from './gstr3b';
 import { readSupplies, type Supplies } from './readSupplies';
@@ -18,11 +19,11 @@ const answerWith =
 export const gstRoutes: Route[] = [
   get(
     'invoice/gstr1',
-    answerWith('GSTR1', (read, { tables, companyId }) =>
+    answerWith('GSTR1', (read, call) =>
       gstr1Sheets(
         read,
-        tables.invoices.of(companyId).map(({ invoiceNumber }) => invoiceNumber),
-        tables.billingEntities.of(companyId),
+        call.tables.invoices.of(call.companyId).map(({ invoiceNumber }) => invoiceNumber),
+        readSellers(call).all,
       ),
     ),
   ),

@@ -30,7 +30,12 @@ export function validationSheet({ gstin, supplies, others }: Supplies): Workbook
     ...(gstin ? [] : [['', '', '', "The firm's GSTIN is missing in its company details."]]),
     ...supplies.flatMap((supply) => findings(supply).map((text) => row(supply, text))),
     ...others.map((supply) =>
-      row(supply, `Not in this return: issued under the GSTIN ${supply.sellerGstin}.`),
+      row(
+        supply,
+        supply.sellerGstin === undefined
+          ? 'Not in this return: its billing company was deleted.'
+          : `Not in this return: issued under the GSTIN ${supply.sellerGstin}.`,
+      ),
     ),
   ];
   return {

@@ -5,6 +5,7 @@ import {
   type TeamCallSummary,
   type TouchedLead,
 } from '@/leads/calls/leadCall';
+import { deleteRecord } from '../../deletions/deleteRecord';
 import type { Call } from '../../http/call';
 import { del, get, post, type Route } from '../../http/router';
 import { num, text } from '../../http/values';
@@ -86,7 +87,7 @@ function lend(call: Call) {
   if (!reader.isDue(lead, day)) refuseCall('OnlyActionDueCanBeAssigned');
   // Lent once more, it leaves the former one's list.
   for (const entry of reader.entriesOf(day))
-    if (entry.leadId === lead.id && entry.type === Temporary) call.tables.callEntries.remove(entry.id);
+    if (entry.leadId === lead.id && entry.type === Temporary) deleteRecord(call, 'callEntries', entry.id);
   reader.addEntry(lead, assignee.id, day, Temporary);
   recordAction(call, lead, 'Call: Temporarily Assigned', { note: fullNameOf(assignee) });
   return { success: true };
@@ -96,7 +97,7 @@ function takeBack(call: Call) {
   needManager(call);
   const entry = call.tables.callEntries.get(call.id());
   if (entry?.companyId !== call.companyId || entry.type !== Temporary) refuseCall('AssignmentNotFound');
-  call.tables.callEntries.remove(entry.id);
+  deleteRecord(call, 'callEntries', entry.id);
   recordAction(call, callLead(call, entry.leadId), 'Call: Temporary Assignment Removed');
   return { success: true };
 }

@@ -77,7 +77,7 @@ function listTasks(call: Call): OnboardedTask[] {
       targetDate: task.targetDate,
       taskStatus: status && { name: status.name, colorCode: status.colorCode ?? '' },
       taskAssignees: task.taskAssignees.map(({ assigneeId }) => {
-        const user = tables.users.get(assigneeId);
+        const user = tables.users.recall(assigneeId);
         return { assigneeName: user ? fullNameOf(user) : '' };
       }),
     };

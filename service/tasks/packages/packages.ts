@@ -1,3 +1,4 @@
+import { deleteRecord } from '../../deletions/deleteRecord';
 import type { Call } from '../../http/call';
 import { done, refuse, requireFields } from '../../http/reply';
 import { del, get, post, put, type Route } from '../../http/router';
@@ -44,21 +45,14 @@ function readTask(call: Call, servicePackageId: number) {
   };
 }
 
-/** Its sub-tasks go with it. */
 function removeTask(call: Call) {
-  const { packageTasks } = call.tables;
-  const { id, servicePackageId } = taskOf(call, call.id());
-  for (const task of packageTasks.of(servicePackageId))
-    if (task.id === id || task.parentServicePackageTaskId === id) packageTasks.remove(task.id);
+  deleteRecord(call, 'packageTasks', taskOf(call, call.id()).id);
   return done();
 }
 
 /** What clients were given stays with them. */
 function removePackage(call: Call) {
-  const { packages, packageTasks } = call.tables;
-  const { id } = packageOf(call);
-  packageTasks.of(id).forEach((task) => packageTasks.remove(task.id));
-  packages.remove(id);
+  deleteRecord(call, 'packages', packageOf(call).id);
   return done();
 }
 

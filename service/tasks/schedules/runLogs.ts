@@ -1,12 +1,12 @@
 import type { TaskScheduleRunLog } from '@/core/types/taskSchedule';
 import { needManage } from '../../access/mayManage';
+import { deleteRecord } from '../../deletions/deleteRecord';
 import type { Call } from '../../http/call';
 import { isWithin } from '../../http/days';
 import { done, notFound } from '../../http/reply';
 import { del, get, type Route } from '../../http/router';
 import { fullNameOf } from '../../store/fullNameOf';
 import type { ScheduleRunRow } from '../records';
-import { removeTask } from '../removeTask';
 
 const shown = (
   { made: _made, work: _work, scheduleId: _schedule, ...run }: ScheduleRunRow,
@@ -39,7 +39,7 @@ function removeTasks(call: Call) {
   const { taskSchedules: schedules, scheduleRuns } = call.tables;
   const run = scheduleRuns.get(call.id()) ?? notFound();
   const { taskTitle } = call.own(schedules, run.scheduleId);
-  run.made.forEach(({ taskId }) => removeTask(call, taskId));
+  run.made.forEach(({ taskId }) => deleteRecord(call, 'tasks', taskId));
   const deleted = scheduleRuns.update(run.id, {
     deletedTaskCount: run.taskCreatedCount,
     deletedBy: fullNameOf(call.user),

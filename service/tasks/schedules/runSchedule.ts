@@ -100,7 +100,7 @@ export function runSchedule(
 
   const startedAt = new Date().toISOString();
   const { companyId } = schedule;
-  const scheduler: Actor = { tables, companyId, user: tables.users.get(SCHEDULER_ID)! };
+  const scheduler: Actor = { tables, companyId, user: tables.users.recall(SCHEDULER_ID)! };
   const made: ScheduleRunRow['made'] = [];
   const faults: string[] = [];
   let inactive = 0;

@@ -6,7 +6,7 @@ import { del, get, patch, post, put, type Route } from '../../http/router';
 import { flag, list, num, text } from '../../http/values';
 import { fullNameOf } from '../../store/fullNameOf';
 import type { Owned } from '../../store/owned';
-import type { Table } from '../../store/Table';
+import type { Rows } from '../../store/Table';
 import type { ScheduleRow } from '../records';
 import { addDays, MONTHS, nextOccurrence, ticked, WEEKDAYS } from './recurrence';
 import { runSchedule } from './runSchedule';
@@ -53,7 +53,7 @@ function listed(call: Call, schedule: ScheduleRow): TaskSchedule {
 }
 
 /** Ids of the firm's own records, each once; rows that are there already keep their id. */
-function readRows<K extends string, T extends Owned>(call: Call, table: Table<T>, value: unknown, key: K) {
+function readRows<K extends string, T extends Owned>(call: Call, table: Rows<T>, value: unknown, key: K) {
   const rows = new Map(list(value).map((row) => [num(row[key]), num(row.id)]));
   const next = Math.max(0, ...rows.values());
   return [...rows]
