@@ -1,5 +1,7 @@
 import { useMemo, useState } from 'react';
+import { toLocalDate } from '../format/dates';
 import { useIsNarrow } from '../hooks/useIsNarrow';
+import { useToday } from '../hooks/useToday';
 import type { CalendarEntry } from './calendarEntry';
 import { CalendarDayCell, type CalendarActions } from './CalendarDayCell';
 import { generateCalendarDays } from './generateCalendarDays';
@@ -35,7 +37,8 @@ export function GenericCalendar<E extends CalendarEntry>({
   const [ownDate, setOwnDate] = useState(() => new Date());
   const isCompact = useIsNarrow(COMPACT_BELOW);
   const shown = currentDate ?? ownDate;
-  const days = useMemo(() => generateCalendarDays(shown, events), [shown, events]);
+  const today = useToday();
+  const days = useMemo(() => generateCalendarDays(shown, events, toLocalDate(today)), [shown, events, today]);
 
   const step = (months: number) => {
     const firstDay = new Date(shown.getFullYear(), shown.getMonth() + months, 1);

@@ -22,11 +22,12 @@ function byDay<E extends CalendarEntry>(entries: readonly E[]): Map<string, E[]>
 export function generateCalendarDays<E extends CalendarEntry>(
   shown: Date,
   entries: readonly E[],
+  now = new Date(),
 ): CalendarDay<E>[] {
   const year = shown.getFullYear();
   const month = shown.getMonth();
   const leading = (new Date(year, month, 1).getDay() + 6) % 7;
-  const today = dayKey(new Date());
+  const today = dayKey(now);
   const days = byDay(entries);
 
   return Array.from({ length: DAYS }, (_, place) => {

@@ -17,6 +17,7 @@ interface Props {
   onLeaveRequest: () => void;
   onTeamView: () => void;
   onRequestClick: () => void;
+  onYearChange: (year: number) => void;
 }
 
 const none: never[] = [];
@@ -29,6 +30,7 @@ export function CalendarView({
   onLeaveRequest,
   onTeamView,
   onRequestClick,
+  onYearChange,
 }: Props) {
   const { t } = useTranslation();
   return (
@@ -67,6 +69,8 @@ export function CalendarView({
             publicHolidays={year.holidays ?? none}
             leaveRequests={year.requests ?? none}
             leaveTypes={year.leaveTypes}
+            year={currentYear}
+            onYearChange={onYearChange}
           />
         </div>
         <LeaveMySummary

@@ -46,7 +46,7 @@ export function LeaveCalendarContainer() {
   const [isLooking, setLooking] = useState(false);
   const lookUps = useRef(0);
   const patchLeave = usePatchLeave();
-  const toDecide = useMemo(() => requestsToDecide(year.requests ?? []), [year.requests]);
+  const toDecide = useMemo(() => requestsToDecide(year.waiting ?? []), [year.waiting]);
 
   const close = () => setDialog(undefined);
   const open = (next: Dialog, who = myself()) => {
@@ -87,7 +87,12 @@ export function LeaveCalendarContainer() {
     });
   };
   const changeStatus = async (id: number, status: number) => {
-    if (!(await patchLeave(id, status))) return;
+    if (!(await patchLeave(id, status))) {
+      // Somebody else may have decided meanwhile.
+      const still = await year.readRequests();
+      if (still && !requestsToDecide(still).length) close();
+      return;
+    }
     close();
     await year.refreshData();
   };
@@ -122,6 +127,7 @@ export function LeaveCalendarContainer() {
             setCurrentYear(thisYear());
             setTeamView(true);
           }}
+          onYearChange={setCurrentYear}
           onRequestClick={() => open('approval')}
         />
       )}

@@ -1,4 +1,4 @@
-import { render, screen, waitFor, within } from '@testing-library/react';
+import { act, cleanup, render, screen, waitFor, within } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { MemoryRouter } from 'react-router';
 import { beforeEach, expect, it, vi } from 'vitest';
@@ -9,6 +9,7 @@ import {
   getLeaveTypes,
   getPublicHolidays,
   getTeamLeaveRequest,
+  patchLeaveRequest,
   saveLeaveRequest,
 } from '@/core/api/leaveService';
 import { showErrorToast, showWarningToast } from '@/core/feedback/toasts';
@@ -118,7 +119,51 @@ it('names nobody absent before their attendance is read, and reads each year by 
   expect(getLeaveTypes).toHaveBeenCalledTimes(1);
   await press('Calendar View');
   expect(screen.getByText('Absent Days:')).toHaveTextContent('Absent Days: –');
-  expect(screen.getByText('January 2026')).toBeVisible();
+  // The month and the figures beside it.
+  expect(screen.getAllByText('January 2026')).toHaveLength(2);
   await press('Team View');
   await waitFor(() => expect(getLeaveRequests).toHaveBeenLastCalledWith(2, 2025));
+});
+
+it('shows the leave of whichever month the calendar is turned to, and all requests that wait', async () => {
+  const request = (id: number, day: string, userName: string) => ({
+    ...{ id, userId: id, companyId: 2, leaveTypeId: 3, leadUserId: 1, numberOfDays: 2, status: 1 },
+    ...{ fromDate: day, toDate: `${day.slice(0, 9)}9`, user: { userName } },
+  });
+  const asked = [request(5, '2025-12-18', 'asha'), request(6, '2026-01-08', 'bala')];
+  vi.mocked(getLeaveRequests).mockImplementation((_, year) =>
+    Promise.resolve(answer(asked.filter(({ fromDate }) => fromDate.startsWith(String(year))))),
+  );
+  await open();
+  await press('2 Requests');
+  expect((await dialog()).getByText(/bala requested/)).toHaveTextContent('from 08/01/2026 to 09/01/2026');
+
+  // Another one was quicker: the row goes, the others stay.
+  vi.mocked(patchLeaveRequest).mockImplementation(async ({ id }) => {
+    asked.splice(0, 1, { ...asked[0]!, status: 2 });
+    return answer({ success: false, errorMessage: { a: `${id} has been decided already.` } });
+  });
+  await userEvent.click((await dialog()).getAllByRole('button', { name: 'Approve' })[0]!);
+  await waitFor(() => expect(screen.queryByText(/asha requested/)).toBeNull());
+  expect((await dialog()).getByText(/bala requested/)).toBeVisible();
+  await userEvent.click((await dialog()).getAllByRole('button', { name: 'Close' })[0]!);
+
+  await press('Calendar View');
+  await press('Next');
+  expect(await screen.findAllByRole('button', { name: 'bala' })).toHaveLength(2);
+});
+
+it('moves today at midnight, and offers the settings to those whom they admit', async () => {
+  await open();
+  expect(screen.queryByRole('button', { name: 'Settings' })).toBeNull();
+  const today = () => document.querySelector('.is-today')?.textContent;
+  expect(today()).toContain('17');
+  vi.useFakeTimers({
+    toFake: ['Date', 'setInterval', 'clearInterval'],
+    now: new Date('2025-12-17T18:20:00Z'),
+  });
+  cleanup();
+  await open();
+  act(() => void vi.advanceTimersByTime(20 * 60_000));
+  expect(today()).toContain('18');
 });

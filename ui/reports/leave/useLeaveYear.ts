@@ -31,6 +31,18 @@ export function useLeaveYear(year: number) {
       ({ status }) => status !== LeaveStatus.Cancelled,
     ),
   );
+  // People ask in December for January: what waits is not the shown year's alone.
+  const waiting = useLatestRead('waiting', async () => {
+    const now = new Date().getFullYear();
+    const replies = await Promise.all(
+      [now - 1, now, now + 1].map((one) => getLeaveRequests(getUserCompanyId(), one)),
+    );
+    if (!replies.every((reply) => reply)) return undefined;
+    const pending = replies
+      .flatMap((reply) => reply?.data ?? [])
+      .filter(({ status }) => status === LeaveStatus.Pending);
+    return [...new Map(pending.map((request) => [request.id, request])).values()];
+  });
   const team = useLatestRead(year, async () => (await getTeamLeaveRequest(year))?.data.sort(byName));
   const attendance = useLatestRead(year, () => readAttendance(getUserId(), `${year}-01-01`, `${year}-01-31`));
 
@@ -38,19 +50,24 @@ export function useLeaveYear(year: number) {
   const [lastTeam, setLastTeam] = useState(noMembers);
   if (team.data && team.data !== lastTeam) setLastTeam(team.data);
 
-  const reads = [holidays, requests, team];
+  const reads = [holidays, requests, team, waiting];
   return {
     leaveTypes,
     holidays: holidays.data,
     requests: requests.data,
     attendance: attendance.data,
     members: team.data ?? lastTeam,
-    isReading: reads.some((read) => read.loading && !read.data),
+    isReading: [holidays, requests, team].some((read) => read.loading && !read.data),
     failed: reads.some(({ failed }) => failed),
     retry: () => reads.filter(({ failed }) => failed).forEach(({ reload }) => void reload()),
-    readRequests: requests.reload,
+    waiting: waiting.data ?? requests.data,
+    /** Gives the requests that still wait, if they could be read. */
+    readRequests: async () => {
+      const [still] = await Promise.all([waiting.reload(), requests.reload()]);
+      return still;
+    },
     refreshData: async () => {
-      await Promise.all([requests.reload(), team.reload(), attendance.reload()]);
+      await Promise.all([waiting, requests, team, attendance].map(({ reload }) => reload()));
     },
   };
 }

@@ -1,6 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { Button } from '@/core/controls/buttons/Button';
 import { RequestIcon, SettingsIcon, TeamVIewIcon } from '@/core/controls/icons/icons';
+import { isAdmin } from '@/core/session/loginStore';
 import { PlusSvg } from './PlusSvg';
 
 export interface GridActionsProps {
@@ -28,9 +29,12 @@ export function GridActions({
       <Button type="outline-primary" label={t('leaveCalender.calendarView')} onClick={onTeamViewClick}>
         <TeamVIewIcon />
       </Button>
-      <Button type="outline-primary" label={t('leaveCalender.settings')} onClick={onSettingsClick}>
-        <SettingsIcon />
-      </Button>
+      {/* The settings admit administrators only. */}
+      {isAdmin() && (
+        <Button type="outline-primary" label={t('leaveCalender.settings')} onClick={onSettingsClick}>
+          <SettingsIcon />
+        </Button>
+      )}
       {requestCount > 0 && (
         <Button
           type="outline-primary"

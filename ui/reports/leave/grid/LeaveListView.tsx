@@ -6,6 +6,7 @@ import { weekdayNames } from '@/core/calendar/weekdayNames';
 import type { LeaveRequest, LeaveType, PublicHoliday, TeamLeaveMember } from '@/core/types/leave';
 import { watchWindowSize } from '@/core/hooks/useIsNarrow';
 import { useItemsInSight } from '@/core/hooks/useItemsInSight';
+import { useToday } from '@/core/hooks/useToday';
 import { isAdmin } from '@/core/session/loginStore';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
@@ -65,6 +66,7 @@ export function LeaveListView({
   const daysOfWeek = useMemo(() => weekdayNames(language === 'en' ? 'short' : 'narrow'), [language]);
   const leave = useMemo(() => leaveByUser(leaveRequests ?? none), [leaveRequests]);
   const holidays = useMemo(() => holidaysByDay(publicHolidays ?? none), [publicHolidays]);
+  const today = useToday();
   const { attendance, reload } = useMonthAttendance(days, teamMembers);
 
   // In a window made larger there is room for more rows.
@@ -74,8 +76,8 @@ export function LeaveListView({
   const hasRows = teamMembers.length > 0;
   useLayoutEffect(() => {
     // Where the month is wider than the window, today is what people look for.
-    const today = box.current?.querySelector<HTMLElement>('.is-today');
-    if (box.current) box.current.scrollLeft = today ? today.offsetLeft - box.current.clientWidth / 2 : 0;
+    const cell = box.current?.querySelector<HTMLElement>('.is-today');
+    if (box.current) box.current.scrollLeft = cell ? cell.offsetLeft - box.current.clientWidth / 2 : 0;
   }, [days, hasRows]);
 
   const step = (months: number) => {
@@ -130,6 +132,7 @@ export function LeaveListView({
                 days={days}
                 daysOfWeek={daysOfWeek}
                 leave={leave.get(member.userId) ?? none}
+                today={today}
                 holidays={holidays}
                 records={attendance ? attendance.get(member.userId) : none}
                 onReadAgain={reload}

@@ -2,7 +2,7 @@ import { TriangleAlert } from 'lucide-react';
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { UserHeadShot } from '@/core/controls/display/UserHeadShot';
-import { formatToDateString, localDateFormat } from '@/core/format/dates';
+import { localDateFormat } from '@/core/format/dates';
 import type { Attendance } from '@/core/types/attendance';
 import type { LeaveRequest, PublicHoliday, TeamLeaveMember } from '@/core/types/leave';
 import { attendanceDay } from '../attendance/attendanceRecords';
@@ -17,6 +17,8 @@ interface Props {
   /** From Sunday. */
   daysOfWeek: readonly string[];
   leave: readonly DatedLeave[];
+  /** "YYYY-MM-DD" */
+  today: string;
   holidays: ReadonlyMap<string, PublicHoliday>;
   /** Missing: could not be read. */
   records?: readonly Attendance[];
@@ -31,6 +33,7 @@ export const MemberRow = memo(function MemberRow({
   days,
   daysOfWeek,
   leave,
+  today,
   holidays,
   records,
   onReadAgain,
@@ -39,7 +42,6 @@ export const MemberRow = memo(function MemberRow({
 }: Props) {
   const { t } = useTranslation();
   const name = nameOf(member);
-  const today = formatToDateString(new Date());
   const unreadText = `${t('attendance.fetchAttendanceDataErrorToast')}. ${t('records.tryAgain')}`;
   const attended = new Set(records?.map(attendanceDay));
   const isAllowed = mayFileFor(member);

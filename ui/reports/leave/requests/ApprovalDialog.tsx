@@ -22,12 +22,12 @@ export function ApprovalDialog({ requests, leaveTypes, onDecide, onClose }: Prop
     <ModalPopupV2 title={t('holiday.holidayRequestApproval')} hideOk isWide onCancelClick={onClose}>
       <table className="leave-approvals">
         <tbody>
-          {requests.map(({ id, user, numberOfDays, leaveTypeId, fromDate, reason }) => (
+          {requests.map(({ id, user, numberOfDays, leaveTypeId, fromDate, toDate, reason }) => (
             <tr key={id}>
               <td>
                 {nameOf(user)} requested <strong>{numberOfDays}</strong>&nbsp;
-                {leaveTypes.find((type) => type.id === leaveTypeId)?.type} from {localDateFormat(fromDate)} -
-                {reason}
+                {leaveTypes.find((type) => type.id === leaveTypeId)?.type} from {localDateFormat(fromDate)}
+                {toDate !== fromDate && ` to ${localDateFormat(toDate)}`} -{reason}
               </td>
               <td>
                 <Button

@@ -1,0 +1,13 @@
+import { useSyncExternalStore } from 'react';
+import { formatToDateString } from '../format/dates';
+
+// A computer that slept over midnight has missed any timer set for it.
+const EVERY_MS = 30_000;
+
+function watchClock(onTick: () => void): () => void {
+  const timer = setInterval(onTick, EVERY_MS);
+  return () => clearInterval(timer);
+}
+
+/** Today as "YYYY-MM-DD"; draws again when a new day begins. */
+export const useToday = (): string => useSyncExternalStore(watchClock, () => formatToDateString(new Date()));
