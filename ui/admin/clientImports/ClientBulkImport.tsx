@@ -25,7 +25,7 @@ export function ClientBulkImport({ fetchClients, closeModal }: Props) {
         noFile: 'Please upload the client spreadsheet',
         upload: 'Upload & Import Clients',
         done: 'Successfully imported the clients',
-        failed: 'Failed, please try again',
+        failed: t('bulkImportLead.errorToast'),
       }}
     />
   );

@@ -50,7 +50,7 @@ export function useInvoiceSave(isEdit: boolean, { onClose, onInvoiceSaved, onInv
 
   const save = (invoice: Invoice): void => {
     const fault = validateInvoice(invoice);
-    if (fault === 'unnamedLine') showErrorToast('Please give each line with an amount a name, or remove it');
+    if (fault === 'unnamedLine') showErrorToast(t('records.unnamedLine'));
     else if (fault) showErrorToast(t(`invoiceContainer.${fault}`));
     else void run(() => send(invoice));
   };

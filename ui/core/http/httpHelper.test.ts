@@ -10,6 +10,7 @@ import {
 import { apiURLs } from '../settings';
 import { showErrorToast } from '../feedback/toasts';
 import { assignToken, httpHelper, login } from './httpHelper';
+import { showErrorMessages } from './showErrorMessages';
 
 vi.mock('../feedback/toasts', () => ({ showErrorToast: vi.fn() }));
 
@@ -109,6 +110,16 @@ describe('a failure', () => {
     expect(showErrorToast).toHaveBeenCalledExactlyOnceWith(
       'You do not have permission to perform this action.',
     );
+  });
+
+  it('is not told twice: its own reasons stand for the general message of the screen', async () => {
+    failing(400, { errors: { name: ['Name is required'] } });
+    await httpHelper.post('tasks', {});
+    showErrorMessages(undefined, 'Failed to save.');
+    expect(showErrorToast).toHaveBeenCalledExactlyOnceWith('Name is required');
+    await new Promise((resolve) => setTimeout(resolve));
+    showErrorMessages(undefined, 'Failed to save.');
+    expect(showErrorToast).toHaveBeenLastCalledWith('Failed to save.');
   });
 
   it('goes back to a caller that asked for it', async () => {

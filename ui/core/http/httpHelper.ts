@@ -11,7 +11,7 @@ import { logFailure } from '../log/logFailure';
 import { getUserId, getUserLoginData, type LoginRecord } from '../session/loginStore';
 import { apiURLs, excludeRefreshTokenAPI } from '../settings';
 import { endSession, refreshSession } from './sessionRefresh';
-import { listErrorMessages } from './showErrorMessages';
+import { listErrorMessages, noteShownReasons } from './showErrorMessages';
 
 /** A reply, or nothing once the shared error handling has dealt with the failure. */
 export type HttpReply<T> = Promise<AxiosResponse<T> | undefined>;
@@ -117,6 +117,7 @@ export class HttpHelper {
     }
     if (status === 403) {
       showErrorToast('You do not have permission to perform this action.');
+      noteShownReasons();
       return;
     }
     const { errors } = (error.response?.data ?? {}) as { errors?: Record<string, unknown> };
@@ -124,7 +125,10 @@ export class HttpHelper {
       Object.values(errors).forEach((texts) =>
         listErrorMessages(texts)
           .slice(0, 1)
-          .forEach((text) => showErrorToast(text)),
+          .forEach((text) => {
+            showErrorToast(text);
+            noteShownReasons();
+          }),
       );
     }
     logFailure('Request failed:', error);

@@ -9,9 +9,17 @@ export function listErrorMessages(errorMessage: unknown): string[] {
   return Object.values(errorMessage as object).flatMap(listErrorMessages);
 }
 
-/** One error toast for each reason, or the fallback when there is none. */
+let areReasonsShown = false;
+
+/** Told by a request whose failure is already on the screen: what is said of it at once after would repeat it. */
+export function noteShownReasons(): void {
+  areReasonsShown = true;
+  setTimeout(() => (areReasonsShown = false));
+}
+
+/** One error toast for each reason, or the fallback when there is none and the request itself has told none. */
 export function showErrorMessages(errorMessage: ErrorMessage | null | undefined, fallback?: string): void {
   const texts = listErrorMessages(errorMessage);
-  if (texts.length === 0 && fallback) texts.push(fallback);
+  if (texts.length === 0 && fallback && !areReasonsShown) texts.push(fallback);
   texts.forEach((text) => showErrorToast(text));
 }

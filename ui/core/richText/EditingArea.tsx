@@ -1,3 +1,4 @@
+import i18next from 'i18next';
 import { useCallback, useLayoutEffect, useRef, type Ref, type SyntheticEvent } from 'react';
 import { sanitizeHtml } from '@/core/text/sanitizeHtml';
 import { showWarningToast } from '../feedback/toasts';
@@ -52,8 +53,7 @@ export function EditingArea({ label, content, onChange, ref }: Props) {
     else if (pictures.length) return takePictures(pictures);
     const inside = pictureFiles(html);
     if (inside.length) takePictures(inside);
-    else if (!pictures.length && /<img/i.test(html))
-      showWarningToast('The pictures were left out. Please add them as documents.');
+    else if (!pictures.length && /<img/i.test(html)) showWarningToast(i18next.t('records.picturesLeftOut'));
   };
 
   const setArea = useCallback(

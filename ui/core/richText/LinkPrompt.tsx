@@ -1,4 +1,5 @@
 import { useState, type KeyboardEvent } from 'react';
+import { useTranslation } from 'react-i18next';
 import { safeHref, typedWebUrl } from '@/core/text/safeHref';
 
 interface Props {
@@ -12,6 +13,7 @@ const linkAddress = (text: string) =>
 
 /** Asks for the address of a link. It stands inside other forms, so it is none itself. */
 export function LinkPrompt({ onDone }: Props) {
+  const { t } = useTranslation();
   const [text, setText] = useState('');
   const [refused, setRefused] = useState(false);
 
@@ -47,9 +49,9 @@ export function LinkPrompt({ onDone }: Props) {
         OK
       </button>
       <button type="button" className="button button-outline-primary" onClick={() => onDone()}>
-        Cancel
+        {t('common.cancel')}
       </button>
-      {refused && <p role="alert">Enter a web, mail or telephone address.</p>}
+      {refused && <p role="alert">{t('records.linkRefused')}</p>}
     </div>
   );
 }

@@ -1,4 +1,5 @@
 import { useCallback, useState, type KeyboardEvent } from 'react';
+import { useTranslation } from 'react-i18next';
 import { EditingArea, isBlankHtml } from './EditingArea';
 import { RichToolbar } from './RichToolbar';
 import './RichEditor.css';
@@ -38,7 +39,8 @@ function goToTools(event: KeyboardEvent<HTMLElement>) {
 }
 
 /** The field for texts that are stored as HTML. */
-export function RichEditor({ content, onChange, label = 'Text', folds = false }: Props) {
+export function RichEditor({ content, onChange, label, folds = false }: Props) {
+  const { t } = useTranslation();
   const [isSource, setSource] = useState(false);
   const [area, setArea] = useState<HTMLDivElement | null>(null);
   const report = useCallback((value: string) => onChange({ target: { value } }), [onChange]);
@@ -61,7 +63,12 @@ export function RichEditor({ content, onChange, label = 'Text', folds = false }:
           onChange={(event) => report(event.target.value)}
         />
       ) : (
-        <EditingArea ref={setArea} label={label} content={content} onChange={report} />
+        <EditingArea
+          ref={setArea}
+          label={label ?? t('statusConstraint.fieldTypes.text')}
+          content={content}
+          onChange={report}
+        />
       )}
       <RichToolbar area={area} isSource={isSource} onToggleSource={toggleSource} />
     </div>

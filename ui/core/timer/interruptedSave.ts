@@ -1,3 +1,4 @@
+import i18next from 'i18next';
 import { getTimesheet, isSameEntry } from '../api/timesheetService';
 import { showInfoToast } from '../feedback/toasts';
 import { readJson } from '../state/readJson';
@@ -39,5 +40,5 @@ export async function settleInterruptedSave(): Promise<void> {
   }
   if (!arrived || !sent.timer || sent.timer !== timerId()) return;
   removeTimer();
-  showInfoToast('The time was logged before the page was reloaded.');
+  showInfoToast(i18next.t('records.timeWasLogged'));
 }

@@ -8,13 +8,13 @@ interface Props {
 }
 
 /** Starts the guided tour of a screen; see `startTour`. */
-export function TourButton({ onClick, title = 'Take a tour of this page' }: Props) {
+export function TourButton({ onClick, title }: Props) {
   const { t } = useTranslation();
   return (
     <button
       type="button"
       className="button button-outline-primary tour-button"
-      title={title}
+      title={title ?? t('tourButton.title')}
       onClick={() => onClick()}
     >
       <InfoIcon />

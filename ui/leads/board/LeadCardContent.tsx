@@ -13,6 +13,7 @@ import { callLead } from '../callLead';
 import { useBoardOfLeads } from './cardActions';
 import { getActionStatusColorCode } from './getActionStatusColorCode';
 import { LeadLink } from './LeadLink';
+import { translateActionDay } from './translateActionDay';
 import './LeadCard.css';
 
 interface Props {
@@ -94,7 +95,7 @@ export function LeadCardContent({ lead, isSelected }: Props) {
       <footer className="board-card-footer">
         <span className="lead-card-badges" title={nextAction ?? undefined}>
           <Pill colour={colour} label={localDateFormat(nextActionDate) || '--'} />
-          {actionDay && <Pill colour={colour} label={actionDay} />}
+          {actionDay && <Pill colour={colour} label={translateActionDay(actionDay, t)} />}
         </span>
         <span className="board-card-assignee" title={`Owner: ${ownerName}`}>
           <span className="visually-hidden">{ownerName}</span>

@@ -142,7 +142,7 @@ export function LeadsBoardFilterPanel({
           <button
             type="button"
             className="button button-outline-primary"
-            title={`Add activity to ${ids.length} selected lead(s)`}
+            title={t('buttons.activityForSelected', { number: ids.length })}
             onClick={() => setDialog('activity')}
           >
             + {t('buttons.addActivity')}
@@ -150,7 +150,7 @@ export function LeadsBoardFilterPanel({
           <button
             type="button"
             className="button button-outline-primary leads-panel-whatsapp"
-            title={`Send WhatsApp to ${ids.length} selected lead(s)`}
+            title={t('buttons.whatsAppToSelected', { number: ids.length })}
             onClick={() => setDialog('whatsApp')}
           >
             <WhatsAppIcon />

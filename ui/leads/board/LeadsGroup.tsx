@@ -10,6 +10,8 @@ import { LeadsGroupColumnListView } from './LeadsGroupColumnListView';
 
 interface Props {
   title: string;
+  /** The title as it is read, if that differs. */
+  name?: string;
   groupedLeads: readonly Lead[];
   /** How it starts. */
   collapseAll?: boolean;
@@ -34,6 +36,7 @@ const firstRow = () => (window.innerWidth < 1400 ? 3 : 4);
 /** One group of the board with a column for every board status, or as a table. */
 export const LeadsGroup = memo(function LeadsGroup({
   title,
+  name = title,
   groupedLeads,
   collapseAll = false,
   isListView = false,
@@ -48,7 +51,7 @@ export const LeadsGroup = memo(function LeadsGroup({
   );
   return (
     <CardGroup
-      name={title}
+      name={name}
       isClosedAtFirst={collapseAll}
       isDrawnAtFirst={isDrawnAtFirst}
       summary={<CollapsedSummary groups={groups} />}

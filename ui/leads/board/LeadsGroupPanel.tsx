@@ -5,6 +5,7 @@ import { useBoardOfLeads } from './cardActions';
 import { groupLeads } from './groupLeads';
 import type { GroupBy } from './leadFilters';
 import { LeadsGroup } from './LeadsGroup';
+import { translateActionDay } from './translateActionDay';
 
 interface Props {
   /** Those that pass the filters. */
@@ -46,6 +47,7 @@ export const LeadsGroupPanel = memo(function LeadsGroupPanel({
         // All start anew when all open or close.
         key={`${title} ${collapseAll}`}
         title={title}
+        name={groupBy === 'actionDay' ? translateActionDay(title, t) : title}
         groupedLeads={group}
         collapseAll={collapseAll}
         isDrawnAtFirst={isDrawnAtFirst}

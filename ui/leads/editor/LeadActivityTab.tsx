@@ -50,7 +50,7 @@ export function LeadActivityTab({ leadData, onActivitySaved }: Props) {
 
   const save = () => {
     if (!edited) return;
-    if (!edited.activityDate) return showErrorToast('Please choose the activity date');
+    if (!edited.activityDate) return showErrorToast(t('leadCalls.quickUpdate.activityDateRequired'));
     if (!edited.nextActionDate) return showErrorToast('Please enter the next action date');
     if (!edited.leadId) return showErrorToast('Invalid lead ID. Cannot save activity.');
     void run(async () => {

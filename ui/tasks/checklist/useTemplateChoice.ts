@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import { showErrorToast } from '@/core/feedback/toasts';
 import { getAllChecklistTemplates, getChecklistTemplateItems } from './checklistService';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
@@ -18,6 +19,7 @@ const none: ChecklistTemplate[] = [];
 
 /** The stored templates and the items of the chosen one. */
 export function useTemplateChoice(): TemplateChoiceState {
+  const { t } = useTranslation();
   const [id, setId] = useState<number>();
   const { data: templates = none } = useLatestRead(
     'all',
@@ -28,8 +30,8 @@ export function useTemplateChoice(): TemplateChoiceState {
     async () => id && (await getChecklistTemplateItems(id))?.data,
   );
   useEffect(() => {
-    if (failed) showErrorToast('The items of this template could not be read. Choose it again to retry.');
-  }, [failed]);
+    if (failed) showErrorToast(t('records.templateNotRead'));
+  }, [failed, t]);
   const choose = (next: number | undefined) => {
     // Choosing the same template again repeats a read that failed.
     if (next !== undefined && next === id) void reload();

@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { quotedText } from '@/catalogue/quotedText';
 import { saveTaskComment } from './taskCommentService';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { CheckBox } from '@/core/controls/fields/CheckBox';
@@ -51,10 +52,10 @@ export function TaskCommentTabFooter({ taskId, fetchComments }: Props) {
       const reply = await saveTaskComment({ ...writtenNow(taskId, url), contentType: 'audio' });
       if (!reply?.data?.success) {
         setWaitingNotes((notes) => [...notes, url]);
-        showErrorToast('Failed to save voice note.');
+        showErrorToast(quotedText('Failed to save voice note.', 'taskComment.saveErrorToast'));
         return;
       }
-      showSuccessToast('Voice note added.');
+      showSuccessToast(quotedText('Voice note added.', 'taskComment.voiceNoteSuccessToast'));
       fetchComments();
     },
     [taskId, fetchComments],
@@ -62,7 +63,7 @@ export function TaskCommentTabFooter({ taskId, fetchComments }: Props) {
 
   const sending = useRef<string>(undefined);
   const saveText = async () => {
-    if (!taskId) return showErrorToast('Task not specified.');
+    if (!taskId) return showErrorToast(quotedText('Task not specified.', 'taskComment.taskErrorToast'));
     // A second press before the answer.
     if (sending.current === text) return;
     sending.current = text;
@@ -73,8 +74,11 @@ export function TaskCommentTabFooter({ taskId, fetchComments }: Props) {
         contentType: 'text',
       });
       if (!reply?.data?.success)
-        return showErrorMessages(reply?.data?.errorMessage, 'Failed to add comment.');
-      showSuccessToast('Comment added.');
+        return showErrorMessages(
+          reply?.data?.errorMessage,
+          quotedText('Failed to add comment.', 'taskComment.addErrorToast'),
+        );
+      showSuccessToast(quotedText('Comment added.', 'taskComment.addSuccessToast'));
       // What was written on while the request ran stays, with its mentions.
       if (newestText.current === text) {
         // By hand as well: the tab may have been left while the request ran.
@@ -97,7 +101,12 @@ export function TaskCommentTabFooter({ taskId, fetchComments }: Props) {
     waitingNotes.forEach((url) => void saveNote(url));
     if (!isBlankComment(text)) await saveText();
     else if (waitingNotes.length === 0)
-      showErrorToast('Please enter a comment or record a voice note before saving.');
+      showErrorToast(
+        quotedText(
+          'Please enter a comment or record a voice note before saving.',
+          'taskComment.pleaseEnterErrorToast',
+        ),
+      );
   };
 
   return (

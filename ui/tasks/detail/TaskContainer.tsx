@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useImperativeHandle, useState, type Ref } from 'react';
 import { useTranslation } from 'react-i18next';
-import { showSuccessToast, showWarningToast } from '@/core/feedback/toasts';
+import { showWarningToast } from '@/core/feedback/toasts';
 import { PastedPictureContext } from '@/core/richText/pastedPicture';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { TourButton } from '@/core/tour/TourButton';
@@ -88,9 +88,7 @@ export function TaskContainer({ id, isSideModal = false, onSaved, ref }: Props) 
   const takePictures = useCallback(
     async (pictures: File[]) => {
       if (!taskId) return showWarningToast(t('records.pictureFirstSave'));
-      for (const picture of pictures) {
-        if (await uploadDocument(picture, taskId)) showSuccessToast(t('records.pictureAdded'));
-      }
+      for (const picture of pictures) await uploadDocument(picture, taskId, t('records.pictureAdded'));
     },
     [taskId, t],
   );

@@ -45,7 +45,7 @@ export function useSaveTimes(reload: () => Promise<unknown>) {
       if (!first) return;
       const wrong = wanted.find((time) => typedMinutes(time) === undefined);
       if (wrong) {
-        showWarningToast(`Please enter whole hours and minutes for task ${wrong.task.taskId}`);
+        showWarningToast(t('records.wholeHours', { id: wrong.task.taskId }));
         return;
       }
       const post = () =>

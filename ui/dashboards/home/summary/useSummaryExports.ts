@@ -1,3 +1,4 @@
+import { useTranslation } from 'react-i18next';
 import { saveCsv } from '@/core/files/csv';
 import { saveBlobAsFile } from '@/core/files/saveBlobAsFile';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
@@ -11,6 +12,7 @@ import { whatsAppAddress, whatsAppSummary } from './whatsAppSummary';
 
 /** Three ways out of the summary, all made of what was read, with the period for which it was read. */
 export function useSummaryExports(shown: ShownSummary | undefined) {
+  const { t } = useTranslation();
   const pdf = useOneAtATime();
   const csv = useOneAtATime();
 
@@ -19,7 +21,7 @@ export function useSummaryExports(shown: ShownSummary | undefined) {
       await action();
     } catch (error) {
       logFailure('The summary could not be saved:', error);
-      showErrorToast('The file could not be made. Please try again.');
+      showErrorToast(t('records.fileNotMade'));
     }
   };
 
@@ -47,9 +49,9 @@ export function useSummaryExports(shown: ShownSummary | undefined) {
     }
     try {
       await navigator.clipboard.writeText(text);
-      showSuccessToast('The summary is too long for a link. It is copied: paste it into the chat.');
+      showSuccessToast(t('records.summaryCopied'));
     } catch {
-      showErrorToast('The summary is too long for a link and could not be copied.');
+      showErrorToast(t('records.summaryTooLong'));
     }
   };
 

@@ -35,8 +35,14 @@ export function LeaveDetailsModal({
   const pairs: [label: string, value: string | number][] = [
     [`${t('activity.employee')}:`, nameOf(teamMembers.find(({ userId }) => userId === leave.userId))],
     [`${t('leaveCalender.leaveType')}:`, leaveTypes.find(({ id }) => id === leave.leaveTypeId)?.type ?? ''],
-    [`${t('scheduler.fromDate')}:`, localDateFormat(fromDate) + (isStartSecondHalf ? ' (Second Half)' : '')],
-    [`${t('scheduler.toDate')}:`, localDateFormat(toDate) + (isEndFirstHalf ? ' (First Half)' : '')],
+    [
+      `${t('scheduler.fromDate')}:`,
+      localDateFormat(fromDate) + (isStartSecondHalf ? ` (${t('leaveCalender.secondHalf')})` : ''),
+    ],
+    [
+      `${t('scheduler.toDate')}:`,
+      localDateFormat(toDate) + (isEndFirstHalf ? ` (${t('leaveCalender.firstHalf')})` : ''),
+    ],
     [`${t('leaveCalender.numberOfDays')}:`, leave.numberOfDays],
     [`${t('columnDefs.status')}:`, statusName(leave.status)],
     [`${t('columnDefs.reason')}:`, leave.reason || t('leaveCalender.noReason')],

@@ -73,7 +73,7 @@ export function ClientWorkSummary() {
       await saveWorkbook(clientWorkCells(table), 'Client Work Summary', 'ClientWorkSummary.xlsx', widths);
     } catch (error) {
       logFailure('The workbook could not be written:', error);
-      showErrorToast('The workbook could not be saved.');
+      showErrorToast(t('records.fileNotMade'));
     }
   };
 

@@ -1,3 +1,4 @@
+import { quotedText } from '@/catalogue/quotedText';
 import { plainCellText, saveCsv } from '@/core/files/csv';
 import { showErrorToast } from '@/core/feedback/toasts';
 
@@ -22,7 +23,7 @@ export function exportToCSV(
   headers: readonly string[],
 ): void {
   if (!records?.length) {
-    showErrorToast('No data available to export.');
+    showErrorToast(quotedText('No data available to export.', 'clientWorkSummary.exportErrorToast'));
     return;
   }
   const lines = records.map((record) => headers.map((header) => field(record[header])).join(','));

@@ -1,4 +1,5 @@
 import { useCallback, useMemo, useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import { showWarningToast } from '@/core/feedback/toasts';
 import { logFailure } from '@/core/log/logFailure';
 import { getStartFilterValues, useGlobalContext, type FilterValues } from '@/core/state/GlobalContext';
@@ -21,6 +22,7 @@ const startPeriod = () => {
 
 /** The shared filter values, which outlive the board, together with the board's own period. */
 export function useBoardFilters() {
+  const { t } = useTranslation();
   const { filterValues, setFilterValue } = useGlobalContext();
   const [dateRange, setDateRange] = useState(startPeriod);
 
@@ -34,10 +36,13 @@ export function useBoardFilters() {
     [setFilterValue],
   );
 
-  const onDateRangeChange = useCallback((startDate: Date, endDate: Date) => {
-    if (startDate < endDate) setDateRange({ startDate, endDate });
-    else showWarningToast('Please choose a valid date range');
-  }, []);
+  const onDateRangeChange = useCallback(
+    (startDate: Date, endDate: Date) => {
+      if (startDate < endDate) setDateRange({ startDate, endDate });
+      else showWarningToast(t('taskSheet.invalidDateRange'));
+    },
+    [t],
+  );
 
   const resetFilterValues = useCallback(() => {
     setFilterValue(noFilters());

@@ -1,4 +1,5 @@
 import { Users } from 'lucide-react';
+import { useTranslation } from 'react-i18next';
 import { AccessButton, AccessDeleteIconButton } from '@/core/access/accessButtons';
 import { showSuccessToast } from '@/core/feedback/toasts';
 import { succeeded } from '@/core/http/apiEnvelope';
@@ -19,6 +20,7 @@ interface Props {
 }
 
 export function SavedViewList({ views, retry, onLoad, onDeleted }: Props) {
+  const { t } = useTranslation();
   const remove = async (id: number) => {
     const body = (await deleteUserView(id))?.data;
     if (!succeeded(body)) {
@@ -32,14 +34,14 @@ export function SavedViewList({ views, retry, onLoad, onDeleted }: Props) {
     <section>
       <h3>Saved Views of Task Board</h3>
       {retry && <ReadFailed retry={retry} />}
-      {views?.length === 0 && <p className="empty-state">No saved views yet.</p>}
+      {views?.length === 0 && <p className="empty-state">{t('records.noViews')}</p>}
       <table className="user-views-list">
         <tbody>
           {views?.map((view, i) => (
             // Names may repeat, and a view just saved has no id yet.
             <tr key={view.id ?? `new-${i}`}>
               <th scope="row">
-                {view.viewName || <i>Without a name</i>}
+                {view.viewName || <i>{t('records.unnamedView')}</i>}
                 {view.isShared && <Users size={14} aria-label="Shared" />}
               </th>
               <td>

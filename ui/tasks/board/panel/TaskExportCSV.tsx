@@ -1,4 +1,5 @@
 import { Download } from 'lucide-react';
+import { useTranslation } from 'react-i18next';
 import { AccessButton } from '@/core/access/accessButtons';
 import { showErrorToast, showWarningToast } from '@/core/feedback/toasts';
 import { saveCsv } from '@/core/files/csv';
@@ -19,6 +20,7 @@ interface Props {
 }
 
 export function TaskExportCSV({ tasks, groupBy, buttonLabel = 'Export to CSV' }: Props) {
+  const { t } = useTranslation();
   const lookups = useTaskLookups();
   const { filterValues } = useGlobalContext();
 
@@ -35,7 +37,7 @@ export function TaskExportCSV({ tasks, groupBy, buttonLabel = 'Export to CSV' }:
       showWarningToast(`Exported ${exported.length} tasks grouped by ${groupBy}`);
     } catch (error) {
       logFailure('Board export failed:', error);
-      showErrorToast('Failed to export tasks');
+      showErrorToast(t('tasks.exportErrorToast'));
     }
   };
 

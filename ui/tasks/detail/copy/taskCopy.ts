@@ -136,15 +136,13 @@ export const mergeReread = (copy: Task, loaded: Task, read: Task): Task => ({
   ...changedHere(copy, loaded),
 });
 
-const texts = { title: 'title', description: 'description', adminNote: 'admin notes' } as const;
+const texts = ['title', 'description', 'adminNote'] as const;
 
 /** Names the texts that were changed here since `loaded`, and by someone else to something different. */
-export const textsChangedTwice = (copy: Task, loaded: Task, read: Task): string[] =>
-  (Object.keys(texts) as (keyof typeof texts)[])
-    .filter(
-      (key) => !same(copy[key], loaded[key]) && !same(read[key], loaded[key]) && !same(read[key], copy[key]),
-    )
-    .map((key) => texts[key]);
+export const textsChangedTwice = (copy: Task, loaded: Task, read: Task): (typeof texts)[number][] =>
+  texts.filter(
+    (key) => !same(copy[key], loaded[key]) && !same(read[key], loaded[key]) && !same(read[key], copy[key]),
+  );
 
 /** The heading of a saved task; a new one has none of its own. */
 export const headingOf = (task: Task): string | undefined =>

@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { quotedText } from '@/catalogue/quotedText';
 import { deleteAttachment, getTaskAttachment, getTaskAttachments } from './taskAttachmentService';
 import { wasAccepted } from '@/core/api/replyBodies';
 import { confirmDialog } from '@/core/feedback/dialogs';
@@ -40,7 +41,7 @@ export function TaskAttachmentsTab({ taskId }: { taskId?: number }) {
       if (!isMeant) return;
       const reply = await deleteAttachment(id);
       if (!wasAccepted(reply)) {
-        showErrorToast(reply?.data?.error || 'Failed to delete.');
+        showErrorToast(reply?.data?.error || quotedText('Failed to delete.', 'clients.clientDelErrorToast'));
         return;
       }
       showSuccessToast('Document Deleted');

@@ -1,15 +1,20 @@
+import i18next from 'i18next';
 import { saveAttachment } from './taskAttachmentService';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 
 /** Stores a file as a document of the task; nothing when that failed, which is then on the screen. */
-export async function uploadDocument(file: File, taskId: number): Promise<{ id?: number } | undefined> {
+export async function uploadDocument(
+  file: File,
+  taskId: number,
+  doneText = 'Attachment added.',
+): Promise<{ id?: number } | undefined> {
   const form = new FormData();
   form.append('file', file);
   const reply = await saveAttachment(form, taskId);
   if (!reply?.data?.success) {
-    showErrorToast('Failed, please try again');
+    showErrorToast(i18next.t('bulkImportLead.errorToast'));
     return undefined;
   }
-  showSuccessToast('Attachment added.');
+  showSuccessToast(doneText);
   return { id: reply.data.model?.id };
 }

@@ -2,10 +2,10 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { saveClient } from '@/core/api/clientService';
 import { ClientForm } from '@/core/clients/ClientForm';
-import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
+import { showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
-import { listErrorMessages } from '@/core/http/showErrorMessages';
+import { listErrorMessages, showErrorMessages } from '@/core/http/showErrorMessages';
 import { getUserCompanyId } from '@/core/session/loginStore';
 import type { Client } from '@/core/types/client';
 import type { Unsaved } from '@/core/types/unsaved';
@@ -36,7 +36,7 @@ export function NewClientDialog({ onAdded, onClose }: Props) {
       const reasons = [body?.errorMessage, ...(body?.errorMessage ? [] : Object.values(body?.errors ?? {}))]
         .map((messages) => listErrorMessages(messages).join(' '))
         .filter(Boolean);
-      (reasons.length > 0 ? reasons : [t('taskForm.createClientErrorToast')]).forEach(showErrorToast);
+      showErrorMessages(reasons, t('taskForm.createClientErrorToast'));
     });
 
   return (

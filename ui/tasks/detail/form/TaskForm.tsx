@@ -40,7 +40,6 @@ interface Props {
 }
 
 const faultyInput = { title: 'task-form-title', targetDate: 'task-form-dates-targetDate' };
-const titleHint = 'Title auto-generates from project and client. You can edit it and add custom text.';
 
 /** Every field of a task that can be changed. */
 export function TaskForm({ task, setTask, isEditMode, isBegun, fetchTask, fault }: Props) {
@@ -63,7 +62,7 @@ export function TaskForm({ task, setTask, isEditMode, isBegun, fetchTask, fault 
         label={
           <span className="task-form-label-hint">
             {t('taskForm.taskTitle')}
-            <span title={titleHint}>
+            <span title={t('taskForm.taskTitleDis')}>
               <InfoIcon />
             </span>
           </span>

@@ -23,7 +23,7 @@ export function useEmailAttachments() {
     const url = id === undefined ? undefined : (await getTaskAttachment(id))?.data?.model?.fileUrl;
     setAttaching(false);
     // The e-mail would go out without the document it promises.
-    if (!url || id === undefined) return showErrorToast('Failed, please try again');
+    if (!url || id === undefined) return showErrorToast(t('bulkImportLead.errorToast'));
     if (closed === closings.current) setAttachments((list) => [...list, { id, url }]);
   };
 

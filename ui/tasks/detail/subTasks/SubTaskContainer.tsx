@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import { saveTask } from '@/core/api/taskService';
 import { showSuccessToast } from '@/core/feedback/toasts';
 import { succeeded } from '@/core/http/apiEnvelope';
@@ -23,6 +24,7 @@ interface Props {
 
 /** The dialog that adds a sub-task to a task. */
 export function SubTaskContainer({ parentTask, onSave, onClose }: Props) {
+  const { t } = useTranslation();
   const { statusOptions, priorityOptions } = useTaskLookups();
   const [task, setTask] = useState<Task>(() => ({
     companyId: getUserCompanyId(),
@@ -48,7 +50,7 @@ export function SubTaskContainer({ parentTask, onSave, onClose }: Props) {
       }),
     );
     if (succeeded(reply?.data)) {
-      showSuccessToast('Task created successfully');
+      showSuccessToast(t('tasks.taskSuccessToast'));
       onSave();
     } else {
       showErrorMessages(reply?.data?.errorMessage, 'Failed to create task.');

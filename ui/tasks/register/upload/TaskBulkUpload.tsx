@@ -56,7 +56,7 @@ export function TaskBulkUpload() {
     const form = new FormData();
     form.append('file', file);
     const reply = await saveTaskBulkUpload(form);
-    if (!succeeded(reply?.data)) return showErrorToast('Failed, please try again');
+    if (!succeeded(reply?.data)) return showErrorToast(t('bulkImportLead.errorToast'));
     showSuccessToast('The file uploaded and will process the same soon.');
     setFile(undefined);
     if (field.current) field.current.value = '';
