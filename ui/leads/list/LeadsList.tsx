@@ -21,7 +21,7 @@ import { toggled } from '@/core/state/toggled';
 import { CallIconButton } from './CallIconButton';
 import { exportLeadsToExcel } from './exportLeadsToExcel';
 import { LeadBulkImport } from './LeadBulkImport';
-import { leadColumns } from './leadColumns';
+import { leadColumns, nameWidth } from './leadColumns';
 import { readLeadRows, type LeadRow } from './readLeadRows';
 import './LeadsList.css';
 
@@ -128,6 +128,9 @@ export function LeadsList() {
             rowHeight={44}
             floatingFilter
             height={580}
+            onGridSizeChanged={({ api, clientWidth }) =>
+              api.setColumnWidths([{ key: 'name', newWidth: nameWidth(clientWidth) }])
+            }
           />
         </RowActionsContext>
       )}

@@ -27,6 +27,14 @@ const TagsCell = ({ data }: Cell) =>
     <small className="leads-list-none">—</small>
   );
 
+const NAME_WIDTH = 182;
+/** How wide the grid must be for all columns at their narrowest. */
+const ALL_COLUMNS = 1250;
+
+/** The names take half of the room that the other columns leave. */
+export const nameWidth = (gridWidth: number): number =>
+  NAME_WIDTH + Math.max(0, Math.floor((gridWidth - ALL_COLUMNS) / 2));
+
 export function leadColumns(t: TFunction, openLead: (id: number) => void): ColDef<LeadRow>[] {
   const LinkCell = ({ data, value }: Cell) =>
     data && (
@@ -47,8 +55,8 @@ export function leadColumns(t: TFunction, openLead: (id: number) => void): ColDe
     {
       field: 'name',
       headerName: t('columnDefs.name'),
-      // Pinned columns don't stretch.
-      width: 182,
+      // Pinned columns don't stretch by themselves: see `nameWidth`.
+      width: NAME_WIDTH,
       minWidth: 150,
       pinned: 'left',
       cellRenderer: LinkCell,

@@ -61,7 +61,7 @@ export const FeeRow = memo(function FeeRow({
         <td className="is-figure">{convertToCurrencyString(total)}</td>
         <td className="is-figure">{convertToCurrencyString(received)}</td>
         <td>{localDateFormat(lastReceipt) || '—'}</td>
-        <td>
+        <td className="is-figure">
           <StatusColourPill
             color={paymentState(total, received).color}
             label={convertToCurrencyString(pending)}

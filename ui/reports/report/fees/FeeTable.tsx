@@ -22,6 +22,8 @@ interface Props {
 }
 
 const ROW_HEIGHT = 38;
+/** Places of the columns that hold amounts. */
+const figures = new Set([5, 6, 8]);
 const layout = { around: 380, headings: 40, spare: 8 };
 
 const Gap = ({ height }: { height: number }) =>
@@ -78,7 +80,7 @@ export function FeeTable({ fees, isRead, modes, onOpenTask }: Props) {
                 <SheetHeading
                   key={place}
                   label={label}
-                  className={place === 5 || place === 6 ? 'is-figure' : undefined}
+                  className={figures.has(place) ? 'is-figure' : undefined}
                 />
               ))}
             </tr>
