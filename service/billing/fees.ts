@@ -1,4 +1,4 @@
-import { fromPaise, subtractMoney, sumMoney, toPaise } from '@/core/money/paise';
+import { subtractMoney, sumMoney } from '@/core/money/paise';
 import type { TaskFeeType } from '@/core/types/taskFee';
 import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
@@ -7,12 +7,10 @@ import { done, notFound, refuse } from '../http/reply';
 import { del, get, patch, post, put, type Route } from '../http/router';
 import { idOrNull, num, text } from '../http/values';
 import { INVOICE_STATUSES, PAYMENT_MODES } from '../sample/fixedLists';
+import { addFee, addPayment, money } from './addFee';
 import { feesInPeriod } from './feesInPeriod';
 import type { FeeRow } from './records';
-import { logActivity } from '../tasks/logActivity';
 import { TaskReader } from '../tasks/TaskReader';
-
-const money = (value: unknown) => fromPaise(toPaise(num(value)));
 
 function feeOf(call: Call, id: number): FeeRow {
   const fee = call.own(call.tables.fees, id);
@@ -54,35 +52,8 @@ function report(call: Call) {
     );
 }
 
-function addPayment(call: Call, taskFeeId: number, source: Record<string, unknown>, amount: number) {
-  return call.tables.payments.add({
-    taskFeeId,
-    amount,
-    description: text(source.description),
-    paymentDate: text(source.paymentDate) || new Date().toISOString(),
-    paymentModeId: idOrNull(source.paymentModeId),
-  });
-}
-
 function create(call: Call) {
-  const { body, tables, user } = call;
-  const task = call.task(num(body.taskId));
-  const [feesAmount, paidAmount] = [money(body.feesAmount), money(body.paidAmount)];
-  // A fee of 0 is one to be fixed later, as with an advance.
-  if (feesAmount < 0 || paidAmount < 0) refuse('Amounts cannot be negative.');
-  const fee = tables.fees.add({
-    taskId: task.id,
-    companyId: call.companyId,
-    clientId: idOrNull(body.clientId) ?? task.clientId,
-    feesAmount,
-    description: text(body.description),
-    paymentDate: text(body.paymentDate) || new Date().toISOString(),
-    type: (text(body.type) || 'Payment') as TaskFeeType,
-    invoiceId: idOrNull(body.invoiceId),
-    createdBy: user.id,
-  });
-  if (paidAmount) addPayment(call, fee.id, body, paidAmount);
-  logActivity(call, task.id, 'Fee added');
+  const fee = addFee(call, call.task(num(call.body.taskId)), call.body);
   return done(new TaskReader(call).fee(fee));
 }
 

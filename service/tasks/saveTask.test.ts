@@ -19,3 +19,15 @@ it('clears the dates that a saved task has lost, whether sent as null or not at 
     expect(await read()).toMatchObject({ startDate: '2026-04-01T00:00:00', targetDate: null });
   }
 });
+
+it('records the advance of a new task among its fees', async () => {
+  const { ask, signIn } = await startForTest();
+  const { token } = await signIn();
+  const create = (advanceAmount: number) =>
+    ask<{ model: { id: number } }>('POST', 'tasks', { title: 'Audit', advanceAmount }, token);
+  const { id } = (await create(1500.5)).body.model;
+  expect((await ask('GET', `tasks/${id}/taskFee`, undefined, token)).body).toMatchObject([
+    { type: 'Advance', feesAmount: 0, payments: [{ amount: 1500.5 }] },
+  ]);
+  expect((await create(-1)).body).toMatchObject({ success: false });
+});

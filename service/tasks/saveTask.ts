@@ -1,4 +1,5 @@
 import type { TaskAssignee, TaskReviewer } from '@/core/types/task';
+import { addFee } from '../billing/addFee';
 import { deleteRecord } from '../deletions/deleteRecord';
 import type { Actor, Call } from '../http/call';
 import { storedDay } from '../http/days';
@@ -127,7 +128,6 @@ export function createTask(call: Actor, body: Record<string, unknown>): TaskRow 
     taskAssignees: [],
     taskReviewers: [],
     ...readTask(call, body),
-    advanceAmount: num(body.advanceAmount) || undefined,
     priorityId: num(body.priorityId) || (tables.priorities.of(companyId)[0]?.id ?? 0),
     companyId,
     status: status?.companyId === companyId ? status.id : (tables.statuses.of(companyId)[0]?.id ?? 0),
@@ -206,6 +206,14 @@ function patchTask(call: Call) {
   return change(call, task, priorityId ? { priorityId } : {});
 }
 
+function create(call: Call) {
+  const task = createTask(call, call.body);
+  const advance = num(call.body.advanceAmount);
+  // As it is recorded among the payments: money received before the fee is fixed.
+  if (advance) addFee(call, task, { paidAmount: advance, type: 'Advance', description: task.title });
+  return done(new TaskReader(call).task(task));
+}
+
 function remove(call: Call) {
   const task = call.task(call.queryId());
   if (call.user.role === 'User' && task.createdBy !== call.user.id && !call.user.roleId)
@@ -216,7 +224,7 @@ function remove(call: Call) {
 
 export const taskRoutes: Route[] = [
   get('tasks/{id}', (call) => new TaskReader(call).task(call.task(call.id()))),
-  post('tasks', (call) => done(new TaskReader(call).task(createTask(call, call.body)))),
+  post('tasks', create),
   put('tasks', update),
   patch('tasks', patchTask),
   del('tasks', remove),

@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useImperativeHandle, useState, type Ref } from 'react';
+import { useCallback, useEffect, useEffectEvent, useImperativeHandle, useState, type Ref } from 'react';
 import { useTranslation } from 'react-i18next';
 import { showWarningToast } from '@/core/feedback/toasts';
 import { PastedPictureContext } from '@/core/richText/pastedPicture';
@@ -26,6 +26,10 @@ export interface TaskContainerHandle {
   saveOrUpdateTask: () => Promise<boolean>;
   /** Resolves to true when the container may be closed now. */
   validateBeforeClose: () => Promise<boolean>;
+  /** Whether closing would lose anything typed. */
+  isChanged: () => boolean;
+  /** Forgets what is typed and not saved. */
+  giveUp: () => void;
 }
 
 interface Props {
@@ -35,13 +39,15 @@ interface Props {
   isSideModal?: boolean;
   /** Called after each save that its holder did not ask for through the handle. */
   onSaved?: () => void;
+  /** The form has become this stored task. */
+  onCreated?: (id: number) => void;
   ref?: Ref<TaskContainerHandle>;
 }
 
 const COMMENTS = 1;
 
 /** Where one task is created, read and changed: its form, and for a saved task its tabs. */
-export function TaskContainer({ id, isSideModal = false, onSaved, ref }: Props) {
+export function TaskContainer({ id, isSideModal = false, onSaved, onCreated, ref }: Props) {
   const { t } = useTranslation();
   const copy = useTaskCopy(id);
   const { task, status, isBegun, isRereading, setTask, fetchTask, takeInChanges, markSaved, cloneTask } =
@@ -73,11 +79,25 @@ export function TaskContainer({ id, isSideModal = false, onSaved, ref }: Props) 
     isReady: status === 'ready',
     takeInChanges,
     markSaved,
-    forgetCreated: copy.forgetCreated,
+    sendBegun: copy.sendBegun,
+    markCreated: copy.markCreated,
     onPromptSaved: onSaved,
   });
-  const { validateBeforeClose, dialog: timeDialog } = useCloseGuard(taskId, fetchTask);
-  useImperativeHandle(ref, () => ({ saveOrUpdateTask, validateBeforeClose }));
+  const { validateBeforeClose, dialog: timeDialog } = useCloseGuard(
+    // One that has just been created may be closed at any time.
+    copy.createdId ? undefined : taskId,
+    fetchTask,
+  );
+  useImperativeHandle(ref, () => ({
+    saveOrUpdateTask,
+    validateBeforeClose,
+    isChanged: () => copy.isChanged,
+    giveUp: copy.giveUp,
+  }));
+  const tellCreated = useEffectEvent((newId: number) => onCreated?.(newId));
+  useEffect(() => {
+    if (copy.createdId) tellCreated(copy.createdId);
+  }, [copy.createdId]);
 
   const onSubTaskDeleted = useCallback(
     (deletedId: number) =>
@@ -127,7 +147,7 @@ export function TaskContainer({ id, isSideModal = false, onSaved, ref }: Props) 
                 ) : (
                   <TaskForm
                     // What the form remembers of one task says nothing about the next.
-                    key={id}
+                    key={copy.form}
                     task={task}
                     setTask={setTask}
                     isEditMode={taskId !== undefined}

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { useParams } from 'react-router';
+import { useNavigate, useParams } from 'react-router';
 import { useBreadCrumb } from '@/core/analytics/useBreadCrumb';
 import { useGlobalContext } from '@/core/state/GlobalContext';
 import { appRoutes } from '@/core/tables/appRoutes';
@@ -10,6 +10,7 @@ import './TaskPage.css';
 /** One task in a page of its own. */
 export function TaskPage() {
   const { id } = useParams();
+  const navigate = useNavigate();
   const { deleteBreadCrumb } = useGlobalContext();
   // The trail keeps the first entry of a key: the task seen before has to leave it first.
   useEffect(() => deleteBreadCrumb?.('task'), [deleteBreadCrumb, id]);
@@ -21,7 +22,12 @@ export function TaskPage() {
   return (
     <TaskBoardContextProvider>
       <div className="task-page">
-        <TaskContainer id={id} isSideModal />
+        <TaskContainer
+          id={id}
+          isSideModal
+          // The way back leads to the task that was cloned, not to an empty form.
+          onCreated={(newId) => void navigate(`${appRoutes.TaskPage}/${newId}`, { replace: !id })}
+        />
       </div>
     </TaskBoardContextProvider>
   );

@@ -6,6 +6,7 @@ import { AccessContext } from '@/core/access/useAccess';
 import { editTask, getTask, saveTask } from '@/core/api/taskService';
 import { saveTimesheet } from '@/core/api/timesheetService';
 import { showErrorToast } from '@/core/feedback/toasts';
+import { confirmDiscard } from '@/core/records/confirmDiscard';
 import { setUserLoginData } from '@/core/session/loginStore';
 import type { SetTask } from './copy/taskCopy';
 import { TaskTabsContext } from './panel/TaskTabsContext';
@@ -14,6 +15,7 @@ import { TaskSideModal } from './TaskSideModal';
 vi.mock('@/core/api/taskService', () => ({ getTask: vi.fn(), editTask: vi.fn(), saveTask: vi.fn() }));
 vi.mock('@/tasks/tags/taskTagService', () => ({ getTaskTags: async () => undefined }));
 vi.mock('@/core/api/timesheetService', () => ({ saveTimesheet: vi.fn() }));
+vi.mock('@/core/records/confirmDiscard');
 vi.mock('@/core/feedback/toasts', () => ({
   showErrorToast: vi.fn(),
   showSuccessToast: vi.fn(),
@@ -172,4 +174,29 @@ it('creates one task though the button is pressed twice', async () => {
   await press('Save Task');
   await act(async () => answer({ data: { success: true } }));
   expect(saveTask).toHaveBeenCalledOnce();
+});
+
+it('changes the task it has created with the next save', async () => {
+  await open();
+  typeTitle('Adit');
+  vi.mocked(saveTask).mockReturnValueOnce(reply({ success: true, model: { id: 9 } }));
+  vi.mocked(getTask).mockImplementation(() => reply({ id: 9, title: 'Adit' }));
+  await press('Save Task');
+  typeTitle('Audit');
+  vi.mocked(editTask).mockReturnValueOnce(reply({ success: true }));
+  await press('Save and Close');
+  expect(saveTask).toHaveBeenCalledOnce();
+  expect(editTask).toHaveBeenCalledWith(expect.objectContaining({ id: 9, title: 'Audit' }));
+  expect(onClose).toHaveBeenCalledOnce();
+});
+
+it('asks before closing drops what was typed', async () => {
+  await open(5);
+  await screen.findByDisplayValue('Audit');
+  typeTitle('Audit 2026');
+  vi.mocked(confirmDiscard).mockResolvedValueOnce(false).mockResolvedValueOnce(true);
+  await press('Close');
+  expect(onClose).not.toHaveBeenCalled();
+  await press('Close');
+  expect(onClose).toHaveBeenCalledOnce();
 });

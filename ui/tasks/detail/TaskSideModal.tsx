@@ -3,9 +3,9 @@ import { useTranslation } from 'react-i18next';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { DialogTypes, SideModal, type DialogType } from '@/core/controls/dialogs/SideModal';
+import { confirmDiscard } from '@/core/records/confirmDiscard';
 import { preloadable } from '@/core/controls/display/preloadable';
 import type { TaskContainerHandle } from './TaskContainer';
-import { forgetUnsaved } from './unsavedTasks';
 import './TaskSideModal.css';
 
 /** The task detail is large; lists that can open it fetch it while the user looks at the list. */
@@ -46,11 +46,12 @@ function OpenTask({
 
   /** What is closed by its own buttons is given up or saved; only another way out keeps it. */
   const leave = () => {
-    forgetUnsaved(taskId);
+    container.current?.giveUp();
     onClose();
   };
   const close = async () => {
-    if ((await container.current?.validateBeforeClose()) !== false) leave();
+    if ((await container.current?.validateBeforeClose()) === false) return;
+    if (!container.current?.isChanged() || (await confirmDiscard())) leave();
   };
   const saveAndClose = async () => {
     if (!(await container.current?.saveOrUpdateTask())) return;

@@ -11,7 +11,6 @@ interface Copy {
 const left = mapOfUser<string, Copy>();
 /** Tasks that were begun and not stored: new ones and copies of others, the last one last. */
 const begun = mapOfUser<string, Task>();
-export const NEW_TASK = 'new';
 export const copyKey = (id: number | string) => `copy of ${id}`;
 
 export function keepUnsaved(id: string, copy: Copy, isWorthIt: boolean): void {
@@ -29,12 +28,12 @@ export const lastBegun = (): [string, Task] | undefined => [...begun].at(-1);
 
 export const forgetBegun = (key: string): void => void begun.delete(key);
 
-/** For a task whose dialog was closed on purpose; without an id, the new one that stood in it. */
-export function forgetUnsaved(id?: number): void {
-  if (id !== undefined) left.delete(String(id));
-  const key = id === undefined ? lastBegun()?.[0] : copyKey(id);
-  if (key !== undefined) begun.delete(key);
+/** After a refusal; what was begun under the same key meanwhile is newer. */
+export function restoreBegun(key: string, task: Task): void {
+  if (!begun.has(key)) begun.set(key, task);
 }
+
+export const forgetUnsaved = (id: string): void => void left.delete(id);
 
 /** The task as read, with what was left unsaved on it; nothing when there is none. */
 export function withUnsaved(id: string, read: Task): Task | undefined {

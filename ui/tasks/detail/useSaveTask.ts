@@ -23,8 +23,9 @@ interface Inputs {
   /** The copy with what others have changed meanwhile; nothing when the user has to look first. */
   takeInChanges: () => Promise<Task | undefined>;
   markSaved: (saved: Task) => void;
-  /** A task that was created is no longer one that was begun. */
-  forgetCreated: () => void;
+  /** Before a creation; the result is called when it fails. */
+  sendBegun: () => () => void;
+  markCreated: (saved: Task, id: number) => void;
   /** Runs when the constraint prompt has completed an update that the save itself had to give up. */
   onPromptSaved?: () => void;
 }
@@ -35,7 +36,8 @@ export function useSaveTask({
   isReady,
   takeInChanges,
   markSaved,
-  forgetCreated,
+  sendBegun,
+  markCreated,
   onPromptSaved,
 }: Inputs) {
   const { t } = useTranslation();
@@ -57,14 +59,17 @@ export function useSaveTask({
   // A second press before the answer would make a second task.
   const { run: once } = useOneAtATime();
   const create = async () => {
+    const giveBack = sendBegun();
     const reply = await saveTask(bodyOf(task));
     if (succeeded(reply?.data)) {
       showSuccessToast(t('tasks.taskSuccessToast'));
-      forgetCreated();
-      return true;
+      const id = reply?.data.model?.id;
+      if (id) markCreated(task, id);
+      return id ? { ...task, id } : task;
     }
+    giveBack();
     showErrorMessages(reply?.data?.errorMessage, 'Failed to create task.');
-    return false;
+    return undefined;
   };
 
   const update = async (id: number) => {
@@ -103,11 +108,13 @@ export function useSaveTask({
     if (isFeatureFlagOn(featureFlags.IsDueDateMandatory) && !task.targetDate) {
       return refuseField('targetDate', t('taskForm.targetDateRequiredToast'));
     }
+    // Created, but nobody knows its number.
+    if (!isSaved(task) && lastSaved === task) return true;
     setSaves((count) => count + 1);
     try {
-      const isStored = (await (isSaved(task) ? update(task.id) : once(create))) ?? false;
-      setLastSaved(isStored ? task : undefined);
-      return isStored;
+      const stored = isSaved(task) ? (await update(task.id)) && task : await once(create);
+      setLastSaved(stored || undefined);
+      return Boolean(stored);
     } finally {
       setSaves((count) => count - 1);
     }

@@ -159,9 +159,31 @@ it('takes unsaved changes along into a clone, which is found again where new tas
   expect(result.current.task.title).toBe('Audit');
   const begun = open();
   expect(begun.result.current.task.title).toBe('Audit 2027');
-  act(() => begun.result.current.forgetCreated());
+  const refused = begun.result.current.sendBegun();
+  const other = open();
+  expect(other.result.current.isBegun).toBe(false);
+  other.unmount();
+  refused();
   begun.unmount();
-  expect(open().result.current.isBegun).toBe(false);
+  expect(open().result.current.task.title).toBe('Audit 2027');
+});
+
+it('becomes the task that was created, with what was typed meanwhile, and never comes back as begun', async () => {
+  const { result, unmount } = open();
+  const type = (title: string) => act(() => result.current.setTask((old) => ({ ...old, title })));
+  type('Audit');
+  const sent = result.current.task;
+  vi.mocked(showInfoToast).mockClear();
+  const { sendBegun, markCreated, form } = result.current;
+  sendBegun();
+  type('Audit 2026');
+  act(() => markCreated(sent, 9));
+  expect(result.current).toMatchObject({ task: { id: 9, title: 'Audit 2026' }, isUnsaved: true, form });
+  await requests[0]?.answer({ id: 9, title: 'Audit', description: 'By the server' });
+  expect(result.current.task).toMatchObject({ title: 'Audit 2026', description: 'By the server' });
+  expect(showInfoToast).not.toHaveBeenCalled();
+  unmount();
+  expect(open().result.current).toMatchObject({ isBegun: false, task: { title: '' } });
 });
 
 it('saves nothing while the changes of others can not be read', async () => {

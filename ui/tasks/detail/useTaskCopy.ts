@@ -25,7 +25,7 @@ import {
   keepBegun,
   keepUnsaved,
   lastBegun,
-  NEW_TASK,
+  restoreBegun,
   withUnsaved,
 } from './unsavedTasks';
 import { warnOfTextsChangedTwice } from './warnOfTextsChangedTwice';
@@ -45,21 +45,26 @@ interface CopyState {
   isRereading: boolean;
   /** How often it was read: the tabs beside it follow. */
   reads: number;
+  /** Names the form that shows it; a task that is created keeps the one it was written in. */
+  form: number;
 }
 
 const NEW = 'new';
 const PARENT = 'parent:';
+let forms = 0;
 
 function startOf(source: string): CopyState {
   const last = source === NEW ? lastBegun() : undefined;
+  const form = ++forms;
   return {
     source,
     task: last?.[1] ?? newTask(),
-    begun: source === NEW ? { key: last?.[0] ?? NEW_TASK } : undefined,
+    begun: source === NEW ? { key: last?.[0] ?? `${NEW} ${form}` } : undefined,
     status: source === NEW ? 'ready' : 'reading',
     isBegun: last !== undefined,
     isRereading: false,
     reads: 0,
+    form,
   };
 }
 
@@ -76,7 +81,11 @@ function useSource(id: number | string | undefined): string {
  */
 export function useTaskCopy(id: number | string | undefined) {
   const { t } = useTranslation();
-  const source = useSource(id);
+  const opened = useSource(id);
+  /** What was opened as a new task or cloned is, once created, the task that it became. */
+  const [created, setCreated] = useState<{ opened: string; id: number }>();
+  if (created && created.opened !== opened) setCreated(undefined);
+  const source = created?.opened === opened ? String(created.id) : opened;
   const [state, setState] = useState(() => startOf(source));
   if (state.source !== source) setState(startOf(source));
   const newestRead = useRef(0);
@@ -94,6 +103,7 @@ export function useTaskCopy(id: number | string | undefined) {
   /** Reads the task again; what was typed and not saved stays. A clone is no longer the task that was read. */
   const isClone = useRef(false);
   const isFirstRead = useRef(true);
+  const justCreated = useRef<string>(undefined);
   const fetchTask = useCallback(async () => {
     // A save that ends after its task was left asks in vain, and must not displace the next task's read.
     if (source !== openSource.current) return;
@@ -132,7 +142,9 @@ export function useTaskCopy(id: number | string | undefined) {
   useEffect(() => {
     openSource.current = source;
     isClone.current = false;
-    isFirstRead.current = true;
+    // What is written on after the creation was never left.
+    isFirstRead.current = justCreated.current !== source;
+    justCreated.current = undefined;
     void fetchTask();
   }, [source, fetchTask]);
 
@@ -143,7 +155,6 @@ export function useTaskCopy(id: number | string | undefined) {
     if (loaded) keepUnsaved(source, { task, loaded }, isUnsaved);
     else if (begun) keepBegun(begun.key, task, hasEntries(task, begun.start));
   }, [source, task, loaded, isUnsaved, begun]);
-  const forgetCreated = useCallback(() => begun && forgetBegun(begun.key), [begun]);
   useEffect(() => {
     if (isBegun) showInfoToast(i18next.t('records.newTaskBack'));
   }, [isBegun]);
@@ -176,20 +187,51 @@ export function useTaskCopy(id: number | string | undefined) {
     [change, fetchTask],
   );
 
+  /** While it is sent the task doesn't come back as one that was begun; the result does it after a refusal. */
+  const sendBegun = useCallback(() => {
+    if (!begun) return () => {};
+    forgetBegun(begun.key);
+    return () => restoreBegun(begun.key, task);
+  }, [begun, task]);
+
+  /** From now on the form is the task that was created from `saved`: the next save changes it. */
+  const markCreated = useCallback(
+    (saved: Task, newId: number) => {
+      if (begun) forgetBegun(begun.key);
+      change(({ begun: _begun, ...old }) => ({
+        ...old,
+        source: String(newId),
+        task: { ...old.task, id: newId },
+        loaded: { ...saved, id: newId },
+        isBegun: false,
+      }));
+      justCreated.current = String(newId);
+      setCreated({ opened, id: newId });
+    },
+    [change, opened, begun],
+  );
+
+  /** The user closes the task and what is typed on it. */
+  const giveUp = () => {
+    forgetUnsaved(source);
+    if (begun) forgetBegun(begun.key);
+  };
+  const isChanged = isUnsaved || (begun !== undefined && hasEntries(task, begun.start ?? newTask()));
+
   const isReady = state.status === 'ready';
   const cloneTask = useCallback(() => {
     if (!isReady) return;
     isClone.current = true;
     newestRead.current++;
     // What was changed before goes with the copy; the original stays as it is stored.
-    if (loaded) forgetUnsaved(loaded.id);
+    if (loaded) forgetUnsaved(source);
     change(({ loaded: _loaded, ...old }) => {
       const copy = cloneOf(old.task);
       return { ...old, task: copy, begun: { key: copyKey(source), start: copy }, isRereading: false };
     });
   }, [change, isReady, loaded, source]);
 
-  const { status, isRereading, reads } = state;
+  const { status, isRereading, reads, form } = state;
   return {
     task,
     isUnsaved,
@@ -197,11 +239,16 @@ export function useTaskCopy(id: number | string | undefined) {
     isBegun,
     isRereading,
     reads,
+    form,
+    isChanged,
+    createdId: created?.id,
     setTask,
     fetchTask,
     takeInChanges,
     markSaved,
     cloneTask,
-    forgetCreated,
+    sendBegun,
+    markCreated,
+    giveUp,
   };
 }

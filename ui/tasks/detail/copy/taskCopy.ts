@@ -60,7 +60,10 @@ export const copyOfTask = (read: Task, tags: TaskTag[]): Task => ({
 });
 
 /** A new task under a parent: everything of the parent but its id, times and row ids. */
-export function copyOfParent({ id: _id, ...parent }: Task, parentTaskId: string): Task {
+export function copyOfParent(
+  { id: _id, advanceAmount: _advance, ...parent }: Task,
+  parentTaskId: string,
+): Task {
   const made = { createdBy: getUserId(), createdDate: new Date().toISOString() };
   return {
     ...parent,
@@ -83,8 +86,8 @@ export function copyOfParent({ id: _id, ...parent }: Task, parentTaskId: string)
   };
 }
 
-/** The copy as a new task: saving it creates a second one. */
-export const cloneOf = ({ id: _id, ...task }: Task): Task => ({
+/** The copy as a new task: saving it creates a second one. The money was received once. */
+export const cloneOf = ({ id: _id, advanceAmount: _advance, ...task }: Task): Task => ({
   ...task,
   ...noTimes(),
   taskAssignees: task.taskAssignees?.map((row) => ({ ...row, id: 0 })),
