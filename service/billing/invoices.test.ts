@@ -23,6 +23,16 @@ it('offers a new number after each invoice and takes none twice', async () => {
     false,
   );
   expect(nextInvoiceNumber((await entities())[0]!)).toBe(nextInvoiceNumber(first!, 1));
-  // Each billing company counts for itself.
+  // Each GSTIN counts for itself, however many billing companies issue under it.
   expect((await save({ invoiceNumber: number, invoiceSettingsId: other!.id })).body.success).toBe(true);
+  const { registrationNumber } = first!;
+  const added = await ask<{ model: BillingEntity }>(
+    'POST',
+    'InvoiceSettings/entities',
+    { billingName: 'Branch', registrationNumber },
+    token,
+  );
+  const branch = { invoiceSettingsId: added.body.model.id };
+  expect((await save({ ...branch, invoiceNumber: number })).body.success).toBe(false);
+  expect((await save({ ...branch, invoiceNumber: 'B-1' })).body.success).toBe(true);
 });

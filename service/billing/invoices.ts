@@ -114,11 +114,19 @@ function update(call: Call) {
 export const invoiceRoutes: Route[] = [
   get('invoice', (call) => {
     const [from, to] = [readDay(call.query('fromDate')), readDay(call.query('toDate'))];
+    const deleted = new Map(
+      call.tables.billingEntities
+        .deletedOf(call.companyId)
+        .map(({ id, billingName }) => [id, billingName || call.company.name]),
+    );
     return call.tables.invoices
       .of(call.companyId)
       .filter((row) => isWithin(row.invoiceDate, from, to) && call.maySeeClient(row.clientId))
       .sort((a, b) => b.invoiceDate.localeCompare(a.invoiceDate) || b.id - a.id)
-      .map(({ invoiceItems: _, ...row }) => bare(row as InvoiceRow));
+      .map(({ invoiceItems: _, ...row }) => ({
+        ...bare(row as InvoiceRow),
+        billingName: deleted.get(row.invoiceSettingsId ?? 0),
+      }));
   }),
   get('invoice/{id}', (call) => bare(call.own(call.tables.invoices, call.id()))),
   post('invoice', create),

@@ -8,7 +8,7 @@ import type { ZohoAccountRow, ZohoDocumentRow } from './zoho/records';
 export type FeeRow = Omit<TaskFee, 'payments'> & { createdBy: number; companyId: number };
 export type PaymentRow = TaskFeePayment;
 /** With its lines, in the order in which they were sent. */
-export type InvoiceRow = Of<Invoice>;
+export type InvoiceRow = Omit<Of<Invoice>, 'billingName'>;
 
 /** The seller's fields are the billing company's own values; the firm's record stands in for empty ones. */
 export type BillingEntityRow = Of<

@@ -50,7 +50,9 @@ export function InvoiceContainer(props: InvoiceEditorProps) {
     if (missing) showErrorToast(t(`invoiceContainer.${missing}`));
   }, [missing, t]);
 
-  const accounts = entity?.bankAccounts ?? [];
+  const accounts = (entity?.bankAccounts ?? []).filter(
+    (account) => !account.isDeleted || account.id === invoice.bankAccountId,
+  );
   return (
     <SideModal
       title={isEdit ? t('buttons.editInvoice') : t('invoices.createInvoice')}

@@ -33,6 +33,8 @@ export interface Invoice {
   /** The billing company. */
   invoiceSettingsId?: number | null;
   bankAccountId?: number | null;
+  /** Of a billing company that was deleted since; lists of billing companies lack it. */
+  billingName?: string | null;
   /** Before discounts and tax. */
   amount: number;
   discount: number;

@@ -42,7 +42,7 @@ export function invoiceColumns(
       colId: 'billingCompany',
       headerName: t('invoices.billingCompany'),
       minWidth: 150,
-      valueGetter: ({ data }) => data && (entityOf(entities, data)?.billingName ?? ''),
+      valueGetter: ({ data }) => data && (entityOf(entities, data)?.billingName ?? data.billingName ?? ''),
     });
   columns.push({
     field: 'totalAmount',

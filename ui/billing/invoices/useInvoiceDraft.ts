@@ -36,6 +36,8 @@ type Options = Pick<InvoiceEditorProps, 'id' | 'defaultClientId' | 'defaultBilli
 export function useInvoiceDraft({ id, defaultClientId, defaultBillingEntityId }: Options) {
   const [invoice, setInvoice] = useState(() => newInvoice(defaultClientId));
   const [entities, setEntities] = useState<BillingEntity[]>([]);
+  /** Who issued the invoice being edited: a deleted billing company stands in no list. */
+  const [issuer, setIssuer] = useState<BillingEntity>();
   const [failed, setFailed] = useState(false);
   const isOpen = useRef(true);
   const change = useCallback((part: Partial<Invoice>) => setInvoice((old) => ({ ...old, ...part })), []);
@@ -53,6 +55,8 @@ export function useInvoiceDraft({ id, defaultClientId, defaultBillingEntityId }:
       invoiceDate: (found.invoiceDate ?? '').split('T')[0]!,
       invoiceItems: withBlankEnd(found.invoiceItems ?? [], found.id),
     });
+    const settings = found.invoiceSettingsId && (await getInvoiceSettings(found.invoiceSettingsId))?.data;
+    if (isOpen.current && settings) setIssuer(settings);
   }, [id, defaultClientId]);
 
   const readEntities = useCallback(async () => {
@@ -83,13 +87,15 @@ export function useInvoiceDraft({ id, defaultClientId, defaultBillingEntityId }:
     };
   }, [readInvoice, readEntities]);
 
+  const sellerId = invoice.invoiceSettingsId;
   return {
     invoice,
     setInvoice,
     change,
-    entities,
-    entity:
-      entities.find((one) => one.id === invoice.invoiceSettingsId) ?? entities.find((one) => one.isDefault),
+    entities: issuer && !entities.some((one) => one.id === issuer.id) ? [...entities, issuer] : entities,
+    entity: sellerId
+      ? [issuer, ...entities].find((one) => one?.id === sellerId)
+      : entities.find((one) => one.isDefault),
     chooseEntity: (entityId: number) => {
       const entity = entities.find((one) => one.id === entityId);
       if (entity) change(asSeller(entity));

@@ -14,7 +14,7 @@ export const panFromGstin = (gstin: string): string => (gstin.length === 15 ? gs
 
 /** The account that is printed when an invoice names none. */
 export const defaultAccount = (accounts: InvoiceBankAccount[] = []): InvoiceBankAccount | undefined =>
-  accounts.find((account) => account.isDefault) ?? accounts[0];
+  accounts.find((account) => account.isDefault) ?? accounts.find((account) => !account.isDeleted);
 
 export const accountName = ({ label, bankName }: InvoiceBankAccount): string => label || bankName;
 

@@ -12,6 +12,8 @@ export interface InvoiceBankAccount {
   bankAccountHolder: string;
   upiId: string;
   isDefault: boolean;
+  /** Only the invoices that name it still show it. */
+  isDeleted?: boolean;
 }
 
 /** The seller as invoices name it; what is empty is taken from the firm's own record. */
