@@ -9,6 +9,9 @@ it('finds keys named in full, in tables and by family', () => {
   expect(
     findUnusedKeys([source], ['a.one', 'a.two', 'a.three', 'b.new.x', 'b.new.y', 'c.of_paid', 'c.of']),
   ).toEqual(['a.three', 'b.new.y', 'c.of']);
+  const table = "const product = { texts: 'd' };";
+  const screen = "t(`${product.texts}.one`); t(`${texts}.${isNew ? 'two' : 'three'}`); t(`${other}.four`);";
+  expect(findUnusedKeys([table, screen], ['d.one', 'd.two', 'e.one'])).toEqual(['e.one']);
 });
 
 it('no screen shows a bare key', () => {

@@ -29,6 +29,18 @@ export function findUnusedKeys(sources: readonly string[], keys: Iterable<string
           .join('.+'),
       );
   }
+  // Keys such as `${texts}.title`, whose beginning a table gives as `texts: 'zohoInvoice'`.
+  const starts = sources.flatMap((source) =>
+    [...source.matchAll(/texts: '(\w+)'/gi)].map(([, start]) => start),
+  );
+  for (const source of starts.length ? sources : [])
+    for (const [, text = ''] of source.matchAll(/`\$\{[\w.]*texts\}(\.[^`\s]*(?:\$\{[^}]*\}[^`\s]*)*)`/gi))
+      families.add(
+        `(?:${starts.join('|')})${text
+          .split(/\$\{[^}]*\}/)
+          .map(escaped)
+          .join('.+')}`,
+      );
   const family = families.size ? new RegExp(`^(?:${[...families].join('|')})$`) : undefined;
   return [...keys].filter((key) => !named.has(key) && !family?.test(key));
 }

@@ -30,6 +30,28 @@ const baseColumn: ColDef = {
     colDef && 'cellRenderer' in colDef && colDef.cellRenderer ? undefined : (valueFormatted ?? value),
 };
 
+/** The words of the filter menu, as the grid names them. */
+const filterWords = [
+  'filterOoo',
+  'contains',
+  'notContains',
+  'equals',
+  'notEqual',
+  'startsWith',
+  'endsWith',
+  'blank',
+  'notBlank',
+  'lessThan',
+  'greaterThan',
+  'lessThanOrEqual',
+  'greaterThanOrEqual',
+  'inRange',
+  'inRangeStart',
+  'inRangeEnd',
+  'andCondition',
+  'orCondition',
+] as const;
+
 const csvExport: CsvExportParams = {
   processCellCallback: ({ value, column, formatValue }) => {
     const shown = column.getColDef().useValueFormatterForExport ? formatValue(value) : value;
@@ -79,6 +101,7 @@ export function LoadedGrid({
     loadingOoo: t('common.loading'),
     noRowsToShow: t('buttons.noRows'),
     noMatchingRows: t('records.noMatch'),
+    ...Object.fromEntries(filterWords.map((word) => [word, t(`records.gridFilter.${word}`)])),
   };
   useImperativeHandle(
     ref,
