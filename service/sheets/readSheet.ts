@@ -9,11 +9,43 @@ const decode = (xml: string) =>
     return String.fromCodePoint(/^#x/i.test(name) ? parseInt(name.slice(2), 16) : Number(name.slice(1)));
   });
 
+interface Element {
+  from: number;
+  to: number;
+  attributes: string;
+  inner: string;
+}
+
+/** The elements of a name, one after another. Each letter is read once, however the text is broken off. */
+function* elementsOf(xml: string, name: string): Generator<Element> {
+  const [start, end] = [`<${name}`, `</${name}>`];
+  for (let from = xml.indexOf(start); from >= 0;) {
+    const inside = from + start.length;
+    const close = xml.indexOf('>', inside);
+    if (close < 0) return;
+    let to = close + 1;
+    if (/[\s/>]/.test(xml.charAt(inside))) {
+      const isEmpty = xml.charAt(close - 1) === '/';
+      const last = isEmpty ? to : xml.indexOf(end, to);
+      if (last < 0) return;
+      const inner = xml.slice(to, last);
+      to = isEmpty ? to : last + end.length;
+      yield { from, to, attributes: xml.slice(inside, close), inner };
+    }
+    from = xml.indexOf(start, to);
+  }
+}
+
 /** A text may be cut into runs of different looks; phonetic hints are no part of it. */
-const textOf = (xml: string) =>
-  [...xml.replace(/<rPh[\s\S]*?<\/rPh>/g, '').matchAll(/<t(?:\s[^>]*)?>([\s\S]*?)<\/t>/g)]
-    .map((match) => decode(match[1] ?? ''))
-    .join('');
+function textOf(xml: string) {
+  let spoken = '';
+  let at = 0;
+  for (const { from, to } of elementsOf(xml, 'rPh')) {
+    spoken += xml.slice(at, from);
+    at = to;
+  }
+  return Array.from(elementsOf(spoken + xml.slice(at), 't'), ({ inner }) => decode(inner)).join('');
+}
 
 const MAX_COLUMNS = 16_384;
 
@@ -23,6 +55,9 @@ function columnOf(letters: string): number {
   if (column >= MAX_COLUMNS) throw new Error('no such column');
   return column;
 }
+
+/** A star marks the columns that have to be filled in. */
+const withoutStar = (heading: string) => (heading.endsWith('*') ? heading.slice(0, -1).trimEnd() : heading);
 
 export interface SheetRow {
   /** As the spreadsheet numbers it, from 1. */
@@ -35,25 +70,26 @@ export function readSheet(workbook: Buffer): SheetRow[] {
   const read = unzip(workbook);
   const sheet = read('xl/worksheets/sheet1.xml');
   if (!sheet) throw new Error('no sheet');
-  const shared = [...(read('xl/sharedStrings.xml') ?? '').matchAll(/<si>([\s\S]*?)<\/si>/g)].map((m) =>
-    textOf(m[1]!),
+  const shared = Array.from(elementsOf(read('xl/sharedStrings.xml') ?? '', 'si'), ({ inner }) =>
+    textOf(inner),
   );
   let headings: string[] | undefined;
   const rows: SheetRow[] = [];
   let number = 0;
-  for (const [, attributes = '', content = ''] of sheet.matchAll(/<row([^>]*[^/])?>([\s\S]*?)<\/row>/g)) {
+  for (const { attributes, inner: cellsOfRow } of elementsOf(sheet, 'row')) {
     number = Number(/\br="(\d+)"/.exec(attributes)?.[1]) || number + 1;
+    if (!cellsOfRow) continue;
     const values: string[] = [];
-    for (const [, about = '', inner = ''] of content.matchAll(/<c\b([^>]*?)(?:\/>|>([\s\S]*?)<\/c>)/g)) {
+    for (const { attributes: about, inner } of elementsOf(cellsOfRow, 'c')) {
       const column = /\br="([A-Z]+)/.exec(about)?.[1];
       const type = /\bt="(\w+)"/.exec(about)?.[1];
-      const value = /<v[^>]*>([\s\S]*?)<\/v>/.exec(inner)?.[1] ?? '';
+      const value = elementsOf(inner, 'v').next().value?.inner ?? '';
       const text =
         type === 's' ? shared[Number(value)] : type === 'inlineStr' ? textOf(inner) : decode(value);
       values[column ? columnOf(column) : values.length] = (text ?? '').trim();
     }
     if (!headings) {
-      headings = Array.from(values, (heading) => (heading ?? '').replace(/\s*\*$/, '').toLowerCase());
+      headings = Array.from(values, (heading) => withoutStar(heading ?? '').toLowerCase());
       continue;
     }
     const cells = Object.fromEntries(headings.map((heading, i) => [heading, values[i] ?? '']));
