@@ -1,6 +1,6 @@
 // npm start: sets up, starts the local service and opens Kestrova in its window. `--dev` reloads the UI as it changes.
 import { spawn } from 'node:child_process';
-import { existsSync, mkdirSync, renameSync } from 'node:fs';
+import { mkdirSync } from 'node:fs';
 import { createServer } from 'node:net';
 import { homedir } from 'node:os';
 import { join, resolve } from 'node:path';
@@ -96,11 +96,6 @@ installDependencies();
 if (!isDev) buildUi();
 buildPrograms();
 mkdirSync(data, { recursive: true });
-// The name of former versions; the service carries the rows over. The uploaded files go first, as the data names them.
-for (const end of ['.files', '']) {
-  const [old, now] = ['json', 'db'].map((kind) => join(data, `service.${kind}${end}`));
-  if (existsSync(old) && !existsSync(now)) renameSync(old, now);
-}
 
 const service = start([
   ...['dist/programs/service.js', '--port', port],

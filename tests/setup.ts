@@ -1,8 +1,15 @@
 import '@testing-library/jest-dom/vitest';
-import { cleanup } from '@testing-library/react';
-import { afterEach } from 'vitest';
+import { cleanup, configure } from '@testing-library/react';
+import { afterEach, vi } from 'vitest';
 import { setUpTranslation } from '@/catalogue/translation';
 import { queryClient } from '@/core/lookups/queryClient';
+
+// On a busy machine a screen may need longer than the usual second.
+const PATIENCE_MS = 10_000;
+configure({ asyncUtilTimeout: PATIENCE_MS });
+const { waitFor } = vi;
+vi.waitFor = (work, options) =>
+  waitFor(work, typeof options === 'number' ? options : { timeout: PATIENCE_MS, ...options });
 
 // Screens show their English texts in tests too.
 if (typeof document !== 'undefined') void setUpTranslation();

@@ -37,6 +37,14 @@ function send(response: ServerResponse, reply: Reply) {
   response.writeHead(status, { ...CORS, 'cache-control': 'no-store', ...headers, ...length }).end(bytes);
 }
 
+/** What went wrong, in the user's words where they can do something about it. */
+function failed(failure: unknown): Reply {
+  const { code = '' } = failure as { code?: string };
+  if (!/^(ENOSPC|EDQUOT|SQLITE_FULL)/.test(code)) return new Reply(500, refused('The service failed.'));
+  const text = 'The disk is full. Nothing was saved; free some space and try again.';
+  return new Reply(507, refused(text, { errors: { disk: [text] } }));
+}
+
 /** Answers everything below "/api". */
 export function answerApi(services: Services, router: Router, ownOrigin: () => string) {
   const { switches } = services;
@@ -93,7 +101,7 @@ export function answerApi(services: Services, router: Router, ownOrigin: () => s
       else {
         if (request.destroyed && !request.complete) return;
         console.error(`${method} ${path} failed:`, failure);
-        reply = new Reply(500, refused('The service failed.'));
+        reply = failed(failure);
       }
     }
     if (!isSwitch) switches.count(method, path, reply.status);

@@ -56,3 +56,13 @@ it('hides a client, its log-ins and its tasks from a user who sees chosen client
   expect(await statuses(shown, shownTask)).toEqual([200, 200, 200, 200]);
   expect(await statuses(hidden, hiddenTask)).toEqual([404, 404, 404, 404]);
 });
+
+it('refuses names that every object has, as a column or as a field', async () => {
+  const { ask, signIn } = await startForTest();
+  const { token } = await signIn();
+  const statuses = [
+    await ask('GET', 'tasks/paged?sortColumn=__proto__', undefined, token),
+    await ask('POST', 'tasks', { title: { toString: 1 } }, token),
+  ].map(({ status }) => status);
+  expect(statuses).toEqual([400, 400]);
+});

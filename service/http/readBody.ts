@@ -53,6 +53,12 @@ function parseMultipart(bytes: Buffer, boundary: string): Pick<RequestBody, 'fie
   return { fields, files };
 }
 
+/** A field named as what every object has, such as "toString", would break whoever reads the record. */
+function refuseInherited(name: string, value: unknown) {
+  if (name in Object.prototype) throw new SyntaxError(`"${name}" is no field`);
+  return value;
+}
+
 export async function readBody(request: IncomingMessage): Promise<RequestBody> {
   const bytes = await readBytes(request);
   const type = request.headers['content-type'] ?? '';
@@ -60,7 +66,7 @@ export async function readBody(request: IncomingMessage): Promise<RequestBody> {
   if (boundary) return { json: undefined, ...parseMultipart(bytes, boundary) };
   if (!bytes.length) return { json: undefined, fields: {}, files: [] };
   try {
-    return { json: JSON.parse(bytes.toString('utf8')), fields: {}, files: [] };
+    return { json: JSON.parse(bytes.toString('utf8'), refuseInherited), fields: {}, files: [] };
   } catch {
     throw new Refusal(400, { success: false, errorMessage: 'The request is not valid JSON.' });
   }

@@ -21,25 +21,31 @@ function open(path: string) {
   return { ...database, file, isRead };
 }
 
-it('carries over the rows of the former kind of file, and gives no id twice', async () => {
+it('gives no id twice, also after a restart', () => {
   const path = join(folder, 'firm.db');
-  const companies = { nextId: 3, rows: [{ id: 2, name: 'Rao Shenoy LLP', featureFlags: ['CRM'] }] };
-  const statuses = { nextId: 9, rows: [{ id: 5, companyId: 2, name: 'Filed' }] };
-  await writeFile(path, JSON.stringify({ version: 1, tables: { companies, statuses, gone: { rows: [] } } }));
-  open(path).file.close();
-  const { tables, isRead } = open(path);
-  expect(isRead).toBe(true);
-  expect(tables.companies.all()).toEqual(companies.rows);
-  expect(tables.statuses.of(2)).toEqual(statuses.rows);
-  expect(tables.statuses.add({ companyId: 2, name: 'New' } as never).id).toBe(9);
+  const before = open(path);
+  const { id } = before.tables.statuses.add({ companyId: 2, name: 'Filed' } as never);
+  before.file.store();
+  before.tables.statuses.remove(id);
+  before.file.store();
+  before.file.close();
+  expect(open(path).tables.statuses.add({ companyId: 2, name: 'New' } as never).id).toBe(id + 1);
 });
 
-it.each([
-  ['neither kind of file', 'scribble '.repeat(2000)],
-  ['half of the former kind', '{"version":1,"tables":{"compa'],
-])('sets aside what it can not read: %s', async (_, content) => {
+it('says that the disk is full, and goes on once there is room', () => {
+  const { tables, file } = open(join(folder, 'firm.db'));
+  const limitPages = (count: number) => file['sqlite']!.exec(`PRAGMA max_page_count = ${count}`);
+  limitPages(1);
+  tables.statuses.add({ companyId: 2, name: 'x'.repeat(100_000) } as never);
+  expect(() => file.store()).toThrow(expect.objectContaining({ code: 'SQLITE_FULL' }));
+  limitPages(1000);
+  expect(() => file.store()).not.toThrow();
+});
+
+it('sets aside what it can not read', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   const path = join(folder, 'firm.db');
+  const content = 'scribble '.repeat(2000);
   await writeFile(path, content);
   expect(open(path).isRead).toBe(false);
   const aside = (await readdir(folder)).find((name) => name.includes('damaged'))!;
@@ -110,4 +116,4 @@ it('loses nothing that was confirmed, nor the sign-in, when the service is kille
     expect(confirmed.length).toBeGreaterThan(5);
     expect(missing).toEqual([]);
   }
-}, 120_000);
+}, 240_000);

@@ -1,4 +1,4 @@
-import { closeSync, existsSync, mkdirSync, openSync, readFileSync, readSync, renameSync } from 'node:fs';
+import { existsSync, mkdirSync, renameSync } from 'node:fs';
 import { dirname } from 'node:path';
 import Sqlite from 'libsql';
 import type { Database } from './Database';
@@ -16,20 +16,6 @@ function open(path: string) {
   return sqlite;
 }
 
-function isJson(path: string) {
-  if (!existsSync(path)) return false;
-  const file = openSync(path, 'r');
-  const first = Buffer.alloc(1);
-  readSync(file, first);
-  closeSync(file);
-  return first.toString() === '{';
-}
-
-interface OldTable {
-  nextId: number;
-  rows: { id: number }[];
-}
-
 /** Keeps the rows on the disk: read at the start, afterwards each request's changes before its answer. */
 export class DataFile {
   private sqlite?: Sqlite.Database;
@@ -45,16 +31,9 @@ export class DataFile {
 
   /** False when there is nothing to read. A file that can't be read is set aside, never overwritten. */
   read(): boolean {
-    const old = `${this.path}.old`;
-    if (isJson(this.path)) renameSync(this.path, old);
-    this.readOrSetAside(this.path, () => this.load(open(this.path)));
+    this.readOrSetAside(() => this.load(open(this.path)));
     this.sqlite = open(this.path);
     this.database.settle();
-    if (!this.hasRows && existsSync(old)) {
-      this.readOrSetAside(old, () => this.loadOld(old));
-      this.store();
-      this.database.settle();
-    }
     return this.hasRows;
   }
 
@@ -66,7 +45,9 @@ export class DataFile {
     const put = sqlite.prepare('INSERT OR REPLACE INTO rows VALUES (?, ?, ?)');
     const remove = sqlite.prepare('DELETE FROM rows WHERE kind = ? AND id = ?');
     const putNext = sqlite.prepare('INSERT OR REPLACE INTO next_ids VALUES (?, ?)');
-    sqlite.transaction(() => {
+    // Our own steps: the library's hide the cause, such as a full disk, when the engine has undone them already.
+    sqlite.exec('BEGIN');
+    try {
       for (const [kind, table] of changed) {
         for (const id of table.changed) {
           const row = table.recall(id);
@@ -75,7 +56,11 @@ export class DataFile {
         }
         putNext.run(kind, table.idsFrom);
       }
-    })();
+      sqlite.exec('COMMIT');
+    } catch (failure) {
+      if (sqlite.inTransaction) sqlite.exec('ROLLBACK');
+      throw failure;
+    }
   }
 
   close() {
@@ -86,7 +71,8 @@ export class DataFile {
     return this.database.tables.companies.size > 0;
   }
 
-  private readOrSetAside(path: string, read: () => void) {
+  private readOrSetAside(read: () => void) {
+    const { path } = this;
     try {
       read();
     } catch (failure) {
@@ -110,14 +96,5 @@ export class DataFile {
       number,
     ][])
       tables.get(kind)?.startIdsAt(id);
-  }
-
-  /** Before rows were written one by one, the file was one JSON text. */
-  private loadOld(path: string) {
-    const saved: Record<string, OldTable | undefined> = JSON.parse(readFileSync(path, 'utf8')).tables;
-    for (const [kind, table] of this.tables) {
-      saved[kind]?.rows.forEach((row) => table.add(row));
-      table.startIdsAt(saved[kind]?.nextId ?? 1);
-    }
   }
 }

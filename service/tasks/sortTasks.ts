@@ -1,4 +1,5 @@
 import type { Call } from '../http/call';
+import { Refusal, refused } from '../http/reply';
 import type { TaskRow } from './records';
 import type { TaskReader } from './TaskReader';
 
@@ -29,7 +30,9 @@ export function sortTasks(
   column = '',
   isDescending = false,
 ) {
-  const key = COLUMNS[column.toLowerCase()];
+  const name = column.toLowerCase();
+  if (name in Object.prototype) throw new Refusal(400, refused('There is no such column.'));
+  const key = COLUMNS[name];
   if (!key) return [...tasks].sort((a, b) => b.id - a.id);
   const { compare } = new Intl.Collator('en', { sensitivity: 'base', numeric: true });
   const turn = isDescending ? -1 : 1;
