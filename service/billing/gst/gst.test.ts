@@ -66,19 +66,22 @@ it('puts every paisa of the invoices into both returns, each where it belongs', 
   const taxes = sumMoney(invoices.map(({ tax }) => tax));
   const taxable = fromPaise(toPaise(totals) - toPaise(taxes));
   const sum = (...cells: unknown[]) => sumMoney(cells as number[]);
-  expect(sum(...column('hsn', 'Total Value'))).toBe(totals);
+  expect(sum(...column('hsn', 'Taxable Value'))).toBe(taxable);
+  expect(column('hsn', 'Central Tax Amount')).toEqual(column('hsn', 'State/UT Tax Amount'));
   expect(sum(...['b2b', 'b2cl', 'b2cs'].flatMap((sheet) => column(sheet, 'Taxable Value')))).toBe(taxable);
 
   const { 'GSTR-3B': form, Detail: detail } = await download('gstr3b?year=2024&month=11');
   const row = (start: string) => form!.find(([first]) => String(first).startsWith(start))!.slice(1, 5);
   const [taxed, untaxed] = [row('(a)'), row('(c)')];
   expect(sum(taxed[0], untaxed[0])).toBe(taxable);
-  expect(sum(...taxed.slice(1))).toBe(taxes);
+  // Within the state both halves are those of each invoice as a whole, an odd paisa counted in each.
+  const halves = sum(...[invoices[0]!, invoices[4]!].map(({ tax }) => Math.ceil(toPaise(tax) / 2) / 100));
+  const others = sum(...invoices.slice(1, 4).map(({ tax }) => tax));
+  expect(taxed.slice(1)).toEqual([others, halves, halves]);
   expect(row('32-Kerala')[1]).toBe(sum(...invoices.slice(2, 4).map(({ tax }) => tax)));
-  expect(sum(...detail!.slice(1).flatMap((line) => line.slice(9)))).toBe(totals);
-  // Within the state both halves are those of each invoice as a whole.
-  const halves = [invoices[0]!, invoices[4]!].map(({ tax }) => Math.ceil(toPaise(tax) / 2));
-  expect(taxed[3]).toBe(fromPaise(halves[0]! + halves[1]!));
+  expect(sum(...detail!.slice(1).flatMap((line) => line.slice(9)))).toBe(
+    sum(taxable, others, halves, halves),
+  );
 });
 
 it('counts the numbers of each billing company by themselves', () => {
@@ -89,6 +92,65 @@ it('counts the numbers of each billing company by themselves', () => {
     { from: 'MA/9/26', to: 'MA/12/26', total: 3, cancelled: 1 },
     { from: 'B7', to: 'B7', total: 1, cancelled: 0 },
   ]);
+});
+
+it('begins a new row where numbers are missing in a row, but not where they were dated elsewhere', () => {
+  const numbers = ['INV-41', 'INV-43', 'INV-2000', 'INV-2001'];
+  expect(documentSeries(numbers, numbers, [])).toEqual([
+    { from: 'INV-41', to: 'INV-43', total: 3, cancelled: 1 },
+    { from: 'INV-2000', to: 'INV-2001', total: 2, cancelled: 0, gap: ['INV-43', 'INV-2000'] },
+  ]);
+  const between = Array.from({ length: 100 }, (_, i) => `INV-${50 + i}`);
+  expect(documentSeries(['INV-49', 'INV-150'], between, [])).toEqual([
+    { from: 'INV-49', to: 'INV-150', total: 2, cancelled: 0 },
+  ]);
+});
+
+it('names a number out of line and one that came twice, and taxes no rounding', async () => {
+  const { ask, signIn, service } = await startForTest();
+  const { token } = await signIn();
+  const client = (await ask<Client[]>('GET', 'clients', undefined, token)).body[0]!;
+  const entities = (
+    await ask<{ id: number; registrationNumber: string }[]>(
+      'GET',
+      'InvoiceSettings/entities',
+      undefined,
+      token,
+    )
+  ).body;
+  const lines = [
+    { item: 'Work', hsnCode: '998231' },
+    { qty: 3 },
+    { taxPercentage: 18 },
+    { totalAmount: 1000 },
+  ];
+  const save = async (invoiceNumber: string, invoiceDate: string, invoiceSettingsId = entities[0]!.id) => {
+    const empty = { clientId: client.id, stateId: client.stateId, invoiceItems: [createEmptyItem()] };
+    const invoice = { ...empty, invoiceNumber, invoiceDate, invoiceSettingsId } as unknown as Invoice;
+    const body = lines.reduce((one, change) => changeLine(one, 0, change), invoice);
+    expect((await ask('POST', 'Invoice', body, token)).body.success).toBe(true);
+  };
+  await save('Z-1', '2024-11-02');
+  await save('Z-2', '2024-11-02');
+  await save('Z-2000', '2024-11-03');
+  const second = { ...entities[1]!, registrationNumber: entities[0]!.registrationNumber };
+  expect((await ask('POST', 'InvoiceSettings', second, token)).body.success).toBe(true);
+  await save('z-1', '2024-10-30', second.id);
+
+  const reply = await fetch(`${service.url}/api/Invoice/gstr1?year=2024&month=11`, {
+    headers: { authorization: `Bearer ${token}` },
+  });
+  const { b2b, docs, Validation } = readWorkbook(Buffer.from(await reply.arrayBuffer()));
+  expect(docs!.slice(4).map((row) => row.slice(1))).toEqual([
+    ['Z-1', 'Z-2', 2, 0],
+    ['Z-2000', 'Z-2000', 1, 0],
+  ]);
+  expect(Validation!.slice(1).map(([number, , , text]) => [number, text])).toEqual([
+    ['Z-1', 'Another invoice of the financial year has the same number under this GSTIN.'],
+    ['Z-2000', 'No invoice has a number between Z-2 and Z-2000: is this one right?'],
+  ]);
+  // 3 x 282.49; the missing paisa of the typed total is a rounding.
+  expect(b2b![4]!.slice(-2)).toEqual([847.47, 0]);
 });
 
 it.each([

@@ -215,7 +215,6 @@ function issued(series: Series[]): WorkbookSheet {
 /** The sheets of the offline tool, and one that says what to mend before filing. */
 export function gstr1Sheets(
   read: Supplies,
-  allNumbers: readonly string[],
   numberings: Parameters<typeof documentSeries>[2],
 ): WorkbookSheet[] {
   const { supplies } = read;
@@ -223,7 +222,7 @@ export function gstr1Sheets(
   const isLarge = ({ isInterState, value, day }: Supply) => isInterState && value > largeInvoice(day);
   const series = documentSeries(
     supplies.map(({ number }) => number),
-    allNumbers,
+    read.numbers,
     numberings,
   );
   return [
@@ -232,6 +231,6 @@ export function gstr1Sheets(
     otherUnregistered(unregistered.filter((supply) => !isLarge(supply))),
     byCode(supplies),
     issued(series),
-    validationSheet(read),
+    validationSheet(read, series),
   ];
 }

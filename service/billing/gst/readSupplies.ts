@@ -1,11 +1,12 @@
-import { hasName } from '@/billing/invoices/invoiceLines';
-import { subtractMoney, toPaise } from '@/core/money/paise';
+import { hasName, netOf } from '@/billing/invoices/invoiceLines';
+import { toPaise } from '@/core/money/paise';
 import type { Call } from '../../http/call';
 import { isWithin } from '../../http/days';
 import { STATES } from '../../sample/fixedLists';
 import type { InvoiceRow } from '../records';
 import { readSellers } from '../sellers';
-import type { ReturnPeriod } from './returnPeriod';
+import { financialYearOf, type ReturnPeriod } from './returnPeriod';
+import { groupBy } from './sums';
 
 /** Amounts are whole paise. */
 export interface Tax {
@@ -48,31 +49,36 @@ export interface Supplies {
   supplies: Supply[];
   /** Issued under another GSTIN, which has returns of its own. */
   others: Supply[];
+  /** The numbers of every period under this GSTIN. */
+  numbers: string[];
+  /** Those that two invoices of the financial year have, in capitals. */
+  doubles: Set<string>;
 }
 
 /**
- * The lines with their shares of the tax. An odd paisa can't be halved: the shares are those of the sums so far, so
- * that they add up to the halves printed on the invoice.
+ * The lines with their shares of the tax, equal for state and union. An odd paisa counts in both: the shares are those
+ * of the sums so far, so that they add up to the halves printed on the invoice.
  */
 function linesOf(invoice: InvoiceRow, isInterState: boolean): SuppliedLine[] {
-  let [tax, state] = [0, 0];
+  let [tax, halves] = [0, 0];
   return invoice.invoiceItems
     .filter((line) => hasName(line) || toPaise(line.totalAmount) !== 0)
     .map((line) => {
-      const [own, stateBefore] = [toPaise(line.tax), state];
+      const [own, before] = [toPaise(line.tax), halves];
       tax += own;
-      state = isInterState ? 0 : Math.ceil(tax / 2);
-      const sgst = state - stateBefore;
+      halves = Math.ceil(tax / 2);
+      const half = isInterState ? 0 : halves - before;
       return {
         item: line.item.trim(),
         hsnCode: line.hsnCode.trim(),
         qty: line.qty,
         unit: line.unit,
         rate: line.taxPercentage,
-        taxable: toPaise(subtractMoney(line.totalAmount, line.tax)),
+        // What a typed total was rounded off by is not taxed.
+        taxable: netOf(line),
         igst: isInterState ? own : 0,
-        cgst: isInterState ? 0 : own - sgst,
-        sgst,
+        cgst: half,
+        sgst: half,
       };
     });
 }
@@ -83,8 +89,12 @@ const clean = (gstin: string | null | undefined) => (gstin ?? '').trim().toUpper
 export function readSupplies(call: Call, period: ReturnPeriod): Supplies {
   const { company, companyId, tables } = call;
   const { firmGstin: gstin, sellerOf, gstinOf } = readSellers(call);
-  const all = tables.invoices
-    .of(companyId)
+  const invoices = tables.invoices.of(companyId);
+  const ownInvoices = invoices.filter(({ invoiceSettingsId }) => gstinOf(invoiceSettingsId) === gstin);
+  const sameYear = ownInvoices.filter(
+    ({ invoiceDate }) => financialYearOf(invoiceDate) === period.financialYear,
+  );
+  const all = invoices
     .filter(({ invoiceDate }) => isWithin(invoiceDate, period.from, period.to))
     .sort((a, b) => a.invoiceDate.localeCompare(b.invoiceDate) || a.id - b.id)
     .map((invoice): Supply => {
@@ -113,5 +123,11 @@ export function readSupplies(call: Call, period: ReturnPeriod): Supplies {
     period,
     supplies: all.filter((supply) => supply.sellerGstin === gstin),
     others: all.filter((supply) => supply.sellerGstin !== gstin),
+    numbers: ownInvoices.map(({ invoiceNumber }) => invoiceNumber),
+    doubles: new Set(
+      groupBy(sameYear, ({ invoiceNumber }) => invoiceNumber.toUpperCase())
+        .filter((same) => same.length > 1)
+        .map(([one]) => one!.invoiceNumber.toUpperCase()),
+    ),
   };
 }

@@ -18,6 +18,12 @@ const MONTHS = 'January February March April May June July August September Octo
 
 const two = (n: number) => String(n).padStart(2, '0');
 
+/** "2026-27" */
+export function financialYearOf(day: string): string {
+  const year = Number(day.slice(0, 4)) - (Number(day.slice(5, 7)) < 4 ? 1 : 0);
+  return `${year}-${two((year + 1) % 100)}`;
+}
+
 /** A month of a calendar year, or a quarter of the financial year that begins in `year`. */
 export function readReturnPeriod(call: Call): ReturnPeriod {
   const [year, month, quarter] = [call.queryId('year'), call.queryId('month'), call.queryId('quarter')];
@@ -29,12 +35,12 @@ export function readReturnPeriod(call: Call): ReturnPeriod {
   const first = isMonth ? month : ((quarter * 3) % 12) + 1;
   const last = isMonth ? month : first + 2;
   const calendarYear = isQuarter && quarter === 4 ? year + 1 : year;
-  const startYear = first < 4 ? calendarYear - 1 : calendarYear;
   const lastDay = new Date(Date.UTC(calendarYear, last, 0)).getUTCDate();
+  const from = `${calendarYear}-${two(first)}-01`;
   return {
-    from: `${calendarYear}-${two(first)}-01`,
+    from,
     to: `${calendarYear}-${two(last)}-${lastDay}`,
-    financialYear: `${startYear}-${two((startYear + 1) % 100)}`,
+    financialYear: financialYearOf(from),
     name: `${isMonth ? '' : `${MONTHS[first - 1]} to `}${MONTHS[last - 1]} ${calendarYear}`,
     code: isMonth ? `${two(month)}${year}` : `Q${quarter}-${year}`,
   };

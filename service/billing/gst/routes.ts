@@ -19,13 +19,7 @@ const answerWith =
 export const gstRoutes: Route[] = [
   get(
     'invoice/gstr1',
-    answerWith('GSTR1', (read, call) =>
-      gstr1Sheets(
-        read,
-        call.tables.invoices.of(call.companyId).map(({ invoiceNumber }) => invoiceNumber),
-        readSellers(call).all,
-      ),
-    ),
+    answerWith('GSTR1', (read, call) => gstr1Sheets(read, readSellers(call).all)),
   ),
   get('invoice/gstr3b', answerWith('GSTR3B', gstr3bSheets)),
 ];

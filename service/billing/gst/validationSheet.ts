@@ -1,14 +1,23 @@
 import { sumMoney, toPaise } from '@/core/money/paise';
 import type { WorkbookSheet } from '../../sheets/makeWorkbook';
+import type { Series } from './documentSeries';
 import type { Supplies, Supply } from './readSupplies';
 
 const GSTIN = /^\d{2}[A-Z]{5}\d{4}[A-Z][A-Z\d]{3}$/;
 const RATES = new Set([0, 0.1, 0.25, 1, 1.5, 3, 5, 6, 7.5, 12, 18, 28, 40]);
 
-function findings({ invoice, number, gstin, place, placeCode, lines, value }: Supply): string[] {
+function findings(
+  { invoice, number, gstin, place, placeCode, lines, value }: Supply,
+  doubles: Set<string>,
+  series: readonly Series[],
+): string[] {
   const found: string[] = [];
   if (!/^[A-Za-z\d/-]{1,16}$/.test(number))
     found.push('The number may have 16 letters, digits, "/" and "-" at the most.');
+  if (doubles.has(number.toUpperCase()))
+    found.push('Another invoice of the financial year has the same number under this GSTIN.');
+  const gap = series.find(({ from }) => from === number)?.gap;
+  if (gap) found.push(`No invoice has a number between ${gap[0]} and ${gap[1]}: is this one right?`);
   if (!place) found.push('The place of supply is missing.');
   if (gstin && !GSTIN.test(gstin)) found.push(`${gstin} is not a GSTIN.`);
   else if (gstin && place && !gstin.startsWith(placeCode))
@@ -24,11 +33,14 @@ function findings({ invoice, number, gstin, place, placeCode, lines, value }: Su
 }
 
 /** What to look at before the return is filed. */
-export function validationSheet({ gstin, supplies, others }: Supplies): WorkbookSheet {
+export function validationSheet(
+  { gstin, supplies, others, doubles }: Supplies,
+  series: readonly Series[],
+): WorkbookSheet {
   const row = (supply: Supply, text: string) => [supply.number, supply.day, supply.receiver, text];
   const rows = [
     ...(gstin ? [] : [['', '', '', "The firm's GSTIN is missing in its company details."]]),
-    ...supplies.flatMap((supply) => findings(supply).map((text) => row(supply, text))),
+    ...supplies.flatMap((supply) => findings(supply, doubles, series).map((text) => row(supply, text))),
     ...others.map((supply) =>
       row(
         supply,

@@ -1,9 +1,15 @@
 import type { Invoice, InvoiceItem } from './invoice';
 import { hasName } from './invoiceLines';
 
-type Fault =
-  'invoiceNumber' | 'selectClient' | 'invoiceDate' | 'selectState' | 'atleast' | 'receivedExceedsTotal';
-export type InvoiceFault = `${Fault | 'atleastOneInvoice'}ErrorToast` | 'unnamedLine';
+type HeadFault = 'invoiceNumber' | 'selectClient' | 'invoiceDate' | 'selectState' | 'receivedExceedsTotal';
+type LineFault = 'atleast' | 'atleastOneInvoice' | 'negativeLine' | 'tinyTotal';
+
+export interface InvoiceFault {
+  /** A key of the catalogue. */
+  text: `invoiceContainer.${HeadFault | LineFault}ErrorToast` | 'records.unnamedLine';
+  /** The number of the line at fault, as shown. */
+  line?: number;
+}
 
 const num = (value: unknown) => Number(value) || 0;
 
@@ -13,21 +19,37 @@ export const linesToSend = (lines: InvoiceItem[]): InvoiceItem[] =>
     (line, i) => i === lines.length - 1 || (hasName(line) && num(line.amount) > 0 && num(line.qty) > 0),
   );
 
-/** The first thing that keeps the invoice from being saved, as a key of the catalogue. */
+const isNegative = ({ qty, amount, taxPercentage, discount }: InvoiceItem) =>
+  [qty, amount, taxPercentage, discount].some((value) => num(value) < 0);
+
+const grossOf = ({ qty, amount }: InvoiceItem) => num(qty) * num(amount);
+
+/** What of the lines would be missing on the print, though it is in the total. */
+function lineFault(lines: InvoiceItem[]): InvoiceFault | undefined {
+  // The price that leads to a small total of many pieces may be less than a paisa, which is none.
+  const tiny = lines.findIndex((line) => hasName(line) && !grossOf(line) && num(line.totalAmount));
+  if (tiny >= 0) return { text: 'invoiceContainer.tinyTotalErrorToast', line: tiny + 1 };
+  if (!linesToSend(lines).slice(0, -1).some(hasName))
+    return { text: 'invoiceContainer.atleastOneInvoiceErrorToast' };
+  if (lines.some((line) => !hasName(line) && (num(line.totalAmount) || grossOf(line))))
+    return { text: 'records.unnamedLine' };
+  return undefined;
+}
+
+/** The first thing that keeps the invoice from being saved. */
 export function validateInvoice(invoice: Invoice): InvoiceFault | undefined {
   const { invoiceItems: lines } = invoice;
-  if (!invoice.invoiceNumber?.trim()) return 'invoiceNumberErrorToast';
-  if (!invoice.clientId) return 'selectClientErrorToast';
-  if (!invoice.invoiceDate) return 'invoiceDateErrorToast';
-  if (!invoice.stateId) return 'selectStateErrorToast';
-  if (!lines.length) return 'atleastErrorToast';
-  if (num(invoice.receivedAmount) > num(invoice.totalAmount)) return 'receivedExceedsTotalErrorToast';
-  const sent = linesToSend(lines);
-  if (!sent.slice(0, -1).some(hasName)) return 'atleastOneInvoiceErrorToast';
-  // The client would be asked for more than the printed lines say.
-  const printed = new Set(sent.filter(hasName));
-  if (lines.some((line) => !printed.has(line) && num(line.totalAmount) !== 0)) return 'unnamedLine';
-  return undefined;
+  if (!invoice.invoiceNumber?.trim()) return { text: 'invoiceContainer.invoiceNumberErrorToast' };
+  if (!invoice.clientId) return { text: 'invoiceContainer.selectClientErrorToast' };
+  if (!invoice.invoiceDate) return { text: 'invoiceContainer.invoiceDateErrorToast' };
+  if (!invoice.stateId) return { text: 'invoiceContainer.selectStateErrorToast' };
+  if (!lines.length) return { text: 'invoiceContainer.atleastErrorToast' };
+  // Such a line would be left out of the print, and its price still lower the sub total.
+  const negative = lines.findIndex(isNegative);
+  if (negative >= 0) return { text: 'invoiceContainer.negativeLineErrorToast', line: negative + 1 };
+  if (num(invoice.receivedAmount) > num(invoice.totalAmount))
+    return { text: 'invoiceContainer.receivedExceedsTotalErrorToast' };
+  return lineFault(lines);
 }
 
 /** The invoice as it is sent. */

@@ -58,6 +58,39 @@ describe('a line', () => {
   });
 });
 
+it('gives each line the exact tax and total, half a paisa up', () => {
+  let seed = 11;
+  const random = (below: number) => (seed = (seed * 48271) % 2147483647) % below;
+  // Thousandths of a piece, a price and a discount in paise, and the rate in percent.
+  const lines = [
+    [9000, 1790, 0, 5],
+    [1000, 10, 0, 5],
+    [1000, 1750, 0, 18],
+    [1500, 333, 0, 0],
+    ...Array.from({ length: 1000 }, () => [
+      1 + random(99_999),
+      1 + random(9_999_999),
+      random(2) * random(50_000),
+      [0, 5, 12, 18, 28][random(5)]!,
+    ]),
+  ] as [qty: number, price: number, discount: number, rate: number][];
+  /** By whole numbers alone. */
+  const divide = (value: bigint, by: bigint) => (2n * value + by) / (2n * by);
+  const exact = lines.map(([qty, price, discount, rate]) => {
+    const net = divide(BigInt(qty) * BigInt(price), 1000n) - BigInt(discount);
+    const taxed = net > 0n ? net : 0n;
+    const tax = divide(taxed * BigInt(rate), 100n);
+    return [Number(tax) / 100, Number(taxed + tax) / 100];
+  });
+  const found = lines.map(([qty, price, discount, taxPercentage]) => {
+    const changes = { qty: qty / 1000, amount: price / 100, discount: discount / 100, taxPercentage };
+    const { tax, totalAmount } = changeLine(blank, 0, changes).invoiceItems[0]!;
+    return [tax, totalAmount];
+  });
+  expect(found).toEqual(exact);
+  expect(found[0]).toEqual([8.06, 169.16]);
+});
+
 it('adds up to the paisa over thousands of invoices, with discounts and typed totals', () => {
   let seed = 7;
   const random = (below: number) => (seed = (seed * 48271) % 2147483647) % below;
@@ -82,7 +115,9 @@ it('adds up to the paisa over thousands of invoices, with discounts and typed to
     expect(sumOf('totalAmount')).toBe(total);
     expect(sumOf('tax')).toBe(toPaise(stored.tax));
     const halves = splitGst(stored.tax, 33, 33) as { sgst: number; cgst: number };
-    expect(toPaise(halves.sgst) + toPaise(halves.cgst)).toBe(toPaise(stored.tax));
+    expect([halves.sgst, halves.cgst].map(toPaise)).toEqual(
+      [1, 1].map(() => Math.ceil(toPaise(stored.tax) / 2)),
+    );
     expect(paiseOfWords(convertNumberToWords(stored.totalAmount))).toBe(total);
     // A typed total is kept to the paisa, and its price leads back to it but for the rounding of each piece.
     for (const one of stored.invoiceItems.filter((item) => item.qty > 0 && item.totalAmount > 0)) {
@@ -113,14 +148,39 @@ function paiseOfWords(words: string): number {
 
 describe('a save', () => {
   const good = make([line({ amount: 100 }, { taxPercentage: 18 })]);
-  it.each<[string, Partial<Invoice> | Invoice, string | undefined]>([
+  it.each<[string, Partial<Invoice> | Invoice, string | undefined, line?: number]>([
     ['a good one', {}, undefined],
-    ['a blank number', { invoiceNumber: ' ' }, 'invoiceNumberErrorToast'],
-    ['no state', { stateId: 0 }, 'selectStateErrorToast'],
-    ['more received than asked for', { receivedAmount: 118.01 }, 'receivedExceedsTotalErrorToast'],
-    ['no line of worth', make([line({ amount: 0 })]), 'atleastOneInvoiceErrorToast'],
-    ['an amount that no line names', changeLine(good, 1, { amount: 50 }), 'unnamedLine'],
-  ])('of %s', (_, change, fault) => expect(validateInvoice({ ...good, ...change })).toBe(fault));
+    ['a blank number', { invoiceNumber: ' ' }, 'invoiceContainer.invoiceNumberErrorToast'],
+    ['no state', { stateId: 0 }, 'invoiceContainer.selectStateErrorToast'],
+    [
+      'more received than asked for',
+      { receivedAmount: 118.01 },
+      'invoiceContainer.receivedExceedsTotalErrorToast',
+    ],
+    ['no line of worth', make([line({ amount: 0 })]), 'invoiceContainer.atleastOneInvoiceErrorToast'],
+    ['an amount that no line names', changeLine(good, 1, { amount: 50 }), 'records.unnamedLine'],
+    [
+      'an unnamed price that its discount takes away',
+      changeLine(changeLine(good, 1, { amount: 50 }), 1, { discount: 80 }),
+      'records.unnamedLine',
+    ],
+    [
+      'a price below 0',
+      make([line({ amount: 100 }), line({ amount: -40 })]),
+      'invoiceContainer.negativeLineErrorToast',
+      2,
+    ],
+    ['a total below 0', make([line({ totalAmount: -100 })]), 'invoiceContainer.negativeLineErrorToast', 1],
+    [
+      'a total of 4 for 1,000 pieces',
+      make([line({ qty: 1000 }, { totalAmount: 4 })]),
+      'invoiceContainer.tinyTotalErrorToast',
+      1,
+    ],
+    ['a free line with a discount', make([line({ amount: 100 }), line({ discount: 10 })]), undefined],
+  ])('of %s', (_, change, text, at) =>
+    expect(validateInvoice({ ...good, ...change })).toEqual(text && { text, line: at }),
+  );
 
   it('sends the lines of worth and the last one', () => {
     const invoice = make([line({ amount: 100 }), line({ discount: 10 }), line({ amount: 5 })]);

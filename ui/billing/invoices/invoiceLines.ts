@@ -1,4 +1,4 @@
-import { fromPaise, sumMoney, toPaise } from '@/core/money/paise';
+import { fromPaise, sumMoney, toPaise, wholePaise } from '@/core/money/paise';
 import type { Invoice, InvoiceItem } from './invoice';
 
 /** One field that the user has typed into a line. */
@@ -27,15 +27,20 @@ export function withBlankEnd(lines: InvoiceItem[], invoiceId: number): InvoiceIt
   return !last || hasName(last) ? [...lines, createEmptyItem(invoiceId)] : lines;
 }
 
-const grossOf = ({ qty, amount }: InvoiceItem) => toPaise(qty * amount);
+type Priced = Pick<InvoiceItem, 'qty' | 'amount' | 'discount'>;
+
+const grossOf = ({ qty, amount }: Omit<Priced, 'discount'>) => wholePaise(qty * amount * 100);
+
+/** What is taxed, in paise. */
+export const netOf = (line: Priced): number => Math.max(0, grossOf(line) - toPaise(line.discount));
 
 /**
  * Tax and total of a line, each in whole paise as it is printed, so that the printed lines add up to the
  * invoice's total.
  */
 export function calculateItemTotals(line: InvoiceItem): InvoiceItem {
-  const net = Math.max(0, grossOf(line) - toPaise(line.discount));
-  const tax = toPaise((fromPaise(net) * line.taxPercentage) / 100);
+  const net = netOf(line);
+  const tax = wholePaise((net * line.taxPercentage) / 100);
   return { ...line, tax: fromPaise(tax), totalAmount: fromPaise(net + tax) };
 }
 

@@ -50,8 +50,7 @@ export function useInvoiceSave(isEdit: boolean, { onClose, onInvoiceSaved, onInv
 
   const save = (invoice: Invoice): void => {
     const fault = validateInvoice(invoice);
-    if (fault === 'unnamedLine') showErrorToast(t('records.unnamedLine'));
-    else if (fault) showErrorToast(t(`invoiceContainer.${fault}`));
+    if (fault) showErrorToast(t(fault.text, { line: fault.line }));
     else void run(() => send(invoice));
   };
   return { save, isSaving: busy };

@@ -13,7 +13,7 @@ export const plainCellText = (text: string): string =>
 export const csvCell = (value: string | number | null | undefined): string =>
   quoted(plainCellText(String(value ?? '')));
 
-/** Saves the finished lines as UTF-8. */
+/** Saves the finished lines as UTF-8. Without the mark spreadsheets garble Indian names and "₹". */
 export function saveCsv(fileName: string, lines: readonly string[], lineEnd = '\n'): void {
-  saveBlobAsFile(new Blob([lines.join(lineEnd)], { type: 'text/csv;charset=utf-8;' }), fileName);
+  saveBlobAsFile(new Blob([`\uFEFF${lines.join(lineEnd)}`], { type: 'text/csv;charset=utf-8;' }), fileName);
 }

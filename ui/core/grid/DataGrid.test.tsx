@@ -38,6 +38,8 @@ test('exports what passes the filters, over all pages, as stored and never as a 
   const [blob, fileName] = vi.mocked(saveBlobAsFile).mock.calls[0]!;
   const lines = (await blob.text()).trim().split('\r\n');
   expect(fileName).toBe('export.csv');
+  // The mark by which spreadsheets know UTF-8, once.
+  expect([...new Uint8Array(await blob.arrayBuffer())].slice(0, 4)).toEqual([0xef, 0xbb, 0xbf, 0x22]);
   expect(lines).toHaveLength(32);
   expect(lines[1]).toBe('"Client 0","true","2026-06-08"');
   expect(lines.at(-1)).toBe(`"'=HYPERLINK(""x"")","true","2026-06-08"`);

@@ -112,8 +112,7 @@ export function LoadedGrid({
         if (!api?.getGridOption('rowData')) return showInfoToast(i18next.t('common.loading'));
         const columnKeys = api.getAllDisplayedColumns().filter((column) => column.getColId() !== 'actions');
         const text = api.getDataAsCsv({ ...csvExport, columnKeys });
-        // The mark at the start lets spreadsheets read Indian scripts.
-        if (text !== undefined) saveCsv(fileName, [`\uFEFF${text}`]);
+        if (text !== undefined) saveCsv(fileName, [text]);
       },
       clearFilters: () => grid.current?.api?.setFilterModel(null),
     }),

@@ -36,7 +36,8 @@ it('writes amounts elsewhere without fixed decimals', () =>
 
 it.each([
   [162, 33, 33, { sgst: 81, cgst: 81 }],
-  [10.01, 33, 33, { sgst: 5.01, cgst: 5 }],
+  [10.01, 33, 33, { sgst: 5.01, cgst: 5.01 }],
+  [0.05, 33, 33, { sgst: 0.03, cgst: 0.03 }],
   [162, 33, 29, { igst: 162 }],
   [162, 0, 0, { igst: 162 }],
   [152.5446, undefined, 33, { igst: 152.54 }],

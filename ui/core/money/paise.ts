@@ -11,6 +11,12 @@ export function toPaise(amount: Amount): number {
   return Number.isFinite(rupees) ? Math.round(Number(rupees.toFixed(2)) * 100) || 0 : 0;
 }
 
+/**
+ * An amount that was worked out in paise, such as a tax, as whole ones; half a paisa counts as one. The fifteen
+ * digits drop what decimals add or lose on the way: 29 % of 1 are 28.999999999999996 in decimals.
+ */
+export const wholePaise = (paise: number): number => Math.round(Number(paise.toPrecision(15))) || 0;
+
 export const fromPaise = (paise: number): number => paise / 100;
 
 /** The sum in rupees, right to the paisa. */

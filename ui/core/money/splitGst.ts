@@ -1,4 +1,4 @@
-import { fromPaise, toPaise, type Amount } from './paise';
+import { fromPaise, toPaise, wholePaise, type Amount } from './paise';
 
 /** Within a state the tax goes half to the state and half to the union, else all to the union. */
 export type GstSplit = { sgst: number; cgst: number } | { igst: number };
@@ -7,7 +7,7 @@ export type GstSplit = { sgst: number; cgst: number } | { igst: number };
 export function splitGst(tax: Amount, sellerStateId?: number | null, buyerStateId?: number | null): GstSplit {
   const paise = toPaise(tax);
   if (!sellerStateId || sellerStateId !== buyerStateId) return { igst: fromPaise(paise) };
-  // An odd paisa can't be halved: it goes to the first half, so that both add up to the tax.
-  const half = Math.ceil(paise / 2) || 0;
-  return { sgst: fromPaise(half), cgst: fromPaise(paise - half) };
+  // Both are always the same amount: an odd paisa counts in each.
+  const half = fromPaise(wholePaise(paise / 2));
+  return { sgst: half, cgst: half };
 }

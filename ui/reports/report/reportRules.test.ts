@@ -100,7 +100,7 @@ it('saves a line for each receipt, with amounts that a spreadsheet shows with tw
   };
   const start = `"7","Audit ""A"", final","'=Equal","","Meera","—","","=TEXT(1000.5,""0.00"")"`;
   const lines = feeLines([fee, { ...fee, payments: [] }], new Map([[2, 'UPI']]));
-  expect(lines[0]).toMatch(/^\uFEFFTask ID,Task Name,/);
+  expect(lines[0]).toMatch(/^Task ID,Task Name,/);
   expect(lines.slice(1)).toEqual([
     `${start},"=TEXT(500,""0.00"")","09/03/2026","09/03/2026","Partially Paid","UPI",""`,
     `${start},"=TEXT(500.5,""0.00"")","","09/03/2026","Partially Paid","Barter",""`,

@@ -53,7 +53,6 @@ function linesOf(fee: TaskFeeReportRow, modes: PaymentModeNames): string[] {
 
 /** A line for each receipt, or for the fee that has none. */
 export const feeLines = (fees: readonly TaskFeeReportRow[], modes: PaymentModeNames): string[] => [
-  // The mark at the start lets spreadsheets read Indian scripts.
-  `\uFEFF${HEADERS.join(',')}`,
+  HEADERS.join(','),
   ...fees.flatMap((fee) => linesOf(fee, modes)),
 ];
