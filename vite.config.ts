@@ -11,14 +11,18 @@ interface Modules {
 const early = new Map<string, boolean>();
 /** Whether the first screen needs a module: from the start page to it there are plain imports only. */
 function isEarly(id: string, modules: Modules): boolean {
-  let is = early.get(id);
-  if (is === undefined) {
-    early.set(id, false);
-    const info = modules.getModuleInfo(id);
-    is = Boolean(info?.isEntry || info?.importers.some((one) => isEarly(one, modules)));
-    early.set(id, is);
+  const seen = new Set([id]);
+  // Modules may import each other in a circle: the answer is no only when all ways up have been walked.
+  for (const one of seen) {
+    const info = modules.getModuleInfo(one);
+    if (info?.isEntry || early.get(one)) {
+      early.set(id, true);
+      return true;
+    }
+    if (early.get(one) === undefined) info?.importers.forEach((importer) => seen.add(importer));
   }
-  return is;
+  seen.forEach((one) => early.set(one, false));
+  return false;
 }
 
 export default defineConfig({

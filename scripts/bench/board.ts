@@ -19,7 +19,9 @@ const REPLAY_TASKS = `
   };
   XMLHttpRequest.prototype.send = function (...args) {
     if (!this.isBoard) return send.apply(this, args);
-    const values = { status: 200, readyState: 4, responseText: window.reply, response: window.reply };
+    const response = this.responseType ? new TextEncoder().encode(window.reply).buffer : window.reply;
+    const values = { status: 200, readyState: 4, response };
+    if (!this.responseType) values.responseText = response;
     for (const [name, value] of Object.entries(values)) Object.defineProperty(this, name, { value });
     setTimeout(() => {
       const arrived = performance.now();

@@ -20,7 +20,9 @@ const PROBE = `
     this.addEventListener('readystatechange', async () => {
       if (this.readyState !== 4 || !/tasks\\/paged\\?.*&page=/.test(this.responseURL)) return;
       const arrived = performance.now();
-      const first = String(JSON.parse(this.responseText).items[0]?.id);
+      const first = String(JSON.parse(
+        this.responseType ? new TextDecoder().decode(this.response) : this.response,
+      ).items[0]?.id);
       const isShown = () => document.querySelector('.task-list-row')?.dataset.task === first;
       while (!isShown()) await drawn();
       probe.draws.push((await drawn()) - arrived);

@@ -8,7 +8,7 @@ export const SHEET_PROBE = `
       if (!/\\/(tasks\\/(board|masterstatus\\/3)|LeadCalls)\\?/.test(this.responseURL)) return;
       // While a browser is driven from outside, it hands the whole reply on before it goes on with the page.
       setTimeout(() => (probe.dataAt = performance.now()));
-      probe.reply = this.response;
+      probe.reply = typeof this.response === 'string' ? this.response : new TextDecoder().decode(this.response);
     });
     return send.apply(this, args);
   };

@@ -40,6 +40,9 @@ export function registerPdfFonts(base = document.baseURI): Promise<unknown> {
 
 type LoadedFont = NonNullable<NonNullable<ReturnType<typeof Font.getFont>>['data']>;
 
+/** As many as a long list has texts; the window may stay open for days. */
+const KEPT_LAYOUTS = 20_000;
+
 /** Lists repeat their names, and shaping a text takes more time than all else: each is shaped once. */
 function keepLayouts(font: LoadedFont | null | undefined) {
   if (!font || Object.hasOwn(font, 'layout')) return;
@@ -48,6 +51,7 @@ function keepLayouts(font: LoadedFont | null | undefined) {
   font.layout = (text: string, ...how: never[]) => {
     const key = JSON.stringify([text, ...how]);
     const run = known.get(key) ?? layout(text, ...how);
+    if (known.size > KEPT_LAYOUTS) known.clear();
     known.set(key, run);
     return run;
   };

@@ -96,6 +96,16 @@ describe('an expired token', () => {
   });
 });
 
+it.each([
+  ['\uFEFF{"name":"அருண்"}', { name: 'அருண்' }],
+  ['[1]', [1]],
+  ['Saved', 'Saved'],
+  ['', ''],
+])('reads the reply %j', async (body, data) => {
+  server.use(http.get(at('any'), () => new HttpResponse(body)));
+  expect((await httpHelper.get('any'))?.data).toEqual(data);
+});
+
 describe('a failure', () => {
   const failing = (status: number, body: object) =>
     server.use(http.post(at('tasks'), () => HttpResponse.json(body, { status })));

@@ -30,10 +30,14 @@ function refusePage(reply: AxiosResponse): AxiosResponse {
   throw new AxiosError('A page came instead of an answer.', undefined, reply.config, reply.request, reply);
 }
 
-/** Of long lists the browser makes a text far more slowly than this. */
+/** By name: a buffer made in another window is no instance of this one's class. */
+const isBuffer = (body: unknown): body is ArrayBuffer =>
+  Object.prototype.toString.call(body) === '[object ArrayBuffer]';
+
+/** Of long lists the browser makes a text far more slowly than this. Files are asked for as blobs and stay whole. */
 function readJson(body: unknown): unknown {
-  if (!(body instanceof ArrayBuffer)) return body;
-  const text = new TextDecoder().decode(body);
+  const text = isBuffer(body) ? new TextDecoder().decode(body) : body;
+  if (typeof text !== 'string') return text;
   try {
     return JSON.parse(text);
   } catch {

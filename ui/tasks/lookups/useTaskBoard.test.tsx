@@ -3,6 +3,7 @@ import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { getTaskBoard } from '@/core/api/taskService';
+import { setUserLoginData } from '@/core/session/loginStore';
 import { emptyLookups, TaskBoardContext } from './TaskBoardContext';
 import { useTaskBoard } from './useTaskBoard';
 
@@ -19,7 +20,7 @@ beforeEach(() => {
 });
 
 const client = () => {
-  const queryClient = new QueryClient();
+  const queryClient = new QueryClient({ defaultOptions: { queries: { retryDelay: 1 } } });
   return ({ children }: { children: ReactNode }) => (
     <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
   );
@@ -58,4 +59,35 @@ it('asks again for lists that could not be read once the server answers', async 
   expect(readMissing).not.toHaveBeenCalled();
   act(() => answers[0]?.([]));
   await waitFor(() => expect(readMissing).toHaveBeenCalledOnce());
+});
+
+it('shows at once what is known of these very days, and nothing else in place of a failed read', async () => {
+  setUserLoginData({ token: 'token', userId: 1, companyId: 1 } as never);
+  const wrapper = client();
+  const [june, july] = [new Date(2026, 5, 1), new Date(2026, 6, 1)];
+  const open = (from: Date) => renderHook(() => useTaskBoard(from, new Date(2026, 11, 31)), { wrapper });
+  const shown = ({ data, isKnown, isError }: ReturnType<typeof useTaskBoard>) => ({ data, isKnown, isError });
+  const tasks = [{ id: 6 }];
+  const first = open(june);
+  await waitFor(() => expect(answers).toHaveLength(1));
+  act(() => answers[0]?.(tasks));
+  await waitFor(() => expect(first.result.current.data).toEqual(tasks));
+  first.unmount();
+
+  const again = open(june);
+  expect(shown(again.result.current)).toEqual({ data: tasks, isKnown: true, isError: false });
+  vi.mocked(getTaskBoard).mockResolvedValue(undefined);
+  act(() => void again.result.current.refetch());
+  await waitFor(() => expect(again.result.current.isError).toBe(true));
+  expect(shown(again.result.current)).toEqual({ data: tasks, isKnown: true, isError: true });
+  again.unmount();
+
+  const other = open(july);
+  expect(other.result.current.isKnown).toBe(false);
+  await waitFor(() => expect(other.result.current.isError).toBe(true));
+  expect(shown(other.result.current)).toEqual({ data: undefined, isKnown: false, isError: true });
+  other.unmount();
+
+  setUserLoginData({ token: 'token', userId: 2, companyId: 1 } as never);
+  expect(open(june).result.current.isKnown).toBe(false);
 });

@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useRef } from 'react';
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { getTaskBoard } from '@/core/api/taskService';
-import { getUserCompanyId } from '@/core/session/loginStore';
+import { getUserCompanyId, getUserId } from '@/core/session/loginStore';
 import { withShortTitles } from '@/core/text/taskTitle';
 import { useMissingLookups } from './useMissingLookups';
 
@@ -11,9 +11,9 @@ interface BoardPeriod {
   toDate: Date;
   showDone: boolean;
 }
-const nameOf = ({ fromDate, toDate, showDone }: BoardPeriod) => `${+fromDate} ${+toDate} ${showDone}`;
-/** The period of the tasks in the cache. */
-let knownPeriod = '';
+/** Whose tasks of which days: what is kept carries it along. */
+const nameOf = ({ fromDate, toDate, showDone }: BoardPeriod) =>
+  `${getUserId()} ${+fromDate} ${+toDate} ${showDone}`;
 
 /**
  * The one shared read of the board's tasks: board, sheet and calendar see the same entry, whatever
@@ -27,7 +27,7 @@ export function useTaskBoard(fromDate: Date, toDate: Date, showDone = false) {
   });
 
   const {
-    data,
+    data: kept,
     isFetching,
     isError,
     dataUpdatedAt,
@@ -38,20 +38,18 @@ export function useTaskBoard(fromDate: Date, toDate: Date, showDone = false) {
     enabled: false,
     queryFn: async () => {
       const { fromDate, toDate, showDone } = period.current;
+      const name = nameOf(period.current);
       const reply = await getTaskBoard(fromDate, toDate, getUserCompanyId(), showDone);
       if (!reply) throw new Error('The tasks could not be read.');
-      return withShortTitles(reply.data);
+      return { name, tasks: withShortTitles(reply.data) };
     },
   });
 
   const refetch = useCallback(async () => {
     // Without this a first read that still runs would answer for the new period too.
     await queryClient.cancelQueries({ queryKey, exact: true });
-    const asked = nameOf(period.current);
-    const result = await run();
-    // A read that was cut short has left the former tasks in place.
-    if (!result.isError && !result.isFetching) knownPeriod = asked;
-    return result;
+    const { data, isError, isFetching } = await run();
+    return { data: data?.tasks, isError, isFetching };
   }, [queryClient, run]);
   const reset = useCallback(() => queryClient.resetQueries({ queryKey, exact: true }), [queryClient]);
 
@@ -66,6 +64,8 @@ export function useTaskBoard(fromDate: Date, toDate: Date, showDone = false) {
   /** When the last read ended, well or badly. */
   const readAt = Math.max(dataUpdatedAt, errorUpdatedAt);
   /** The tasks of this very period are known, if not the newest. */
-  const isKnown = data !== undefined && knownPeriod === nameOf({ fromDate, toDate, showDone });
+  const isKnown = kept?.name === nameOf({ fromDate, toDate, showDone });
+  // Those of another period may stay until the new ones come, but not in place of a failed read.
+  const data = isError && !isKnown ? undefined : kept?.tasks;
   return { data, isKnown, isFetching, isError, readAt, refetch, reset };
 }
