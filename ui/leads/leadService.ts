@@ -1,6 +1,8 @@
 import type { ApiEnvelope } from '@/core/http/apiEnvelope';
+import { createOnce, isSince } from '@/core/http/createOnce';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
 import { listOf, recordOf } from '@/core/http/promised';
+import { isSameRecord } from '@/core/records/isSameRecord';
 import type { Lookup } from '@/core/lookups/lookups';
 import type {
   Lead,
@@ -18,22 +20,69 @@ export const getAllLeads = (): HttpReply<Lead[]> => listOf(httpHelper.get('Leads
 
 export const getLead = (id: number): HttpReply<Lead> => recordOf(httpHelper.get(`Leads/${id}`), id);
 
-export const addLeads = (lead: Lead): HttpReply<ApiEnvelope> => httpHelper.post('Leads', lead);
+const entered = ({ name, contactPerson, mobile, email, purpose, address }: Lead) => ({
+  name: name.trim(),
+  contactPerson,
+  mobile,
+  email,
+  purpose,
+  address,
+});
 
-export const updateLead = (id: number, lead: Lead): HttpReply<ApiEnvelope> =>
-  httpHelper.put(`Leads/${id}`, lead);
+/** Creates a lead, and only one though the answer gets lost. */
+export const addLeads = (lead: Lead): HttpReply<ApiEnvelope<Lead>> =>
+  createOnce<Lead>(lead, {
+    send: () => httpHelper.post('Leads', lead, true),
+    find: async (since) => {
+      const isSent = (known: Lead) =>
+        isSameRecord(entered(known), entered(lead)) && isSince(known.lastUpdatedDate, since);
+      const known = (await getAllLeads())?.data;
+      return known && (known.find(isSent) ?? null);
+    },
+  });
+
+/**
+ * Changes some fields of a lead. The whole record is sent: they are laid over the newest one, or they would undo what
+ * others have changed meanwhile. Without it nothing is sent.
+ */
+export async function changeLead(id: number, changes: Partial<Lead>): HttpReply<ApiEnvelope> {
+  const newest = (await getLead(id))?.data;
+  return newest && httpHelper.put(`Leads/${id}`, { ...newest, ...changes });
+}
 
 export const deleteLead = (id: number): HttpReply<ApiEnvelope> => httpHelper.delete(`Leads/${id}`);
 
-/** The server carries its next action, that one's day and the stage over to the lead. */
-export const createActivity = (activity: LeadActivity): HttpReply<ApiEnvelope> =>
-  httpHelper.post('Leads/Activity', activity);
+/** Whether the lead has an activity like this one since then; nothing when that can't be read. */
+async function findActivity(sent: LeadActivity, since: number): Promise<LeadActivity | null | undefined> {
+  const textsOf = ({ action, note, nextAction }: LeadActivity) => ({ action, note, nextAction });
+  const isSent = (known: LeadActivity) =>
+    isSameRecord(textsOf(known), textsOf(sent)) && isSince(String(known.createdDate), since);
+  const known = (await getLeadActivities(sent.leadId))?.data;
+  return known && (known.find(isSent) ?? null);
+}
+
+/**
+ * Records an activity, and only one though the answer gets lost. The server carries its next action, that one's day
+ * and the stage over to the lead.
+ */
+export const createActivity = (activity: LeadActivity): HttpReply<ApiEnvelope<LeadActivity>> =>
+  createOnce<LeadActivity>(
+    { ...activity, activityDate: activity.activityDate.slice(0, 10) },
+    {
+      send: () => httpHelper.post('Leads/Activity', activity, true),
+      find: (since) => findActivity(activity, since),
+    },
+  );
 
 export const editLeadActivity = (activity: LeadActivity): HttpReply<ApiEnvelope> =>
   httpHelper.put('Leads/activity', activity);
 
+/** Records them together or not at all, so that the first one tells whether they have arrived. */
 export const createActivitiesBulk = (activities: LeadActivity[]): Change =>
-  httpHelper.post('Leads/Activity/bulk', activities);
+  createOnce<LeadActivity>(activities, {
+    send: () => httpHelper.post('Leads/Activity/bulk', activities, true),
+    find: async (since) => (activities[0] ? findActivity(activities[0], since) : null),
+  });
 
 export const getLeadActivities = (id: number): HttpReply<LeadActivity[]> =>
   listOf(httpHelper.get(`Leads/${id}/activity`));

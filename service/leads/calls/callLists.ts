@@ -1,3 +1,4 @@
+import { askedDigits, digitsOf } from '@/core/text/phoneDigits';
 import { utcToday } from '@/leads/calls/callDays';
 import { LeadCallAssignmentType } from '@/leads/calls/leadCall';
 import type { Call } from '../../http/call';
@@ -43,13 +44,13 @@ function allocate(call: Call) {
 
 /** With or without the country's code. */
 function search(call: Call) {
-  const asked = (call.query('phone') ?? '').replace(/\D/g, '');
+  const asked = askedDigits(call.query('phone'));
   if (asked.length < 4) refuseCall('InvalidPhone');
   const reader = new CallReader(call);
   const entries = new Map(reader.entriesOf(utcToday()).map((entry) => [entry.leadId, entry]));
   return call.tables.leads
     .of(call.companyId)
-    .filter(({ mobile }) => (mobile ?? '').replace(/\D/g, '').includes(asked))
+    .filter(({ mobile }) => digitsOf(mobile).includes(asked))
     .map((lead) => reader.row(lead, entries.get(lead.id)));
 }
 

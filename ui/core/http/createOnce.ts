@@ -11,7 +11,39 @@ const CLOCKS_MS = 10 * 60_000;
 /** What was sent and never answered, with the moment of sending. */
 const unanswered = mapOfUser<string, number>();
 
+/** A gateway that lost patience doesn't know either whether the request was carried out. */
+export function isLostAnswer(error: unknown): boolean {
+  if (!isAxiosError(error) || (error as { refreshUnavailable?: boolean }).refreshUnavailable) return false;
+  return !error.response || [502, 504].includes(error.response.status);
+}
+
+/**
+ * Sends something that must not arrive twice. After an answer that got lost, the next try under the same key looks
+ * for what was sent first; `find` gives null when it isn't there. Failures of both are thrown.
+ */
+export async function sendOnce<R>(
+  key: string,
+  send: () => Promise<R>,
+  find: (since: number) => Promise<R | null>,
+): Promise<R> {
+  const sentAt = unanswered.get(key);
+  if (sentAt !== undefined) {
+    const found = await find(sentAt - CLOCKS_MS);
+    unanswered.delete(key);
+    if (found !== null) return found;
+  }
+  const now = Date.now();
+  try {
+    return await send();
+  } catch (error) {
+    if (isLostAnswer(error)) unanswered.set(key, now);
+    throw error;
+  }
+}
+
 const answerOf = <M>(data: ApiEnvelope<M>) => ({ status: 200, data }) as AxiosResponse<ApiEnvelope<M>>;
+
+class Unread extends Error {}
 
 interface Creation<M> {
   /** Sends the record and throws when that fails. */
@@ -28,27 +60,20 @@ export async function createOnce<M>(
   content: unknown,
   { send, find }: Creation<M>,
 ): HttpReply<ApiEnvelope<M>> {
-  const key = JSON.stringify(content);
-  const sentAt = unanswered.get(key);
-  const doubt = i18next.t('records.maybeStored');
-  const uncertain = answerOf<M>({ success: false, errorMessage: doubt, error: doubt });
-  if (sentAt !== undefined) {
-    const found = await find(sentAt - CLOCKS_MS);
-    if (found === undefined) return uncertain;
-    unanswered.delete(key);
-    if (found) return answerOf({ success: true, model: found });
-  }
-  const now = Date.now();
   try {
-    return await send();
+    return await sendOnce(JSON.stringify(content), send, async (since) => {
+      const found = await find(since);
+      if (found === undefined) throw new Unread();
+      return found && answerOf({ success: true, model: found });
+    });
   } catch (error) {
-    if (!isAxiosError(error)) throw error;
-    if (error.response || (error as { refreshUnavailable?: boolean }).refreshUnavailable) {
-      httpHelper.handleError(error, false);
-      return undefined;
+    if (error instanceof Unread || isLostAnswer(error)) {
+      const doubt = i18next.t('records.maybeStored');
+      return answerOf<M>({ success: false, errorMessage: doubt, error: doubt });
     }
-    unanswered.set(key, now);
-    return uncertain;
+    if (!isAxiosError(error)) throw error;
+    httpHelper.handleError(error, false);
+    return undefined;
   }
 }
 

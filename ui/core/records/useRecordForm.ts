@@ -8,6 +8,7 @@ import { listErrorMessages, showErrorMessages } from '../http/showErrorMessages'
 import { logFailure } from '../log/logFailure';
 import { confirmDiscard } from './confirmDiscard';
 import { isSameRecord } from './isSameRecord';
+import { useAskBeforeBack } from './useAskBeforeBack';
 
 export interface Fault<T> {
   /** Is marked and gets the focus. */
@@ -61,6 +62,7 @@ export function useRecordForm<T extends object, R = unknown>({
   const [refusal, setRefusal] = useState<string[]>([]);
   const { busy, run } = useOneAtATime();
   const isChanged = !isSameRecord(values, { ...late, ...saved });
+  useAskBeforeBack(isChanged);
 
   const submit = (): void => {
     if (busy) return;

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { SideModal } from '@/core/controls/dialogs/SideModal';
 import { showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
@@ -8,6 +7,7 @@ import type { CrmStatus } from '@/core/types/crmStatus';
 import type { LeadActivity } from '@/core/types/lead';
 import { ActivityForm } from '../editor/ActivityForm';
 import { emptyActivity } from '../editor/emptyActivity';
+import { useActivityDraft } from '../editor/useActivityDraft';
 
 interface Props {
   title: string;
@@ -20,7 +20,7 @@ interface Props {
 
 /** An activity from the board, for one lead or many; what was typed stays until it is saved. */
 export function ActivityDialog({ title, statusList, save, savedText, onSaved, onClose }: Props) {
-  const [activity, setActivity] = useState(emptyActivity);
+  const { activity, setActivity, mayClose } = useActivityDraft(emptyActivity);
   const { busy, run } = useOneAtATime();
   const send = () =>
     void run(async () => {
@@ -30,8 +30,11 @@ export function ActivityDialog({ title, statusList, save, savedText, onSaved, on
       onClose();
       onSaved();
     });
+  const close = async () => {
+    if (await mayClose()) onClose();
+  };
   return (
-    <SideModal title={title} isLoading={busy} onOkClick={send} onClose={onClose}>
+    <SideModal title={title} isLoading={busy} onOkClick={send} onClose={() => void close()}>
       <ActivityForm activityData={activity} setActivity={setActivity} leadStatuses={statusList} />
     </SideModal>
   );

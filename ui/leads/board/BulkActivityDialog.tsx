@@ -10,15 +10,20 @@ interface Props {
   leadIds: readonly number[];
   statusList: readonly CrmStatus[];
   onSaved: () => void;
+  /** Reads the leads again; tells whether some of the ticked ones are gone. */
+  findDeleted: () => Promise<boolean>;
   onClose: () => void;
 }
 
 /** The same activity for every ticked lead. */
-export function BulkActivityDialog({ leadIds, ...dialog }: Props) {
+export function BulkActivityDialog({ leadIds, findDeleted, ...dialog }: Props) {
   const { t } = useTranslation();
   const save = async (activity: LeadActivity) => {
     const reply = await createActivitiesBulk(leadIds.map((leadId) => ({ ...activity, id: 0, leadId })));
-    return { isDone: wasAccepted(reply), reason: reply?.data?.errorMessage };
+    if (wasAccepted(reply)) return { isDone: true };
+    // One that is gone would keep the others waiting for ever.
+    const reason = (await findDeleted()) ? t('leads.deletedUnticked') : reply?.data?.errorMessage;
+    return { isDone: false, reason };
   };
   return (
     <ActivityDialog

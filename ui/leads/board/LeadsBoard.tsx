@@ -35,14 +35,13 @@ const carried = (lead: Lead) => <LeadCardContent lead={lead} isSelected={false} 
 /** The firm's leads in groups of status columns, between which cards are carried. */
 export function LeadsBoard() {
   const { t } = useTranslation();
-  const { leads, allTags, isRead, loading, failed, reload, markChanged, leadUpdate, moving } =
-    useLeadsBoard();
+  const { leads, allTags, isRead, loading, failed, reload, leadUpdate, moving } = useLeadsBoard();
   const statuses = useLookup(lookups.crmStatuses);
   const users = useLookup(lookups.users);
   const [filterValues, setFilterValues] = useState(START_VALUES);
   const [selectedTagIds, setSelectedTagIds] = useState(NO_IDS);
   const [lastUpdated, setLastUpdated] = useState<DateRange>();
-  const [selectedLeadIds, setSelectedLeadIds] = useState(NO_IDS);
+  const [ticked, setSelectedLeadIds] = useState(NO_IDS);
   const [collapseAll, setCollapseAll] = useState(false);
   const [isListView, setListView] = useState(false);
   const [editor, setEditor] = useState<{ leadId?: number }>();
@@ -58,14 +57,11 @@ export function LeadsBoard() {
       statusList,
       users: users.list,
       leadUpdate: (...change) => void leadUpdate(...change),
-      openLead: (leadId) => {
-        markChanged(leadId);
-        setEditor({ leadId });
-      },
+      openLead: (leadId) => setEditor({ leadId }),
       addActivity: setActivityLead,
       onToggleSelect: (leadId) => setSelectedLeadIds((old) => toggled(old, leadId)),
     }),
-    [statusList, users.list, leadUpdate, markChanged],
+    [statusList, users.list, leadUpdate],
   );
 
   const newestFilters = useMemo<LeadFilters>(
@@ -81,10 +77,15 @@ export function LeadsBoard() {
     statuses.reload();
     void reload();
   }, [statuses, reload]);
-  /** What changed elsewhere shows at once; until then no card may undo it. */
-  const takeIn = (ids: Iterable<number>) => {
-    for (const id of ids) markChanged(id);
-    void reload();
+  /** Those that were deleted elsewhere are gone from the selection, too. */
+  const selectedLeadIds = useMemo(() => {
+    if (ticked.size === 0) return NO_IDS;
+    const known = new Set(leads.map(({ id }) => id));
+    return new Set([...ticked].filter((id) => known.has(id)));
+  }, [ticked, leads]);
+  const findDeleted = async () => {
+    const known = new Set((await reload())?.leads.map(({ id }) => id));
+    return known.size > 0 && [...selectedLeadIds].some((id) => !known.has(id));
   };
   const onFilterChange = (name: string, value: string | number) => {
     if (name !== headerFilters.Reset) return setFilterValues((old) => ({ ...old, [name]: value }));
@@ -110,8 +111,8 @@ export function LeadsBoard() {
           onRefresh={readAgain}
           selectedLeadIds={selectedLeadIds}
           onClearSelection={() => setSelectedLeadIds(NO_IDS)}
-          onActivitiesSaved={takeIn}
-          onMessageLogged={markChanged}
+          onActivitiesSaved={() => void reload()}
+          findDeleted={findDeleted}
           allTags={allTags}
           selectedTagIds={selectedTagIds}
           onTagToggle={(id) => setSelectedTagIds((old) => toggled(old, id))}
@@ -162,7 +163,7 @@ export function LeadsBoard() {
           id={editor.leadId}
           onClose={() => {
             setEditor(undefined);
-            takeIn(editor.leadId ? [editor.leadId] : []);
+            void reload();
           }}
         />
       )}
@@ -170,7 +171,7 @@ export function LeadsBoard() {
         <LeadActivityDialog
           lead={activityLead}
           statusList={statusList}
-          onSaved={() => takeIn([activityLead.id])}
+          onSaved={() => void reload()}
           onClose={() => setActivityLead(undefined)}
         />
       )}

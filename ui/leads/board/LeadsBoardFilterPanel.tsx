@@ -38,10 +38,8 @@ interface Props {
   /** In the order in which they were ticked. */
   selectedLeadIds: ReadonlySet<number>;
   onClearSelection: () => void;
-  /** Receives the leads that got an activity. */
-  onActivitiesSaved: (leadIds: readonly number[]) => void;
-  /** Receives each lead that was sent a message. */
-  onMessageLogged: (leadId: number) => void;
+  onActivitiesSaved: () => void;
+  findDeleted: () => Promise<boolean>;
   allTags: readonly LeadTag[];
   selectedTagIds: ReadonlySet<number>;
   onTagToggle: (id: number) => void;
@@ -67,7 +65,7 @@ export function LeadsBoardFilterPanel({
   selectedLeadIds,
   onClearSelection,
   onActivitiesSaved,
-  onMessageLogged,
+  findDeleted,
   allTags,
   selectedTagIds,
   onTagToggle,
@@ -183,15 +181,16 @@ export function LeadsBoardFilterPanel({
           {isListView ? <Columns3 size={ICON} aria-hidden /> : <List size={ICON} aria-hidden />}
         </IconBtn>
       </div>
-      {dialog === 'activity' && (
+      {dialog === 'activity' && ids.length > 0 && (
         <BulkActivityDialog
           leadIds={ids}
           statusList={statusList}
           onClose={close}
           onSaved={() => {
             onClearSelection();
-            onActivitiesSaved(ids);
+            onActivitiesSaved();
           }}
+          findDeleted={findDeleted}
         />
       )}
       {dialog === 'whatsApp' && (
@@ -199,7 +198,6 @@ export function LeadsBoardFilterPanel({
           selectedLeads={leads.filter(({ id }) => selectedLeadIds.has(id))}
           onClose={close}
           onSaveActivity={async (leadId, note) => {
-            onMessageLogged(leadId);
             const activity = { ...emptyActivity(), leadId, action: 'WhatsApp', note };
             const body = (await createActivity(activity))?.data;
             if (!succeeded(body))

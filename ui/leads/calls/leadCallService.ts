@@ -1,5 +1,7 @@
 import type { AxiosResponse } from 'axios';
+import { isLostAnswer, sendOnce } from '@/core/http/createOnce';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
+import { mapOfUser } from '@/core/session/mapOfUser';
 import type { LeadActivity } from '@/core/types/lead';
 import type {
   AssignLeadsRequest,
@@ -12,6 +14,7 @@ import type {
   TemporaryAssignRequest,
   TouchedLead,
 } from './leadCall';
+import { announceRow } from './saving/savedRows';
 
 // Failures are thrown to the caller, who names their reason (`getLeadCallErrorKey`).
 
@@ -53,35 +56,65 @@ export const previewAssignLeads = async (request: AssignLeadsRequest): Promise<n
   (await recordIn(httpHelper.post<{ available?: number }>('LeadCalls/assign/preview', request, true)))
     ?.available ?? 0;
 
-export const assignLeads = async (request: AssignLeadsRequest): Promise<AssignLeadsResult> =>
-  (await recordIn(httpHelper.post<AssignLeadsResult>('LeadCalls/assign', request, true))) ?? {
-    assigned: 0,
-    available: 0,
+/** How many leads matched when an assignment was sent that had no answer. */
+const matched = mapOfUser<string, number>();
+
+/** Hands leads over, and only once though the answer gets lost: fewer match once they are somebody's. */
+export async function assignLeads(
+  request: AssignLeadsRequest,
+  available: number | undefined,
+): Promise<AssignLeadsResult> {
+  const key = `assign ${JSON.stringify(request)}`;
+  const before = matched.get(key) ?? available ?? (await previewAssignLeads(request));
+  matched.set(key, before);
+  const send = async () =>
+    (await recordIn(httpHelper.post<AssignLeadsResult>('LeadCalls/assign', request, true))) ?? {
+      assigned: 0,
+      available: 0,
+    };
+  const findAssigned = async () => {
+    const left = await previewAssignLeads(request);
+    return left < before ? { assigned: before - left, available: before } : null;
   };
+  try {
+    const result = await sendOnce(key, send, findAssigned);
+    matched.delete(key);
+    return result;
+  } catch (error) {
+    if (!isLostAnswer(error)) matched.delete(key);
+    throw error;
+  }
+}
 
 /** Longer than any save takes: without an answer by then the user is told, and details are sent again. */
 const SAVE_LIMIT = { timeout: 20_000 };
 
 type ChangedRow = Promise<LeadCallRow | undefined>;
 
+async function changedRow(reply: HttpReply<LeadCallRow>): ChangedRow {
+  const row = await recordIn(reply);
+  if (row) announceRow(row);
+  return row;
+}
+
 export const updateLeadCallStatus = (leadId: number, request: CallStatusUpdate): ChangedRow =>
-  recordIn(httpHelper.put(`LeadCalls/${leadId}/status`, request, true, SAVE_LIMIT));
+  changedRow(httpHelper.put(`LeadCalls/${leadId}/status`, request, true, SAVE_LIMIT));
 
 /** The sales stage. */
 export const updateLeadStatus = (leadId: number, statusId: number): ChangedRow =>
-  recordIn(httpHelper.put(`LeadCalls/${leadId}/lead-status`, { statusId }, true, SAVE_LIMIT));
+  changedRow(httpHelper.put(`LeadCalls/${leadId}/lead-status`, { statusId }, true, SAVE_LIMIT));
 
 export const updateLeadCallDetails = (leadId: number, request: LeadCallDetailsPatch): ChangedRow =>
-  recordIn(httpHelper.patch(`LeadCalls/${leadId}/details`, request, true, SAVE_LIMIT));
+  changedRow(httpHelper.patch(`LeadCalls/${leadId}/details`, request, true, SAVE_LIMIT));
 
 export const updateLeadCallTags = (leadId: number, tagIds: readonly number[]): ChangedRow =>
-  recordIn(httpHelper.put(`LeadCalls/${leadId}/tags`, { tagIds }, true, SAVE_LIMIT));
+  changedRow(httpHelper.put(`LeadCalls/${leadId}/tags`, { tagIds }, true, SAVE_LIMIT));
 
 export const addLeadCallNote = (leadId: number, note: string): Promise<LeadActivity | undefined> =>
   recordIn(httpHelper.post(`LeadCalls/${leadId}/notes`, { note }, true, SAVE_LIMIT));
 
 export const addLeadCallActivity = (leadId: number, request: LeadCallActivityInput): ChangedRow =>
-  recordIn(httpHelper.post(`LeadCalls/${leadId}/activity`, request, true, SAVE_LIMIT));
+  changedRow(httpHelper.post(`LeadCalls/${leadId}/activity`, request, true, SAVE_LIMIT));
 
 export const getLeadCallActivities = (leadId: number): Promise<LeadActivity[]> =>
   listIn(httpHelper.get(`LeadCalls/${leadId}/activity`, undefined, true));

@@ -19,7 +19,9 @@ export const actionKeys = {
   'Call: Temporary Assignment Removed': 'temporaryAssignmentRemoved',
 } as const;
 
-const isKnown = (action: string): action is keyof typeof actionKeys => Object.hasOwn(actionKeys, action);
+export type CallAction = keyof typeof actionKeys;
+
+const isKnown = (action: string): action is CallAction => Object.hasOwn(actionKeys, action);
 
 /** The action in the user's language; one that isn't known as it came. */
 export function translateAction(action: string | null | undefined, t: TFunction): string {

@@ -4,9 +4,9 @@ import { DateInputV2 } from '@/core/controls/fields/DateInputV2';
 import { InputV2 } from '@/core/controls/fields/InputV2';
 import { LabelledField } from '@/core/controls/fields/LabelledField';
 import { DropdownV2 } from '@/core/controls/selects/DropdownV2';
-import { formatToDateString } from '@/core/format/dates';
 import type { CrmStatus } from '@/core/types/crmStatus';
 import type { Lead, LeadActivity } from '@/core/types/lead';
+import { asEntered } from './useActivityDraft';
 import './ActivityForm.css';
 
 interface Props {
@@ -20,16 +20,6 @@ interface Props {
 
 const NO_STATUSES: readonly CrmStatus[] = [];
 
-/** Days as date inputs take them, and the stage that the lead has now. */
-const normalised = (activity: LeadActivity, lead: Props['leadData']): LeadActivity => ({
-  ...activity,
-  activityDate: formatToDateString(activity.activityDate || new Date()),
-  nextActionDate: activity.nextActionDate
-    ? formatToDateString(activity.nextActionDate)
-    : activity.nextActionDate,
-  leadStatusId: activity.leadStatusId || lead?.statusId || undefined,
-});
-
 /** What was done with a lead and what comes next; the caller saves it. */
 export function ActivityForm({ activityData, setActivity, leadData, leadStatuses = NO_STATUSES }: Props) {
   const { t } = useTranslation();
@@ -40,7 +30,7 @@ export function ActivityForm({ activityData, setActivity, leadData, leadStatuses
 
   // Once for each opening: callers draw the form afresh.
   useLayoutEffect(() => {
-    setActivity(normalised(activityData, leadData));
+    setActivity(asEntered(activityData, leadData));
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, []);
 

@@ -1,19 +1,16 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AddIconButton } from '@/core/controls/buttons/AddIconButton';
-import { SideModal } from '@/core/controls/dialogs/SideModal';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
-import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
+import { showErrorToast } from '@/core/feedback/toasts';
 import { formatToDateString } from '@/core/format/dates';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
-import { useOneAtATime } from '@/core/hooks/useOneAtATime';
-import { succeeded } from '@/core/http/apiEnvelope';
 import { lookups } from '@/core/lookups/lookups';
 import { useLookup } from '@/core/lookups/useLookup';
 import type { Lead, LeadActivity } from '@/core/types/lead';
-import { createActivity, editLeadActivity, getLeadActivities } from '../leadService';
-import { ActivityForm } from './ActivityForm';
+import { getLeadActivities } from '../leadService';
+import { ActivityEditor } from './ActivityEditor';
 import { ActivityHistory } from './ActivityHistory';
 import { emptyActivity } from './emptyActivity';
 import { latestActivity } from './latestActivity';
@@ -29,7 +26,6 @@ export function LeadActivityTab({ leadData, onActivitySaved }: Props) {
   const { t } = useTranslation();
   const statuses = useLookup(lookups.crmStatuses);
   const [edited, setEdited] = useState<LeadActivity>();
-  const { busy, run } = useOneAtATime();
   const { data, loading, failed, reload } = useLatestRead(leadData.id || null, async () => {
     const reply = await getLeadActivities(leadData.id);
     if (!reply) showErrorToast('Failed to fetch activities. Please try again.');
@@ -48,22 +44,6 @@ export function LeadActivityTab({ leadData, onActivitySaved }: Props) {
     });
   };
 
-  const save = () => {
-    if (!edited) return;
-    if (!edited.activityDate) return showErrorToast(t('leadCalls.quickUpdate.activityDateRequired'));
-    if (!edited.nextActionDate) return showErrorToast('Please enter the next action date');
-    if (!edited.leadId) return showErrorToast('Invalid lead ID. Cannot save activity.');
-    void run(async () => {
-      const reply = await (edited.id ? editLeadActivity(edited) : createActivity(edited));
-      if (!succeeded(reply?.data)) return showErrorToast('Failed to save activity. Please try again.');
-      showSuccessToast(edited.id ? 'Activity updated successfully' : 'Activity saved successfully');
-      const { nextAction, nextActionDate, leadStatusId } = edited;
-      onActivitySaved({ nextAction, nextActionDate, ...(leadStatusId ? { statusId: leadStatusId } : {}) });
-      setEdited(undefined);
-      await reload();
-    });
-  };
-
   return (
     <section className="lead-activities">
       <header>
@@ -78,19 +58,17 @@ export function LeadActivityTab({ leadData, onActivitySaved }: Props) {
         loading && <LoadingSpinner variant="inline" />
       )}
       {edited && leadData.id > 0 && (
-        <SideModal
-          title={t('leadActivity.addNewActivity')}
-          isLoading={busy}
-          onOkClick={save}
+        <ActivityEditor
+          start={edited}
+          lead={leadData}
+          statuses={statuses.list}
+          onSaved={(change) => {
+            onActivitySaved(change);
+            setEdited(undefined);
+            void reload();
+          }}
           onClose={() => setEdited(undefined)}
-        >
-          <ActivityForm
-            activityData={edited}
-            setActivity={setEdited}
-            leadData={leadData}
-            leadStatuses={statuses.list}
-          />
-        </SideModal>
+        />
       )}
     </section>
   );

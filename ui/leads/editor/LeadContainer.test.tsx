@@ -1,15 +1,17 @@
-import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { fireEvent, render, screen, waitFor, within } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { saveClient } from '@/core/api/clientService';
 import { getCountries, getCrmStatuses } from '@/core/api/lookupService';
 import { getAllUsers } from '@/core/api/userService';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
+import { confirmDiscard } from '@/core/records/confirmDiscard';
 import { queryClient } from '@/core/lookups/queryClient';
 import * as service from '../leadService';
 import { LeadContainer } from './LeadContainer';
 
 vi.mock('../leadService');
+vi.mock('@/core/records/confirmDiscard');
 vi.mock('@/core/api/lookupService');
 vi.mock('@/core/api/userService');
 vi.mock('@/core/api/clientService');
@@ -62,7 +64,7 @@ it('sends nothing over a lead that could not be read', async () => {
   render(<LeadContainer id={5} onClose={onClose} />);
   await screen.findByRole('button', { name: 'Try again' });
   fireEvent.click(save());
-  expect(service.updateLead).not.toHaveBeenCalled();
+  expect(service.changeLead).not.toHaveBeenCalled();
   expect(showErrorToast).toHaveBeenLastCalledWith('Failed to load lead data');
 });
 
@@ -70,15 +72,15 @@ it('says when the client of a converted lead could not be kept with it, and send
   render(<LeadContainer id={5} onClose={onClose} />);
   fireEvent.click(await screen.findByTitle('Convert to Client'));
   vi.mocked(saveClient).mockResolvedValue(reply({ success: true, model: { id: 44 } }));
-  vi.mocked(service.updateLead).mockResolvedValueOnce(undefined);
+  vi.mocked(service.changeLead).mockResolvedValueOnce(undefined);
   fireEvent.click(screen.getAllByRole('button', { name: 'Save and Close' }).at(-1) as HTMLElement);
   await waitFor(() => expect(showErrorToast).toHaveBeenCalledWith('Failed to update lead'));
   expect(showSuccessToast).toHaveBeenCalledWith('Lead successfully converted to client');
   expect(screen.queryByTitle('Convert to Client')).toBeNull();
-  vi.mocked(service.updateLead).mockResolvedValue(reply({ success: true }));
+  vi.mocked(service.changeLead).mockResolvedValue(reply({ success: true }));
   fireEvent.click(save());
   await waitFor(() => expect(onClose).toHaveBeenCalled());
-  expect(service.updateLead).toHaveBeenLastCalledWith(5, expect.objectContaining({ clientId: 44 }));
+  expect(service.changeLead).toHaveBeenLastCalledWith(5, expect.objectContaining({ clientId: 44 }));
 });
 
 it('starts a new activity from the latest one and takes its outcome into the lead', async () => {
@@ -114,4 +116,21 @@ it('starts a new activity from the latest one and takes its outcome into the lea
   );
   expect(screen.getByText('Send the offer')).toBeInTheDocument();
   expect(screen.getByText('02/05/2026')).toBeInTheDocument();
+});
+
+it('sends only what was changed here, and asks before an activity that was begun is dropped', async () => {
+  render(<LeadContainer id={5} onClose={onClose} />);
+  await userEvent.type(await screen.findByLabelText('Contact Person'), 'Uma');
+  fireEvent.click(screen.getByTitle('Add Activity'));
+  const dialog = screen.getAllByRole('dialog').at(-1) as HTMLElement;
+  fireEvent.change(dialog.querySelector('[name="note"]') as HTMLElement, { target: { value: 'Wants 2' } });
+  fireEvent.click(within(dialog).getAllByRole('button', { name: 'Close' })[0] as HTMLElement);
+  await waitFor(() => expect(confirmDiscard).toHaveBeenCalledTimes(1));
+  expect(dialog.querySelector('[name="note"]')).toHaveValue('Wants 2');
+
+  vi.mocked(service.changeLead).mockResolvedValue(reply({ success: true }));
+  fireEvent.click(screen.getAllByRole('button', { name: 'Save and Close' })[0] as HTMLElement);
+  await waitFor(() =>
+    expect(service.changeLead).toHaveBeenCalledExactlyOnceWith(5, { contactPerson: 'Uma' }),
+  );
 });

@@ -7,6 +7,7 @@ import { showErrorToast } from '@/core/feedback/toasts';
 import { lookups } from '@/core/lookups/lookups';
 import { useLookup } from '@/core/lookups/useLookup';
 import { confirmDiscard } from '@/core/records/confirmDiscard';
+import { useAskBeforeBack } from '@/core/records/useAskBeforeBack';
 import { ACTIVITIES_TAB, LeadDataTabs } from './LeadDataTabs';
 import { LeadForm } from './LeadForm';
 import { LeadRHSPanel } from './LeadRHSPanel';
@@ -26,8 +27,10 @@ export function LeadContainer({ id, onClose }: Props) {
   const { t } = useTranslation();
   const statuses = useLookup(lookups.crmStatuses);
   const users = useLookup(lookups.users);
-  const { lead, setLead, isLoading, failed, isChanged, reload, settle } = useLeadCopy(id, statuses.list);
-  const { busy, save, keepClient } = useSaveLead({ id, lead, setLead, settle, reload, onClose });
+  const copy = useLeadCopy(id, statuses.list);
+  const { lead, setLead, isLoading, failed, isChanged, reload, settle } = copy;
+  const { busy, save, keepClient } = useSaveLead({ ...copy, id, onClose });
+  useAskBeforeBack(isChanged);
   const [activeTab, setActiveTab] = useState(ACTIVITIES_TAB);
   const [isPanelOpen, setPanelOpen] = useState(true);
 

@@ -4,18 +4,19 @@ import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
 import type { Lead } from '@/core/types/lead';
-import { addLeads, updateLead } from '../leadService';
+import { addLeads, changeLead } from '../leadService';
 
 interface Inputs {
   id: number | undefined;
   lead: Lead;
+  changes: Partial<Lead>;
   setLead: (update: (old: Lead) => Lead) => void;
   settle: (known: Partial<Lead>) => void;
   reload: () => Promise<unknown>;
   onClose?: () => void;
 }
 
-export function useSaveLead({ id, lead, setLead, settle, reload, onClose }: Inputs) {
+export function useSaveLead({ id, lead, changes, setLead, settle, reload, onClose }: Inputs) {
   const { t } = useTranslation();
   const { busy, run } = useOneAtATime();
 
@@ -23,7 +24,7 @@ export function useSaveLead({ id, lead, setLead, settle, reload, onClose }: Inpu
     void run(async () => {
       // A lead that could not be read must not be overwritten with blanks.
       if (id && lead.id !== id) return showErrorToast('Failed to load lead data');
-      const body = (await (id ? updateLead(id, lead) : addLeads(lead)))?.data;
+      const body = (await (id ? changeLead(id, changes) : addLeads(lead)))?.data;
       if (!succeeded(body)) {
         return showErrorMessages(body?.errorMessage, `Failed to ${id ? 'update' : 'create'} lead`);
       }
@@ -38,7 +39,7 @@ export function useSaveLead({ id, lead, setLead, settle, reload, onClose }: Inpu
     const converted = { ...lead, clientId };
     setLead((old) => ({ ...old, clientId }));
     if (!lead.id) return;
-    if (succeeded((await updateLead(lead.id, converted))?.data)) settle(converted);
+    if (succeeded((await changeLead(lead.id, { ...changes, clientId }))?.data)) settle(converted);
     else showErrorToast('Failed to update lead');
   };
 

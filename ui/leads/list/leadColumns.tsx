@@ -6,6 +6,8 @@ import { StatusColourPill } from '@/core/controls/display/StatusPills';
 import { actionsColumn } from '@/core/records/rowActions';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
+import { foldText } from '@/core/text/matchesText';
+import { digitsOf } from '@/core/text/phoneDigits';
 import { TagChip } from '@/core/tags/TagChip';
 import type { LeadRow } from './readLeadRows';
 
@@ -61,7 +63,12 @@ export function leadColumns(t: TFunction, openLead: (id: number) => void): ColDe
       pinned: 'left',
       cellRenderer: LinkCell,
     },
-    { field: 'mobile', headerName: t('columnDefs.mobile'), minWidth: 130 },
+    {
+      field: 'mobile',
+      headerName: t('columnDefs.mobile'),
+      minWidth: 130,
+      filterParams: { textFormatter: (text: string | null) => digitsOf(text) || foldText(text) },
+    },
     { field: 'statusName', headerName: t('columnDefs.status'), minWidth: 152, cellRenderer: StatusCell },
     {
       field: 'tags',
@@ -77,6 +84,8 @@ export function leadColumns(t: TFunction, openLead: (id: number) => void): ColDe
       headerName: t('columnDefs.nextActionDate'),
       minWidth: 140,
       valueFormatter: ({ value }) => localDateFormat(value) || '--',
+      filterValueGetter: ({ data }) =>
+        `${localDateFormat(data?.nextActionDate)} ${data?.nextActionDate ?? ''}`,
     },
     { field: 'ownerUserName', headerName: t('columnDefs.owner'), minWidth: 130 },
     actionsColumn(t('columnDefs.actions'), 120),

@@ -10,9 +10,9 @@ import {
   type LeadCallRow,
 } from '../leadCall';
 import { useLeadCallErrors } from '../leadCallErrors';
-import { updateLeadCallStatus } from '../leadCallService';
 import { noteTemplateOf, toActivityInput, type ActivityEntry } from '../outcomes/activityEntry';
 import { useNoteDraft } from '../saving/noteDrafts';
+import { recordOutcome } from '../saving/recordOnce';
 import type { CallQuickFilter } from '../sheet/callStats';
 import { useCallList } from '../sheet/useCallList';
 import { afterOutcome, makeQueue, step, type CallQueue } from './callQueue';
@@ -65,7 +65,7 @@ export function useCallingMode() {
   const record = (called: LeadCallRow, update: CallStatusUpdate) =>
     run(async () => {
       try {
-        const updated = await updateLeadCallStatus(called.leadId, update);
+        const updated = await recordOutcome(called, update);
         if (updated) list.applyUpdate(updated);
         setNote('');
         setAsked(undefined);

@@ -4,7 +4,7 @@ import { Button } from '@/core/controls/buttons/Button';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import type { LeadActivity } from '@/core/types/lead';
 import { useLeadCallErrors } from '../leadCallErrors';
-import { sendNote } from './sendNote';
+import { recordNote } from '../saving/recordOnce';
 
 interface Props {
   leadId: number;
@@ -23,7 +23,7 @@ export function LeadNotes({ leadId, note, setNote, track, onAdded }: Props) {
     run(async () => {
       if (!note.trim()) return;
       try {
-        const activity = await track(() => sendNote(leadId, note));
+        const activity = await track(() => recordNote(leadId, note));
         setNote('');
         onAdded(activity);
       } catch (failure) {

@@ -4,6 +4,7 @@ import { toLocalDate } from '@/core/format/dates';
 import { sortRows, type SortState, type SortValue } from '@/core/sheet/table/sheetSort';
 import { foldText } from '@/core/text/matchesText';
 import { perRow } from '@/core/text/perRow';
+import { askedText, textWithNumbers } from '@/core/text/phoneDigits';
 import type { TouchedLead } from '../leadCall';
 import { translateAction } from '../translateAction';
 
@@ -21,7 +22,7 @@ export const touchedColumns: { key: TouchedColumn; labelKey: TextKey; isPlain?: 
 ];
 
 const searchTextOf = perRow(({ companyName, mobile, userName, note }: TouchedLead) =>
-  foldText([companyName, mobile, userName, note].map((text) => text ?? '').join(' ')),
+  textWithNumbers([companyName, mobile, userName, note]),
 );
 
 export function shownTouched(
@@ -30,7 +31,7 @@ export function shownTouched(
   sort: SortState<TouchedColumn> | undefined,
   t: TFunction,
 ): TouchedLead[] {
-  const asked = foldText(search.trim());
+  const asked = foldText(askedText(search.trim()));
   const found = entries.filter((entry) => searchTextOf(entry).includes(asked));
   const valueOf = (entry: TouchedLead, column: TouchedColumn): SortValue => {
     if (column === 'activityDate') return toLocalDate(entry.activityDate)?.getTime();

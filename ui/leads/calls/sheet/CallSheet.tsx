@@ -74,7 +74,12 @@ export function CallSheet({
   );
   // The boxes follow every key; the rows follow as soon as there is time.
   const shownChoice = useDeferredValue(choice);
-  const { shown, stats, bands } = useShownCalls(source, shownChoice);
+  // The server has decided which leads have the number; the list must not hide one that is written otherwise.
+  const searchedChoice = useMemo(
+    () => (shownChoice.search === lookup?.phone ? { ...shownChoice, search: '' } : shownChoice),
+    [shownChoice, lookup],
+  );
+  const { shown, stats, bands } = useShownCalls(source, searchedChoice);
   const scroller = useRef<HTMLDivElement>(null);
 
   const { status, track } = useSaveTracker();

@@ -1,4 +1,4 @@
-import { lazy, Suspense } from 'react';
+import { lazy, Suspense, useState, useSyncExternalStore } from 'react';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import type { CrmStatus } from '@/core/types/crmStatus';
 import { LeadCallDrawer } from '../drawer/LeadCallDrawer';
@@ -7,11 +7,23 @@ import { TemporaryAssignModal } from '@/leads/calls/lending/TemporaryAssignModal
 import type { ActivityEntry } from '../outcomes/activityEntry';
 import { LeadCallActivityModal } from '../outcomes/LeadCallActivityModal';
 import { LeadCallHistoryModal } from '../outcomes/LeadCallHistoryModal';
+import { leadChanges } from '../saving/LeadChanges';
 import { keepNoteDraft, noteDraftOf } from '../saving/noteDrafts';
 
 const LeadContainer = lazy(async () => ({
   default: (await import('@/leads/editor/LeadContainer')).LeadContainer,
 }));
+
+/** The editor reads the lead once the server has what was just typed in the drawer, and holds no older values. */
+function SavedLead(props: { id: number; onClose: () => void }) {
+  const isSaving = useSyncExternalStore(
+    leadChanges.subscribe,
+    () => leadChanges.statusOf(props.id) === 'saving',
+  );
+  const [isReady, setReady] = useState(!isSaving);
+  if (!isSaving && !isReady) setReady(true);
+  return isReady ? <LeadContainer {...props} /> : <LoadingSpinner />;
+}
 
 export type OpenDialog =
   | { kind: 'drawer' | 'history' | 'lend' | 'lead'; row: LeadCallRow }
@@ -55,7 +67,7 @@ export function CallSheetDialogs({ dialog, onClose, onReload, ...on }: Props) {
   if (kind === 'lead') {
     return (
       <Suspense fallback={<LoadingSpinner />}>
-        <LeadContainer
+        <SavedLead
           id={leadId}
           onClose={() => {
             onClose();

@@ -1,5 +1,6 @@
 import { foldText } from '@/core/text/matchesText';
 import { perRow } from '@/core/text/perRow';
+import { askedDigits, digitsOf, textWithNumbers } from '@/core/text/phoneDigits';
 import type { LeadCallAssignmentType, LeadCallRow, LeadCallStatus } from '../leadCall';
 import { categoryOf, leadStatusOf } from './callColumns';
 
@@ -43,8 +44,6 @@ export function isCallColumnFiltered(filters: CallFilters, column: CallFilterCol
 export const hasAnyCallFilter = (filters: CallFilters): boolean =>
   callFilterColumns.some((column) => isCallColumnFiltered(filters, column));
 
-export const digitsOf = (text: string | null | undefined): string => (text ?? '').replace(/\D/g, '');
-
 const companyOf = perRow(({ companyName }: LeadCallRow) => foldText(companyName));
 const phoneOf = perRow(({ mobile }: LeadCallRow) => digitsOf(mobile));
 
@@ -52,7 +51,7 @@ const phoneOf = perRow(({ mobile }: LeadCallRow) => digitsOf(mobile));
 export function callFilterTest(filters: CallFilters): (row: LeadCallRow) => boolean {
   const listed = <V>(values: V[]) => (values.length > 0 ? new Set<V | null | undefined>(values) : undefined);
   const company = foldText(filters.company.trim());
-  const phone = digitsOf(filters.phone);
+  const phone = askedDigits(filters.phone);
   const tags = listed(filters.tagIds);
   const statuses = listed(filters.statuses);
   const leadStatuses = listed(filters.leadStatusIds);
@@ -71,9 +70,5 @@ export const matchesCallFilters = (row: LeadCallRow, filters: CallFilters): bool
 
 /** What the search looks through. */
 export const callSearchTextOf = perRow((row: LeadCallRow) =>
-  foldText(
-    [row.companyName, row.contactPerson, row.mobile, categoryOf(row), leadStatusOf(row)]
-      .map((text) => text ?? '')
-      .join(' '),
-  ),
+  textWithNumbers([row.companyName, row.contactPerson, row.mobile, categoryOf(row), leadStatusOf(row)]),
 );

@@ -1,6 +1,7 @@
 import { useCallback, useMemo, useRef, useState } from 'react';
 import { mergeRow, type LeadCallRow } from '../leadCall';
 import { getCallDashboard } from '../leadCallService';
+import { useSavedRows } from '../saving/savedRows';
 import { useCallRead } from '../useCallRead';
 
 /** What a search among all leads has found. */
@@ -37,6 +38,8 @@ export function useCallList(day: string, userId: number | undefined) {
     },
     [setData],
   );
+
+  useSavedRows(applyUpdate);
 
   const setRows = (next: LeadCallRow[]) => {
     setData(next);

@@ -2,8 +2,10 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { showErrorToast, showSuccessToast, showWarningToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
-import type { LeadCallRow } from '../leadCall';
-import { allocateLeads } from '../leadCallService';
+import { sendOnce } from '@/core/http/createOnce';
+import { utcToday } from '../callDays';
+import { LeadCallAssignmentType, type LeadCallRow } from '../leadCall';
+import { allocateLeads, getCallDashboard } from '../leadCallService';
 import type { RowActionOwner } from './useRowActions';
 
 const DEFAULT_REQUEST_COUNT = 20;
@@ -30,9 +32,18 @@ export function useLeadRequest({ rows, onAllocated, track, highlight, showError 
       return;
     }
     const known = new Set(rows.map(({ leadId }) => leadId));
+    const isNew = ({ leadId }: LeadCallRow) => !known.has(leadId);
+    /** Those that came though their answer got lost are not on the sheet yet. */
+    const findAllocated = async () => {
+      const listed = await getCallDashboard(utcToday());
+      const isFound = listed.some(
+        (row) => isNew(row) && row.assignmentType === LeadCallAssignmentType.Allocated,
+      );
+      return isFound ? listed : null;
+    };
     try {
-      const listed = await track(() => allocateLeads(asked));
-      const added = listed.filter(({ leadId }) => !known.has(leadId));
+      const listed = await track(() => sendOnce('allocate leads', () => allocateLeads(asked), findAllocated));
+      const added = listed.filter(isNew);
       if (listed.length > 0) {
         onAllocated(listed);
         added.forEach(({ leadId }) => highlight(leadId));

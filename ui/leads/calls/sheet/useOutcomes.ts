@@ -3,9 +3,10 @@ import { useTranslation } from 'react-i18next';
 import type { CrmStatus } from '@/core/types/crmStatus';
 import { callStatusText, LeadCallStatus, needsFollowUpDate, type LeadCallRow } from '../leadCall';
 import { useLeadCallErrors } from '../leadCallErrors';
-import { addLeadCallActivity, updateLeadCallStatus, updateLeadStatus } from '../leadCallService';
+import { updateLeadStatus } from '../leadCallService';
 import { toActivityInput, type ActivityEntry } from '../outcomes/activityEntry';
 import { keepNoteDraft } from '../saving/noteDrafts';
+import { recordActivity, recordOutcome } from '../saving/recordOnce';
 import type { OpenDialog } from './CallSheetDialogs';
 import type { RowCallbacks } from './CallSheetRow';
 import { useRowActions, type RowActionOwner } from './useRowActions';
@@ -49,7 +50,7 @@ export function useOutcomes({ leadStatuses, ...owner }: Owner) {
           status: t(callStatusText(status)),
           company: row.companyName,
         });
-        void runRowAction(row, () => updateLeadCallStatus(row.leadId, { callStatus: status }), text);
+        void runRowAction(row, () => recordOutcome(row, { callStatus: status }), text);
       },
       onLeadStatusChange: (row, statusId) => {
         if (statusId === (row.statusId ?? 0)) return;
@@ -71,12 +72,12 @@ export function useOutcomes({ leadStatuses, ...owner }: Owner) {
       status === undefined
         ? await runRowAction(
             row,
-            () => addLeadCallActivity(leadId, input),
+            () => recordActivity(row, input),
             t('leadCalls.quickUpdate.activitySaved', { company }),
           )
         : await runRowAction(
             row,
-            () => updateLeadCallStatus(leadId, { callStatus: status, ...input }),
+            () => recordOutcome(row, { callStatus: status, ...input }),
             t('leadCalls.quickUpdate.saved', { status: t(callStatusText(status)), company }),
           );
     if (!isDone) return;

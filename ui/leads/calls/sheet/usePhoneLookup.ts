@@ -1,8 +1,8 @@
 import { useTranslation } from 'react-i18next';
 import { showErrorToast, showWarningToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
+import { digitsOf } from '@/core/text/phoneDigits';
 import { searchLeadsByPhone } from '../leadCallService';
-import { digitsOf } from './callFilters';
 import type { PhoneLookup } from './useCallList';
 
 const MIN_LOOKUP_DIGITS = 4;

@@ -1,5 +1,6 @@
 import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
+import { askedText } from '@/core/text/phoneDigits';
 import { useRowSearch } from '@/core/sheet/table/useRowSearch';
 import { sortRows } from '@/core/sheet/table/sheetSort';
 import type { LeadCallRow } from '../leadCall';
@@ -22,7 +23,7 @@ export function useShownCalls(rows: readonly LeadCallRow[], choice: CallChoice) 
   const { t } = useTranslation();
   const { filters, search, quickFilter, sort, groupMode } = choice;
   const ordered = useMemo(() => (sort ? sortRows(rows, sort, callSortValue) : rows), [rows, sort]);
-  const found = useRowSearch(ordered, callSearchTextOf, search);
+  const found = useRowSearch(ordered, callSearchTextOf, askedText(search.trim()));
   const base = useMemo(() => found.filter(callFilterTest(filters)), [found, filters]);
   const stats = useMemo(() => callStats(base), [base]);
   const shown = useMemo(

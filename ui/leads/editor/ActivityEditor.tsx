@@ -1,0 +1,60 @@
+import { useTranslation } from 'react-i18next';
+import { SideModal } from '@/core/controls/dialogs/SideModal';
+import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
+import { useOneAtATime } from '@/core/hooks/useOneAtATime';
+import { succeeded } from '@/core/http/apiEnvelope';
+import { showErrorMessages } from '@/core/http/showErrorMessages';
+import type { CrmStatus } from '@/core/types/crmStatus';
+import type { Lead, LeadActivity } from '@/core/types/lead';
+import { createActivity, editLeadActivity } from '../leadService';
+import { ActivityForm } from './ActivityForm';
+import { useActivityDraft } from './useActivityDraft';
+
+interface Props {
+  start: LeadActivity;
+  lead: Lead;
+  statuses: readonly CrmStatus[];
+  /** Receives what the activity has changed of the lead. */
+  onSaved: (change: Partial<Lead>) => void;
+  onClose: () => void;
+}
+
+/** The dialog in which an activity of the open lead is added or changed. */
+export function ActivityEditor({ start, lead, statuses, onSaved, onClose }: Props) {
+  const { t } = useTranslation();
+  const { activity, setActivity, mayClose } = useActivityDraft(() => start, lead);
+  const { busy, run } = useOneAtATime();
+
+  const save = () => {
+    if (!activity.activityDate) return showErrorToast(t('leadCalls.quickUpdate.activityDateRequired'));
+    if (!activity.nextActionDate) return showErrorToast('Please enter the next action date');
+    if (!activity.leadId) return showErrorToast('Invalid lead ID. Cannot save activity.');
+    void run(async () => {
+      const body = (await (activity.id ? editLeadActivity(activity) : createActivity(activity)))?.data;
+      if (!succeeded(body))
+        return showErrorMessages(body?.errorMessage, 'Failed to save activity. Please try again.');
+      showSuccessToast(activity.id ? 'Activity updated successfully' : 'Activity saved successfully');
+      const { nextAction, nextActionDate, leadStatusId } = activity;
+      onSaved({ nextAction, nextActionDate, ...(leadStatusId ? { statusId: leadStatusId } : {}) });
+    });
+  };
+  const close = async () => {
+    if (await mayClose()) onClose();
+  };
+
+  return (
+    <SideModal
+      title={t('leadActivity.addNewActivity')}
+      isLoading={busy}
+      onOkClick={save}
+      onClose={() => void close()}
+    >
+      <ActivityForm
+        activityData={activity}
+        setActivity={setActivity}
+        leadData={lead}
+        leadStatuses={statuses}
+      />
+    </SideModal>
+  );
+}
