@@ -5,17 +5,27 @@ import { expect, it, vi } from 'vitest';
 import { DayInput } from './DayInput';
 
 const given = vi.fn();
+const saved = vi.fn();
 function Field({ start }: { start: string }) {
   const [day, setDay] = useState(start);
   return (
-    <DayInput
-      aria-label="Due"
-      value={day}
-      onChange={({ target }) => {
-        given(target.value);
-        setDay(target.value);
+    <form
+      onKeyDown={({ key }) => key === 'Enter' && saved('row', day)}
+      onSubmit={(event) => {
+        event.preventDefault();
+        saved('form', day);
       }}
-    />
+    >
+      <DayInput
+        aria-label="Due"
+        value={day}
+        onChange={({ target }) => {
+          given(target.value);
+          setDay(target.value);
+        }}
+      />
+      <button type="submit">Save</button>
+    </form>
   );
 }
 
@@ -52,4 +62,15 @@ it('shows the day that holds again when its owner takes no other', async () => {
   expect(field).toHaveValue('30/12/2026');
   await userEvent.tab();
   expect(field).toHaveValue('24/12/2026');
+});
+
+it('counts a short form before Enter saves the row or the form around it', async () => {
+  render(<Field start="2026-11-12" />);
+  const field = screen.getByLabelText('Due');
+  await userEvent.clear(field);
+  await userEvent.type(field, '29/12/26{Enter}');
+  expect(saved.mock.calls).toEqual([
+    ['row', '2026-12-29'],
+    ['form', '2026-12-29'],
+  ]);
 });

@@ -1,4 +1,5 @@
 import { useRef, useState, type ChangeEvent, type ComponentProps, type KeyboardEvent } from 'react';
+import { flushSync } from 'react-dom';
 import { addDays, format } from 'date-fns';
 import CalendarDays from 'lucide-react/icons/calendar-days';
 import { localDateFormat, toLocalDate } from '@/core/format/dates';
@@ -43,10 +44,14 @@ export function DayInput({ value, onChange, min, max, onBlur, onKeyDown, style, 
     give(read ?? '');
   };
 
+  /** Before anyone else hears of the key: Enter saves the row or the form with what was typed. */
+  const settleOnEnter = (event: KeyboardEvent<HTMLInputElement>) => {
+    if (event.key === 'Enter' && !isReadOnly && !event.nativeEvent.isComposing) flushSync(settle);
+  };
+
   const followKeys = (event: KeyboardEvent<HTMLInputElement>) => {
     onKeyDown?.(event);
     if (event.defaultPrevented || isReadOnly) return;
-    if (event.key === 'Enter') settle();
     const step = { ArrowUp: 1, ArrowDown: -1 }[event.key];
     if (!step) return;
     event.preventDefault();
@@ -82,6 +87,7 @@ export function DayInput({ value, onChange, min, max, onBlur, onKeyDown, style, 
           settle();
           onBlur?.(event);
         }}
+        onKeyDownCapture={settleOnEnter}
         onKeyDown={followKeys}
       />
       {!isReadOnly && !input.disabled && (
