@@ -4,7 +4,7 @@ export const isAdmin = (call: Call) => call.user.role === 'Admin';
 
 /** Decides on the user's leave. */
 export const leadOf = (call: Call, userId: number) =>
-  call.tables.employeeSettings.of(userId)[0]?.leadUserId ?? null;
+  call.tables.users.get(call.tables.employeeSettings.of(userId)[0]?.leadUserId ?? 0)?.id ?? null;
 
 /** Whose leave and attendance the caller may enter. */
 export function mayFileFor(call: Call, userId: number): boolean {

@@ -148,7 +148,11 @@ export const assetRoutes: Route[] = [
   put('assets', (call) => {
     needManage(call, 'Asset', 'Edit');
     const { id } = call.own(call.tables.assets, num(call.body.id));
-    return done(call.tables.assets.update(id, readAsset(call)));
+    const asset = call.tables.assets.update(id, readAsset(call))!;
+    // Its movements go along to another client.
+    for (const entry of call.tables.assetRegister.of(call.companyId))
+      if (entry.assetId === id) call.tables.assetRegister.update(entry.id, { clientId: asset.clientId });
+    return done(asset);
   }),
   del('assets/{id}', removeAsset),
   get('assetRegister', register),

@@ -8,7 +8,7 @@ import { done, refuse, requireFields } from '../http/reply';
 import { del, get, patch, post, put, type Route } from '../http/router';
 import { flag, num, text } from '../http/values';
 import { fullNameOf } from '../store/fullNameOf';
-import type { LeaveRequestRow } from './records';
+import type { LeaveRequestRow, UserRow } from './records';
 
 const yearOf = (call: Call) => call.query('year') ?? String(new Date().getFullYear());
 const today = () => new Date().toLocaleDateString('sv');
@@ -80,6 +80,17 @@ function edit(call: Call) {
   return done(call.tables.leaveRequests.update(request.id, readRequest(call, request.id)));
 }
 
+/** Whoever leads the employee now decides, whoever did when leave was asked for; without a lead an administrator. */
+function isLeadFor(call: Call, { userId }: LeaveRequestRow) {
+  const lead = leadOf(call, userId);
+  if (lead) return lead === call.user.id;
+  const isOtherAdmin = ({ id, role, hasAccount }: UserRow) =>
+    id !== userId && role === 'Admin' && hasAccount !== false;
+  return (
+    isAdmin(call) && (userId !== call.user.id || !call.tables.users.of(call.companyId).some(isOtherAdmin))
+  );
+}
+
 function decide(call: Call) {
   const { leaveRequests } = call.tables;
   const request = call.own(leaveRequests, num(call.body.id));
@@ -89,8 +100,7 @@ function decide(call: Call) {
     if (!isAdmin(call) && !(isOwn && request.fromDate >= today())) refuse('You may not cancel this leave.');
     if (!isStanding(request)) refuse('This leave has been rejected or cancelled already.');
   } else {
-    const decides =
-      request.leadUserId === call.user.id || (call.isOn('LMSAdminApprove') && isAdmin(call) && !isOwn);
+    const decides = isLeadFor(call, request) || (call.isOn('LMSAdminApprove') && isAdmin(call) && !isOwn);
     if (!decides) refuse('You may not decide on this request.');
     if (request.status !== LeaveStatus.Pending) refuse('This request has been decided already.');
   }
@@ -105,7 +115,12 @@ const inYear = (call: Call, year = yearOf(call)) =>
 
 function withUser(call: Call, request: LeaveRequestRow) {
   const user = call.tables.users.recall(request.userId);
-  return { ...request, user: user && { fullName: user.fullName, userName: user.userName } };
+  const isOpen = request.status === LeaveStatus.Pending;
+  return {
+    ...request,
+    ...(isOpen && { leadUserId: isLeadFor(call, request) ? call.user.id : leadOf(call, request.userId) }),
+    user: user && { fullName: user.fullName, userName: user.userName },
+  };
 }
 
 const approvedIn = (call: Call, year?: string) =>

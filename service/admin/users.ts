@@ -6,7 +6,7 @@ import { done, refuse, requireFields } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
 import { flag, list, num, text } from '../http/values';
 import type { ScheduleRow, TaskRow } from '../tasks/records';
-import type { UserRow } from './records';
+import type { TeamRow, UserRow } from './records';
 import { passwordFault } from '../shell/signIn';
 import { TaskReader } from '../tasks/TaskReader';
 
@@ -93,8 +93,16 @@ function assignments(call: Call, userId: number) {
 }
 
 function assignmentStatus(call: Call) {
-  const { tasks, schedules } = assignments(call, call.own(call.tables.users, call.id()).id);
+  const { id: userId } = call.own(call.tables.users, call.id());
+  const { tasks, schedules } = assignments(call, userId);
+  const { leads, members, teams } = call.tables;
+  const isIn = ({ id, leadUserId, teamReviewers }: TeamRow) =>
+    leadUserId === userId ||
+    teamReviewers?.some((reviewer) => reviewer.userId === userId) ||
+    members.of(id).some((member) => member.userId === userId);
   return {
+    leadCount: leads.of(call.companyId).filter(({ ownerUserId }) => ownerUserId === userId).length,
+    teamCount: teams.of(call.companyId).filter(isIn).length,
     tasks: tasks.map(({ id, title, status, targetDate }) => ({
       id,
       title,

@@ -18,10 +18,12 @@ export function useDeleteUser(onDeleted: (user: CompanyUser) => void) {
     const work = (await getUserTaskAssignmentStatus(user.id))?.data;
     const taskCount = work?.tasks?.length ?? 0;
     const scheduleCount = work?.schedules?.length ?? 0;
+    const { leadCount = 0, teamCount = 0 } = work ?? {};
+    const losses = leadCount || teamCount ? t('users.deleteLoses', { leadCount, teamCount }) : '';
     if (!taskCount && !scheduleCount) {
       return confirmDialog({
         title: t('users.deleteDesc'),
-        text: `“${user.userName}”`,
+        text: [`“${user.userName}”`, losses].filter(Boolean).join(' · '),
         icon: 'error',
         confirmText: 'Delete',
         danger: true,
@@ -31,11 +33,12 @@ export function useDeleteUser(onDeleted: (user: CompanyUser) => void) {
     const transferUrl = `${origin === 'null' ? 'file://' : origin}${pathname}#/board?tab=tasktransfer`;
     const answer = await chooseDialog({
       title: t('users.deleteWithTasksTitle'),
-      html: t('users.deleteWithTasksHtml', {
-        taskCount,
-        scheduleCount,
-        transferUrl: escapeHtml(transferUrl),
-      }),
+      html: [
+        t('users.deleteWithTasksHtml', { taskCount, scheduleCount, transferUrl: escapeHtml(transferUrl) }),
+        losses,
+      ]
+        .filter(Boolean)
+        .join('<br/><br/>'),
       icon: 'warning',
       confirmText: t('users.deleteAnyway'),
       otherText: t('users.goToTransfer'),

@@ -18,6 +18,10 @@ interface AssignedSchedule {
 export interface TaskAssignmentStatus {
   tasks?: AssignedTask[];
   schedules?: AssignedSchedule[];
+  /** Leads that the user owns. */
+  leadCount?: number;
+  /** Teams that the user leads, reviews for or belongs to. */
+  teamCount?: number;
 }
 
 /** What moved when a user's work was handed to another. */
