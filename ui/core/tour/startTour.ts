@@ -21,11 +21,25 @@ interface TourSettings {
 
 /** What a tab needs to be drawn before the overlay looks for its elements. */
 const TAB_DELAY_MS = 80;
-const tabDrawn = () => new Promise((resolve) => setTimeout(resolve, TAB_DELAY_MS));
+/** A tab that still loads may take this long to show what the step points at. */
+const SLOW_TAB_MS = 10_000;
+const LOADING = '[aria-busy="true"]';
+const pause = () => new Promise((resolve) => setTimeout(resolve, TAB_DELAY_MS));
 
 const pagePath = () => window.location.hash.split('?')[0];
 
 const selectorOf = (anchor: string) => `[data-tour="${CSS.escape(anchor)}"]`;
+
+/** Waits for the step's element as long as the page loads; some elements are not there for everybody. */
+async function tabDrawn(anchor: string | undefined): Promise<void> {
+  const end = Date.now() + SLOW_TAB_MS;
+  await pause();
+  while (anchor && !document.querySelector(selectorOf(anchor)) && Date.now() < end) {
+    const wasLoading = document.querySelector(LOADING);
+    await pause();
+    if (!wasLoading && !document.querySelector(LOADING)) return;
+  }
+}
 
 const toDriveStep = ({ anchor, title, description, side, align }: TourStep): DriveStep => ({
   element: anchor ? selectorOf(anchor) : undefined,
@@ -45,7 +59,7 @@ export async function startTour(steps: readonly TourStep[], settings: TourSettin
   let at = 0;
   const goTo = async (step: number, move: () => void) => {
     at = Math.max(0, Math.min(step, shown.length - 1));
-    if (showTabOf?.(at)) await tabDrawn();
+    if (showTabOf?.(at)) await tabDrawn(shown[at]?.anchor);
     // The user may have closed the tour meanwhile.
     if (tour.isActive()) move();
   };
@@ -76,7 +90,7 @@ export async function startTour(steps: readonly TourStep[], settings: TourSettin
   window.addEventListener('hashchange', endOnLeave);
   if (showTabOf) {
     showTabOf(0);
-    await tabDrawn();
+    await tabDrawn(shown[0]?.anchor);
   }
   tour.drive();
 }

@@ -2,6 +2,7 @@ import { ArrowLeft, Phone, RotateCw } from 'lucide-react';
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Link, useNavigate } from 'react-router';
+import { useBreadCrumb } from '@/core/analytics/useBreadCrumb';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { lookups } from '@/core/lookups/lookups';
@@ -22,6 +23,10 @@ import './CallingModePage.css';
 /** Today's calls one after the other: dial, note, outcome, and the next lead stands there. */
 export function CallingModePage() {
   const { t } = useTranslation();
+  useBreadCrumb(
+    { text: t('leadCalls.calling.title'), key: 'calling-mode', link: `#${appRoutes.CallingMode}` },
+    true,
+  );
   const navigate = useNavigate();
   const calls = useCallingMode();
   const { list, queue, row, isSaving, asked } = calls;

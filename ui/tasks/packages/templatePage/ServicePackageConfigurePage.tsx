@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Link, useNavigate, useParams } from 'react-router';
 import { AccessButton } from '@/core/access/accessButtons';
+import { useBreadCrumb } from '@/core/analytics/useBreadCrumb';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
@@ -25,6 +26,14 @@ export function ServicePackageConfigurePage() {
   const navigate = useNavigate();
   const id = Number(useParams().id);
   const { data, failed, reload } = useLatestRead(id, async () => (await getPackage(id))?.data);
+  useBreadCrumb(
+    {
+      text: data?.title || t('breadCrumb.servicepackage'),
+      key: 'service-package',
+      link: `#${appRoutes.ServicePackage}/${id}`,
+    },
+    true,
+  );
   const [edited, setEdited] = useState<ServicePackageTask>();
   const { save, remove } = useTemplateTasks(() => void reload());
 
