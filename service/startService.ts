@@ -11,7 +11,7 @@ import { Database } from './store/Database';
 import { DataFile } from './store/DataFile';
 import { FileStore } from './store/FileStore';
 import { makeTransaction } from './store/makeTransaction';
-import { runDueSchedules, runEveryDay } from './tasks/schedules/runSchedule';
+import { runEveryDay } from './tasks/schedules/runMissedDays';
 import { Switches } from './switches/Switches';
 import { switchRoutes } from './switches/switchRoutes';
 
@@ -85,7 +85,7 @@ export async function startService(options: ServiceOptions = {}): Promise<Runnin
     server.once('error', reject);
     server.listen(port, '127.0.0.1', resolve);
   });
-  const stopSchedules = runEveryDay(() => transaction(() => runDueSchedules(tables)));
+  const stopSchedules = runEveryDay(tables, transaction);
   const { port: taken } = server.address() as AddressInfo;
   url = `http://127.0.0.1:${taken}`;
 
@@ -93,7 +93,7 @@ export async function startService(options: ServiceOptions = {}): Promise<Runnin
     url,
     port: taken,
     close: async () => {
-      stopSchedules();
+      await stopSchedules();
       const closed = new Promise((resolve) => server.close(resolve));
       server.closeAllConnections();
       await closed;

@@ -102,6 +102,8 @@ export interface ScheduleRow extends Owned, Recurrence {
   sendReminder: boolean;
   sendWhatasappReminder: boolean;
   isActive: boolean;
+  /** The last day of which the daily run has made the tasks, "YYYY-MM-DD". */
+  ranUntil?: string;
 }
 
 export interface ScheduleRunRow extends Omit<TaskScheduleRunLog, 'taskTitle'> {

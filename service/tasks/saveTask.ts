@@ -1,3 +1,5 @@
+import { localDateFormat } from '@/core/format/dates';
+import { htmlOfPlainText } from '@/core/text/plainText';
 import type { TaskAssignee, TaskReviewer } from '@/core/types/task';
 import { addFee } from '../billing/addFee';
 import { deleteRecord } from '../deletions/deleteRecord';
@@ -91,10 +93,12 @@ function tellAssignees(call: Actor, task: TaskRow, known: number[] = []) {
 function scheduleReminders(call: Actor, task: TaskRow) {
   const client = call.tables.clients.get(task.clientId ?? 0);
   if (!client) return;
+  const due = task.targetDate ? `, due on ${localDateFormat(task.targetDate)}` : '';
+  const words = `Dear ${client.contactPersonName || 'client'}, we are waiting for your papers for ${task.title}${due}.`;
   const about = {
     taskId: task.id,
     messageTitle: task.title,
-    messageBody: `<p>Dear ${client.contactPersonName || 'client'}, we are waiting for your papers.</p>`,
+    messageBody: `<p>${htmlOfPlainText(words)}</p>`,
     sendOn: now(),
     status: 1,
     attachmentUrls: [],

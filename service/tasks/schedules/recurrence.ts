@@ -69,12 +69,21 @@ function onDay(recurrence: Recurrence, day: string): Occurrence | undefined {
     .find(({ runDay }) => runDay === day);
 }
 
+export const isInPeriod = ({ startDate, endDate }: Recurrence, day: string): boolean =>
+  !(startDate && day < startDate.slice(0, 10)) && !(endDate && day > endDate.slice(0, 10));
+
 /** The run of that day, if there is one. */
-export function occurrenceOn(recurrence: Recurrence, day: string): Occurrence | undefined {
-  const { startDate, endDate } = recurrence;
-  if ((startDate && day < startDate.slice(0, 10)) || (endDate && day > endDate.slice(0, 10)))
-    return undefined;
-  return onDay(recurrence, day);
+export const occurrenceOn = (recurrence: Recurrence, day: string): Occurrence | undefined =>
+  isInPeriod(recurrence, day) ? onDay(recurrence, day) : undefined;
+
+/** The last run on that day or before. */
+export function lastOccurrence(recurrence: Recurrence, until: string): Occurrence | undefined {
+  // Months can lie a year apart.
+  for (let back = 0; back <= 366; back += 1) {
+    const found = occurrenceOn(recurrence, addDays(until, -back));
+    if (found) return found;
+  }
+  return undefined;
 }
 
 /** The first run on that day or later. */

@@ -3,7 +3,7 @@ import { today } from '../../http/days';
 import type { Tables } from '../../store/Database';
 import type { ScheduleRow, ScheduleRunRow } from '../records';
 import { createTask } from '../saveTask';
-import { MONTHS, occurrenceOn, type Occurrence } from './recurrence';
+import { addDays, isInPeriod, lastOccurrence, MONTHS, occurrenceOn, type Occurrence } from './recurrence';
 
 /** Stands for the tasks that nobody in person made. */
 const SCHEDULER_ID = 1;
@@ -75,7 +75,23 @@ function makeTask(
   addChecklist(scheduler, task.id, schedule);
   for (const { entityType, constraintId } of tables.constraintLinks.of(schedule.id))
     if (entityType === 3) tables.constraintLinks.add({ constraintId, entityType: 1, entityId: task.id });
+  // A task that keeps these ticked writes to the client with every save.
+  tables.tasks.update(task.id, { sendEmailReminders: false, sendWhatsappReminders: false });
   return task;
+}
+
+/** Which piece of recurring work it is: a day's, or a month's. */
+const workOf = ({ period }: ScheduleRow, { runDay, startDate }: Occurrence) =>
+  period === 'daily' ? runDay : startDate.slice(0, 7);
+
+/** What is to be done on a day: its own work, or that of the last run day when it failed. */
+export function dueOn(tables: Tables, schedule: ScheduleRow, day: string): Occurrence | undefined {
+  if (!schedule.isActive || !isInPeriod(schedule, day)) return undefined;
+  const own = occurrenceOn(schedule, day);
+  const last = tables.scheduleRuns.of(schedule.id).at(-1);
+  if (own || last?.status !== FAILED) return own;
+  const former = lastOccurrence(schedule, addDays(day, -1));
+  return former && workOf(schedule, former) === last.work ? former : undefined;
 }
 
 /**
@@ -88,9 +104,9 @@ export function runSchedule(
   startedBy = '',
   runDate = today(),
 ): ScheduleRunRow | undefined {
-  const occurrence = schedule.isActive ? occurrenceOn(schedule, runDate) : undefined;
+  const occurrence = dueOn(tables, schedule, runDate);
   if (!occurrence) return undefined;
-  const work = schedule.period === 'daily' ? runDate : occurrence.startDate.slice(0, 7);
+  const work = workOf(schedule, occurrence);
   const former = tables.scheduleRuns.of(schedule.id).filter((run) => run.work === work);
   if (!startedBy && former.some((run) => run.runDate.slice(0, 10) === runDate && !run.createdBy))
     return undefined;
@@ -113,7 +129,7 @@ export function runSchedule(
       if (!client) faults.push(`Client ${clientId} does not exist any more.`);
       else if (client.isActive === false) inactive += 1;
       else {
-        const title = takeTitle(titleStem(schedule, runDate, client.name), taken);
+        const title = takeTitle(titleStem(schedule, occurrence.runDay, client.name), taken);
         made.push({ clientId, taskId: makeTask(scheduler, schedule, occurrence, clientId, title).id });
       }
     }
@@ -135,22 +151,24 @@ export function runSchedule(
   });
 }
 
-/** The daily run over all firms. */
-export function runDueSchedules(tables: Tables) {
-  for (const schedule of tables.taskSchedules.all()) runSchedule(tables, schedule);
-}
-
-/** Starts the daily run now and again whenever a new day has begun; gives the way to stop. */
-export function runEveryDay(run: () => Promise<void>): () => void {
-  let lastDay = '';
-  const look = () => {
-    const day = today();
-    if (day === lastDay) return;
-    lastDay = day;
-    run().catch((failure: unknown) => console.error('The schedules could not be run:', failure));
-  };
-  look();
-  const timer = setInterval(look, 60_000);
-  timer.unref();
-  return () => clearInterval(timer);
+/** A run of which nothing could be kept, so that somebody learns of it and it is tried again. */
+export function recordFailure(tables: Tables, schedule: ScheduleRow, day: string) {
+  const occurrence = dueOn(tables, schedule, day);
+  if (!occurrence) return;
+  const at = new Date().toISOString();
+  tables.scheduleRuns.add({
+    scheduleId: schedule.id,
+    work: workOf(schedule, occurrence),
+    made: [],
+    createdBy: '',
+    runDate: `${day}T00:00:00`,
+    startedAt: at,
+    completedAt: at,
+    status: FAILED,
+    clientCount: schedule.clients.length,
+    taskCreatedCount: 0,
+    skippedCount: 0,
+    failedCount: schedule.clients.length,
+    errorMessage: 'The tasks could not be made.',
+  });
 }

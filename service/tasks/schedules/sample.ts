@@ -43,6 +43,7 @@ export function addScheduleSample(world: SampleWorld) {
       sendReminder: false,
       sendWhatasappReminder: false,
       isActive: true,
+      ranUntil: dayOf(new Date()),
       ...change,
     });
   };

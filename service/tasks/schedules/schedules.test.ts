@@ -1,5 +1,8 @@
 import { expect, it } from 'vitest';
+import type { Client } from '@/core/types/client';
+import type { ClientMessage } from '@/core/types/clientMessage';
 import type { TaskSchedule, TaskScheduleRunLog } from '@/core/types/taskSchedule';
+import { plainMessage } from '@/tasks/detail/messages/whatsAppText';
 import { today } from '../../http/days';
 import { startForTest } from '../../startForTest';
 
@@ -72,4 +75,28 @@ it('stays quiet when it is switched off, not due, or out of its period, and refu
   expect(await runsOf(model.id)).toEqual([]);
   await call('PATCH', `TaskSchedules/${model.id}/Activate`);
   expect(await runsOf(model.id)).toHaveLength(1);
+});
+
+it("writes a schedule's reminders once, with the task and its due date", async () => {
+  const { call, clients } = await start();
+  const client = (await call<Client[]>('GET', 'Clients')).find(({ id }) => id === clients[0]!.id)!;
+  await call('PUT', 'Clients', { ...client, email: 'a@example.com', mobile: '9876543210' });
+  const day = today();
+  await call('POST', 'TaskSchedules', {
+    taskTitle: 'GST <papers>',
+    startDay: day.slice(8),
+    clients: [{ clientId: client.id }],
+    sendReminder: true,
+    sendWhatasappReminder: true,
+  });
+  const { id, title } = (await call<Listed[]>('GET', 'tasks/board')).find((task) =>
+    /^GST </.test(task.title),
+  )!;
+  for (let save = 0; save < 2; save += 1)
+    expect(await call('PUT', 'tasks', await call('GET', `tasks/${id}`))).toMatchObject({ success: true });
+  const due = day.split('-').reverse().join('/');
+  for (const channel of ['', '/whatsapp']) {
+    const sent = await call<ClientMessage[]>('GET', `tasks/${id}/clientmessages${channel}`);
+    expect(sent.map(plainMessage)).toEqual([expect.stringContaining(`papers for ${title}, due on ${due}.`)]);
+  }
 });

@@ -13,7 +13,7 @@ import { runSchedule } from './runSchedule';
 
 const scheduleOf = (call: Call, id = call.id()) => call.own(call.tables.taskSchedules, id);
 
-function whole({ tables }: Call, schedule: ScheduleRow): TaskSchedule {
+function whole({ tables }: Call, { ranUntil: _, ...schedule }: ScheduleRow): TaskSchedule {
   const userName = (id: number) => {
     const user = tables.users.get(id);
     return user ? fullNameOf(user) : '';
@@ -70,7 +70,7 @@ const within = (value: unknown, first: number, last: number, otherwise: number, 
   return day;
 };
 
-function readSchedule(call: Call): Omit<ScheduleRow, 'id' | 'companyId' | 'isActive'> {
+function readSchedule(call: Call): Omit<ScheduleRow, 'id' | 'companyId' | 'isActive' | 'ranUntil'> {
   const { body, tables } = call;
   requireFields(body, { taskTitle: 'Task title' });
   const startDate = storedDay(body.startDate) ?? `${today()}T00:00:00`;
@@ -112,8 +112,13 @@ function answer(call: Call, schedule: ScheduleRow) {
   return done(whole(call, schedule));
 }
 
-const setActive = (call: Call, isActive: boolean) =>
-  call.tables.taskSchedules.update(scheduleOf(call).id, { isActive })!;
+function setActive(call: Call, isActive: boolean) {
+  const schedule = scheduleOf(call);
+  const isSwitchedOn = isActive && !schedule.isActive;
+  // Its former days don't count as missed.
+  const change = isSwitchedOn ? { isActive, ranUntil: today() } : { isActive };
+  return call.tables.taskSchedules.update(schedule.id, change)!;
+}
 
 export const scheduleRoutes: Route[] = [
   get('taskSchedules', (call) =>
@@ -128,7 +133,12 @@ export const scheduleRoutes: Route[] = [
   post('taskSchedules', (call) =>
     answer(
       call,
-      call.tables.taskSchedules.add({ ...readSchedule(call), companyId: call.companyId, isActive: true }),
+      call.tables.taskSchedules.add({
+        ...readSchedule(call),
+        companyId: call.companyId,
+        isActive: true,
+        ranUntil: today(),
+      }),
     ),
   ),
   put('taskSchedules', (call) => {

@@ -1,0 +1,154 @@
+import { mkdtemp, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { makeSample } from '../../sample/makeSample';
+import { Database } from '../../store/Database';
+import { DataFile } from '../../store/DataFile';
+import { FileStore } from '../../store/FileStore';
+import { makeTransaction } from '../../store/makeTransaction';
+import type { ScheduleRow } from '../records';
+import { runEveryDay } from './runMissedDays';
+
+const MINUTE = 60_000;
+const onDay = (day: string) => vi.setSystemTime(new Date(`${day}T09:00`));
+
+let folder: string;
+let close: () => Promise<void>;
+
+/** The service as it is started, with the rows of the last time. */
+async function open() {
+  const database = new Database();
+  const file = new DataFile(join(folder, 'firm'), database);
+  const files = new FileStore();
+  const transaction = makeTransaction(database, files, file, () => undefined);
+  if (!file.read()) await transaction(() => makeSample(database, files, { tasks: 20, clients: 15 }));
+  const { tables } = database;
+  const { companyId } = tables.taskSchedules.all()[0]!;
+  const ownClients = tables.clients.of(companyId).filter(({ isActive }) => isActive);
+  const stop = runEveryDay(tables, transaction);
+  close = async () => {
+    await stop();
+    file.close();
+  };
+  return {
+    tables,
+    firm: companyId,
+    add: (change: Partial<ScheduleRow>) =>
+      transaction(() => {
+        const [known] = tables.taskSchedules.of(companyId);
+        const { id: _, ...values } = known!;
+        const clients = ownClients.slice(0, 2).map(({ id }, i) => ({ id: i + 1, clientId: id }));
+        const plain = {
+          period: 'monthly',
+          titlePostfixType: 1,
+          startDate: null,
+          endDate: null,
+          projectId: 0,
+        };
+        const days = { startDay: 10, dueDay: 20, createBefore: 0, isActive: true };
+        return tables.taskSchedules.add({ ...values, ...plain, ...days, clients, ...change });
+      }),
+    update: (id: number, change: Partial<ScheduleRow>) =>
+      transaction(() => void tables.taskSchedules.update(id, change)),
+    /** What the runs of a schedule made, once the day has been run. */
+    runsOf: async ({ id }: ScheduleRow) => {
+      const day = new Date().toLocaleDateString('sv');
+      await vi.waitFor(() =>
+        expect(new Set(tables.taskSchedules.all().map(({ ranUntil }) => ranUntil))).toEqual(new Set([day])),
+      );
+      return tables.scheduleRuns.of(id).map(({ runDate, made }) => {
+        const tasks = made.map(({ taskId }) => tables.tasks.get(taskId)!);
+        const days = new Set(
+          tasks.map((task) => `${task.startDate?.slice(5, 10)} ${task.targetDate?.slice(5, 10)}`),
+        );
+        return [runDate.slice(0, 10), tasks.length, ...days].join(' ');
+      });
+    },
+  };
+}
+
+beforeEach(async () => {
+  folder = await mkdtemp(join(tmpdir(), 'kestrova-days-'));
+  vi.useFakeTimers({ toFake: ['Date', 'setInterval'] });
+  onDay('2026-01-15');
+});
+afterEach(async () => {
+  await close();
+  vi.useRealTimers();
+  await rm(folder, { recursive: true });
+});
+
+it('makes up for each run day on which it was closed, once however often it is started', async () => {
+  const first = await open();
+  const monthly = await first.add({ ranUntil: '2026-01-15' });
+  const ended = await first.add({ ranUntil: '2026-01-15', endDate: '2026-02-28T00:00:00' });
+  const daily = await first.add({
+    ranUntil: '2026-01-15',
+    period: 'daily',
+    customMonth: 'Mon,Fri',
+    startDate: '2026-04-01T00:00:00',
+  });
+  await close();
+
+  onDay('2026-04-10');
+  for (let start = 0; start < 3; start += 1) {
+    const { runsOf } = await open();
+    expect(await runsOf(monthly)).toEqual([
+      '2026-02-10 2 02-10 02-20',
+      '2026-03-10 2 03-10 03-20',
+      '2026-04-10 2 04-10 04-20',
+    ]);
+    expect(await runsOf(ended)).toEqual(['2026-02-10 2 02-10 02-20']);
+    expect(await runsOf(daily)).toEqual([
+      '2026-04-03 2 04-03 04-03',
+      '2026-04-06 2 04-06 04-06',
+      '2026-04-10 2 04-10 04-10',
+    ]);
+    if (start < 2) await close();
+  }
+});
+
+it('makes up for a day over which the computer slept, and for none after a clock that went ahead', async () => {
+  const { add, runsOf } = await open();
+  const schedule = await add({ ranUntil: '2026-01-15', startDay: 17 });
+  await runsOf(schedule);
+  onDay('2026-01-18');
+  vi.advanceTimersByTime(MINUTE);
+  expect(await runsOf(schedule)).toEqual(['2026-01-17 2 01-17 01-20']);
+  onDay('2026-03-17');
+  vi.advanceTimersByTime(MINUTE);
+  const made = await runsOf(schedule);
+  expect(made).toHaveLength(3);
+  onDay('2026-02-17');
+  vi.advanceTimersByTime(MINUTE);
+  expect(await runsOf(schedule)).toEqual(made);
+});
+
+it('tries a failed run again until it succeeds, and lets it hold up no other', async () => {
+  const { tables, firm, add, update, runsOf } = await open();
+  const error = vi.spyOn(console, 'error').mockReturnValue();
+  const foreign = tables.clients.all().find(({ companyId }) => companyId !== firm)!;
+  const broken = await add({
+    ranUntil: '2026-01-15',
+    clients: [{ id: 1, clientId: foreign.id }],
+    startDay: 16,
+  });
+  const without = await add({ ranUntil: '2026-01-15', projectId: 987_654, startDay: 16 });
+  const sound = await add({ ranUntil: '2026-01-15', startDay: 16 });
+  for (const day of ['2026-01-16', '2026-01-17']) {
+    onDay(day);
+    vi.advanceTimersByTime(MINUTE);
+    await runsOf(sound);
+  }
+  await update(without.id, { projectId: 0 });
+  for (const day of ['2026-01-18', '2026-01-19']) {
+    onDay(day);
+    vi.advanceTimersByTime(MINUTE);
+    await runsOf(sound);
+  }
+  expect(await runsOf(sound)).toEqual(['2026-01-16 2 01-16 01-20']);
+  expect(await runsOf(without)).toEqual(['2026-01-16 0', '2026-01-17 0', '2026-01-18 2 01-16 01-20']);
+  expect(tables.scheduleRuns.of(broken.id).map(({ status }) => status)).toEqual([3, 3, 3, 3]);
+  expect(error).toHaveBeenCalledTimes(4);
+});

@@ -1,0 +1,76 @@
+import { today } from '../../http/days';
+import type { Tables } from '../../store/Database';
+import type { Transaction } from '../../store/makeTransaction';
+import type { ScheduleRow } from '../records';
+import { addDays } from './recurrence';
+import { dueOn, recordFailure, runSchedule } from './runSchedule';
+
+/** The days that have not been run yet, up to `day`: the service may have been closed, or the computer asleep. */
+function daysToRun({ ranUntil }: ScheduleRow, day: string): string[] {
+  if (ranUntil === day) return [];
+  // A later day comes from a clock that was wrong.
+  let next = ranUntil && ranUntil < day ? addDays(ranUntil, 1) : day;
+  const days: string[] = [];
+  for (; next <= day; next = addDays(next, 1)) days.push(next);
+  return days;
+}
+
+/** Makes the tasks of one day and notes both, so that neither a stop nor a fault can repeat or lose them. */
+async function runDay(tables: Tables, transaction: Transaction, id: number, day: string) {
+  const note = (run: (schedule: ScheduleRow) => void) =>
+    transaction(() => {
+      const schedule = tables.taskSchedules.get(id);
+      if (!schedule) return;
+      run(schedule);
+      tables.taskSchedules.update(id, { ranUntil: day });
+    });
+  try {
+    await note((schedule) => runSchedule(tables, schedule, '', day));
+  } catch (failure) {
+    console.error(`Schedule ${id} could not be run for ${day}:`, failure);
+    await note((schedule) => recordFailure(tables, schedule, day));
+  }
+}
+
+/** The daily run over all firms, with the days since the last one. */
+async function runMissedDays(tables: Tables, transaction: Transaction, isStopped: () => boolean) {
+  const day = today();
+  for (const schedule of tables.taskSchedules.all())
+    for (const missed of daysToRun(schedule, day)) {
+      if (isStopped()) return;
+      if (dueOn(tables, schedule, missed)) await runDay(tables, transaction, schedule.id, missed);
+    }
+  if (isStopped()) return;
+  await transaction(() => {
+    for (const { id, ranUntil } of tables.taskSchedules.all())
+      if (ranUntil !== day) tables.taskSchedules.update(id, { ranUntil: day });
+  });
+}
+
+/** Runs the schedules now and whenever a new day has begun; gives the way to stop. */
+export function runEveryDay(tables: Tables, transaction: Transaction): () => Promise<void> {
+  let [lastDay, isStopped] = ['', false];
+  let running: Promise<void> | undefined;
+  const run = async () => {
+    const day = today();
+    try {
+      await runMissedDays(tables, transaction, () => isStopped);
+      lastDay = day;
+    } catch (failure) {
+      // Such as a full disk: it is tried again with the next look.
+      console.error('The schedules could not be run:', failure);
+    }
+    running = undefined;
+  };
+  const look = () => {
+    if (!running && today() !== lastDay) running = run();
+  };
+  look();
+  const timer = setInterval(look, 60_000);
+  timer.unref();
+  return async () => {
+    isStopped = true;
+    clearInterval(timer);
+    await running;
+  };
+}
