@@ -118,10 +118,14 @@ export function TaskContainer({ id, isSideModal = false, onSaved, onCreated, ref
       <div className="task-container" aria-busy={status === 'reading' || isRereading || isSaving}>
         <header className="task-container-header">
           <TaskTopBar
-            title={status === 'ready' ? headingOf(task) : id?.toString()}
-            onSaveClick={async () => {
-              if (await saveOrUpdateTask()) onSaved?.();
-            }}
+            title={status === 'ready' ? headingOf(task) : id ? `${t('common.task')} ${id}` : undefined}
+            onSaveClick={
+              status === 'failed'
+                ? undefined
+                : async () => {
+                    if (await saveOrUpdateTask()) onSaved?.();
+                  }
+            }
             cloneTask={cloneTask}
             // Until the task is there, a sub-task would be one without a parent.
             addSubTask={() => setAddingSubTask(status === 'ready')}

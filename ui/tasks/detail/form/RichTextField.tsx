@@ -27,23 +27,21 @@ export const RichTextField = memo(function RichTextField(props: Props) {
   if (!needsEditor && isFormatted(value ?? '')) setNeedsEditor(true);
   const isPlain = useIsNarrow() && canBePlain && !needsEditor;
   return (
-    <div className="task-form-text">
-      <FormField label={label} htmlFor={isPlain ? id : undefined} anchor={anchor}>
-        {isPlain ? (
-          <textarea
-            id={id}
-            className="form-control"
-            rows={1}
-            placeholder={placeholder}
-            value={plainTextOf(value ?? '')}
-            onChange={({ target }) => put(htmlOfPlainText(target.value))}
-          />
-        ) : (
-          <div role="group" aria-label={label}>
-            <RichEditor folds label={label} content={value ?? ''} onChange={change} />
-          </div>
-        )}
-      </FormField>
-    </div>
+    <FormField label={label} htmlFor={isPlain ? id : undefined} anchor={anchor}>
+      {isPlain ? (
+        <textarea
+          id={id}
+          className="form-control"
+          rows={1}
+          placeholder={placeholder}
+          value={plainTextOf(value ?? '')}
+          onChange={({ target }) => put(htmlOfPlainText(target.value))}
+        />
+      ) : (
+        <div role="group" aria-label={label}>
+          <RichEditor folds label={label} content={value ?? ''} onChange={change} />
+        </div>
+      )}
+    </FormField>
   );
 });

@@ -17,7 +17,8 @@ const view = [permissions.view];
 
 interface Props {
   title?: string;
-  onSaveClick: () => void;
+  /** Not given while there is nothing to save. */
+  onSaveClick?: () => void;
   cloneTask: () => void;
   addSubTask: () => void;
   task: Pick<Task, 'id'>;
@@ -54,14 +55,16 @@ export function TaskTopBar({
         {isUnsaved ? t('records.unsaved') : isJustSaved && t('leadCalls.save.saved')}
       </span>
       <div className="task-top-bar-actions" data-tour="task-topbar-actions">
-        <AccessInlineButton
-          className="button button-primary"
-          featureCode={features.Task}
-          permission={save}
-          onClick={() => onSaveClick()}
-        >
-          {t('common.saveTask')}
-        </AccessInlineButton>
+        {onSaveClick && (
+          <AccessInlineButton
+            className="button button-primary"
+            featureCode={features.Task}
+            permission={save}
+            onClick={() => onSaveClick()}
+          >
+            {t('common.saveTask')}
+          </AccessInlineButton>
+        )}
         {isEditMode && (
           <>
             <AccessInlineButton
