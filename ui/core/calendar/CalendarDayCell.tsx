@@ -1,12 +1,6 @@
-import type { CalendarDay, CalendarEntry } from './calendarEntry';
+import type { CalendarActions, CalendarDay, CalendarEntry } from './calendarEntry';
 import { CalendarEvents } from './CalendarEvents';
 import './CalendarDayCell.css';
-
-export interface CalendarActions<E extends CalendarEntry> {
-  onEventClick?: (entry: E) => void;
-  /** Given all the entries of the day, listed or not. */
-  onMoreClick?: (entries: E[], date: Date) => void;
-}
 
 interface Props<E extends CalendarEntry> extends CalendarActions<E> {
   day: CalendarDay<E>;

@@ -1,6 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import type { CalendarDay, CalendarEntry } from './calendarEntry';
-import type { CalendarActions } from './CalendarDayCell';
+import type { CalendarActions, CalendarDay, CalendarEntry } from './calendarEntry';
 
 interface Props<E extends CalendarEntry> extends CalendarActions<E> {
   day: CalendarDay<E>;

@@ -17,3 +17,9 @@ export interface CalendarDay<E extends CalendarEntry = CalendarEntry> {
   type: 'prev-month-date' | 'today' | 'current-month-date' | 'next-month-date';
   events: E[];
 }
+
+export interface CalendarActions<E extends CalendarEntry> {
+  onEventClick?: (entry: E) => void;
+  /** Given all the entries of the day, listed or not. */
+  onMoreClick?: (entries: E[], date: Date) => void;
+}

@@ -1,6 +1,7 @@
 import { useRef } from 'react';
 import { StatusPill } from '@/core/controls/display/StatusPills';
-import { DataGrid, type DataGridHandle } from '../grid/DataGrid';
+import { DataGrid } from '../grid/DataGrid';
+import type { DataGridHandle } from '../grid/dataGridProps';
 import { DeleteIconButton } from '@/core/controls/buttons/DeleteIconButton';
 import { ButtonV2 } from '@/core/controls/buttons/ButtonV2';
 import { GalleryGroup, GallerySample } from './GallerySample';

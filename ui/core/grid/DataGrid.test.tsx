@@ -3,7 +3,8 @@ import userEvent from '@testing-library/user-event';
 import { createRef, Suspense, use } from 'react';
 import { expect, test, vi } from 'vitest';
 import { saveBlobAsFile } from '../files/saveBlobAsFile';
-import { DataGrid, type DataGridHandle } from './DataGrid';
+import { DataGrid } from './DataGrid';
+import type { DataGridHandle } from './dataGridProps';
 
 interface Row {
   name: string;

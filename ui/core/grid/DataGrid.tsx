@@ -1,23 +1,7 @@
-import type { AgGridReactProps } from 'ag-grid-react';
-import { lazy, Suspense, type ReactElement, type Ref } from 'react';
+import { lazy, Suspense, type ReactElement } from 'react';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
+import type { DataGridProps } from './dataGridProps';
 import './DataGrid.css';
-
-export interface DataGridHandle {
-  /** Saves the rows that pass the filters, on all pages and in their order, with the stored values. */
-  exportCsv: (fileName?: string) => void;
-  /** Takes off what was chosen in the headings. */
-  clearFilters: () => void;
-}
-
-/** All options of the grid itself may be given too; `rowData` undefined shows it as loading. */
-export interface DataGridProps<T> extends Omit<AgGridReactProps<T>, 'theme' | 'modules'> {
-  /** A row of filter fields under the headings; without it the filters are in the headings' menus. */
-  floatingFilter?: boolean;
-  /** Pixels, or "auto" to grow with the rows. */
-  height?: number | 'auto';
-  ref?: Ref<DataGridHandle>;
-}
 
 const LoadedGrid = lazy(async () => ({ default: (await import('./LoadedGrid')).LoadedGrid }));
 

@@ -7,7 +7,7 @@ import { showInfoToast } from '../feedback/toasts';
 import { plainCellText, saveCsv } from '../files/csv';
 import { foldText } from '../text/matchesText';
 import { moveInsideCell } from './moveInsideCell';
-import type { DataGridProps } from './DataGrid';
+import type { DataGridProps } from './dataGridProps';
 import { gridTheme } from './gridTheme';
 import './registerGridModules';
 

@@ -9,7 +9,8 @@ import { ActionLegend, type LegendIcon } from '../controls/display/ActionLegend'
 import { ReadFailed } from '../controls/display/ReadFailed';
 import { ReadStale } from '../controls/display/ReadStale';
 import { SearchBox } from '../controls/fields/SearchBox';
-import { DataGrid, type DataGridHandle, type DataGridProps } from '../grid/DataGrid';
+import { DataGrid } from '../grid/DataGrid';
+import type { DataGridHandle, DataGridProps } from '../grid/dataGridProps';
 import type { FeatureCode } from '../tables/features';
 import { permissions } from '../tables/permissions';
 import { RecordHead } from './RecordHead';

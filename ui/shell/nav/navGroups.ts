@@ -2,7 +2,8 @@ import { appRoutes } from '@/core/tables/appRoutes';
 import { featureFlags } from '@/core/tables/featureFlags';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
-import { board, heading, item, report, setting, tabItem, type NavGroup, type NavRule } from './navEntries';
+import { board, heading, item, report, setting, tabItem, type NavGroup } from './navEntries';
+import type { NavRule } from './navRule';
 import { crud, page } from './pageRules';
 
 const any = (feature: NavRule['feature']): NavRule => ({ feature, permissions: crud });

@@ -1,7 +1,7 @@
 import { featureFlags } from '@/core/tables/featureFlags';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
-import type { NavRule } from './navEntries';
+import type { NavRule } from './navRule';
 
 const { view, create, edit } = permissions;
 

@@ -1,5 +1,6 @@
 import { featureFlags } from '@/core/tables/featureFlags';
-import type { LegacyRole, NavAccessContext, NavEntry, NavGroup, NavLinkEntry, NavRule } from './navEntries';
+import type { NavAccessContext, NavEntry, NavGroup, NavLinkEntry } from './navEntries';
+import type { LegacyRole, NavRule } from './navRule';
 
 export interface VisibleNavGroup extends NavGroup {
   links: readonly NavLinkEntry[];

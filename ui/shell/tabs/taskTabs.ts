@@ -121,7 +121,8 @@ export const taskTabs: readonly TaskTab[] = [
     featureFlag: featureFlags.StatusConstraints,
     anchor: 'task-tab-status-constraints',
     content: tabContent(
-      async () => (await import('@/tasks/constraints/TaskStatusConstraintTab')).TaskStatusConstraintTab,
+      async () =>
+        (await import('@/tasks/detail/constraints/TaskStatusConstraintTab')).TaskStatusConstraintTab,
       ({ task, reads }) => ({ taskId: task.id, reads }),
     ),
   },

@@ -1,6 +1,6 @@
 import { useState, type ChangeEvent } from 'react';
 import { useTranslation } from 'react-i18next';
-import { getTaskAttachment, saveAttachment } from '@/tasks/detail/documents/taskAttachmentService';
+import { getTaskAttachment, saveAttachment } from '@/core/api/taskAttachmentService';
 import { showErrorToast } from '@/core/feedback/toasts';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { openFileUrl } from '@/core/text/openFileUrl';

@@ -5,7 +5,7 @@ import { formatUtcDate } from '../callDays';
 import { hasStrikes, type LeadCallRow } from '../leadCall';
 import { LeadCallSourceBadge, LeadCallStatusBadge, LeadCallTagChips } from '../outcomes/badges';
 import { nextActionToneOf } from '../sheet/callStats';
-import { stateLanguageOf } from '../sheet/callColumns';
+import { stateLanguageOf } from '../sheet/callTexts';
 import { translateAction } from '../translateAction';
 import { useSwipe } from './useSwipe';
 import './CallingCard.css';

@@ -3,12 +3,7 @@ import { toInstant } from '@/core/format/dates';
 import type { SortState, SortValue } from '@/core/sheet/table/sheetSort';
 import type { LeadCallRow } from '../leadCall';
 import type { CallFilterColumn } from './callFilters';
-
-export const stateLanguageOf = ({ state, language }: LeadCallRow): string =>
-  [state, language && `[${language}]`].filter(Boolean).join(' ');
-export const categoryOf = ({ tags }: LeadCallRow): string => tags.map(({ name }) => name).join(', ');
-export const leadStatusOf = ({ statusName }: LeadCallRow): string => statusName ?? '';
-export const ownerOf = ({ ownerUserName }: LeadCallRow): string => ownerUserName ?? '';
+import { categoryOf, leadStatusOf, ownerOf, stateLanguageOf } from './callTexts';
 
 interface ColumnEntry {
   labelKey: TextKey;

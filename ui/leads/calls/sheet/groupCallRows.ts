@@ -11,7 +11,7 @@ import {
   type LeadCallRow,
 } from '../leadCall';
 import { assignmentTypeColors, callStatusColors } from '../statusPills';
-import { ownerOf } from './callColumns';
+import { ownerOf } from './callTexts';
 
 export const callGroupModes = ['status', 'source', 'category', 'owner', 'none'] as const;
 export type CallGroupMode = (typeof callGroupModes)[number];

@@ -2,7 +2,8 @@ import { useDeferredValue, useMemo, useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
 import { useTranslation } from 'react-i18next';
 import { getTimeSheetReport } from '@/core/api/reportService';
-import { DataGrid, type DataGridHandle } from '@/core/grid/DataGrid';
+import { DataGrid } from '@/core/grid/DataGrid';
+import type { DataGridHandle } from '@/core/grid/dataGridProps';
 import { getUserCompanyId } from '@/core/session/loginStore';
 import { ReportFilter } from '../filters/ReportFilter';
 import {

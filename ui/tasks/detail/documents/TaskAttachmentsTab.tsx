@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { quotedText } from '@/catalogue/quotedText';
-import { deleteAttachment, getTaskAttachment, getTaskAttachments } from './taskAttachmentService';
+import { deleteAttachment, getTaskAttachment, getTaskAttachments } from '@/core/api/taskAttachmentService';
 import { wasAccepted } from '@/core/api/replyBodies';
 import { confirmDialog } from '@/core/feedback/dialogs';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';

@@ -1,5 +1,5 @@
 import i18next from 'i18next';
-import { saveAttachment } from './taskAttachmentService';
+import { saveAttachment } from '@/core/api/taskAttachmentService';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 
 /** Stores a file as a document of the task; nothing when that failed, which is then on the screen. */

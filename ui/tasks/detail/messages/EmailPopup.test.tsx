@@ -2,16 +2,12 @@ import { render, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { SaveTaskMessages } from './clientMessageService';
-import {
-  deleteAttachment,
-  getTaskAttachment,
-  saveAttachment,
-} from '@/tasks/detail/documents/taskAttachmentService';
+import { deleteAttachment, getTaskAttachment, saveAttachment } from '@/core/api/taskAttachmentService';
 import { showErrorToast } from '@/core/feedback/toasts';
 import { EmailPopup } from './EmailPopup';
 
 vi.mock('./clientMessageService');
-vi.mock('@/tasks/detail/documents/taskAttachmentService');
+vi.mock('@/core/api/taskAttachmentService');
 vi.mock('@/core/feedback/toasts');
 vi.mock('@/core/feedback/dialogs', () => ({ confirmDialog: async () => true }));
 

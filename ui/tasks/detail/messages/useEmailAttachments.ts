@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { deleteAttachment, getTaskAttachment } from '@/tasks/detail/documents/taskAttachmentService';
+import { deleteAttachment, getTaskAttachment } from '@/core/api/taskAttachmentService';
 import { wasAccepted } from '@/core/api/replyBodies';
 import { confirmDialog } from '@/core/feedback/dialogs';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';

@@ -7,14 +7,14 @@ import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { StatusConstraintEntityType, type ConstraintValue } from '@/core/types/statusConstraint';
-import { useRereadWith } from '@/tasks/detail/tabParts/useRereadWith';
-import { TabHeading } from '@/tasks/detail/tabParts/TabHeading';
-import { TabReadState } from '@/tasks/detail/tabParts/TabReadState';
+import { useRereadWith } from '../tabParts/useRereadWith';
+import { TabHeading } from '../tabParts/TabHeading';
+import { TabReadState } from '../tabParts/TabReadState';
 import { showTaskErrors } from '@/tasks/errors/showTaskErrors';
-import { ConstraintFields } from './ConstraintFields';
-import { listValues, type EnteredValues } from './constraintValues';
-import { StatusConstraintLinks } from './StatusConstraintLinks';
-import { useTransitionText } from './useTransitionText';
+import { ConstraintFields } from '@/tasks/constraints/ConstraintFields';
+import { listValues, type EnteredValues } from '@/tasks/constraints/constraintValues';
+import { StatusConstraintLinks } from '@/tasks/constraints/StatusConstraintLinks';
+import { useTransitionText } from '@/tasks/constraints/useTransitionText';
 import './TaskStatusConstraintTab.css';
 
 /** The rules of one task, with the values it holds for them. */

@@ -1,0 +1,18 @@
+import type { AgGridReactProps } from 'ag-grid-react';
+import type { Ref } from 'react';
+
+export interface DataGridHandle {
+  /** Saves the rows that pass the filters, on all pages and in their order, with the stored values. */
+  exportCsv: (fileName?: string) => void;
+  /** Takes off what was chosen in the headings. */
+  clearFilters: () => void;
+}
+
+/** All options of the grid itself may be given too; `rowData` undefined shows it as loading. */
+export interface DataGridProps<T> extends Omit<AgGridReactProps<T>, 'theme' | 'modules'> {
+  /** A row of filter fields under the headings; without it the filters are in the headings' menus. */
+  floatingFilter?: boolean;
+  /** Pixels, or "auto" to grow with the rows. */
+  height?: number | 'auto';
+  ref?: Ref<DataGridHandle>;
+}
