@@ -5,11 +5,10 @@ import { done, refuse, requireFields } from '../http/reply';
 import { del, get, open, post, put, type Route } from '../http/router';
 import { flag, idOrNull, num, text } from '../http/values';
 import { makeTemplate } from '../sheets/makeTemplate';
-import { readSheetDay } from '../sheets/readSheet';
+import { dayFault, readSheetDay } from '../sheets/readSheet';
 import { importWhole, readUpload } from '../sheets/readUpload';
 import { fullNameOf } from '../store/fullNameOf';
-import { makeClientFinder } from './clientImports';
-import { visibleClients } from './clients';
+import { makeClientFinder, visibleClients } from './clients';
 import type { AssetRow, RegisterRow } from './records';
 
 const today = () => new Date().toLocaleDateString('sv');
@@ -108,31 +107,35 @@ function importRegister(call: Call) {
   const known = tables.assets.of(call.companyId);
   const rows = readUpload(call, 500);
   const judge = (cells: Record<string, string>) => {
-    const client = findClient(cells.client);
-    if (!client) return { error: `There is no client "${cells.client ?? ''}".` };
+    const found = findClient(cells.client);
+    if ('error' in found) return found;
+    const client = found.found;
+    if (!client) return { error: 'The client is missing.' };
     const asset = known.find(
       ({ clientId, assetName }) =>
         clientId === client.id && assetName?.toLowerCase() === cells.asset?.toLowerCase(),
     );
     if (!asset) return { error: `${client.name} has no asset "${cells.asset ?? ''}".` };
-    const inOutDate = readSheetDay(cells.date ?? '');
-    if (!inOutDate) return { error: 'The date is missing or no date.' };
+    const inOutDate = readSheetDay(cells.date);
+    if (!inOutDate) return dayFault(cells.date) ?? { error: 'The date is missing.' };
     if (!/^(in|out)$/i.test(cells['in/out'] ?? '')) return { error: 'In/Out has to be "In" or "Out".' };
-    return () =>
-      tables.assetRegister.add({
-        ...recordedNow(call),
-        clientId: client.id,
-        assetId: asset.id,
-        isIn: /^in$/i.test(cells['in/out']!),
-        inOutDate,
-        description: cells.description ?? '',
-      });
+    return {
+      keep: () =>
+        tables.assetRegister.add({
+          ...recordedNow(call),
+          clientId: client.id,
+          assetId: asset.id,
+          isIn: /^in$/i.test(cells['in/out']!),
+          inOutDate,
+          description: cells.description ?? '',
+        }),
+    };
   };
   return importWhole(rows, judge);
 }
 
 const REGISTER = {
-  'Client *': 'Sri Murugan Traders',
+  'Client *': 'C0001',
   'Asset *': 'Digital signature token',
   'In/Out *': 'In',
   'Date *': '15/04/2026',

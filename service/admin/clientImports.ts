@@ -3,24 +3,16 @@ import type { Call } from '../http/call';
 import { get, open, post, type Route } from '../http/router';
 import { PORTALS } from '../sample/fixedLists';
 import { makeTemplate } from '../sheets/makeTemplate';
+import { makeClientFinder } from './clients';
 import type { ClientRow } from './records';
-import { visibleClients } from './clients';
 import { importRows, importWhole, readUpload, type Outcome } from '../sheets/readUpload';
 
 type Cells = Record<string, string>;
 
 const isSame = (a: string | null | undefined, b: string | undefined) =>
   !!b && a?.trim().toLowerCase() === b.toLowerCase();
+const isPriority = (text: string): text is ClientPriority => /^(high|medium|low)$/.test(text);
 const isYes = (value: string | undefined) => /^(yes|true|1|y)$/i.test(value ?? '');
-
-/** Finds clients by name or code; looked up once for all rows. */
-export function makeClientFinder(call: Call): (name: string | undefined) => ClientRow | undefined {
-  const clients = new Map<string, ClientRow>();
-  for (const client of visibleClients(call))
-    for (const name of [client.name, client.code])
-      if (name && !clients.has(name.trim().toLowerCase())) clients.set(name.trim().toLowerCase(), client);
-  return (name) => clients.get((name ?? '').toLowerCase());
-}
 
 /** The two sheets that add something to clients: checked first when a dry run is asked for. */
 function forClients(judge: (call: Call, client: ClientRow, cells: Cells) => Outcome) {
@@ -28,8 +20,9 @@ function forClients(judge: (call: Call, client: ClientRow, cells: Cells) => Outc
     const dryRun = call.query('dryRun') === 'true';
     const findClient = makeClientFinder(call);
     const summary = importRows(readUpload(call, 2000), dryRun, (cells) => {
-      const client = findClient(cells.client);
-      return client ? judge(call, client, cells) : { error: `There is no client "${cells.client ?? ''}".` };
+      const found = findClient(cells.client);
+      if ('error' in found) return found;
+      return found.found ? judge(call, found.found, cells) : { error: 'The client is missing.' };
     });
     return { success: true, dryRun, ...summary };
   };
@@ -42,7 +35,10 @@ const addCredential = forClients((call, client, cells) => {
   if (credentials.of(client.id).some((c) => isSame(c.name, name) && isSame(c.userName, userName)))
     return 'known';
   const portalUrl = cells['portal address'] || PORTALS.find((portal) => isSame(portal.name, name))?.url || '';
-  return () => credentials.add({ clientId: client.id, name, userName, password, portalUrl });
+  return {
+    key: `${client.id} ${name} ${userName}`.toLowerCase(),
+    keep: () => credentials.add({ clientId: client.id, name, userName, password, portalUrl }),
+  };
 });
 
 const addContact = forClients((call, client, cells) => {
@@ -51,53 +47,66 @@ const addContact = forClients((call, client, cells) => {
   if (!contactPerson) return { error: 'The contact person is missing.' };
   if (contacts.of(client.id).some((c) => isSame(c.contactPerson, contactPerson))) return 'known';
   const [isAdminOnly, enableWhatsapp] = [isYes(cells['admin only']), isYes(cells.whatsapp)];
-  return () =>
-    contacts.add({
-      clientId: client.id,
-      contactPerson,
-      phone: cells.phone,
-      email: cells.email,
-      isAdminOnly,
-      enableWhatsapp,
-    });
+  return {
+    key: `${client.id} ${contactPerson}`.toLowerCase(),
+    keep: () =>
+      contacts.add({
+        clientId: client.id,
+        contactPerson,
+        phone: cells.phone,
+        email: cells.email,
+        isAdminOnly,
+        enableWhatsapp,
+      }),
+  };
 });
 
+/** Two clients may bear one name, as long as their codes keep them apart. */
 function addClients(call: Call) {
-  const findClient = makeClientFinder(call);
-  const rows = readUpload(call, 500);
+  const { clients } = call.tables;
+  const known = clients.of(call.companyId);
+  const codes = new Map<string, string>();
   const judge = (cells: Cells): Outcome => {
     const { name, code, mobile, email, address } = cells;
     if (!name) return { error: 'The name is missing.' };
-    if (findClient(name)) return 'known';
-    return () =>
-      call.tables.clients.add({
-        companyId: call.companyId,
-        name,
-        code,
-        mobile,
-        email,
-        address,
-        contactPersonName: cells['contact person'],
-        pan: cells.pan,
-        gstin: cells.gstin,
-        priority: (/^(high|medium|low)$/i.test(cells.priority ?? '')
-          ? cells.priority!.toLowerCase()
-          : 'high') as ClientPriority,
-        isActive: true,
-      });
+    const priority = (cells.priority || 'high').toLowerCase();
+    if (!isPriority(priority))
+      return { error: `"${cells.priority}" is no priority. Write High, Medium or Low.` };
+    const holder = known.find((client) => isSame(client.code, code));
+    const owner = holder?.name ?? codes.get(code?.toLowerCase() ?? '');
+    if (owner && !isSame(owner, name)) return { error: `The code ${code} belongs to ${owner}.` };
+    if (code) codes.set(code.toLowerCase(), name);
+    if (holder || known.some((client) => isSame(client.name, name) && !(code && client.code))) return 'known';
+    return {
+      key: `${name} ${code}`.toLowerCase(),
+      keep: () =>
+        clients.add({
+          companyId: call.companyId,
+          name,
+          code,
+          mobile,
+          email,
+          address,
+          contactPersonName: cells['contact person'],
+          pan: cells.pan?.toUpperCase(),
+          gstin: cells.gstin?.toUpperCase(),
+          priority,
+          isActive: true,
+        }),
+    };
   };
-  return importWhole(rows, judge);
+  return importWhole(readUpload(call, 500), judge);
 }
 
 const CREDENTIALS = {
-  'Client *': 'Sri Murugan Traders',
+  'Client *': 'C0001',
   'Portal *': 'GST',
   'Portal Address': '',
   'User Name *': 'murugan33',
   'Password *': 'write it here',
 };
 const CONTACTS = {
-  'Client *': 'Sri Murugan Traders',
+  'Client *': 'C0001',
   'Contact Person *': 'Kamala Venkatesh',
   Phone: '+919000010000',
   Email: 'kamala@client.example',

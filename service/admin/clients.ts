@@ -5,6 +5,7 @@ import type { Call } from '../http/call';
 import { done, notFound, requireFields } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
 import { flag, idOrNull, num, text } from '../http/values';
+import { makeFinder } from '../sheets/makeFinder';
 import type { ClientRow } from './records';
 
 /** The clients that the caller may see. */
@@ -15,6 +16,14 @@ export function visibleClients(call: Call): ClientRow[] {
   const allowed = new Set(user.userClients?.map((c) => c.clientId));
   return clients.filter((client) => allowed.has(client.id));
 }
+
+/** Finds the clients that a sheet names. */
+export const makeClientFinder = (call: Call) =>
+  makeFinder(visibleClients(call), {
+    kind: 'client',
+    name: (client) => client.name,
+    code: { called: 'code', of: (client) => client.code },
+  });
 
 function readClient(call: Call) {
   const { body } = call;

@@ -5,6 +5,8 @@ import type { Call } from '../http/call';
 import { done, refuse, requireFields } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
 import { flag, list, num, text } from '../http/values';
+import { makeFinder } from '../sheets/makeFinder';
+import { fullNameOf } from '../store/fullNameOf';
 import type { ScheduleRow, TaskRow } from '../tasks/records';
 import type { TeamRow, UserRow } from './records';
 import { passwordFault } from '../shell/signIn';
@@ -18,6 +20,14 @@ function shown({ passwordHash: _, pictureId: __, lastLogin: ___, ...user }: User
 const short = ({ id, companyId, userName, fullName }: UserRow) => ({ id, companyId, userName, fullName });
 
 const colleagues = (call: Call) => call.tables.users.of(call.companyId);
+
+/** Finds the colleagues that a sheet names. */
+export const makeUserFinder = (call: Call) =>
+  makeFinder(colleagues(call), {
+    kind: 'user',
+    name: fullNameOf,
+    code: { called: 'user name', of: ({ userName }) => userName },
+  });
 
 function readUser(call: Call, known?: UserRow) {
   const { body } = call;

@@ -21,7 +21,7 @@ function refuseIfNamed({ tables }: Pick<Call, 'tables'>, declared: Deletion, id:
   const last = found.pop();
   const who = found.length ? `${found.join(', ')} and ${last}` : last;
   const message = `${who} ${verb[total === 1 ? 0 : 1]} ${isAlong ? 'its' : 'this'} ${name}. ${advice}`.trim();
-  refuse(message, { message });
+  refuse(message);
 }
 
 /** The one way to delete a record: does what `deletions` says of those that name it, or refuses with the reason. */

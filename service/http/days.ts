@@ -11,6 +11,12 @@ export const indianDay = (instant: number) => new Date(instant + 5.5 * 3_600_000
 
 export const today = () => dayOf(new Date());
 
+/** Whether it is the "YYYY-MM-DD" of a day that the calendar has. */
+export function isDay(text: string): boolean {
+  const time = /^\d{4}-\d\d-\d\d$/.test(text) ? Date.parse(text) : NaN;
+  return !Number.isNaN(time) && new Date(time).toISOString().startsWith(text);
+}
+
 /** Reports ask for the day of the same instants again and again. */
 const knownDays = new Map<string, string>();
 

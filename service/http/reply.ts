@@ -21,9 +21,10 @@ export function done(model?: unknown, extra: Record<string, unknown> = {}) {
   return model === undefined ? { success: true, ...extra } : { success: true, model, ...extra };
 }
 
-/** The usual refusal: status 200, told apart by `success`. Some callers read `error`, others `errorMessage`. */
-export function refused(message: string | string[], extra: Record<string, unknown> = {}) {
-  return { success: false, errorMessage: message, error: message, ...extra };
+/** The usual refusal: status 200, told apart by `success`. Callers look for the reason in one of three fields. */
+export function refused(reason: string | string[], extra: Record<string, unknown> = {}) {
+  const message = typeof reason === 'string' ? reason : undefined;
+  return { success: false, errorMessage: reason, error: reason, message, ...extra };
 }
 
 export function refuse(message: string | string[], extra: Record<string, unknown> = {}): never {

@@ -2,11 +2,12 @@ import type { Call } from '../http/call';
 import { refuse } from '../http/reply';
 import { get, open, post, type Route } from '../http/router';
 import { storedDay } from '../http/days';
+import { makeUserFinder } from '../admin/users';
+import { makeFinder } from '../sheets/makeFinder';
 import { makeTemplate } from '../sheets/makeTemplate';
-import { readSheetDay } from '../sheets/readSheet';
+import { dayFault, readSheetDay } from '../sheets/readSheet';
 import { importRows, readUpload } from '../sheets/readUpload';
 import { COUNTRIES, STATES } from '../sample/fixedLists';
-import { fullNameOf } from '../store/fullNameOf';
 
 const EXAMPLE = {
   'Name *': 'Annai Silks',
@@ -25,42 +26,43 @@ const EXAMPLE = {
   'Next Action Date': '',
 };
 
-const finder = <T extends { id: number }>(
-  list: readonly T[],
-  namesOf: (row: T) => (string | null | undefined)[],
-) => {
-  const ids = new Map(
-    list.flatMap((row) => namesOf(row).map((name) => [name?.trim().toLowerCase(), row.id] as const)),
-  );
-  return (name: string | undefined) => (name ? ids.get(name.toLowerCase()) : undefined);
-};
-
+const INDIA = 1;
 const digits = (phone: string | null | undefined) => (phone ?? '').replace(/\D/g, '');
 
 /** Keeps the good rows and names the others with their reasons. */
 function importLeads(call: Call) {
   const { tables, companyId } = call;
   const statuses = tables.crmStatuses.of(companyId).sort((a, b) => a.order - b.order);
-  const findStatus = finder(statuses, ({ name }) => [name]);
-  const findUser = finder(tables.users.of(companyId), (user) => [user.userName, fullNameOf(user)]);
-  const findCountry = finder(COUNTRIES, ({ name }) => [name]);
-  const findState = finder(STATES, ({ name }) => [name]);
+  const findStatus = makeFinder(statuses, { kind: 'status', name: ({ name }) => name });
+  const findUser = makeUserFinder(call);
+  const findCountry = makeFinder(COUNTRIES, { kind: 'country', name: ({ name }) => name });
+  const findState = makeFinder(STATES, { kind: 'state', name: ({ name }) => name });
   const known = new Set(tables.leads.of(companyId).map(({ mobile }) => digits(mobile)));
 
   const { created, errors } = importRows(readUpload(call, 5000), false, (cells) => {
-    const { name, mobile, email, status, owner, country, state } = cells;
+    const { name, mobile, email } = cells;
     const day = cells['next action date'];
     if (!name) return { error: 'The name is missing.' };
     if (digits(mobile).length < 7) return { error: `"${mobile ?? ''}" is no mobile number.` };
     if (email && !/^\S+@\S+$/.test(email)) return { error: `"${email}" is no e-mail address.` };
-    if (status && !findStatus(status)) return { error: `There is no status "${status}".` };
-    if (owner && !findUser(owner)) return { error: `There is no user "${owner}".` };
-    if (country && !findCountry(country)) return { error: `There is no country "${country}".` };
-    if (day && !readSheetDay(day)) return { error: `"${day}" is no date.` };
+    const status = findStatus(cells.status);
+    const owner = findUser(cells.owner);
+    const country = findCountry(cells.country);
+    const state = findState(cells.state);
+    if ('error' in status) return status;
+    if ('error' in owner) return owner;
+    if ('error' in country) return country;
+    if ('error' in state) return state;
+    // The states are those of India.
+    const countryId = country.found?.id ?? (state.found && INDIA);
+    if (state.found && countryId !== INDIA)
+      return { error: `${cells.state} is no state of ${cells.country}.` };
+    const fault = dayFault(day);
+    if (fault) return fault;
     if (known.has(digits(mobile)))
       return { error: `There is a lead with the mobile number ${mobile} already.` };
     known.add(digits(mobile));
-    return () =>
+    const keep = () =>
       tables.leads.add({
         companyId,
         name,
@@ -71,15 +73,16 @@ function importLeads(call: Call) {
         purpose: cells.purpose,
         address: cells.address,
         language: cells.language,
-        countryId: findCountry(country),
-        stateId: findState(state),
-        ownerUserId: findUser(owner) ?? call.user.id,
-        statusId: findStatus(status) ?? statuses[0]?.id ?? 0,
+        countryId,
+        stateId: state.found?.id,
+        ownerUserId: owner.found?.id ?? call.user.id,
+        statusId: status.found?.id ?? statuses[0]?.id ?? 0,
         nextAction: cells['next action'],
-        nextActionDate: storedDay(readSheetDay(day ?? '')),
+        nextActionDate: storedDay(readSheetDay(day)),
         lastUpdatedDate: new Date().toISOString(),
         tagIds: [],
       });
+    return { keep };
   });
   const texts = errors.map(({ row, message }) => `Row ${row}: ${message}`);
   if (!created && texts.length) refuse('No lead was imported.', { errors: texts });

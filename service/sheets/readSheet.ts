@@ -1,4 +1,4 @@
-import { DAY_MS } from '../http/days';
+import { DAY_MS, isDay } from '../http/days';
 import { unzip } from './unzip';
 
 const NAMED: Record<string, string> = { amp: '&', lt: '<', gt: '>', quot: '"', apos: "'" };
@@ -98,11 +98,16 @@ export function readSheet(workbook: Buffer): SheetRow[] {
   return rows;
 }
 
-/** "YYYY-MM-DD" of a date cell, which holds the days since the end of 1899 or a text. */
-export function readSheetDay(value: string): string | undefined {
-  if (/^\d{4,5}(\.\d+)?$/.test(value))
+/** "YYYY-MM-DD" of a date cell, which holds the days since the end of 1899 or a text, the day before the month. */
+export function readSheetDay(value: string | undefined): string | undefined {
+  if (!value) return undefined;
+  if (/^\d{5}(\.\d+)?$/.test(value))
     return new Date(Date.UTC(1899, 11, 30) + Math.floor(Number(value)) * DAY_MS).toISOString().slice(0, 10);
   const [, day, month, year] = /^(\d{1,2})[/.-](\d{1,2})[/.-](\d{4})$/.exec(value) ?? [];
-  if (year) return `${year}-${month!.padStart(2, '0')}-${day!.padStart(2, '0')}`;
-  return /^\d{4}-\d\d-\d\d/.test(value) ? value.slice(0, 10) : undefined;
+  const text = year ? `${year}-${month!.padStart(2, '0')}-${day!.padStart(2, '0')}` : value;
+  return isDay(text.slice(0, 10)) ? text.slice(0, 10) : undefined;
 }
+
+/** The fault of a row whose date can't be read; an empty cell has none. */
+export const dayFault = (value: string | undefined) =>
+  value && !readSheetDay(value) ? { error: `"${value}" is no date. Write it as DD/MM/YYYY.` } : undefined;

@@ -14,8 +14,11 @@ export function readUpload(call: Call, most: number): SheetRow[] {
   return rows;
 }
 
-/** What a row leads to: why it is wrong, that it is there already, or how to keep it. */
-export type Outcome = { error: string } | 'known' | (() => void);
+/**
+ * What a row leads to: why it is wrong, that it is there already, or how to keep it. Of rows with the same `key` only
+ * the first is kept.
+ */
+export type Outcome = { error: string } | 'known' | { keep: () => void; key?: string };
 
 export function importRows(
   rows: SheetRow[],
@@ -23,14 +26,17 @@ export function importRows(
   judge: (cells: Record<string, string>) => Outcome,
 ) {
   const summary = { valid: 0, created: 0, skipped: 0, errors: [] as { row: number; message: string }[] };
+  const keys = new Set<string>();
   for (const { row, cells } of rows) {
     const outcome = judge(cells);
-    if (outcome === 'known') summary.skipped += 1;
-    else if (typeof outcome !== 'function') summary.errors.push({ row, message: outcome.error });
+    if (outcome === 'known' || ('key' in outcome && outcome.key && keys.has(outcome.key)))
+      summary.skipped += 1;
+    else if ('error' in outcome) summary.errors.push({ row, message: outcome.error });
     else {
+      if (outcome.key) keys.add(outcome.key);
       summary.valid += 1;
       if (isDryRun) continue;
-      outcome();
+      outcome.keep();
       summary.created += 1;
     }
   }

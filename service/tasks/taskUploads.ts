@@ -2,16 +2,17 @@ import type { Call } from '../http/call';
 import { done } from '../http/reply';
 import { get, post, type Route } from '../http/router';
 import { makeTemplate } from '../sheets/makeTemplate';
-import { readSheetDay } from '../sheets/readSheet';
-import { fullNameOf } from '../store/fullNameOf';
+import { dayFault, readSheetDay } from '../sheets/readSheet';
 import { createTask } from './saveTask';
-import { makeClientFinder } from '../admin/clientImports';
+import { makeClientFinder } from '../admin/clients';
+import { makeUserFinder } from '../admin/users';
+import { makeFinder } from '../sheets/makeFinder';
 import { importRows, readUpload } from '../sheets/readUpload';
 
 const EXAMPLE = {
   'Title *': 'GSTR-1 for December',
   Description: '',
-  Client: 'Sri Murugan Traders',
+  Client: 'C0001',
   Project: 'GST Returns',
   Assignee: 'meera',
   Priority: 'High',
@@ -23,45 +24,45 @@ async function upload(call: Call) {
   const { tables, companyId } = call;
   const rows = readUpload(call, 2000);
   const findClient = makeClientFinder(call);
-  const findIn = <T extends { id: number }>(list: T[], names: (row: T) => (string | null | undefined)[]) => {
-    const ids = new Map(
-      list.flatMap((row) => names(row).map((name) => [name?.toLowerCase(), row.id] as const)),
-    );
-    return (name: string | undefined) => (name ? ids.get(name.toLowerCase()) : undefined);
-  };
-  const findProject = findIn(tables.projects.of(companyId), (project) => [project.name]);
-  const findUser = findIn(tables.users.of(companyId), (user) => [user.userName, fullNameOf(user)]);
-  const findPriority = findIn(tables.priorities.of(companyId), (priority) => [priority.name]);
+  const [findProject, findPriority] = [
+    makeFinder(tables.projects.of(companyId), { kind: 'project', name: ({ name }) => name }),
+    makeFinder(tables.priorities.of(companyId), { kind: 'priority', name: ({ name }) => name }),
+  ];
+  const findUser = makeUserFinder(call);
 
   const { created, errors } = importRows(rows, false, (cells) => {
     if (!cells.title) return { error: 'The title is missing.' };
-    const [client, projectId, assigneeId] = [
-      findClient(cells.client),
-      findProject(cells.project),
-      findUser(cells.assignee),
-    ];
-    if (cells.client && !client) return { error: `There is no client "${cells.client}".` };
-    if (cells.project && !projectId) return { error: `There is no project "${cells.project}".` };
-    if (cells.assignee && !assigneeId) return { error: `There is no user "${cells.assignee}".` };
-    return () =>
-      createTask(call, {
-        title: cells.title,
-        description: cells.description,
-        clientId: client?.id,
-        projectId,
-        priorityId: findPriority(cells.priority),
-        startDate: readSheetDay(cells['start date'] ?? ''),
-        targetDate: readSheetDay(cells['target date'] ?? ''),
-        taskAssignees: assigneeId ? [{ assigneeId }] : [],
-      });
+    const client = findClient(cells.client);
+    const project = findProject(cells.project);
+    const assignee = findUser(cells.assignee);
+    const priority = findPriority(cells.priority);
+    if ('error' in client) return client;
+    if ('error' in project) return project;
+    if ('error' in assignee) return assignee;
+    if ('error' in priority) return priority;
+    const [startDate, targetDate] = [cells['start date'], cells['target date']];
+    const fault = dayFault(startDate) ?? dayFault(targetDate);
+    if (fault) return fault;
+    return {
+      keep: () =>
+        createTask(call, {
+          title: cells.title,
+          description: cells.description,
+          clientId: client.found?.id,
+          projectId: project.found?.id,
+          priorityId: priority.found?.id,
+          startDate: readSheetDay(startDate),
+          targetDate: readSheetDay(targetDate),
+          taskAssignees: assignee.found ? [{ assigneeId: assignee.found.id }] : [],
+        }),
+    };
   });
-  const first = errors[0];
   tables.bulkUploads.add({
     companyId,
     fileId: await call.store(call.file),
     fileName: call.file.fileName,
     createdDate: new Date().toISOString(),
-    message: first ? `Row ${first.row}: ${first.message}` : 'Processed',
+    message: errors.map(({ row, message }) => `Row ${row}: ${message}`).join(' ') || 'Processed',
     successCount: created,
     failedCount: errors.length,
   });

@@ -1,11 +1,13 @@
-import { showErrorToast, showSuccessToast } from '../feedback/toasts';
-import { succeeded, type ApiEnvelope } from '../http/apiEnvelope';
+import { useTranslation } from 'react-i18next';
+import { showErrorToast, showSuccessToast, showWarningToast } from '../feedback/toasts';
+import { succeeded } from '../http/apiEnvelope';
 import type { HttpReply } from '../http/httpHelper';
 import { FileImport } from './FileImport';
 import { rowFaults } from './rowFault';
+import type { WholeImportReply } from './upload';
 
 interface Props {
-  send: (form: FormData) => HttpReply<ApiEnvelope>;
+  send: (form: FormData) => HttpReply<WholeImportReply>;
   /** Reads the list behind the dialog again. */
   onImported: () => void;
   closeModal: () => void;
@@ -19,13 +21,23 @@ interface Props {
 
 /** An import of a file that is filled from a public template and taken whole, or not at all. */
 export function TemplateImport({ send, onImported, closeModal, templateUrl, texts }: Props) {
+  const { t } = useTranslation();
   const upload = async (form: FormData) => {
     const body = (await send(form))?.data;
     if (!succeeded(body)) {
       showErrorToast(texts.failed);
       return { faults: rowFaults(body?.errorMessage) };
     }
-    showSuccessToast(texts.done);
+    const { created, skipped = 0 } = body ?? {};
+    const numbers = [
+      t('bulkImportSheet.createdSummary', '{{created}} imported', { created }),
+      t('bulkImportSheet.skipped', '{{skipped}} skipped (already exist)', { skipped }),
+    ].join(', ');
+    if (created === 0) {
+      showWarningToast(numbers);
+      return undefined;
+    }
+    showSuccessToast(skipped ? `${texts.done}: ${numbers}` : texts.done);
     onImported();
     closeModal();
     return undefined;

@@ -6,15 +6,23 @@ export interface LeadImportReply {
   success?: boolean;
   errors?: string[];
   message?: string;
+  /** Why a whole file was refused. */
+  errorMessage?: string;
+}
+
+/** Rows that were there already are skipped. */
+export interface WholeImportReply extends ApiEnvelope {
+  created?: number;
+  skipped?: number;
 }
 
 /** Each form has one part, "file": the chosen workbook. */
-export const importClients = (formData: FormData): HttpReply<ApiEnvelope> =>
+export const importClients = (formData: FormData): HttpReply<WholeImportReply> =>
   httpHelper.post('fileupload/clients', formData);
 
 /** A refused import rejects, with its reasons in the reply's body. */
 export const importLeads = (formData: FormData): HttpReply<LeadImportReply> =>
   httpHelper.post('fileupload/leads', formData, true);
 
-export const importAssetRegister = (formData: FormData): HttpReply<ApiEnvelope> =>
+export const importAssetRegister = (formData: FormData): HttpReply<WholeImportReply> =>
   httpHelper.post('fileupload/assetregister', formData);

@@ -5,6 +5,7 @@ import { FileImport, type ImportResult } from '@/core/files/FileImport';
 import { rowFaults } from '@/core/files/rowFault';
 import { importLeads, type LeadImportReply } from '@/core/files/upload';
 import { succeeded } from '@/core/http/apiEnvelope';
+import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { LeadsImportTemplateFileUrl } from '@/core/settings';
 
 interface Props {
@@ -39,7 +40,7 @@ export function LeadBulkImport({ fetchLeads, closeModal }: Props) {
       return result;
     }
     if (errors.length === 0) {
-      showErrorToast(reply?.message || t('bulkImportLead.errorToast'));
+      showErrorMessages(reply?.message || reply?.errorMessage, t('bulkImportLead.errorToast'));
       return undefined;
     }
     errors.slice(0, MOST_TOASTS).forEach((text) => showErrorToast(text));

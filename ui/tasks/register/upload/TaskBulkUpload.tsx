@@ -14,6 +14,7 @@ import { localDateFormat } from '@/core/format/dates';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
+import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { Button } from '@/core/controls/buttons/Button';
 import { logFailure } from '@/core/log/logFailure';
 import { TaskButtonTypes } from '@/core/tables/taskBoardTables';
@@ -56,7 +57,8 @@ export function TaskBulkUpload() {
     const form = new FormData();
     form.append('file', file);
     const reply = await saveTaskBulkUpload(form);
-    if (!succeeded(reply?.data)) return showErrorToast(t('bulkImportLead.errorToast'));
+    if (!succeeded(reply?.data))
+      return showErrorMessages(reply?.data?.errorMessage, t('bulkImportLead.errorToast'));
     showSuccessToast('The file uploaded and will process the same soon.');
     setFile(undefined);
     if (field.current) field.current.value = '';

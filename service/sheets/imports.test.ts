@@ -1,0 +1,100 @@
+// @vitest-environment node
+import { expect, it } from 'vitest';
+import writeWorkbook from 'write-excel-file/node';
+import type { Client } from '@/core/types/client';
+import type { Lead } from '@/core/types/lead';
+import { startForTest } from '../startForTest';
+import { readSheetDay } from './readSheet';
+
+it.each([
+  ['31/01/2027', '2027-01-31'],
+  ['1.2.2028', '2028-02-01'],
+  ['2028-02-29', '2028-02-29'],
+  ['46000', '2025-12-09'],
+  ['31/02/2027', undefined],
+  ['12/25/2026', undefined],
+  ['99/99/2026', undefined],
+  ['2027-02-29', undefined],
+  ['2026', undefined],
+  ['soon', undefined],
+  ['', undefined],
+])('reads the date cell "%s" as %s', (cell, day) => expect(readSheetDay(cell)).toBe(day));
+
+it('takes each row as it is meant or names it, and says how many it took', async () => {
+  const { ask, signIn } = await startForTest();
+  const { token } = await signIn();
+  const send = async (path: string, rows: string[][]) => {
+    const form = new FormData();
+    const bytes = await writeWorkbook(rows).toBuffer();
+    form.append('file', new Blob([new Uint8Array(bytes)]), 'sheet.xlsx');
+    return (await ask('POST', path, form, token)).body;
+  };
+  const get = async <T>(path: string) => (await ask<T>('GET', path, undefined, token)).body;
+
+  const clients = [
+    ['Name *', 'Code', 'Priority'],
+    ['Twin Traders', 'T-1', 'Low'],
+    ['Twin Traders', 'T-2', ''],
+    ['Solo', '', ''],
+    ['solo', '', ''],
+    ['Solo', '', ''],
+  ];
+  expect(await send('fileupload/clients', clients)).toMatchObject({ success: true, created: 3, skipped: 2 });
+  expect(await send('fileupload/clients', clients)).toMatchObject({ success: true, created: 0, skipped: 5 });
+  const twins = (await get<Client[]>('clients')).filter(({ name }) => name === 'Twin Traders');
+  expect(twins.map(({ code, priority }) => [code, priority])).toEqual([
+    ['T-1', 'low'],
+    ['T-2', 'high'],
+  ]);
+  expect(
+    await send('fileupload/clients', [
+      ['Name', 'Code', 'Priority'],
+      ['New', '', 'Urgent'],
+      ['Other', 'T-1', ''],
+    ]),
+  ).toMatchObject({
+    success: false,
+    errorMessage: [
+      'Row 2: "Urgent" is no priority. Write High, Medium or Low.',
+      'Row 3: The code T-1 belongs to Twin Traders.',
+    ],
+  });
+
+  const contacts = [
+    ['Client *', 'Contact Person *'],
+    ['Twin Traders', 'Uma'],
+    ['T-2', 'Uma'],
+    ['T-2', 'uma'],
+  ];
+  for (const [dryRun, created] of [
+    [true, 0],
+    [false, 1],
+  ])
+    expect(await send(`ClientContact/bulk?dryRun=${dryRun}`, contacts)).toMatchObject({
+      valid: 1,
+      created,
+      skipped: 1,
+      errors: [{ row: 2, message: 'There are several clients of this name; write the code.' }],
+    });
+
+  const leads = [
+    ['Name', 'Mobile', 'Country', 'State', 'Next Action Date'],
+    ['Good', '9000000001', '', 'Tamil Nadu', '25/12/2026'],
+    ['Nowhere', '9000000002', 'India', 'Atlantis', ''],
+    ['Abroad', '9000000003', 'Singapore', 'Kerala', ''],
+    ['American', '9000000004', '', '', '12/25/2026'],
+  ];
+  expect(await send('fileupload/leads', leads)).toMatchObject({
+    success: true,
+    errors: [
+      'Row 3: There is no state "Atlantis".',
+      'Row 4: Kerala is no state of Singapore.',
+      'Row 5: "12/25/2026" is no date. Write it as DD/MM/YYYY.',
+    ],
+  });
+  const good = (await get<Lead[]>('leads')).find(({ name }) => name === 'Good');
+  expect(good).toMatchObject({ countryId: 1, state: 'Tamil Nadu', nextActionDate: '2026-12-25T00:00:00' });
+  expect(await send('fileupload/leads', [['Name']])).toMatchObject({
+    message: 'The spreadsheet has no rows.',
+  });
+});
