@@ -21,6 +21,8 @@ const baseColumn: ColDef = {
   filterParams: { textFormatter: filteredText },
   suppressFloatingFilterButton: true,
   minWidth: 90,
+  wrapHeaderText: true,
+  autoHeaderHeight: true,
   // Filters, sorting and the export work on the stored values, whatever their type.
   cellDataType: false,
   useValueFormatterForExport: false,

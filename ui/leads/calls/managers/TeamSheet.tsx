@@ -98,7 +98,7 @@ export function TeamSheet() {
       </SheetToolbar>
       <SheetTable
         scroller={scroller}
-        className="team-calls has-long-headings keeps-first-column"
+        className="team-calls keeps-first-column"
         isReading={loading}
         head={<SortedHead columns={teamColumns} sort={sort} onSort={setSort} classPrefix="team-calls" />}
       >

@@ -166,7 +166,7 @@ export function CallSheet({
       {list.failed && list.data && <ReadStale text={t('leadCalls.errors.Generic')} retry={reload} />}
       <SheetTable
         scroller={scroller}
-        className={`calls-table has-long-headings keeps-first-column keeps-last-column ${showOwner ? 'has-owner' : ''}`}
+        className={`calls-table keeps-first-column keeps-last-column ${showOwner ? 'has-owner' : ''}`}
         isReading={list.loading}
         head={
           <CallSheetHeader
