@@ -1,8 +1,8 @@
-import { needManage } from '../access/mayManage';
+import { sees, admins, may, anyone } from '../access/access';
 import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { done, refuse, requireFields } from '../http/reply';
-import { del, get, open, post, put, type Route } from '../http/router';
+import { del, get, post, put, type Route } from '../http/router';
 import { flag, idOrNull, num, text } from '../http/values';
 import { makeTemplate } from '../sheets/makeTemplate';
 import { dayFault, readSheetDay } from '../sheets/readSheet';
@@ -59,7 +59,6 @@ function readAsset(call: Call): Omit<AssetRow, 'id' | 'companyId'> {
 }
 
 function removeAsset(call: Call) {
-  needManage(call, 'Asset', 'Delete');
   deleteRecord(call, 'assets', call.own(call.tables.assets, call.id()).id);
   return done();
 }
@@ -82,7 +81,6 @@ const recordedNow = (call: Call) => ({
 });
 
 function addEntry(call: Call) {
-  needManage(call, 'AssetRegister', 'Create');
   const { body, tables } = call;
   requireFields(body, { assetId: 'Asset', inOutDate: 'Date' });
   const asset = call.own(tables.assets, num(body.assetId));
@@ -101,7 +99,6 @@ function addEntry(call: Call) {
 }
 
 function importRegister(call: Call) {
-  needManage(call, 'AssetRegister', 'Create');
   const { tables } = call;
   const findClient = makeClientFinder(call);
   const known = tables.assets.of(call.companyId);
@@ -143,13 +140,11 @@ const REGISTER = {
 };
 
 export const assetRoutes: Route[] = [
-  get('assets', assets),
-  post('assets', (call) => {
-    needManage(call, 'Asset', 'Create');
-    return done(call.tables.assets.add({ ...readAsset(call), companyId: call.companyId }));
-  }),
-  put('assets', (call) => {
-    needManage(call, 'Asset', 'Edit');
+  get('assets', sees(['Asset', 'AssetRegister'], admins), assets),
+  post('assets', may('Asset', 'Create', admins), (call) =>
+    done(call.tables.assets.add({ ...readAsset(call), companyId: call.companyId })),
+  ),
+  put('assets', may('Asset', 'Edit', admins), (call) => {
     const { id } = call.own(call.tables.assets, num(call.body.id));
     const asset = call.tables.assets.update(id, readAsset(call))!;
     // Its movements go along to another client.
@@ -157,17 +152,16 @@ export const assetRoutes: Route[] = [
       if (entry.assetId === id) call.tables.assetRegister.update(entry.id, { clientId: asset.clientId });
     return done(asset);
   }),
-  del('assets/{id}', removeAsset),
-  get('assetRegister', register),
-  post('assetRegister', addEntry),
-  del('assetRegister/{id}', (call) => {
-    needManage(call, 'AssetRegister', 'Delete');
+  del('assets/{id}', may('Asset', 'Delete', admins), removeAsset),
+  get('assetRegister', sees(['Asset', 'AssetRegister'], admins), register),
+  post('assetRegister', may('AssetRegister', 'Create', admins), addEntry),
+  del('assetRegister/{id}', may('AssetRegister', 'Delete', admins), (call) => {
     deleteRecord(call, 'assetRegister', call.own(call.tables.assetRegister, call.id()).id);
     return done();
   }),
-  post('fileupload/assetregister', importRegister),
+  post('fileupload/assetregister', may('AssetRegister', 'Create', admins), importRegister),
   // A plain link outside the application, so there is no token with it.
-  open(
-    get('templates/asset-register-import.xlsx', () => makeTemplate('AssetRegisterTemplate.xlsx', REGISTER)),
+  get('templates/asset-register-import.xlsx', anyone, () =>
+    makeTemplate('AssetRegisterTemplate.xlsx', REGISTER),
   ),
 ];

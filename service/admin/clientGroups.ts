@@ -1,4 +1,4 @@
-import { needManage } from '../access/mayManage';
+import { signedIn, may, admins } from '../access/access';
 import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { done, requireFields } from '../http/reply';
@@ -12,8 +12,7 @@ const whole = ({ clientIds, ...group }: ClientGroupRow) => ({
   clientGroupClients: clientIds.map((clientId) => ({ clientId })),
 });
 
-function readGroup(call: Call, verb: 'Create' | 'Edit') {
-  needManage(call, 'ClientGroup', verb);
+function readGroup(call: Call) {
   const { body } = call;
   requireFields(body, { name: 'Group name' });
   const clientIds = [...new Set(list(body.clientGroupClients).map((row) => num(row.clientId)))];
@@ -23,24 +22,23 @@ function readGroup(call: Call, verb: 'Create' | 'Edit') {
 const groups = (call: Call) => call.tables.clientGroups;
 
 export const clientGroupRoutes: Route[] = [
-  get('clientGroups', (call) => groups(call).of(call.companyId).map(short)),
-  get('clientGroups/{id}', (call) => done(whole(call.own(groups(call), call.id())))),
-  get('clients/{id}/clientGroups', (call) =>
+  get('clientGroups', signedIn, (call) => groups(call).of(call.companyId).map(short)),
+  get('clientGroups/{id}', signedIn, (call) => done(whole(call.own(groups(call), call.id())))),
+  get('clients/{id}/clientGroups', signedIn, (call) =>
     groups(call)
       .of(call.companyId)
       .filter((group) => group.clientIds.includes(call.id()))
       .map(short),
   ),
-  post('clientGroups', (call) =>
-    done(whole(groups(call).add({ ...readGroup(call, 'Create'), companyId: call.companyId }))),
+  post('clientGroups', may('ClientGroup', 'Create', admins), (call) =>
+    done(whole(groups(call).add({ ...readGroup(call), companyId: call.companyId }))),
   ),
-  put('clientGroups', (call) => {
+  put('clientGroups', may('ClientGroup', 'Edit', admins), (call) => {
     const group = call.own(groups(call), num(call.body.id));
-    groups(call).update(group.id, readGroup(call, 'Edit'));
+    groups(call).update(group.id, readGroup(call));
     return done(whole(group));
   }),
-  del('clientGroups/{id}', (call) => {
-    needManage(call, 'ClientGroup', 'Delete');
+  del('clientGroups/{id}', may('ClientGroup', 'Delete', admins), (call) => {
     deleteRecord(call, 'clientGroups', call.own(groups(call), call.id()).id);
     return done();
   }),

@@ -1,6 +1,7 @@
+import { may, admins, anyone } from '../access/access';
 import type { ClientPriority } from '@/core/types/client';
 import type { Call } from '../http/call';
-import { get, open, post, type Route } from '../http/router';
+import { get, post, type Route } from '../http/router';
 import { PORTALS } from '../sample/fixedLists';
 import { makeTemplate } from '../sheets/makeTemplate';
 import { makeClientFinder } from './clients';
@@ -126,13 +127,15 @@ const CLIENTS = {
 };
 
 export const clientImportRoutes: Route[] = [
-  get('clientCredentialManager/bulk/template', () =>
+  get('clientCredentialManager/bulk/template', may('ClientCredentials', 'Create', admins), () =>
     makeTemplate('ClientCredentialsTemplate.xlsx', CREDENTIALS),
   ),
-  post('clientCredentialManager/bulk', addCredential),
-  get('clientContact/bulk/template', () => makeTemplate('ClientContactsTemplate.xlsx', CONTACTS)),
-  post('clientContact/bulk', addContact),
+  post('clientCredentialManager/bulk', may('ClientCredentials', 'Create', admins), addCredential),
+  get('clientContact/bulk/template', may('ClientContacts', 'Create', admins), () =>
+    makeTemplate('ClientContactsTemplate.xlsx', CONTACTS),
+  ),
+  post('clientContact/bulk', may('ClientContacts', 'Create', admins), addContact),
   // A plain link outside the application, so there is no token with it.
-  open(get('templates/clients-import.xlsx', () => makeTemplate('ClientsTemplate.xlsx', CLIENTS))),
-  post('fileupload/clients', addClients),
+  get('templates/clients-import.xlsx', anyone, () => makeTemplate('ClientsTemplate.xlsx', CLIENTS)),
+  post('fileupload/clients', may('Client', 'Create', admins), addClients),
 ];

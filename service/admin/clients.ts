@@ -1,5 +1,16 @@
+import {
+  admins,
+  adminsOr,
+  either,
+  everybody,
+  leaders,
+  leadersOr,
+  may,
+  signedIn,
+  type Access,
+  type Verb,
+} from '../access/access';
 import type { ClientPriority } from '@/core/types/client';
-import { needManage } from '../access/mayManage';
 import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { done, notFound, requireFields } from '../http/reply';
@@ -89,33 +100,37 @@ function update(call: Call) {
 }
 
 function remove(call: Call) {
-  needManage(call, 'Client', 'Delete');
   deleteRecord(call, 'clients', call.client(call.id()).id);
   return done();
 }
 
 /** Log-ins and contacts of a client, two lists kept alike. */
-function ofClient(name: 'credentials' | 'contacts', path: string, read: (call: Call) => object): Route[] {
+function ofClient(
+  name: 'credentials' | 'contacts',
+  path: string,
+  access: Record<Verb, Access>,
+  read: (call: Call) => object,
+): Route[] {
   const rowOf = (call: Call, id: number) => {
     const row = call.tables[name].get(id) ?? notFound();
     call.client(row.clientId);
     return row;
   };
   return [
-    get(path, (call) => {
+    get(path, access.View, (call) => {
       const rows = call.tables[name].of(call.client(call.queryId('clientId')).id);
       return rows.filter((row) => !('isAdminOnly' in row) || !row.isAdminOnly || call.user.role === 'Admin');
     }),
-    post(path, (call) => {
+    post(path, access.Create, (call) => {
       const clientId = call.client(num(call.body.clientId)).id;
       return done(call.tables[name].add({ ...read(call), clientId } as never));
     }),
-    put(path, (call) => {
+    put(path, access.Edit, (call) => {
       const row = rowOf(call, num(call.body.id));
       const clientId = call.client(num(call.body.clientId) || row.clientId).id;
       return done(call.tables[name].update(row.id, { ...read(call), clientId } as never));
     }),
-    del(`${path}/{id}`, (call) => {
+    del(`${path}/{id}`, access.Delete, (call) => {
       deleteRecord(call, name, rowOf(call, call.id()).id);
       return done();
     }),
@@ -143,15 +158,41 @@ function readContact({ body }: Call) {
 }
 
 export const clientRoutes: Route[] = [
-  get('clients', clients),
-  post('clients', create),
-  put('clients', update),
-  put('clients/{id}/status', (call) => {
-    needManage(call, 'Client', 'Delete');
+  get('clients', signedIn, clients),
+  post(
+    'clients',
+    either(
+      may('Client', 'Create', leadersOr('AddClientForAll')),
+      may('Leads', ['Create', 'Edit'], adminsOr('LeadsToAll')),
+    ),
+    create,
+  ),
+  put('clients', may('Client', 'Edit', leadersOr('AddClientForAll')), update),
+  put('clients/{id}/status', may('Client', 'Delete', admins), (call) => {
     const { id } = call.client(call.id());
     return done(call.tables.clients.update(id, { isActive: flag(call.body.isActive) }));
   }),
-  del('clients/{id}', remove),
-  ...ofClient('credentials', 'clientCredentialManager', readCredential),
-  ...ofClient('contacts', 'clientContact', readContact),
+  del('clients/{id}', may('Client', 'Delete', admins), remove),
+  ...ofClient(
+    'credentials',
+    'clientCredentialManager',
+    {
+      View: may('ClientCredentials', 'View', everybody),
+      Create: may('ClientCredentials', 'Create', adminsOr('AllowUsersToEditClientCredentials')),
+      Edit: may('ClientCredentials', 'Edit', everybody),
+      Delete: may('ClientCredentials', 'Delete', admins),
+    },
+    readCredential,
+  ),
+  ...ofClient(
+    'contacts',
+    'clientContact',
+    {
+      View: may('ClientContacts', 'View', everybody),
+      Create: may('ClientContacts', 'Create', leaders),
+      Edit: may('ClientContacts', 'Edit', admins),
+      Delete: may('ClientContacts', 'Delete', admins),
+    },
+    readContact,
+  ),
 ];

@@ -1,4 +1,4 @@
-import { needManage } from '../access/mayManage';
+import { signedIn, may, admins } from '../access/access';
 import type { Call } from '../http/call';
 import { done, refuse, requireFields } from '../http/reply';
 import { get, post, put, type Route } from '../http/router';
@@ -10,7 +10,6 @@ function shown(call: Call) {
 }
 
 function save(call: Call) {
-  needManage(call, 'Company', 'Edit');
   const { body } = call;
   if (num(body.id) !== call.companyId) refuse('This is not your company.');
   requireFields(body, { name: 'Organization name' });
@@ -25,7 +24,6 @@ function save(call: Call) {
 }
 
 async function saveLogo(call: Call) {
-  needManage(call, 'Company', 'Edit');
   if (!/^image\/(png|jpeg)$/.test(call.file.type)) refuse('Please choose a PNG or JPEG image.');
   const old = call.company.logoId;
   call.tables.companies.update(call.companyId, { logoId: await call.store(call.file) });
@@ -34,10 +32,10 @@ async function saveLogo(call: Call) {
 }
 
 export const companyRoutes: Route[] = [
-  get('company', shown),
-  put('company', save),
-  get('company/logo', (call) => ({
+  get('company', signedIn, shown),
+  put('company', may('Company', 'Edit', admins), save),
+  get('company/logo', signedIn, (call) => ({
     logoUrl: call.company.logoId ? call.fileUrl(call.company.logoId, 'logo') : '',
   })),
-  post('company/logo', saveLogo),
+  post('company/logo', may('Company', 'Edit', admins), saveLogo),
 ];

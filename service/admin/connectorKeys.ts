@@ -1,5 +1,5 @@
+import { sees, admins, may } from '../access/access';
 import { createHash, randomBytes } from 'node:crypto';
-import { needManage } from '../access/mayManage';
 import type { Call } from '../http/call';
 import { Refusal, refused, requireFields } from '../http/reply';
 import { del, get, post, type Route } from '../http/router';
@@ -10,7 +10,6 @@ const shown = ({ keyHash: _, companyId: __, ...key }: ConnectorKeyRow) => key;
 
 /** The only reply that holds the whole key. */
 function create(call: Call) {
-  needManage(call, 'Company', 'Create', 'Edit');
   requireFields(call.body, { name: 'Name' });
   const expiresOn = text(call.body.expiresOn) || null;
   if (expiresOn && !(Date.parse(expiresOn) > Date.now()))
@@ -30,14 +29,15 @@ function create(call: Call) {
 }
 
 function revoke(call: Call) {
-  needManage(call, 'Company', 'Delete', 'Edit');
   const { id } = call.own(call.tables.connectorKeys, call.id());
   call.tables.connectorKeys.update(id, { isActive: false });
   return { id };
 }
 
 export const connectorKeyRoutes: Route[] = [
-  get('McpApiKeys', (call) => call.tables.connectorKeys.of(call.companyId).map(shown)),
-  post('McpApiKeys', create),
-  del('McpApiKeys/{id}', revoke),
+  get('McpApiKeys', sees('Company', admins), (call) =>
+    call.tables.connectorKeys.of(call.companyId).map(shown),
+  ),
+  post('McpApiKeys', may('Company', ['Create', 'Edit'], admins), create),
+  del('McpApiKeys/{id}', may('Company', ['Edit', 'Delete'], admins), revoke),
 ];

@@ -1,4 +1,4 @@
-import { needManage } from '../access/mayManage';
+import { sees, admins, signedIn, may } from '../access/access';
 import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { done, requireFields } from '../http/reply';
@@ -22,18 +22,15 @@ function readStatus({ body }: Call) {
 }
 
 export const crmStatusRoutes: Route[] = [
-  get('CrmStatus', inOrder),
-  get('Filter/CRMStatus', inOrder),
-  post('CrmStatus', (call) => {
-    needManage(call, 'CRMStatus', 'Create');
-    return done(statuses(call).add({ ...readStatus(call), companyId: call.companyId }));
-  }),
-  put('CrmStatus', (call) => {
-    needManage(call, 'CRMStatus', 'Edit');
-    return done(statuses(call).update(call.own(statuses(call), num(call.body.id)).id, readStatus(call)));
-  }),
-  del('CrmStatus/{id}', (call) => {
-    needManage(call, 'CRMStatus', 'Delete');
+  get('CrmStatus', sees('CRMStatus', admins), inOrder),
+  get('Filter/CRMStatus', signedIn, inOrder),
+  post('CrmStatus', may('CRMStatus', 'Create', admins), (call) =>
+    done(statuses(call).add({ ...readStatus(call), companyId: call.companyId })),
+  ),
+  put('CrmStatus', may('CRMStatus', 'Edit', admins), (call) =>
+    done(statuses(call).update(call.own(statuses(call), num(call.body.id)).id, readStatus(call))),
+  ),
+  del('CrmStatus/{id}', may('CRMStatus', 'Delete', admins), (call) => {
     deleteRecord(call, 'crmStatuses', call.own(statuses(call), call.id()).id);
     return done();
   }),

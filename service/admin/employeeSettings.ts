@@ -1,4 +1,4 @@
-import { needManage } from '../access/mayManage';
+import { admins, either, isSelf, may, sees } from '../access/access';
 import type { Call } from '../http/call';
 import { done, refuse } from '../http/reply';
 import { get, post, type Route } from '../http/router';
@@ -7,18 +7,11 @@ import { num, text } from '../http/values';
 const settingsOf = (call: Call, userId: number) =>
   call.tables.employeeSettings.of(call.own(call.tables.users, userId).id)[0];
 
-/** They tell what somebody earns. */
-function read(call: Call) {
-  if (call.id() !== call.user.id) needManage(call, 'User', 'View', 'Edit');
-  return settingsOf(call, call.id());
-}
-
 function save(call: Call) {
   const { body, tables } = call;
   const user = call.own(tables.users, num(body.userId));
   const known = settingsOf(call, user.id);
   // Whoever makes a new user makes the first settings too.
-  needManage(call, 'User', known ? 'Edit' : 'Create');
   const totalHoursPerWeek = num(body.totalHoursPerWeek);
   if (!(totalHoursPerWeek >= 1 && totalHoursPerWeek <= 168)) refuse('A week has 1 to 168 working hours.');
   const values = {
@@ -34,7 +27,9 @@ function save(call: Call) {
 }
 
 export const employeeSettingsRoutes: Route[] = [
-  // Nothing at all for who has none yet.
-  get('EmployeeSettings/search/{id}', read),
-  post('EmployeeSettings', save),
+  // They tell what somebody earns. Nothing at all for who has none yet.
+  get('EmployeeSettings/search/{id}', either(isSelf('id'), sees('User', admins)), (call) =>
+    settingsOf(call, call.id()),
+  ),
+  post('EmployeeSettings', may('User', ['Create', 'Edit'], admins), save),
 ];

@@ -1,4 +1,4 @@
-import { needManage } from '../access/mayManage';
+import { sees, admins, may } from '../access/access';
 import type { Call } from '../http/call';
 import { done, refuse } from '../http/reply';
 import { get, post, type Route } from '../http/router';
@@ -16,7 +16,6 @@ const listed = (call: Call) =>
   }));
 
 function switchFlag(call: Call) {
-  needManage(call, 'Features', 'Edit');
   const code = text(call.body.flagCode);
   if (!FLAGS.some(([known]) => known === code)) refuse('There is no such feature.');
   const others = call.company.featureFlags.filter((on) => on !== code);
@@ -27,6 +26,6 @@ function switchFlag(call: Call) {
 }
 
 export const featureFlagRoutes: Route[] = [
-  get('FeatureFlags', listed),
-  post('FeatureFlags/config', switchFlag),
+  get('FeatureFlags', sees('Features', admins), listed),
+  post('FeatureFlags/config', may('Features', 'Edit', admins), switchFlag),
 ];

@@ -1,13 +1,14 @@
-import { needManage } from '../access/mayManage';
+import { sees, admins, may, signedIn } from '../access/access';
 import { deleteRecord } from '../deletions/deleteRecord';
 import { done, refuse, requireFields } from '../http/reply';
 import { del, get, post, type Route } from '../http/router';
 import { text } from '../http/values';
 
 export const gradeRoutes: Route[] = [
-  get('EmployeeSettings/grades', (call) => call.tables.grades.of(call.companyId)),
-  post('EmployeeSettings/grades', (call) => {
-    needManage(call, 'EmployeeGrades', 'Create');
+  get('EmployeeSettings/grades', sees('EmployeeGrades', admins), (call) =>
+    call.tables.grades.of(call.companyId),
+  ),
+  post('EmployeeSettings/grades', may('EmployeeGrades', 'Create', admins), (call) => {
     requireFields(call.body, { grade: 'Grade' });
     const grade = text(call.body.grade).trim();
     const isKnown = call.tables.grades
@@ -16,11 +17,10 @@ export const gradeRoutes: Route[] = [
     if (isKnown) refuse('There is a grade of this name already.');
     return done(call.tables.grades.add({ companyId: call.companyId, grade }));
   }),
-  del('EmployeeSettings/grades/{id}', (call) => {
-    needManage(call, 'EmployeeGrades', 'Delete');
+  del('EmployeeSettings/grades/{id}', may('EmployeeGrades', 'Delete', admins), (call) => {
     deleteRecord(call, 'grades', call.own(call.tables.grades, call.id()).id);
     return done();
   }),
   // The users' forms offer the names only.
-  get('Filter/EmployeeGrades/{companyId}', (call) => call.tables.grades.of(call.companyId)),
+  get('Filter/EmployeeGrades/{companyId}', signedIn, (call) => call.tables.grades.of(call.companyId)),
 ];

@@ -1,7 +1,7 @@
+import { signedIn, may, admins, sees, everybody } from '../access/access';
 import { LeaveStatus } from '@/core/types/leave';
 import { daysInYear } from '@/reports/leave/days/leaveDates';
 import { isAdmin, isInTeam, leadOf, mayFileFor } from '../access/mayFileFor';
-import { needManage } from '../access/mayManage';
 import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { done, refuse, requireFields } from '../http/reply';
@@ -32,7 +32,6 @@ function readType({ body }: Call) {
 }
 
 const removeType = (call: Call) => {
-  needManage(call, 'LeaveSettings', 'Delete');
   deleteRecord(call, 'leaveTypes', call.own(call.tables.leaveTypes, call.id()).id);
   return done();
 };
@@ -166,40 +165,37 @@ function team(call: Call) {
 }
 
 export const leaveRoutes: Route[] = [
-  get('publicholidays', (call) =>
+  get('publicholidays', signedIn, (call) =>
     call.tables.holidays
       .of(call.companyId)
       .filter(({ holidayDate }) => holidayDate.startsWith(yearOf(call)))
       .sort((a, b) => a.holidayDate.localeCompare(b.holidayDate)),
   ),
-  post('publicholidays', (call) => {
-    needManage(call, 'LeaveSettings', 'Create');
-    return done(call.tables.holidays.add({ ...readHoliday(call), companyId: call.companyId }));
-  }),
-  put('publicholidays', (call) => {
-    needManage(call, 'LeaveSettings', 'Edit');
+  post('publicholidays', may('LeaveSettings', 'Create', admins), (call) =>
+    done(call.tables.holidays.add({ ...readHoliday(call), companyId: call.companyId })),
+  ),
+  put('publicholidays', may('LeaveSettings', 'Edit', admins), (call) => {
     const { id } = call.own(call.tables.holidays, num(call.body.id));
     return done(call.tables.holidays.update(id, readHoliday(call)));
   }),
-  del('publicholidays/{id}', (call) => {
-    needManage(call, 'LeaveSettings', 'Delete');
+  del('publicholidays/{id}', may('LeaveSettings', 'Delete', admins), (call) => {
     deleteRecord(call, 'holidays', call.own(call.tables.holidays, call.id()).id);
     return done();
   }),
-  get('leavetypes', (call) => call.tables.leaveTypes.of(call.companyId)),
-  post('leavetypes', (call) => {
-    needManage(call, 'LeaveSettings', 'Create');
-    return done(call.tables.leaveTypes.add({ ...readType(call), companyId: call.companyId }));
-  }),
-  put('leavetypes', (call) => {
-    needManage(call, 'LeaveSettings', 'Edit');
+  get('leavetypes', signedIn, (call) => call.tables.leaveTypes.of(call.companyId)),
+  post('leavetypes', may('LeaveSettings', 'Create', admins), (call) =>
+    done(call.tables.leaveTypes.add({ ...readType(call), companyId: call.companyId })),
+  ),
+  put('leavetypes', may('LeaveSettings', 'Edit', admins), (call) => {
     const { id } = call.own(call.tables.leaveTypes, num(call.body.id));
     return done(call.tables.leaveTypes.update(id, readType(call)));
   }),
-  del('leavetypes/{id}', removeType),
-  get('leaverequests', (call) => inYear(call).map((request) => withUser(call, request))),
-  get('leaverequests/team', team),
-  post('leaverequests', (call) =>
+  del('leavetypes/{id}', may('LeaveSettings', 'Delete', admins), removeType),
+  get('leaverequests', sees('LeaveCalendar', everybody), (call) =>
+    inYear(call).map((request) => withUser(call, request)),
+  ),
+  get('leaverequests/team', sees('LeaveCalendar', everybody), team),
+  post('leaverequests', sees('LeaveCalendar', everybody), (call) =>
     done(
       call.tables.leaveRequests.add({
         ...readRequest(call),
@@ -208,6 +204,6 @@ export const leaveRoutes: Route[] = [
       }),
     ),
   ),
-  put('leaverequests', edit),
-  patch('leaverequests', decide),
+  put('leaverequests', sees('LeaveCalendar', everybody), edit),
+  patch('leaverequests', sees('LeaveCalendar', everybody), decide),
 ];

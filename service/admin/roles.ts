@@ -1,4 +1,4 @@
-import { needManage } from '../access/mayManage';
+import { sees, admins, may } from '../access/access';
 import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { done, refuse, requireFields } from '../http/reply';
@@ -43,7 +43,6 @@ const DEFAULTS: Record<string, (code: string) => string[]> = {
 };
 
 function addDefaults(call: Call) {
-  needManage(call, 'User', 'Create');
   const known = new Set(roles(call).map((role) => role.name.toLowerCase()));
   const createdRoles = Object.keys(DEFAULTS).filter((name) => !known.has(name.toLowerCase()));
   for (const name of createdRoles) {
@@ -57,13 +56,12 @@ function addDefaults(call: Call) {
 }
 
 function remove(call: Call) {
-  needManage(call, 'User', 'Delete');
   deleteRecord(call, 'roles', call.own(call.tables.roles, call.id()).id);
   return done();
 }
 
 export const roleRoutes: Route[] = [
-  get('Features', () =>
+  get('Features', sees('User', admins), () =>
     featureCatalogue.map(({ id, name, featureGroup, permissions }) => ({
       id,
       name,
@@ -71,18 +69,16 @@ export const roleRoutes: Route[] = [
       permissions: permissions.map(({ code: _, ...permission }) => permission),
     })),
   ),
-  get('Roles', (call) => roles(call).map(({ id, name }) => ({ id, name }))),
-  get('Roles/{id}', (call) => whole(call.own(call.tables.roles, call.id()))),
-  post('Roles', (call) => {
-    needManage(call, 'User', 'Create');
-    return done(whole(call.tables.roles.add({ ...readRole(call), companyId: call.companyId })));
-  }),
-  put('Roles', (call) => {
-    needManage(call, 'User', 'Edit');
+  get('Roles', sees('User', admins), (call) => roles(call).map(({ id, name }) => ({ id, name }))),
+  get('Roles/{id}', sees('User', admins), (call) => whole(call.own(call.tables.roles, call.id()))),
+  post('Roles', may('User', 'Create', admins), (call) =>
+    done(whole(call.tables.roles.add({ ...readRole(call), companyId: call.companyId }))),
+  ),
+  put('Roles', may('User', 'Edit', admins), (call) => {
     const { id } = call.own(call.tables.roles, num(call.body.id));
     call.tables.roles.update(id, readRole(call, id));
     return done();
   }),
-  del('Roles/{id}', remove),
-  post('Roles/default', addDefaults),
+  del('Roles/{id}', may('User', 'Delete', admins), remove),
+  post('Roles/default', may('User', 'Create', admins), addDefaults),
 ];

@@ -1,4 +1,4 @@
-import { needManage } from '../access/mayManage';
+import { signedIn, may, admins, sees } from '../access/access';
 import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { done, notFound, requireFields } from '../http/reply';
@@ -6,8 +6,7 @@ import { del, get, post, put, type Route } from '../http/router';
 import { idOrNull, list, num, text } from '../http/values';
 import { fullNameOf } from '../store/fullNameOf';
 
-function readTeam(call: Call, verb: 'Create' | 'Edit') {
-  needManage(call, 'Teams', verb);
+function readTeam(call: Call) {
   const { body } = call;
   requireFields(body, { name: 'Team name' });
   return {
@@ -24,7 +23,6 @@ function readTeam(call: Call, verb: 'Create' | 'Edit') {
 }
 
 function addMember(call: Call) {
-  needManage(call, 'Teams', 'Create');
   const { body, tables } = call;
   const team = call.own(tables.teams, num(body.teamId));
   const user = call.own(tables.users, num(body.userId));
@@ -39,19 +37,18 @@ function addMember(call: Call) {
 }
 
 export const teamRoutes: Route[] = [
-  get('teams', (call) => call.tables.teams.of(call.companyId)),
-  post('teams', (call) =>
-    done(call.tables.teams.add({ ...readTeam(call, 'Create'), companyId: call.companyId })),
+  get('teams', signedIn, (call) => call.tables.teams.of(call.companyId)),
+  post('teams', may('Teams', 'Create', admins), (call) =>
+    done(call.tables.teams.add({ ...readTeam(call), companyId: call.companyId })),
   ),
-  put('teams', (call) =>
-    done(call.tables.teams.update(call.own(call.tables.teams, num(call.body.id)).id, readTeam(call, 'Edit'))),
+  put('teams', may('Teams', 'Edit', admins), (call) =>
+    done(call.tables.teams.update(call.own(call.tables.teams, num(call.body.id)).id, readTeam(call))),
   ),
-  get('teams/member/{teamId}', (call) =>
+  get('teams/member/{teamId}', sees('Teams', admins), (call) =>
     call.tables.members.of(call.own(call.tables.teams, call.id('teamId')).id),
   ),
-  post('teams/member', addMember),
-  del('teams/member/{id}', (call) => {
-    needManage(call, 'Teams', 'Delete');
+  post('teams/member', may('Teams', 'Create', admins), addMember),
+  del('teams/member/{id}', may('Teams', 'Delete', admins), (call) => {
     const member = call.tables.members.get(call.id()) ?? notFound();
     call.own(call.tables.teams, member.teamId);
     deleteRecord(call, 'members', member.id);

@@ -28,7 +28,7 @@ it('leaves the work of a deleted user with nobody to do it', async () => {
 it('keeps what colleagues earn, and what belongs to administrators, from a regular user', async () => {
   const { ask, signIn } = await startForTest();
   const { token, userId } = await signIn(sampleLogins.user.userName);
-  const { body: users } = await ask<{ id: number }[]>('GET', 'user', undefined, token);
+  const { body: users } = await ask<{ id: number }[]>('GET', 'company/users', undefined, token);
   const colleague = users.find(({ id }) => id !== userId)!.id;
   const asked: [string, string, object?][] = [
     ['GET', `EmployeeSettings/search/${colleague}`],

@@ -1,4 +1,4 @@
-import { mayManage, needManage } from '../access/mayManage';
+import { signedIn, sees, admins, may } from '../access/access';
 import { hashPassword } from '../access/passwords';
 import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
@@ -64,13 +64,11 @@ function readUser(call: Call, known?: UserRow) {
 }
 
 function create(call: Call) {
-  needManage(call, 'User', 'Create');
   return done(shown(call.tables.users.add({ ...readUser(call), companyId: call.companyId })));
 }
 
 function update(call: Call) {
   const user = call.own(call.tables.users, num(call.body.id));
-  needManage(call, 'User', 'Edit');
   const change = readUser(call, user);
   call.tables.users.update(user.id, change);
   if (call.body.password || !change.hasAccount)
@@ -130,7 +128,6 @@ function assignmentStatus(call: Call) {
 }
 
 function remove(call: Call) {
-  needManage(call, 'User', 'Delete');
   const user = call.own(call.tables.users, call.queryId());
   if (user.id === call.user.id) refuse('You can not delete yourself.');
   call.services.sessions.endAllOf(user.id);
@@ -139,7 +136,6 @@ function remove(call: Call) {
 }
 
 function transfer(call: Call) {
-  if (!mayManage(call, 'User', 'Edit')) refuse('Only administrators may transfer work.');
   const { tables } = call;
   const from = call.own(tables.users, call.id());
   const to = call.own(tables.users, call.id('toId'));
@@ -160,16 +156,16 @@ function transfer(call: Call) {
 }
 
 export const userRoutes: Route[] = [
-  get('company/users', (call) => colleagues(call).map(short)),
-  get('company/reviewers', (call) =>
+  get('company/users', signedIn, (call) => colleagues(call).map(short)),
+  get('company/reviewers', signedIn, (call) =>
     colleagues(call)
       .filter((user) => user.role !== 'User')
       .map(short),
   ),
-  get('user', (call) => colleagues(call).map(shown)),
-  post('user', create),
-  put('user', update),
-  del('user', remove),
-  get('user/{id}/task-assignment-status', assignmentStatus),
-  post('user/{id}/transfer/{toId}', transfer),
+  get('user', sees('User', admins), (call) => colleagues(call).map(shown)),
+  post('user', may('User', 'Create', admins), create),
+  put('user', may('User', 'Edit', admins), update),
+  del('user', may('User', 'Delete', admins), remove),
+  get('user/{id}/task-assignment-status', sees('User', admins), assignmentStatus),
+  post('user/{id}/transfer/{toId}', may('User', 'Edit', admins), transfer),
 ];

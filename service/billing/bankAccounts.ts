@@ -1,3 +1,4 @@
+import { may, admins } from '../access/access';
 import { defaultAccount } from '@/billing/settings/billingCompany';
 import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
@@ -70,10 +71,10 @@ function remove(call: Call) {
 }
 
 export const bankAccountRoutes: Route[] = [
-  post('invoiceBankAccount', add),
-  put('invoiceBankAccount/{id}', (call) =>
+  post('invoiceBankAccount', may('InvoiceSettings', ['Create', 'Edit'], admins), add),
+  put('invoiceBankAccount/{id}', may('InvoiceSettings', 'Edit', admins), (call) =>
     done(call.tables.bankAccounts.update(accountOf(call).id, readAccount(call))),
   ),
-  post('invoiceBankAccount/{id}/default', makeDefault),
-  del('invoiceBankAccount/{id}', remove),
+  post('invoiceBankAccount/{id}/default', may('InvoiceSettings', 'Edit', admins), makeDefault),
+  del('invoiceBankAccount/{id}', may('InvoiceSettings', ['Edit', 'Delete'], admins), remove),
 ];

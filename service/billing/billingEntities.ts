@@ -1,3 +1,4 @@
+import { admins, everybody, may, sees } from '../access/access';
 import type { BillingEntity, SellerDetails } from '@/billing/settings/billingEntity';
 import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
@@ -120,30 +121,33 @@ async function signatureData(call: Call) {
   return { dataUrl: file ? `data:${file.type};base64,${file.bytes.toString('base64')}` : '' };
 }
 
+/** Every invoice names the seller. */
+const readSeller = sees(['InvoiceSettings', 'Invoice', 'TaskPayments'], everybody);
+
 export const billingEntityRoutes: Route[] = [
-  get('invoiceSettings', (call) => {
+  get('invoiceSettings', readSeller, (call) => {
     const row = asked(call);
     if (!row) return { id: 0 };
     const entity = shown(call, row);
     const deleted = call.tables.bankAccounts.deletedOf(row.id);
     return { ...entity, bankAccounts: [...(entity.bankAccounts ?? []), ...deleted] };
   }),
-  post('invoiceSettings', save),
-  get('invoiceSettings/entities', (call) => entitiesOf(call).map((row) => shown(call, row))),
-  post('invoiceSettings/entities', add),
-  del('invoiceSettings/{id}', remove),
-  get('invoiceSettings/logo', (call) => {
+  post('invoiceSettings', may('InvoiceSettings', 'Edit', admins), save),
+  get('invoiceSettings/entities', readSeller, (call) => entitiesOf(call).map((row) => shown(call, row))),
+  post('invoiceSettings/entities', may('InvoiceSettings', ['Create', 'Edit'], admins), add),
+  del('invoiceSettings/{id}', may('InvoiceSettings', ['Edit', 'Delete'], admins), remove),
+  get('invoiceSettings/logo', readSeller, (call) => {
     const fileId = asked(call)?.logoId ?? call.company.logoId;
     return { logoUrl: fileId ? call.fileUrl(fileId, 'logo') : '' };
   }),
-  post('invoiceSettings/{id}/logo', async (call) => {
+  post('invoiceSettings/{id}/logo', may('InvoiceSettings', 'Edit', admins), async (call) => {
     const row = call.own(call.tables.billingEntities, call.id());
     return done(undefined, { logoUrl: await savePicture(call, row, 'logoId') });
   }),
-  post('invoiceSettings/signature', async (call) => {
+  post('invoiceSettings/signature', may('InvoiceSettings', 'Edit', admins), async (call) => {
     const { id } = asked(call) ?? notFound('Please save the billing company first.');
     const row = call.own(call.tables.billingEntities, id);
     return done(undefined, { signatureUrl: await savePicture(call, row, 'signatureId') });
   }),
-  get('invoiceSettings/signature/data', signatureData),
+  get('invoiceSettings/signature/data', readSeller, signatureData),
 ];

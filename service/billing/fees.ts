@@ -1,3 +1,4 @@
+import { sees, everybody, may, signedIn, admins } from '../access/access';
 import { subtractMoney, sumMoney } from '@/core/money/paise';
 import type { TaskFeeType } from '@/core/types/taskFee';
 import { deleteRecord } from '../deletions/deleteRecord';
@@ -94,21 +95,21 @@ function setInvoiceStatus(call: Call) {
 }
 
 export const feeRoutes: Route[] = [
-  get('taskFee', report),
-  get('tasks/{id}/taskFee', (call) => {
+  get('taskFee', sees('TaskPayments', everybody), report),
+  get('tasks/{id}/taskFee', sees('TaskPayments', everybody), (call) => {
     const reader = new TaskReader(call);
     return call.tables.fees.of(call.task(call.id()).id).map((fee) => reader.fee(fee));
   }),
-  post('taskFee', create),
-  put('taskFee', update),
-  del('taskFee/{id}', remove),
-  get('taskFee/payment-modes', () => PAYMENT_MODES),
-  post('taskFee/payments', receive),
-  del('taskFee/payments/{id}', (call) => {
+  post('taskFee', sees('TaskPayments', everybody), create),
+  put('taskFee', may('TaskPayments', ['Create', 'Edit'], everybody), update),
+  del('taskFee/{id}', may('TaskPayments', 'Delete', everybody), remove),
+  get('taskFee/payment-modes', signedIn, () => PAYMENT_MODES),
+  post('taskFee/payments', sees('TaskPayments', everybody), receive),
+  del('taskFee/payments/{id}', may('TaskPayments', 'Delete', everybody), (call) => {
     const payment = call.tables.payments.get(call.id()) ?? notFound();
     feeOf(call, payment.taskFeeId);
     deleteRecord(call, 'payments', payment.id);
     return done();
   }),
-  patch('tasks/{id}/invoicestatus', setInvoiceStatus),
+  patch('tasks/{id}/invoicestatus', may('TaskPayments', 'Edit', admins), setInvoiceStatus),
 ];

@@ -1,3 +1,4 @@
+import { sees, everybody, may, either } from '../access/access';
 import type { Invoice, InvoiceItem } from '@/billing/invoices/invoice';
 import { invoiceNumberAt } from '@/billing/settings/billingCompany';
 import { subtractMoney, sumMoney } from '@/core/money/paise';
@@ -112,7 +113,7 @@ function update(call: Call) {
 }
 
 export const invoiceRoutes: Route[] = [
-  get('invoice', (call) => {
+  get('invoice', sees('Invoice', everybody), (call) => {
     const [from, to] = [readDay(call.query('fromDate')), readDay(call.query('toDate'))];
     const deleted = new Map(
       call.tables.billingEntities
@@ -128,10 +129,16 @@ export const invoiceRoutes: Route[] = [
         billingName: deleted.get(row.invoiceSettingsId ?? 0),
       }));
   }),
-  get('invoice/{id}', (call) => bare(call.own(call.tables.invoices, call.id()))),
-  post('invoice', create),
-  put('invoice/{id}', update),
-  del('invoice/{id}', (call) => {
+  get('invoice/{id}', sees(['Invoice', 'TaskPayments'], everybody), (call) =>
+    bare(call.own(call.tables.invoices, call.id())),
+  ),
+  post('invoice', either(may('Invoice', 'Create', everybody), sees('TaskPayments', everybody)), create),
+  put(
+    'invoice/{id}',
+    either(may('Invoice', 'Edit', everybody), may('TaskPayments', ['Create', 'Edit'], everybody)),
+    update,
+  ),
+  del('invoice/{id}', may('Invoice', 'Delete', everybody), (call) => {
     deleteRecord(call, 'invoices', call.own(call.tables.invoices, call.id()).id);
     return done();
   }),

@@ -1,3 +1,4 @@
+import { either, everybody, may, sees } from '../access/access';
 import { subtractMoney, sumMoney } from '@/core/money/paise';
 import type { ClientDashboardOverview, ClientRevenue, RevenuePeriod } from '@/core/types/clientDashboard';
 import type { Call } from '../http/call';
@@ -84,8 +85,11 @@ function tasksOfClient(call: Call) {
   });
 }
 
+/** The list of clients leads here too. */
+const readClient = either(may('ClientDashboard', 'View', everybody), sees('Client', everybody));
+
 export const clientDashboardRoutes: Route[] = [
-  get('clientDashboard/{id}/overview', overview),
-  get('clientDashboard/{id}/revenue', revenue),
-  get('clientDashboard/{id}/tasks', tasksOfClient),
+  get('clientDashboard/{id}/overview', readClient, overview),
+  get('clientDashboard/{id}/revenue', readClient, revenue),
+  get('clientDashboard/{id}/tasks', readClient, tasksOfClient),
 ];

@@ -1,3 +1,4 @@
+import { signedIn, ownRecords } from '../access/access';
 import type { Badge, LeaderboardEntry } from '@/core/types/achievements';
 import type { DailySummary, DailySummaryBucket, DailySummaryTask } from '@/core/types/dailySummary';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
@@ -173,10 +174,10 @@ function minutesToday(call: Call): number {
 }
 
 export const dashboardRoutes: Route[] = [
-  get('tasks/summary', summary),
-  get('dashboard/task-counts', taskCounts),
-  get('dashboard/daily-summary', dailySummary),
-  get('reports/employee-leaderboard', leaderboard),
-  get('reports/my-badges', badge),
-  get('reports/me/timesheets/today', minutesToday),
+  get('tasks/summary', signedIn, summary),
+  get('dashboard/task-counts', signedIn, taskCounts),
+  get('dashboard/daily-summary', signedIn, dailySummary),
+  get('reports/employee-leaderboard', signedIn, leaderboard),
+  get('reports/my-badges', ownRecords, badge),
+  get('reports/me/timesheets/today', ownRecords, minutesToday),
 ];

@@ -1,5 +1,5 @@
 import type { TaskBoardPermission } from '@/core/types/taskBoardPermission';
-import { mayManage } from '../access/mayManage';
+import { admins, isAdmitted, may } from '../access/access';
 import type { Call } from '../http/call';
 import type { TaskRow } from '../tasks/records';
 import type { TaskReader } from '../tasks/TaskReader';
@@ -8,7 +8,7 @@ import type { TaskReader } from '../tasks/TaskReader';
 export function readScopes(call: Call, reader: TaskReader) {
   const { tables, user } = call;
   const allTeams = tables.teams.of(call.companyId);
-  const permission: TaskBoardPermission = mayManage(call, 'User', 'View')
+  const permission: TaskBoardPermission = isAdmitted(call, may('User', 'View', admins))
     ? 3
     : user.role === 'Supervisor'
       ? 2

@@ -1,3 +1,4 @@
+import { signedIn } from '../access/access';
 import type { StatutoryDeadline } from '@/core/types/statutoryDeadline';
 import { dayOf, daysBetween } from '../http/days';
 import { get, type Route } from '../http/router';
@@ -107,4 +108,4 @@ export function deadlines(now = new Date()): StatutoryDeadline[] {
   return list;
 }
 
-export const statutoryRoutes: Route[] = [get('statutoryDeadlines', () => deadlines())];
+export const statutoryRoutes: Route[] = [get('statutoryDeadlines', signedIn, () => deadlines())];

@@ -1,3 +1,4 @@
+import { signedIn } from '../access/access';
 import type {
   PerformerStats,
   ProgressionSection,
@@ -143,6 +144,6 @@ function tasksBehind(call: Call) {
 }
 
 export const weeklyProgressionRoutes: Route[] = [
-  get('reports/weekly-progression', weeklyProgression),
-  get('reports/weekly-progression/tasks', tasksBehind),
+  get('reports/weekly-progression', signedIn, weeklyProgression),
+  get('reports/weekly-progression/tasks', signedIn, tasksBehind),
 ];

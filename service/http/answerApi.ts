@@ -1,9 +1,10 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { setTimeout as wait } from 'node:timers/promises';
+import { isAdmitted } from '../access/access';
 import { isOwnPage, webPageOf } from '../access/isOwnPage';
 import { Call, type Services } from './call';
 import { readBody } from './readBody';
-import { Refusal, refused, Reply } from './reply';
+import { forbidden, Refusal, refused, Reply } from './reply';
 import type { Router } from './router';
 import { serveFile } from './serveFile';
 
@@ -62,7 +63,8 @@ export function answerApi(services: Services, router: Router, ownOrigin: () => s
     const page = webPageOf(request.headers);
     return services.transaction(async () => {
       const call = new Call(services, { params, query: url.searchParams, content, token, origin, page });
-      if (!route.open && !call.isSignedIn) return new Reply(401, refused('Please sign in.'));
+      if (route.access !== 'anyone' && !call.isSignedIn) return new Reply(401, refused('Please sign in.'));
+      if (!isAdmitted(call, route.access)) forbidden();
       const answer = await route.handle(call);
       // Written out now: the next request may change the rows that the answer holds.
       return writeOut(answer instanceof Reply ? answer : new Reply(200, answer ?? null));

@@ -40,6 +40,7 @@ it('hides a client, its log-ins and its tasks from a user who sees chosen client
   const person = {
     userName: 'limited',
     password: 'Limits2025',
+    role: 'Supervisor',
     isClientAccessRestricted: true,
     userClients: [{ clientId: shown }],
   };

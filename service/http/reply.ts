@@ -36,7 +36,7 @@ export function notFound(message = 'Not found.'): never {
 }
 
 export function forbidden(): never {
-  throw new Refusal(403, refused('You may not do this.'));
+  throw new Refusal(403, refused('You may not do this.', { errorCode: 'NotAllowed' }));
 }
 
 /** 400 with one message for each missing field. */

@@ -12,12 +12,15 @@ it('finds the narrowest route whatever the order and letter case', () => {
     ['bills/7/Notes', 'bills/{billId}/notes'],
   ];
   for (const order of [paths, paths.toReversed()]) {
-    const router = new Router([...order.map((path) => get(path, nothing)), put('bills/open', nothing)]);
+    const router = new Router([
+      ...order.map((path) => get(path, 'anyone', nothing)),
+      put('bills/open', 'anyone', nothing),
+    ]);
     expect(cases.map(([asked]) => router.find('GET', asked!)?.route.path)).toEqual(
       cases.map(([, path]) => path),
     );
   }
-  expect(() => new Router([get('bills/{id}', nothing), get('Bills/{billId}', nothing)])).toThrow(
-    'Two routes',
-  );
+  expect(
+    () => new Router([get('bills/{id}', 'anyone', nothing), get('Bills/{billId}', 'anyone', nothing)]),
+  ).toThrow('Two routes');
 });

@@ -1,21 +1,23 @@
+import type { Access } from '../access/access';
 import type { Call } from './call';
 
 export interface Route {
   method: string;
   /** Relative to "/api", with `{name}` for a variable piece; `{id}` and `{…Id}` take whole numbers only. */
   path: string;
+  /** Held to before the operation runs. */
+  access: Access;
   handle: (call: Call) => unknown;
-  /** Answered without a bearer token. */
-  open?: boolean;
 }
 
-type Handle = Route['handle'];
-export const get = (path: string, handle: Handle): Route => ({ method: 'GET', path, handle });
-export const post = (path: string, handle: Handle): Route => ({ method: 'POST', path, handle });
-export const put = (path: string, handle: Handle): Route => ({ method: 'PUT', path, handle });
-export const patch = (path: string, handle: Handle): Route => ({ method: 'PATCH', path, handle });
-export const del = (path: string, handle: Handle): Route => ({ method: 'DELETE', path, handle });
-export const open = (route: Route): Route => ({ ...route, open: true });
+const by =
+  (method: string) =>
+  (path: string, access: Access, handle: Route['handle']): Route => ({ method, path, access, handle });
+export const get = by('GET');
+export const post = by('POST');
+export const put = by('PUT');
+export const patch = by('PATCH');
+export const del = by('DELETE');
 
 interface Node {
   fixed: Map<string, Node>;

@@ -1,3 +1,4 @@
+import { may, everybody, sees } from '../access/access';
 import type { Call } from '../http/call';
 import { storedDay, today } from '../http/days';
 import { done } from '../http/reply';
@@ -55,11 +56,13 @@ export const activitiesOf = (call: Call, leadId: number): LeadActivityRow[] =>
     .sort((a, b) => b.activityDate.localeCompare(a.activityDate) || b.id - a.id);
 
 export const activityRoutes: Route[] = [
-  post('leads/activity', (call) => done(addActivity(call, call.body))),
-  put('leads/activity', changeActivity),
-  post('leads/activity/bulk', (call) => {
+  post('leads/activity', may('Leads', ['Create', 'Edit'], everybody), (call) =>
+    done(addActivity(call, call.body)),
+  ),
+  put('leads/activity', may('Leads', ['Create', 'Edit'], everybody), changeActivity),
+  post('leads/activity/bulk', may('Leads', ['Create', 'Edit'], everybody), (call) => {
     list(call.content.json).forEach((body) => addActivity(call, body));
     return done();
   }),
-  get('leads/{id}/activity', (call) => activitiesOf(call, call.id())),
+  get('leads/{id}/activity', sees('Leads', everybody), (call) => activitiesOf(call, call.id())),
 ];

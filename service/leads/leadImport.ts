@@ -1,6 +1,7 @@
+import { anyone, may, everybody } from '../access/access';
 import type { Call } from '../http/call';
 import { refuse } from '../http/reply';
-import { get, open, post, type Route } from '../http/router';
+import { get, post, type Route } from '../http/router';
 import { storedDay } from '../http/days';
 import { makeUserFinder } from '../admin/users';
 import { makeFinder } from '../sheets/makeFinder';
@@ -95,6 +96,6 @@ function importLeads(call: Call) {
 
 export const leadImportRoutes: Route[] = [
   // A plain link outside the application, so there is no token with it.
-  open(get('templates/leads-import.xlsx', () => makeTemplate('LeadsTemplate.xlsx', EXAMPLE))),
-  post('fileupload/leads', importLeads),
+  get('templates/leads-import.xlsx', anyone, () => makeTemplate('LeadsTemplate.xlsx', EXAMPLE)),
+  post('fileupload/leads', may('Leads', 'Create', everybody), importLeads),
 ];

@@ -1,3 +1,4 @@
+import { sees, everybody, may } from '../access/access';
 import type { Lead } from '@/core/types/lead';
 import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
@@ -68,12 +69,12 @@ function removeLead(call: Call) {
 }
 
 export const leadRoutes: Route[] = [
-  get('leads', listLeads),
-  get('leads/{id}', (call) => {
+  get('leads', sees('Leads', everybody), listLeads),
+  get('leads/{id}', sees('Leads', everybody), (call) => {
     const { tagIds: _, ...lead } = ownLead(call, call.id());
     return lead;
   }),
-  post('leads', (call) => {
+  post('leads', may('Leads', 'Create', everybody), (call) => {
     const { tagIds: _, ...lead } = call.tables.leads.add({
       ...readLead(call),
       companyId: call.companyId,
@@ -81,9 +82,9 @@ export const leadRoutes: Route[] = [
     });
     return done(lead);
   }),
-  put('leads/{id}', (call) => {
+  put('leads/{id}', may('Leads', 'Edit', everybody), (call) => {
     call.tables.leads.update(ownLead(call, call.id()).id, readLead(call));
     return done();
   }),
-  del('leads/{id}', removeLead),
+  del('leads/{id}', may('Leads', 'Delete', everybody), removeLead),
 ];

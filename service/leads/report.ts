@@ -1,3 +1,4 @@
+import { sees, everybody } from '../access/access';
 import type { LeadReportDetail, LeadStatusCount } from '@/core/types/lead';
 import type { Call } from '../http/call';
 import { isWithin, readPeriodEdge } from '../http/days';
@@ -113,6 +114,6 @@ function details(call: Call): LeadReportDetail[] {
 }
 
 export const leadReportRoutes: Route[] = [
-  get('leads/activity-report', summary),
-  get('leads/activity-report/leads', details),
+  get('leads/activity-report', sees('Leads', everybody), summary),
+  get('leads/activity-report/leads', sees('Leads', everybody), details),
 ];

@@ -1,3 +1,4 @@
+import { sees, everybody, may } from '../access/access';
 import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { done } from '../http/reply';
@@ -23,23 +24,31 @@ function setTag(call: Call, tagId: number, isOn: boolean) {
   return done();
 }
 
+const changeTags = may(['Leads', 'LeadCalls'], ['Create', 'Edit'], everybody);
+
 export const leadTagRoutes: Route[] = [
-  get('leads/tags', (call) => call.tables.leadTags.of(call.companyId)),
-  get('leads/tags/assignments', (call) =>
+  get('leads/tags', sees(['Leads', 'LeadCalls'], everybody), (call) =>
+    call.tables.leadTags.of(call.companyId),
+  ),
+  get('leads/tags/assignments', sees('Leads', everybody), (call) =>
     call.tables.leads
       .of(call.companyId)
       .filter(({ tagIds }) => tagIds.length > 0)
       .map((lead) => ({ leadId: lead.id, tags: tagsOf(call, lead) })),
   ),
-  post('leads/tags', (call) =>
+  post('leads/tags', changeTags, (call) =>
     done(call.tables.leadTags.add({ ...readTag(call, call.tables.leadTags), companyId: call.companyId })),
   ),
-  put('leads/tags/{tagId}', (call) => {
+  put('leads/tags/{tagId}', changeTags, (call) => {
     const { id } = call.own(call.tables.leadTags, call.id('tagId'));
     return done(call.tables.leadTags.update(id, readTag(call, call.tables.leadTags, id)));
   }),
-  del('leads/tags/{tagId}', removeTag),
-  get('leads/{id}/tags', (call) => tagsOf(call, ownLead(call, call.id()))),
-  post('leads/{id}/tags', (call) => setTag(call, num(call.body.tagId), true)),
-  del('leads/{id}/tags/{tagId}', (call) => setTag(call, call.id('tagId'), false)),
+  del('leads/tags/{tagId}', changeTags, removeTag),
+  get('leads/{id}/tags', sees('Leads', everybody), (call) => tagsOf(call, ownLead(call, call.id()))),
+  post('leads/{id}/tags', may('Leads', ['Create', 'Edit'], everybody), (call) =>
+    setTag(call, num(call.body.tagId), true),
+  ),
+  del('leads/{id}/tags/{tagId}', may('Leads', ['Create', 'Edit'], everybody), (call) =>
+    setTag(call, call.id('tagId'), false),
+  ),
 ];

@@ -1,3 +1,4 @@
+import { sees, everybody, signedIn, admins } from '../access/access';
 import type {
   ClientWorkSummaryRow,
   CostAnalysisResult,
@@ -208,10 +209,10 @@ function recentActivity(call: Call): RecentActivityEntry[] {
 }
 
 export const reportRoutes: Route[] = [
-  get('costAnalysis', costAnalysis),
-  get('reports/timesheets', timesheets),
-  get('reports/team-efficiency', teamEfficiency),
-  get('reports/taskdueage', dueAge),
-  get('reports/client-work-summary', clientWork),
-  get('reports/recent-activity', recentActivity),
+  get('costAnalysis', sees('CostAnalysis', everybody), costAnalysis),
+  get('reports/timesheets', sees(['Timesheet', 'TaskTimesheet'], everybody), timesheets),
+  get('reports/team-efficiency', sees('TeamEfficiencyReport', everybody), teamEfficiency),
+  get('reports/taskdueage', signedIn, dueAge),
+  get('reports/client-work-summary', sees('ClientWorkSummary', admins), clientWork),
+  get('reports/recent-activity', sees('UserActivity', everybody), recentActivity),
 ];

@@ -1,3 +1,4 @@
+import { ownRecords } from '../access/access';
 import type { ActivityEvent } from '@/core/types/activityEvent';
 import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
@@ -37,4 +38,4 @@ function receive(call: Call) {
   return { sessionEnded };
 }
 
-export const activityTrackingRoutes: Route[] = [post('activity-tracking/events', receive)];
+export const activityTrackingRoutes: Route[] = [post('activity-tracking/events', ownRecords, receive)];

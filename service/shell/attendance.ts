@@ -1,3 +1,4 @@
+import { sees, everybody, ownRecords } from '../access/access';
 import { isInTeam, mayFileFor } from '../access/mayFileFor';
 import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
@@ -66,15 +67,17 @@ function checkOut(call: Call) {
 }
 
 export const attendanceRoutes: Route[] = [
-  get('attendance', rows),
-  post('attendance', (call) => done(call.tables.attendance.add(read(call)))),
-  put('attendance/{id}', (call) => {
+  get('attendance', sees('LeaveCalendar', everybody), rows),
+  post('attendance', sees('LeaveCalendar', everybody), (call) =>
+    done(call.tables.attendance.add(read(call))),
+  ),
+  put('attendance/{id}', sees('LeaveCalendar', everybody), (call) => {
     const { id } = rowOf(call);
     return done(call.tables.attendance.update(id, read(call, id)));
   }),
-  del('attendance/{id}', (call) => {
+  del('attendance/{id}', sees('LeaveCalendar', everybody), (call) => {
     deleteRecord(call, 'attendance', rowOf(call).id);
     return done();
   }),
-  patch('attendance/checkout-on-logout', checkOut),
+  patch('attendance/checkout-on-logout', ownRecords, checkOut),
 ];

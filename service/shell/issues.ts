@@ -1,3 +1,4 @@
+import { ownRecords } from '../access/access';
 import type { IssueCategory } from '@/core/types/reportedIssue';
 import type { Call } from '../http/call';
 import { done, requireFields } from '../http/reply';
@@ -35,4 +36,7 @@ function mine(call: Call) {
   );
 }
 
-export const issueRoutes: Route[] = [post('issues', report), get('issues/mine', mine)];
+export const issueRoutes: Route[] = [
+  post('issues', ownRecords, report),
+  get('issues/mine', ownRecords, mine),
+];

@@ -1,3 +1,4 @@
+import { ownRecords, signedIn } from '../access/access';
 import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { DAY_MS } from '../http/days';
@@ -39,25 +40,25 @@ function dropPush(call: Call, endpoint: string) {
 }
 
 export const notificationRoutes: Route[] = [
-  get('notifications', recent),
-  get('notifications/unread', (call) =>
+  get('notifications', ownRecords, recent),
+  get('notifications/unread', ownRecords, (call) =>
     mine(call)
       .filter((row) => !row.hasRead)
       .map(shown),
   ),
-  get('notifications/categories', () => NOTIFICATION_CATEGORIES),
-  patch('notifications/read-all', (call) => {
+  get('notifications/categories', signedIn, () => NOTIFICATION_CATEGORIES),
+  patch('notifications/read-all', ownRecords, (call) => {
     mine(call).forEach((row) => call.tables.notifications.update(row.id, { hasRead: true }));
     return done();
   }),
-  patch('notifications/{notificationUserId}', mark),
-  post('notifications/push-subscriptions', (call) => {
+  patch('notifications/{notificationUserId}', ownRecords, mark),
+  post('notifications/push-subscriptions', ownRecords, (call) => {
     const endpoint = text(call.body.endpoint);
     dropPush(call, endpoint);
     call.tables.pushes.add({ userId: call.user.id, endpoint, subscription: call.body });
     return done();
   }),
-  del('notifications/push-subscriptions', (call) => {
+  del('notifications/push-subscriptions', ownRecords, (call) => {
     dropPush(call, text(call.body.endpoint));
     return done();
   }),

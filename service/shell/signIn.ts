@@ -1,7 +1,8 @@
+import { anyone, ownRecords } from '../access/access';
 import { hashPassword, isPassword } from '../access/passwords';
 import type { Call } from '../http/call';
 import { done, notFound, refuse, refused, Reply, requireFields } from '../http/reply';
-import { get, open, post, put, type Route } from '../http/router';
+import { get, post, put, type Route } from '../http/router';
 import { text } from '../http/values';
 import type { UserRow } from '../admin/records';
 import { addStartingLists } from '../sample/addStartingLists';
@@ -118,11 +119,11 @@ async function profilePicture(call: Call) {
 const permissions = (call: Call) => call.tables.roles.get(call.user.roleId ?? 0)?.permissions ?? [];
 
 export const signInRoutes: Route[] = [
-  open(post('user/authenticate', authenticate)),
-  open(post('user/refresh-token', refreshToken)),
-  open(post('user/revoke-token', revokeToken)),
-  open(post('user/register', register)),
-  put('user/changepassword', changePassword),
-  post('user/profilepic', profilePicture),
-  get('user/me/permissions', permissions),
+  post('user/authenticate', anyone, authenticate),
+  post('user/refresh-token', anyone, refreshToken),
+  post('user/revoke-token', anyone, revokeToken),
+  post('user/register', anyone, register),
+  put('user/changepassword', ownRecords, changePassword),
+  post('user/profilepic', ownRecords, profilePicture),
+  get('user/me/permissions', ownRecords, permissions),
 ];

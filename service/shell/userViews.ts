@@ -1,3 +1,4 @@
+import { ownRecords } from '../access/access';
 import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { done, refuse } from '../http/reply';
@@ -21,8 +22,8 @@ function remove(call: Call) {
 }
 
 export const userViewRoutes: Route[] = [
-  get('userViews/{pageName}', views),
-  post('userViews', (call) => {
+  get('userViews/{pageName}', ownRecords, views),
+  post('userViews', ownRecords, (call) => {
     const { body, companyId, user } = call;
     const view = call.tables.views.add({
       companyId,
@@ -34,5 +35,5 @@ export const userViewRoutes: Route[] = [
     });
     return done({ id: view.id });
   }),
-  del('userViews/{id}', remove),
+  del('userViews/{id}', ownRecords, remove),
 ];

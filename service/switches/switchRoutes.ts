@@ -1,7 +1,8 @@
+import { anyone } from '../access/access';
 import { SAMPLE_SESSION } from '../reports/activity/addActivityDays';
 import type { Call } from '../http/call';
 import { done } from '../http/reply';
-import { get, open, post, type Route } from '../http/router';
+import { get, post, type Route } from '../http/router';
 import { flag, num } from '../http/values';
 import type { PathDelay, PlannedRefusal } from './Switches';
 
@@ -40,5 +41,5 @@ export function switchRoutes(control: FirmControl): Route[] {
     activity: tables.activityEvents.all().filter((event) => event.sessionId !== SAMPLE_SESSION),
   });
 
-  return [open(get('__switches', read)), open(post('__switches', set))];
+  return [get('__switches', anyone, read), post('__switches', anyone, set)];
 }

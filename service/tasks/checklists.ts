@@ -1,3 +1,4 @@
+import { sees, everybody, leadersOr, may, either } from '../access/access';
 import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { done, notFound, refuse, requireFields } from '../http/reply';
@@ -69,36 +70,56 @@ function readTemplate(call: Call) {
 
 const templates = (call: Call) => call.tables.checklistTemplates;
 
+const readTemplates = sees(['ChecklistTemplate', 'TaskChecklist', 'TaskScheduler'], everybody);
+
 export const checklistRoutes: Route[] = [
-  get('taskChecklist', (call) => call.tables.checklist.of(call.task(call.queryId('taskId')).id)),
-  post('taskChecklist', apply),
-  post('taskChecklist/item', addOne),
-  patch('taskChecklist/item', tick),
-  get('taskChecklist/templates', (call) =>
+  get('taskChecklist', sees('TaskChecklist', everybody), (call) =>
+    call.tables.checklist.of(call.task(call.queryId('taskId')).id),
+  ),
+  post('taskChecklist', sees('TaskChecklist', leadersOr('ChecklistTemplateForAll')), apply),
+  post('taskChecklist/item', sees('TaskChecklist', leadersOr('ChecklistTemplateForAll')), addOne),
+  patch('taskChecklist/item', sees('TaskChecklist', everybody), tick),
+  get('taskChecklist/templates', readTemplates, (call) =>
     templates(call)
       .of(call.companyId)
       .map(({ id, name, createdBy }) => ({ id, name, createdBy })),
   ),
   get(
     'taskChecklist/templates/{id}/items',
+    readTemplates,
     (call) => call.own(templates(call), call.id()).checklistTemplateItems ?? [],
   ),
-  get('taskChecklist/templates/public', () =>
+  get('taskChecklist/templates/public', readTemplates, () =>
     PUBLIC_TEMPLATES.map(({ id, name, createdBy }) => ({ id, name, createdBy })),
   ),
   get(
     'taskChecklist/templates/public/{id}/items',
+    readTemplates,
     (call) => PUBLIC_TEMPLATES.find((t) => t.id === call.id())?.checklistTemplateItems ?? notFound(),
   ),
-  post('taskChecklist/template', (call) => {
-    const createdBy = fullNameOf(call.user);
-    return done(templates(call).add({ ...readTemplate(call), createdBy, companyId: call.companyId }));
-  }),
-  put('taskChecklist/template', (call) =>
-    done(templates(call).update(call.own(templates(call), num(call.body.id)).id, readTemplate(call))),
+  post(
+    'taskChecklist/template',
+    either(
+      may('ChecklistTemplate', 'Create', leadersOr('ChecklistTemplateForAll')),
+      sees('TaskChecklist', leadersOr('ChecklistTemplateForAll')),
+    ),
+    (call) => {
+      const createdBy = fullNameOf(call.user);
+      return done(templates(call).add({ ...readTemplate(call), createdBy, companyId: call.companyId }));
+    },
   ),
-  del('taskChecklist/template/{id}', (call) => {
-    deleteRecord(call, 'checklistTemplates', call.own(templates(call), call.id()).id);
-    return done();
-  }),
+  put(
+    'taskChecklist/template',
+    may('ChecklistTemplate', 'Edit', leadersOr('ChecklistTemplateForAll')),
+    (call) =>
+      done(templates(call).update(call.own(templates(call), num(call.body.id)).id, readTemplate(call))),
+  ),
+  del(
+    'taskChecklist/template/{id}',
+    may('ChecklistTemplate', 'Delete', leadersOr('ChecklistTemplateForAll')),
+    (call) => {
+      deleteRecord(call, 'checklistTemplates', call.own(templates(call), call.id()).id);
+      return done();
+    },
+  ),
 ];

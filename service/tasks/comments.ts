@@ -1,3 +1,4 @@
+import { sees, everybody } from '../access/access';
 import type { Call } from '../http/call';
 import { done, requireFields } from '../http/reply';
 import { get, post, type Route } from '../http/router';
@@ -42,7 +43,7 @@ async function addRecording(call: Call) {
 }
 
 export const commentRoutes: Route[] = [
-  get('task/{id}/comments', comments),
-  post('taskComments', addComment),
-  post('taskComments/audio/upload', addRecording),
+  get('task/{id}/comments', sees('TaskComment', everybody), comments),
+  post('taskComments', sees('TaskComment', everybody), addComment),
+  post('taskComments/audio/upload', sees('TaskComment', everybody), addRecording),
 ];

@@ -1,3 +1,4 @@
+import { sees, everybody, may, either } from '../access/access';
 import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { done, notFound } from '../http/reply';
@@ -32,15 +33,19 @@ async function remove(call: Call) {
 }
 
 export const documentRoutes: Route[] = [
-  get('tasks/{id}/taskAttachments', (call) =>
+  get('tasks/{id}/taskAttachments', sees('TaskDocuments', everybody), (call) =>
     call.tables.attachments
       .of(call.task(call.id()).id)
       .map(({ id, fileName, size, createdDate }) => ({ id, fileName, size, createdDate })),
   ),
-  post('taskAttachment', add),
-  get('taskAttachment/{id}', (call) => {
+  post(
+    'taskAttachment',
+    either(sees(['TaskDocuments', 'TaskStatus'], everybody), may('Task', ['Create', 'Edit'], everybody)),
+    add,
+  ),
+  get('taskAttachment/{id}', sees(['TaskDocuments', 'TaskMessages', 'TaskStatus'], everybody), (call) => {
     const { id, fileId, fileName } = find(call);
     return done({ id, fileName, fileUrl: call.fileUrl(fileId, fileName) });
   }),
-  del('taskAttachment/{id}', remove),
+  del('taskAttachment/{id}', sees(['TaskDocuments', 'TaskMessages'], everybody), remove),
 ];

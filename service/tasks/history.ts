@@ -1,3 +1,4 @@
+import { sees, everybody } from '../access/access';
 import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { DAY_MS } from '../http/days';
@@ -91,15 +92,17 @@ function addMessage(call: Call, status: number, messageBody: string, sendOn: Dat
 const tomorrow = () => new Date(Date.now() + DAY_MS);
 
 export const historyRoutes: Route[] = [
-  get('tasks/{id}/statushistory', statusHistory),
-  get('tasks/{id}/activity', activity),
-  get('tasks/{id}/risk', risks),
-  post('tasks/risk', addRisk),
-  del('tasks/risk/{id}', removeRisk),
-  get('tasks/{id}/clientmessages', messages('email')),
-  get('tasks/{id}/clientmessages/whatsapp', messages('whatsapp')),
-  post('tasks/clientmessages', (call) => addMessage(call, 3, text(call.body.body), new Date())),
-  post('tasks/clientreminder', (call) =>
+  get('tasks/{id}/statushistory', sees('TaskActivities', everybody), statusHistory),
+  get('tasks/{id}/activity', sees('TaskActivities', everybody), activity),
+  get('tasks/{id}/risk', sees('TaskRisk', everybody), risks),
+  post('tasks/risk', sees('TaskRisk', everybody), addRisk),
+  del('tasks/risk/{id}', sees('TaskRisk', everybody), removeRisk),
+  get('tasks/{id}/clientmessages', sees('TaskMessages', everybody), messages('email')),
+  get('tasks/{id}/clientmessages/whatsapp', sees('TaskMessages', everybody), messages('whatsapp')),
+  post('tasks/clientmessages', sees('TaskMessages', everybody), (call) =>
+    addMessage(call, 3, text(call.body.body), new Date()),
+  ),
+  post('tasks/clientreminder', sees('TaskMessages', everybody), (call) =>
     addMessage(call, 1, `<p>A reminder: ${text(call.body.title).replaceAll('<', '&lt;')}</p>`, tomorrow()),
   ),
 ];

@@ -1,3 +1,4 @@
+import { signedIn, sees, everybody, may, leadersOr, admins } from '../access/access';
 import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { done, notFound, requireFields } from '../http/reply';
@@ -36,9 +37,9 @@ function remove(call: Call) {
 }
 
 export const projectRoutes: Route[] = [
-  get('projects', (call) => call.tables.projects.of(call.companyId)),
-  get('projects/search', search),
-  post('projects', (call) =>
+  get('projects', signedIn, (call) => call.tables.projects.of(call.companyId)),
+  get('projects/search', sees('Project', everybody), search),
+  post('projects', may('Project', 'Create', leadersOr('ProjectForAll')), (call) =>
     done(
       call.tables.projects.add({
         ...readProject(call),
@@ -47,21 +48,21 @@ export const projectRoutes: Route[] = [
       }),
     ),
   ),
-  put('projects', (call) =>
+  put('projects', may('Project', 'Edit', leadersOr('ProjectForAll')), (call) =>
     done(
       call.tables.projects.update(call.own(call.tables.projects, num(call.body.id)).id, readProject(call)),
     ),
   ),
-  del('projects/{id}', remove),
-  get('projectchecklist/{projectId}', (call) =>
+  del('projects/{id}', may('Project', 'Delete', admins), remove),
+  get('projectchecklist/{projectId}', sees('Project', everybody), (call) =>
     call.tables.projectLines.of(call.own(call.tables.projects, call.id('projectId')).id),
   ),
-  post('projectchecklist', (call) => {
+  post('projectchecklist', sees('Project', leadersOr('ProjectForAll')), (call) => {
     requireFields(call.body, { checkListName: 'Checklist item' });
     const projectId = call.own(call.tables.projects, num(call.body.projectId)).id;
     return done(call.tables.projectLines.add({ projectId, checkListName: text(call.body.checkListName) }));
   }),
-  del('projectchecklist/{id}', (call) => {
+  del('projectchecklist/{id}', sees('Project', leadersOr('ProjectForAll')), (call) => {
     const line = call.tables.projectLines.get(call.id()) ?? notFound();
     call.own(call.tables.projects, line.projectId);
     deleteRecord(call, 'projectLines', line.id);

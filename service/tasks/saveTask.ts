@@ -1,5 +1,7 @@
 import { localDateFormat } from '@/core/format/dates';
 import { htmlOfPlainText } from '@/core/text/plainText';
+import { readTasks } from './readTasks';
+import { may, everybody } from '../access/access';
 import type { TaskAssignee, TaskReviewer } from '@/core/types/task';
 import { addFee } from '../billing/addFee';
 import { deleteRecord } from '../deletions/deleteRecord';
@@ -227,9 +229,9 @@ function remove(call: Call) {
 }
 
 export const taskRoutes: Route[] = [
-  get('tasks/{id}', (call) => new TaskReader(call).task(call.task(call.id()))),
-  post('tasks', create),
-  put('tasks', update),
-  patch('tasks', patchTask),
-  del('tasks', remove),
+  get('tasks/{id}', readTasks, (call) => new TaskReader(call).task(call.task(call.id()))),
+  post('tasks', may('Task', 'Create', everybody), create),
+  put('tasks', may('Task', 'Edit', everybody), update),
+  patch('tasks', may('Task', 'Edit', everybody), patchTask),
+  del('tasks', may(['Task', 'SubTask'], 'Delete', everybody), remove),
 ];

@@ -1,6 +1,6 @@
+import { signedIn, may, admins, sees, everybody, either } from '../access/access';
 import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
-import { needManage } from '../access/mayManage';
 import { done, refuse, requireFields } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
 import { flag, idOrNull, list, num, text } from '../http/values';
@@ -45,7 +45,6 @@ function readRule(call: Call) {
 }
 
 function removeRule(call: Call) {
-  needManage(call, 'TaskStatus', 'Delete');
   deleteRecord(call, 'constraints', call.own(call.tables.constraints, call.id()).id);
   return done();
 }
@@ -87,39 +86,39 @@ function saveValues(call: Call) {
 }
 
 export const statusRuleRoutes: Route[] = [
-  get('taskStatus', (call) => call.tables.statuses.of(call.companyId)),
-  get('taskStatus/master', () => MASTER_STATUSES),
-  post('taskStatus', (call) => {
-    needManage(call, 'TaskStatus', 'Create');
-    return done(call.tables.statuses.add({ ...readStatus(call), companyId: call.companyId }));
-  }),
-  put('taskStatus', (call) => {
-    needManage(call, 'TaskStatus', 'Edit');
-    return done(
-      call.tables.statuses.update(call.own(call.tables.statuses, num(call.body.id)).id, readStatus(call)),
-    );
-  }),
-  get('statusConstraint', (call) => done(call.tables.constraints.of(call.companyId))),
-  post('statusConstraint', (call) => {
-    needManage(call, 'TaskStatus', 'Create');
-    return done(call.tables.constraints.add({ ...readRule(call), companyId: call.companyId }));
-  }),
-  put('statusConstraint', (call) => {
-    needManage(call, 'TaskStatus', 'Edit');
-    return done(
+  get('taskStatus', signedIn, (call) => call.tables.statuses.of(call.companyId)),
+  get('taskStatus/master', signedIn, () => MASTER_STATUSES),
+  post('taskStatus', may('TaskStatus', 'Create', admins), (call) =>
+    done(call.tables.statuses.add({ ...readStatus(call), companyId: call.companyId })),
+  ),
+  put('taskStatus', may('TaskStatus', 'Edit', admins), (call) =>
+    done(call.tables.statuses.update(call.own(call.tables.statuses, num(call.body.id)).id, readStatus(call))),
+  ),
+  get('statusConstraint', signedIn, (call) => done(call.tables.constraints.of(call.companyId))),
+  post('statusConstraint', may('TaskStatus', 'Create', admins), (call) =>
+    done(call.tables.constraints.add({ ...readRule(call), companyId: call.companyId })),
+  ),
+  put('statusConstraint', may('TaskStatus', 'Edit', admins), (call) =>
+    done(
       call.tables.constraints.update(call.own(call.tables.constraints, num(call.body.id)).id, readRule(call)),
-    );
-  }),
-  del('statusConstraint/{id}', removeRule),
-  get('statusConstraint/links', (call) =>
+    ),
+  ),
+  del('statusConstraint/{id}', may('TaskStatus', 'Delete', admins), removeRule),
+  get('statusConstraint/links', signedIn, (call) =>
     done(
       linkedRules(call, call.queryId('entityType'), call.queryId('entityId')).filter(
         (r) => r.companyId === call.companyId,
       ),
     ),
   ),
-  post('statusConstraint/links', addLink),
-  del('statusConstraint/links', removeLink),
-  get('tasks/{id}/status-constraints', (call) => done(taskRules(call, call.task(call.id())))),
-  put('tasks/{id}/status-constraints', saveValues),
+  post('statusConstraint/links', may('TaskStatus', ['Create', 'Edit'], admins), addLink),
+  del('statusConstraint/links', may('TaskStatus', ['Edit', 'Delete'], admins), removeLink),
+  get('tasks/{id}/status-constraints', sees(['TaskStatus', 'Task'], everybody), (call) =>
+    done(taskRules(call, call.task(call.id()))),
+  ),
+  put(
+    'tasks/{id}/status-constraints',
+    either(sees('TaskStatus', everybody), may('Task', 'Edit', everybody)),
+    saveValues,
+  ),
 ];

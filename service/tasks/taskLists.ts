@@ -1,3 +1,5 @@
+import { readTasks } from './readTasks';
+import { sees, everybody, admins, signedIn, ownRecords } from '../access/access';
 import type { Call } from '../http/call';
 import { dayOf, isWithin, readDay, readPeriodEdge } from '../http/days';
 import { get, type Route } from '../http/router';
@@ -96,9 +98,9 @@ function myActive(call: Call) {
 }
 
 export const taskListRoutes: Route[] = [
-  get('tasks/board', board),
-  get('tasks/paged', paged),
-  get('tasks/masterstatus/{id}', ofMasterStatus),
-  get('tasks/completed', completed),
-  get('tasks/my/active', myActive),
+  get('tasks/board', readTasks, board),
+  get('tasks/paged', sees('Task', everybody), paged),
+  get('tasks/masterstatus/{id}', sees('TaskPayments', admins), ofMasterStatus),
+  get('tasks/completed', signedIn, completed),
+  get('tasks/my/active', ownRecords, myActive),
 ];

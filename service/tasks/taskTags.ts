@@ -1,3 +1,5 @@
+import { readTasks } from './readTasks';
+import { signedIn, may, everybody } from '../access/access';
 import { deleteRecord } from '../deletions/deleteRecord';
 import { done } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
@@ -20,16 +22,20 @@ function setTags(call: Call, tagId: number, isOn: boolean) {
 }
 
 export const taskTagRoutes: Route[] = [
-  get('tasks/tags', (call) => call.tables.tags.of(call.companyId)),
-  post('tasks/tags', (call) =>
+  get('tasks/tags', signedIn, (call) => call.tables.tags.of(call.companyId)),
+  post('tasks/tags', may('Task', ['Create', 'Edit'], everybody), (call) =>
     done(call.tables.tags.add({ ...readTag(call, call.tables.tags), companyId: call.companyId })),
   ),
-  put('tasks/tags/{tagId}', (call) => {
+  put('tasks/tags/{tagId}', may('Task', ['Create', 'Edit'], everybody), (call) => {
     const { id } = call.own(call.tables.tags, call.id('tagId'));
     return done(call.tables.tags.update(id, readTag(call, call.tables.tags, id)));
   }),
-  del('tasks/tags/{tagId}', removeTag),
-  get('tasks/{id}/tags', (call) => new TaskReader(call).tags(call.task(call.id()))),
-  post('tasks/{id}/tags', (call) => setTags(call, num(call.body.tagId), true)),
-  del('tasks/{id}/tags/{tagId}', (call) => setTags(call, call.id('tagId'), false)),
+  del('tasks/tags/{tagId}', may('Task', ['Create', 'Edit'], everybody), removeTag),
+  get('tasks/{id}/tags', readTasks, (call) => new TaskReader(call).tags(call.task(call.id()))),
+  post('tasks/{id}/tags', may('Task', ['Create', 'Edit'], everybody), (call) =>
+    setTags(call, num(call.body.tagId), true),
+  ),
+  del('tasks/{id}/tags/{tagId}', may('Task', ['Create', 'Edit'], everybody), (call) =>
+    setTags(call, call.id('tagId'), false),
+  ),
 ];

@@ -1,3 +1,4 @@
+import { may, everybody } from '../access/access';
 import type { Call } from '../http/call';
 import { done } from '../http/reply';
 import { get, post, type Route } from '../http/router';
@@ -70,17 +71,19 @@ async function upload(call: Call) {
 }
 
 export const taskUploadRoutes: Route[] = [
-  get('taskBulkUpload/template', () => makeTemplate('TaskTemplate.xlsx', EXAMPLE)),
-  get('taskBulkUpload', (call) =>
+  get('taskBulkUpload/template', may('Task', 'Create', everybody), () =>
+    makeTemplate('TaskTemplate.xlsx', EXAMPLE),
+  ),
+  get('taskBulkUpload', may('Task', 'Create', everybody), (call) =>
     call.tables.bulkUploads
       .of(call.companyId)
       .slice(-20)
       .reverse()
       .map(({ fileId, companyId: _, ...row }) => ({ ...row, fileUrl: call.fileUrl(fileId, row.fileName) })),
   ),
-  get('taskBulkUpload/{id}', (call) => {
+  get('taskBulkUpload/{id}', may('Task', 'Create', everybody), (call) => {
     const { id, fileId, fileName } = call.own(call.tables.bulkUploads, call.id());
     return { id, fileName, fileUrl: call.fileUrl(fileId, fileName) };
   }),
-  post('taskBulkUpload', upload),
+  post('taskBulkUpload', may('Task', 'Create', everybody), upload),
 ];

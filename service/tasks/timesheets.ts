@@ -1,3 +1,4 @@
+import { sees, everybody } from '../access/access';
 import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { done, refuse } from '../http/reply';
@@ -57,14 +58,16 @@ function remove(call: Call) {
 }
 
 export const timesheetRoutes: Route[] = [
-  get('tasks/{id}/timesheets', entries),
-  post('tasks/timesheets', (call) => done(check(call, call.body)())),
-  post('tasks/timesheets/bulk', (call) =>
+  get('tasks/{id}/timesheets', sees(['Task', 'TaskTimesheet'], everybody), entries),
+  post('tasks/timesheets', sees(['Task', 'TaskTimesheet'], everybody), (call) =>
+    done(check(call, call.body)()),
+  ),
+  post('tasks/timesheets/bulk', sees(['Task', 'TaskTimesheet'], everybody), (call) =>
     done(
       list(call.content.json)
         .map((entry) => check(call, entry))
         .map((keep) => keep()),
     ),
   ),
-  del('tasks/timesheets', remove),
+  del('tasks/timesheets', sees('TaskTimesheet', everybody), remove),
 ];

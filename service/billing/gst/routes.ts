@@ -1,3 +1,4 @@
+import { everybody, may } from '../../access/access';
 import type { Call } from '../../http/call';
 import { refuse } from '../../http/reply';
 import { get, type Route } from '../../http/router';
@@ -19,7 +20,8 @@ const answerWith =
 export const gstRoutes: Route[] = [
   get(
     'invoice/gstr1',
+    may('Invoice', 'View', everybody),
     answerWith('GSTR1', (read, call) => gstr1Sheets(read, readSellers(call).all)),
   ),
-  get('invoice/gstr3b', answerWith('GSTR3B', gstr3bSheets)),
+  get('invoice/gstr3b', may('Invoice', 'View', everybody), answerWith('GSTR3B', gstr3bSheets)),
 ];

@@ -1,5 +1,5 @@
+import { admins, everybody, may, sees } from '../../access/access';
 import { randomBytes } from 'node:crypto';
-import { needManage } from '../../access/mayManage';
 import type { Call } from '../../http/call';
 import { done, refuse } from '../../http/reply';
 import { del, get, post, type Route } from '../../http/router';
@@ -8,7 +8,6 @@ import { connectedAccount, connectionOf, findAccount } from './accounts';
 import type { ZohoProduct } from './records';
 
 function authorize(call: Call, product: ZohoProduct) {
-  needManage(call, 'InvoiceSettings', 'Edit');
   const { zohoAccounts } = call.tables;
   const state = randomBytes(24).toString('base64url');
   const known =
@@ -19,7 +18,6 @@ function authorize(call: Call, product: ZohoProduct) {
 }
 
 function chooseOrganization(call: Call, product: ZohoProduct) {
-  needManage(call, 'InvoiceSettings', 'Edit');
   const { account, organizations } = connectedAccount(call, product);
   const organizationId = text(call.body.organizationId);
   if (!organizations.some((one) => one.organizationId === organizationId))
@@ -29,19 +27,22 @@ function chooseOrganization(call: Call, product: ZohoProduct) {
 }
 
 function disconnect(call: Call, product: ZohoProduct) {
-  needManage(call, 'InvoiceSettings', 'Edit');
   const { account } = connectedAccount(call, product);
   call.tables.zohoAccounts.update(account.id, { connectedDate: null, organizationId: '' });
   return done();
 }
 
+const mayConnect = may('InvoiceSettings', 'Edit', admins);
+
 export const connectionRoutes = (path: string, product: ZohoProduct): Route[] => [
-  get(path, (call) => connectionOf(call, product)),
-  get(`${path}/authorize`, (call) => authorize(call, product)),
-  get(`${path}/organizations`, (call) => {
+  get(path, sees(['InvoiceSettings', 'Invoice', 'TaskPayments'], everybody), (call) =>
+    connectionOf(call, product),
+  ),
+  get(`${path}/authorize`, mayConnect, (call) => authorize(call, product)),
+  get(`${path}/organizations`, sees('InvoiceSettings', admins), (call) => {
     connectedAccount(call, product);
     return done(undefined, { organizations: connectionOf(call, product).organizations });
   }),
-  post(`${path}/organization`, (call) => chooseOrganization(call, product)),
-  del(path, (call) => disconnect(call, product)),
+  post(`${path}/organization`, mayConnect, (call) => chooseOrganization(call, product)),
+  del(path, mayConnect, (call) => disconnect(call, product)),
 ];

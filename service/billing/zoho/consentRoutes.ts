@@ -1,6 +1,7 @@
+import { anyone } from '../../access/access';
 import type { Call } from '../../http/call';
 import { Reply } from '../../http/reply';
-import { get, open, post, type Route } from '../../http/router';
+import { get, post, type Route } from '../../http/router';
 import { organizationsOf, productNames } from './accounts';
 
 const escape = (text: string) => text.replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
@@ -74,4 +75,7 @@ function answer(call: Call) {
 }
 
 /** The page on which the user lets Kestrova in; it stands in for Zoho's own. */
-export const consentRoutes: Route[] = [open(get('zoho-consent', ask)), open(post('zoho-consent', answer))];
+export const consentRoutes: Route[] = [
+  get('zoho-consent', anyone, ask),
+  post('zoho-consent', anyone, answer),
+];

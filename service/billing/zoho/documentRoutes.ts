@@ -1,3 +1,4 @@
+import { either, everybody, may, sees } from '../../access/access';
 import { zohoDocumentTypes, zohoLineTotal, type ZohoDocument } from '@/billing/zoho/zohoDocument';
 import { sumMoney } from '@/core/money/paise';
 import type { Call } from '../../http/call';
@@ -106,8 +107,11 @@ function issue(call: Call, product: ZohoProduct) {
   return done();
 }
 
+/** Also from a task's payments. */
+const mayIssue = either(may('Invoice', 'Create', everybody), sees('TaskPayments', everybody));
+
 export const documentRoutes = (path: string, product: ZohoProduct): Route[] => [
-  get(path, (call) => listed(call, product)),
-  post(path, (call) => create(call, product)),
-  post(`${path}/{id}/send`, (call) => issue(call, product)),
+  get(path, sees('Invoice', everybody), (call) => listed(call, product)),
+  post(path, mayIssue, (call) => create(call, product)),
+  post(`${path}/{id}/send`, may('Invoice', ['Create', 'Edit'], everybody), (call) => issue(call, product)),
 ];

@@ -1,13 +1,16 @@
 import { askedDigits, digitsOf } from '@/core/text/phoneDigits';
+import { everybody, isAdmitted, leaders, may, sees } from '../../access/access';
 import { utcToday } from '@/leads/calls/callDays';
 import { LeadCallAssignmentType } from '@/leads/calls/leadCall';
 import type { Call } from '../../http/call';
+import { forbidden } from '../../http/reply';
 import { get, post, type Route } from '../../http/router';
 import { num } from '../../http/values';
 import { callHistory, recordAction } from './callOutcomes';
 import { CallReader } from './CallReader';
-import { needManager, refuseCall } from './refuseCall';
+import { refuseCall } from './refuseCall';
 
+const seesTeam = sees('LeadCallsManager', leaders);
 const MAX_COUNT = 100;
 
 export function readCount(value: unknown): number {
@@ -17,7 +20,7 @@ export function readCount(value: unknown): number {
 
 function dayList(call: Call) {
   const userId = call.queryId('userId') || call.user.id;
-  if (userId !== call.user.id) needManager(call);
+  if (userId !== call.user.id && !isAdmitted(call, seesTeam)) forbidden();
   const day = call.query('date') ?? utcToday();
   const reader = new CallReader(call);
   if (day === utcToday()) reader.drawUpToday();
@@ -55,8 +58,8 @@ function search(call: Call) {
 }
 
 export const callListRoutes: Route[] = [
-  get('leadcalls', dayList),
-  post('leadcalls/allocate', allocate),
-  get('leadcalls/search', search),
-  get('leadcalls/{id}/activity', (call) => callHistory(call, call.id())),
+  get('leadcalls', sees('LeadCalls', everybody), dayList),
+  post('leadcalls/allocate', may('LeadCalls', 'Create', everybody), allocate),
+  get('leadcalls/search', sees('LeadCalls', everybody), search),
+  get('leadcalls/{id}/activity', sees('LeadCalls', everybody), (call) => callHistory(call, call.id())),
 ];

@@ -1,3 +1,4 @@
+import { may, leaders, sees } from '../../access/access';
 import { utcToday } from '@/leads/calls/callDays';
 import {
   LeadCallAssignmentType,
@@ -14,7 +15,7 @@ import type { LeadActivityRow, LeadRow } from '../records';
 import { readCount } from './callLists';
 import { recordAction } from './callOutcomes';
 import { CallReader } from './CallReader';
-import { callLead, needManager, refuseCall } from './refuseCall';
+import { callLead, refuseCall } from './refuseCall';
 
 const { Allocated, ActionDue, Temporary } = LeadCallAssignmentType;
 
@@ -57,12 +58,10 @@ function matching(call: Call, reader: CallReader, day: string): LeadRow[] {
 }
 
 function preview(call: Call) {
-  needManager(call);
   return { available: matching(call, new CallReader(call), text(call.body.date) || utcToday()).length };
 }
 
 function assign(call: Call) {
-  needManager(call);
   const count = readCount(call.body.count);
   const assignee = readAssignee(call);
   const day = readDay(call);
@@ -78,7 +77,6 @@ function assign(call: Call) {
 }
 
 function lend(call: Call) {
-  needManager(call);
   const lead = callLead(call, num(call.body.leadId));
   const assignee = readAssignee(call);
   const day = readDay(call);
@@ -94,7 +92,6 @@ function lend(call: Call) {
 }
 
 function takeBack(call: Call) {
-  needManager(call);
   const entry = call.tables.callEntries.get(call.id());
   if (entry?.companyId !== call.companyId || entry.type !== Temporary) refuseCall('AssignmentNotFound');
   deleteRecord(call, 'callEntries', entry.id);
@@ -121,7 +118,6 @@ const isOutcome = (action: string): action is keyof typeof outcomes => Object.ha
 const typeFields = { [Allocated]: 'allocated', [ActionDue]: 'actionDue', [Temporary]: 'temporary' } as const;
 
 function team(call: Call): TeamCallSummary[] {
-  needManager(call);
   const day = call.query('date') ?? utcToday();
   const reader = new CallReader(call);
   if (day === utcToday()) reader.drawUpToday();
@@ -159,7 +155,6 @@ function team(call: Call): TeamCallSummary[] {
 }
 
 function touched(call: Call): TouchedLead[] {
-  needManager(call);
   const reader = new CallReader(call);
   const users = new Map(call.tables.users.of(call.companyId).map((user) => [user.id, fullNameOf(user)]));
   return activitiesOn(call, call.query('date') ?? utcToday()).flatMap((activity) => {
@@ -184,10 +179,10 @@ function touched(call: Call): TouchedLead[] {
 }
 
 export const callManagerRoutes: Route[] = [
-  post('leadcalls/assign/preview', preview),
-  post('leadcalls/assign', assign),
-  post('leadcalls/temporary-assign', lend),
-  del('leadcalls/temporary-assign/{id}', takeBack),
-  get('leadcalls/team', team),
-  get('leadcalls/touched', touched),
+  post('leadcalls/assign/preview', may('LeadCallsManager', 'Edit', leaders), preview),
+  post('leadcalls/assign', may('LeadCallsManager', 'Edit', leaders), assign),
+  post('leadcalls/temporary-assign', may('LeadCallsManager', 'Edit', leaders), lend),
+  del('leadcalls/temporary-assign/{id}', may('LeadCallsManager', 'Edit', leaders), takeBack),
+  get('leadcalls/team', sees('LeadCallsManager', leaders), team),
+  get('leadcalls/touched', sees('LeadCallsManager', leaders), touched),
 ];

@@ -1,3 +1,4 @@
+import { sees, everybody } from '../../access/access';
 import { addDays, dateToUtcIso, toUtcInputDate, utcToday } from '@/leads/calls/callDays';
 import {
   LeadCallAssignmentType,
@@ -172,16 +173,16 @@ export const callHistory = (call: Call, leadId: number) =>
     .map(shownActivity);
 
 export const callOutcomeRoutes: Route[] = [
-  put('leadcalls/{id}/status', setCallStatus),
-  put('leadcalls/{id}/lead-status', setStage),
-  patch('leadcalls/{id}/details', changeDetails),
-  put('leadcalls/{id}/tags', changeTags),
-  post('leadcalls/{id}/notes', (call) =>
+  put('leadcalls/{id}/status', sees('LeadCalls', everybody), setCallStatus),
+  put('leadcalls/{id}/lead-status', sees('LeadCalls', everybody), setStage),
+  patch('leadcalls/{id}/details', sees('LeadCalls', everybody), changeDetails),
+  put('leadcalls/{id}/tags', sees('LeadCalls', everybody), changeTags),
+  post('leadcalls/{id}/notes', sees('LeadCalls', everybody), (call) =>
     shownActivity(
       recordAction(call, callLead(call, call.id()), 'Call: Note', { note: text(call.body.note) }),
     ),
   ),
-  post('leadcalls/{id}/activity', (call) => {
+  post('leadcalls/{id}/activity', sees('LeadCalls', everybody), (call) => {
     const lead = callLead(call, call.id());
     if (!call.body.nextActionDate) refuseCall('NextActionDateRequired');
     recordAction(call, lead, 'Call: Activity', takeActivity(call, lead));

@@ -31,7 +31,7 @@ it('gives its reasons by their codes and changes nothing then', async () => {
     ['GET', '/search?phone=12', undefined, 'InvalidPhone'],
     ['GET', `/team?date=${today}`, undefined, 'NotAllowed'],
   ] as const) {
-    expect(await caller(method, path, body)).toEqual({ errorCode });
+    expect(await caller(method, path, body)).toMatchObject({ errorCode });
   }
   expect((await caller<LeadCallRow[]>('GET', `?date=${today}`))[0]).toEqual(lead);
 });

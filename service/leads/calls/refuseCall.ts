@@ -1,4 +1,3 @@
-import { mayManage } from '../../access/mayManage';
 import type { Call } from '../../http/call';
 import { Refusal } from '../../http/reply';
 import type { LeadRow } from '../records';
@@ -33,9 +32,4 @@ export function refuseCall(errorCode: ErrorCode): never {
 export function callLead(call: Call, id: number): LeadRow {
   const lead = call.tables.leads.get(id);
   return lead?.companyId === call.companyId ? lead : refuseCall('LeadNotFound');
-}
-
-export function needManager(call: Call) {
-  const isSupervisor = !call.isOn('RoleBasedAccessControl') && call.user.role === 'Supervisor';
-  if (!isSupervisor && !mayManage(call, 'LeadCallsManager', 'View')) refuseCall('NotAllowed');
 }

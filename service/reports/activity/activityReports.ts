@@ -1,3 +1,4 @@
+import { byRank, leaders, ownRecords } from '../../access/access';
 import type {
   ActivityDay,
   ActivityInsight,
@@ -225,12 +226,12 @@ function userOf(call: Call): number {
 }
 
 export const activityReportRoutes: Route[] = [
-  get('activity-reports/summary', summary),
-  get('activity-reports/insights', insights),
-  get('activity-reports/live', live),
-  get('activity-reports/tasks', tasks),
-  get('activity-reports/users/{id}/daily', (call) => daily(call, userOf(call))),
-  get('activity-reports/users/{id}/timeline', (call) => timeline(call, userOf(call))),
-  get('activity-tracking/me/daily', (call) => daily(call, call.user.id)),
-  get('activity-tracking/me/timeline', (call) => timeline(call, call.user.id)),
+  get('activity-reports/summary', byRank(leaders), summary),
+  get('activity-reports/insights', byRank(leaders), insights),
+  get('activity-reports/live', byRank(leaders), live),
+  get('activity-reports/tasks', byRank(leaders), tasks),
+  get('activity-reports/users/{id}/daily', byRank(leaders), (call) => daily(call, userOf(call))),
+  get('activity-reports/users/{id}/timeline', byRank(leaders), (call) => timeline(call, userOf(call))),
+  get('activity-tracking/me/daily', ownRecords, (call) => daily(call, call.user.id)),
+  get('activity-tracking/me/timeline', ownRecords, (call) => timeline(call, call.user.id)),
 ];

@@ -1,3 +1,4 @@
+import { sees, everybody, may, leadersOr } from '../../access/access';
 import type { OnboardedClient, OnboardedTask } from '@/core/types/servicePackage';
 import type { Call } from '../../http/call';
 import { storedDay } from '../../http/days';
@@ -85,7 +86,11 @@ function listTasks(call: Call): OnboardedTask[] {
 }
 
 export const onboardingRoutes: Route[] = [
-  get('servicePackages/clients', listClients),
-  get('servicePackages/clients/{id}/tasks', listTasks),
-  post('servicePackages/clients', onboard),
+  get('servicePackages/clients', sees('ServicePackage', everybody), listClients),
+  get('servicePackages/clients/{id}/tasks', sees('ServicePackage', everybody), listTasks),
+  post(
+    'servicePackages/clients',
+    may('ServicePackage', 'Create', leadersOr('ServicePackageForAll')),
+    onboard,
+  ),
 ];

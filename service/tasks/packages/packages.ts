@@ -1,3 +1,4 @@
+import { sees, everybody, may, leadersOr, admins } from '../../access/access';
 import { deleteRecord } from '../../deletions/deleteRecord';
 import type { Call } from '../../http/call';
 import { done, refuse, requireFields } from '../../http/reply';
@@ -57,23 +58,35 @@ function removePackage(call: Call) {
 }
 
 export const packageRoutes: Route[] = [
-  get('servicePackages', (call) => call.tables.packages.of(call.companyId)),
-  get('servicePackages/{id}', (call) => {
+  get('servicePackages', sees('ServicePackage', everybody), (call) =>
+    call.tables.packages.of(call.companyId),
+  ),
+  get('servicePackages/{id}', sees('ServicePackage', everybody), (call) => {
     const found = packageOf(call);
     return { ...found, servicePackageTasks: call.tables.packageTasks.of(found.id) };
   }),
-  post('servicePackages', (call) => done(call.tables.packages.add(readPackage(call)))),
-  put('servicePackages', (call) =>
+  post('servicePackages', may('ServicePackage', 'Create', leadersOr('ServicePackageForAll')), (call) =>
+    done(call.tables.packages.add(readPackage(call))),
+  ),
+  put('servicePackages', may('ServicePackage', 'Edit', leadersOr('ServicePackageForAll')), (call) =>
     done(call.tables.packages.update(packageOf(call, num(call.body.id)).id, readPackage(call))),
   ),
-  del('servicePackages/{id}', removePackage),
-  post('servicePackages/tasks', (call) => {
-    const { id } = packageOf(call, num(call.body.servicePackageId));
-    return done(call.tables.packageTasks.add(readTask(call, id)));
-  }),
-  put('servicePackages/tasks', (call) => {
+  del('servicePackages/{id}', may('ServicePackage', 'Delete', admins), removePackage),
+  post(
+    'servicePackages/tasks',
+    may('ServicePackage', 'Create', leadersOr('ServicePackageForAll')),
+    (call) => {
+      const { id } = packageOf(call, num(call.body.servicePackageId));
+      return done(call.tables.packageTasks.add(readTask(call, id)));
+    },
+  ),
+  put('servicePackages/tasks', may('ServicePackage', 'Edit', leadersOr('ServicePackageForAll')), (call) => {
     const { id, servicePackageId } = taskOf(call, num(call.body.id));
     return done(call.tables.packageTasks.update(id, readTask(call, servicePackageId)));
   }),
-  del('servicePackages/tasks/{id}', removeTask),
+  del(
+    'servicePackages/tasks/{id}',
+    may('ServicePackage', 'Delete', leadersOr('ServicePackageForAll')),
+    removeTask,
+  ),
 ];

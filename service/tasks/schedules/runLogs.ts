@@ -1,5 +1,5 @@
+import { sees, everybody, may, admins } from '../../access/access';
 import type { TaskScheduleRunLog } from '@/core/types/taskSchedule';
-import { needManage } from '../../access/mayManage';
 import { deleteRecord } from '../../deletions/deleteRecord';
 import type { Call } from '../../http/call';
 import { isWithin } from '../../http/days';
@@ -35,7 +35,6 @@ function readLogs(call: Call) {
 }
 
 function removeTasks(call: Call) {
-  needManage(call, 'Task', 'Delete');
   const { taskSchedules: schedules, scheduleRuns } = call.tables;
   const run = scheduleRuns.get(call.id()) ?? notFound();
   const { taskTitle } = call.own(schedules, run.scheduleId);
@@ -49,6 +48,6 @@ function removeTasks(call: Call) {
 }
 
 export const runLogRoutes: Route[] = [
-  get('taskSchedules/runLogs', readLogs),
-  del('taskSchedules/runLogs/{id}/tasks', removeTasks),
+  get('taskSchedules/runLogs', sees('TaskScheduler', everybody), readLogs),
+  del('taskSchedules/runLogs/{id}/tasks', may('Task', 'Delete', admins), removeTasks),
 ];

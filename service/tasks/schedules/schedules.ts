@@ -1,3 +1,4 @@
+import { sees, everybody, either, byRank, leaders, may } from '../../access/access';
 import type { TaskSchedule } from '@/core/types/taskSchedule';
 import type { Call } from '../../http/call';
 import { storedDay, today } from '../../http/days';
@@ -121,16 +122,16 @@ function setActive(call: Call, isActive: boolean) {
 }
 
 export const scheduleRoutes: Route[] = [
-  get('taskSchedules', (call) =>
+  get('taskSchedules', sees('TaskScheduler', everybody), (call) =>
     call.tables.taskSchedules.of(call.companyId).map((schedule) => listed(call, schedule)),
   ),
-  get('taskSchedules/expiredActive', (call) => ({
+  get('taskSchedules/expiredActive', either(sees('TaskScheduler', everybody), byRank(leaders)), (call) => ({
     count: call.tables.taskSchedules
       .of(call.companyId)
       .filter(({ isActive, endDate }) => isActive && endDate && endDate.slice(0, 10) < today()).length,
   })),
-  get('taskSchedules/{id}', (call) => done(whole(call, scheduleOf(call)))),
-  post('taskSchedules', (call) =>
+  get('taskSchedules/{id}', sees('TaskScheduler', everybody), (call) => done(whole(call, scheduleOf(call)))),
+  post('taskSchedules', may('TaskScheduler', 'Create', leaders), (call) =>
     answer(
       call,
       call.tables.taskSchedules.add({
@@ -141,10 +142,14 @@ export const scheduleRoutes: Route[] = [
       }),
     ),
   ),
-  put('taskSchedules', (call) => {
+  put('taskSchedules', may('TaskScheduler', 'Edit', leaders), (call) => {
     const { id } = scheduleOf(call, num(call.body.id));
     return answer(call, call.tables.taskSchedules.update(id, readSchedule(call))!);
   }),
-  del('taskSchedules/{id}', (call) => done(whole(call, setActive(call, false)))),
-  patch('taskSchedules/{id}/activate', (call) => answer(call, setActive(call, true))),
+  del('taskSchedules/{id}', may('TaskScheduler', ['Edit', 'Delete'], leaders), (call) =>
+    done(whole(call, setActive(call, false))),
+  ),
+  patch('taskSchedules/{id}/activate', may('TaskScheduler', ['Edit', 'Delete'], leaders), (call) =>
+    answer(call, setActive(call, true)),
+  ),
 ];
