@@ -31,12 +31,24 @@ it('looks for a record whose answer got lost before it sends it again', async ()
   expect(find).toHaveBeenCalledTimes(2);
 });
 
+it('compares with what was there before the first try, however often the list was read since', async () => {
+  const lost = new AxiosError('Network Error', 'ERR_NETWORK');
+  const tryWith = (known: { id: number }[]) => createOnce('reminder', { send, find, known });
+  send.mockReset().mockRejectedValueOnce(lost).mockResolvedValue(stored);
+  find.mockReset().mockResolvedValueOnce(undefined).mockResolvedValueOnce({ id: 2 });
+  await tryWith([{ id: 1 }]);
+  await tryWith([{ id: 1 }, { id: 2 }]);
+  await tryWith([{ id: 1 }, { id: 2 }]);
+  expect(find.mock.calls.map(([, known]) => known)).toEqual([[{ id: 1 }], [{ id: 1 }]]);
+  expect(send).toHaveBeenCalledOnce();
+});
+
 it('takes only a record that was not there before for the one that was sent', () => {
   const [older, sent] = [
     { id: 1, title: 'Payroll' },
     { id: 2, title: 'Payroll' },
   ];
-  const isSent = ({ title }: { title: string }) => title === 'Payroll';
+  const isSent = ({ title }: typeof older) => title === 'Payroll';
   expect(findNew([older, sent], [older], isSent)).toBe(sent);
   expect(findNew([older], [older], isSent)).toBeNull();
   expect(findNew([older], undefined, isSent)).toBeNull();

@@ -45,11 +45,17 @@ const answerOf = <M>(data: ApiEnvelope<M>) => ({ status: 200, data }) as AxiosRe
 
 class Unread extends Error {}
 
+type Known = readonly { id?: number }[] | undefined;
+/** What there was before the request that was never answered: a list read since then may hold what it stored. */
+const knownBefore = mapOfUser<string, Known>();
+
 interface Creation<M> {
   /** Sends the record and throws when that fails. */
   send: () => HttpReply<ApiEnvelope<M>>;
   /** Looks for the record among those created since; nothing when they can't be read, null when it isn't there. */
-  find: (since: number) => Promise<M | null | undefined>;
+  find: (since: number, known: Known) => Promise<M | null | undefined>;
+  /** For records that don't tell when they were created: those there are before the request. */
+  known?: Known;
 }
 
 /**
@@ -58,15 +64,19 @@ interface Creation<M> {
  */
 export async function createOnce<M>(
   content: unknown,
-  { send, find }: Creation<M>,
+  { send, find, known }: Creation<M>,
 ): HttpReply<ApiEnvelope<M>> {
+  const key = JSON.stringify(content);
+  const before = knownBefore.has(key) ? knownBefore.get(key) : known;
+  knownBefore.delete(key);
   try {
-    return await sendOnce(JSON.stringify(content), send, async (since) => {
-      const found = await find(since);
+    return await sendOnce(key, send, async (since) => {
+      const found = await find(since, before);
       if (found === undefined) throw new Unread();
       return found && answerOf({ success: true, model: found });
     });
   } catch (error) {
+    if (error instanceof Unread || isLostAnswer(error)) knownBefore.set(key, before);
     if (error instanceof Unread || isLostAnswer(error)) {
       const doubt = i18next.t('records.maybeStored');
       return answerOf<M>({ success: false, errorMessage: doubt, error: doubt });
@@ -83,7 +93,7 @@ export async function createOnce<M>(
  */
 export function findNew<T extends { id?: number }>(
   list: readonly T[] | undefined,
-  known: readonly T[] | undefined,
+  known: Known,
   isSent: (record: T) => boolean,
 ): T | null | undefined {
   if (!list || !known) return list && null;

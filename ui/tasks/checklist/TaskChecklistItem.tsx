@@ -1,7 +1,8 @@
 import { useId, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { saveTaskChecklistItem } from './checklistService';
-import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
+import { showSuccessToast } from '@/core/feedback/toasts';
+import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { FieldRow } from '@/core/controls/fields/FieldRow';
@@ -36,7 +37,7 @@ export function TaskChecklistItem({ taskId, length, closeModal }: Props) {
       showSuccessToast(t('checklistTemplate.addItemSuccessToast'));
       closeModal(true);
     } else {
-      showErrorToast(t('checklistTemplate.faileErrorToast'));
+      showErrorMessages(reply?.data?.errorMessage, t('checklistTemplate.faileErrorToast'));
     }
   };
 

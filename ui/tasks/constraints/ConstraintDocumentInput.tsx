@@ -1,7 +1,7 @@
 import { useState, type ChangeEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { getTaskAttachment, saveAttachment } from '@/core/api/taskAttachmentService';
-import { showErrorToast } from '@/core/feedback/toasts';
+import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { openFileUrl } from '@/core/text/openFileUrl';
 import './ConstraintDocumentInput.css';
@@ -32,7 +32,7 @@ export function ConstraintDocumentInput({ id, label, taskId, attachmentId, onUpl
         setUploaded({ id: body.model.id, name: file.name });
         onUploaded(body.model.id);
       } else {
-        showErrorToast(t('statusConstraint.uploadErrorToast'));
+        showErrorMessages(body?.errorMessage, t('statusConstraint.uploadErrorToast'));
       }
     } finally {
       setIsUploading(false);

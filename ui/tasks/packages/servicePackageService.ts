@@ -50,10 +50,11 @@ export const saveServicePackageClient = (
 ): HttpReply<ApiEnvelope<OnboardedClient>> =>
   createOnce<OnboardedClient>(onboarding, {
     send: () => httpHelper.post('ServicePackages/Clients', onboarding, true),
-    find: async () =>
+    known,
+    find: async (_since, before) =>
       findNew(
         (await getCientPackageList())?.data,
-        known,
+        before,
         ({ title, clientName }) => title === packageTitle && clientName === onboarding.clientName,
       ),
   });

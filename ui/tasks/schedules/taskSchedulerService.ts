@@ -17,10 +17,11 @@ export const saveTaskSchedules = (
 ): HttpReply<ApiEnvelope<TaskSchedule>> =>
   createOnce<TaskSchedule>(schedule, {
     send: () => httpHelper.post('TaskSchedules', schedule, true),
-    find: async () =>
+    known,
+    find: async (_since, before) =>
       findNew(
         (await getTaskSchedules(schedule.companyId))?.data,
-        known,
+        before,
         ({ taskTitle, period }) => taskTitle === schedule.taskTitle?.trim() && period === schedule.period,
       ),
   });

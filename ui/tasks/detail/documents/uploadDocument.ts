@@ -1,6 +1,7 @@
 import i18next from 'i18next';
 import { saveAttachment } from '@/core/api/taskAttachmentService';
-import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
+import { showSuccessToast } from '@/core/feedback/toasts';
+import { showErrorMessages } from '@/core/http/showErrorMessages';
 
 /** Stores a file as a document of the task; nothing when that failed, which is then on the screen. */
 export async function uploadDocument(
@@ -12,7 +13,7 @@ export async function uploadDocument(
   form.append('file', file);
   const reply = await saveAttachment(form, taskId);
   if (!reply?.data?.success) {
-    showErrorToast(i18next.t('bulkImportLead.errorToast'));
+    showErrorMessages(reply?.data?.errorMessage, i18next.t('bulkImportLead.errorToast'));
     return undefined;
   }
   showSuccessToast(doneText);

@@ -58,12 +58,10 @@ export function Messages({ taskId, clientId, taskTitle, client: givenClient }: P
   const sendReminder = () =>
     remindOnce(async () => {
       if (!clientId || !taskId) return showErrorToast('Client ID is required to send a reminder');
-      const reply = await saveClientReminder({
-        title: taskTitle || 'Reminder',
-        clienId: clientId,
-        clientId,
-        taskId,
-      });
+      const reply = await saveClientReminder(
+        { title: taskTitle || 'Reminder', clienId: clientId, clientId, taskId },
+        log.emails,
+      );
       if (reply?.data?.success !== true) {
         return showErrorMessages(reply?.data?.errorMessage, 'Failed to schedule reminder');
       }

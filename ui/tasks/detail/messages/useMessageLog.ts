@@ -31,5 +31,5 @@ export function useMessageLog(taskId: number | undefined) {
     if (next === 'whatsapp' && !isWhatsappWanted) setWhatsappWanted(true);
     else void logs[next].reload();
   };
-  return { ...logs[type], type, choose };
+  return { ...logs[type], type, choose, emails: logs.email.data };
 }

@@ -43,7 +43,7 @@ function Risks({ taskId }: { taskId: number }) {
     const reply = await createTaskRisk(taskId, entered);
     const stored = reply?.data?.model;
     if (!succeeded(reply?.data)) {
-      showErrorToast(withStatus('Failed to create risk', reply));
+      showErrorToast(reply?.data?.error || withStatus('Failed to create risk', reply));
       return;
     }
     showSuccessToast('Risk created successfully');
