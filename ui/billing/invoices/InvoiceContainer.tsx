@@ -9,7 +9,7 @@ import { LabelledField } from '@/core/controls/fields/LabelledField';
 import { BasicDropdownV2 } from '@/core/controls/selects/BasicDropdownV2';
 import { showErrorToast } from '@/core/feedback/toasts';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
-import { lookups, statesOf } from '@/core/lookups/lookups';
+import { INDIA, lookups, statesOf } from '@/core/lookups/lookups';
 import { useLookup } from '@/core/lookups/useLookup';
 import { accountName, defaultAccount } from '../settings/billingCompany';
 import type { InvoiceBankAccount } from '../settings/billingEntity';
@@ -19,8 +19,6 @@ import { InvoicePrintService } from './InvoicePrintService';
 import { useInvoiceDraft } from './useInvoiceDraft';
 import { useInvoiceSave } from './useInvoiceSave';
 import './InvoiceContainer.css';
-
-const INDIA = 1;
 
 const accountLabel = (account: InvoiceBankAccount) =>
   [accountName(account), account.bankAccountNumber?.slice(-4)].filter(Boolean).join(' · ');

@@ -2,6 +2,7 @@
 import { expect, it, vi } from 'vitest';
 import { renderPdf } from '@/core/documents/savePdf';
 import { readPdf, servePdfFonts } from '../../../tests/readPdf';
+import type { Client } from '@/core/types/client';
 import type { Invoice } from './invoice';
 import { changeLine, createEmptyItem } from './invoiceLines';
 import type { InvoicePrinterProps } from './InvoicePrinter';
@@ -63,6 +64,13 @@ it.each([
   const lines = [{ item: 'Audit' }, ...changes];
   const [text] = await print({ invoice: lines.reduce((one, change) => changeLine(one, 0, change), empty) });
   expect(text).toContain(sums);
+});
+
+it('gives a registered client what its tax credit needs', async () => {
+  const client = { id: 7, name: 'Rao Mills', email: 'a@rao.example', gstin: '29ABCDE1234F1Z5' } as Client;
+  const [text] = await print({ client, placeOfSupply: '29-Karnataka' });
+  expect(text).toContain('Email: a@rao.exampleGSTIN: 29ABCDE1234F1Z5Invoice Details:');
+  expect(text).toContain('Date: Place of Supply: 29-Karnataka#Item name');
 });
 
 it('prints an invoice of nothing as Zero', async () => {

@@ -26,6 +26,8 @@ export interface InvoicePrinterProps {
   companyEmail?: string | null;
   registrationNumber?: string | null;
   companyStateId?: number | null;
+  /** The buyer's state with its code, such as "33-Tamil Nadu". */
+  placeOfSupply?: string;
   invoiceSettings?: PrintSettings;
   /** Pictures as data addresses. */
   logoSrc?: string;
@@ -129,6 +131,7 @@ export function InvoicePrinter({
   companyEmail,
   registrationNumber,
   companyStateId,
+  placeOfSupply,
   invoiceSettings = {},
   logoSrc,
   signatureSrc,
@@ -177,6 +180,7 @@ export function InvoicePrinter({
               <Line>{invoice.address || client?.address}</Line>
               <Line>Contact No: {client?.mobile}</Line>
               {client?.email && <Line>Email: {client.email}</Line>}
+              {client?.gstin && <Line>GSTIN: {client.gstin}</Line>}
             </>
           }
           right={
@@ -184,6 +188,7 @@ export function InvoicePrinter({
               <Text style={heading}>Invoice Details:</Text>
               <Line>No: {invoice.invoiceNumber}</Line>
               <Line>Date: {localDateFormat(invoice.invoiceDate)}</Line>
+              {placeOfSupply && <Line>Place of Supply: {placeOfSupply}</Line>}
             </>
           }
         />

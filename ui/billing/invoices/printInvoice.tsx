@@ -1,6 +1,8 @@
+import { getStates } from '@/core/api/lookupService';
 import { getCompany } from '@/core/company/companyService';
 import { recordOf } from '@/core/http/promised';
 import { fileNamePart, savePdf } from '@/core/documents/savePdf';
+import { INDIA } from '@/core/lookups/lookups';
 import { logFailure } from '@/core/log/logFailure';
 import type { Client } from '@/core/types/client';
 import { defaultAccount } from '../settings/billingCompany';
@@ -41,6 +43,13 @@ function withAccount(settings: BillingEntity, bankAccountId: number | null | und
   };
 }
 
+/** "33-Tamil Nadu", or nothing when the state isn't known. */
+async function readPlace(countryId: number | null | undefined, stateId: number | null | undefined) {
+  const states = stateId ? (await getStates(countryId || INDIA))?.data : undefined;
+  const state = states?.find(({ id }) => id === stateId);
+  return state && [state.code, state.name].filter(Boolean).join('-');
+}
+
 /**
  * Saves the invoice as a PDF. Whose details it carries is read for each print anew, so those of another billing
  * company can't slip in; rejects without them, since the invoice would lack its GSTIN.
@@ -56,6 +65,7 @@ export async function printInvoice(invoice: Invoice, clients: readonly Client[])
   ]);
   if (!company || !settings) throw new Error("The seller's details could not be read.");
   const client = clients.find((one) => one.id === invoice.clientId);
+  const placeOfSupply = await readPlace(company.countryId, invoice.stateId || client?.stateId);
   await savePdf(
     <InvoicePrinter
       invoice={invoice}
@@ -65,6 +75,7 @@ export async function printInvoice(invoice: Invoice, clients: readonly Client[])
       companyAddress={settings.address}
       registrationNumber={settings.registrationNumber || company.registrationNumber}
       companyStateId={settings.stateId || company.stateId}
+      placeOfSupply={placeOfSupply}
       companyEmail={settings.email || company.email}
       invoiceSettings={withAccount(settings, invoice.bankAccountId)}
       logoSrc={logoSrc}

@@ -84,12 +84,14 @@ export function InvoicePreview({ focus, terms, bank, ...seller }: Props) {
             <b>{t('invoiceSettings.billTo')}</b>
             <p>{t('invoiceSettings.clientName')}</p>
             <p>{muted(t('invoiceSettings.clientAddress'))}</p>
+            <p>{t('invoiceSettings.gstin')}: 33AAAAA0000A1Z5</p>
           </div>
           <div>
             <b>{t('invoiceSettings.invoiceDetails')}</b>
             <p {...mark('numbering')}>
               {t('invoiceSettings.invoiceNo')} <code>{seller.nextNumber}</code>
             </p>
+            <p>{t('invoiceSettings.placeOfSupply')}: 33-Tamil Nadu</p>
           </div>
         </div>
         <table className="preview-items">

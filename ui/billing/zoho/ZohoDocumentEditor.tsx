@@ -4,7 +4,7 @@ import { getCompany } from '@/core/company/companyService';
 import { DialogTypes, SideModal } from '@/core/controls/dialogs/SideModal';
 import { showErrorToast } from '@/core/feedback/toasts';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
-import { lookups, statesOf } from '@/core/lookups/lookups';
+import { INDIA, lookups, statesOf } from '@/core/lookups/lookups';
 import { useLookup } from '@/core/lookups/useLookup';
 import { defaultZohoOrganizationId, zohoOrganizations } from './zohoConnection';
 import { createEmptyZohoInvoice, createZohoInvoiceForTask, zohoDocumentTypes } from './zohoDocument';
@@ -12,8 +12,6 @@ import type { ZohoEditorProps } from './zohoEditorProps';
 import { ZohoInvoiceForm } from './ZohoInvoiceForm';
 import type { ZohoProduct } from './zohoProducts';
 import { useZohoSave } from './useZohoSave';
-
-const INDIA = 1;
 
 /** Raises one invoice or proforma in Zoho; the form is thrown away when it closes. */
 export function ZohoDocumentEditor({ product, ...props }: ZohoEditorProps & { product: ZohoProduct }) {

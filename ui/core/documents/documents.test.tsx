@@ -42,3 +42,20 @@ it('goes on over numbered pages, each with its head, its table head and whole ro
   expect(pages.join('').match(/(?<=first)\d+/g)).toEqual(rows.map(String));
   expect(pages.at(-1)).toContain('Sum');
 });
+
+it('writes no hyphen into a name that ends with a bracket, however narrow its line', async () => {
+  const widths = Array.from({ length: 30 }, (_, i) => 90 + i * 4);
+  const document = (
+    <Document>
+      <PdfPage>
+        {widths.map((width) => (
+          <Text key={width} style={{ width }}>
+            மாதாந்திர கணக்கு (ஏப்ரல்) வரித் தாக்கல் (GST) மற்றும் கட்டணம்
+          </Text>
+        ))}
+      </PdfPage>
+    </Document>
+  );
+  const pages = readPdf(new Uint8Array(await (await renderPdf(document)).arrayBuffer()));
+  expect(pages.join('')).not.toContain('-');
+});

@@ -61,6 +61,7 @@ const letters = new Intl.Segmenter();
 
 /** Words stay whole, except those longer than a line may be, such as a code: they can be broken anywhere. */
 export const breakWordsOver = (length: number) => (word: string) =>
-  word.length <= length
-    ? [word]
-    : Array.from(letters.segment(word), ({ segment }) => ({ string: segment, hyphen: null }));
+  // The renderer takes a word for two where its script or font changes, such as at a bracket, and would hyphenate it.
+  (word.length <= length ? [word] : Array.from(letters.segment(word), ({ segment }) => segment)).map(
+    (string) => ({ string, hyphen: null }),
+  );

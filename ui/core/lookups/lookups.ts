@@ -39,6 +39,9 @@ export const lookups = {
   invoiceStatuses: lookup('invoiceStatuses', () => getInvoiceStatuses()),
 };
 
+/** Whose states are offered where no other country is known. */
+export const INDIA = 1;
+
 /** The states of one country; `undefined` for none chosen. */
 export const statesOf = (countryId: number | null | undefined) =>
   countryId ? lookup(`states ${countryId}`, () => getStates(countryId)) : undefined;
