@@ -1,6 +1,7 @@
 import { sees, admins, may, anyone } from '../access/access';
 import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
+import { readFormDay } from '../http/days';
 import { done, refuse, requireFields } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
 import { flag, idOrNull, num, text } from '../http/values';
@@ -53,7 +54,7 @@ function readAsset(call: Call): Omit<AssetRow, 'id' | 'companyId'> {
   return {
     assetName: text(body.assetName).trim(),
     clientId: clientId && call.client(clientId).id,
-    expiryDate: text(body.expiryDate).slice(0, 10) || null,
+    expiryDate: readFormDay(body.expiryDate, 'The expiry date'),
     description: text(body.description),
   };
 }
@@ -92,7 +93,7 @@ function addEntry(call: Call) {
       clientId,
       assetId: asset.id,
       isIn: flag(body.isIn),
-      inOutDate: text(body.inOutDate).slice(0, 10),
+      inOutDate: readFormDay(body.inOutDate, 'The date') ?? '',
       description: text(body.description),
     }),
   );

@@ -74,7 +74,6 @@ export const FLAGS: [code: string, group: string, name: string, description: str
   ['CRM', 'Sales', 'CRM', 'Leads and their board.'],
   ['LeadsToAll', 'Sales', 'Leads for All', 'Everybody sees the leads.'],
   ['LeadCalls', 'Sales', 'Lead Calls', 'Daily lists of leads to call.'],
-  ['BillingApp', 'Billing', 'Billing', 'Invoices, fees and payments.'],
   [
     'RestrictClientMessageToAdmin',
     'Messages',

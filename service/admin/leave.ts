@@ -4,6 +4,7 @@ import { daysInYear } from '@/reports/leave/days/leaveDates';
 import { isAdmin, isInTeam, leadOf, mayFileFor } from '../access/mayFileFor';
 import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
+import { readFormDay } from '../http/days';
 import { done, refuse, requireFields } from '../http/reply';
 import { del, get, patch, post, put, type Route } from '../http/router';
 import { flag, num, text } from '../http/values';
@@ -13,22 +14,28 @@ import type { LeaveRequestRow, UserRow } from './records';
 const yearOf = (call: Call) => call.query('year') ?? String(new Date().getFullYear());
 const today = () => new Date().toLocaleDateString('sv');
 
-function readHoliday({ body }: Call) {
+const isSame = (a: string, b: string) => a.toLowerCase() === b.toLowerCase();
+
+function readHoliday({ body, companyId, tables }: Call, ownId = 0) {
   requireFields(body, { holidayDate: 'Holiday date', reason: 'Reason' });
-  return {
-    holidayDate: text(body.holidayDate).slice(0, 10),
-    reason: text(body.reason).trim(),
-    isRestricted: flag(body.isRestricted),
-  };
+  const holidayDate = readFormDay(body.holidayDate, 'The holiday date') ?? '';
+  const reason = text(body.reason).trim();
+  // Two feasts may fall on one day.
+  const isTaken = tables.holidays
+    .of(companyId)
+    .some((one) => one.id !== ownId && one.holidayDate === holidayDate && isSame(one.reason, reason));
+  if (isTaken) refuse('This holiday is in the list already.');
+  return { holidayDate, reason, isRestricted: flag(body.isRestricted) };
 }
 
-function readType({ body }: Call) {
+function readType({ body, companyId, tables }: Call, ownId = 0) {
   requireFields(body, { type: 'Leave type' });
-  return {
-    type: text(body.type).trim(),
-    totalPerYear: num(body.totalPerYear),
-    maxCarryForward: num(body.maxCarryForward),
-  };
+  const type = text(body.type).trim();
+  const [totalPerYear, maxCarryForward] = [num(body.totalPerYear), num(body.maxCarryForward)];
+  if (Math.min(totalPerYear, maxCarryForward) < 0) refuse('Days of leave can not be negative.');
+  if (tables.leaveTypes.of(companyId).some((one) => one.id !== ownId && isSame(one.type, type)))
+    refuse('There is a leave type of this name already.');
+  return { type, totalPerYear, maxCarryForward };
 }
 
 const removeType = (call: Call) => {
@@ -43,7 +50,8 @@ function readRequest(call: Call, ownId = 0) {
   const { body, tables } = call;
   const user = call.own(tables.users, num(body.userId));
   if (!mayFileFor(call, user.id)) refuse('You may not enter leave for this user.');
-  const [fromDate, toDate] = [text(body.fromDate).slice(0, 10), text(body.toDate).slice(0, 10)];
+  const fromDate = readFormDay(body.fromDate, 'The first day') ?? '';
+  const toDate = readFormDay(body.toDate, 'The last day') ?? '';
   const numberOfDays = num(body.numberOfDays);
   const [isStartSecondHalf, isEndFirstHalf] = [flag(body.isStartSecondHalf), flag(body.isEndFirstHalf)];
   if (!fromDate || toDate < fromDate || !(numberOfDays > 0)) refuse('Please check the dates.');
@@ -176,7 +184,7 @@ export const leaveRoutes: Route[] = [
   ),
   put('publicholidays', may('LeaveSettings', 'Edit', admins), (call) => {
     const { id } = call.own(call.tables.holidays, num(call.body.id));
-    return done(call.tables.holidays.update(id, readHoliday(call)));
+    return done(call.tables.holidays.update(id, readHoliday(call, id)));
   }),
   del('publicholidays/{id}', may('LeaveSettings', 'Delete', admins), (call) => {
     deleteRecord(call, 'holidays', call.own(call.tables.holidays, call.id()).id);
@@ -188,7 +196,7 @@ export const leaveRoutes: Route[] = [
   ),
   put('leavetypes', may('LeaveSettings', 'Edit', admins), (call) => {
     const { id } = call.own(call.tables.leaveTypes, num(call.body.id));
-    return done(call.tables.leaveTypes.update(id, readType(call)));
+    return done(call.tables.leaveTypes.update(id, readType(call, id)));
   }),
   del('leavetypes/{id}', may('LeaveSettings', 'Delete', admins), removeType),
   get('leaverequests', sees('LeaveCalendar', everybody), (call) =>

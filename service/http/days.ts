@@ -1,3 +1,5 @@
+import { refuse } from './reply';
+
 export const DAY_MS = 86_400_000;
 
 const two = (n: number) => String(n).padStart(2, '0');
@@ -15,6 +17,12 @@ export const today = () => dayOf(new Date());
 export function isDay(text: string): boolean {
   const time = /^\d{4}-\d\d-\d\d$/.test(text) ? Date.parse(text) : NaN;
   return !Number.isNaN(time) && new Date(time).toISOString().startsWith(text);
+}
+
+/** A day that a form sends, or none; anything else is refused. */
+export function readFormDay(value: unknown, label: string): string | null {
+  const day = typeof value === 'string' ? value.trim().slice(0, 10) : '';
+  return !day || isDay(day) ? day || null : refuse(`${label} is no date.`);
 }
 
 /** Reports ask for the day of the same instants again and again. */

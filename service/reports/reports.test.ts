@@ -97,3 +97,16 @@ it('counts booked time on the day for which it was booked, also west of Greenwic
     process.env.TZ = zone;
   }
 });
+
+it('reckons an hour by what its person earns, and by the usual cost when that is unknown', async () => {
+  const { ask, signIn } = await startForTest();
+  const { token, userId } = await signIn();
+  const entry = { taskId: 101, timeSpent: 90, startDateTime: '2031-05-02T00:00:00.000Z' };
+  await ask('POST', 'tasks/timesheets', entry, token);
+  const costWith = async (monthlyCTC: number) => {
+    await ask('POST', 'EmployeeSettings', { userId, totalHoursPerWeek: 40, monthlyCTC }, token);
+    const path = 'CostAnalysis?startDate=5/1/2031&endDate=5/31/2031&isTimeSheet=true';
+    return (await ask<CostAnalysisResult>('GET', path, undefined, token)).body.totalCost;
+  };
+  expect([await costWith(52_000), await costWith(0)]).toEqual([450, 675]);
+});

@@ -20,9 +20,16 @@ import { isInPeriod } from '../tasks/taskLists';
 import { TaskReader } from '../tasks/TaskReader';
 import { filterByClient, readFilters, readTimeEntries, type ReportFilters } from './readTimeEntries';
 
-/** What an hour of work costs the sample firm, in rupees. */
-const HOURLY_COST = 450;
-const costOf = (minutes: number) => Math.round((minutes * HOURLY_COST * 100) / 60) / 100;
+/** Rupees for an hour of people whose pay or working hours nobody has entered. */
+const USUAL_HOURLY_COST = 450;
+const WEEKS_A_MONTH = 52 / 12;
+
+function hourlyCostOf({ tables }: Call, userId: number): number {
+  const { monthlyCTC, totalHoursPerWeek } = tables.employeeSettings.of(userId)[0] ?? {};
+  return monthlyCTC && totalHoursPerWeek
+    ? monthlyCTC / (totalHoursPerWeek * WEEKS_A_MONTH)
+    : USUAL_HOURLY_COST;
+}
 
 function timesheets(call: Call): TimesheetReportRow[] {
   const reader = new TaskReader(call);
@@ -62,11 +69,12 @@ function costAnalysis(call: Call): CostAnalysisResult {
   const isTimesheet = call.query('isTimeSheet') === 'true';
   const { entries, planned, charged } = readWork(call, reader, readFilters(call));
   const rows = new Map<string, CostAnalysisRow>();
-  const add = (task: TaskRow, userId = task.taskAssignees[0]?.assigneeId, minutes = 0) => {
+  const add = (task: TaskRow, userId = task.taskAssignees[0]?.assigneeId, minutes = 0, totalCost = 0) => {
     const key = isTimesheet ? `${task.id}/${userId}` : String(task.id);
     const known = rows.get(key);
     if (known) {
       known.completedMinutes += minutes;
+      known.totalCost += totalCost;
       return;
     }
     const { id, title, clientName, projectName, teamId, status, parentTaskId, taskAssignees } =
@@ -82,13 +90,19 @@ function costAnalysis(call: Call): CostAnalysisResult {
       taskAssignees,
       userName: reader.nameOf(userId),
       completedMinutes: minutes,
-      totalCost: 0,
+      totalCost,
     });
   };
-  for (const { entry, task } of entries) add(task, isTimesheet ? entry.userId : undefined, entry.timeSpent);
+  for (const { entry, task } of entries) {
+    const { userId, timeSpent } = entry;
+    add(task, isTimesheet ? userId : undefined, timeSpent, (timeSpent / 60) * hourlyCostOf(call, userId));
+  }
   if (!isTimesheet) planned.forEach((task) => add(task));
   charged.forEach((task) => add(task));
-  const tasks = [...rows.values()].map((row) => ({ ...row, totalCost: costOf(row.completedMinutes) }));
+  const tasks = [...rows.values()].map((row) => ({
+    ...row,
+    totalCost: Math.round(row.totalCost * 100) / 100,
+  }));
   return {
     tasks,
     totalMinutes: tasks.reduce((sum, row) => sum + row.completedMinutes, 0),

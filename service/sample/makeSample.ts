@@ -39,7 +39,6 @@ interface SampleSize {
 const COMMON_FLAGS = [
   'TimsheetMenu',
   'CRM',
-  'BillingApp',
   'ShowTimeProgress',
   'AdminNoteInTask',
   'CategoryInProject',

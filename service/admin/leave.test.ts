@@ -1,0 +1,61 @@
+// @vitest-environment node
+import { expect, it } from 'vitest';
+import { LeaveStatus, type LeaveRequest } from '@/core/types/leave';
+import { sampleLogins } from '../settings';
+import { startForTest } from '../startForTest';
+
+it('lets an administrator, then the new line manager, decide on leave that waited for a deleted one', async () => {
+  const { ask, signIn } = await startForTest();
+  const admin = await signIn();
+  const employee = await signIn(sampleLogins.user.userName);
+  const manager = await signIn(sampleLogins.supervisor.userName);
+  const leadBy = async (leadUserId: number | null) => {
+    const { body } = await ask('GET', `EmployeeSettings/search/${employee.userId}`, undefined, admin.token);
+    const settings = { ...body, leadUserId };
+    expect((await ask('POST', 'EmployeeSettings', settings, admin.token)).body.success).toBe(true);
+  };
+  const request = async (day: string) => {
+    const leave = { userId: employee.userId, fromDate: day, toDate: day, numberOfDays: 1, reason: 'Rest' };
+    const { body } = await ask<{ model: LeaveRequest }>('POST', 'leaverequests', leave, employee.token);
+    return body.model.id;
+  };
+  const year = new Date().getFullYear() + 1;
+  const waitsFor = async (id: number, token: string) =>
+    (await ask<LeaveRequest[]>('GET', `leaverequests?year=${year}`, undefined, token)).body.find(
+      (one) => one.id === id,
+    )?.leadUserId;
+  const approve = async (id: number, token: string) =>
+    (await ask('PATCH', 'leaverequests', { id, status: LeaveStatus.Approved }, token)).body.success;
+
+  await leadBy(manager.userId);
+  const [first, second] = [await request(`${year}-03-01`), await request(`${year}-03-02`)];
+  expect(await waitsFor(first, admin.token)).toBe(manager.userId);
+  const other = await ask<{ id: number; userName: string }[]>('GET', 'user', undefined, admin.token);
+  expect((await ask('DELETE', `user?id=${manager.userId}`, undefined, admin.token)).body.success).toBe(true);
+  expect(await waitsFor(first, admin.token)).toBe(admin.userId);
+  expect(await approve(first, admin.token)).toBe(true);
+
+  const next = other.body.find(({ userName }) => userName === 'suresh')!;
+  await leadBy(next.id);
+  expect(await waitsFor(second, admin.token)).toBe(next.id);
+  expect(await approve(second, (await signIn(next.userName)).token)).toBe(true);
+});
+
+it.each([
+  ['leavetypes', { type: 'Study', totalPerYear: -5 }, 'Days of leave can not be negative.'],
+  ['leavetypes', { type: 'casual leave', totalPerYear: 5 }, 'There is a leave type of this name already.'],
+  ['publicholidays', { holidayDate: '2031-02-30', reason: 'None' }, 'The holiday date is no date.'],
+  ['assets', { assetName: 'Token', expiryDate: 'soon' }, 'The expiry date is no date.'],
+])('refuses for %s %o', async (path, record, errorMessage) => {
+  const { ask, signIn } = await startForTest();
+  const { token } = await signIn();
+  expect((await ask('POST', path, record, token)).body).toMatchObject({ success: false, errorMessage });
+});
+
+it('takes two holidays on one day, but none twice', async () => {
+  const { ask, signIn } = await startForTest();
+  const { token } = await signIn();
+  const add = async (reason: string) =>
+    (await ask('POST', 'publicholidays', { holidayDate: '2031-04-14', reason }, token)).body.success;
+  expect([await add('Tamil New Year'), await add('Vishu'), await add('vishu')]).toEqual([true, true, false]);
+});
