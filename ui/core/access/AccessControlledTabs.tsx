@@ -1,5 +1,7 @@
 import { Suspense, type MouseEvent, type ReactNode } from 'react';
+import { useBreadCrumb } from '@/core/analytics/useBreadCrumb';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
+import type { BreadCrumbItem } from '../state/GlobalContext';
 import { AccessTabItem, AccessTabPanel } from './accessElements';
 import { filterTabsByFeatureFlag, tabGate, type TabDefinition } from './tabDefinition';
 import { useAccess } from './useAccess';
@@ -14,10 +16,17 @@ interface Props extends TabAddress {
   activeTabKey?: string;
   onActiveTabKeyChange?: (key: string) => void;
   onTabChange?: (tab: TabDefinition) => void;
+  /** Names the page in the header: by its open tab, or by this text without one. */
+  crumb?: BreadCrumbItem;
   /** Prefix of the marks that guided tours point at. */
   tourId?: string;
   wrapperClassName?: string;
   bodyClassName?: string;
+}
+
+function TabCrumb({ tab, crumb }: { tab?: TabDefinition; crumb: BreadCrumbItem }) {
+  useBreadCrumb(tab ? { ...crumb, text: tab.title, link: `${crumb.link}?tab=${tab.key}` } : crumb, true);
+  return null;
 }
 
 /** The tabs of a page that the signed-in user may see, one of them open. */
@@ -30,6 +39,7 @@ export function AccessControlledTabs({
   activeTabKey,
   onActiveTabKeyChange,
   onTabChange,
+  crumb,
   tourId,
   wrapperClassName = 'app-content settings-content',
   bodyClassName = 'app-card-body flex-fill',
@@ -51,6 +61,7 @@ export function AccessControlledTabs({
 
   return (
     <div className={wrapperClassName}>
+      {crumb && <TabCrumb tab={visible.find(({ key }) => key === activeKey)} crumb={crumb} />}
       {(!hideTabStrip || headerActions) && (
         <div className="access-tabs-header">
           {!hideTabStrip && (

@@ -1,3 +1,4 @@
+import { useTranslation } from 'react-i18next';
 import { AccessControlledTabs } from '@/core/access/AccessControlledTabs';
 import { lazyTab, useTabDefinitions, type PageTab } from '@/core/access/pageTabs';
 import { GROUPED_NAV } from '@/core/access/tabDefinition';
@@ -33,11 +34,15 @@ const tabs: readonly PageTab[] = [
   },
 ];
 
-export const LeadCallsTabs = () => (
-  <AccessControlledTabs
-    tabs={useTabDefinitions(tabs)}
-    urlParam="tab"
-    urlBase={appRoutes.LeadCalls}
-    hideTabStrip={GROUPED_NAV}
-  />
-);
+export function LeadCallsTabs() {
+  const { t } = useTranslation();
+  return (
+    <AccessControlledTabs
+      tabs={useTabDefinitions(tabs)}
+      urlParam="tab"
+      urlBase={appRoutes.LeadCalls}
+      hideTabStrip={GROUPED_NAV}
+      crumb={{ text: t('breadCrumb.leadCalls'), key: 'lead-calls', link: `#${appRoutes.LeadCalls}` }}
+    />
+  );
+}

@@ -3,7 +3,6 @@ import { AccessControlledTabs } from '@/core/access/AccessControlledTabs';
 import { lazyTab, useTabDefinitions, type PageTab } from '@/core/access/pageTabs';
 import { GROUPED_NAV } from '@/core/access/tabDefinition';
 import { logTabView } from '@/core/analytics/pageAnalytics';
-import { useBreadCrumb } from '@/core/analytics/useBreadCrumb';
 import { appRoutes } from '@/core/tables/appRoutes';
 import { features } from '@/core/tables/features';
 import { TaskBoardContextProvider } from '@/tasks/door';
@@ -32,23 +31,16 @@ const tabs: PageTab[] = [
 /** The views of the leads, one at a time. */
 export function LeadsBoardPage() {
   const { t } = useTranslation();
-  useBreadCrumb(
-    { text: t('breadCrumb.leadsboard'), key: 'leads-board', link: `#${appRoutes.LeadsBoard}` },
-    true,
-  );
   return (
     <TaskBoardContextProvider>
-      <LeadsBoardTabs />
+      <AccessControlledTabs
+        tabs={useTabDefinitions(tabs)}
+        urlParam="tab"
+        urlBase={appRoutes.LeadsBoard}
+        hideTabStrip={GROUPED_NAV}
+        crumb={{ text: t('breadCrumb.leadsboard'), key: 'leads-board', link: `#${appRoutes.LeadsBoard}` }}
+        onTabChange={logTabView}
+      />
     </TaskBoardContextProvider>
   );
 }
-
-const LeadsBoardTabs = () => (
-  <AccessControlledTabs
-    tabs={useTabDefinitions(tabs)}
-    urlParam="tab"
-    urlBase={appRoutes.LeadsBoard}
-    hideTabStrip={GROUPED_NAV}
-    onTabChange={logTabView}
-  />
-);

@@ -1,33 +1,23 @@
 import { useTranslation } from 'react-i18next';
-import { useSearchParams } from 'react-router';
 import { AccessControlledTabs } from '@/core/access/AccessControlledTabs';
 import { useTabDefinitions } from '@/core/access/pageTabs';
 import { GROUPED_NAV } from '@/core/access/tabDefinition';
 import { useBreadCrumb } from '@/core/analytics/useBreadCrumb';
-import { RecordHead } from '@/core/records/RecordHead';
 import { appRoutes } from '@/core/tables/appRoutes';
 import { TaskBoardContextProvider } from '@/tasks/door';
 import { reportTabs } from './reportTabs';
 import './reports.css';
 
-export function ReportContainer() {
-  const tabs = useTabDefinitions(reportTabs);
-  const shown = useSearchParams()[0].get('tab');
-  const title = tabs.find(({ key }) => key === shown)?.title;
-  return (
-    <>
-      {title && <RecordHead title={title} />}
-      <AccessControlledTabs
-        tabs={tabs}
-        urlParam="tab"
-        urlBase={appRoutes.Reports}
-        hideTabStrip={GROUPED_NAV}
-        wrapperClassName="app-content settings-content app-taskboard-content"
-        bodyClassName="report-page"
-      />
-    </>
-  );
-}
+export const ReportContainer = () => (
+  <AccessControlledTabs
+    tabs={useTabDefinitions(reportTabs)}
+    urlParam="tab"
+    urlBase={appRoutes.Reports}
+    hideTabStrip={GROUPED_NAV}
+    wrapperClassName="app-content settings-content app-taskboard-content"
+    bodyClassName="report-page"
+  />
+);
 
 /** The reports, one at a time, over the same lists of clients, people and projects. */
 export function ReportPage() {

@@ -17,6 +17,7 @@ import {
   useReportFilters,
   type ReportFilterValues,
 } from '../filters/reportFilters';
+import { ReportName } from '../panels/ReportName';
 import { ReportTable } from '../panels/ReportTable';
 import { ReportReadState } from '../ReportReadState';
 import { useReportRead } from '../useReportRead';
@@ -80,6 +81,7 @@ export function ClientWorkSummary() {
   return (
     <div className="report">
       <div className="card report-export client-work-filter">
+        <ReportName text={t('report.clientWorkSummary')} />
         <ExportIconButton title="Export Excel" ariaLabel="Export Excel" onClick={() => void save()} />
         <div className="client-work-project">
           <label className="visually-hidden" htmlFor="client-work-project">

@@ -62,6 +62,7 @@ export function CostAnalysisReport() {
   return (
     <div className="report">
       <ReportFilter
+        title={t('report.costAnalysisReport')}
         filterCurrentValues={filters}
         onFilterChange={changeFilter}
         selectedClientId={filters.clientId}

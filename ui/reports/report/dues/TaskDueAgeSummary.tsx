@@ -6,6 +6,7 @@ import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { getUserCompanyId, isSupervisor } from '@/core/session/loginStore';
 import type { TaskDueAgeRow } from '@/core/types/report';
 import { CountTable } from '../panels/CountTable';
+import { ReportName } from '../panels/ReportName';
 import { ExportIconButton } from './ExportIconButton';
 import { exportToCSV } from './exportToCSV';
 import './TaskDueAgeSummary.css';
@@ -43,6 +44,7 @@ export function TaskDueAgeSummary({ showExportButton = true }: { showExportButto
       {read.loading && <LoadingSpinner />}
       {showExportButton && (
         <div className="task-dues-bar">
+          <ReportName text={t('report.taskDues')} />
           <ExportIconButton onClick={save} />
         </div>
       )}

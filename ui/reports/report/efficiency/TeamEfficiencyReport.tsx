@@ -52,6 +52,7 @@ export function TeamEfficiencyReport() {
   return (
     <div className="report">
       <ReportFilter
+        title={t('report.efficiencyReport')}
         filterCurrentValues={filters}
         onFilterChange={change}
         selectedClientId={filters.clientId}

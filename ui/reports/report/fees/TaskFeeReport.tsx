@@ -48,6 +48,7 @@ export function TaskFeeReport() {
   return (
     <div className="report">
       <ReportFilter
+        title={t('dataTabs.payments')}
         filterCurrentValues={filters}
         onFilterChange={changeFilter}
         selectedClientId={filters.clientId}

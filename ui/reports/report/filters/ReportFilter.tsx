@@ -7,10 +7,13 @@ import { DropdownV2 } from '@/core/controls/selects/DropdownV2';
 import { groupByFilterValues, headerFilters, TaskButtonTypes } from '@/core/tables/taskBoardTables';
 import { useTaskLookups } from '@/tasks/door';
 import { ExportIconButton } from '../dues/ExportIconButton';
+import { ReportName } from '../panels/ReportName';
 import type { ReportFilterChange, ReportFilterValues } from './reportFilters';
 import './ReportFilter.css';
 
 interface Props {
+  /** The report's name. */
+  title: string;
   filterCurrentValues: Partial<ReportFilterValues>;
   onFilterChange: ReportFilterChange;
   selectedClientId?: number | null;
@@ -33,6 +36,7 @@ const asOption = ({ id, name }: { id: number; name?: string }) => ({ value: id, 
 
 /** The line over a report by which it is narrowed, read again and saved. */
 export function ReportFilter({
+  title,
   filterCurrentValues: current,
   onFilterChange,
   selectedClientId,
@@ -71,11 +75,11 @@ export function ReportFilter({
     name: Parameters<ReportFilterChange>[0],
     data: readonly { value: string | number; label: string }[],
     currentValue: string | number | undefined,
-    title: string,
+    label: string,
   ) => (
     <div className="report-filter-select">
       <label className="visually-hidden" htmlFor={`report-${name}`}>
-        {title}
+        {label}
       </label>
       <DropdownV2
         id={`report-${name}`}
@@ -103,6 +107,7 @@ export function ReportFilter({
         </div>
       )}
       <div className="report-filter-bar">
+        <ReportName text={title} />
         {!hideGroupBy &&
           select(headerFilters.GroupBy, groupByFilterValues, current.GroupBy, t('taskSheet.groupBy'))}
         {select(headerFilters.ClientId, choices.clients, selectedClientId || 0, t('columnDefs.clientName'))}

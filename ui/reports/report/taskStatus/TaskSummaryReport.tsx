@@ -1,5 +1,6 @@
 import { addDays, startOfDay } from 'date-fns';
 import { useMemo } from 'react';
+import { useTranslation } from 'react-i18next';
 import { getTaskBoard } from '@/core/api/taskService';
 import { getUserCompanyId } from '@/core/session/loginStore';
 import { taskMasterStatusEnum } from '@/core/tables/taskBoardTables';
@@ -7,6 +8,7 @@ import { useTaskLookups } from '@/tasks/door';
 import { ExportIconButton } from '../dues/ExportIconButton';
 import { exportToCSV } from '../dues/exportToCSV';
 import { CountTable } from '../panels/CountTable';
+import { ReportName } from '../panels/ReportName';
 import { ReportReadState } from '../ReportReadState';
 import { useReportRead } from '../useReportRead';
 import { countByAssignee } from './countByAssignee';
@@ -25,6 +27,7 @@ function readAroundToday() {
 
 /** How each person's open tasks stand. */
 export function TaskSummaryReport() {
+  const { t } = useTranslation();
   const { statusList } = useTaskLookups();
   const read = useReportRead(readAroundToday, []);
   const summaries = useMemo(() => countByAssignee(read.data ?? []), [read.data]);
@@ -49,6 +52,7 @@ export function TaskSummaryReport() {
   return (
     <div className="report">
       <div className="report-export">
+        <ReportName text={t('report.taskStatusSummary')} />
         <ExportIconButton onClick={save} />
       </div>
       <ReportReadState read={read} />

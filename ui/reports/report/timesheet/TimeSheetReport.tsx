@@ -40,6 +40,7 @@ export function TimeSheetReport() {
   return (
     <div className="report">
       <ReportFilter
+        title={t('report.timesheet')}
         filterCurrentValues={filters}
         onFilterChange={changeFilter}
         selectedClientId={filters.clientId}

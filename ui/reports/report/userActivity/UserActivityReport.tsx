@@ -6,6 +6,7 @@ import type { RecentActivityEntry } from '@/core/types/report';
 import { ExportIconButton } from '../dues/ExportIconButton';
 import { exportToCSV } from '../dues/exportToCSV';
 import { ReportDate } from '../panels/ReportDate';
+import { ReportName } from '../panels/ReportName';
 import { useTaskDialog } from '../panels/useTaskDialog';
 import { ReportReadState } from '../ReportReadState';
 import { useReportRead } from '../useReportRead';
@@ -50,6 +51,7 @@ export function UserActivityReport() {
   return (
     <div className="report">
       <div className="report-export">
+        <ReportName text={t('report.userActivity')} />
         <ExportIconButton onClick={() => save(entries)} />
       </div>
       <ReportReadState read={read} />
