@@ -1,4 +1,5 @@
 import type { ApiEnvelope } from '../http/apiEnvelope';
+import { createOnce } from '../http/createOnce';
 import { httpHelper, type HttpReply } from '../http/httpHelper';
 import { listOf } from '../http/promised';
 import type { ClientContact, ImportSummary } from '../types/client';
@@ -7,8 +8,19 @@ import type { Unsaved } from '../types/unsaved';
 export const getClientContacts = (clientId: number): HttpReply<ClientContact[]> =>
   listOf(httpHelper.get(`ClientContact?clientId=${clientId}`));
 
+/** Adds a contact, and only one though the answer gets lost. */
 export const saveClientContact = (contact: Unsaved<ClientContact>): HttpReply<ApiEnvelope> =>
-  httpHelper.post('ClientContact', contact);
+  createOnce<ClientContact>(contact, {
+    send: () => httpHelper.post('ClientContact', contact, true),
+    find: async () => {
+      const known = (await getClientContacts(contact.clientId))?.data;
+      const isSame = (one: ClientContact) =>
+        one.contactPerson === contact.contactPerson &&
+        (one.phone ?? '') === (contact.phone ?? '') &&
+        (one.email ?? '') === (contact.email ?? '');
+      return known && (known.find(isSame) ?? null);
+    },
+  });
 
 export const updateClientContact = (contact: ClientContact): HttpReply<ApiEnvelope> =>
   httpHelper.put('ClientContact', contact);

@@ -1,4 +1,5 @@
 import type { ApiEnvelope } from '../http/apiEnvelope';
+import { createOnce } from '../http/createOnce';
 import { httpHelper, type HttpReply } from '../http/httpHelper';
 import { listOf } from '../http/promised';
 import type { ClientCredential, ImportSummary } from '../types/client';
@@ -7,8 +8,19 @@ import type { Unsaved } from '../types/unsaved';
 export const getClientCredentials = (clientId: number): HttpReply<ClientCredential[]> =>
   listOf(httpHelper.get(`ClientCredentialManager?clientId=${clientId}`));
 
+/** Adds a credential, and only one though the answer gets lost. */
 export const saveClientCredentials = (credential: Unsaved<ClientCredential>): HttpReply<ApiEnvelope> =>
-  httpHelper.post('ClientCredentialManager', credential);
+  createOnce<ClientCredential>(credential, {
+    send: () => httpHelper.post('ClientCredentialManager', credential, true),
+    find: async () => {
+      const known = (await getClientCredentials(credential.clientId))?.data;
+      const isSame = (one: ClientCredential) =>
+        (one.name ?? '') === (credential.name ?? '') &&
+        (one.userName ?? '') === (credential.userName ?? '') &&
+        (one.portalUrl ?? '') === (credential.portalUrl ?? '');
+      return known && (known.find(isSame) ?? null);
+    },
+  });
 
 export const editClientCredentials = (credential: ClientCredential): HttpReply<ApiEnvelope> =>
   httpHelper.put('ClientCredentialManager', credential);

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { MemoryRouter } from 'react-router';
 import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { AccessContext } from '@/core/access/useAccess';
@@ -199,4 +199,21 @@ it('asks before closing drops what was typed', async () => {
   expect(onClose).not.toHaveBeenCalled();
   await press('Close');
   expect(onClose).toHaveBeenCalledOnce();
+});
+
+it('asks for a date only of those who may enter it', async () => {
+  const featureFlags = ['IsDueDateMandatory', 'TaskRestrictionForRegularUsers'];
+  for (const [role, asked] of [
+    ['User', 0],
+    ['Admin', 1],
+  ] as const) {
+    vi.clearAllMocks();
+    setUserLoginData({ token: 't', userId: ++lastUser, role, featureFlags } as never);
+    vi.mocked(editTask).mockReturnValue(reply({ success: true }));
+    await open(5);
+    await screen.findByDisplayValue('Audit');
+    await press('Save Task');
+    expect(vi.mocked(showErrorToast).mock.calls).toHaveLength(asked);
+    cleanup();
+  }
 });

@@ -1,5 +1,7 @@
 import { AxiosError } from 'axios';
 import { beforeEach, expect, it, vi } from 'vitest';
+import { saveClientContact } from '@/core/api/clientContactService';
+import { saveClientCredentials } from '@/core/api/clientCredentialService';
 import { saveProject, saveProjectChecklist } from '@/core/api/projectService';
 import { httpHelper } from '@/core/http/httpHelper';
 import { setUserLoginData } from '@/core/session/loginStore';
@@ -47,6 +49,13 @@ const cases: [string, () => Promise<unknown>, Record<string, unknown>][] = [
     { name: 'Audit', title: 'Call' },
   ],
   ['project', () => saveProject({ name: 'Audit' }), { name: 'Audit', createdDate }],
+  [
+    'contact',
+    () =>
+      saveClientContact({ clientId: 3, contactPerson: 'Ravi', isAdminOnly: false, enableWhatsapp: false }),
+    { contactPerson: 'Ravi' },
+  ],
+  ['credential', () => saveClientCredentials({ clientId: 3, userName: 'ravi' }), { userName: 'ravi' }],
   [
     'project line',
     () => saveProjectChecklist({ projectId: 4, checkListName: 'Call' }),

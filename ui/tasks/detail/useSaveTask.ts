@@ -9,6 +9,7 @@ import { isFeatureFlagOn } from '@/core/session/loginStore';
 import { featureFlags } from '@/core/tables/featureFlags';
 import type { Task } from '@/core/types/task';
 import { useStatusConstraintPrompt } from '@/tasks/constraints/useStatusConstraintPrompt';
+import { mayEnterDates } from './form/isRestrictedUser';
 import { bodyOf, isSaved } from './copy/taskCopy';
 
 export interface TaskFault {
@@ -105,7 +106,8 @@ export function useSaveTask({
       return refuse(text);
     };
     if (!task.title?.trim()) return refuseField('title', t('taskForm.errorToast'));
-    if (isFeatureFlagOn(featureFlags.IsDueDateMandatory) && !task.targetDate) {
+    const isDateAsked = isFeatureFlagOn(featureFlags.IsDueDateMandatory) && mayEnterDates(isSaved(task));
+    if (isDateAsked && !task.targetDate) {
       return refuseField('targetDate', t('taskForm.targetDateRequiredToast'));
     }
     // Created, but nobody knows its number.

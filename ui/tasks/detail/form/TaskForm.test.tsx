@@ -123,6 +123,10 @@ it('fills in a new task from what is chosen, and leaves alone what the user wrot
 
   await user.clear(screen.getByLabelText('Estimate (HH:MM) HH'));
   await user.clear(screen.getByLabelText('Estimate (HH:MM) MM'));
+  await user.type(screen.getByLabelText('Estimate (HH:MM) HH'), '3');
+  expect(held.task).toMatchObject({ estimatedHours: '3', estimatedMinutes: '' });
+  await user.clear(screen.getByLabelText('Estimate (HH:MM) HH'));
+  await user.click(screen.getByLabelText('Task Title'));
   expect(held.task).toMatchObject({ estimatedHours: 2, estimatedMinutes: 30 });
   await choose(user, 'Project', 'Select one');
   expect(held.task.projectId).toBeNull();

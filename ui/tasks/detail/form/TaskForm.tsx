@@ -1,6 +1,6 @@
 import { useCallback, useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
-import { isAdmin, isFeatureFlagOn, isSupervisor } from '@/core/session/loginStore';
+import { isAdmin, isFeatureFlagOn } from '@/core/session/loginStore';
 import { featureFlags } from '@/core/tables/featureFlags';
 import type { Task } from '@/core/types/task';
 import type { TaskTag } from '@/core/types/taskTag';
@@ -16,6 +16,7 @@ import { BillingFields } from './BillingFields';
 import { ClientField } from './ClientField';
 import { DatesField } from './DatesField';
 import { FormField } from './FormField';
+import { isRestrictedUser, mayEnterDates } from './isRestrictedUser';
 import { PeopleFields } from './PeopleFields';
 import { ProjectField } from './ProjectField';
 import { ReminderFields } from './ReminderFields';
@@ -45,17 +46,16 @@ const faultyInput = { title: 'task-form-title', targetDate: 'task-form-dates-tar
 export function TaskForm({ task, setTask, isEditMode, isBegun, fetchTask, fault }: Props) {
   const { t } = useTranslation();
   const lookups = useTaskLookups();
-  useAutomaticFields(task, setTask, isEditMode, isBegun);
+  const fillLeftEmpty = useAutomaticFields(task, setTask, isEditMode, isBegun);
   useEffect(() => {
     if (fault) document.getElementById(faultyInput[fault.field])?.focus();
   }, [fault]);
 
-  const isRestricted =
-    !isAdmin() && !isSupervisor() && isFeatureFlagOn(featureFlags.TaskRestrictionForRegularUsers);
+  const isRestricted = isRestrictedUser();
   const putTags = useCallback((tags: TaskTag[]) => setTask((old) => ({ ...old, tags })), [setTask]);
 
   return (
-    <div className="task-form quiet-fields">
+    <div className="task-form quiet-fields" onBlur={fillLeftEmpty}>
       <ProjectField projectId={task.projectId} setTask={setTask} />
       <ClientField clientId={task.clientId} setTask={setTask} disabled={isRestricted} />
       <FormField
@@ -115,8 +115,7 @@ export function TaskForm({ task, setTask, isEditMode, isBegun, fetchTask, fault 
         setTask={setTask}
         isRequired={isFeatureFlagOn(featureFlags.IsDueDateMandatory)}
         fault={fault?.field === 'targetDate' && !task.targetDate ? fault.text : undefined}
-        // Until the task exists its dates are nobody else's decision, and one of them may be required.
-        isLocked={isRestricted && isEditMode}
+        isLocked={!mayEnterDates(isEditMode)}
       />
       <RichTextField
         label={t('taskForm.description')}

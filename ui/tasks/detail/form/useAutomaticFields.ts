@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useCallback, useEffect, useEffectEvent, useRef, useState, type FocusEvent } from 'react';
 import type { Project } from '@/core/types/project';
 import type { Task, TypedNumber } from '@/core/types/task';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
@@ -9,11 +9,14 @@ import { followTitle, type SetTask } from '@/tasks/detail/copy/taskCopy';
 const isOpen = (part: TypedNumber | null | undefined) => part == null || part === '' || part === 0;
 
 /** The project's usual time; nothing when it has none. */
-function usualTime(project: Project | undefined) {
-  if (project?.defaultEstimate == null || project.defaultEstimate === '') return undefined;
-  const [estimatedHours, estimatedMinutes] = splitEstimate(project.defaultEstimate);
+function usualTime(estimate: Project['defaultEstimate']) {
+  if (estimate == null || estimate === '') return undefined;
+  const [estimatedHours, estimatedMinutes] = splitEstimate(estimate);
   return { estimatedHours, estimatedMinutes };
 }
+
+const isEstimate = (element: Element | null) =>
+  Boolean(element?.getAttribute('name')?.startsWith('estimated'));
 
 /** Matches no title, so that the one there is taken for the user's own. */
 const OWN_TITLE = '\0';
@@ -21,8 +24,9 @@ const OWN_TITLE = '\0';
 /**
  * What a task that isn't stored yet fills in by itself: its first status and priority, a title from
  * project and client, and the project's usual time. Each change touches only its own fields of the copy.
+ * Answers with the form's `onBlur`: a time that is left empty is the usual one.
  */
-export function useAutomaticFields(task: Task, setTask: SetTask, isStored: boolean, isBegun = false): void {
+export function useAutomaticFields(task: Task, setTask: SetTask, isStored: boolean, isBegun = false) {
   const { statusOptions, priorityOptions, projects, clients } = useTaskLookups();
 
   // Lists that are read again must not undo a choice made meanwhile.
@@ -60,12 +64,18 @@ export function useAutomaticFields(task: Task, setTask: SetTask, isStored: boole
     if (!isStored) follow();
   }, [isStored, project?.name, client?.name, first]);
 
-  const { estimatedHours, estimatedMinutes } = task;
-  useEffect(() => {
-    const usual = usualTime(project);
+  const estimate = project?.defaultEstimate;
+  const fillUsualTime = useCallback(() => {
+    const usual = usualTime(estimate);
     if (!usual) return;
     setTask((old) =>
       isOpen(old.estimatedHours) && isOpen(old.estimatedMinutes) ? { ...old, ...usual } : old,
     );
-  }, [project, estimatedHours, estimatedMinutes, setTask]);
+  }, [estimate, setTask]);
+  useEffect(fillUsualTime, [fillUsualTime]);
+
+  /** Filled in while the time is typed anew, it would mix with what is typed. */
+  return (event: FocusEvent) => {
+    if (isEstimate(event.target) && !isEstimate(event.relatedTarget)) fillUsualTime();
+  };
 }
