@@ -133,3 +133,43 @@ it('brings every word of the drawer through an outage, and says "saved" only the
     [expect.stringMatching(/^PATCH leadcalls/), 1],
   ]);
 }, 60_000);
+
+it('records a call once though its answer gets lost, and one that is saved after the calling mode was left', async () => {
+  await page.reload();
+  await request();
+  const lead = (await page.locator('[data-lead]').last().getAttribute('data-lead')) ?? '';
+  const strikes = () => rowOf(lead).locator('.call-strikes').textContent();
+  const strike = async () => {
+    await pillOf(lead).click();
+    await page.getByRole('option', { name: 'Not Picked' }).click();
+  };
+  const before = Number(await strikes());
+  const outcome = '**/LeadCalls/*/status';
+  await page.route(
+    outcome,
+    async (route) => {
+      await route.fetch();
+      await route.abort();
+    },
+    { times: 1 },
+  );
+  await strike();
+  await toast('Something went wrong');
+  await strike();
+  await expect.poll(strikes).toBe(String(before + 1));
+  await strike();
+  await expect.poll(strikes).toBe(String(before + 2));
+
+  await page.getByRole('link', { name: 'Calling Mode' }).last().click();
+  const firm = (await page.locator('.calling h2').first().textContent()) ?? '';
+  const pill = page.locator('.sheet-row', { hasText: firm }).first().locator('.sheet-status').first();
+  let letThrough = () => undefined as void;
+  const isLeft = new Promise<void>((resolve) => (letThrough = resolve));
+  await page.route(outcome, (route) => isLeft.then(() => route.continue()), { times: 1 });
+  await page.waitForTimeout(450);
+  await press('3');
+  await page.getByRole('link', { name: 'Back to the list' }).click();
+  await pill.waitFor();
+  letThrough();
+  await expect.poll(() => pill.textContent()).toBe('Not Interested');
+}, 60_000);

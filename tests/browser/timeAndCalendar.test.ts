@@ -54,6 +54,16 @@ it('keeps typed time through a refusal, a read and another tab, and books it onc
   expect(await second.getByLabel('Minutes').inputValue()).toBe('25');
   expect(await second.getByLabel('WORK NOTE').inputValue()).toBe('Called the client');
 
+  // A page for people on their way to a server that is being looked after, with status 200.
+  await page.route(
+    '**/tasks/timesheets/bulk',
+    (route) => route.fulfill({ contentType: 'text/html', body: '<h1>Back soon</h1>' }),
+    { times: 1 },
+  );
+  await page.getByRole('button', { name: 'Save All Changes' }).click();
+  await page.getByText('Failed to save timesheet').waitFor();
+  expect(await second.getByLabel('Minutes').inputValue()).toBe('25');
+
   await page.getByRole('button', { name: 'Save All Changes' }).dblclick();
   await page.getByText('All timesheets saved successfully').waitFor();
   await unsaved.waitFor({ state: 'detached' });

@@ -26,7 +26,11 @@ const JSON_HEADERS = { 'Content-Type': 'application/json; charset=utf-8' };
 
 /** Maintenance pages come with status 200: neither a read nor a save may take one for the answer. */
 function refusePage(reply: AxiosResponse): AxiosResponse {
-  if (!/^text\/html/i.test(String(reply.headers['content-type'] ?? ''))) return reply;
+  const { data, headers } = reply;
+  const isPage =
+    /^(text\/html|application\/xhtml)/i.test(String(headers['content-type'] ?? '')) ||
+    (typeof data === 'string' && /^\s*<(!doctype\s+html|html)\b/i.test(data));
+  if (!isPage) return reply;
   throw new AxiosError('A page came instead of an answer.', undefined, reply.config, reply.request, reply);
 }
 

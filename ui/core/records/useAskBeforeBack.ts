@@ -28,6 +28,9 @@ async function ask(event: PopStateEvent): Promise<void> {
   if (isLeaving) window.history.go(by);
 }
 
+/** To be called before the router starts: who listens first hears of it first. */
+export const watchBack = (): void => window.addEventListener('popstate', (event) => void ask(event));
+
 /** The browser's Back would drop what was typed without a word. */
 export function useAskBeforeBack(isUnsaved: boolean): void {
   const [form] = useState(() => ({}));
@@ -35,13 +38,7 @@ export function useAskBeforeBack(isUnsaved: boolean): void {
     place = placeIn(window.history.state);
   });
   useEffect(() => {
-    if (!isUnsaved) return undefined;
-    // Ahead of the router.
-    if (unsaved.size === 0) window.addEventListener('popstate', ask, true);
-    unsaved.add(form);
-    return () => {
-      unsaved.delete(form);
-      if (unsaved.size === 0) window.removeEventListener('popstate', ask, true);
-    };
+    if (isUnsaved) unsaved.add(form);
+    return () => void unsaved.delete(form);
   }, [form, isUnsaved]);
 }

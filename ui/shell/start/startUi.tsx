@@ -7,6 +7,7 @@ import { QueryClientProvider } from '@tanstack/react-query';
 import { setUpTranslation } from '@/catalogue/translation';
 import { initAnalytics } from '@/core/analytics/pageAnalytics';
 import { queryClient } from '@/core/lookups/queryClient';
+import { watchBack } from '@/core/records/useAskBeforeBack';
 import { hydrateSession } from '@/core/session/loginStore';
 import { App } from '../routes/App';
 import { forgetFormerUser } from './forgetFormerUser';
@@ -17,6 +18,7 @@ import { GlobalContextProvider } from './GlobalContextProvider';
 export async function startUi(): Promise<void> {
   const texts = setUpTranslation();
   keepBrowserPagesAway();
+  watchBack();
   initAnalytics();
   await Promise.all([texts, hydrateSession()]);
   forgetFormerUser(queryClient);
