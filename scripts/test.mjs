@@ -1,4 +1,4 @@
-// npm test: sets up what it needs, then type check, lint, unit tests and browser tests, with the tests' summary at the end.
+// npm test: sets up what it needs, then type check, lint, formatting, unit tests and browser tests, with the tests' summary at the end.
 import { spawnSync } from 'node:child_process';
 import { browserHint, buildUi, findBrowser, installDependencies, root, run, tool } from './ready.mjs';
 import { missingPackages } from './testPrograms.mjs';
@@ -42,6 +42,7 @@ buildUi();
 const checks = [
   check('Type check', [tool('typescript', 'bin/tsc'), '--noEmit']),
   check('Lint', [tool('eslint', 'bin/eslint.js'), '.', '--max-warnings', '0']),
+  check('Formatting', [tool('prettier', 'bin/prettier.cjs'), '--check', '--log-level', 'warn', '.']),
 ];
 console.log('\n── Unit and browser tests');
 const tests = spawnSync(process.execPath, [tool('vitest', 'vitest.mjs'), 'run'], {

@@ -85,6 +85,26 @@ it('exports the period that was read, not one whose read was refused', async () 
   expect(await save()).toEqual(read);
 });
 
+it('draws a chart again after it was pointed at and left', async () => {
+  const chart = page.locator('canvas').first();
+  const isDrawn = () =>
+    chart.evaluate((canvas: HTMLCanvasElement) => {
+      const { data } = canvas.getContext('2d')!.getImageData(0, 0, canvas.width, canvas.height);
+      return data.some((value) => value > 0);
+    });
+  for (const visit of ['first', 'second']) {
+    await open('/insights');
+    await chart.waitFor();
+    await expect.poll(isDrawn, { message: `${visit} visit` }).toBe(true);
+    const box = (await chart.boundingBox())!;
+    await page.mouse.move(box.x + box.width / 2, box.y + 20);
+    await page.mouse.move(box.x + box.width / 2, box.y + box.height / 2, { steps: 20 });
+    await page.waitForTimeout(400);
+    await open('/task-calendar');
+    await chart.waitFor({ state: 'detached' });
+  }
+});
+
 it('never shows one client under the address of another', async () => {
   await open('/client-dashboard/3');
   const name = page.locator('.client-card h1');

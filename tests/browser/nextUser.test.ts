@@ -59,3 +59,18 @@ it('tells a user with a role that the permissions are missing, and goes on once 
   await page.locator('.side-menu').getByText('Tasks').waitFor();
   expect(await again.count()).toBe(0);
 });
+
+it('lets a user in where an administrator was refused, whatever page that was', async () => {
+  const { page, url, switches } = app;
+  await signIn(page, url, admin.userName, samplePassword());
+  await page.goto(`${url}/#/settings`);
+  await page.getByRole('button', { name: 'Save Details' }).waitFor();
+  await switches({ expireTokens: 'all' });
+  await page.reload();
+  await page.locator('#password').waitFor();
+  await page.getByLabel('User Name').fill(user.userName);
+  await page.locator('#password').fill(samplePassword());
+  await page.getByRole('button', { name: 'Sign In' }).click();
+  await page.waitForURL(/#\/board/);
+  await page.locator('.app-shell').waitFor();
+});
