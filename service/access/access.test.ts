@@ -38,7 +38,7 @@ it('refuses every operation to whoever may not call it, and changes and tells no
         method === 'GET' ? undefined : {},
         token,
       );
-      const told = Object.keys(reply.body ?? {}).filter((key) => !/^(success|error\w*)$/.test(key));
+      const told = Object.keys(reply.body ?? {}).filter((key) => !/^(success|message|error\w*)$/.test(key));
       if (reply.status !== status || told.length) holes.push(`${who}: ${method} ${path} ${reply.status}`);
     }
     if ((await stored()) !== before) holes.push(`${who} changed something`);

@@ -1,5 +1,6 @@
 import type { FeatureFlagCode } from '@/core/tables/featureFlags';
 import type { FeatureCode } from '@/core/tables/features';
+import type { UserRow } from '../admin/records';
 import type { Call } from '../http/call';
 
 export type Verb = 'View' | 'Create' | 'Edit' | 'Delete';
@@ -56,10 +57,10 @@ export const isSelf = (self: string): readonly Permit[] => [{ self }];
 
 export const either = (...permits: (readonly Permit[])[]): readonly Permit[] => permits.flat();
 
-function holds(call: Call, permit: Permit): boolean {
-  if ('self' in permit) return call.id(permit.self) === call.user.id;
+function holds(call: Call, permit: Permit, user: UserRow): boolean {
+  if ('self' in permit) return call.id(permit.self) === user.id;
   const { features, verbs, ranks } = permit;
-  const { role, roleId } = call.user;
+  const { role, roleId } = user;
   if (features.length && roleId && call.isOn('RoleBasedAccessControl')) {
     const permissions = call.tables.roles.get(roleId)?.permissions ?? [];
     return permissions.some(
@@ -73,6 +74,6 @@ function holds(call: Call, permit: Permit): boolean {
   return rule === true || (!!rule && call.isOn(rule));
 }
 
-/** Whether the signed-in user may; an operation asks itself only for what depends on the record. */
-export const isAdmitted = (call: Call, access: Access): boolean =>
-  typeof access === 'string' || access.some((permit) => holds(call, permit));
+/** Whether the signed-in user, or a colleague, may; an operation asks only for what depends on the record. */
+export const isAdmitted = (call: Call, access: Access, user?: UserRow): boolean =>
+  typeof access === 'string' || access.some((permit) => holds(call, permit, user ?? call.user));

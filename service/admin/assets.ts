@@ -9,7 +9,7 @@ import { makeTemplate } from '../sheets/makeTemplate';
 import { dayFault, readSheetDay } from '../sheets/readSheet';
 import { importWhole, readUpload } from '../sheets/readUpload';
 import { fullNameOf } from '../store/fullNameOf';
-import { makeClientFinder, visibleClients } from './clients';
+import { makeClientFinder } from './clients';
 import type { AssetRow, RegisterRow } from './records';
 
 const today = () => new Date().toLocaleDateString('sv');
@@ -21,9 +21,8 @@ const clientNames = (call: Call) =>
 function ofClient<T extends { clientId?: number | null }>(call: Call, rows: T[]): T[] {
   const wanted = num(call.query('clientId'));
   if (wanted) return rows.filter(({ clientId }) => clientId === call.client(wanted).id);
-  if (!call.user.isClientAccessRestricted) return rows;
-  const seen = new Set(visibleClients(call).map(({ id }) => id));
-  return rows.filter(({ clientId }) => !clientId || seen.has(clientId));
+  const { onlyClients } = call;
+  return onlyClients ? rows.filter(({ clientId }) => !clientId || onlyClients.has(clientId)) : rows;
 }
 
 /** The movement that was recorded last says whether an asset is in. */

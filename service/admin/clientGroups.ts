@@ -7,15 +7,24 @@ import { list, num, text } from '../http/values';
 import type { ClientGroupRow } from './records';
 
 const short = ({ clientIds: _, ...group }: ClientGroupRow) => group;
-const whole = ({ clientIds, ...group }: ClientGroupRow) => ({
+const whole = (call: Call, { clientIds, ...group }: ClientGroupRow) => ({
   ...group,
-  clientGroupClients: clientIds.map((clientId) => ({ clientId })),
+  clientGroupClients: clientIds
+    .filter((clientId) => call.maySeeClient(clientId))
+    .map((clientId) => ({ clientId })),
 });
 
-function readGroup(call: Call) {
+function readGroup(call: Call, known: readonly number[] = []) {
   const { body } = call;
   requireFields(body, { name: 'Group name' });
-  const clientIds = [...new Set(list(body.clientGroupClients).map((row) => num(row.clientId)))];
+  const chosen = list(body.clientGroupClients).map((row) => num(row.clientId));
+  // Those that the caller doesn't see stay as they are.
+  const clientIds = [
+    ...new Set([
+      ...chosen.filter((id) => call.maySeeClient(id)),
+      ...known.filter((id) => !call.maySeeClient(id)),
+    ]),
+  ];
   return { name: text(body.name).trim(), description: text(body.description), clientIds };
 }
 
@@ -23,20 +32,20 @@ const groups = (call: Call) => call.tables.clientGroups;
 
 export const clientGroupRoutes: Route[] = [
   get('clientGroups', signedIn, (call) => groups(call).of(call.companyId).map(short)),
-  get('clientGroups/{id}', signedIn, (call) => done(whole(call.own(groups(call), call.id())))),
+  get('clientGroups/{id}', signedIn, (call) => done(whole(call, call.own(groups(call), call.id())))),
   get('clients/{id}/clientGroups', signedIn, (call) =>
     groups(call)
       .of(call.companyId)
-      .filter((group) => group.clientIds.includes(call.id()))
+      .filter((group) => call.maySeeClient(call.id()) && group.clientIds.includes(call.id()))
       .map(short),
   ),
   post('clientGroups', may('ClientGroup', 'Create', admins), (call) =>
-    done(whole(groups(call).add({ ...readGroup(call), companyId: call.companyId }))),
+    done(whole(call, groups(call).add({ ...readGroup(call), companyId: call.companyId }))),
   ),
   put('clientGroups', may('ClientGroup', 'Edit', admins), (call) => {
     const group = call.own(groups(call), num(call.body.id));
-    groups(call).update(group.id, readGroup(call));
-    return done(whole(group));
+    groups(call).update(group.id, readGroup(call, group.clientIds));
+    return done(whole(call, group));
   }),
   del('clientGroups/{id}', may('ClientGroup', 'Delete', admins), (call) => {
     deleteRecord(call, 'clientGroups', call.own(groups(call), call.id()).id);

@@ -4,7 +4,7 @@ import type { Call } from '../http/call';
 import { get, post, type Route } from '../http/router';
 import { PORTALS } from '../sample/fixedLists';
 import { makeTemplate } from '../sheets/makeTemplate';
-import { makeClientFinder } from './clients';
+import { addClient, makeClientFinder } from './clients';
 import type { ClientRow } from './records';
 import { importRows, importWhole, readUpload, type Outcome } from '../sheets/readUpload';
 
@@ -81,8 +81,7 @@ function addClients(call: Call) {
     return {
       key: `${name} ${code}`.toLowerCase(),
       keep: () =>
-        clients.add({
-          companyId: call.companyId,
+        addClient(call, {
           name,
           code,
           mobile,

@@ -1,19 +1,8 @@
-import {
-  admins,
-  adminsOr,
-  either,
-  everybody,
-  leaders,
-  leadersOr,
-  may,
-  signedIn,
-  type Access,
-  type Verb,
-} from '../access/access';
+import { admins, adminsOr, either, isAdmitted, leadersOr, may, signedIn } from '../access/access';
 import type { ClientPriority } from '@/core/types/client';
 import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
-import { done, notFound, requireFields } from '../http/reply';
+import { done, forbidden, requireFields } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
 import { flag, idOrNull, num, text } from '../http/values';
 import { makeFinder } from '../sheets/makeFinder';
@@ -21,11 +10,8 @@ import type { ClientRow } from './records';
 
 /** The clients that the caller may see. */
 export function visibleClients(call: Call): ClientRow[] {
-  const { tables, user } = call;
-  const clients = tables.clients.of(user.companyId);
-  if (!user.isClientAccessRestricted) return clients;
-  const allowed = new Set(user.userClients?.map((c) => c.clientId));
-  return clients.filter((client) => allowed.has(client.id));
+  const clients = call.tables.clients.of(call.companyId);
+  return call.onlyClients ? clients.filter(({ id }) => call.maySeeClient(id)) : clients;
 }
 
 /** Finds the clients that a sheet names. */
@@ -86,15 +72,29 @@ function clients(call: Call) {
     .map((client) => ({ ...client, clientGroupIds: groupIds.get(client.id) ?? [] }));
 }
 
+/** Whoever sees chosen clients only sees the new one too. */
+export function addClient(call: Call, values: Omit<ClientRow, 'id' | 'companyId'>): ClientRow {
+  const { companyId, onlyClients, tables, user } = call;
+  const client = tables.clients.add({ ...values, companyId });
+  const userClients = user.userClients ?? [];
+  if (onlyClients)
+    tables.users.update(user.id, {
+      userClients: [...userClients, { id: userClients.length + 1, userId: user.id, clientId: client.id }],
+    });
+  return client;
+}
+
 function create(call: Call) {
-  const client = call.tables.clients.add({ ...readClient(call), companyId: call.companyId });
+  const client = addClient(call, readClient(call));
   setGroups(call, client.id);
   return done({ ...client, clientGroupIds: groupIdsOf(call, client.id) });
 }
 
 function update(call: Call) {
   const client = call.client(num(call.body.id));
-  call.tables.clients.update(client.id, readClient(call));
+  const values = readClient(call);
+  if (values.isActive !== (client.isActive !== false) && !isAdmitted(call, switchClient)) forbidden();
+  call.tables.clients.update(client.id, values);
   setGroups(call, client.id);
   return done({ ...client, clientGroupIds: groupIdsOf(call, client.id) });
 }
@@ -104,58 +104,7 @@ function remove(call: Call) {
   return done();
 }
 
-/** Log-ins and contacts of a client, two lists kept alike. */
-function ofClient(
-  name: 'credentials' | 'contacts',
-  path: string,
-  access: Record<Verb, Access>,
-  read: (call: Call) => object,
-): Route[] {
-  const rowOf = (call: Call, id: number) => {
-    const row = call.tables[name].get(id) ?? notFound();
-    call.client(row.clientId);
-    return row;
-  };
-  return [
-    get(path, access.View, (call) => {
-      const rows = call.tables[name].of(call.client(call.queryId('clientId')).id);
-      return rows.filter((row) => !('isAdminOnly' in row) || !row.isAdminOnly || call.user.role === 'Admin');
-    }),
-    post(path, access.Create, (call) => {
-      const clientId = call.client(num(call.body.clientId)).id;
-      return done(call.tables[name].add({ ...read(call), clientId } as never));
-    }),
-    put(path, access.Edit, (call) => {
-      const row = rowOf(call, num(call.body.id));
-      const clientId = call.client(num(call.body.clientId) || row.clientId).id;
-      return done(call.tables[name].update(row.id, { ...read(call), clientId } as never));
-    }),
-    del(`${path}/{id}`, access.Delete, (call) => {
-      deleteRecord(call, name, rowOf(call, call.id()).id);
-      return done();
-    }),
-  ];
-}
-
-function readCredential({ body }: Call) {
-  return {
-    name: text(body.name),
-    portalUrl: text(body.portalUrl),
-    userName: text(body.userName),
-    password: text(body.password),
-  };
-}
-
-function readContact({ body }: Call) {
-  requireFields(body, { contactPerson: 'Contact person' });
-  return {
-    contactPerson: text(body.contactPerson).trim(),
-    phone: text(body.phone),
-    email: text(body.email),
-    isAdminOnly: flag(body.isAdminOnly),
-    enableWhatsapp: flag(body.enableWhatsapp),
-  };
-}
+const switchClient = may('Client', 'Delete', admins);
 
 export const clientRoutes: Route[] = [
   get('clients', signedIn, clients),
@@ -168,31 +117,9 @@ export const clientRoutes: Route[] = [
     create,
   ),
   put('clients', may('Client', 'Edit', leadersOr('AddClientForAll')), update),
-  put('clients/{id}/status', may('Client', 'Delete', admins), (call) => {
+  put('clients/{id}/status', switchClient, (call) => {
     const { id } = call.client(call.id());
     return done(call.tables.clients.update(id, { isActive: flag(call.body.isActive) }));
   }),
   del('clients/{id}', may('Client', 'Delete', admins), remove),
-  ...ofClient(
-    'credentials',
-    'clientCredentialManager',
-    {
-      View: may('ClientCredentials', 'View', everybody),
-      Create: may('ClientCredentials', 'Create', adminsOr('AllowUsersToEditClientCredentials')),
-      Edit: may('ClientCredentials', 'Edit', everybody),
-      Delete: may('ClientCredentials', 'Delete', admins),
-    },
-    readCredential,
-  ),
-  ...ofClient(
-    'contacts',
-    'clientContact',
-    {
-      View: may('ClientContacts', 'View', everybody),
-      Create: may('ClientContacts', 'Create', leaders),
-      Edit: may('ClientContacts', 'Edit', admins),
-      Delete: may('ClientContacts', 'Delete', admins),
-    },
-    readContact,
-  ),
 ];

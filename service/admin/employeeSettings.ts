@@ -1,6 +1,6 @@
-import { admins, either, isSelf, may, sees } from '../access/access';
+import { admins, either, isAdmitted, isSelf, may, sees } from '../access/access';
 import type { Call } from '../http/call';
-import { done, refuse } from '../http/reply';
+import { done, forbidden, refuse } from '../http/reply';
 import { get, post, type Route } from '../http/router';
 import { num, text } from '../http/values';
 
@@ -11,7 +11,8 @@ function save(call: Call) {
   const { body, tables } = call;
   const user = call.own(tables.users, num(body.userId));
   const known = settingsOf(call, user.id);
-  // Whoever makes a new user makes the first settings too.
+  // Whoever makes a new user makes the first settings too, but changes none.
+  if (known && !isAdmitted(call, may('User', 'Edit', admins))) forbidden();
   const totalHoursPerWeek = num(body.totalHoursPerWeek);
   if (!(totalHoursPerWeek >= 1 && totalHoursPerWeek <= 168)) refuse('A week has 1 to 168 working hours.');
   const values = {

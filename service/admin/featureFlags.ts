@@ -4,6 +4,7 @@ import { done, refuse } from '../http/reply';
 import { get, post, type Route } from '../http/router';
 import { flag, text } from '../http/values';
 import { FLAGS } from './flagCatalogue';
+import { keepAdministrator } from './keepAdministrator';
 
 const listed = (call: Call) =>
   FLAGS.map(([code, flagGroup, name, description], i) => ({
@@ -19,9 +20,11 @@ function switchFlag(call: Call) {
   const code = text(call.body.flagCode);
   if (!FLAGS.some(([known]) => known === code)) refuse('There is no such feature.');
   const others = call.company.featureFlags.filter((on) => on !== code);
-  call.tables.companies.update(call.companyId, {
-    featureFlags: flag(call.body.isOn) ? [...others, code] : others,
-  });
+  keepAdministrator(call, () =>
+    call.tables.companies.update(call.companyId, {
+      featureFlags: flag(call.body.isOn) ? [...others, code] : others,
+    }),
+  );
   return done();
 }
 

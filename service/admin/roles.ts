@@ -5,6 +5,7 @@ import { done, refuse, requireFields } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
 import { list, num, text } from '../http/values';
 import { entriesOf, featureCatalogue, permissionIdsOf } from './featureCatalogue';
+import { keepAdministrator } from './keepAdministrator';
 import type { RoleRow } from './records';
 
 const roles = (call: Call) => call.tables.roles.of(call.companyId);
@@ -76,7 +77,8 @@ export const roleRoutes: Route[] = [
   ),
   put('Roles', may('User', 'Edit', admins), (call) => {
     const { id } = call.own(call.tables.roles, num(call.body.id));
-    call.tables.roles.update(id, readRole(call, id));
+    if (!Array.isArray(call.body.permissions)) refuse('The permissions of the role are missing.');
+    keepAdministrator(call, () => call.tables.roles.update(id, readRole(call, id)));
     return done();
   }),
   del('Roles/{id}', may('User', 'Delete', admins), remove),

@@ -2,6 +2,7 @@ import type { Route } from '../http/router';
 import { assetRoutes } from './assets';
 import { clientGroupRoutes } from './clientGroups';
 import { clientRoutes } from './clients';
+import { clientRecordRoutes } from './clientRecords';
 import { clientImportRoutes } from './clientImports';
 import { companyRoutes } from './company';
 import { connectorKeyRoutes } from './connectorKeys';
@@ -18,6 +19,7 @@ export const adminRoutes: Route[] = [
   ...assetRoutes,
   ...clientGroupRoutes,
   ...clientRoutes,
+  ...clientRecordRoutes,
   ...clientImportRoutes,
   ...companyRoutes,
   ...connectorKeyRoutes,

@@ -8,6 +8,7 @@ import { flag, list, num, text } from '../http/values';
 import { makeFinder } from '../sheets/makeFinder';
 import { fullNameOf } from '../store/fullNameOf';
 import type { ScheduleRow, TaskRow } from '../tasks/records';
+import { keepAdministrator } from './keepAdministrator';
 import type { TeamRow, UserRow } from './records';
 import { passwordFault } from '../shell/signIn';
 import { TaskReader } from '../tasks/TaskReader';
@@ -70,7 +71,7 @@ function create(call: Call) {
 function update(call: Call) {
   const user = call.own(call.tables.users, num(call.body.id));
   const change = readUser(call, user);
-  call.tables.users.update(user.id, change);
+  keepAdministrator(call, () => call.tables.users.update(user.id, change));
   if (call.body.password || !change.hasAccount)
     call.services.sessions.endAllOf(user.id, user.id === call.user.id ? call.token : '');
   return done(shown(user));

@@ -1,5 +1,4 @@
 import type { TaskBoardPermission } from '@/core/types/taskBoardPermission';
-import { admins, isAdmitted, may } from '../access/access';
 import type { Call } from '../http/call';
 import type { TaskRow } from '../tasks/records';
 import type { TaskReader } from '../tasks/TaskReader';
@@ -8,11 +7,9 @@ import type { TaskReader } from '../tasks/TaskReader';
 export function readScopes(call: Call, reader: TaskReader) {
   const { tables, user } = call;
   const allTeams = tables.teams.of(call.companyId);
-  const permission: TaskBoardPermission = isAdmitted(call, may('User', 'View', admins))
-    ? 3
-    : user.role === 'Supervisor'
-      ? 2
-      : 1;
+  const chosen = tables.employeeSettings.of(user.id)[0]?.taskBoardPermission;
+  const byRank = user.role === 'Admin' ? 3 : user.role === 'Supervisor' ? 2 : 1;
+  const permission = (chosen ?? byRank) as TaskBoardPermission;
   const team = allTeams
     .filter((t) => t.leadUserId === user.id || tables.members.of(t.id).some((m) => m.userId === user.id))
     .map((t) => t.id);

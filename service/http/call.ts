@@ -42,6 +42,8 @@ export class Call {
   readonly token: string;
   private queries: Map<string, string>;
   private signedIn: UserRow | undefined;
+  /** The chosen clients that the user sees; nothing for all of them, as when none was chosen. */
+  readonly onlyClients?: ReadonlySet<number>;
 
   constructor(
     readonly services: Services,
@@ -53,6 +55,9 @@ export class Call {
     this.token = parts.token;
     this.queries = new Map([...parts.query].map(([name, value]) => [name.toLowerCase(), value]));
     this.signedIn = this.tables.users.get(services.sessions.userOf(parts.token) ?? 0);
+    const { isClientAccessRestricted, userClients } = this.signedIn ?? {};
+    if (isClientAccessRestricted && userClients?.length)
+      this.onlyClients = new Set(userClients.map(({ clientId }) => clientId));
   }
 
   get ownOrigin() {
@@ -100,15 +105,27 @@ export class Call {
     return this.content.files[0] ?? refuse('Please choose a file.');
   }
 
-  /** A record of the caller's own company; another one's is as good as absent. */
-  own<T extends { id: number; companyId: number }>(table: Rows<T>, id: number): T {
+  /** A record of the caller's own company and clients; another one is as good as absent. */
+  own<T extends { id: number; companyId: number; clientId?: number | null }>(table: Rows<T>, id: number): T {
     const row = table.get(id);
-    return row && row.companyId === this.companyId ? row : notFound();
+    if (row?.companyId !== this.companyId) notFound();
+    return row.clientId && !this.maySeeClient(row.clientId) ? notFound() : row;
   }
-  /** Some users see chosen clients only. */
   maySeeClient(clientId: number): boolean {
-    const { isClientAccessRestricted, userClients } = this.user;
-    return !isClientAccessRestricted || !!userClients?.some((row) => row.clientId === clientId);
+    return this.onlyClients?.has(clientId) ?? true;
+  }
+  /** Whether the user made it or works on it. */
+  isOwnTask({ createdBy, taskAssignees, taskReviewers }: TaskRow): boolean {
+    const { id } = this.user;
+    return (
+      createdBy === id ||
+      taskAssignees.some(({ assigneeId }) => assigneeId === id) ||
+      taskReviewers.some(({ reviewerId }) => reviewerId === id)
+    );
+  }
+  maySeeTask(task: TaskRow): boolean {
+    if (task.clientId) return this.maySeeClient(task.clientId);
+    return !this.onlyClients || this.isOwnTask(task);
   }
   client(id: number): ClientRow {
     const client = this.own(this.tables.clients, id);
@@ -116,7 +133,7 @@ export class Call {
   }
   task(id: number): TaskRow {
     const task = this.own(this.tables.tasks, id);
-    return !task.clientId || this.maySeeClient(task.clientId) ? task : notFound();
+    return this.maySeeTask(task) ? task : notFound();
   }
 
   async store(file: UploadedFile): Promise<string> {

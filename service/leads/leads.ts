@@ -3,14 +3,18 @@ import type { Lead } from '@/core/types/lead';
 import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { daysBetween, storedDay, today } from '../http/days';
-import { done, refuse } from '../http/reply';
+import { done, refuse, notFound } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
 import { idOrNull, num, text } from '../http/values';
 import { COUNTRIES, STATES } from '../sample/fixedLists';
 import { fullNameOf } from '../store/fullNameOf';
 import type { LeadRow } from './records';
 
-export const ownLead = (call: Call, id: number): LeadRow => call.own(call.tables.leads, id);
+/** Leads are everybody's, also when the client that one became is not. */
+export function ownLead(call: Call, id: number): LeadRow {
+  const lead = call.tables.leads.get(id);
+  return lead?.companyId === call.companyId ? lead : notFound();
+}
 
 /** The word by which the board groups the next action. */
 function actionDayOf(date: string | null | undefined): string | undefined {

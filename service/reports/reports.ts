@@ -1,4 +1,4 @@
-import { sees, everybody, signedIn, admins } from '../access/access';
+import { sees, everybody, signedIn, admins, adminsOr, isAdmitted } from '../access/access';
 import type {
   ClientWorkSummaryRow,
   CostAnalysisResult,
@@ -63,11 +63,16 @@ function readWork(call: Call, reader: TaskReader, filters: ReportFilters) {
   };
 }
 
+/** What the hours of others cost tells what they earn. */
+const seesAllCosts = sees('CostAnalysis', adminsOr('ShowReportToAllUsers'));
+
 /** One row for each task and person who booked time on it, or for each task. */
 function costAnalysis(call: Call): CostAnalysisResult {
   const reader = new TaskReader(call);
   const isTimesheet = call.query('isTimeSheet') === 'true';
-  const { entries, planned, charged } = readWork(call, reader, readFilters(call));
+  const filters = readFilters(call);
+  if (!isAdmitted(call, seesAllCosts)) filters.userId = call.user.id;
+  const { entries, planned, charged } = readWork(call, reader, filters);
   const rows = new Map<string, CostAnalysisRow>();
   const add = (task: TaskRow, userId = task.taskAssignees[0]?.assigneeId, minutes = 0, totalCost = 0) => {
     const key = isTimesheet ? `${task.id}/${userId}` : String(task.id);

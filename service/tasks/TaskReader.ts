@@ -22,16 +22,9 @@ export class TaskReader {
   visible(): TaskRow[] {
     const { tables, user } = this.call;
     let tasks = tables.tasks.of(user.companyId);
-    const isMine = (task: TaskRow) =>
-      task.createdBy === user.id ||
-      task.taskAssignees.some((a) => a.assigneeId === user.id) ||
-      task.taskReviewers.some((r) => r.reviewerId === user.id);
-    if (user.isClientAccessRestricted) {
-      const clients = new Set(user.userClients?.map((c) => c.clientId));
-      tasks = tasks.filter((task) => (task.clientId ? clients.has(task.clientId) : isMine(task)));
-    }
+    if (this.call.onlyClients) tasks = tasks.filter((task) => this.call.maySeeTask(task));
     if (user.role === 'User' && this.call.isOn('TaskRestrictionForRegularUsers'))
-      tasks = tasks.filter(isMine);
+      tasks = tasks.filter((task) => this.call.isOwnTask(task));
     return tasks;
   }
 

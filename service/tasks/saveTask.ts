@@ -1,13 +1,13 @@
 import { localDateFormat } from '@/core/format/dates';
 import { htmlOfPlainText } from '@/core/text/plainText';
 import { readTasks } from './readTasks';
-import { may, everybody } from '../access/access';
+import { either, everybody, isAdmitted, may } from '../access/access';
 import type { TaskAssignee, TaskReviewer } from '@/core/types/task';
 import { addFee } from '../billing/addFee';
 import { deleteRecord } from '../deletions/deleteRecord';
 import type { Actor, Call } from '../http/call';
 import { storedDay } from '../http/days';
-import { done, refuse, requireFields } from '../http/reply';
+import { done, forbidden, refuse, requireFields } from '../http/reply';
 import { del, get, patch, post, put, type Route } from '../http/router';
 import { flag, idOrNull, list, num, text } from '../http/values';
 import type { TaskRow } from './records';
@@ -220,10 +220,12 @@ function create(call: Call) {
   return done(new TaskReader(call).task(task));
 }
 
+const deleteAny = may('Task', 'Delete', { Supervisor: 'SupervisorCanDeleteTask' });
+const deleteSubTasks = may('SubTask', 'Delete', everybody);
+
 function remove(call: Call) {
   const task = call.task(call.queryId());
-  if (call.user.role === 'User' && task.createdBy !== call.user.id && !call.user.roleId)
-    refuse('Only supervisors may delete tasks of others.');
+  if (!isAdmitted(call, deleteAny) && !(task.parentTaskId && isAdmitted(call, deleteSubTasks))) forbidden();
   deleteRecord(call, 'tasks', task.id);
   return done();
 }
@@ -233,5 +235,5 @@ export const taskRoutes: Route[] = [
   post('tasks', may('Task', 'Create', everybody), create),
   put('tasks', may('Task', 'Edit', everybody), update),
   patch('tasks', may('Task', 'Edit', everybody), patchTask),
-  del('tasks', may(['Task', 'SubTask'], 'Delete', everybody), remove),
+  del('tasks', either(deleteAny, deleteSubTasks), remove),
 ];

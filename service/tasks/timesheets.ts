@@ -16,8 +16,7 @@ function entries(call: Call) {
 /** Checks an entry and says how to keep it; nothing is kept before all entries of a list are found right. */
 function check(call: Call, body: Record<string, unknown>) {
   const { tables, user } = call;
-  const task = tables.tasks.get(num(body.taskId));
-  if (!task || task.companyId !== call.companyId) refuse('Please choose a task.');
+  const task = body.taskId ? call.task(num(body.taskId)) : refuse('Please choose a task.');
   const timeSpent = Math.round(num(body.timeSpent));
   if (timeSpent <= 0) refuse('Please enter the time spent.');
   return () => {

@@ -12,7 +12,7 @@ import { readReturnPeriod } from './returnPeriod';
 const answerWith =
   (name: string, sheetsOf: (read: Supplies, call: Call) => WorkbookSheet[]) => (call: Call) => {
     // What they may not see would be missing in the return, without a sign.
-    if (call.user.isClientAccessRestricted) refuse('Only users who see all clients can make returns.');
+    if (call.onlyClients) refuse('Only users who see all clients can make returns.');
     const period = readReturnPeriod(call);
     return makeWorkbook(`${name}-${period.code}.xlsx`, sheetsOf(readSupplies(call, period), call));
   };

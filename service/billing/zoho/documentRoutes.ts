@@ -1,6 +1,7 @@
 import { either, everybody, may, sees } from '../../access/access';
 import { zohoDocumentTypes, zohoLineTotal, type ZohoDocument } from '@/billing/zoho/zohoDocument';
 import { sumMoney } from '@/core/money/paise';
+import { visibleClients } from '../../admin/clients';
 import type { Call } from '../../http/call';
 import { isWithin, readDay, today } from '../../http/days';
 import { done, notFound, refuse } from '../../http/reply';
@@ -37,12 +38,20 @@ const documentsOf = (call: Call, product: ZohoProduct, organizationId: string) =
     .of(call.companyId)
     .filter((row) => row.product === product && row.organization_id === organizationId);
 
+/** Documents name their customer only. */
+function isVisible(call: Call) {
+  if (!call.onlyClients) return () => true;
+  const names = new Set(visibleClients(call).map(({ name }) => name));
+  return (row: ZohoDocumentRow) => names.has(row.customer_name ?? '');
+}
+
 function listed(call: Call, product: ZohoProduct) {
   const { organizationId } = organizationOf(call, product, call.query('organizationId') ?? '');
   const [from, to] = [readDay(call.query('fromDate')), readDay(call.query('toDate'))];
   return done(
     documentsOf(call, product, organizationId)
       .filter(({ date }) => isWithin(date, from, to))
+      .filter(isVisible(call))
       .sort((a, b) => b.date.localeCompare(a.date) || b.id - a.id)
       .map((row) => shown(call, row)),
   );
@@ -101,7 +110,7 @@ function nextNumber(rows: ZohoDocumentRow[], prefix: string): string {
 function issue(call: Call, product: ZohoProduct) {
   const row = call.own(call.tables.zohoDocuments, call.id());
   const { organizationId } = organizationOf(call, product, call.query('organizationId') ?? '');
-  if (row.product !== product || row.organization_id !== organizationId) notFound();
+  if (row.product !== product || row.organization_id !== organizationId || !isVisible(call)(row)) notFound();
   if (row.status !== 'draft') refuse(`${row.invoice_number} has been issued already.`);
   call.tables.zohoDocuments.update(row.id, { status: 'sent', document_type: zohoDocumentTypes.invoice });
   return done();

@@ -7,6 +7,7 @@ import { done, notFound } from '../../http/reply';
 import { del, get, type Route } from '../../http/router';
 import { fullNameOf } from '../../store/fullNameOf';
 import type { ScheduleRunRow } from '../records';
+import { mayChangeSchedule, visibleSchedules } from './scheduleAccess';
 
 const shown = (
   { made: _made, work: _work, scheduleId: _schedule, ...run }: ScheduleRunRow,
@@ -18,8 +19,7 @@ function readLogs(call: Call) {
   const { taskSchedules: schedules, scheduleRuns } = call.tables;
   const [wanted, status] = [call.queryId('taskScheduleId'), call.queryId('status')];
   const [from, to] = [call.query('fromDate'), call.query('toDate')];
-  const found = schedules
-    .of(call.companyId)
+  const found = visibleSchedules(call)
     .filter(({ id }) => !wanted || id === wanted)
     .flatMap(({ id }) => scheduleRuns.of(id))
     .filter((run) => (!status || run.status === status) && isWithin(run.runDate, from, to))
@@ -37,7 +37,9 @@ function readLogs(call: Call) {
 function removeTasks(call: Call) {
   const { taskSchedules: schedules, scheduleRuns } = call.tables;
   const run = scheduleRuns.get(call.id()) ?? notFound();
-  const { taskTitle } = call.own(schedules, run.scheduleId);
+  const schedule = call.own(schedules, run.scheduleId);
+  if (!mayChangeSchedule(call, schedule)) notFound();
+  const { taskTitle } = schedule;
   run.made.forEach(({ taskId }) => deleteRecord(call, 'tasks', taskId));
   const deleted = scheduleRuns.update(run.id, {
     deletedTaskCount: run.taskCreatedCount,

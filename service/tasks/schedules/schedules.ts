@@ -2,7 +2,7 @@ import { sees, everybody, either, byRank, leaders, may } from '../../access/acce
 import type { TaskSchedule } from '@/core/types/taskSchedule';
 import type { Call } from '../../http/call';
 import { storedDay, today } from '../../http/days';
-import { done, refuse, requireFields } from '../../http/reply';
+import { done, notFound, refuse, requireFields } from '../../http/reply';
 import { del, get, patch, post, put, type Route } from '../../http/router';
 import { flag, list, num, text } from '../../http/values';
 import { fullNameOf } from '../../store/fullNameOf';
@@ -11,10 +11,22 @@ import type { Rows } from '../../store/Table';
 import type { ScheduleRow } from '../records';
 import { addDays, MONTHS, nextOccurrence, ticked, WEEKDAYS } from './recurrence';
 import { runSchedule } from './runSchedule';
+import { mayChangeSchedule, maySeeSchedule, visibleSchedules } from './scheduleAccess';
 
-const scheduleOf = (call: Call, id = call.id()) => call.own(call.tables.taskSchedules, id);
+const HIDDEN_CLIENTS = 'This schedule also makes tasks of clients that you do not see.';
 
-function whole({ tables }: Call, { ranUntil: _, ...schedule }: ScheduleRow): TaskSchedule {
+const scheduleOf = (call: Call, id = call.id()) => {
+  const schedule = call.own(call.tables.taskSchedules, id);
+  return maySeeSchedule(call, schedule) ? schedule : notFound();
+};
+/** Its next tasks are those of all its clients. */
+const changedSchedule = (call: Call, id = call.id()) => {
+  const schedule = scheduleOf(call, id);
+  return mayChangeSchedule(call, schedule) ? schedule : refuse(HIDDEN_CLIENTS);
+};
+
+function whole(call: Call, { ranUntil: _, ...schedule }: ScheduleRow): TaskSchedule {
+  const { tables } = call;
   const userName = (id: number) => {
     const user = tables.users.get(id);
     return user ? fullNameOf(user) : '';
@@ -26,6 +38,7 @@ function whole({ tables }: Call, { ranUntil: _, ...schedule }: ScheduleRow): Tas
     period: schedule.period as TaskSchedule['period'],
     // Those who were deleted since have no name to show.
     clients: schedule.clients
+      .filter(({ clientId }) => call.maySeeClient(clientId))
       .map((row) => ({ ...row, clientName: tables.clients.get(row.clientId)?.name ?? '' }))
       .filter(({ clientName }) => clientName),
     assignees: schedule.assignees
@@ -82,6 +95,9 @@ function readSchedule(call: Call): Omit<ScheduleRow, 'id' | 'companyId' | 'isAct
   const customMonth = text(body.customMonth);
   if (period === 'daily' && !ticked({ customMonth }, WEEKDAYS).length) refuse('Please tick a weekday.');
   if (period === 'custom' && !ticked({ customMonth }, MONTHS).length) refuse('Please tick a month.');
+  const clients = readRows(call, tables.clients, body.clients, 'clientId');
+  const clientGroupId = num(body.clientGroupId);
+  if (!mayChangeSchedule(call, { clients, clientGroupId })) refuse(HIDDEN_CLIENTS);
   return {
     taskTitle: text(body.taskTitle).trim(),
     titlePostfixType: num(body.titlePostfixType),
@@ -93,8 +109,8 @@ function readSchedule(call: Call): Omit<ScheduleRow, 'id' | 'companyId' | 'isAct
     period,
     customMonth,
     projectId: num(body.projectId),
-    clientGroupId: num(body.clientGroupId),
-    clients: readRows(call, tables.clients, body.clients, 'clientId'),
+    clientGroupId,
+    clients,
     assignees: readRows(call, tables.users, body.assignees, 'assigneeId'),
     reviewers: readRows(call, tables.users, body.reviewers, 'reviewerId'),
     defaultAssigneeId: num(body.defaultAssigneeId),
@@ -114,7 +130,7 @@ function answer(call: Call, schedule: ScheduleRow) {
 }
 
 function setActive(call: Call, isActive: boolean) {
-  const schedule = scheduleOf(call);
+  const schedule = changedSchedule(call);
   const isSwitchedOn = isActive && !schedule.isActive;
   // Its former days don't count as missed.
   const change = isSwitchedOn ? { isActive, ranUntil: today() } : { isActive };
@@ -123,12 +139,12 @@ function setActive(call: Call, isActive: boolean) {
 
 export const scheduleRoutes: Route[] = [
   get('taskSchedules', sees('TaskScheduler', everybody), (call) =>
-    call.tables.taskSchedules.of(call.companyId).map((schedule) => listed(call, schedule)),
+    visibleSchedules(call).map((schedule) => listed(call, schedule)),
   ),
   get('taskSchedules/expiredActive', either(sees('TaskScheduler', everybody), byRank(leaders)), (call) => ({
-    count: call.tables.taskSchedules
-      .of(call.companyId)
-      .filter(({ isActive, endDate }) => isActive && endDate && endDate.slice(0, 10) < today()).length,
+    count: visibleSchedules(call).filter(
+      ({ isActive, endDate }) => isActive && endDate && endDate.slice(0, 10) < today(),
+    ).length,
   })),
   get('taskSchedules/{id}', sees('TaskScheduler', everybody), (call) => done(whole(call, scheduleOf(call)))),
   post('taskSchedules', may('TaskScheduler', 'Create', leaders), (call) =>
@@ -143,7 +159,7 @@ export const scheduleRoutes: Route[] = [
     ),
   ),
   put('taskSchedules', may('TaskScheduler', 'Edit', leaders), (call) => {
-    const { id } = scheduleOf(call, num(call.body.id));
+    const { id } = changedSchedule(call, num(call.body.id));
     return answer(call, call.tables.taskSchedules.update(id, readSchedule(call))!);
   }),
   del('taskSchedules/{id}', may('TaskScheduler', ['Edit', 'Delete'], leaders), (call) =>
