@@ -50,7 +50,7 @@ export const FLAGS: [code: string, group: string, name: string, description: str
   ['TimsheetMenu', 'Time', 'Timesheet Menu', 'Shows the timesheet page in the menu.'],
   ['ShowTimeProgress', 'Time', 'Time Progress', "Shows the day's worked time in the header."],
   ['EnforceTmesheetCapture', 'Time', 'Require Timesheets', 'A task is closed only with time booked on it.'],
-  ['DeleteTimeSheetToAll', 'Time', 'Delete Time for All', 'Everybody may delete time entries.'],
+  ['DeleteTimeSheetToAll', 'Time', 'Delete Time for All', 'Everybody may delete their own time entries.'],
   ['ActivityTracking', 'Time', 'Activity Tracking', 'Records when the application is in use.'],
   ['AttendanceOnLogout', 'Attendance', 'Attendance on Sign-out', 'Signing out asks for the attendance.'],
   [

@@ -46,6 +46,8 @@ export interface TimesheetRow {
   timeSpent: number;
   timeCreated: string;
   description: string;
+  /** What the time left had of it: removing the entry gives back no more. */
+  fromRemaining?: number;
 }
 
 export interface HistoryRow {

@@ -14,7 +14,7 @@ import type { TaskRow } from './records';
 import type { Rows } from '../store/Table';
 import { CATEGORY, notify } from '../shell/notify';
 import { logActivity } from './logActivity';
-import { checkStatusChange, mergeValues, readValues } from './taskRules';
+import { checkStatusChange, linkRule, mergeValues, readValues } from './taskRules';
 import { DONE, TaskReader } from './TaskReader';
 
 const now = () => new Date().toISOString();
@@ -145,8 +145,7 @@ export function createTask(call: Actor, body: Record<string, unknown>): TaskRow 
     updatedDate: now(),
   });
   for (const link of tables.constraintLinks.of(task.projectId ?? 0))
-    if (link.entityType === 2)
-      tables.constraintLinks.add({ constraintId: link.constraintId, entityType: 1, entityId: task.id });
+    if (link.entityType === 2) linkRule(call, task.id, link.constraintId);
   logActivity(call, task.id, 'Task created');
   tellAssignees(call, task);
   scheduleReminders(call, task);
@@ -214,6 +213,10 @@ function patchTask(call: Call) {
 
 function create(call: Call) {
   const task = createTask(call, call.body);
+  // Whoever creates a task in a later status has taken it there from the first one.
+  const first = call.tables.statuses.of(call.companyId)[0];
+  const values = readValues(call.body.constraintValues);
+  if (first) checkStatusChange(call, { ...task, status: first.id }, task.status, values);
   const advance = num(call.body.advanceAmount);
   // As it is recorded among the payments: money received before the fee is fixed.
   if (advance) addFee(call, task, { paidAmount: advance, type: 'Advance', description: task.title });

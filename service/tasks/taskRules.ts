@@ -3,7 +3,7 @@ import type {
   TaskStatusConstraint,
   TaskStatusConstraintField,
 } from '@/core/types/statusConstraint';
-import type { Call } from '../http/call';
+import type { Actor, Call } from '../http/call';
 import { refuse } from '../http/reply';
 import { list, num } from '../http/values';
 import type { ConstraintRow, TaskRow } from './records';
@@ -34,6 +34,18 @@ export function mergeValues(old: ConstraintValue[], entered: ConstraintValue[]):
   const replaced = new Set(entered.map((value) => value.fieldId));
   return [...old.filter((value) => !replaced.has(value.fieldId)), ...entered];
 }
+
+/** A rule stands once on a task, however many of its project and schedule bring it along. */
+export function linkRule({ tables }: Actor, taskId: number, constraintId: number): void {
+  const isThere = tables.constraintLinks
+    .of(taskId)
+    .some((link) => link.entityType === TASK && link.constraintId === constraintId);
+  if (!isThere) tables.constraintLinks.add({ constraintId, entityType: TASK, entityId: taskId });
+}
+
+/** The values whose documents still exist. */
+const presentValues = (call: Call, values: ConstraintValue[]) =>
+  values.filter(({ attachmentId }) => !attachmentId || call.tables.attachments.get(num(attachmentId)));
 
 function asTaskRule(rule: ConstraintRow, values: ConstraintValue[]): TaskStatusConstraint {
   const fields = rule.fields.map((field): TaskStatusConstraintField => {
@@ -69,7 +81,7 @@ export function linkedRules(call: Call, entityType: number, entityId: number): C
 }
 
 export const taskRules = (call: Call, task: TaskRow, values = task.constraintValues) =>
-  linkedRules(call, TASK, task.id).map((rule) => asTaskRule(rule, values));
+  linkedRules(call, TASK, task.id).map((rule) => asTaskRule(rule, presentValues(call, values)));
 
 /** Refuses a change of status that the user's rank forbids or that still lacks what a rule asks for. */
 export function checkStatusChange(call: Call, task: TaskRow, status: number, values: ConstraintValue[]) {

@@ -20,6 +20,9 @@ function check(call: Call, body: Record<string, unknown>) {
   const timeSpent = Math.round(num(body.timeSpent));
   if (timeSpent <= 0) refuse('Please enter the time spent.');
   return () => {
+    // Read anew: an entry before this one in the list may have taken of it.
+    const remaining = tables.tasks.get(task.id)?.remainingMinutes ?? 0;
+    const fromRemaining = Math.min(timeSpent, Math.max(0, remaining));
     const entry = tables.timesheets.add({
       taskId: task.id,
       userId: user.id,
@@ -27,19 +30,20 @@ function check(call: Call, body: Record<string, unknown>) {
       startDateTime: text(body.startDateTime) || new Date().toISOString(),
       timeCreated: text(body.timeCreated) || new Date().toISOString(),
       description: text(body.description),
+      fromRemaining,
     });
-    shiftTotals(call, task.id, timeSpent);
+    shiftTotals(call, task.id, timeSpent, fromRemaining);
     logActivity(call, task.id, `Time entry of ${timeSpent} minutes added`);
     return entry;
   };
 }
 
-function shiftTotals(call: Call, taskId: number, minutes: number) {
+function shiftTotals(call: Call, taskId: number, minutes: number, fromRemaining: number) {
   const task = call.tables.tasks.get(taskId);
   if (!task) return;
   call.tables.tasks.update(taskId, {
     completedMinutes: Math.max(0, task.completedMinutes + minutes),
-    remainingMinutes: Math.max(0, task.remainingMinutes - minutes),
+    remainingMinutes: Math.max(0, task.remainingMinutes - fromRemaining),
     updatedDate: new Date().toISOString(),
   });
 }
@@ -49,10 +53,10 @@ function remove(call: Call) {
   const entry = tables.timesheets.get(call.queryId());
   if (!entry) refuse('This time entry does not exist any more.');
   call.task(entry.taskId);
-  const isAllowed = user.role === 'Admin' || entry.userId === user.id || call.isOn('DeleteTimeSheetToAll');
-  if (!isAllowed) refuse('You may remove only your own time entries.');
+  const isAllowed = user.role === 'Admin' || (entry.userId === user.id && call.isOn('DeleteTimeSheetToAll'));
+  if (!isAllowed) refuse('You may not remove this time entry.');
   deleteRecord(call, 'timesheets', entry.id);
-  shiftTotals(call, entry.taskId, -entry.timeSpent);
+  shiftTotals(call, entry.taskId, -entry.timeSpent, -(entry.fromRemaining ?? entry.timeSpent));
   return done();
 }
 

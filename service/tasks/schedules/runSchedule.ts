@@ -3,6 +3,7 @@ import { today } from '../../http/days';
 import type { Tables } from '../../store/Database';
 import type { ScheduleRow, ScheduleRunRow } from '../records';
 import { createTask } from '../saveTask';
+import { linkRule } from '../taskRules';
 import { addDays, isInPeriod, lastOccurrence, MONTHS, occurrenceOn, type Occurrence } from './recurrence';
 
 /** Stands for the tasks that nobody in person made. */
@@ -74,7 +75,7 @@ function makeTask(
   });
   addChecklist(scheduler, task.id, schedule);
   for (const { entityType, constraintId } of tables.constraintLinks.of(schedule.id))
-    if (entityType === 3) tables.constraintLinks.add({ constraintId, entityType: 1, entityId: task.id });
+    if (entityType === 3) linkRule(scheduler, task.id, constraintId);
   // A task that keeps these ticked writes to the client with every save.
   tables.tasks.update(task.id, { sendEmailReminders: false, sendWhatsappReminders: false });
   return task;

@@ -1,0 +1,37 @@
+// @vitest-environment node
+import { expect, it } from 'vitest';
+import { sampleLogins } from '../settings';
+import { startForTest } from '../startForTest';
+
+it('gives back to the time left what an entry took of it', async () => {
+  const { ask, signIn } = await startForTest();
+  const { token } = await signIn();
+  const call = async (method: string, path: string, body?: unknown) =>
+    (await ask<{ model: { id: number } }>(method, path, body, token)).body;
+  const times = { completedMinutes: 0, remainingMinutes: 120 };
+  const { id } = (await call('POST', 'tasks', { title: 'Audit', ...times })).model;
+  const entry = (await call('POST', 'tasks/timesheets', { taskId: id, timeSpent: 300 })).model;
+  expect(await call('GET', `tasks/${id}`)).toMatchObject({ completedMinutes: 300, remainingMinutes: 0 });
+  await call('DELETE', `tasks/timesheets?id=${entry.id}`);
+  expect(await call('GET', `tasks/${id}`)).toMatchObject(times);
+});
+
+it('lets people remove their own time only, and only when the firm allows it', async () => {
+  const { ask, signIn } = await startForTest({ switches: true });
+  const [own, other] = [
+    (await signIn(sampleLogins.user.userName)).token,
+    (await signIn(sampleLogins.supervisor.userName)).token,
+  ];
+  const { id: taskId } = (await ask<{ model: { id: number } }>('POST', 'tasks', { title: 'Audit' }, own)).body
+    .model;
+  const entry = { taskId, timeSpent: 30 };
+  const { id } = (await ask<{ model: { id: number } }>('POST', 'tasks/timesheets', entry, own)).body.model;
+  const remove = async (token: string) =>
+    (await ask<{ success: boolean }>('DELETE', `tasks/timesheets?id=${id}`, undefined, token)).body.success;
+  const allow = (isOn: boolean) => ask('POST', '__switches', { flags: { DeleteTimeSheetToAll: isOn } });
+  await allow(false);
+  expect(await remove(own)).toBe(false);
+  await allow(true);
+  expect(await remove(other)).toBe(false);
+  expect(await remove(own)).toBe(true);
+});
