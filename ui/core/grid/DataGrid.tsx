@@ -1,14 +1,19 @@
-import { lazy, Suspense, type ReactElement } from 'react';
+import { lazy, Suspense, useRef, type ReactElement } from 'react';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import type { DataGridProps } from './dataGridProps';
+import { useFittedHeight } from './useFittedHeight';
 import './DataGrid.css';
 
 const LoadedGrid = lazy(async () => ({ default: (await import('./LoadedGrid')).LoadedGrid }));
 
 /** The table of the list screens: sorted, filtered and paged in the window. Its code is fetched with the first one. */
-export function DataGrid<T>({ height = 500, ...props }: DataGridProps<T>): ReactElement {
+export function DataGrid<T>({ height = 500, emptyText, ...props }: DataGridProps<T>): ReactElement {
+  const box = useRef<HTMLDivElement>(null);
+  const isGrowing = height === 'auto';
+  const fitted = useFittedHeight(box, isGrowing ? 0 : height);
+  if (emptyText && props.rowData?.length === 0) return <div className="card empty-state">{emptyText}</div>;
   return (
-    <div className="data-grid" style={{ height: height === 'auto' ? undefined : height }}>
+    <div ref={box} className="data-grid" style={{ height: isGrowing ? undefined : fitted.height }}>
       <Suspense
         fallback={
           <div className="card data-grid-loading">
@@ -16,7 +21,7 @@ export function DataGrid<T>({ height = 500, ...props }: DataGridProps<T>): React
           </div>
         }
       >
-        <LoadedGrid {...(props as DataGridProps<unknown>)} isGrowing={height === 'auto'} />
+        <LoadedGrid {...(props as DataGridProps<unknown>)} isGrowing={isGrowing} onReady={fitted.fit} />
       </Suspense>
     </div>
   );

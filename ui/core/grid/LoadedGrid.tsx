@@ -1,4 +1,4 @@
-import type { ColDef, ColGroupDef, CsvExportParams } from 'ag-grid-community';
+import type { ColDef, ColGroupDef, CsvExportParams, GridApi } from 'ag-grid-community';
 import { AgGridReact } from 'ag-grid-react';
 import i18next from 'i18next';
 import { useEffect, useImperativeHandle, useLayoutEffect, useMemo, useRef, useState } from 'react';
@@ -85,8 +85,9 @@ export function LoadedGrid({
   defaultColDef,
   floatingFilter = false,
   isGrowing,
+  onReady,
   ...options
-}: DataGridProps<unknown> & { isGrowing: boolean }) {
+}: DataGridProps<unknown> & { isGrowing: boolean; onReady: (api: GridApi) => void }) {
   const { t, i18n } = useTranslation();
   const grid = useRef<AgGridReact>(null);
   /** The signs between the numbers suit every language's order of words. */
@@ -144,6 +145,7 @@ export function LoadedGrid({
       pagination
       paginationPageSize={10}
       paginationPageSizeSelector={PAGE_SIZES}
+      onGridReady={({ api }) => !isGrowing && onReady(api)}
       domLayout={isGrowing ? 'autoHeight' : 'normal'}
       enableCellTextSelection
       tooltipShowMode="whenTruncated"

@@ -1,5 +1,5 @@
 import type { AgGridReactProps } from 'ag-grid-react';
-import type { Ref } from 'react';
+import type { ReactNode, Ref } from 'react';
 
 export interface DataGridHandle {
   /** Saves the rows that pass the filters, on all pages and in their order, with the stored values. */
@@ -12,7 +12,9 @@ export interface DataGridHandle {
 export interface DataGridProps<T> extends Omit<AgGridReactProps<T>, 'theme' | 'modules'> {
   /** A row of filter fields under the headings; without it the filters are in the headings' menus. */
   floatingFilter?: boolean;
-  /** Pixels, or "auto" to grow with the rows. */
+  /** What stands in the grid's place while there is no row at all: what the list is for, and what to do next. */
+  emptyText?: ReactNode;
+  /** Pixels, more where the window has room for more rows; or "auto" to grow with the rows. */
   height?: number | 'auto';
   ref?: Ref<DataGridHandle>;
 }

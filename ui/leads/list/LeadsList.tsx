@@ -127,7 +127,6 @@ export function LeadsList() {
             getRowId={rowId}
             rowHeight={44}
             floatingFilter
-            height={580}
             onGridSizeChanged={({ api, clientWidth }) =>
               api.setColumnWidths([{ key: 'name', newWidth: nameWidth(clientWidth) }])
             }
