@@ -56,7 +56,7 @@ export function TaskSheetView(props: TaskSheetViewProps) {
 
   // The search box and the filters follow every key; the rows follow as soon as there is time.
   const shownChoice = useDeferredValue(choice);
-  const { visible, counts, groups } = useSheetRows(tasks, shownChoice);
+  const { visible, counts, isCounted, groups } = useSheetRows(tasks, shownChoice);
   const selection = useSelection(visible);
   /** The status chosen for the ticked rows, 0 for none. */
   const [target, setTarget] = useState(0);
@@ -97,7 +97,8 @@ export function TaskSheetView(props: TaskSheetViewProps) {
   const isSelectable = canChangeStatus();
   const selected = isSelectable ? selection.selected : [];
 
-  const look = `${period ? 'is-page' : ''} ${isReady && hasStatuses && !props.hasFailed ? '' : 'is-unknown'}`;
+  const isKnown = isReady && hasStatuses && isCounted && !props.hasFailed;
+  const look = `${period ? 'is-page' : ''} ${isKnown ? '' : 'is-unknown'}`;
 
   return (
     <div className={`sheet ${look}`} data-tour="tsheet-root">

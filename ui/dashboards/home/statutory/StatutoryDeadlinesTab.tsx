@@ -87,19 +87,22 @@ export function StatutoryDeadlinesTab() {
       <div className="deadline-cards" data-tour="statutory-summary-cards">
         <SummaryCard
           label={t('statutoryDeadlines.duethisweek')}
-          value={dueThisWeek}
+          value={read.data && dueThisWeek}
           tone="amber"
-          sub={`${dueThisWeek} ${t(dueThisWeek === 1 ? 'statutoryDeadlines.compliance' : 'statutoryDeadlines.compliances')}`}
+          sub={
+            read.data &&
+            `${dueThisWeek} ${t(dueThisWeek === 1 ? 'statutoryDeadlines.compliance' : 'statutoryDeadlines.compliances')}`
+          }
         />
         <SummaryCard
           label={t('statutoryDeadlines.overdue')}
-          value={countOf('overdue')}
+          value={read.data && countOf('overdue')}
           tone="red"
           sub={t('statutoryDeadlines.needsattention')}
         />
         <SummaryCard
           label={t('statutoryDeadlines.upcoming')}
-          value={countOf('upcoming', 'due_this_month')}
+          value={read.data && countOf('upcoming', 'due_this_month')}
           tone="green"
           sub={t('statutoryDeadlines.ontrack')}
         />
@@ -108,9 +111,7 @@ export function StatutoryDeadlinesTab() {
       <section className="card deadline-table" data-tour="statutory-table">
         <header className="dash-card-head">
           <h2>Filing Calendar — {name}</h2>
-          <span>
-            {listed.length} {listed.length === 1 ? 'filing' : 'filings'}
-          </span>
+          <span>{read.data && `${listed.length} ${listed.length === 1 ? 'filing' : 'filings'}`}</span>
         </header>
         {read.failed ? (
           <ReadFailed text={t('records.deadlinesNotLoaded')} retry={read.reload} />

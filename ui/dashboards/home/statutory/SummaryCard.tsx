@@ -2,15 +2,16 @@ import { toneClass, type Tone } from '../../shared/tokens';
 
 interface Props {
   label: string;
-  value: number;
+  /** None until it is read; the card keeps its height. */
+  value?: number;
   tone: Tone;
-  sub: string;
+  sub?: string;
 }
 
 export const SummaryCard = ({ label, value, tone, sub }: Props) => (
   <div className={`card deadline-card ${toneClass(tone)}`}>
     <span className="deadline-card-label">{label}</span>
-    <small>{sub}</small>
-    <strong>{value}</strong>
+    <small>{sub ?? '\u00a0'}</small>
+    <strong>{value ?? '\u00a0'}</strong>
   </div>
 );

@@ -51,4 +51,7 @@ it.each([
 ])('with due today %s and overdue %s keeps the tasks due then', (dueTodayFilter, overdueFilter, expected) => {
   const filters = { filterCurrentValues: {}, dueTodayFilter, overdueFilter };
   expect(idsOf(filterByDue(tasks, filters, new Date(2026, 2, 10, 9)))).toEqual(expected);
+  const isDone = ({ id }: TaskListEntry) => id === 2;
+  const open = filterByDue(tasks, { ...filters, isDone }, new Date(2026, 2, 10, 9));
+  if (overdueFilter) expect(idsOf(open)).toEqual(expected.filter((id) => id !== 2));
 });

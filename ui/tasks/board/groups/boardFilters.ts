@@ -12,6 +12,8 @@ export interface BoardFilters {
   selectedTagIds?: ReadonlySet<number>;
   /** Looked for in the titles. */
   searchText?: string;
+  /** A finished task is neither due nor overdue. */
+  isDone?: (task: TaskListEntry) => boolean;
 }
 
 /** Generated tasks carry this creator. */
@@ -23,7 +25,10 @@ export const chosenId = (value: unknown): number => Number(value) || 0;
 type DueState = 'overdue' | 'today' | 'later';
 
 /** Tells how a task's due date lies to the day that holds `now`. */
-export function dueStateAt(now: Date): (task: TaskListEntry) => DueState | undefined {
+export function dueStateAt(
+  now: Date,
+  isDone?: BoardFilters['isDone'],
+): (task: TaskListEntry) => DueState | undefined {
   const [year, month, day] = [now.getFullYear(), now.getMonth(), now.getDate()];
   const today = new Date(year, month, day);
   const tomorrow = new Date(year, month, day + 1);
@@ -35,7 +40,9 @@ export function dueStateAt(now: Date): (task: TaskListEntry) => DueState | undef
   };
   // Thousands of tasks are due on some dozens of days.
   const states = new Map<TaskListEntry['targetDate'], DueState | undefined>();
-  return ({ targetDate }) => {
+  return (task) => {
+    if (isDone?.(task)) return undefined;
+    const { targetDate } = task;
     if (!states.has(targetDate)) states.set(targetDate, stateOf(targetDate));
     return states.get(targetDate);
   };
@@ -75,11 +82,11 @@ export function filterDataByFilterValues(
 /** Both quick filters together keep what is due by the end of today. */
 export function filterByDue(
   tasks: readonly TaskListEntry[],
-  { dueTodayFilter, overdueFilter }: BoardFilters,
+  { dueTodayFilter, overdueFilter, isDone }: BoardFilters,
   now = new Date(),
 ): readonly TaskListEntry[] {
   if (!dueTodayFilter && !overdueFilter) return tasks;
-  const stateOf = dueStateAt(now);
+  const stateOf = dueStateAt(now, isDone);
   return tasks.filter((task) => {
     const state = stateOf(task);
     return (dueTodayFilter && state === 'today') || (overdueFilter && state === 'overdue');

@@ -12,6 +12,7 @@ import { ReadStale } from '@/core/controls/display/ReadStale';
 import { TaskSideModal } from '@/tasks/detail/TaskSideModal';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { useTaskBoard } from '@/tasks/lookups/useTaskBoard';
+import { statusSetsOf } from '@/tasks/lookups/statusSets';
 import { TaskBoardFilterPanel } from '../panel/TaskBoardFilterPanel';
 import type { BoardFilters } from '@/tasks/board/groups/boardFilters';
 import { summaryChips } from './summaryChips';
@@ -51,6 +52,7 @@ export function TaskBoard() {
   const { taskUpdate, prompt, moving } = useStatusChange(tasks, refetch);
   const openTask = useCallback((taskId?: number) => setDialog({ taskId }), []);
 
+  const { isDone } = statusSetsOf(lookups.statusList);
   const newestFilters = useMemo<BoardFilters>(
     () => ({
       filterCurrentValues,
@@ -59,8 +61,17 @@ export function TaskBoard() {
       overdueFilter,
       selectedTagIds,
       searchText,
+      isDone,
     }),
-    [filterCurrentValues, isAdminCreatedOnly, dueTodayFilter, overdueFilter, selectedTagIds, searchText],
+    [
+      filterCurrentValues,
+      isAdminCreatedOnly,
+      dueTodayFilter,
+      overdueFilter,
+      selectedTagIds,
+      searchText,
+      isDone,
+    ],
   );
   // Typing and ticking stay ahead of drawing thousands of tasks anew.
   const filters = useDeferredValue(newestFilters);

@@ -5,6 +5,7 @@ import { dueInWords } from '@/core/format/dueInWords';
 import { UserHeadShot } from '@/core/controls/display/UserHeadShot';
 import { StatusPill } from '@/core/controls/display/StatusPills';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
+import { statusSetsOf } from '@/tasks/lookups/statusSets';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { getDisplayName } from '@/core/sheet/names/taskNames';
 import { TaskTagChip } from '@/tasks/tags/TaskTagChip';
@@ -21,7 +22,7 @@ interface Props extends Partial<CardActions> {
 /** What a card shows; drawn again only when its task has changed, not while a card is carried about. */
 export const TaskCardContent = memo(function TaskCardContent({ task, taskUpdate, openTask }: Props) {
   const { t } = useTranslation();
-  const { users } = useTaskLookups();
+  const { users, statusList } = useTaskLookups();
   const { id, title, clientName, tags = [], due, days, parentTaskId, taskAssignees = [] } = task;
   const [first] = taskAssignees;
   // Until the users are read, nobody must look unassigned.
@@ -54,7 +55,12 @@ export const TaskCardContent = memo(function TaskCardContent({ task, taskUpdate,
         <StatusSelect task={task} taskUpdate={taskUpdate} />
       </div>
       <footer className="board-card-footer">
-        {due && <StatusPill type={getStatusColor(days)} label={dueInWords(due, days)} />}
+        {due && (
+          <StatusPill
+            type={getStatusColor(days, statusSetsOf(statusList).isDone(task))}
+            label={dueInWords(due, days)}
+          />
+        )}
         <span className="board-card-assignee" title={assignee}>
           <span className="visually-hidden">{assignee}</span>
           <span aria-hidden>

@@ -2,10 +2,13 @@ import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { isolated } from '@/catalogue/isolated';
 import { dueInWords } from '@/core/format/dueInWords';
+import { formatMinutesToHHMM } from '@/core/format/durations';
 import { localDateFormat } from '@/core/format/dates';
 import { StatusPill } from '@/core/controls/display/StatusPills';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { UserHeadShot } from '@/core/controls/display/UserHeadShot';
+import { statusSetsOf } from '@/tasks/lookups/statusSets';
+import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { TaskTagChip } from '@/tasks/tags/TaskTagChip';
 import type { CardActions } from './cardActions';
 import { getStatusColor } from './getStatusColor';
@@ -23,6 +26,7 @@ const NOTHING = '--';
 export const TaskListItem = memo(function TaskListItem({ task, taskUpdate, openTask }: Props) {
   const { t } = useTranslation();
   const { id, title, clientName, tags, due, days, taskAssignees, targetDate, completedMinutes } = task;
+  const isDone = statusSetsOf(useTaskLookups().statusList).isDone(task);
   const isMoving = useMovingCards().some((moving) => moving.id === id);
   const assignee = taskAssignees?.[0]?.assigneeUserName || t('taskSheet.unassigned');
   const others = (taskAssignees?.length ?? 0) - 1;
@@ -47,7 +51,7 @@ export const TaskListItem = memo(function TaskListItem({ task, taskUpdate, openT
       <td>
         <div className="board-list-status">
           <StatusSelect task={task} taskUpdate={taskUpdate} />
-          {due && <StatusPill type={getStatusColor(days)} label={dueInWords(due, days)} />}
+          {due && <StatusPill type={getStatusColor(days, isDone)} label={dueInWords(due, days)} />}
         </div>
       </td>
       <td>
@@ -59,14 +63,14 @@ export const TaskListItem = memo(function TaskListItem({ task, taskUpdate, openT
       <td>
         {!targetDate ? (
           NOTHING
-        ) : Number(days) < 0 ? (
+        ) : Number(days) < 0 && !isDone ? (
           <span className="board-list-late">{localDateFormat(targetDate)}</span>
         ) : (
           localDateFormat(targetDate)
         )}
       </td>
       <td className="board-list-hours">
-        {completedMinutes == null ? NOTHING : (completedMinutes / 60).toFixed(2)}
+        {completedMinutes == null ? NOTHING : formatMinutesToHHMM(completedMinutes)}
       </td>
       <td>
         <TaskCommentsButton task={task} />

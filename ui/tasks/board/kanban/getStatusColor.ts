@@ -1,3 +1,6 @@
-/** The tone of a due state, by the whole days left. */
-export const getStatusColor = (days: number | null | undefined): 'danger' | 'success' | 'warning' =>
-  !days ? 'warning' : days < 0 ? 'danger' : 'success';
+/** The tone of a due state, by the whole days left; a finished task is never late. */
+export const getStatusColor = (
+  days: number | null | undefined,
+  isDone = false,
+): 'danger' | 'success' | 'warning' =>
+  isDone ? 'success' : !days ? 'warning' : days < 0 ? 'danger' : 'success';

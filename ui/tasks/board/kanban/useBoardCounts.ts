@@ -12,7 +12,7 @@ export function useBoardCounts(tasks: readonly TaskListEntry[], filters: BoardFi
   return useMemo(() => {
     const now = new Date();
     const base = filterDataByFilterValues(tasks, filters);
-    const states = base.map(dueStateAt(now));
+    const states = base.map(dueStateAt(now, filters.isDone));
     return {
       totalCount: tasks.length,
       filteredCount: filterByDue(base, filters, now).length,

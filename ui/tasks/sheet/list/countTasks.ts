@@ -1,5 +1,5 @@
 import type { TaskListEntry } from '@/core/types/taskListEntry';
-import type { StatusSets } from './statusSets';
+import type { StatusSets } from '@/tasks/lookups/statusSets';
 
 /** Whole days until the task is due. */
 type DaysOf = (task: TaskListEntry) => number | undefined;

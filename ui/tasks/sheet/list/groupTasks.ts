@@ -14,7 +14,7 @@ import {
 } from '@/core/sheet/cells/dueDates';
 import { clientNameOf, getDisplayName } from '@/core/sheet/names/taskNames';
 import { compareTexts } from '@/core/sheet/table/sheetSort';
-import type { StatusSets } from './statusSets';
+import type { StatusSets } from '@/tasks/lookups/statusSets';
 
 export type GroupMode = 'due' | 'client' | 'assignee' | 'none';
 

@@ -8,7 +8,7 @@ import { byNewestFirst, sortRows } from '@/core/sheet/table/sheetSort';
 import { sortValueOf, type SheetSort } from './sheetColumns';
 import { countTasks, quickFilterTest, type QuickFilter } from './countTasks';
 import { groupTasks, type GroupMode } from './groupTasks';
-import { statusSetsOf } from './statusSets';
+import { statusSetsOf } from '@/tasks/lookups/statusSets';
 import { useDaysUntilDue } from './useDaysUntilDue';
 
 /** Everything by which the user narrows and orders the sheet. */
@@ -53,5 +53,7 @@ export function useSheetRows(tasks: readonly TaskListEntry[], choice: SheetChoic
         : groupTasks(visible, { mode: groupMode, lookups, statuses, t, language: i18n.language }),
     [visible, groupMode, lookups, statuses, t, i18n.language],
   );
-  return { visible, counts, groups };
+  // The first rows are drawn before they are counted.
+  const isCounted = counted.length > 0 || base.length === 0;
+  return { visible, counts, isCounted, groups };
 }

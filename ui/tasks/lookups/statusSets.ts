@@ -9,7 +9,15 @@ export interface StatusSets {
   isDone: (task: TaskListEntry) => boolean;
 }
 
+const known = new WeakMap<readonly TaskStatus[], StatusSets>();
+
 export function statusSetsOf(statusList: readonly TaskStatus[]): StatusSets {
+  const sets = known.get(statusList) ?? makeSets(statusList);
+  known.set(statusList, sets);
+  return sets;
+}
+
+function makeSets(statusList: readonly TaskStatus[]): StatusSets {
   const testFor = (master: number) => {
     const ids = new Set(statusList.filter(({ masterId }) => masterId === master).map(({ id }) => id));
     return (task: TaskListEntry) => ids.has(Number(task.statusId));
