@@ -33,9 +33,11 @@ export function ActivityCard({ activity, statuses = [], isLast, onEdit }: Props)
         {t('leadActivity.createdBy')} {createdBy} on{' '}
         {localDateTimeFormat(createdDate || undefined) || UNKNOWN}
       </p>
-      <p>
-        <b>{t('leadActivity.action')}</b> {action}
-      </p>
+      {action && (
+        <p>
+          <b>{t('leadActivity.action')}</b> {action}
+        </p>
+      )}
       {note && <p className="lead-activity-note">{note}</p>}
       <p className="lead-activity-line">
         <span>

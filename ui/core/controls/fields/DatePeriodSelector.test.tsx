@@ -2,9 +2,12 @@ import { act, fireEvent, render, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { format } from 'date-fns';
 import { expect, it, vi } from 'vitest';
+import { showErrorToast } from '@/core/feedback/toasts';
 import type { DateRange } from '@/core/types/dateRange';
 import { DatePeriodSelector } from './DatePeriodSelector';
 import { periodShortcuts } from './periodShortcuts';
+
+vi.mock('@/core/feedback/toasts');
 
 const text = (range: DateRange | null | undefined) =>
   range?.map((date) => format(date, 'yyyy-MM-dd HH:mm:ss')).join(' to ');
@@ -93,3 +96,21 @@ it.each(['2025-06-01 ~ 2025-06-30', '2025-6-1 ~ 2025-6-30', '2025-06-30 ~ 2025-0
     expect(days?.toSorted()).toEqual(['2025-06-01', '2025-06-30']);
   },
 );
+
+it('takes a period written day first, and after a refused one the next as it is typed', async () => {
+  const { field, onDateChange } = setUp();
+  const type = async (text: string) => {
+    field().focus();
+    field().setSelectionRange(0, field().value.length);
+    await userEvent.keyboard(text);
+    await userEvent.keyboard('{Enter}');
+  };
+  await type('10/13/2026 - 15/12/2026');
+  expect(onDateChange).not.toHaveBeenCalled();
+  expect(showErrorToast).toHaveBeenCalledTimes(1);
+  expect(field().value).toBe('2026-03-01 ~ 2026-03-31');
+  await type('10/12/2026 - 15/12/2026');
+  expect(text(onDateChange.mock.lastCall?.[0])).toBe('2026-12-10 00:00:00 to 2026-12-15 23:59:59');
+  await type('2025-06-01 ~ 2025-06-30');
+  expect(text(onDateChange.mock.lastCall?.[0])).toBe('2025-06-01 00:00:00 to 2025-06-30 23:59:59');
+});

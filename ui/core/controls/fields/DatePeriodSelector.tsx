@@ -1,16 +1,20 @@
 import { isSameDay } from 'date-fns';
 import { useMemo, useRef, useState, type SyntheticEvent } from 'react';
-import { flushSync } from 'react-dom';
+import { createPortal, flushSync } from 'react-dom';
+import { useTranslation } from 'react-i18next';
 import { DateRangePicker, type DateRangePickerProps } from 'rsuite/DateRangePicker';
+import { showErrorToast } from '@/core/feedback/toasts';
+import { toLocalDate } from '@/core/format/dates';
+import { readPeriod } from '@/core/format/readPeriod';
 import type { DateRange } from '@/core/types/dateRange';
 import { movePastCalendars } from './movePastCalendars';
 import { periodShortcuts, wholeDays } from './periodShortcuts';
-import { typePeriod } from './typePeriod';
+import { forgetWritten, typePeriod, writtenPeriod } from './typePeriod';
 import 'rsuite/DateRangePicker/styles/index.css';
 import './DatePeriodSelector.css';
 
 /** An earlier year is one that was not typed to its end. */
-const FIRST_YEAR = 1900;
+const FIRST_YEAR = 1970;
 
 interface Props {
   dateRange?: DateRange | null;
@@ -38,8 +42,14 @@ export function DatePeriodSelector({
   /** Typed figure by figure: on the way to a whole year the days are nobody's choice yet. */
   const [typed, setTyped] = useState<DateRange>();
   const [, settleField] = useState({});
+  /** Typed in another way than the field's own, such as day first. */
+  const [text, setText] = useState<string>();
+  /** The field keeps what was typed last, and would count from it: after a refusal it begins anew. */
+  const [beginnings, setBeginnings] = useState(0);
+  const { t } = useTranslation();
   const firstClick = useRef<Date | null>(null);
   const field = useRef<HTMLDivElement>(null);
+  const isRedrawn = useRef(false);
   const picker = useRef<{ close?: () => void }>(null);
 
   if (oneDay && oneDay.given !== given) setOneDay(undefined);
@@ -64,10 +74,37 @@ export function DatePeriodSelector({
 
   const isTyping = (event: SyntheticEvent | undefined) =>
     event?.type === 'keydown' && event.target instanceof HTMLInputElement;
+  /** Draws at once; that the focus moves within the field ends no entry. */
+  const redraw = (change: () => void) => {
+    isRedrawn.current = true;
+    flushSync(change);
+    isRedrawn.current = false;
+  };
+  const beginAnew = () => {
+    const hadFocus = field.current?.contains(document.activeElement);
+    redraw(() => {
+      setTyped(undefined);
+      setText(undefined);
+      setBeginnings((old) => old + 1);
+    });
+    if (hadFocus) field.current?.querySelector('input')?.focus();
+  };
+  const settleText = (written: string) => {
+    const days = readPeriod(written)?.flatMap((day) => toLocalDate(day) ?? []);
+    beginAnew();
+    if (days?.[0] && days[1]) commit([days[0], days[1]]);
+    else if (written.trim()) showErrorToast(t('records.noPeriod'));
+  };
   const settleTyped = () => {
+    if (isRedrawn.current) return;
+    if (text !== undefined) return settleText(text);
     if (!typed) return;
-    if (typed.every((day) => day?.getFullYear() >= FIRST_YEAR)) commit(typed);
-    else setTyped(undefined);
+    // Two whole days mean themselves, whichever part of the field they were typed into.
+    const days = readPeriod(writtenPeriod());
+    if (days && days[0] !== days[1]) return settleText(writtenPeriod());
+    if (typed.every((day) => day?.getFullYear() >= FIRST_YEAR)) return commit(typed);
+    beginAnew();
+    showErrorToast(t('records.noPeriod'));
   };
 
   const followClick = (day: Date) => {
@@ -84,16 +121,33 @@ export function DatePeriodSelector({
     <div
       ref={field}
       className="date-period-field"
+      onPasteCapture={(event) => {
+        if (text !== undefined) return;
+        event.preventDefault();
+        event.stopPropagation();
+        settleText(event.clipboardData.getData('text'));
+      }}
       onKeyDownCapture={(event) => {
         if (event.key === 'Enter') settleTyped();
+        if (text !== undefined) {
+          if (event.key === 'Escape') beginAnew();
+          return;
+        }
         // On a busy computer the field has not settled the last figure yet, and would count from a day that is gone.
         if (isTyping(event)) flushSync(() => settleField({}));
-        typePeriod(event);
+        typePeriod(event, (begun) =>
+          redraw(() => {
+            setTyped(undefined);
+            setText(begun);
+          }),
+        );
         movePastCalendars(event, () => picker.current?.close?.());
       }}
       onBlur={settleTyped}
+      onPointerDown={forgetWritten}
     >
       <DateRangePicker
+        key={beginnings}
         ref={picker as never}
         className="date-period-selector"
         // Pop-overs around the field take a press in the second class for one inside themselves.
@@ -113,6 +167,18 @@ export function DatePeriodSelector({
         onChange={(range, event) => (range && isTyping(event) ? setTyped(range) : commit(range))}
         onSelect={followClick}
       />
+      {text !== undefined &&
+        createPortal(
+          <input
+            className="date-period-text"
+            aria-label={placeholder}
+            autoComplete="off"
+            autoFocus
+            value={text}
+            onChange={({ target }) => setText(target.value)}
+          />,
+          field.current?.querySelector('.rs-input-group') ?? document.body,
+        )}
     </div>
   );
 }
