@@ -5,14 +5,15 @@ import { join } from 'node:path';
 import { expect, it } from 'vitest';
 import type { Invoice } from '@/billing/invoices/invoice';
 import type { BillingEntity } from '@/billing/settings/billingEntity';
+import { readWorkbook } from '../../tests/readWorkbook';
 import { startForTest } from '../startForTest';
 
 const png = Buffer.from('iVBORw0KGgo=', 'base64');
 
-it('prints issued invoices as they were when their billing company and bank accounts are gone', async () => {
+it('prints issued invoices, and puts them into returns, as they were when their billing company and bank accounts are gone', async () => {
   const dataFile = join(await mkdtemp(join(tmpdir(), 'kestrova-')), 'data.db');
   const first = await startForTest({ dataFile });
-  let { ask } = first;
+  let { ask, service } = first;
   let { token } = await first.signIn();
   const get = async <T>(path: string) => (await ask<T>('GET', path, undefined, token)).body;
   const remove = async (path: string) => (await ask('DELETE', path, undefined, token)).body.success;
@@ -33,7 +34,7 @@ it('prints issued invoices as they were when their billing company and bank acco
   );
 
   const printed = async ({ id }: Invoice) => {
-    const { invoiceSettingsId, bankAccountId } = await get<Invoice>(`Invoice/${id}`);
+    const { invoiceSettingsId, bankAccountId, invoiceDate } = await get<Invoice>(`Invoice/${id}`);
     const {
       isDeleted: _,
       bankAccounts,
@@ -44,7 +45,12 @@ it('prints issued invoices as they were when their billing company and bank acco
     const { dataUrl } = await get<{ dataUrl: string }>(
       `InvoiceSettings/signature/data?id=${invoiceSettingsId}`,
     );
-    return { seller, account: account?.bankAccountNumber, dataUrl };
+    const [year, month] = invoiceDate.split('-');
+    const reply = await fetch(`${service.url}/api/Invoice/gstr1?year=${year}&month=${month}`, {
+      headers: { authorization: `Bearer ${token}` },
+    });
+    const gstr1 = readWorkbook(Buffer.from(await reply.arrayBuffer()));
+    return { gstr1, seller, account: account?.bankAccountNumber, dataUrl };
   };
   const before = [await printed(ofOther), await printed(ofStandard)];
   expect(before[0]!.dataUrl).toContain('base64');
@@ -58,7 +64,7 @@ it('prints issued invoices as they were when their billing company and bank acco
 
   await first.service.close();
   const again = await startForTest({ dataFile });
-  ask = again.ask;
+  ({ ask, service } = again);
   ({ token } = await again.signIn());
   expect([await printed(ofOther), await printed(ofStandard)]).toEqual(before);
   expect(await get<BillingEntity[]>('InvoiceSettings/entities')).toHaveLength(1);

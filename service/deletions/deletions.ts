@@ -1,3 +1,4 @@
+import { LeaveStatus } from '@/core/types/leave';
 import { DONE } from '../tasks/TaskReader';
 import type { Kind, OnlyIf, Place } from './places';
 
@@ -48,7 +49,14 @@ export const deletions = {
   clientGroups: { leaves: { 'taskSchedules.clientGroupId': 0 } },
   users: {
     keptFor: 'always',
-    takes: ['members.userId', 'callEntries.userId', 'notifications.userId', 'pushes.userId', 'views.userId'],
+    takes: [
+      'members.userId',
+      'callEntries.userId',
+      'notifications.userId',
+      'pushes.userId',
+      'views.userId',
+      'leaveRequests.userId',
+    ],
     leaves: {
       'tasks.taskAssignees.assigneeId': null,
       'tasks.taskReviewers.reviewerId': null,
@@ -63,6 +71,7 @@ export const deletions = {
     },
     onlyIf: {
       'views.userId': ({ isShared }) => !isShared,
+      'leaveRequests.userId': ({ status }) => status === LeaveStatus.Pending,
       // What is done keeps who did it.
       'tasks.taskAssignees.assigneeId': ({ status }, { statuses }) => statuses.get(status)?.masterId !== DONE,
       'tasks.taskReviewers.reviewerId': ({ status }, { statuses }) => statuses.get(status)?.masterId !== DONE,
@@ -164,6 +173,7 @@ export const deletions = {
   histories: {},
   holidays: {},
   leadActivities: {},
+  leaveRequests: {},
   members: {},
   messages: {},
   notifications: {},
