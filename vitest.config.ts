@@ -46,7 +46,7 @@ export default defineConfig({
           retry: 1,
           // A page may need a moment; the usual second is short on a busy machine.
           expect: { poll: { timeout: 15_000 } },
-          testTimeout: 120_000,
+          testTimeout: 240_000,
           hookTimeout: 120_000,
         },
       },

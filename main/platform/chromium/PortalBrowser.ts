@@ -1,4 +1,4 @@
-import { existsSync, writeFileSync } from 'node:fs';
+import { existsSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { APP_ORIGIN, APP_SOURCE, servePortalApp, type PortalApp } from './portalApp';
 import type { Protocol, Reply } from './Protocol';
@@ -7,13 +7,23 @@ import type { UiFiles } from './uiFiles';
 
 const FEATURES = '--enable-features=IsolatedWebApps,IsolatedWebAppDevMode,ControlledFrame';
 const RETRY_MS = 50;
-const START_LIMIT_MS = 20_000;
+const INSTALL_LIMIT_MS = 20_000;
+/** How long the engine may take to load its applications; it refuses one that was uninstalled in the same way. */
+const LOAD_LIMIT_MS = 10_000;
 /** The engine lacks the command, or has ended. */
 const NEVER_READY = /wasn't found|has closed/;
+
+interface PortalPage {
+  protocol: Protocol;
+  targetId: string;
+  ended: Promise<void>;
+}
 
 /** The process that all portal windows share, with a profile apart from the main window's. */
 export class PortalBrowser {
   private running: Promise<Browser> | undefined;
+  /** Its applications are loaded: one that it does not know now is gone. */
+  private hasLaunched = false;
   private app: PortalApp | undefined;
   private lastWindow = 0;
 
@@ -25,22 +35,41 @@ export class PortalBrowser {
   ) {}
 
   /** Opens a window of the application on an empty page. */
-  async openPage(): Promise<{ protocol: Protocol; targetId: string; ended: Promise<void> }> {
-    this.running ??= this.start();
-    const { protocol, ended } = await this.running.catch((failure: unknown) => {
+  async openPage(): Promise<PortalPage> {
+    const used = (this.running ??= this.start());
+    try {
+      return await this.launch(used);
+    } catch (failure) {
+      if (NEVER_READY.test(String(failure))) throw failure;
+      // The menu of its windows lets users uninstall it.
+      if (this.running === used) {
+        await this.close();
+        rmSync(this.mark, { force: true });
+      }
+      return this.launch((this.running ??= this.start()));
+    }
+  }
+
+  private async launch(running: Promise<Browser>): Promise<PortalPage> {
+    const { protocol, ended } = await running.catch((failure: unknown) => {
       this.running = undefined;
       throw failure;
     });
     const url = `${APP_ORIGIN}/first?${++this.lastWindow}`;
+    let stop = () => {};
     const opened = new Promise<string>((resolve) => {
-      const stop = protocol.on('Target.targetCreated', ({ targetInfo }) => {
-        if (targetInfo.url !== url) return;
-        stop();
-        resolve(targetInfo.targetId as string);
+      stop = protocol.on('Target.targetCreated', ({ targetInfo }) => {
+        if (targetInfo.url === url) resolve(targetInfo.targetId as string);
       });
     });
-    await untilReady(() => protocol.send('PWA.launch', { manifestId: `${APP_ORIGIN}/`, url }));
-    return { protocol, targetId: await opened, ended };
+    try {
+      const limit = this.hasLaunched ? 0 : LOAD_LIMIT_MS;
+      await untilReady(() => protocol.send('PWA.launch', { manifestId: `${APP_ORIGIN}/`, url }), limit);
+      this.hasLaunched = true;
+      return { protocol, targetId: await opened, ended };
+    } finally {
+      stop();
+    }
   }
 
   /** Ends the process in order, so that the sites' cookies are on the disk. */
@@ -50,12 +79,16 @@ export class PortalBrowser {
     await browser?.ended;
   }
 
+  private get mark(): string {
+    return join(this.profile, 'portal-app');
+  }
+
   private async start(): Promise<Browser> {
     this.app = await servePortalApp(this.files, this.background);
-    const installed = join(this.profile, 'portal-app');
-    if (!existsSync(installed)) {
+    this.hasLaunched = false;
+    if (!existsSync(this.mark)) {
       await this.install();
-      writeFileSync(installed, '');
+      writeFileSync(this.mark, '');
     }
     const browser = startBrowser(this.program, this.profile, [
       FEATURES,
@@ -66,6 +99,9 @@ export class PortalBrowser {
       this.app?.close();
       this.running = undefined;
     });
+    const close = ({ targetInfo }: Reply) => closeForeign(browser.protocol, targetInfo);
+    browser.protocol.on('Target.targetCreated', close);
+    browser.protocol.on('Target.targetInfoChanged', close);
     // Views of foreign sites are found only when every kind of target is asked for.
     await browser.protocol.send('Target.setDiscoverTargets', { discover: true, filter: [{}] });
     return browser;
@@ -75,11 +111,13 @@ export class PortalBrowser {
   private async install(): Promise<void> {
     const browser = startBrowser(this.program, this.profile, [FEATURES, this.app!.flag, '--headless=new']);
     try {
-      await untilReady(() =>
-        browser.protocol.send('PWA.install', {
-          manifestId: `${APP_ORIGIN}/`,
-          installUrlOrBundleUrl: APP_SOURCE,
-        }),
+      await untilReady(
+        () =>
+          browser.protocol.send('PWA.install', {
+            manifestId: `${APP_ORIGIN}/`,
+            installUrlOrBundleUrl: APP_SOURCE,
+          }),
+        INSTALL_LIMIT_MS,
       );
     } finally {
       browser.protocol.send('Browser.close').catch(() => undefined);
@@ -88,15 +126,22 @@ export class PortalBrowser {
   }
 }
 
+/** The engine's keys open windows of its own, and its tools beside a filled-in password. */
+function closeForeign(protocol: Protocol, { type, targetId, url }: Record<string, string>): void {
+  const isOurs = !url || url === 'about:blank' || url.startsWith(`${APP_ORIGIN}/`);
+  if ((type === 'page' || type === 'app') && !isOurs)
+    protocol.send('Target.closeTarget', { targetId }).catch(() => undefined);
+}
+
 /** The engine takes calls before its applications are loaded and refuses them until then. */
-async function untilReady(call: () => Promise<Reply>): Promise<void> {
-  const limit = Date.now() + START_LIMIT_MS;
+async function untilReady(call: () => Promise<Reply>, limitMs: number): Promise<void> {
+  const limit = Date.now() + limitMs;
   for (;;) {
     try {
       await call();
       return;
     } catch (failure) {
-      if (Date.now() > limit || NEVER_READY.test(String(failure))) throw failure;
+      if (Date.now() >= limit || NEVER_READY.test(String(failure))) throw failure;
       await new Promise((resolve) => setTimeout(resolve, RETRY_MS));
     }
   }

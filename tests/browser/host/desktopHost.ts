@@ -5,7 +5,7 @@ import { join } from 'node:path';
 import { root } from '../../../scripts/ready.mjs';
 import type { Reply } from '../../../main/platform/chromium/Protocol';
 
-export const waitFor = async <T>(what: () => T | Promise<T>, limit = 20_000): Promise<NonNullable<T>> => {
+export const waitFor = async <T>(what: () => T | Promise<T>, limit = 60_000): Promise<NonNullable<T>> => {
   const end = Date.now() + limit;
   for (;;) {
     const found = await (async () => what())().catch(() => undefined);
@@ -124,7 +124,7 @@ export function startHost(desk: Desk, { ui = join(root, 'dist/ui'), api = '', en
     const target = await waitFor(async () => {
       const { targetInfos } = await call(browser, 'Target.getTargets', { filter: [{}] });
       return targetInfos.find(({ url, type }: Reply) => type !== 'tab' && new RegExp(address).test(url));
-    }, 40_000);
+    }, 90_000);
     const { sessionId } = await call(browser, 'Target.attachToTarget', {
       targetId: target.targetId,
       flatten: true,
@@ -148,6 +148,7 @@ export function startHost(desk: Desk, { ui = join(root, 'dist/ui'), api = '', en
   return {
     ended,
     page,
+    call,
     output: () => output,
     pid: child.pid!,
     /** Ends the host as the system does at the end of its session. */

@@ -108,6 +108,31 @@ it('gives the password to the login page only, whatever the view does meanwhile'
   expect(host.output()).not.toContain('wort');
 });
 
+it("closes what the engine's own keys open, and installs itself again after it was uninstalled", async () => {
+  await open({ clientId: 5 });
+  const portal = await host.page(-1, 'services.gst.gov.in/services/login');
+  await waitFor(() => portal.run('document.hasFocus()'));
+  const foreign = async () => {
+    const { targetInfos } = await host.call(-1, 'Target.getTargets', {});
+    return (targetInfos as { url: string }[]).filter(({ url }) =>
+      /^(chrome|devtools|view-source):/.test(url),
+    );
+  };
+  const opened: string[] = [];
+  for (const key of ['ctrl+n', 'ctrl+h', 'F12']) {
+    desk.screen('xdotool', 'key', key);
+    await new Promise((resolve) => setTimeout(resolve, 1500));
+    await waitFor(async () => (await foreign()).length === 0);
+    opened.push(...desk.windows().filter((title) => /Chromium|DevTools/.test(title)));
+  }
+  expect(opened).toEqual([]);
+
+  const manifestId = await (await host.page(-1, 'isolated-app:.*#/portal')).run('`${location.origin}/`');
+  await host.call(-1, 'PWA.uninstall', { manifestId } as object);
+  expect(await open({ clientId: 6 })).toEqual({ ok: true });
+  await host.page(-1, 'services.gst.gov.in/services/login');
+});
+
 it('keeps the sessions of two clients apart, and over a restart', async () => {
   const sessionOf = async (clientId: number) => {
     const path = `/services/auth/client${clientId}`;
