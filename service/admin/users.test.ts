@@ -40,3 +40,43 @@ it('keeps what colleagues earn, and what belongs to administrators, from a regul
     expect([path, (await ask(method, path, body, token)).status]).toEqual([path, 403]);
   expect((await ask('GET', `EmployeeSettings/search/${userId}`, undefined, token)).status).toBe(200);
 });
+
+it('keeps the last administrator, and one half of an edit only with the other', async () => {
+  const { ask, signIn } = await startForTest();
+  const { token } = await signIn(sampleLogins.roleAdmin.userName);
+  type User = { id: number; userName: string };
+  const users = (await ask<User[]>('GET', 'user', undefined, token)).body;
+  const own = users.find(({ userName }) => userName === sampleLogins.roleAdmin.userName)!;
+  const other = users.find(({ userName }) => userName === sampleLogins.roleUser.userName)!;
+  const save = async (user: object) => (await ask('PUT', 'user', user, token)).body.success;
+  expect([await save({ ...own, role: 'User' }), await save({ ...own, hasAccount: false })]).toEqual([
+    false,
+    false,
+  ]);
+  expect((await ask('GET', 'user', undefined, token)).body).toEqual(users);
+  await save({ ...other, role: 'Admin', roleId: null });
+  expect(await save({ ...own, role: 'User' })).toBe(true);
+});
+
+it('lets a role that edits users give work settings to one who has none, and one that adds them change none', async () => {
+  const { ask, signIn } = await startForTest();
+  const { token: admin } = await signIn(sampleLogins.roleAdmin.userName);
+  const { token, userId } = await signIn(sampleLogins.roleUser.userName);
+  type Feature = { name: string; permissions: { id: number; permissionName: string }[] };
+  const features = (await ask<Feature[]>('GET', 'Features', undefined, admin)).body;
+  const { permissions } = features.find(({ name }) => name === 'Users and Roles')!;
+  const [role] = (await ask<{ id: number; name: string }[]>('GET', 'Roles', undefined, admin)).body;
+  const added = await ask<{ model: { id: number } }>(
+    'POST',
+    'user',
+    { userName: 'newcomer', password: 'Starts2026' },
+    admin,
+  );
+  const saveAs = async (verb: string, id: number) => {
+    const permissionId = permissions.find(({ permissionName }) => permissionName === verb)!.id;
+    await ask('PUT', 'Roles', { ...role, permissions: [{ permissionId }] }, admin);
+    return (await ask('POST', 'EmployeeSettings', { userId: id, totalHoursPerWeek: 40 }, token)).status;
+  };
+  expect(await saveAs('Edit', added.body.model.id)).toBe(200);
+  expect(await saveAs('Create', userId)).toBe(403);
+});

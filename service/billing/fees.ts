@@ -95,7 +95,7 @@ function setInvoiceStatus(call: Call) {
 }
 
 export const feeRoutes: Route[] = [
-  get('taskFee', sees('TaskPayments', everybody), report),
+  get('taskFee', sees(['TaskPayments', 'CostAnalysis'], everybody), report),
   get('tasks/{id}/taskFee', sees('TaskPayments', everybody), (call) => {
     const reader = new TaskReader(call);
     return call.tables.fees.of(call.task(call.id()).id).map((fee) => reader.fee(fee));

@@ -47,6 +47,29 @@ it('hides a client, its log-ins and its tasks from a user who sees chosen client
   expect((await ask('POST', 'user', person, admin)).body.success).toBe(true);
   const { body: login } = await ask<{ token: string }>('POST', 'user/authenticate', person);
 
+  const listOf = async (path: string) =>
+    (await ask<(Row & { clientId: number; clientName: string })[]>('GET', path, undefined, admin)).body;
+  const invoice = (await listOf('invoice')).find(({ clientId }) => clientId !== shown)!;
+  const onboarding = (await listOf('servicePackages/clients')).find(
+    ({ clientName }) => clientName !== clients[0]!.name,
+  );
+  const notTheirs = [
+    ['GET', `invoice/${invoice.id}`],
+    ['DELETE', `invoice/${invoice.id}`],
+    ['GET', `clientDashboard/${hidden}/revenue`],
+    ...(onboarding ? [['GET', `servicePackages/clients/${onboarding.id}/tasks`]] : []),
+  ];
+  for (const [method, path] of notTheirs)
+    expect([path, (await ask(method!, path!, undefined, login.token)).status]).toEqual([path, 404]);
+  const schedules = await ask<{ clients: { clientId: number }[] }[]>(
+    'GET',
+    'taskSchedules',
+    undefined,
+    login.token,
+  );
+  const named = schedules.body.flatMap((schedule) => schedule.clients.map(({ clientId }) => clientId));
+  expect(new Set(named)).toEqual(new Set([shown]));
+
   const statuses = async (clientId: number, taskId: number) =>
     [
       await ask('GET', `clientCredentialManager?clientId=${clientId}`, undefined, login.token),

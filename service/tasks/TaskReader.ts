@@ -2,6 +2,7 @@ import type { Task, TaskAssignee, TaskReviewer } from '@/core/types/task';
 import type { TaskFee } from '@/core/types/taskFee';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import type { TaskTag } from '@/core/types/taskTag';
+import { everybody, isAdmitted, sees } from '../access/access';
 import type { Call } from '../http/call';
 import { daysBetween, today } from '../http/days';
 import { fullNameOf } from '../store/fullNameOf';
@@ -16,7 +17,11 @@ export class TaskReader {
   private entries = new Map<number, TaskListEntry>();
   private teams: Map<number, { id: number; name: string }> | undefined;
 
-  constructor(private call: Call) {}
+  private seesFees: boolean;
+
+  constructor(private call: Call) {
+    this.seesFees = isAdmitted(call, sees('TaskPayments', everybody));
+  }
 
   /** The tasks that the caller may see. */
   visible(): TaskRow[] {
@@ -124,7 +129,7 @@ export class TaskReader {
       parentTaskId: task.parentTaskId,
       commentsCount: tables.comments.countOf(task.id),
       tags: this.tags(task),
-      taskFee: tables.fees.of(task.id).map((fee) => this.fee(fee)),
+      taskFee: this.seesFees ? tables.fees.of(task.id).map((fee) => this.fee(fee)) : [],
       taskAssignees: this.assignees(task),
       taskReviewers: this.reviewers(task),
     };

@@ -1,8 +1,7 @@
 import { useEffect, useMemo, useState, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { wasAccepted } from '@/core/api/replyBodies';
-import { Button } from '@/core/controls/buttons/Button';
-import { DeleteIconButton } from '@/core/controls/buttons/DeleteIconButton';
+import { AccessButton, AccessDeleteIconButton } from '@/core/access/accessButtons';
 import { EditIconButton } from '@/core/controls/buttons/EditIconButton';
 import { ActionLegend } from '@/core/controls/display/ActionLegend';
 import { legendIcons } from '@/core/controls/icons/legendIcons';
@@ -22,6 +21,8 @@ import { lookups } from '@/core/lookups/lookups';
 import { refreshLookup, useLookup } from '@/core/lookups/useLookup';
 import { RecordHead } from '@/core/records/RecordHead';
 import { RowActionsContext } from '@/core/records/rowActions';
+import { features } from '@/core/tables/features';
+import { permissions } from '@/core/tables/permissions';
 import type { DateRange } from '@/core/types/dateRange';
 import { getBillingEntities } from '../settings/invoiceSettingsService';
 import type { Invoice } from './invoice';
@@ -33,6 +34,8 @@ import { useInvoicePrinting } from './useInvoicePrinting';
 import './InvoiceList.css';
 
 const ALL = 0;
+const creation = [permissions.create];
+const deletion = [permissions.delete];
 
 interface Props {
   /** Without a card of its own, for a page that has one. */
@@ -110,7 +113,12 @@ export function InvoiceList({ embedded = false }: Props) {
   const actions = (invoice: Invoice): ReactNode => (
     <>
       <EditIconButton title={t('buttons.viewInvoice')} onClick={() => setEdited({ id: invoice.id })} />
-      <DeleteIconButton title={t('buttons.deleteInvoice')} onClick={() => onDelete(invoice)} />
+      <AccessDeleteIconButton
+        featureCode={features.Invoice}
+        permission={deletion}
+        title={t('buttons.deleteInvoice')}
+        onClick={() => onDelete(invoice)}
+      />
       <PrintButton onClick={() => print(() => readForPrint(invoice))} />
     </>
   );
@@ -131,7 +139,12 @@ export function InvoiceList({ embedded = false }: Props) {
           cleanable={false}
           onDateChange={(range) => range && setPeriod(range)}
         />
-        <Button label={t('invoices.createInvoice')} onClick={() => setEdited({})} />
+        <AccessButton
+          featureCode={features.Invoice}
+          permission={creation}
+          label={t('invoices.createInvoice')}
+          onClick={() => setEdited({})}
+        />
       </RecordHead>
       {failed && !data ? (
         <div className="card">

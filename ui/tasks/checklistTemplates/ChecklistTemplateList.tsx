@@ -2,16 +2,19 @@ import type { ColDef } from 'ag-grid-community';
 import type { TFunction } from 'i18next';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { DeleteIconButton } from '@/core/controls/buttons/DeleteIconButton';
+import { AccessDeleteIconButton } from '@/core/access/accessButtons';
 import { EditIconButton } from '@/core/controls/buttons/EditIconButton';
 import { legendIcons } from '@/core/controls/icons/legendIcons';
 import { RecordPage } from '@/core/records/RecordPage';
 import { useDeleteRecord } from '@/core/records/useDeleteRecord';
 import { useRecordList } from '@/core/records/useRecordList';
+import { features } from '@/core/tables/features';
+import { permissions } from '@/core/tables/permissions';
 import type { ChecklistTemplate } from '@/core/types/checklist';
 import { deleteChecklistTemplate, getAllChecklistTemplates } from '@/tasks/checklist/checklistService';
 import { AddChecklistTemplate } from './AddChecklistTemplate';
 
+const deletion = [permissions.delete];
 const gridOptions = { floatingFilter: true };
 
 const templateColumns = (t: TFunction): ColDef<ChecklistTemplate>[] => [
@@ -38,6 +41,7 @@ export function ChecklistTemplateList() {
     <RecordPage<ChecklistTemplate>
       title={t('templates.taskChecklistTemplates')}
       description={t('templates.description')}
+      feature={features.ChecklistTemplate}
       read={templates}
       columns={templateColumns}
       gridOptions={gridOptions}
@@ -48,7 +52,12 @@ export function ChecklistTemplateList() {
       rowActions={(template) => (
         <>
           <EditIconButton title={t('buttons.viewTemplate')} onClick={() => setEdited(template)} />
-          <DeleteIconButton title={t('buttons.deleteTemplate')} onClick={() => remove(template)} />
+          <AccessDeleteIconButton
+            featureCode={features.ChecklistTemplate}
+            permission={deletion}
+            title={t('buttons.deleteTemplate')}
+            onClick={() => remove(template)}
+          />
         </>
       )}
       legend={[

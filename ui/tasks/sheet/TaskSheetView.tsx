@@ -4,7 +4,7 @@ import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { ReadStale } from '@/core/controls/display/ReadStale';
 import { SheetTable } from '@/core/sheet/frame/SheetTable';
-import { canChangeStatus } from '@/tasks/lookups/canChangeStatus';
+import { useCanChangeStatus } from '@/tasks/lookups/useCanChangeStatus';
 import { TaskSheetDialogs, type OpenDialog } from './changes/TaskSheetDialogs';
 import { useHighlights } from '@/core/sheet/table/useHighlights';
 import { useInlineEdit } from './changes/useInlineEdit';
@@ -94,7 +94,7 @@ export function TaskSheetView(props: TaskSheetViewProps) {
   const { filters, search, quickFilter, sort, groupMode } = choice;
   const isFiltered =
     hasAnyFilter(filters) || Boolean(period?.showDone) || search.trim() !== '' || Boolean(quickFilter);
-  const isSelectable = canChangeStatus();
+  const isSelectable = useCanChangeStatus();
   const selected = isSelectable ? selection.selected : [];
 
   const isKnown = isReady && hasStatuses && isCounted && !props.hasFailed;

@@ -2,7 +2,7 @@ import { useId } from 'react';
 import { BasicDropdownV2 } from '@/core/controls/selects/BasicDropdownV2';
 import { TaskCardActions } from '@/core/tables/taskBoardTables';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
-import { canChangeStatus } from '@/tasks/lookups/canChangeStatus';
+import { useCanChangeStatus } from '@/tasks/lookups/useCanChangeStatus';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import type { CardActions } from './cardActions';
 
@@ -14,6 +14,7 @@ interface Props {
 /** Shows the status the server knows; a new one shows once the board has been read again. */
 export function StatusSelect({ task, taskUpdate }: Props) {
   const { statusOptions } = useTaskLookups();
+  const canChange = useCanChangeStatus();
   return (
     <BasicDropdownV2
       id={useId()}
@@ -21,7 +22,7 @@ export function StatusSelect({ task, taskUpdate }: Props) {
       ariaLabel={`Status of task ${task.id}`}
       data={statusOptions}
       currentValue={task.statusId}
-      disabled={!canChangeStatus()}
+      disabled={!canChange}
       onValueChange={({ target }) => taskUpdate?.(TaskCardActions.StatusChange, target.value, task)}
     />
   );

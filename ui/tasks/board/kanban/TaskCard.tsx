@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { BoardCard } from '@/core/board/BoardCard';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
-import { canChangeStatus } from '@/tasks/lookups/canChangeStatus';
+import { useCanChangeStatus } from '@/tasks/lookups/useCanChangeStatus';
 import type { CardActions } from './cardActions';
 import { TaskCardContent } from './TaskCardContent';
 
@@ -10,8 +10,9 @@ interface Props extends CardActions {
 }
 
 export const TaskCard = memo(function TaskCard({ task, taskUpdate, openTask }: Props) {
+  const isMovable = useCanChangeStatus();
   return (
-    <BoardCard item={task} noun="task" label={`${task.id} ${task.title ?? ''}`} isMovable={canChangeStatus()}>
+    <BoardCard item={task} noun="task" label={`${task.id} ${task.title ?? ''}`} isMovable={isMovable}>
       <TaskCardContent task={task} taskUpdate={taskUpdate} openTask={openTask} />
     </BoardCard>
   );

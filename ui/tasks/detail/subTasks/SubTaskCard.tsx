@@ -9,7 +9,8 @@ import { MoreMenuPopout } from '@/core/controls/menus/MoreMenuPopout';
 interface Props {
   task: ChildTask;
   status: TaskStatus | undefined;
-  onDelete: () => void;
+  /** Missing for who may not. */
+  onDelete?: () => void;
 }
 
 export function SubTaskCard({ task: { id, title, targetDate }, status, onDelete }: Props) {
@@ -20,7 +21,7 @@ export function SubTaskCard({ task: { id, title, targetDate }, status, onDelete 
         <Link className="sub-task-card-id" to={address}>
           {id}
         </Link>
-        <MoreMenuPopout items={[{ label: 'Delete', onClick: onDelete }]} />
+        {onDelete && <MoreMenuPopout items={[{ label: 'Delete', onClick: onDelete }]} />}
       </div>
       <Link className="sub-task-card-title" to={address}>
         {title}

@@ -1,9 +1,12 @@
-import { useState } from 'react';
+import { useContext, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { AccessContext } from '@/core/access/useAccess';
 import { deleteTask } from '@/core/api/taskService';
 import { confirmDialog } from '@/core/feedback/dialogs';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { succeeded } from '@/core/http/apiEnvelope';
+import { features } from '@/core/tables/features';
+import { permissions } from '@/core/tables/permissions';
 import type { ChildTask } from '@/core/types/task';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { TabHeading } from '@/tasks/detail/tabParts/TabHeading';
@@ -17,12 +20,16 @@ interface Props {
   onDeleted?: (id: number) => void;
 }
 
+const deletion = [permissions.delete];
 const none: readonly ChildTask[] = [];
 
 /** The sub-tasks of a task. */
 export function SubTaskList({ childTasks, onDeleted }: Props) {
   const { t } = useTranslation();
   const { statusList } = useTaskLookups();
+  const can = useContext(AccessContext)?.can;
+  const mayDelete =
+    !can || [features.Task, features.SubTask].some((feature) => can({ feature, permissions: deletion }));
   const [deletedTaskIds, setDeletedTaskIds] = useState<readonly number[]>([]);
   const shown = (childTasks ?? none).filter(
     ({ id, isDeleted }) => !isDeleted && !deletedTaskIds.includes(id),
@@ -55,7 +62,7 @@ export function SubTaskList({ childTasks, onDeleted }: Props) {
             key={task.id}
             task={task}
             status={statusList.find(({ id }) => String(id) === String(task.status))}
-            onDelete={() => void deleteSubTask(task.id)}
+            onDelete={mayDelete ? () => void deleteSubTask(task.id) : undefined}
           />
         ))}
       </ul>

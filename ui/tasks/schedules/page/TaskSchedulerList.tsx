@@ -2,6 +2,7 @@ import { CircleHelp } from 'lucide-react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { TabStrip } from '@/core/access/TabStrip';
+import { createAccessComponent } from '@/core/access/withAccess';
 import { EditIconButton } from '@/core/controls/buttons/EditIconButton';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { legendIcons } from '@/core/controls/icons/legendIcons';
@@ -10,6 +11,8 @@ import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { RecordPage } from '@/core/records/RecordPage';
 import { useRecordList } from '@/core/records/useRecordList';
 import { getUserCompanyId } from '@/core/session/loginStore';
+import { features } from '@/core/tables/features';
+import { permissions } from '@/core/tables/permissions';
 import type { TaskSchedule } from '@/core/types/taskSchedule';
 import { TaskSchedulerHelp } from '../help/TaskSchedulerHelp';
 import { TaskSchedulerLogs } from '../logs/TaskSchedulerLogs';
@@ -19,6 +22,8 @@ import { TaskSchedulerDialog } from './TaskSchedulerDialog';
 import { getTaskScheduleById, getTaskSchedules } from '../taskSchedulerService';
 import './TaskSchedulerList.css';
 
+const AccessScheduleSwitch = createAccessComponent(ScheduleSwitch);
+const mayChange = [permissions.edit, permissions.delete];
 const gridOptions = { floatingFilter: true };
 const none: TaskSchedule[] = [];
 
@@ -72,6 +77,7 @@ export function TaskSchedulerList() {
         <RecordPage<TaskSchedule>
           title={t('scheduler.taskAutomationSchedulers')}
           description={t('scheduler.description')}
+          feature={features.TaskScheduler}
           read={schedules}
           columns={scheduleColumns}
           gridOptions={gridOptions}
@@ -83,7 +89,12 @@ export function TaskSchedulerList() {
           rowActions={(schedule) => (
             <>
               <EditIconButton title={t('buttons.viewScheduler')} onClick={() => void edit(schedule)} />
-              <ScheduleSwitch schedule={schedule} onChanged={() => void schedules.reload()} />
+              <AccessScheduleSwitch
+                featureCode={features.TaskScheduler}
+                permission={mayChange}
+                schedule={schedule}
+                onChanged={() => void schedules.reload()}
+              />
             </>
           )}
           legend={[

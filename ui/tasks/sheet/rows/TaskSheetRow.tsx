@@ -7,7 +7,7 @@ import { permissions } from '@/core/tables/permissions';
 import { taskMasterStatusEnum } from '@/core/tables/taskBoardTables';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { columns, type SheetColumn } from '@/tasks/sheet/list/sheetColumns';
-import { canChangeStatus } from '@/tasks/lookups/canChangeStatus';
+import { useCanChangeStatus } from '@/tasks/lookups/useCanChangeStatus';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { formatSheetDate, targetToneOf } from '@/core/sheet/cells/dueDates';
 import { assigneeListOf, clientNameOf, projectNameOf } from '@/core/sheet/names/taskNames';
@@ -58,6 +58,7 @@ export const TaskSheetRow = memo(function TaskSheetRow({
   const { id, title = '', statusId, status } = task;
   const clientName = clientNameOf(task, clients);
   const projectName = projectNameOf(task, projects);
+  const canChange = useCanChangeStatus();
   const isDone = statusList.some(
     (known) => known.id === Number(statusId) && known.masterId === taskMasterStatusEnum.Done,
   );
@@ -105,7 +106,7 @@ export const TaskSheetRow = memo(function TaskSheetRow({
           statusId={statusId}
           statusOptions={statusList}
           fallbackLabel={status}
-          readOnly={!canChangeStatus()}
+          readOnly={!canChange}
           onStatusChange={(chosen) => onStatusChange(task, chosen)}
         />
       </td>
