@@ -21,7 +21,7 @@ export function AssetLastEntryPdfDoc({ entry, status, date }: Props) {
   ];
   return (
     <Document title="Last Asset Register Entry">
-      <PdfPage style={{ backgroundColor: '#ffffff' }}>
+      <PdfPage content={rows} style={{ backgroundColor: '#ffffff' }}>
         <Text style={{ marginBottom: 20, fontSize: 16, fontWeight: 700, textAlign: 'center' }}>
           Last Asset Register Entry
         </Text>

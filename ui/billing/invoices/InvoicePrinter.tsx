@@ -144,9 +144,19 @@ export function InvoicePrinter({
   const roundOff = roundOffOf(invoice, items);
   const terms = htmlToText(invoiceSettings.terms) || 'Thanks for doing business with us!';
 
+  const content = [
+    invoice,
+    client,
+    clientName,
+    placeOfSupply,
+    sellerName,
+    sellerAddress,
+    terms,
+    invoiceSettings,
+  ];
   return (
     <Document title={`Tax Invoice ${invoice.invoiceNumber}`.trim()} author={sellerName}>
-      <PdfPage name={invoice.invoiceNumber} style={{ padding: 18 }}>
+      <PdfPage name={invoice.invoiceNumber} content={content} style={{ padding: 18 }}>
         <View
           fixed
           style={{ position: 'absolute', top: 10, left: 10, right: 10, bottom: 10, border: LINE }}

@@ -1,8 +1,10 @@
 import { Page, Text, View } from '@react-pdf/renderer';
 import type { ComponentProps, ReactNode } from 'react';
-import { PDF_FONTS, registerPdfFonts } from './pdfFonts';
+import { fontsFor, loadPdfFonts, PDF_FONTS, registerPdfFonts } from './pdfFonts';
 
-void registerPdfFonts();
+registerPdfFonts();
+// They arrive while the document's own data is still being read.
+void loadPdfFonts(['Inter']);
 
 interface PdfPageProps {
   /** Stands at the top of every page. */
@@ -11,6 +13,8 @@ interface PdfPageProps {
   foot?: ReactNode;
   /** Stands before the page numbers, so that the sheets of one document find together. */
   name?: string;
+  /** The data that the page shows: only the fonts of its letters are loaded then, else all. */
+  content?: unknown;
   style?: ComponentProps<typeof View>['style'];
   children: ReactNode;
 }
@@ -24,13 +28,15 @@ const footLine = { position: 'absolute', bottom: MARGIN - 8, color: '#666666', f
  * An A4 page in the document fonts that goes on over as many pages as its content needs; these are then numbered.
  * Give texts no `lineHeight`: the renderer multiplies it anew for the page number, which then vanishes.
  */
-export function PdfPage({ head, foot, name, style, children }: PdfPageProps) {
+export function PdfPage({ head, foot, name, content, style, children }: PdfPageProps) {
+  const fonts = content === undefined ? PDF_FONTS : fontsFor(content);
+  void loadPdfFonts(fonts);
   return (
     <Page
       size="A4"
       style={[
         {
-          fontFamily: PDF_FONTS,
+          fontFamily: fonts,
           fontSize: 9,
           padding: MARGIN,
           paddingBottom: MARGIN + FOOT_HEIGHT,

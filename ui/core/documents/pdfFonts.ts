@@ -1,9 +1,11 @@
 import { Font } from '@react-pdf/renderer';
 import { asset } from '../files/asset';
 
+const SCRIPTS = ['Devanagari', 'Tamil', 'Telugu', 'Kannada', 'Malayalam'] as const;
+
 const FAMILIES = [
   ['Inter', 'Inter_400Regular', 'Inter_700Bold'],
-  ...['Devanagari', 'Tamil', 'Telugu', 'Kannada', 'Malayalam'].map((script) => [
+  ...SCRIPTS.map((script) => [
     `NotoSans${script}`,
     `NotoSans${script}_400Regular`,
     `NotoSans${script}_600SemiBold`,
@@ -13,8 +15,15 @@ const FAMILIES = [
 /** Letters that a family lacks are taken from the next one, so a name shows in any of the UI's languages. */
 export const PDF_FONTS = FAMILIES.map(([family]) => family);
 
-/** `base` is the page's address, which a worker has to be told. Resolves when the fonts have arrived. */
-export function registerPdfFonts(base = document.baseURI): Promise<unknown> {
+/** Those whose letters occur in a document's content, as each one costs time. */
+export function fontsFor(content: unknown): string[] {
+  const text = JSON.stringify(content) ?? '';
+  const found = SCRIPTS.filter((script) => new RegExp(`\\p{Script_Extensions=${script}}`, 'u').test(text));
+  return ['Inter', ...found.map((script) => `NotoSans${script}`)];
+}
+
+/** `base` is the page's address, which a worker has to be told. */
+export function registerPdfFonts(base = document.baseURI): void {
   // The renderer takes whole addresses only.
   const addressOf = (file: string) => new URL(asset(`fonts/${file}.ttf`), base).href;
   for (const [family, regular, bold] of FAMILIES) {
@@ -27,16 +36,18 @@ export function registerPdfFonts(base = document.baseURI): Promise<unknown> {
     });
   }
   Font.registerHyphenationCallback(breakWordsOver(30));
-  // They arrive while the document's own data is still being read; one that fails is asked for again.
-  return Promise.allSettled(
-    PDF_FONTS.flatMap((fontFamily) =>
+}
+
+/** Resolves when they have arrived; the renderer asks again for one that failed. */
+export const loadPdfFonts = (families: readonly string[]): Promise<unknown> =>
+  Promise.allSettled(
+    families.flatMap((fontFamily) =>
       [400, 700].map(async (fontWeight) => {
         await Font.load({ fontFamily, fontWeight });
         keepLayouts(Font.getFont({ fontFamily, fontWeight })?.data);
       }),
     ),
   );
-}
 
 type LoadedFont = NonNullable<NonNullable<ReturnType<typeof Font.getFont>>['data']>;
 

@@ -1,6 +1,6 @@
 // @vitest-environment node
 import { expect, it } from 'vitest';
-import { registerPdfFonts } from '@/core/documents/pdfFonts';
+import { loadPdfFonts, PDF_FONTS, registerPdfFonts } from '@/core/documents/pdfFonts';
 import { renderPdf } from '@/core/documents/savePdf';
 import { readPdf, servePdfFonts } from '../../../../tests/readPdf';
 import { DailySummaryPrinter } from './DailySummaryPrinter';
@@ -8,7 +8,8 @@ import { exampleSummary } from './exampleSummary';
 import { fillPages } from './summaryPages';
 
 servePdfFonts();
-await registerPdfFonts();
+registerPdfFonts();
+await loadPdfFonts(PDF_FONTS);
 
 it('writes names in every script, the rupee and the marks into the PDF', async () => {
   const file = await renderPdf(<DailySummaryPrinter {...exampleSummary} userName="Priya Raman" />);

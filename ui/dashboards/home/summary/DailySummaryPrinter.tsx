@@ -1,5 +1,5 @@
 import { Circle, Document, Page, Svg, Text, View } from '@react-pdf/renderer';
-import { PDF_FONTS } from '@/core/documents/pdfFonts';
+import { fontsFor } from '@/core/documents/pdfFonts';
 import { fmtDateTime } from '../../shared/formats';
 import { columns, fillPages, LINE_HEIGHT, MARGIN, ROW_PADDING, type TablePart } from './summaryPages';
 import { scopeText, type ShownSummary } from './summaryParts';
@@ -77,16 +77,14 @@ const Table = ({ section, heading, rows }: TablePart) => (
 );
 
 /** Whoever draws it loads the fonts first. */
-export function DailySummaryPrinter({ bucket, fromDate, toDate, scope, userName }: Props) {
+export function DailySummaryPrinter(props: Props) {
+  const { bucket, fromDate, toDate, scope, userName } = props;
+  const fontFamily = fontsFor(props);
   const about = { fontSize: 10, color: GREY, marginTop: 3 };
   return (
     <Document title="Daily Work Summary">
       {fillPages(bucket).map((tables, index) => (
-        <Page
-          key={index}
-          size="A4"
-          style={{ padding: MARGIN, fontFamily: PDF_FONTS, fontSize: 9, color: '#333333' }}
-        >
+        <Page key={index} size="A4" style={{ padding: MARGIN, fontFamily, fontSize: 9, color: '#333333' }}>
           {index === 0 && (
             <View>
               <Text style={{ fontSize: 16, fontWeight: 700 }}>Daily Work Summary</Text>

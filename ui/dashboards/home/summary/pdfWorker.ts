@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react';
-import { registerPdfFonts } from '@/core/documents/pdfFonts';
+import { fontsFor, loadPdfFonts, registerPdfFonts } from '@/core/documents/pdfFonts';
 import { renderPdf } from '@/core/documents/savePdf';
 import { DailySummaryPrinter } from './DailySummaryPrinter';
 
@@ -13,7 +13,8 @@ export interface PdfOrder {
 
 onmessage = async ({ data: { base, summary } }: MessageEvent<PdfOrder>) => {
   try {
-    await registerPdfFonts(base);
+    registerPdfFonts(base);
+    await loadPdfFonts(fontsFor(summary));
     postMessage(await renderPdf(DailySummaryPrinter(summary)));
   } catch (error) {
     postMessage(String(error));
