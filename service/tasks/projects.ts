@@ -6,12 +6,12 @@ import { del, get, post, put, type Route } from '../http/router';
 import { num, text } from '../http/values';
 import { TaskReader } from './TaskReader';
 
-function readProject({ body }: Call) {
+function readProject({ body, tables, companyId }: Call) {
   requireFields(body, { name: 'Project name' });
   return {
     name: text(body.name).trim(),
     description: text(body.description),
-    categoryId: num(body.categoryId) || 1,
+    categoryId: num(body.categoryId) || (tables.categories.of(companyId)[0]?.id ?? 1),
     defaultEstimate: text(body.defaultEstimate) || '0',
   };
 }

@@ -79,6 +79,20 @@ export function removeTimer(): void {
   announce();
 }
 
+const waitingKey = (userId: string) => `kestrova.timer.of.${userId}`;
+
+/** Puts the timer of the user before aside, until they sign in again, and takes up the one of who comes. */
+export function handTimerOver(from: string, to: string): void {
+  const timer = readTimer();
+  if (timer && !claimed)
+    sessionStorage.setItem(waitingKey(from), JSON.stringify({ timer, origin: readOrigin() }));
+  removeTimer();
+  const waiting = readJson<{ timer: TaskTimerState; origin?: TimerOrigin }>(sessionStorage, waitingKey(to));
+  sessionStorage.removeItem(waitingKey(to));
+  if (!waiting || !isTimer(waiting.timer)) return;
+  keep(waiting.timer, waiting.origin ?? { id: crypto.randomUUID(), userId: Number(to) });
+}
+
 export function onTimerChange(listener: () => void): () => void {
   window.addEventListener(TIMER_EVENT, listener);
   return () => window.removeEventListener(TIMER_EVENT, listener);

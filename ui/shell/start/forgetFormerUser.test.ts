@@ -20,5 +20,12 @@ it('keeps a running timer for the same user, and leaves nothing to another one',
   signIn(8);
   expect(readTimer()).toBeUndefined();
   expect(queries.getQueryData(['board'])).toBeUndefined();
+
+  // Neither is the timer of the second user lost, nor the first one's, which waited.
+  beginTimer({ taskId: 6, startTime: new Date().toISOString(), taskName: 'Audit' });
+  signIn(7);
+  expect(readTimer()?.taskId).toBe(5);
+  signIn(8);
+  expect(readTimer()?.taskId).toBe(6);
   stop();
 });

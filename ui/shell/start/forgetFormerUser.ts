@@ -1,12 +1,12 @@
 import type { QueryClient } from '@tanstack/react-query';
 import { getUserId, onLoginChange } from '@/core/session/loginStore';
-import { removeTimer } from '@/core/timer/taskTimerStore';
+import { handTimerOver } from '@/core/timer/taskTimerStore';
 
 const LAST_USER = 'kestrova.lastUserId';
 
 /**
  * Whoever signs in next in this window sees no cached read of the user before, and doesn't find
- * their running task timer; the same user does find it again.
+ * their running task timer, which waits for its owner.
  */
 export function forgetFormerUser(queryClient: QueryClient): () => void {
   const note = () => {
@@ -15,7 +15,7 @@ export function forgetFormerUser(queryClient: QueryClient): () => void {
     const last = sessionStorage.getItem(LAST_USER);
     if (last !== null && last !== String(userId)) {
       queryClient.clear();
-      removeTimer();
+      handTimerOver(last, String(userId));
     }
     sessionStorage.setItem(LAST_USER, String(userId));
   };

@@ -53,4 +53,7 @@ it('stands with the names last known while they are read again', async () => {
   expect(result.current.clients[1]?.name).toBe('Sri Traders');
   act(() => answers[1]?.());
   await waitFor(() => expect(result.current.clients[1]?.name).toBe('Sri Traders & Sons'));
+
+  act(() => result.current.setClients?.((old) => [{ id: 9, name: 'New' }, ...old]));
+  await waitFor(() => expect(result.current.clients.map(({ id }) => id)).toEqual([9, 0, 8]));
 });

@@ -1,9 +1,10 @@
-import { useMemo, useState, type ReactNode, type SetStateAction } from 'react';
+import { useCallback, useMemo, useState, type ReactNode, type SetStateAction } from 'react';
 import { asOptions } from '@/core/controls/selects/asOptions';
 import { lookups, type Lookup } from '@/core/lookups/lookups';
 import { changeLookup, useLookup } from '@/core/lookups/useLookup';
 import { getUserLoginData, isFeatureFlagOn } from '@/core/session/loginStore';
 import { featureFlags } from '@/core/tables/featureFlags';
+import type { Client } from '@/core/types/client';
 import type { TaskPriority } from '@/core/types/taskPriority';
 import { TaskBoardContext, type TaskBoardContextValue, type TaskLookups } from './TaskBoardContext';
 
@@ -80,6 +81,30 @@ export function TaskBoardContextProvider({ children }: { children: ReactNode }) 
     Partial<Pick<TaskLookups, 'statusOptions' | 'priorityOptions'>>
   >({});
 
+  /** Clients added on this page stand first, before "All Clients". */
+  const [added, setAdded] = useState<number[]>([]);
+  const setClients = useCallback((next: SetStateAction<Client[]>) => {
+    listSetters.setClients((old) => {
+      const list = typeof next === 'function' ? next(old) : next;
+      const ahead = list.slice(
+        0,
+        Math.max(
+          0,
+          list.findIndex(({ id }) => id === 0),
+        ),
+      );
+      if (ahead.length > 0) setAdded((known) => [...ahead.map(({ id }) => id), ...known]);
+      return list;
+    });
+  }, []);
+  const clients = useMemo(() => {
+    const { list } = reads.clients;
+    if (added.length === 0) return list;
+    const isAdded = ({ id }: Client) => added.includes(id);
+    return [...list.filter(isAdded), ...list.filter((client) => !isAdded(client))];
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, [reads.clients.list, added]);
+
   const lists = Object.values(reads).map(({ list }) => list);
   const missing = Object.values(reads).filter(({ failed }) => failed);
   const value = useMemo(
@@ -89,7 +114,7 @@ export function TaskBoardContextProvider({ children }: { children: ReactNode }) 
       priorityOptions: toPriorityOptions(reads.priorities.list),
       projects: reads.projects.list,
       projectCategories: reads.projectCategories.list,
-      clients: reads.clients.list,
+      clients,
       clientGroups: reads.clientGroups.list,
       users: reads.users.list,
       reviewers: reads.reviewers.list,
@@ -97,6 +122,7 @@ export function TaskBoardContextProvider({ children }: { children: ReactNode }) 
       teams: reads.teams.list.length ? reads.teams.list : [all.teams],
       ...ownOptions,
       ...listSetters,
+      setClients,
       setStatusOptions: (statusOptions) => setOwnOptions((old) => ({ ...old, statusOptions })),
       setPriorityOptions: (priorityOptions) => setOwnOptions((old) => ({ ...old, priorityOptions })),
       isList: false,
@@ -104,7 +130,7 @@ export function TaskBoardContextProvider({ children }: { children: ReactNode }) 
     }),
     // The lists themselves say whether anything changed.
     // eslint-disable-next-line react-hooks/exhaustive-deps
-    [...lists, missing.length, ownOptions],
+    [...lists, clients, missing.length, ownOptions],
   );
   return <TaskBoardContext value={value}>{children}</TaskBoardContext>;
 }

@@ -5,7 +5,10 @@ import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
-import { getUserCompanyId } from '@/core/session/loginStore';
+import { lookups } from '@/core/lookups/lookups';
+import { useLookup } from '@/core/lookups/useLookup';
+import { getUserCompanyId, isFeatureFlagOn } from '@/core/session/loginStore';
+import { featureFlags } from '@/core/tables/featureFlags';
 import type { Project } from '@/core/types/project';
 import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
 import { changesOver, openEstimate, type ProjectRecord } from './projectEstimate';
@@ -36,7 +39,14 @@ export function ProjectCreateOrEdit(props: Props) {
 function ProjectDialog({ setModalOpen, projectEdit, saveCallback }: Props) {
   const { t } = useTranslation();
   const [opened] = useState(() => openEstimate(projectEdit ?? newProject()));
-  const [project, setProject] = useState(opened);
+  const [entered, setProject] = useState(opened);
+  const { list: categories } = useLookup(
+    isFeatureFlagOn(featureFlags.CategoryInProject) ? lookups.projectCategories : undefined,
+  );
+  // A new one starts in the first category that the firm itself has.
+  const isOwn = categories.some(({ id }) => id === Number(entered.categoryId));
+  const categoryId = projectEdit || isOwn ? entered.categoryId : (categories[0]?.id ?? entered.categoryId);
+  const project = { ...entered, categoryId };
   const { run } = useOneAtATime();
 
   /** The whole record is sent, and the one the form opened with may undo what colleagues have changed since. */

@@ -2,13 +2,13 @@ import { Pencil } from 'lucide-react';
 import type { IconButtonProps } from './IconButton';
 import './actionColours.css';
 
-interface Props extends Pick<IconButtonProps, 'onClick' | 'title' | 'id'> {
+interface Props extends Pick<IconButtonProps, 'onClick' | 'title' | 'id' | 'disabled'> {
   width?: number;
   height?: number;
 }
 
 /** The edit icon without the room of a button, for dense rows. */
-export function EditIconPlainButton({ onClick, title, id, width = 16, height = 16 }: Props) {
+export function EditIconPlainButton({ onClick, title, id, disabled, width = 16, height = 16 }: Props) {
   return (
     <button
       type="button"
@@ -16,6 +16,7 @@ export function EditIconPlainButton({ onClick, title, id, width = 16, height = 1
       className="plain-icon-button edit-icon-button"
       title={title}
       aria-label={title || 'Edit'}
+      disabled={disabled}
       onClick={onClick}
     >
       <Pencil width={width} height={height} strokeWidth={1.5} aria-hidden />

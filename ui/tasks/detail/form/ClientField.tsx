@@ -69,6 +69,7 @@ export const ClientField = memo(function ClientField({ clientId, setTask, disabl
         permission={edit}
         hasLegacyPermission={mayAdd}
         title={t('clients.editClient')}
+        disabled={!chosen}
         onClick={() => openFor('edit')}
       />
       <AccessInlineButton

@@ -1,5 +1,6 @@
 import type { Task } from '@/core/types/task';
 import { InputV2 } from '@/core/controls/fields/InputV2';
+import { TITLE_LENGTH } from '@/core/text/taskTitle';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { DatesField } from '../form/DatesField';
 import { FormField } from '../form/FormField';
@@ -25,6 +26,7 @@ export function SubTaskForm({ task, setTask }: Props) {
         <InputV2
           id="sub-task-title"
           name="title"
+          maxLength={TITLE_LENGTH}
           autoComplete="off"
           value={task.title}
           onChange={({ target: { value } }) => setTask((old) => ({ ...old, title: value }))}
