@@ -6,6 +6,7 @@ import { createRoot } from 'react-dom/client';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { setUpTranslation } from '@/catalogue/translation';
 import { initAnalytics } from '@/core/analytics/pageAnalytics';
+import { keepKeyboardPlace } from '@/core/controls/keepKeyboardPlace';
 import { queryClient } from '@/core/lookups/queryClient';
 import { watchBack } from '@/core/records/useAskBeforeBack';
 import { hydrateSession } from '@/core/session/loginStore';
@@ -19,6 +20,7 @@ export async function startUi(): Promise<void> {
   const texts = setUpTranslation();
   keepBrowserPagesAway();
   watchBack();
+  keepKeyboardPlace();
   initAnalytics();
   await Promise.all([texts, hydrateSession()]);
   forgetFormerUser(queryClient);

@@ -15,11 +15,14 @@ const isUndrawn = (element: Element) => {
   return display === 'none' || visibility === 'hidden';
 };
 
-function focusableIn(box: HTMLElement): HTMLElement[] {
-  return [...box.querySelectorAll<HTMLElement>(FOCUSABLE)].filter(
-    (element) => element.tabIndex >= 0 && !element.matches(':disabled') && !isHidden(element),
-  );
-}
+export const isReachable = (element: Element): element is HTMLElement =>
+  element.matches(FOCUSABLE) &&
+  (element as HTMLElement).tabIndex >= 0 &&
+  !element.matches(':disabled') &&
+  !isHidden(element);
+
+export const focusableIn = (box: Element): HTMLElement[] =>
+  [...box.querySelectorAll(FOCUSABLE)].filter(isReachable);
 
 /** The level above every open dialog. */
 export const nextDialogLevel = (): number => Math.max(-1, ...open.map(({ level }) => level)) + 1;
