@@ -152,16 +152,23 @@ export function InvoiceList({ embedded = false }: Props) {
         </div>
       ) : (
         <RowActionsContext value={actions as (record: unknown) => ReactNode}>
-          <DataGrid rowData={loading && !data ? undefined : rows} columnDefs={columns} floatingFilter />
+          <DataGrid
+            rowData={loading && !data ? undefined : rows}
+            columnDefs={columns}
+            floatingFilter
+            emptyText={data?.length === 0 && t('records.noInvoices')}
+          />
         </RowActionsContext>
       )}
-      <ActionLegend
-        icons={[
-          { ...legendIcons.viewEdit, label: t('actionLegend.viewEdit') },
-          { ...legendIcons.delete, label: t('actionLegend.delete') },
-          { ...legendIcons.print, label: t('actionLegend.print') },
-        ]}
-      />
+      {data?.length !== 0 && (
+        <ActionLegend
+          icons={[
+            { ...legendIcons.viewEdit, label: t('actionLegend.viewEdit') },
+            { ...legendIcons.delete, label: t('actionLegend.delete') },
+            { ...legendIcons.print, label: t('actionLegend.print') },
+          ]}
+        />
+      )}
       {isPrinting && <LoadingSpinner />}
       {edited && (
         <InvoiceContainer

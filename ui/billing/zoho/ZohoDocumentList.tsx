@@ -11,6 +11,7 @@ import { DataGrid } from '@/core/grid/DataGrid';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { listErrorMessages } from '@/core/http/showErrorMessages';
 import { RecordHead } from '@/core/records/RecordHead';
+import { appRoutes } from '@/core/tables/appRoutes';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
 import type { Client } from '@/core/types/client';
@@ -42,6 +43,9 @@ export function ZohoDocumentList({ product, ...props }: ZohoListProps & { produc
     <div className="card empty-state zoho-missing">
       <h2>{t(`${texts}.${missing}Title`)}</h2>
       <p>{t(`${texts}.${missing}Message`)}</p>
+      <a className="button button-outline-primary" href={`#${appRoutes.Settings}?tab=invoice`}>
+        {t('breadCrumb.settings')}
+      </a>
     </div>
   );
 }
@@ -133,6 +137,7 @@ function ConnectedList({ product, status, clients }: ZohoListProps & { product: 
           columnDefs={columns}
           floatingFilter
           animateRows
+          emptyText={!loading && t('records.noInvoices')}
         />
       )}
       {isCreating && (

@@ -126,6 +126,7 @@ export function LeadsList() {
             columnDefs={columns}
             getRowId={rowId}
             rowHeight={44}
+            emptyText={data?.rows.length === 0 && t('records.noLeads')}
             floatingFilter
             onGridSizeChanged={({ api, clientWidth }) =>
               api.setColumnWidths([{ key: 'name', newWidth: nameWidth(clientWidth) }])
@@ -133,13 +134,15 @@ export function LeadsList() {
           />
         </RowActionsContext>
       )}
-      <ActionLegend
-        icons={[
-          { ...legendIcons.call, label: t('actionLegend.call') },
-          { ...legendIcons.viewEdit, label: t('actionLegend.viewEdit') },
-          { ...legendIcons.delete, label: t('actionLegend.delete') },
-        ]}
-      />
+      {data?.rows.length !== 0 && (
+        <ActionLegend
+          icons={[
+            { ...legendIcons.call, label: t('actionLegend.call') },
+            { ...legendIcons.viewEdit, label: t('actionLegend.viewEdit') },
+            { ...legendIcons.delete, label: t('actionLegend.delete') },
+          ]}
+        />
+      )}
       {editor && (
         <LeadEditor
           id={editor.leadId}

@@ -24,7 +24,7 @@ export function IssuesPage() {
       {failed ? (
         <ReadFailed retry={reload} />
       ) : (
-        <DataGrid<ReportedIssue> rowData={data} columnDefs={columns} />
+        <DataGrid<ReportedIssue> rowData={data} columnDefs={columns} emptyText={t('records.noIssues')} />
       )}
     </section>
   );

@@ -90,12 +90,14 @@ export function ProjectPage() {
         description={t('projects.description')}
         count={projects?.length}
       >
-        <AccessExportButton
-          featureCode={features.Project}
-          permission={view}
-          label={t('common.exportAsCSV')}
-          onClick={() => grid.current?.exportCsv()}
-        />
+        {projects?.length !== 0 && (
+          <AccessExportButton
+            featureCode={features.Project}
+            permission={view}
+            label={t('common.exportAsCSV')}
+            onClick={() => grid.current?.exportCsv()}
+          />
+        )}
         <AccessAddButton
           featureCode={features.Project}
           permission={create}
@@ -111,12 +113,13 @@ export function ProjectPage() {
             ref={grid}
             rowData={projects}
             columnDefs={columns}
+            emptyText={t('records.noProjects')}
             floatingFilter
             onModelUpdated={numberRows}
           />
         </RowActionsContext>
       )}
-      <ActionLegend icons={legend} />
+      {projects?.length !== 0 && <ActionLegend icons={legend} />}
       {opened && <ProjectDialogs {...opened} onClose={close} onSaved={() => void reload()} />}
     </section>
   );

@@ -154,7 +154,13 @@ export function TaskSheetView(props: TaskSheetViewProps) {
           />
         }
       >
-        {canCreate && <AccessTaskSheetDraftRow onCreate={onCreate} />}
+        {canCreate && (
+          <AccessTaskSheetDraftRow
+            onCreate={onCreate}
+            onAddClient={actions.addClient}
+            onAddProject={actions.addProject}
+          />
+        )}
         {isReady && (
           <TaskSheetRows
             scroller={scroller}
@@ -162,6 +168,7 @@ export function TaskSheetView(props: TaskSheetViewProps) {
             tasks={visible}
             onRetry={props.hasFailed ? refetchTasks : undefined}
             onClear={isFiltered ? clearFilters : undefined}
+            onAddClient={canCreate ? actions.addClient : undefined}
             groups={groups}
             isSelectable={isSelectable}
             selectedIds={selection.ids}

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Button } from '@/core/controls/buttons/Button';
 import { TaskButtonTypes } from '@/core/tables/taskBoardTables';
@@ -10,10 +11,12 @@ interface Props {
   onRetry?: () => unknown;
   /** Given when filters or a search have left nothing. */
   onClear?: () => void;
+  /** What to do next. */
+  children?: ReactNode;
 }
 
 /** Stands in a sheet when it has no row to show. */
-export const EmptyRow = ({ columnCount, text, onRetry, onClear }: Props) => {
+export const EmptyRow = ({ columnCount, text, onRetry, onClear, children }: Props) => {
   const { t } = useTranslation();
   return (
     <tr>
@@ -34,6 +37,7 @@ export const EmptyRow = ({ columnCount, text, onRetry, onClear }: Props) => {
               onClick={() => onClear()}
             />
           )}
+          {children}
         </div>
       </td>
     </tr>

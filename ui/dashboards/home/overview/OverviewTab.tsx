@@ -135,6 +135,7 @@ export function OverviewTab() {
           <div data-tour="status-breakdown">
             {figures && (
               <TaskStatusBreakdown
+                isKnown={isCountable}
                 myBar={bars.my}
                 teamBar={bars.team}
                 allBar={bars.all}

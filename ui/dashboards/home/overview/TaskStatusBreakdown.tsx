@@ -7,6 +7,8 @@ import { StatusTiles } from './StatusTiles';
 import './TaskStatusBreakdown.css';
 
 interface Props {
+  /** The tasks are read: without any there is nothing to split. */
+  isKnown?: boolean;
   myBar: readonly StatusSegment[];
   teamBar?: readonly StatusSegment[];
   allBar?: readonly StatusSegment[];
@@ -23,6 +25,7 @@ const views = ['pie', 'tiles'] as const;
 
 /** The user's own tasks and the widest scope, each split by status. */
 export function TaskStatusBreakdown({
+  isKnown = false,
   myBar,
   teamBar = none,
   allBar = none,
@@ -57,6 +60,15 @@ export function TaskStatusBreakdown({
   const widest = showAll ? allTasks : showTeam ? teamTasks : myTasks;
   const open = (tasks: TaskListEntry[], title: string) => onSegmentClick?.(tasks, title);
 
+  if (isKnown && !scopes.some(({ total }) => total))
+    return (
+      <section className="card status-breakdown">
+        <header className="dash-card-head">
+          <h2>{t('dashBoardv2.taskStatusBreakdown')}</h2>
+        </header>
+        <p className="empty-state">{t('records.noOpenTasks')}</p>
+      </section>
+    );
   return (
     <section className="card status-breakdown">
       <header className="dash-card-head">

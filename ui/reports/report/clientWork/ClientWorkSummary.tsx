@@ -106,7 +106,7 @@ export function ClientWorkSummary() {
       <ReportTable
         className="client-work-table"
         around={220}
-        emptyText={rows && 'No Data'}
+        emptyText={rows && t('records.noReportRows')}
         headers={[t('clientWorkSummary.client'), ...table.users, t('clientWorkSummary.total')]}
         isFigure={(place) => place > 0}
         rows={table.lines}

@@ -125,7 +125,9 @@ export function CostAnalysisReport() {
             {() => <TaskCostSummary rows={rows} onOpenTask={openTask} />}
           </ReportAccordion>
         ))}
-        {!groups.size && !costs.loading && !costs.failed && <p className="report-none">No Data</p>}
+        {!groups.size && !costs.loading && !costs.failed && (
+          <p className="card empty-state">{t('records.noReportRows')}</p>
+        )}
       </div>
       {taskDialog}
     </div>

@@ -49,6 +49,7 @@ export function TaskDueAgeSummary({ showExportButton = true }: { showExportButto
         </div>
       )}
       <CountTable
+        emptyText={read.data && t('records.noOpenTasks')}
         nameHeader={NAME}
         columns={counts.map(({ header }, place) => ({
           key: header,

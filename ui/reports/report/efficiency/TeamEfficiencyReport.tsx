@@ -107,7 +107,9 @@ export function TeamEfficiencyReport() {
             </ReportAccordion>
           );
         })}
-        {!names.length && !read.loading && !read.failed && <p className="report-none">No Data</p>}
+        {!names.length && !read.loading && !read.failed && (
+          <p className="card empty-state">{t('records.noReportRows')}</p>
+        )}
       </div>
       {taskDialog}
     </div>

@@ -87,7 +87,9 @@ export function FeeTable({ fees, isRead, modes, onOpenTask }: Props) {
           </thead>
         }
       >
-        {isRead && !fees.length && <EmptyRow columnCount={headings.length} text="No Data" />}
+        {isRead && !fees.length && (
+          <EmptyRow columnCount={headings.length} text={t('records.noReportRows')} />
+        )}
         <Gap height={tops[first] ?? 0} />
         {fees.slice(first, end).map((fee, at) => (
           <FeeRow

@@ -57,6 +57,7 @@ export function TaskSummaryReport() {
       </div>
       <ReportReadState read={read} />
       <CountTable
+        emptyText={read.data && t('records.noOpenTasks')}
         nameHeader={NAME}
         columns={[
           ...statuses.map(({ id, name, colorCode }) => ({ key: id, label: name, colour: colorCode })),

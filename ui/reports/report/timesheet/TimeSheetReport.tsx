@@ -62,6 +62,7 @@ export function TimeSheetReport() {
           columnDefs={columns}
           defaultColDef={column}
           floatingFilter
+          emptyText={t('records.noTimeEntries')}
           paginationPageSize={50}
           height={500}
         />

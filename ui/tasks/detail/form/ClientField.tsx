@@ -6,6 +6,7 @@ import { AccessInlineButton } from '@/core/access/accessElements';
 import { lookups } from '@/core/lookups/lookups';
 import { useLookup } from '@/core/lookups/useLookup';
 import { useIsNarrow } from '@/core/hooks/useIsNarrow';
+import { orAddFirst } from '@/core/controls/selects/addFirst';
 import { asOptions } from '@/core/controls/selects/asOptions';
 import { isAdmin, isFeatureFlagOn, isSupervisor } from '@/core/session/loginStore';
 import { featureFlags } from '@/core/tables/featureFlags';
@@ -14,6 +15,7 @@ import { permissions } from '@/core/tables/permissions';
 import { DefaultSelect } from '@/core/tables/taskBoardTables';
 import type { Client } from '@/core/types/client';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
+import { useMayAdd } from '@/tasks/lookups/useMayAdd';
 import type { SetTask } from '@/tasks/detail/copy/taskCopy';
 import { ClientCard } from './ClientCard';
 import { EditClientDialog } from './EditClientDialog';
@@ -39,7 +41,11 @@ export const ClientField = memo(function ClientField({ clientId, setTask, disabl
   const isNarrow = useIsNarrow();
   const [dialog, setDialog] = useState<Dialog>();
   const countries = useLookup(lookups.countries);
-  const choices = useMemo(() => [DefaultSelect, ...asOptions(clients)], [clients]);
+  const addLabel = useMayAdd().client && t('taskSheet.addClient');
+  const choices = useMemo(() => {
+    const isEmpty = clients.every(({ id }) => id === 0);
+    return [DefaultSelect, ...(isEmpty ? orAddFirst([], addLabel) : asOptions(clients))];
+  }, [clients, addLabel]);
 
   const mayAdd = isAdmin() || isSupervisor() || isFeatureFlagOn(featureFlags.AddClientForAll);
   const chosen = clientId ? clients.find(({ id }) => id === clientId) : undefined;
@@ -97,6 +103,7 @@ export const ClientField = memo(function ClientField({ clientId, setTask, disabl
         value={clientId}
         setTask={setTask}
         disabled={disabled}
+        onAddFirst={() => setDialog('new')}
         extra={buttons}
       />
       {dialog === 'new' && <NewClientDialog onAdded={takeNew} onClose={close} />}

@@ -2,6 +2,7 @@ import { memo, useCallback, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AccessAddPlainButton } from '@/core/access/accessButtons';
 import { useIsNarrow } from '@/core/hooks/useIsNarrow';
+import { orAddFirst } from '@/core/controls/selects/addFirst';
 import { asOptions } from '@/core/controls/selects/asOptions';
 import { isAdmin, isFeatureFlagOn, isSupervisor } from '@/core/session/loginStore';
 import { featureFlags } from '@/core/tables/featureFlags';
@@ -10,6 +11,7 @@ import { permissions } from '@/core/tables/permissions';
 import { DefaultSelect } from '@/core/tables/taskBoardTables';
 import type { Project } from '@/core/types/project';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
+import { useMayAdd } from '@/tasks/lookups/useMayAdd';
 import { ProjectCreateOrEdit } from '@/tasks/projects/ProjectCreateOrEdit';
 import type { SetTask } from '@/tasks/detail/copy/taskCopy';
 import { SelectField } from './SelectField';
@@ -26,7 +28,11 @@ export const ProjectField = memo(function ProjectField({ projectId, setTask }: P
   const { projects, setProjects } = useTaskLookups();
   const isNarrow = useIsNarrow();
   const [isAdding, setAdding] = useState(false);
-  const choices = useMemo(() => [DefaultSelect, ...asOptions(projects)], [projects]);
+  const addLabel = useMayAdd().project && t('taskSheet.addProject');
+  const choices = useMemo(
+    () => [DefaultSelect, ...orAddFirst(asOptions(projects), addLabel)],
+    [projects, addLabel],
+  );
 
   const takeNew = useCallback(
     (project?: Project) => {
@@ -47,6 +53,7 @@ export const ProjectField = memo(function ProjectField({ projectId, setTask }: P
         data={choices}
         value={projectId}
         setTask={setTask}
+        onAddFirst={() => setAdding(true)}
         extra={
           !isNarrow && (
             <AccessAddPlainButton

@@ -22,7 +22,7 @@ function draw(onCreate: (draft: SheetDraft) => Promise<boolean>) {
     <TaskBoardContext value={lookups}>
       <table>
         <tbody>
-          <TaskSheetDraftRow onCreate={onCreate} />
+          <TaskSheetDraftRow onCreate={onCreate} onAddClient={vi.fn()} onAddProject={vi.fn()} />
         </tbody>
       </table>
     </TaskBoardContext>,

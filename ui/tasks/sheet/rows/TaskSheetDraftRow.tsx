@@ -20,10 +20,16 @@ import { useTypedCells } from './useTypedCells';
 interface Props {
   /** Resolves to true when the task was created. */
   onCreate: (draft: SheetDraft) => Promise<boolean>;
+  onAddClient: () => void;
+  onAddProject: () => void;
 }
 
 /** The first row of the sheet, in which the next task is typed. */
-export const TaskSheetDraftRow = memo(function TaskSheetDraftRow({ onCreate }: Props) {
+export const TaskSheetDraftRow = memo(function TaskSheetDraftRow({
+  onCreate,
+  onAddClient,
+  onAddProject,
+}: Props) {
   const { t } = useTranslation();
   const { clients, projects, statusOptions } = useTaskLookups();
   const [draft, setDraft] = useState(() => begunDraft() ?? emptyDraft());
@@ -87,6 +93,8 @@ export const TaskSheetDraftRow = memo(function TaskSheetDraftRow({ onCreate }: P
       onChange: change,
       isDisabled: !isReady,
       clientRef: client,
+      onAddClient,
+      onAddProject,
       tour: true,
     }),
     status: (

@@ -6,6 +6,7 @@ import { SheetRows } from '@/core/sheet/table/SheetRows';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { upToDate, type InlineEdit } from '../changes/useInlineEdit';
 import { COLUMN_COUNT } from '@/tasks/sheet/list/sheetColumns';
+import { FirstTaskRow } from './FirstTaskRow';
 import { TaskSheetEditRow } from './TaskSheetEditRow';
 import { TaskSheetRow, type TaskSheetRowProps } from './TaskSheetRow';
 
@@ -25,6 +26,8 @@ interface Props extends Pick<
   onRetry?: () => unknown;
   /** Given while anything narrows the list. */
   onClear?: () => void;
+  /** Given where tasks may be written. */
+  onAddClient?: () => void;
 }
 
 const idOf = ({ id }: TaskListEntry) => id;
@@ -41,6 +44,7 @@ export const TaskSheetRows = memo(function TaskSheetRows({
   inlineEdit,
   onRetry,
   onClear,
+  onAddClient,
   ...row
 }: Props) {
   const { t, i18n } = useTranslation();
@@ -70,12 +74,16 @@ export const TaskSheetRows = memo(function TaskSheetRows({
       columnCount={COLUMN_COUNT}
       keptKey={edit?.taskId}
       empty={
-        <EmptyRow
-          columnCount={COLUMN_COUNT}
-          text={t(onRetry ? 'tasks.loadErrorToast' : 'taskSheet.noTasks')}
-          onRetry={onRetry}
-          onClear={onClear}
-        />
+        onAddClient && !onRetry && !onClear ? (
+          <FirstTaskRow onAddClient={onAddClient} />
+        ) : (
+          <EmptyRow
+            columnCount={COLUMN_COUNT}
+            text={t(onRetry ? 'tasks.loadErrorToast' : 'taskSheet.noTasks')}
+            onRetry={onRetry}
+            onClear={onClear}
+          />
+        )
       }
       renderRow={(task, _place, measure) =>
         edit?.taskId === task.id ? (

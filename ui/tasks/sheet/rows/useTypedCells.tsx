@@ -1,9 +1,11 @@
 import type { ReactElement, Ref } from 'react';
 import { useTranslation } from 'react-i18next';
+import { ADD_FIRST, orAddFirst } from '@/core/controls/selects/addFirst';
 import { DayInput } from '@/core/controls/fields/DayInput';
 import { SheetMultiSelect } from '@/core/controls/selects/SheetMultiSelect';
 import { SheetSelect, type SheetSelectHandle } from '@/core/controls/selects/SheetSelect';
 import { TITLE_LENGTH } from '@/core/text/taskTitle';
+import { useMayAdd } from '@/tasks/lookups/useMayAdd';
 import type { SheetEdit } from '@/tasks/sheet/list/rowStates';
 import type { SheetColumn } from '@/tasks/sheet/list/sheetColumns';
 import { useRowChoices } from '@/tasks/sheet/list/useRowChoices';
@@ -15,6 +17,9 @@ interface TypedRow {
   onChange: (change: Partial<SheetEdit>) => void;
   isDisabled: boolean;
   clientRef: Ref<SheetSelectHandle>;
+  /** Offered in the selects while there is no client or project at all. */
+  onAddClient?: () => void;
+  onAddProject?: () => void;
   /** The tour explains the cells of the new-task row. */
   tour?: boolean;
 }
@@ -26,10 +31,13 @@ export function useTypedCells({
   onChange,
   isDisabled,
   clientRef,
+  onAddClient,
+  onAddProject,
   tour = false,
 }: TypedRow): Record<Exclude<SheetColumn, 'id' | 'status'>, ReactElement> {
   const { t } = useTranslation();
   const { clientChoices, projectChoices, userChoices } = useRowChoices();
+  const mayAdd = useMayAdd();
   const anchor = (name: string) => (tour ? `tsheet-draft-${name}` : undefined);
   const dateCell = (field: 'startDate' | 'targetDate', label: string) => (
     <DayInput
@@ -46,9 +54,12 @@ export function useTypedCells({
         <SheetSelect
           ref={clientRef}
           inputId={`${idPrefix}-client`}
-          options={clientChoices}
+          options={orAddFirst(
+            clientChoices,
+            Boolean(onAddClient) && mayAdd.client && t('taskSheet.addClient'),
+          )}
           value={value.clientId}
-          onChange={(clientId) => onChange({ clientId })}
+          onChange={(clientId) => (clientId === ADD_FIRST ? onAddClient?.() : onChange({ clientId }))}
           placeholder={t('taskSheet.selectClient')}
           isDisabled={isDisabled}
         />
@@ -58,9 +69,12 @@ export function useTypedCells({
       <td>
         <SheetSelect
           inputId={`${idPrefix}-project`}
-          options={projectChoices}
+          options={orAddFirst(
+            projectChoices,
+            Boolean(onAddProject) && mayAdd.project && t('taskSheet.addProject'),
+          )}
           value={value.projectId}
-          onChange={(projectId) => onChange({ projectId })}
+          onChange={(projectId) => (projectId === ADD_FIRST ? onAddProject?.() : onChange({ projectId }))}
           placeholder={t('taskSheet.selectProject')}
           isDisabled={isDisabled}
         />
