@@ -27,7 +27,10 @@ export const ClientsImportTemplateFileUrl = `${FILES}/templates/clients-import.x
 export const LeadsImportTemplateFileUrl = `${FILES}/templates/leads-import.xlsx`;
 export const AssetRegisterImportTemplateFileUrl = `${FILES}/templates/asset-register-import.xlsx`;
 
-export const GA_MEASUREMENT_ID = (env.VITE_GA_MEASUREMENT_ID as string | undefined) ?? 'G-0000000000';
+/** Empty as shipped: without it no page statistics are sent. */
+export const GA_MEASUREMENT_ID = (env.VITE_GA_MEASUREMENT_ID as string | undefined) ?? '';
+export const ANALYTICS_URL =
+  (env.VITE_ANALYTICS_URL as string | undefined) ?? 'https://www.google-analytics.com/g/collect';
 export const GA_EXCLUDED_CIDS = [1];
 export const TERMS_PAGE_URL =
   (env.VITE_TERMS_URL as string | undefined) ?? 'https://www.kestrova.example/terms';

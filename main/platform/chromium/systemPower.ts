@@ -46,10 +46,11 @@ export class SystemPower extends EventEmitter implements Power {
     this.locked = locked;
   }
 
-  /** While the computer sleeps only the wall clock goes on. */
+  /** While the computer sleeps only the wall clock goes on; on Windows both do, and the check itself comes late. */
   private checkSleep(): void {
     const now = { wall: Date.now(), running: performance.now() };
-    const slept = now.wall - this.clock.wall - (now.running - this.clock.running);
+    const running = now.running - this.clock.running;
+    const slept = Math.max(now.wall - this.clock.wall - running, running - CHECK_MS);
     this.clock = now;
     if (slept > SLEPT_MS) this.emit('resume');
   }

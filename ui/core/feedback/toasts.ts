@@ -29,3 +29,13 @@ export const showWarningToast = (message: string): void => void toast.warning(me
 export const dismissToasts = (): void => toast.dismiss();
 /** An information looks exactly like a warning. */
 export const showInfoToast = showWarningToast;
+
+/** Says what takes longer than usual; gives the function that ends it. */
+export function showWaiting(message: string): () => void {
+  let id: ReturnType<typeof toast.loading> | undefined;
+  const timer = setTimeout(() => (id = toast.loading(message, options)), 700);
+  return () => {
+    clearTimeout(timer);
+    if (id !== undefined) toast.dismiss(id);
+  };
+}

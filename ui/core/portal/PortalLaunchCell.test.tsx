@@ -1,7 +1,7 @@
 import { render, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { afterEach, expect, it, vi } from 'vitest';
-import { showErrorToast } from '../feedback/toasts';
+import { showErrorToast, showWaiting } from '../feedback/toasts';
 import type { ClientCredential } from '../types/client';
 import { PortalLaunchCell } from './PortalLaunchCell';
 
@@ -15,6 +15,7 @@ const open = vi.fn();
 const bridge = globalThis as { desktop?: unknown };
 
 async function launch(logIns: Partial<ClientCredential>[]) {
+  vi.mocked(showWaiting).mockReturnValue(() => undefined);
   saved.logIns = logIns.map((logIn, i) => ({ id: i + 1, clientId: 3, ...logIn }));
   bridge.desktop = { portal: { open } };
   render(<PortalLaunchCell clientId={3} clientName="Kaveri" taskId={8} />);

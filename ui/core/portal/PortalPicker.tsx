@@ -3,7 +3,7 @@ import { createPortal } from 'react-dom';
 import { useTranslation } from 'react-i18next';
 import { getClientCredentials } from '../api/clientCredentialService';
 import { desktop } from '../desktop/desktopBridge';
-import { showErrorToast } from '../feedback/toasts';
+import { showErrorToast, showWaiting } from '../feedback/toasts';
 import { useLatestRead } from '../hooks/useLatestRead';
 import { useOnClickOutside } from '../hooks/useOnClickOutside';
 import { logFailure } from '../log/logFailure';
@@ -56,11 +56,15 @@ export function PortalPicker({ anchor, onClose, ...task }: Props) {
 
   const launch = async (credential: ClientCredential) => {
     onClose();
+    // The first one of a computer takes some seconds.
+    const endWaiting = showWaiting(t('gstPortal.opening'));
     try {
       const reply = await bridge?.portal.open(portalRequest(task, credential));
       if (reply?.ok) return;
     } catch (error) {
       logFailure('Portal failed to open:', error);
+    } finally {
+      endWaiting();
     }
     showErrorToast(t('gstPortal.openFailed'));
   };

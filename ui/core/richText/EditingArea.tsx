@@ -1,5 +1,12 @@
 import i18next from 'i18next';
-import { useCallback, useLayoutEffect, useRef, type Ref, type SyntheticEvent } from 'react';
+import {
+  useCallback,
+  useLayoutEffect,
+  useRef,
+  type KeyboardEvent,
+  type Ref,
+  type SyntheticEvent,
+} from 'react';
 import { sanitizeHtml } from '@/core/text/sanitizeHtml';
 import { showWarningToast } from '../feedback/toasts';
 import { pictureFiles, usePastedPictures } from './pastedPicture';
@@ -56,6 +63,20 @@ export function EditingArea({ label, content, onChange, ref }: Props) {
     else if (!pictures.length && /<img/i.test(html)) showWarningToast(i18next.t('records.picturesLeftOut'));
   };
 
+  /** The desktop window keeps this key from the browser's own editing. */
+  const takeKey = (event: KeyboardEvent) => {
+    if (
+      (event.ctrlKey || event.metaKey) &&
+      !event.shiftKey &&
+      !event.altKey &&
+      event.key.toLowerCase() === 'u'
+    ) {
+      event.preventDefault();
+      document.execCommand('underline');
+    }
+    report();
+  };
+
   const setArea = useCallback(
     (element: HTMLDivElement | null) => {
       area.current = element;
@@ -77,7 +98,7 @@ export function EditingArea({ label, content, onChange, ref }: Props) {
       onInput={report}
       onPaste={(event) => take(event, event.clipboardData)}
       onDrop={(event) => take(event, event.dataTransfer)}
-      onKeyDown={report}
+      onKeyDown={takeKey}
       onKeyUp={report}
       onBlur={report}
     />

@@ -40,6 +40,6 @@ export async function startTimer(taskId: number | undefined, taskName: string | 
     // While the question stood, the timer may have gone on or changed.
     if (!agreed || JSON.stringify(readTimer()) !== JSON.stringify(stored)) return;
   }
-  beginTimer({ taskId: id, startTime: new Date().toISOString(), taskName: taskName ?? '' });
+  beginTimer({ taskId: id, startTime: new Date(steadyNow()).toISOString(), taskName: taskName ?? '' });
   reportTimerAction('started', id);
 }

@@ -7,6 +7,7 @@ import { setUserLoginData, type LoginRecord } from '@/core/session/loginStore';
 import type { UserNotification } from '@/core/types/userNotification';
 import { NotificationContainer } from './NotificationContainer';
 import * as service from './notificationService';
+import { announceRead } from './useUnreadNotifications';
 
 vi.mock('./notificationService');
 vi.mock('@/core/feedback/toasts');
@@ -35,6 +36,14 @@ beforeEach(() => {
   unread = [item(1), item(2)];
   vi.mocked(service.getUnreadNotification).mockImplementation(() => reply(unread));
   vi.mocked(service.getNotificationCategories).mockImplementation(() => reply([]));
+});
+
+test('takes the dot away when the last one was read elsewhere', async () => {
+  open();
+  await waitFor(() => expect(document.querySelector('.notification-dot')).toBeTruthy());
+  unread = [];
+  announceRead();
+  await waitFor(() => expect(document.querySelector('.notification-dot')).toBeNull());
 });
 
 test('marks one read, then all, and reads the list again each time', async () => {

@@ -4,6 +4,7 @@ import type { UserNotification } from '@/core/types/userNotification';
 import { markRead } from './markRead';
 import { NotificationActions } from './NotificationActions';
 import { NotificationMeta } from './NotificationMeta';
+import { announceRead } from './useUnreadNotifications';
 
 interface Props {
   item: UserNotification;
@@ -22,6 +23,7 @@ export const NotificationListItem = memo(function NotificationListItem({
     if (!(await markRead(item))) return;
     showSuccessToast('Notification marked as read successfully!');
     onStatusUpdate();
+    announceRead();
   };
   return (
     <li className="notification-list-item">

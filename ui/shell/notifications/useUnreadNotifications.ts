@@ -1,4 +1,4 @@
-import { useCallback, useEffect } from 'react';
+import { useCallback, useEffect, useRef } from 'react';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { isFeatureFlagOn } from '@/core/session/loginStore';
 import { featureFlags } from '@/core/tables/featureFlags';
@@ -7,17 +7,32 @@ import { getUnreadNotification } from './notificationService';
 
 const READ_AGAIN_MS = 600_000;
 const NONE: UserNotification[] = [];
+const READ_EVENT = 'notificationRead';
+
+/** Told by the page that lists all notifications, whose bell stands elsewhere. */
+export const announceRead = () => window.dispatchEvent(new Event(READ_EVENT));
 
 /** The unread list, read again every ten minutes; in companies that want it loud, `onNews` hears of any. */
 export function useUnreadNotifications(onNews: () => void) {
+  /** What is left after one was read is no news. */
+  const isQuiet = useRef(false);
   const { data = NONE, reload } = useLatestRead('unread', async () => {
     const list = (await getUnreadNotification())?.data ?? NONE;
-    if (list.length > 0 && isFeatureFlagOn(featureFlags.LoudAlerts)) onNews();
+    if (!isQuiet.current && list.length > 0 && isFeatureFlagOn(featureFlags.LoudAlerts)) onNews();
+    isQuiet.current = false;
     return list;
   });
   useEffect(() => {
     const timer = setInterval(reload, READ_AGAIN_MS);
-    return () => clearInterval(timer);
+    const takeRead = () => {
+      isQuiet.current = true;
+      void reload();
+    };
+    window.addEventListener(READ_EVENT, takeRead);
+    return () => {
+      clearInterval(timer);
+      window.removeEventListener(READ_EVENT, takeRead);
+    };
   }, [reload]);
   return { unread: data, refresh: useCallback(() => void reload(), [reload]) };
 }

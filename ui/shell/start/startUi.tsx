@@ -5,7 +5,6 @@ import { StrictMode } from 'react';
 import { createRoot } from 'react-dom/client';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { setUpTranslation } from '@/catalogue/translation';
-import { initAnalytics } from '@/core/analytics/pageAnalytics';
 import { keepKeyboardPlace } from '@/core/controls/keepKeyboardPlace';
 import { queryClient } from '@/core/lookups/queryClient';
 import { watchBack } from '@/core/records/useAskBeforeBack';
@@ -21,7 +20,6 @@ export async function startUi(): Promise<void> {
   keepBrowserPagesAway();
   watchBack();
   keepKeyboardPlace();
-  initAnalytics();
   await Promise.all([texts, hydrateSession()]);
   forgetFormerUser(queryClient);
   const root = document.getElementById('root');
