@@ -13,6 +13,10 @@ type Cells = Record<string, string>;
 const isSame = (a: string | null | undefined, b: string | undefined) =>
   !!b && a?.trim().toLowerCase() === b.toLowerCase();
 const isPriority = (text: string): text is ClientPriority => /^(high|medium|low)$/.test(text);
+const yesNoFault = (...answers: (string | undefined)[]) => {
+  const unclear = answers.find((answer) => answer && !/^(yes|no|y|n|true|false|1|0)$/i.test(answer));
+  return unclear && { error: `"${unclear}" is neither Yes nor No.` };
+};
 const isYes = (value: string | undefined) => /^(yes|true|1|y)$/i.test(value ?? '');
 
 /** The two sheets that add something to clients: checked first when a dry run is asked for. */
@@ -47,6 +51,8 @@ const addContact = forClients((call, client, cells) => {
   const contactPerson = cells['contact person'];
   if (!contactPerson) return { error: 'The contact person is missing.' };
   if (contacts.of(client.id).some((c) => isSame(c.contactPerson, contactPerson))) return 'known';
+  const fault = yesNoFault(cells['admin only'], cells.whatsapp);
+  if (fault) return fault;
   const [isAdminOnly, enableWhatsapp] = [isYes(cells['admin only']), isYes(cells.whatsapp)];
   return {
     key: `${client.id} ${contactPerson}`.toLowerCase(),

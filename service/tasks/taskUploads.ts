@@ -21,6 +21,9 @@ const EXAMPLE = {
   'Target Date': '11/12/2026',
 };
 
+/** The list of uploads has one cell for them. */
+const MOST_TOLD = 20;
+
 async function upload(call: Call) {
   const { tables, companyId } = call;
   const rows = readUpload(call, 2000);
@@ -58,12 +61,14 @@ async function upload(call: Call) {
         }),
     };
   });
+  const told = errors.slice(0, MOST_TOLD).map(({ row, message }) => `Row ${row}: ${message}`);
+  if (errors.length > MOST_TOLD) told.push(`And ${errors.length - MOST_TOLD} more.`);
   tables.bulkUploads.add({
     companyId,
     fileId: await call.store(call.file),
     fileName: call.file.fileName,
     createdDate: new Date().toISOString(),
-    message: errors.map(({ row, message }) => `Row ${row}: ${message}`).join(' ') || 'Processed',
+    message: told.join(' ') || 'Processed',
     successCount: created,
     failedCount: errors.length,
   });
