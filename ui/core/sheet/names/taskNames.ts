@@ -23,9 +23,14 @@ export const clientNameOf = (task: TaskListEntry, clients: readonly Named[]): st
 export const projectNameOf = (task: TaskListEntry, projects: readonly Named[]): string =>
   findById(projects, task.projectId)?.name || task.projectName || '';
 
-/** Until the users are read, the name that the task came with: "Unassigned" would be wrong. */
-const nameOnTask = (id: Id, name: string | undefined, users: readonly NamedUser[]): string =>
-  users.length === 0 && name ? name : getDisplayName(id, users);
+/**
+ * Until the users are read, and of a person who was deleted since, the name that the task came with: "Unassigned"
+ * would be wrong.
+ */
+export function nameOnTask(id: Id, name: string | undefined, users: readonly NamedUser[]): string {
+  const isUnknown = users.length === 0 || (Number(id) > 0 && !findById(users, id));
+  return isUnknown && name ? name : getDisplayName(id, users);
+}
 
 export const assigneeListOf = (task: TaskListEntry, users: readonly NamedUser[]): string[] =>
   (task.taskAssignees ?? []).map(({ assigneeId, assigneeName }) =>

@@ -5,7 +5,7 @@ import type { Project, ProjectCategory } from '@/core/types/project';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import type { Team } from '@/core/types/team';
 import { findById } from '@/core/sheet/names/findById';
-import { getDisplayName } from '@/core/sheet/names/taskNames';
+import { nameOnTask } from '@/core/sheet/names/taskNames';
 
 export type GroupedTasks = Map<string, TaskListEntry[]>;
 
@@ -47,7 +47,7 @@ export function groupTaskBySpecifiedProp(
       return new Map([['All', [...tasks]]]);
     case 'assigneeName':
       return collectGroups(tasks, ({ taskAssignees = [] }) =>
-        taskAssignees.map(({ assigneeId }) => getDisplayName(assigneeId, users)),
+        taskAssignees.map(({ assigneeId, assigneeName }) => nameOnTask(assigneeId, assigneeName, users)),
       );
     case 'clientId':
       return collectGroups(tasks, ({ clientId }) => {

@@ -7,7 +7,7 @@ import { StatusPill } from '@/core/controls/display/StatusPills';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { statusSetsOf } from '@/tasks/lookups/statusSets';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
-import { getDisplayName } from '@/core/sheet/names/taskNames';
+import { nameOnTask } from '@/core/sheet/names/taskNames';
 import { TaskTagChip } from '@/tasks/tags/TaskTagChip';
 import type { CardActions } from './cardActions';
 import { getStatusColor } from './getStatusColor';
@@ -25,9 +25,7 @@ export const TaskCardContent = memo(function TaskCardContent({ task, taskUpdate,
   const { users, statusList } = useTaskLookups();
   const { id, title, clientName, tags = [], due, days, parentTaskId, taskAssignees = [] } = task;
   const [first] = taskAssignees;
-  // Until the users are read, nobody must look unassigned.
-  const assignee =
-    first && users.length === 0 ? (first.assigneeName ?? '') : getDisplayName(first?.assigneeId, users);
+  const assignee = nameOnTask(first?.assigneeId, first?.assigneeName, users);
   return (
     <>
       <header className="board-card-header">

@@ -4,7 +4,7 @@ import CalendarDays from 'lucide-react/icons/calendar-days';
 import { Pill } from '@/core/controls/display/Pill';
 import { formatSheetDateLong, targetToneOf } from '@/core/sheet/cells/dueDates';
 import { SheetAvatars } from '@/core/sheet/cells/SheetAvatars';
-import { getDisplayName } from '@/core/sheet/names/taskNames';
+import { nameOnTask } from '@/core/sheet/names/taskNames';
 import { taskMasterStatusEnum } from '@/core/tables/taskBoardTables';
 import { formatTime } from '@/core/timer/timerMath';
 import { useElapsedSeconds, useStoredTimer } from '@/core/timer/useTaskTimer';
@@ -25,7 +25,9 @@ export function TaskGlance({ task }: { task: Task }) {
       {status && <Pill colour={status.colorCode} label={status.name} />}
       {users.length > 0 && (
         <SheetAvatars
-          names={(task.taskAssignees ?? []).map(({ assigneeId }) => getDisplayName(assigneeId, users))}
+          names={(task.taskAssignees ?? []).map(({ assigneeId, assigneeName }) =>
+            nameOnTask(assigneeId, assigneeName, users),
+          )}
           showFirstName
         />
       )}

@@ -12,7 +12,7 @@ import {
   formatSheetDateLong,
   type DueBucket,
 } from '@/core/sheet/cells/dueDates';
-import { clientNameOf, getDisplayName } from '@/core/sheet/names/taskNames';
+import { clientNameOf, nameOnTask } from '@/core/sheet/names/taskNames';
 import { compareTexts } from '@/core/sheet/table/sheetSort';
 import type { StatusSets } from '@/tasks/lookups/statusSets';
 
@@ -69,8 +69,8 @@ export function groupTasks(
   const nameOf =
     mode === 'client'
       ? (task: TaskListEntry) => clientNameOf(task, lookups.clients) || noClient
-      : ({ taskAssignees }: TaskListEntry) =>
-          taskAssignees?.[0] ? getDisplayName(taskAssignees[0].assigneeId, lookups.users) : nobody;
+      : ({ taskAssignees: [first] = [] }: TaskListEntry) =>
+          first ? nameOnTask(first.assigneeId, first.assigneeName, lookups.users) : nobody;
   return [...rowsByKey(tasks, nameOf)]
     .sort(([a], [b]) => compareTexts(a, b))
     .map(([key, inGroup]) => ({ key, label: key, color: avatarColorOf(key), rows: inGroup }));
