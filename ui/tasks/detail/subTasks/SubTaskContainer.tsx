@@ -5,12 +5,13 @@ import { showSuccessToast } from '@/core/feedback/toasts';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { changesOf } from '@/core/records/changesOf';
+import { confirmDiscard } from '@/core/records/confirmDiscard';
 import { getUserCompanyId } from '@/core/session/loginStore';
 import type { Task } from '@/core/types/task';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { SideModal } from '@/core/controls/dialogs/SideModal';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
-import { bodyOf } from '@/tasks/detail/copy/taskCopy';
+import { bodyOf, hasEntries } from '@/tasks/detail/copy/taskCopy';
 import { SubTaskForm } from './SubTaskForm';
 import { takenFromParent } from './takenFromParent';
 
@@ -40,6 +41,11 @@ export function SubTaskContainer({ parentTask, onSave, onClose }: Props) {
     setTask((old) => ({ ...old, ...changes }));
   }
 
+  const close = async () => {
+    const begun = { companyId: task.companyId, currentReviewLevel: 1, ...takenFromParent(parentTask) };
+    if (!hasEntries(task, begun) || (await confirmDiscard())) onClose();
+  };
+
   const { busy, run } = useOneAtATime();
   const createSubTask = async () => {
     const reply = await saveTask(
@@ -58,7 +64,12 @@ export function SubTaskContainer({ parentTask, onSave, onClose }: Props) {
   };
 
   return (
-    <SideModal title="Sub Task" isLoading={busy} onOkClick={() => void run(createSubTask)} onClose={onClose}>
+    <SideModal
+      title="Sub Task"
+      isLoading={busy}
+      onOkClick={() => void run(createSubTask)}
+      onClose={() => void close()}
+    >
       <SubTaskForm task={task} setTask={setTask} />
     </SideModal>
   );

@@ -79,6 +79,20 @@ it('creates a sub-task from its parent and keeps what was typed while the parent
   expect(body?.description).toBeUndefined();
 });
 
+it('closes untouched at once, and asks before it drops what was typed', async () => {
+  const onClose = vi.fn();
+  render(inLookups(<SubTaskContainer parentTask={parent} onSave={vi.fn()} onClose={onClose} />));
+  const user = userEvent.setup({ delay: null });
+  const close = () => user.click(screen.getAllByRole('button', { name: 'Close' })[0]!);
+  await close();
+  expect(onClose).toHaveBeenCalledOnce();
+  await user.type(screen.getByLabelText('Task Title'), 'Part');
+  vi.mocked(confirmDialog).mockResolvedValueOnce(false);
+  await close();
+  expect(confirmDialog).toHaveBeenCalledOnce();
+  expect(onClose).toHaveBeenCalledOnce();
+});
+
 it('takes a deleted sub-task off the list only once the server has agreed', async () => {
   const childTasks = [
     { id: 71, title: 'One', status: 5, targetDate: '2026-04-30T00:00:00' },
