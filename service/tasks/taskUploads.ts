@@ -1,4 +1,5 @@
 import { may, everybody } from '../access/access';
+import { htmlOfPlainText } from '@/core/text/plainText';
 import type { Call } from '../http/call';
 import { done } from '../http/reply';
 import { get, post, type Route } from '../http/router';
@@ -51,7 +52,7 @@ async function upload(call: Call) {
       keep: () =>
         createTask(call, {
           title: cells.title,
-          description: cells.description,
+          description: htmlOfPlainText(cells.description ?? ''),
           clientId: client.found?.id,
           projectId: project.found?.id,
           priorityId: priority.found?.id,
