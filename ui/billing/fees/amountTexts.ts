@@ -1,3 +1,4 @@
+import { numberText } from '@/core/format/numberText';
 import { fromPaise, toPaise, type Amount } from '@/core/money/paise';
 
 /** An amount as it was typed; nothing when the text is empty or no number. Negative ones are for the caller to refuse. */
@@ -10,7 +11,5 @@ export function parseAmount(text: string): number | undefined {
 /** What an input shows for an amount; empty for 0, so that its placeholder shows. */
 export const toAmountInput = (amount: number): string => (amount > 0 ? String(amount) : '');
 
-const format = new Intl.NumberFormat(undefined, { maximumFractionDigits: 2 });
-
-/** The amount in the computer's own number format, without a sign of its currency. */
-export const formatAmount = (amount: Amount): string => format.format(fromPaise(toPaise(amount)));
+/** The amount without a sign of its currency. */
+export const formatAmount = (amount: Amount): string => numberText(fromPaise(toPaise(amount)));

@@ -3,7 +3,8 @@ import type { ChartData, ChartOptions } from 'chart.js';
 import { ChartCanvas } from './ChartCanvas';
 import { ChartLegend } from './ChartLegend';
 import { colourAt, drawnColour } from './chartColours';
-import { figureText, type ChartSlice } from './chartData';
+import { numberText } from '../format/numberText';
+import type { ChartSlice } from './chartData';
 import { useHiddenEntries } from './useHiddenEntries';
 import './charts.css';
 
@@ -26,7 +27,7 @@ export function DoughnutChart({ label, slices, centre, size = 200, cutout = '68%
   const legend = slices.map((slice, index) => ({
     label: slice.label,
     colour: slice.colour || colourAt(index),
-    figure: figureText(slice.value),
+    figure: numberText(slice.value),
   }));
   const colours = legend.map(({ colour }) => drawnColour(colour));
   const values = slices.map((slice, index) => (hidden.has(index) ? 0 : slice.value));

@@ -3,7 +3,8 @@ import type { ChartData, ChartOptions } from 'chart.js';
 import { ChartCanvas } from './ChartCanvas';
 import { ChartLegend } from './ChartLegend';
 import { colourAt, drawnColour } from './chartColours';
-import { figureText, type ChartSeries } from './chartData';
+import { numberText } from '../format/numberText';
+import type { ChartSeries } from './chartData';
 import { useHiddenEntries } from './useHiddenEntries';
 import './charts.css';
 
@@ -128,7 +129,7 @@ export function SeriesChart(props: Props) {
                   )}
                 </th>
                 {series.map((one, column) => (
-                  <td key={column}>{figureText(one.values[index] ?? 0)}</td>
+                  <td key={column}>{numberText(one.values[index] ?? 0)}</td>
                 ))}
               </tr>
             ))}

@@ -11,6 +11,3 @@ export interface ChartSlice {
   value: number;
   colour?: string;
 }
-
-const figures = new Intl.NumberFormat('en-IN', { maximumFractionDigits: 2 });
-export const figureText = (value: number): string => figures.format(value);

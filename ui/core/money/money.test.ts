@@ -31,8 +31,8 @@ it.each([
   [undefined, '₹0.00'],
 ])('%s is written as %s on invoices', (amount, text) => expect(formatRupees(amount)).toBe(text));
 
-it('writes amounts elsewhere without fixed decimals', () =>
-  expect([convertToCurrencyString(1062), convertToCurrencyString(null)]).toEqual(['₹ 1,062', '₹ 0']));
+it('writes amounts elsewhere in lakhs and without fixed decimals', () =>
+  expect([434452.6, 1062, null].map(convertToCurrencyString)).toEqual(['₹ 4,34,452.6', '₹ 1,062', '₹ 0']));
 
 it.each([
   [162, 33, 33, { sgst: 81, cgst: 81 }],

@@ -1,8 +1,9 @@
+import { numberText } from '../format/numberText';
 import { fromPaise, toPaise, type Amount } from './paise';
 
-/** "₹ 1,200": the amount in the computer's default number format. */
+/** "₹ 4,34,452.6", for lists and sums: without fixed decimals. */
 export const convertToCurrencyString = (amount: Amount): string =>
-  `₹ ${(Number(amount ?? 0) || 0).toLocaleString()}`;
+  `₹ ${numberText(Number(amount ?? 0) || 0, 3)}`;
 
 const invoiceFormat = new Intl.NumberFormat('en-IN', { style: 'currency', currency: 'INR' });
 

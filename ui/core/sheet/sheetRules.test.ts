@@ -83,5 +83,6 @@ describe('due dates', () => {
       endDate: new Date(2026, 0, 31),
     });
     expect(formatSheetDate('', 'en')).toBe('—');
+    expect(formatSheetDate('2026-12-09', 'en')).toBe('09 Dec');
   });
 });

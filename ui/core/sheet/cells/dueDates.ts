@@ -1,4 +1,5 @@
 import { formatToDateString, toLocalDate, type DateInput } from '@/core/format/dates';
+import { writtenAsInIndia } from '@/core/format/displayLocale';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 
 export const MS_PER_DAY = 86_400_000;
@@ -56,7 +57,7 @@ function formatDay(value: DateInput, locale: string, year?: 'numeric'): string {
   const key = `${locale} ${year}`;
   let formatter = formatters.get(key);
   if (!formatter) {
-    formatter = new Intl.DateTimeFormat(locale, { day: '2-digit', month: 'short', year });
+    formatter = new Intl.DateTimeFormat(writtenAsInIndia(locale), { day: '2-digit', month: 'short', year });
     formatters.set(key, formatter);
   }
   return formatter.format(date);

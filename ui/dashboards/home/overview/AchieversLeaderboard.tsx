@@ -1,5 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import type { LeaderboardEntry } from '@/core/types/achievements';
+import { numberText } from '@/core/format/numberText';
 import { UserHeadShot } from '@/core/controls/display/UserHeadShot';
 import { MEDAL_COLORS } from '../../shared/tokens';
 import './achievements.css';
@@ -31,7 +32,7 @@ export function AchieversLeaderboard({ data }: { data: readonly LeaderboardEntry
               <span className="achiever-name" title={user}>
                 {user}
               </span>
-              <strong>{points?.toLocaleString()}</strong>
+              <strong>{points && numberText(points)}</strong>
               <span className="dash-bar" aria-hidden>
                 <span style={{ width: `${share}%` }} />
               </span>

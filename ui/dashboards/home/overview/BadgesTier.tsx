@@ -1,6 +1,7 @@
 import { Star } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
 import type { Badge } from '@/core/types/achievements';
+import { numberText } from '@/core/format/numberText';
 import { TIER_COLORS, TIER_POINTS, TIERS } from '../../shared/tokens';
 import './achievements.css';
 
@@ -31,7 +32,7 @@ export function BadgesTier({ level, point }: Badge) {
               Next tier — <em>{TIERS[level] ?? 'Max'}</em>
             </span>
             <span>
-              {point.toLocaleString()} / {threshold.toLocaleString()} pts
+              {numberText(point)} / {numberText(threshold)} pts
             </span>
           </p>
           <span className="dash-bar" aria-hidden>

@@ -33,7 +33,12 @@ export const scheduleColumns = (t: TFunction): ColDef<TaskSchedule>[] => [
   { field: 'startDate', headerName: t('columnDefs.startDate'), width: 115, valueFormatter: day },
   { field: 'endDate', headerName: t('columnDefs.endDate'), width: 115, valueFormatter: day },
   { field: 'lastRunAt', headerName: t('columnDefs.lastRunAt'), width: 165, cellRenderer: LastRunCell },
-  { field: 'lastRunTaskCount', headerName: t('columnDefs.lastRunTaskCount'), width: 155 },
+  {
+    field: 'lastRunTaskCount',
+    headerName: t('columnDefs.lastRunTaskCount'),
+    type: 'rightAligned',
+    width: 155,
+  },
   { field: 'nextRunDate', headerName: t('columnDefs.nextRunDate'), width: 125, valueFormatter: day },
   {
     field: 'isBillable',
