@@ -1,12 +1,12 @@
-import { useCallback, useMemo, useState, type ReactNode, type SetStateAction } from 'react';
+import { useMemo, useState, type ReactNode, type SetStateAction } from 'react';
 import { asOptions } from '@/core/controls/selects/asOptions';
 import { lookups, type Lookup } from '@/core/lookups/lookups';
 import { changeLookup, useLookup } from '@/core/lookups/useLookup';
 import { getUserLoginData, isFeatureFlagOn } from '@/core/session/loginStore';
 import { featureFlags } from '@/core/tables/featureFlags';
-import type { Client } from '@/core/types/client';
 import type { TaskPriority } from '@/core/types/taskPriority';
 import { TaskBoardContext, type TaskBoardContextValue, type TaskLookups } from './TaskBoardContext';
+import { useAddedFirst } from './useAddedFirst';
 
 const all = {
   users: { id: 0, userName: 'All Users' },
@@ -52,12 +52,6 @@ const listSetters = {
   setClientGroups: put(lookups.clientGroups),
   setClients: change(lookups.clients, all.clients),
   setProjects: change(lookups.projects),
-  updateClients: (client) =>
-    changeLookup(lookups.clients, (clients) =>
-      clients.some(({ id }) => id === client.id)
-        ? clients.map((known) => (known.id === client.id ? client : known))
-        : [client, ...clients],
-    ),
 } satisfies Partial<TaskBoardContextValue>;
 
 /** The lookups of a page of tasks: those last known at once, newer ones as they arrive. */
@@ -81,29 +75,7 @@ export function TaskBoardContextProvider({ children }: { children: ReactNode }) 
     Partial<Pick<TaskLookups, 'statusOptions' | 'priorityOptions'>>
   >({});
 
-  /** Clients added on this page stand first, before "All Clients". */
-  const [added, setAdded] = useState<number[]>([]);
-  const setClients = useCallback((next: SetStateAction<Client[]>) => {
-    listSetters.setClients((old) => {
-      const list = typeof next === 'function' ? next(old) : next;
-      const ahead = list.slice(
-        0,
-        Math.max(
-          0,
-          list.findIndex(({ id }) => id === 0),
-        ),
-      );
-      if (ahead.length > 0) setAdded((known) => [...ahead.map(({ id }) => id), ...known]);
-      return list;
-    });
-  }, []);
-  const clients = useMemo(() => {
-    const { list } = reads.clients;
-    if (added.length === 0) return list;
-    const isAdded = ({ id }: Client) => added.includes(id);
-    return [...list.filter(isAdded), ...list.filter((client) => !isAdded(client))];
-    // eslint-disable-next-line react-hooks/exhaustive-deps
-  }, [reads.clients.list, added]);
+  const clients = useAddedFirst(reads.clients.list, listSetters.setClients);
 
   const lists = Object.values(reads).map(({ list }) => list);
   const missing = Object.values(reads).filter(({ failed }) => failed);
@@ -114,7 +86,6 @@ export function TaskBoardContextProvider({ children }: { children: ReactNode }) 
       priorityOptions: toPriorityOptions(reads.priorities.list),
       projects: reads.projects.list,
       projectCategories: reads.projectCategories.list,
-      clients,
       clientGroups: reads.clientGroups.list,
       users: reads.users.list,
       reviewers: reads.reviewers.list,
@@ -122,7 +93,7 @@ export function TaskBoardContextProvider({ children }: { children: ReactNode }) 
       teams: reads.teams.list.length ? reads.teams.list : [all.teams],
       ...ownOptions,
       ...listSetters,
-      setClients,
+      ...clients,
       setStatusOptions: (statusOptions) => setOwnOptions((old) => ({ ...old, statusOptions })),
       setPriorityOptions: (priorityOptions) => setOwnOptions((old) => ({ ...old, priorityOptions })),
       isList: false,
@@ -130,7 +101,7 @@ export function TaskBoardContextProvider({ children }: { children: ReactNode }) 
     }),
     // The lists themselves say whether anything changed.
     // eslint-disable-next-line react-hooks/exhaustive-deps
-    [...lists, clients, missing.length, ownOptions],
+    [...lists, clients.clients, missing.length, ownOptions],
   );
   return <TaskBoardContext value={value}>{children}</TaskBoardContext>;
 }
