@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AccessLink } from '@/core/access/accessElements';
 import { Button } from '@/core/controls/buttons/Button';
@@ -33,6 +34,10 @@ export function CalendarView({
   onYearChange,
 }: Props) {
   const { t } = useTranslation();
+  const [month, setMonth] = useState(() => {
+    const now = new Date();
+    return currentYear === now.getFullYear() ? now : new Date(currentYear, 0, 1);
+  });
   return (
     <>
       <header className="card leave-head">
@@ -69,8 +74,11 @@ export function CalendarView({
             publicHolidays={year.holidays ?? none}
             leaveRequests={year.requests ?? none}
             leaveTypes={year.leaveTypes}
-            year={currentYear}
-            onYearChange={onYearChange}
+            month={month}
+            onMonthChange={(firstDay) => {
+              setMonth(firstDay);
+              onYearChange(firstDay.getFullYear());
+            }}
           />
         </div>
         <LeaveMySummary
@@ -79,7 +87,7 @@ export function CalendarView({
           leaveRequests={year.requests}
           publicHolidays={year.holidays}
           attendanceData={year.attendance}
-          currentDate={new Date(currentYear, 0, 1)}
+          currentDate={month}
         />
       </div>
     </>

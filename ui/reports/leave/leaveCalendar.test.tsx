@@ -151,6 +151,7 @@ it('shows the leave of whichever month the calendar is turned to, and all reques
   await press('Calendar View');
   await press('Next');
   expect(await screen.findAllByRole('button', { name: 'bala' })).toHaveLength(2);
+  expect(screen.getAllByText('January 2026')).toHaveLength(2);
 });
 
 it('moves today at midnight, and offers the settings to those whom they admit', async () => {

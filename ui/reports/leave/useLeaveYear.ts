@@ -22,7 +22,7 @@ const sortKey = (member: TeamLeaveMember) => nameOf(member).toLowerCase();
 const byName = (a: TeamLeaveMember, b: TeamLeaveMember) => sortKey(a).localeCompare(sortKey(b));
 const noMembers: TeamLeaveMember[] = [];
 
-/** Leave, holidays, the team and the user's own January, of one year. What is not read yet, or failed, is missing. */
+/** Leave, holidays, the team and the user's own attendance, of one year. What is not read yet, or failed, is missing. */
 export function useLeaveYear(year: number) {
   const { list: leaveTypes } = useLookup(leaveTypeLookup, { always: true });
   const holidays = useLatestRead(year, async () => (await getPublicHolidays(getUserCompanyId(), year))?.data);
@@ -44,7 +44,7 @@ export function useLeaveYear(year: number) {
     return [...new Map(pending.map((request) => [request.id, request])).values()];
   });
   const team = useLatestRead(year, async () => (await getTeamLeaveRequest(year))?.data.sort(byName));
-  const attendance = useLatestRead(year, () => readAttendance(getUserId(), `${year}-01-01`, `${year}-01-31`));
+  const attendance = useLatestRead(year, () => readAttendance(getUserId(), `${year}-01-01`, `${year}-12-31`));
 
   // The names stay while another year is read: hardly anybody comes or goes.
   const [lastTeam, setLastTeam] = useState(noMembers);

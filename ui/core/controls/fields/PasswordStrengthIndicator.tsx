@@ -14,7 +14,7 @@ export function PasswordStrengthIndicator({ password, username }: Props) {
     <div className="password-strength" aria-live="polite">
       <div className="password-strength-line">
         <span>Password strength:</span>
-        <strong style={{ color }}>{label}</strong>
+        <strong>{label}</strong>
       </div>
       <div className="password-strength-track">
         <div

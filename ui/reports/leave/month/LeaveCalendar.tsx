@@ -10,19 +10,15 @@ interface Props {
   publicHolidays: readonly PublicHoliday[];
   leaveRequests: readonly LeaveRequest[];
   leaveTypes: readonly LeaveType[];
-  /** The year that the lists are of. */
-  year: number;
-  onYearChange: (year: number) => void;
+  /** A day of the shown month. */
+  month: Date;
+  onMonthChange: (month: Date) => void;
 }
 
 /** Holidays and everybody's leave in a month. */
-export function LeaveCalendar({ publicHolidays, leaveRequests, leaveTypes, year, onYearChange }: Props) {
+export function LeaveCalendar({ publicHolidays, leaveRequests, leaveTypes, month, onMonthChange }: Props) {
   const { t } = useTranslation();
   const [day, setDay] = useState<{ date: Date; entries: MonthEntry[] }>();
-  const [month, setMonth] = useState(() => {
-    const now = new Date();
-    return year === now.getFullYear() ? now : new Date(year, 0, 1);
-  });
   const entries = useMemo(
     () => monthEntries(publicHolidays, leaveRequests, leaveTypes),
     [publicHolidays, leaveRequests, leaveTypes],
@@ -33,10 +29,7 @@ export function LeaveCalendar({ publicHolidays, leaveRequests, leaveTypes, year,
         events={entries}
         maxEventsPerCell={2}
         currentDate={month}
-        onMonthChange={(firstDay) => {
-          setMonth(firstDay);
-          onYearChange(firstDay.getFullYear());
-        }}
+        onMonthChange={onMonthChange}
         onMoreClick={(listed, date) => setDay({ date, entries: listed })}
       />
       {day && (

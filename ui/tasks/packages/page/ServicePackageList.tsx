@@ -6,6 +6,7 @@ import { AccessDeleteIconButton, AccessEditIconButton } from '@/core/access/acce
 import { AccessInlineButton } from '@/core/access/accessElements';
 import { legendIcons } from '@/core/controls/icons/legendIcons';
 import { RecordPage } from '@/core/records/RecordPage';
+import { wordsOfHtml } from '@/core/text/htmlToText';
 import { useDeleteRecord } from '@/core/records/useDeleteRecord';
 import { useRecordList } from '@/core/records/useRecordList';
 import { isAdmin } from '@/core/session/loginStore';
@@ -24,7 +25,12 @@ const deletion = [permissions.delete];
 const packageColumns = (t: TFunction): ColDef<ServicePackage>[] => [
   { field: 'id', headerName: t('columnDefs.id'), width: 80, minWidth: 80 },
   { field: 'title', headerName: t('columnDefs.title') },
-  { field: 'description', headerName: t('columnDefs.description') },
+  {
+    colId: 'description',
+    headerName: t('columnDefs.description'),
+    // It is written in the editor for formatted texts.
+    valueGetter: ({ data }) => wordsOfHtml(data?.description),
+  },
 ];
 
 export function ServicePackageList() {
