@@ -3,6 +3,8 @@ import { useCallback, useEffect, useRef, useState, type RefObject } from 'react'
 
 /** What the page keeps free under its last part. */
 const PAGE_END = 16;
+/** For less than a row the page scrolls, not the grid in it. */
+const NEARLY = 24;
 
 /** How high the rows of the shown page are, all together. */
 function rowsHeight(api: GridApi): number {
@@ -33,13 +35,12 @@ export function useFittedHeight(box: RefObject<HTMLElement | null>, least: numbe
     if (!box.current || !table || !api.current || api.current.isDestroyed()) return;
     if (!api.current.getGridOption('rowData')) return;
     const around = box.current.offsetHeight - table + heightOf('.ag-header');
-    const needed = around + rowsHeight(api.current) + 1;
+    const needed = around + rowsHeight(api.current);
     const room = box.current.closest('[role="dialog"]') ? least : Math.max(least, roomOf(box.current));
-    const isNarrowed = api.current.isAnyFilterPresent();
+    const fitting = Math.round(needed <= room + NEARLY ? needed : room);
     // While a filter is typed the pages' buttons stay where they are.
-    setHeight((old) =>
-      Math.round(isNarrowed ? Math.max(old, Math.min(needed, room)) : Math.min(needed, room)),
-    );
+    const isNarrowed = api.current.isAnyFilterPresent();
+    setHeight((old) => (isNarrowed ? Math.max(old, fitting) : fitting));
   }, [box, least]);
   const fit = useCallback(
     (grid: GridApi) => {

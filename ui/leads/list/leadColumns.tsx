@@ -29,9 +29,9 @@ const TagsCell = ({ data }: Cell) =>
     <small className="leads-list-none">—</small>
   );
 
-const NAME_WIDTH = 182;
+const NAME_WIDTH = 176;
 /** How wide the grid must be for all columns at their narrowest. */
-const ALL_COLUMNS = 1250;
+const ALL_COLUMNS = 1248;
 
 /** The names take half of the room that the other columns leave. */
 export const nameWidth = (gridWidth: number): number =>
