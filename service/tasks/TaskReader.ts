@@ -18,8 +18,10 @@ export class TaskReader {
   private teams: Map<number, { id: number; name: string }> | undefined;
 
   private seesFees: boolean;
+  private seesComments: boolean;
 
   constructor(private call: Call) {
+    this.seesComments = isAdmitted(call, sees('TaskComment', everybody));
     this.seesFees = isAdmitted(call, sees('TaskPayments', everybody));
   }
 
@@ -127,7 +129,7 @@ export class TaskReader {
       teamName: team?.name ?? '',
       contactPersonName: client?.contactPersonName ?? '',
       parentTaskId: task.parentTaskId,
-      commentsCount: tables.comments.countOf(task.id),
+      commentsCount: this.seesComments ? tables.comments.countOf(task.id) : 0,
       tags: this.tags(task),
       taskFee: this.seesFees ? tables.fees.of(task.id).map((fee) => this.fee(fee)) : [],
       taskAssignees: this.assignees(task),

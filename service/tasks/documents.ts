@@ -40,7 +40,10 @@ export const documentRoutes: Route[] = [
   ),
   post(
     'taskAttachment',
-    either(sees(['TaskDocuments', 'TaskStatus'], everybody), may('Task', ['Create', 'Edit'], everybody)),
+    either(
+      sees(['TaskDocuments', 'TaskMessages', 'TaskStatus'], everybody),
+      may('Task', ['Create', 'Edit'], everybody),
+    ),
     add,
   ),
   get('taskAttachment/{id}', sees(['TaskDocuments', 'TaskMessages', 'TaskStatus'], everybody), (call) => {

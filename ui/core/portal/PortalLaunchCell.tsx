@@ -1,8 +1,13 @@
 import { ExternalLink } from 'lucide-react';
 import { useCallback, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { useMay } from '../access/useMay';
+import { features } from '../tables/features';
+import { permissions } from '../tables/permissions';
 import { PortalPicker } from './PortalPicker';
 import './PortalLaunchCell.css';
+
+const logIns = { feature: features.ClientCredentials, permissions: [permissions.view] };
 
 /** How many rows at the top of a register page are marked as tests. */
 export const GST_TEST_ROWS = 0;
@@ -20,6 +25,8 @@ export function PortalLaunchCell({ clientId, clientName, taskId, testStub = fals
   const [open, setOpen] = useState(false);
   const button = useRef<HTMLButtonElement>(null);
   const close = useCallback(() => setOpen(false), []);
+  const mayOpen = useMay()(logIns);
+  if (!mayOpen) return null;
   return (
     <span className="portal-launch" onClick={(event) => event.stopPropagation()}>
       <button

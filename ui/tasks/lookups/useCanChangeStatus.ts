@@ -1,5 +1,4 @@
-import { useContext } from 'react';
-import { AccessContext } from '@/core/access/useAccess';
+import { useMay } from '@/core/access/useMay';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
 import { canChangeStatus } from './canChangeStatus';
@@ -8,6 +7,6 @@ const edit = { feature: features.Task, permissions: [permissions.edit] };
 
 /** For tasks that are there already: a role has to let the user change them too. */
 export function useCanChangeStatus(): boolean {
-  const access = useContext(AccessContext);
-  return canChangeStatus() && (access?.can(edit) ?? true);
+  const may = useMay();
+  return canChangeStatus() && may(edit);
 }

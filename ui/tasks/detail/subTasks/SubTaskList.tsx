@@ -1,6 +1,6 @@
-import { useContext, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { AccessContext } from '@/core/access/useAccess';
+import { useMay } from '@/core/access/useMay';
 import { deleteTask } from '@/core/api/taskService';
 import { confirmDialog } from '@/core/feedback/dialogs';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
@@ -27,9 +27,10 @@ const none: readonly ChildTask[] = [];
 export function SubTaskList({ childTasks, onDeleted }: Props) {
   const { t } = useTranslation();
   const { statusList } = useTaskLookups();
-  const can = useContext(AccessContext)?.can;
-  const mayDelete =
-    !can || [features.Task, features.SubTask].some((feature) => can({ feature, permissions: deletion }));
+  const may = useMay();
+  const mayDelete = [features.Task, features.SubTask].some((feature) =>
+    may({ feature, permissions: deletion }),
+  );
   const [deletedTaskIds, setDeletedTaskIds] = useState<readonly number[]>([]);
   const shown = (childTasks ?? none).filter(
     ({ id, isDeleted }) => !isDeleted && !deletedTaskIds.includes(id),
