@@ -90,12 +90,14 @@ export function LeadsList() {
           label={t('leads.addLead')}
           onClick={() => setEditor({})}
         />
-        <AccessButton
-          {...access.view}
-          type={TaskButtonTypes.Warning}
-          label={t('common.exportAsCSV')}
-          onClick={() => void exportLeadsToExcel(shown ?? [])}
-        />
+        {data?.rows.length !== 0 && (
+          <AccessButton
+            {...access.view}
+            type={TaskButtonTypes.Warning}
+            label={t('common.exportAsCSV')}
+            onClick={() => void exportLeadsToExcel(shown ?? [])}
+          />
+        )}
         <AccessButton
           {...access.create}
           type={TaskButtonTypes.PrimaryOutline}
