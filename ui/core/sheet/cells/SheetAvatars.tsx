@@ -16,7 +16,7 @@ export interface SheetAvatarsProps {
 
 const disc = (name: string, at: number) => (
   <span key={at} aria-hidden>
-    <UserHeadShot name={name} initials={initialsOf(name)} className="head-shot-22" />
+    <UserHeadShot name={name} initialsOf={initialsOf} className="head-shot-22" />
   </span>
 );
 
