@@ -11,6 +11,7 @@ import {
   saveTaskChecklistItem,
 } from '../checklist/checklistService';
 import { saveAttachment } from '@/core/api/taskAttachmentService';
+import { saveServicePackage } from '../packages/servicePackageService';
 import { saveClientReminder, SaveTaskMessages } from './messages/clientMessageService';
 import { createTaskRisk } from './risks/taskRiskService';
 
@@ -56,6 +57,11 @@ const cases: [string, () => Promise<unknown>, Record<string, unknown>][] = [
     { contactPerson: 'Ravi' },
   ],
   ['credential', () => saveClientCredentials({ clientId: 3, userName: 'ravi' }), { userName: 'ravi' }],
+  [
+    'service package',
+    () => saveServicePackage({ title: 'Start-up', projectId: 4 }, []),
+    { title: 'Start-up', projectId: 4 },
+  ],
   [
     'project line',
     () => saveProjectChecklist({ projectId: 4, checkListName: 'Call' }),

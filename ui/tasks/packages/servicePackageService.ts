@@ -16,8 +16,22 @@ export const getPackageList = (): HttpReply<ServicePackage[]> => listOf(httpHelp
 export const getPackage = (id: number): HttpReply<ServicePackage> =>
   recordOf(httpHelper.get(`ServicePackages/${id}`), id);
 
-export const saveServicePackage = (servicePackage: ServicePackage): HttpReply<ApiEnvelope<ServicePackage>> =>
-  httpHelper.post('ServicePackages', servicePackage);
+/** Creates a package, and only one though the answer gets lost; `known` are those there are. */
+export const saveServicePackage = (
+  servicePackage: ServicePackage,
+  known?: readonly ServicePackage[],
+): HttpReply<ApiEnvelope<ServicePackage>> =>
+  createOnce<ServicePackage>(servicePackage, {
+    send: () => httpHelper.post('ServicePackages', servicePackage, true),
+    known,
+    find: async (_since, before) =>
+      findNew(
+        (await getPackageList())?.data,
+        before,
+        ({ title, projectId }) =>
+          title === servicePackage.title?.trim() && projectId === servicePackage.projectId,
+      ),
+  });
 
 export const updateServicePackage = (
   servicePackage: ServicePackage,
@@ -26,8 +40,25 @@ export const updateServicePackage = (
 export const deleteServicePackage = (id: number): HttpReply<ApiEnvelope> =>
   httpHelper.delete(`ServicePackages/${id}`);
 
-export const saveServicePackagetask = (task: ServicePackageTask): HttpReply<ApiEnvelope> =>
-  httpHelper.post('ServicePackages/Tasks', task);
+/** Adds a task, and only one though the answer gets lost; `known` are those of the package. */
+export const saveServicePackagetask = (
+  task: ServicePackageTask,
+  known?: readonly ServicePackageTask[],
+): HttpReply<ApiEnvelope> =>
+  createOnce<ServicePackageTask>(task, {
+    send: () => httpHelper.post('ServicePackages/Tasks', task, true),
+    known,
+    find: async (_since, before) => {
+      const stored = (await getPackage(task.servicePackageId ?? 0))?.data;
+      return findNew(
+        stored && (stored.servicePackageTasks ?? []),
+        before,
+        ({ title, parentServicePackageTaskId }) =>
+          title === task.title?.trim() &&
+          (parentServicePackageTaskId || 0) === (task.parentServicePackageTaskId || 0),
+      );
+    },
+  });
 
 export const updateServicePackagetask = (task: ServicePackageTask): HttpReply<ApiEnvelope> =>
   httpHelper.put('ServicePackages/Tasks', task);

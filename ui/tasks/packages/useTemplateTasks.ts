@@ -10,12 +10,12 @@ import {
   updateServicePackagetask,
 } from './servicePackageService';
 
-/** Stores and deletes the tasks of a package one by one, and tells how that went. */
-export function useTemplateTasks(readAgain: () => void) {
+/** Stores and deletes the `tasks` of a package one by one, and tells how that went. */
+export function useTemplateTasks(tasks: readonly ServicePackageTask[] | undefined, readAgain: () => void) {
   const { t } = useTranslation();
   const save = async (task: ServicePackageTask): Promise<boolean> => {
     const isNew = !task.id;
-    const reply = await (isNew ? saveServicePackagetask(task) : updateServicePackagetask(task));
+    const reply = await (isNew ? saveServicePackagetask(task, tasks) : updateServicePackagetask(task));
     if (!replySaved(reply)) {
       showErrorMessages(
         reply?.data?.errorMessage,

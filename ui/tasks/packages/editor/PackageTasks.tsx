@@ -36,7 +36,7 @@ export function PackageTasks({ servicePackage, readAgain }: Props) {
   // Every read opens all tasks again.
   const [closed, setClosed] = useState({ of: servicePackage, ids: [] as number[] });
   const closedIds = closed.of === servicePackage ? closed.ids : [];
-  const { save, remove } = useTemplateTasks(readAgain);
+  const { save, remove } = useTemplateTasks(tasks, readAgain);
 
   const add = (parentServicePackageTaskId?: number) =>
     setEdited({ parentServicePackageTaskId, order: 1, servicePackageId, estimatedMinutes: 0 });

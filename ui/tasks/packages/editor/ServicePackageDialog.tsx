@@ -14,12 +14,14 @@ import { ServicePackageForm } from './ServicePackageForm';
 interface Props {
   /** A row of the list; empty for a new package. */
   chosen: ServicePackage;
+  /** The packages there are. */
+  known?: readonly ServicePackage[];
   onClose: () => void;
   onSaved: () => void;
 }
 
 /** Stays open after a save: a new package gets its tasks next. */
-export function ServicePackageDialog({ chosen, onClose, onSaved }: Props) {
+export function ServicePackageDialog({ chosen, known, onClose, onSaved }: Props) {
   const { t } = useTranslation();
   const { list: projects } = useLookup(lookups.projects);
   const [id, setId] = useState(chosen.id);
@@ -37,7 +39,7 @@ export function ServicePackageDialog({ chosen, onClose, onSaved }: Props) {
     },
     send: async (values) => {
       const record = { ...values, projectId: values.projectId || firstProject };
-      const reply = await (id ? updateServicePackage(record) : saveServicePackage(record));
+      const reply = await (id ? updateServicePackage(record) : saveServicePackage(record, known));
       return reply as { data: ApiEnvelope<ServicePackage> } | undefined;
     },
     savedText: t(id ? 'servicePackage.updateSuccessToast' : 'servicePackage.successToast'),
