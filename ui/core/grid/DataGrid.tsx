@@ -1,10 +1,11 @@
 import { lazy, Suspense, useRef, type ReactElement } from 'react';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import type { DataGridProps } from './dataGridProps';
+import { loadGrid } from './fetchGridWhenIdle';
 import { useFittedHeight } from './useFittedHeight';
 import './DataGrid.css';
 
-const LoadedGrid = lazy(async () => ({ default: (await import('./LoadedGrid')).LoadedGrid }));
+const LoadedGrid = lazy(async () => ({ default: (await loadGrid()).LoadedGrid }));
 
 /** The table of the list screens: sorted, filtered and paged in the window. Its code is fetched with the first one. */
 export function DataGrid<T>({ height = 500, emptyText, ...props }: DataGridProps<T>): ReactElement {

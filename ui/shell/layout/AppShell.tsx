@@ -1,3 +1,5 @@
+import { useEffect } from 'react';
+import { fetchGridWhenIdle } from '@/core/grid/fetchGridWhenIdle';
 import { useGlobalContext } from '@/core/state/GlobalContext';
 import { ActivityTrackerHost } from '../activity/ActivityTrackerHost';
 import { Pageheader } from '../header/Pageheader';
@@ -10,6 +12,7 @@ import './AppShell.css';
 /** Header, side menu and the page of the route: the frame of every signed-in screen but the calling mode. */
 export function AppShell() {
   const { isSidebarOpen, toggleSidebar, closeSidebar } = useGlobalContext();
+  useEffect(fetchGridWhenIdle, []);
   return (
     <SignedIn>
       <SkipLink />
