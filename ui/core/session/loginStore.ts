@@ -117,7 +117,9 @@ export function onLoginChange(listener: (record: LoginRecord | undefined) => voi
 export async function hydrateSession(): Promise<void> {
   try {
     const stored = await readStored();
-    if (isLoginRecord(stored)) record = stored;
+    if (!isLoginRecord(stored)) return;
+    record = stored;
+    listeners.forEach((listener) => listener(record));
   } catch {
     // An unreadable record means that nobody is signed in.
   }

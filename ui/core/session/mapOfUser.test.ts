@@ -1,18 +1,21 @@
-import { expect, it } from 'vitest';
+import { afterEach, expect, it } from 'vitest';
 import { clearUserLoginData, setUserLoginData } from './loginStore';
 import { mapOfUser } from './mapOfUser';
 
-it('keeps what each user has begun for nobody but them', () => {
-  const signIn = (userId: number) => setUserLoginData({ token: 't', userId } as never);
-  const begun = mapOfUser<string, string>();
+const signIn = (userId: number) =>
+  setUserLoginData({ token: 't', refreshToken: 'r', userName: 'u', userId, companyId: 2 });
+afterEach(clearUserLoginData);
+
+it('brings back to each user what they had begun when the window closed', () => {
   signIn(7);
-  begun.set('task', 'Audit');
-  clearUserLoginData();
+  const map = mapOfUser<string, string>('letters');
+  map.set('a', 'Dear client');
   signIn(8);
-  expect([...begun]).toEqual([]);
-  begun.set('task', 'Payroll');
+  map.set('b', 'Dear sir');
+  window.dispatchEvent(new Event('pagehide'));
+
+  const next = mapOfUser<string, string>('letters');
+  expect([...next]).toEqual([['b', 'Dear sir']]);
   signIn(7);
-  expect([...begun]).toEqual([['task', 'Audit']]);
-  signIn(8);
-  expect([...begun]).toEqual([['task', 'Payroll']]);
+  expect([...next]).toEqual([['a', 'Dear client']]);
 });

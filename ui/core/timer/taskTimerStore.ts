@@ -3,7 +3,7 @@ import { getUserId } from '../session/loginStore';
 import { readJson } from '../state/readJson';
 import type { TaskTimerState } from '../types/taskTimerState';
 import { isEnded, markEnded, onMessage, onTimerEnded, tell } from './timerTabs';
-import { resumedAt } from './timerMath';
+import { pausedAt, resumedAt } from './timerMath';
 
 export const TIMER_KEY = 'timerData';
 const TIMER_EVENT = 'taskTimerChanged';
@@ -79,6 +79,11 @@ export function removeTimer(): void {
   announce();
 }
 
+interface WaitingTimer {
+  timer: TaskTimerState;
+  origin?: TimerOrigin;
+}
+
 const waitingKey = (userId: string) => `kestrova.timer.of.${userId}`;
 
 /** Puts the timer of the user before aside, until they sign in again, and takes up the one of who comes. */
@@ -87,11 +92,38 @@ export function handTimerOver(from: string, to: string): void {
   if (timer && !claimed)
     sessionStorage.setItem(waitingKey(from), JSON.stringify({ timer, origin: readOrigin() }));
   removeTimer();
-  const waiting = readJson<{ timer: TaskTimerState; origin?: TimerOrigin }>(sessionStorage, waitingKey(to));
+  const waiting = readJson<WaitingTimer>(sessionStorage, waitingKey(to));
   sessionStorage.removeItem(waitingKey(to));
   if (!waiting || !isTimer(waiting.timer)) return;
   keep(waiting.timer, waiting.origin ?? { id: crypto.randomUUID(), userId: Number(to) });
 }
+
+/** What the timer had measured when its window closed; the next window offers it, paused, to its owner. */
+const closedKey = (userId: number | string) => `kestrova.timer.closed.${userId}`;
+
+export function takeClosedTimer(userId: number): void {
+  const closed = readJson<WaitingTimer>(localStorage, closedKey(userId));
+  localStorage.removeItem(closedKey(userId));
+  // After a reload the timer is still here, and runs on.
+  if (!closed || !isTimer(closed.timer) || readTimer()) return;
+  const origin = closed.origin ?? { id: crypto.randomUUID(), userId };
+  if (!isEnded(origin.id)) keep(closed.timer, origin);
+}
+
+function leaveClosed(userId: number | string, { timer, origin }: WaitingTimer): void {
+  const stopped = timer.pauseTime ? timer : pausedAt(timer, steadyNow());
+  localStorage.setItem(closedKey(userId), JSON.stringify({ timer: stopped, origin }));
+}
+
+window.addEventListener('pagehide', () => {
+  const timer = readTimer();
+  const origin = readOrigin();
+  if (timer && origin?.userId) leaveClosed(origin.userId, { timer, origin });
+  for (const key of Object.keys(sessionStorage).filter((name) => name.startsWith(waitingKey('')))) {
+    const waiting = readJson<WaitingTimer>(sessionStorage, key);
+    if (waiting && isTimer(waiting.timer)) leaveClosed(key.slice(waitingKey('').length), waiting);
+  }
+});
 
 export function onTimerChange(listener: () => void): () => void {
   window.addEventListener(TIMER_EVENT, listener);

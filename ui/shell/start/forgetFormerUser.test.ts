@@ -29,3 +29,18 @@ it('keeps a running timer for the same user, and leaves nothing to another one',
   expect(readTimer()?.taskId).toBe(6);
   stop();
 });
+
+it('offers the time measured until the window closed to its owner only', () => {
+  const stop = forgetFormerUser(new QueryClient());
+  signIn(7);
+  beginTimer({ taskId: 5, startTime: new Date(Date.now() - 600_000).toISOString(), taskName: 'GST' });
+  signIn(8);
+  beginTimer({ taskId: 6, startTime: new Date().toISOString(), taskName: 'Audit' });
+  window.dispatchEvent(new Event('pagehide'));
+  sessionStorage.clear();
+  signIn(9);
+  expect(readTimer()).toBeUndefined();
+  signIn(7);
+  expect(readTimer()).toMatchObject({ taskId: 5, timeElapsed: 600 });
+  stop();
+});

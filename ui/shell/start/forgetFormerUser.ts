@@ -1,6 +1,6 @@
 import type { QueryClient } from '@tanstack/react-query';
 import { getUserId, onLoginChange } from '@/core/session/loginStore';
-import { handTimerOver } from '@/core/timer/taskTimerStore';
+import { handTimerOver, takeClosedTimer } from '@/core/timer/taskTimerStore';
 
 const LAST_USER = 'kestrova.lastUserId';
 
@@ -17,6 +17,7 @@ export function forgetFormerUser(queryClient: QueryClient): () => void {
       queryClient.clear();
       handTimerOver(last, String(userId));
     }
+    takeClosedTimer(userId);
     sessionStorage.setItem(LAST_USER, String(userId));
   };
   note();

@@ -8,7 +8,7 @@ interface CommentDraft {
   waitingNotes: string[];
 }
 
-const drafts = mapOfUser<number, CommentDraft>();
+const drafts = mapOfUser<number, CommentDraft>('comments');
 
 const empty: CommentDraft = { text: '', isRich: false, mentioned: [], waitingNotes: [] };
 

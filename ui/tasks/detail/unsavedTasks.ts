@@ -8,9 +8,9 @@ interface Copy {
 }
 
 /** Copies that were left with changes, by task: the way back, the menu or a lost session cost no words. */
-const left = mapOfUser<string, Copy>();
+const left = mapOfUser<string, Copy>('changes');
 /** Tasks that were begun and not stored: new ones and copies of others, the last one last. */
-const begun = mapOfUser<string, Task>();
+const begun = mapOfUser<string, Task>('tasks');
 export const copyKey = (id: number | string) => `copy of ${id}`;
 
 export function keepUnsaved(id: string, copy: Copy, isWorthIt: boolean): void {

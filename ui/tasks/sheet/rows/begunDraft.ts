@@ -1,7 +1,7 @@
 import { mapOfUser } from '@/core/session/mapOfUser';
 import { emptyDraft, type SheetDraft } from '@/tasks/sheet/list/rowStates';
 
-const begun = mapOfUser<'row', SheetDraft>();
+const begun = mapOfUser<'row', SheetDraft>('rows');
 
 /** The new task that was begun last, so that a look at another tab or page costs no words. */
 export const begunDraft = (): SheetDraft | undefined => begun.get('row');
