@@ -142,6 +142,7 @@ export class TaskReader {
     const { tagIds: _, constraintValues: __, updatedDate: ___, ...task } = row;
     return {
       ...task,
+      adminNote: this.call.user.role === 'Admin' ? row.adminNote : '',
       taskAssignees: this.assignees(row),
       taskReviewers: this.reviewers(row),
       childTasks: this.call.tables.tasks

@@ -70,7 +70,8 @@ function addMessage(call: Call, status: number, messageBody: string, sendOn: Dat
   requireFields(body, { title: 'Subject' });
   const task = call.task(num(body.taskId));
   const client = tables.clients.get(num(body.clienId));
-  if (!client || client.companyId !== call.companyId) refuse('Please choose a client for this task first.');
+  if (!client || client.companyId !== call.companyId || !call.maySeeClient(client.id))
+    refuse('Please choose a client for this task first.');
   if (!client.email) refuse(`${client.name} has no e-mail address.`);
   const urls = Array.isArray(body.attachmentUrls)
     ? body.attachmentUrls.map((url) => call.shorten(text(url)))

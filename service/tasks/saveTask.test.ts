@@ -31,3 +31,18 @@ it('records the advance of a new task among its fees', async () => {
   ]);
   expect((await create(-1)).body).toMatchObject({ success: false });
 });
+
+it('keeps the note for administrators from everybody else, also when they save the task', async () => {
+  const { ask, signIn } = await startForTest();
+  const { token: admin } = await signIn();
+  const { token } = await signIn('meera');
+  const add = { title: 'Return', adminNote: '<p>Owes us money</p>' };
+  const { id } = (await ask<{ model: { id: number } }>('POST', 'tasks', add, admin)).body.model;
+  const { body: task } = await ask('GET', `tasks/${id}`, undefined, token);
+  expect(JSON.stringify(task)).not.toContain('Owes');
+  expect((await ask('PUT', 'tasks', { ...task, title: 'GST return' }, token)).body.success).toBe(true);
+  expect((await ask('GET', `tasks/${id}`, undefined, admin)).body).toMatchObject({
+    title: 'GST return',
+    adminNote: add.adminNote,
+  });
+});

@@ -58,7 +58,8 @@ function readTask(call: Actor, body: Record<string, unknown>): Partial<TaskRow> 
   const readers: { [K in keyof TaskRow]?: (value: unknown) => TaskRow[K] } = {
     title: (v) => text(v).trim(),
     description: text,
-    adminNote: text,
+    // Others don't see it, so what they send would empty it.
+    ...(call.user.role === 'Admin' && { adminNote: text }),
     priorityId: num,
     size: num,
     startDate: storedDay,
@@ -192,9 +193,15 @@ function change(call: Call, task: TaskRow, fields: Partial<TaskRow>) {
   return done({ id: task.id });
 }
 
+function checkClient(call: Call) {
+  const clientId = num(call.body.clientId);
+  if (clientId && !call.maySeeClient(clientId)) refuse('This client does not exist.');
+}
+
 function update(call: Call) {
   const { body } = call;
   const task = call.task(num(body.id));
+  checkClient(call);
   if ('title' in body && !text(body.title).trim()) refuse('Task title is required.');
   // The whole task is sent: a date that it lacks was emptied.
   const fields = { startDate: null, targetDate: null, ...readTask(call, body) };
@@ -212,6 +219,7 @@ function patchTask(call: Call) {
 }
 
 function create(call: Call) {
+  checkClient(call);
   const task = createTask(call, call.body);
   // Whoever creates a task in a later status has taken it there from the first one.
   const first = call.tables.statuses.of(call.companyId)[0];

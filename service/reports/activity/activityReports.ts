@@ -117,7 +117,7 @@ function daily(call: Call, userId: number): { days: ActivityDay[] } {
 
 const titleOf = (call: Call, taskId: number | null | undefined) => {
   const task = call.tables.tasks.get(taskId ?? 0);
-  return task?.companyId === call.companyId ? task.title : '';
+  return task?.companyId === call.companyId && call.maySeeTask(task) ? task.title : '';
 };
 
 function timeline(call: Call, userId: number): ActivitySegment[] {
@@ -176,7 +176,7 @@ function tasks(call: Call): ActivityTaskRow[] {
   return [...found]
     .flatMap(([taskId, { tracked, booked, people }]) => {
       const task = call.tables.tasks.get(taskId);
-      if (!task || task.companyId !== call.companyId) return [];
+      if (!task || task.companyId !== call.companyId || !call.maySeeTask(task)) return [];
       return {
         taskId,
         title: task.title,

@@ -16,7 +16,7 @@ const refused = (body: ApiEnvelope | undefined, text: string): { data: ApiEnvelo
 });
 
 /**
- * Stores the user first and, once that has passed, the work settings. `onStored` is told the user's id in between:
+ * Stores the user first and, once that has passed, the work settings; one's own the other way round. `onStored` is told the user's id in between:
  * when the settings are refused, the next try has to go on with that user instead of making a second one.
  */
 export async function saveStaffMember(
@@ -26,9 +26,22 @@ export async function saveStaffMember(
 ): Promise<{ data: ApiEnvelope }> {
   const user = userOf(member);
   let { id } = user;
+  const storeSettings = async (userId: number) => {
+    const values = { ...settings, ...workSettingsOf(member), userId, userName: user.userName };
+    const body = (await saveEmployeeDetail(values))?.data;
+    return succeeded(body) && !hasReasons(body)
+      ? undefined
+      : refused(body, `Failed to ${member.id ? 'update' : 'save'} employee details`);
+  };
+  // Who gives up the own rights couldn't store the settings afterwards.
+  const isSelf = id !== undefined && id === getUserId();
+  const fault = isSelf && id ? await storeSettings(id) : undefined;
+  if (fault) return fault;
+
   if (id) {
     const reply = await editUser({ ...user, id });
     if (!replySaved(reply) || hasReasons(reply?.data)) {
+      if (isSelf && settings) await saveEmployeeDetail(settings);
       return refused(reply?.data, i18next.t('users.updateErrorToast'));
     }
   } else {
@@ -37,14 +50,6 @@ export async function saveStaffMember(
     if (!succeeded(body) || hasReasons(body) || !id) return refused(body, 'Failed to save the user details');
   }
   onStored(id);
-  if (id === getUserId()) changeOwnData(user);
-
-  const reply = await saveEmployeeDetail({
-    ...settings,
-    ...workSettingsOf(member),
-    userId: id,
-    userName: user.userName,
-  });
-  if (succeeded(reply?.data) && !hasReasons(reply?.data)) return { data: { success: true } };
-  return refused(reply?.data, `Failed to ${member.id ? 'update' : 'save'} employee details`);
+  if (isSelf) changeOwnData(user);
+  return (isSelf ? undefined : await storeSettings(id)) ?? { data: { success: true } };
 }

@@ -4,6 +4,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { getEmployee, getEmployeeGrades, saveEmployeeDetail } from './employeeService';
 import { editUser, saveUser } from '@/core/api/userService';
 import { showErrorToast } from '@/core/feedback/toasts';
+import { getUserId } from '@/core/session/loginStore';
 import type { Client } from '@/core/types/client';
 import { findStaffFault } from './staffMember';
 import { UserForm } from './UserForm';
@@ -11,6 +12,7 @@ import { UserForm } from './UserForm';
 vi.mock('./employeeService');
 vi.mock('@/core/api/userService');
 vi.mock('@/core/feedback/toasts');
+vi.mock('@/core/session/loginStore', { spy: true });
 
 const answer = (data: unknown) => ({ data, status: 200 }) as never;
 const boss = { id: 3, userName: 'boss', role: 'ADMIN' };
@@ -113,4 +115,21 @@ it('keeps allowed clients that are not listed: none at all would allow every cli
   await save();
   await waitFor(() => expect(editUser).toHaveBeenCalled());
   expect(vi.mocked(editUser).mock.lastCall?.[0].userClients).toEqual([{ id: 0, userId: 8, clientId: 99 }]);
+});
+
+it('stores the own settings before the own rights may be gone, and takes them back when these are kept', async () => {
+  vi.mocked(getUserId).mockReturnValue(8);
+  const known = { id: 5, userId: 8, userName: 'arun', totalHoursPerWeek: 40, grade: 'Senior' };
+  vi.mocked(getEmployee).mockResolvedValue(answer(known));
+  vi.mocked(saveEmployeeDetail).mockResolvedValue(answer({ success: true }));
+  vi.mocked(editUser).mockImplementation(async () => {
+    expect(saveEmployeeDetail).toHaveBeenCalledTimes(1);
+    return answer({ success: false, errorMessage: 'Nobody else.' });
+  });
+  open(arun);
+  await waitFor(() => expect(screen.getByLabelText(/Work Hours/)).toHaveValue('40'));
+  await type(/Work Hours/, '{Backspace}4');
+  await save();
+  await waitFor(() => expect(showErrorToast).toHaveBeenCalledWith('Nobody else.'));
+  expect(saveEmployeeDetail).toHaveBeenLastCalledWith(known);
 });
