@@ -132,7 +132,7 @@ function remove(call: Call) {
   const user = call.own(call.tables.users, call.queryId());
   if (user.id === call.user.id) refuse('You can not delete yourself.');
   call.services.sessions.endAllOf(user.id);
-  deleteRecord(call, 'users', user.id);
+  keepAdministrator(call, () => deleteRecord(call, 'users', user.id));
   return done();
 }
 

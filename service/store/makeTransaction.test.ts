@@ -31,6 +31,7 @@ it('leaves rows and files as they were when the work fails or can not be stored'
     statuses.update(2, { name: 'Changed', companyId: 2 });
     statuses.update(2, { name: 'Changed twice' });
     statuses.remove(1);
+    statuses.hide(3);
     statuses.add(status('New'));
     files.remove(kept);
     added = await save();
