@@ -45,7 +45,7 @@ const checks = [
   check('Formatting', [tool('prettier', 'bin/prettier.cjs'), '--check', '--log-level', 'warn', '.']),
 ];
 console.log('\n── Unit and browser tests');
-const tests = spawnSync(process.execPath, [tool('vitest', 'vitest.mjs'), 'run'], {
+const tests = spawnSync(process.execPath, [tool('vitest', 'vitest.mjs'), 'run', ...process.argv.slice(2)], {
   cwd: root,
   stdio: 'inherit',
 });
