@@ -1,0 +1,55 @@
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { openApp, signIn, type OpenedApp } from './openApp';
+
+let app: OpenedApp;
+beforeAll(async () => {
+  app = await openApp({ tasks: 1 });
+});
+afterAll(() => app?.close());
+
+it('leads a firm registered a minute ago to its first task, whose status stays in sight', async () => {
+  const { page, url } = app;
+  const firm = { userName: 'founder', email: 'founder@example.in', companyName: 'Founder & Co' };
+  await page.goto(`${url}/#/register`);
+  for (const [name, text] of Object.entries({ ...firm, password: 'Opening2026' }))
+    await page.locator(`#${name}`).fill(text);
+  await page.getByRole('button', { name: 'Register' }).click();
+  await page.getByText('Registered successfully').waitFor();
+  await signIn(page, url, firm.userName, 'Opening2026');
+
+  await page.goto(`${url}/#/board?tab=tasksheet`);
+  const dialog = page.getByRole('dialog').last();
+  await page.getByRole('button', { name: 'Add your first client' }).click();
+  await dialog.getByLabel('Client Name').fill('Sri Traders');
+  await dialog.getByRole('button', { name: /^Save/ }).click();
+  await page.getByText('Write the next one in the line above').waitFor();
+
+  // The empty list of projects offers the first one.
+  await page.locator('#tsheet-draft-project').click();
+  await page.getByRole('option', { name: 'Add New Project' }).click();
+  await dialog.getByLabel('Project Name').fill('GST Returns');
+  await dialog.getByRole('button', { name: /^Save/ }).click();
+  await dialog.waitFor({ state: 'detached' });
+  for (const [field, name] of [
+    ['client', 'Sri Traders'],
+    ['project', 'GST Returns'],
+  ] as const) {
+    await page.locator(`#tsheet-draft-${field}`).click();
+    await page.getByRole('option', { name }).click();
+  }
+  await page.locator('#tsheet-draft-title').press('Enter');
+  const row = page.locator('.sheet-row', { hasText: 'GST Returns for Sri Traders' });
+  await row.waitFor();
+
+  // Pinned columns must not cover one another either: a press would reach the wrong one.
+  for (const width of [1366, 1024]) {
+    await page.setViewportSize({ width, height: 768 });
+    for (const part of ['.sheet-title', '.sheet-status', '.sheet-actions']) {
+      const isInSight = await row.locator(part).evaluate((element) => {
+        const { left, top, width, height } = element.getBoundingClientRect();
+        return element.contains(document.elementFromPoint(left + width - 4, top + height / 2));
+      });
+      expect(isInSight, `${part} at ${width}`).toBe(true);
+    }
+  }
+});
