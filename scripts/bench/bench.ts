@@ -12,6 +12,7 @@ import { measurePages } from './pages';
 import { measureRegister } from './register';
 import { measureSelects } from './selects';
 import { measureBillingSheet, measureTaskSheet } from './taskSheet';
+import { measureLeadsReport, measureReopenedSheet } from './waits';
 
 async function selects(): Promise<string[]> {
   const uiDir = join(root, '.cache/gallery');
@@ -35,8 +36,10 @@ const benches: Record<string, () => string[] | Promise<string[]>> = {
   pages: measurePages,
   selects,
   'task sheet': measureTaskSheet,
+  'task sheet opened again': measureReopenedSheet,
   'billing sheet': measureBillingSheet,
   'call sheet': measureCallSheet,
+  "leads' report": measureLeadsReport,
   register: measureRegister,
   board: measureBoard,
 };
