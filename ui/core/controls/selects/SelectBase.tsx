@@ -32,6 +32,8 @@ interface Props<O extends Listed> {
   className?: string;
   onBlur?: FocusEventHandler<HTMLInputElement>;
   ariaLabel?: string;
+  /** Marks the field at fault. */
+  isInvalid?: boolean;
   /** Without it typing does not narrow the list. */
   isSearchable?: boolean;
   /** Drawn in place of the label, in the list and as the chosen value. */
@@ -55,6 +57,7 @@ export function SelectBase<O extends Listed>({
   className = '',
   onBlur,
   ariaLabel,
+  isInvalid,
   isSearchable = true,
   drawOption,
   emptyText,
@@ -107,6 +110,7 @@ export function SelectBase<O extends Listed>({
         disabled={isDisabled}
         readOnly={!isSearchable}
         aria-label={ariaLabel}
+        aria-invalid={isInvalid || undefined}
         aria-describedby={valueId}
         title={value?.label}
         onKeyDown={onKeyDown}

@@ -15,6 +15,7 @@ interface Props<V extends string | number> {
   onChange: (value: V | undefined) => void;
   placeholder?: string;
   isDisabled?: boolean;
+  isInvalid?: boolean;
   ref?: Ref<SheetSelectHandle>;
 }
 

@@ -1,7 +1,7 @@
 import { useCallback, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { editTask, getTask } from '@/core/api/taskService';
-import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
+import { showErrorToast, showInfoToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
@@ -98,7 +98,10 @@ export function useInlineEdit({ refetchTasks, onTaskUpdated, highlight }: Settin
         setEdit(undefined);
         highlight(taskId);
         onTaskUpdated?.(taskId, editableOf(task));
-        void refetchTasks();
+        void refetchTasks().then((tasks) => {
+          if (tasks && !tasks.some(({ id }) => id === taskId))
+            showInfoToast(t('taskSheet.updatedOutsideRange'));
+        });
       });
     },
     [edit, t, users, run, highlight, onTaskUpdated, refetchTasks],

@@ -35,6 +35,8 @@ export const TaskSheetDraftRow = memo(function TaskSheetDraftRow({
   const [draft, setDraft] = useState(() => begunDraft() ?? emptyDraft());
   const { run } = useOneAtATime();
   const client = useRef<SheetSelectHandle>(null);
+  const project = useRef<SheetSelectHandle>(null);
+  const [missing, setMissing] = useState<'clientId' | 'projectId'>();
   const row = useRef<HTMLTableRowElement>(null);
   /** Raised when the row is given up, so that a save still on its way doesn't touch the next task. */
   const turn = useRef(0);
@@ -51,14 +53,22 @@ export const TaskSheetDraftRow = memo(function TaskSheetDraftRow({
         : { ...next, title: generatedTitle(next.clientId, next.projectId, clients, projects) },
     [clients, projects],
   );
-  const change = (fields: Partial<SheetEdit>) =>
+  const change = (fields: Partial<SheetEdit>) => {
+    if (missing && missing in fields) setMissing(undefined);
     setDraft((old) => withTitle({ ...old, ...fields, titleTouched: old.titleTouched || 'title' in fields }));
+  };
 
   const save = () =>
     void run(async () => {
       if (!isReady) return;
-      if (!draft.clientId) return showErrorToast(t('taskSheet.clientRequired'));
-      if (!draft.projectId) return showErrorToast(t('taskSheet.projectRequired'));
+      const lack = !draft.clientId ? 'clientId' : !draft.projectId ? 'projectId' : undefined;
+      setMissing(lack);
+      if (lack) {
+        (lack === 'clientId' ? client : project).current?.focus();
+        return showErrorToast(
+          t(lack === 'clientId' ? 'taskSheet.clientRequired' : 'taskSheet.projectRequired'),
+        );
+      }
       const sentIn = turn.current;
       const focused = document.activeElement;
       sent.current = draft;
@@ -82,6 +92,7 @@ export const TaskSheetDraftRow = memo(function TaskSheetDraftRow({
     turn.current++;
     sent.current = undefined;
     setDraft(emptyDraft());
+    setMissing(undefined);
     client.current?.focus();
   };
 
@@ -95,6 +106,8 @@ export const TaskSheetDraftRow = memo(function TaskSheetDraftRow({
       clientRef: client,
       onAddClient,
       onAddProject,
+      missing,
+      projectRef: project,
       tour: true,
     }),
     status: (

@@ -20,6 +20,9 @@ interface TypedRow {
   /** Offered in the selects while there is no client or project at all. */
   onAddClient?: () => void;
   onAddProject?: () => void;
+  /** What the row can't be saved without. */
+  missing?: 'clientId' | 'projectId';
+  projectRef?: Ref<SheetSelectHandle>;
   /** The tour explains the cells of the new-task row. */
   tour?: boolean;
 }
@@ -33,6 +36,8 @@ export function useTypedCells({
   clientRef,
   onAddClient,
   onAddProject,
+  missing,
+  projectRef,
   tour = false,
 }: TypedRow): Record<Exclude<SheetColumn, 'id' | 'status'>, ReactElement> {
   const { t } = useTranslation();
@@ -61,6 +66,7 @@ export function useTypedCells({
           value={value.clientId}
           onChange={(clientId) => (clientId === ADD_FIRST ? onAddClient?.() : onChange({ clientId }))}
           placeholder={t('taskSheet.selectClient')}
+          isInvalid={missing === 'clientId'}
           isDisabled={isDisabled}
         />
       </td>
@@ -68,6 +74,7 @@ export function useTypedCells({
     project: (
       <td>
         <SheetSelect
+          ref={projectRef}
           inputId={`${idPrefix}-project`}
           options={orAddFirst(
             projectChoices,
@@ -76,6 +83,7 @@ export function useTypedCells({
           value={value.projectId}
           onChange={(projectId) => (projectId === ADD_FIRST ? onAddProject?.() : onChange({ projectId }))}
           placeholder={t('taskSheet.selectProject')}
+          isInvalid={missing === 'projectId'}
           isDisabled={isDisabled}
         />
       </td>
