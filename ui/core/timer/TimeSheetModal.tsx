@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { saveTimesheet } from '../api/timesheetService';
 import { showErrorToast, showSuccessToast, showWarningToast } from '../feedback/toasts';
@@ -5,6 +6,8 @@ import { useFormFields } from '../hooks/useFormFields';
 import { useOneAtATime } from '../hooks/useOneAtATime';
 import { succeeded } from '../http/apiEnvelope';
 import { logFailure } from '../log/logFailure';
+import { isSameRecord } from '../records/isSameRecord';
+import { useAskBeforeClose } from '../records/useAskBeforeClose';
 import type { NewTimesheetEntry } from '../types/timesheetEntry';
 import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
 import { emptyTimeSheet, timeSheetEntryOf } from './timeSheetEntry';
@@ -31,6 +34,8 @@ export function TimeSheetModal(props: Props) {
   const { timeSheetVal, closeModal, selectedTaskId, saveCallback, onSending, onAnswered } = props;
   const { t } = useTranslation();
   const { form, setForm, change } = useFormFields(() => ({ ...emptyTimeSheet(), ...timeSheetVal }));
+  const [opened] = useState(form);
+  const close = useAskBeforeClose(!isSameRecord(form, opened), closeModal);
   const { busy, run } = useOneAtATime();
 
   const save = async () => {
@@ -57,7 +62,7 @@ export function TimeSheetModal(props: Props) {
       title={t('timeSheet.addTimesheet')}
       onOkClick={() => void run(save)}
       // Closing would give up the measured time before it is known to be stored.
-      onCancelClick={() => !busy && closeModal()}
+      onCancelClick={() => !busy && close()}
     >
       <TimeSheetForm timeSheet={form} formChange={change} />
     </ModalPopupV2>

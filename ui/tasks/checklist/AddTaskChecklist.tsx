@@ -2,6 +2,8 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { saveChecklistTemplate, saveTaskChecklist } from './checklistService';
 import { showSuccessToast, showWarningToast } from '@/core/feedback/toasts';
+import { useAskBeforeClose } from '@/core/records/useAskBeforeClose';
+import { isSameRecord } from '@/core/records/isSameRecord';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
@@ -29,6 +31,8 @@ export function AddTaskChecklist({ taskId, isReplace = false, closeModal }: Prop
   const [template, setTemplate] = useState(newTemplate);
   const choice = useTemplateChoice();
   const { run } = useOneAtATime();
+  const [stored, setStored] = useState(template);
+  const close = useAskBeforeClose(isNew && !isSameRecord(template, stored), () => closeModal(false));
 
   const openNew = () => {
     setIsNew(true);
@@ -50,6 +54,7 @@ export function AddTaskChecklist({ taskId, isReplace = false, closeModal }: Prop
       return;
     }
     showSuccessToast(t('checklistTemplate.createSuccessToast'));
+    setStored(template);
     if (isUsed) await apply(items);
   };
 
@@ -61,11 +66,7 @@ export function AddTaskChecklist({ taskId, isReplace = false, closeModal }: Prop
   };
 
   return (
-    <ModalPopupV2
-      title={t('checklist.taskChecklist')}
-      onOkClick={() => void run(save)}
-      onCancelClick={() => closeModal(false)}
-    >
+    <ModalPopupV2 title={t('checklist.taskChecklist')} onOkClick={() => void run(save)} onCancelClick={close}>
       <div className="add-task-checklist-modes">
         <CheckBox
           id="choose-template"

@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { saveTaskChecklistItem } from './checklistService';
 import { showSuccessToast } from '@/core/feedback/toasts';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
+import { useAskBeforeClose } from '@/core/records/useAskBeforeClose';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { FieldRow } from '@/core/controls/fields/FieldRow';
@@ -22,6 +23,7 @@ export function TaskChecklistItem({ taskId, length, closeModal }: Props) {
   const id = useId();
   const [title, setTitle] = useState('');
   const { run } = useOneAtATime();
+  const close = useAskBeforeClose(title.trim() !== '', () => closeModal(false));
 
   const save = async () => {
     const reply = await saveTaskChecklistItem({
@@ -45,7 +47,7 @@ export function TaskChecklistItem({ taskId, length, closeModal }: Props) {
     <ModalPopupV2
       title={t('checklist.taskChecklistItem')}
       onOkClick={() => void run(save)}
-      onCancelClick={() => closeModal(false)}
+      onCancelClick={close}
     >
       <FieldRow label={t('checklist.checklistItem')} htmlFor={id}>
         <textarea

@@ -1,6 +1,7 @@
 import { useCallback, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { isolated } from '@/catalogue/isolated';
+import { useAskBeforeClose } from '@/core/records/useAskBeforeClose';
 import { showErrorToast } from '@/core/feedback/toasts';
 import type { ConstraintValue, TaskStatusConstraint } from '@/core/types/statusConstraint';
 import { SideModal } from '@/core/controls/dialogs/SideModal';
@@ -35,6 +36,8 @@ export function StatusConstraintDialog({
     [],
   );
 
+  const close = useAskBeforeClose(Object.keys(entered).length > 0, onClose);
+
   const submit = () => {
     const missing = missingLabels(constraints, entered);
     if (missing.length > 0) {
@@ -49,7 +52,7 @@ export function StatusConstraintDialog({
       title={t('statusConstraint.dialogTitle')}
       isLoading={isLoading}
       onOkClick={submit}
-      onClose={onClose}
+      onClose={close}
     >
       <div className="constraint-dialog">
         {taskTitle && (

@@ -2,6 +2,8 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { editProject, getProjects, saveProject } from '@/core/api/projectService';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
+import { useAskBeforeClose } from '@/core/records/useAskBeforeClose';
+import { isSameRecord } from '@/core/records/isSameRecord';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
@@ -48,6 +50,7 @@ function ProjectDialog({ setModalOpen, projectEdit, saveCallback }: Props) {
   const categoryId = projectEdit || isOwn ? entered.categoryId : (categories[0]?.id ?? entered.categoryId);
   const project = { ...entered, categoryId };
   const { run } = useOneAtATime();
+  const close = useAskBeforeClose(!isSameRecord(entered, opened), () => setModalOpen(false));
 
   /** The whole record is sent, and the one the form opened with may undo what colleagues have changed since. */
   const withNewest = async (id: number) => {
@@ -76,7 +79,7 @@ function ProjectDialog({ setModalOpen, projectEdit, saveCallback }: Props) {
     <ModalPopupV2
       title={project.name || t('projectForm.newProject')}
       onOkClick={() => void run(save)}
-      onCancelClick={() => setModalOpen(false)}
+      onCancelClick={close}
     >
       <ProjectForm project={project} setProject={setProject} />
     </ModalPopupV2>

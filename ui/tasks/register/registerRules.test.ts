@@ -50,7 +50,7 @@ it.each([
   expect(getFeeDetails({ taskFee } as TaskListEntry)).toEqual({ totalFees, pendingFees });
 });
 
-it('names reviewers as their tasks do while the user list is missing', () => {
+it('names reviewers as their tasks do while the user list or a deleted user is missing', () => {
   const taskReviewers = [8, 9].map((reviewerId) => ({ reviewerId, reviewerName: `On task ${reviewerId}` }));
   const users = [{ id: 0, userName: 'All Users' }];
   const reviewers = [{ id: 8, userName: 'Meera' }];
@@ -58,5 +58,5 @@ it('names reviewers as their tasks do while the user list is missing', () => {
     reviewerListOf({ id: 1, taskReviewers }, peopleOnTasks(known, reviewing));
   expect(names([], [])).toEqual(['On task 8', 'On task 9']);
   expect(names([], reviewers)).toEqual(['On task 8', 'On task 9']);
-  expect(names(users, reviewers)).toEqual(['Meera', 'Unassigned']);
+  expect(names(users, reviewers)).toEqual(['Meera', 'On task 9']);
 });

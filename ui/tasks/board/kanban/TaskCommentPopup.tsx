@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { getTaskComments, saveTaskComment } from '@/tasks/comments/taskCommentService';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { useAskBeforeClose } from '@/core/records/useAskBeforeClose';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { CheckBox } from '@/core/controls/fields/CheckBox';
@@ -43,6 +44,7 @@ export function TaskCommentPopup({ taskId, closeModal }: Props) {
   /** A recording that is uploaded but whose comment was refused goes out with the next press. */
   const [waitingNote, setWaitingNote] = useState<string>();
   const { busy, run } = useOneAtATime();
+  const close = useAskBeforeClose(!isBlankComment(text) || waitingNote !== undefined, closeModal);
 
   const changeText = useCallback((event: { target: { value: string } }) => setText(event.target.value), []);
 
@@ -76,7 +78,7 @@ export function TaskCommentPopup({ taskId, closeModal }: Props) {
   };
 
   return (
-    <ModalPopupV2 title={t('common.comments')} hideOk onCancelClick={closeModal}>
+    <ModalPopupV2 title={t('common.comments')} hideOk onCancelClick={close}>
       <div className="comment-popup">
         <p className="form-label">{t('buttons.addNewComment')}</p>
         <CommentField text={text} onChange={changeText} isRich={isRich} setMentioned={setMentioned} />

@@ -1,5 +1,7 @@
-import { useId } from 'react';
+import { useId, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { useAskBeforeClose } from '@/core/records/useAskBeforeClose';
+import { isSameRecord } from '@/core/records/isSameRecord';
 import { useFormFields } from '@/core/hooks/useFormFields';
 import { FieldRow } from '@/core/controls/fields/FieldRow';
 import type { ClientCredential } from '@/core/types/client';
@@ -19,11 +21,13 @@ export function CredentialDialog({ credential, onSave, onClose }: Props) {
   const { t } = useTranslation();
   const passwordId = useId();
   const { form, change } = useFormFields(credential);
+  const [opened] = useState(credential);
+  const close = useAskBeforeClose(!isSameRecord(form, opened), onClose);
   return (
     <ModalPopupV2
       title={credential.id ? 'Edit Credential' : t('credentials.addCredentials')}
       onOkClick={() => onSave(form)}
-      onCancelClick={onClose}
+      onCancelClick={close}
     >
       <TextField label={t('credentials.portalName')} name="name" value={form.name ?? ''} onChange={change} />
       <TextField

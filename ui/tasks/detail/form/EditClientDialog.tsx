@@ -3,6 +3,8 @@ import { useTranslation } from 'react-i18next';
 import { editClient, getAllClients } from '@/core/api/clientService';
 import { ClientForm } from '@/core/clients/ClientForm';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
+import { useAskBeforeClose } from '@/core/records/useAskBeforeClose';
+import { isSameRecord } from '@/core/records/isSameRecord';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { listErrorMessages } from '@/core/http/showErrorMessages';
@@ -31,6 +33,7 @@ async function withNewest(client: Client, stored: Client): Promise<Client | unde
 export function EditClientDialog({ client: stored, onSaved, onClose }: Props) {
   const { t } = useTranslation();
   const [client, setClient] = useState(stored);
+  const close = useAskBeforeClose(!isSameRecord(client, stored), onClose);
   const { run } = useOneAtATime();
 
   const handleEditClient = () =>
@@ -48,7 +51,7 @@ export function EditClientDialog({ client: stored, onSaved, onClose }: Props) {
     });
 
   return (
-    <ModalPopupV2 title={t('clients.editClient')} onOkClick={handleEditClient} onCancelClick={onClose}>
+    <ModalPopupV2 title={t('clients.editClient')} onOkClick={handleEditClient} onCancelClick={close}>
       <ClientForm client={client} setClient={setClient} saveClient={handleEditClient} />
     </ModalPopupV2>
   );

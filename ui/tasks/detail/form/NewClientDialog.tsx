@@ -3,6 +3,8 @@ import { useTranslation } from 'react-i18next';
 import { saveClient } from '@/core/api/clientService';
 import { ClientForm } from '@/core/clients/ClientForm';
 import { showSuccessToast } from '@/core/feedback/toasts';
+import { useAskBeforeClose } from '@/core/records/useAskBeforeClose';
+import { isSameRecord } from '@/core/records/isSameRecord';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { listErrorMessages, showErrorMessages } from '@/core/http/showErrorMessages';
@@ -23,6 +25,8 @@ export function NewClientDialog({ onAdded, onClose }: Props) {
     name: '',
     priority: 'high',
   }));
+  const [opened] = useState(client);
+  const close = useAskBeforeClose(!isSameRecord(client, opened), onClose);
   const { busy, run } = useOneAtATime();
 
   const addClient = () =>
@@ -40,7 +44,7 @@ export function NewClientDialog({ onAdded, onClose }: Props) {
     });
 
   return (
-    <SideModal title={t('taskForm.newClient')} onClose={onClose} onOkClick={addClient} isLoading={busy}>
+    <SideModal title={t('taskForm.newClient')} onClose={close} onOkClick={addClient} isLoading={busy}>
       <ClientForm client={client} setClient={setClient} saveClient={addClient} />
     </SideModal>
   );

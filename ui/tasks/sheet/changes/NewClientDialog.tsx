@@ -3,6 +3,8 @@ import { useTranslation } from 'react-i18next';
 import { saveClient } from '@/core/api/clientService';
 import { ClientForm } from '@/core/clients/ClientForm';
 import { showSuccessToast } from '@/core/feedback/toasts';
+import { useAskBeforeClose } from '@/core/records/useAskBeforeClose';
+import { isSameRecord } from '@/core/records/isSameRecord';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded, type ApiEnvelope } from '@/core/http/apiEnvelope';
 import { listErrorMessages, showErrorMessages } from '@/core/http/showErrorMessages';
@@ -28,6 +30,8 @@ export function NewClientDialog({ onClose }: { onClose: () => void }) {
   const { t } = useTranslation();
   const { setClients } = useTaskLookups();
   const [client, setClient] = useState(emptyClient);
+  const [opened] = useState(client);
+  const close = useAskBeforeClose(!isSameRecord(client, opened), onClose);
   const { busy, run } = useOneAtATime();
 
   const save = () =>
@@ -41,7 +45,7 @@ export function NewClientDialog({ onClose }: { onClose: () => void }) {
     });
   return (
     <>
-      <SideModal title={t('taskSheet.newClient')} onClose={onClose} onOkClick={save} isLoading={busy}>
+      <SideModal title={t('taskSheet.newClient')} onClose={close} onOkClick={save} isLoading={busy}>
         <ClientForm client={client} setClient={setClient} saveClient={save} />
       </SideModal>
       {busy && <LoadingSpinner />}
