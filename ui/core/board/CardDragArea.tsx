@@ -13,7 +13,9 @@ import {
   type DragStartEvent,
   type Over,
 } from '@dnd-kit/core';
+import type { TFunction } from 'i18next';
 import { useCallback, useMemo, useState, type PointerEvent, type ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
 import { moveToColumn } from './moveToColumn';
 import './BoardCard.css';
 
@@ -38,24 +40,22 @@ const underPointer: CollisionDetection = (drag) =>
   drag.pointerCoordinates ? pointerWithin(drag) : rectIntersection(drag);
 
 const columnOf = (over: Over | null) => over?.data.current as ColumnData | undefined;
-const overText = (over: Over | null) => (over ? `Over ${columnOf(over)?.title}.` : 'Over no column.');
-const announcementsOf = (noun: string): Announcements => ({
-  onDragStart: () => `Picked up the ${noun}.`,
-  onDragOver: ({ over }) => overText(over),
-  onDragEnd: ({ over }) =>
-    over ? `Dropped on ${columnOf(over)?.title}.` : `The ${noun} stays where it was.`,
-  onDragCancel: () => `The ${noun} stays where it was.`,
-});
-const instructionsOf = (noun: string) => ({
-  draggable: `To move the ${noun} to another status, press Space, choose the column with the arrow keys and press Space again. Escape leaves it where it was.`,
-});
+const textsOf = (t: TFunction) => {
+  const stays = () => t('records.dragEnded');
+  const announcements: Announcements = {
+    onDragStart: () => t('records.dragStarted'),
+    onDragOver: ({ over }) =>
+      over ? t('records.dragOver', { column: columnOf(over)?.title }) : t('records.dragNowhere'),
+    onDragEnd: ({ over }) => (over ? t('records.dragDropped', { column: columnOf(over)?.title }) : stays()),
+    onDragCancel: stays,
+  };
+  return { announcements, screenReaderInstructions: { draggable: t('records.dragHelp') } };
+};
 
 /** Of a card that was let go beside the columns. */
 const flyBack = { duration: 160, easing: 'ease-out' };
 
 interface Props<T> {
-  /** What a card stands for, as it is read out. */
-  noun: string;
   onDrop: (item: T, statusId: number, columnId: string) => void;
   /** What the card shows while it is carried. */
   draw: (item: T) => ReactNode;
@@ -63,14 +63,12 @@ interface Props<T> {
 }
 
 /** Within it cards are carried to status columns, by pointer or keyboard. */
-export function CardDragArea<T>({ noun, onDrop, draw, children }: Props<T>) {
+export function CardDragArea<T>({ onDrop, draw, children }: Props<T>) {
   // Kept here: the card itself may leave the page when its column or the page scrolls.
   const [dragged, setDragged] = useState<T>();
   const [isDropped, setDropped] = useState(false);
-  const accessibility = useMemo(
-    () => ({ announcements: announcementsOf(noun), screenReaderInstructions: instructionsOf(noun) }),
-    [noun],
-  );
+  const { t } = useTranslation();
+  const accessibility = useMemo(() => textsOf(t), [t]);
   const sensors = useSensors(
     useSensor(CardPointerSensor, { activationConstraint: { distance: 5 } }),
     useSensor(KeyboardSensor, { coordinateGetter: moveToColumn, scrollBehavior: 'auto' }),

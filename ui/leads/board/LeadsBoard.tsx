@@ -137,7 +137,6 @@ export function LeadsBoard() {
           <BoardOfLeadsContext value={board}>
             <MovingCardsContext value={moving}>
               <CardDragArea<Lead>
-                noun="lead"
                 draw={carried}
                 onDrop={(lead, statusId, columnId) => board.leadUpdate(statusId, lead, columnId)}
               >

@@ -134,7 +134,7 @@ export function TaskBoard() {
         {data && isError && !isFetching && <ReadStale text={t('tasks.loadErrorToast')} retry={readAgain} />}
         {data || isFetching ? (
           <MovingCardsContext value={moving}>
-            <CardDragArea noun="task" draw={carried} onDrop={changeStatus}>
+            <CardDragArea draw={carried} onDrop={changeStatus}>
               <TaskGroupPanel
                 tasks={data}
                 filters={filters}
