@@ -2,6 +2,7 @@ import { render, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it, vi } from 'vitest';
 import {
+  getAllChecklistTemplates,
   getAllPublicChecklistTemplates,
   getChecklistTemplateItems,
   getPublicChecklistTemplateItems,
@@ -16,7 +17,7 @@ vi.mock('@/core/feedback/toasts');
 const save = () => userEvent.click(screen.getByRole('button', { name: 'Save and Close' }));
 const item = (title: string, order: number) => ({ id: order, title, description: '', order });
 
-it('never stores an empty list over items that could not be read', async () => {
+it('stores neither an empty list over unread items nor an old name over a new one', async () => {
   vi.mocked(getChecklistTemplateItems).mockResolvedValueOnce(undefined);
   render(<AddChecklistTemplate selectedTemplate={{ id: 4, name: 'Audit' }} closeModal={vi.fn()} />);
   await screen.findByRole('button', { name: 'Try again' });
@@ -24,14 +25,16 @@ it('never stores an empty list over items that could not be read', async () => {
   expect(updateChecklistTemplate).not.toHaveBeenCalled();
 
   const items = [item('Sign', 3), item('Count', 1)];
-  vi.mocked(getChecklistTemplateItems).mockResolvedValueOnce({ data: items } as never);
+  vi.mocked(getChecklistTemplateItems).mockResolvedValue({ data: items } as never);
+  const renamed = { id: 4, name: 'Audit of banks' };
+  vi.mocked(getAllChecklistTemplates).mockResolvedValue({ data: [renamed] } as never);
   await userEvent.click(screen.getByRole('button', { name: 'Try again' }));
   await userEvent.type(await screen.findByDisplayValue('Count'), ' twice');
   await userEvent.click(screen.getByRole('button', { name: /Add Item/ }));
   await userEvent.keyboard('Send');
   await save();
   expect(vi.mocked(updateChecklistTemplate).mock.lastCall?.[0]).toMatchObject({
-    id: 4,
+    ...renamed,
     checklistTemplateItems: [item('Count twice', 1), item('Sign', 3), { id: 0, title: 'Send', order: 4 }],
   });
 });

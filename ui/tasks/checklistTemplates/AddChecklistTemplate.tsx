@@ -4,12 +4,15 @@ import { replySucceeded } from '@/core/api/replyBodies';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { changesOf } from '@/core/records/changesOf';
+import { notSavedUnread } from '@/core/records/notSavedUnread';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
 import { useRecordForm } from '@/core/records/useRecordForm';
 import type { ChecklistTemplate } from '@/core/types/checklist';
 import { inOrder } from '@/tasks/checklist/checklistEntries';
 import {
+  getAllChecklistTemplates,
   getChecklistTemplateItems,
   saveChecklistTemplate,
   updateChecklistTemplate,
@@ -29,6 +32,18 @@ export function AddChecklistTemplate({ selectedTemplate, closeModal }: Props) {
   const id = selectedTemplate.id ?? 0;
   const [isCopying, setCopying] = useState(false);
   const stored = useLatestRead(id || null, async () => (await getChecklistTemplateItems(id))?.data);
+  /** The whole template is sent: what colleagues have changed since it was opened stays. */
+  const update = async (template: ChecklistTemplate) => {
+    const [newest, items] = await Promise.all([getAllChecklistTemplates(), getChecklistTemplateItems(id)]);
+    if (!newest || !items) return notSavedUnread();
+    const opened = { ...selectedTemplate, checklistTemplateItems: inOrder(stored.data ?? []) };
+    return updateChecklistTemplate({
+      ...template,
+      ...newest.data.find((one) => one.id === id),
+      checklistTemplateItems: inOrder(items.data),
+      ...changesOf<Partial<ChecklistTemplate>>(template, opened),
+    });
+  };
   const form = useRecordForm<ChecklistTemplate>({
     start: id
       ? { ...selectedTemplate, id, name: selectedTemplate.name ?? '' }
@@ -41,7 +56,7 @@ export function AddChecklistTemplate({ selectedTemplate, closeModal }: Props) {
         : { field: 'checklistTemplateItems', text: t('automation.itemsNotRead') },
     send: (values) => {
       const template = { ...values, checklistTemplateItems: inOrder(values.checklistTemplateItems ?? []) };
-      return id ? updateChecklistTemplate(template) : saveChecklistTemplate(template);
+      return id ? update(template) : saveChecklistTemplate(template);
     },
     isSaved: replySucceeded,
     savedText: t(id ? 'checklistTemplate.updateSuccessToast' : 'checklistTemplate.createSuccessToast'),

@@ -3,6 +3,8 @@ import { useTranslation } from 'react-i18next';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { lookups } from '@/core/lookups/lookups';
 import { useLookup } from '@/core/lookups/useLookup';
+import { changesOf } from '@/core/records/changesOf';
+import { notSavedUnread } from '@/core/records/notSavedUnread';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
 import { useRecordForm } from '@/core/records/useRecordForm';
@@ -28,6 +30,12 @@ export function ServicePackageDialog({ chosen, known, onClose, onSaved }: Props)
   const stored = useLatestRead(id, async () => (await getPackage(id ?? 0))?.data);
   const firstProject = projects[0]?.id;
 
+  /** The whole package is sent: what colleagues have changed since it was read stays. */
+  const update = async (record: ServicePackage) => {
+    const newest = (await getPackage(record.id ?? 0))?.data;
+    if (!newest) return notSavedUnread();
+    return updateServicePackage({ ...newest, ...changesOf(record, { ...chosen, ...stored.data }) });
+  };
   const form = useRecordForm<ServicePackage, ApiEnvelope<ServicePackage>>({
     // What is typed lies over what is read, whenever that comes.
     start: id ? { id } : { currency: 'INR' },
@@ -39,7 +47,7 @@ export function ServicePackageDialog({ chosen, known, onClose, onSaved }: Props)
     },
     send: async (values) => {
       const record = { ...values, projectId: values.projectId || firstProject };
-      const reply = await (id ? updateServicePackage(record) : saveServicePackage(record, known));
+      const reply = await (id ? update(record) : saveServicePackage(record, known));
       return reply as { data: ApiEnvelope<ServicePackage> } | undefined;
     },
     savedText: t(id ? 'servicePackage.updateSuccessToast' : 'servicePackage.successToast'),
@@ -47,7 +55,7 @@ export function ServicePackageDialog({ chosen, known, onClose, onSaved }: Props)
     toastsReasons: true,
     onSaved: ({ data }) => {
       onSaved();
-      if (id) return;
+      if (id) return void stored.reload();
       const made = data.model;
       // Saved again without its id it would be a second package.
       if (!made?.id) return onClose();

@@ -2,6 +2,15 @@ import type { OptionItem } from '@/core/types/optionItem';
 import type { Client } from '@/core/types/client';
 import type { SchedulePeriod, TaskSchedule } from '@/core/types/taskSchedule';
 
+const dayOf = (date: string | null | undefined) => date?.split('T')[0];
+
+/** A schedule as the form holds it: the server's dates have a time. */
+export const withDays = (schedule: TaskSchedule): TaskSchedule => ({
+  ...schedule,
+  startDate: dayOf(schedule.startDate),
+  endDate: dayOf(schedule.endDate),
+});
+
 export const titlePostfixTypes: OptionItem<number>[] = [
   { label: 'Current Month & Year (MMM YY)', value: 1 },
   { label: 'Previous Month & Year (MMM YY)', value: 2 },

@@ -1,11 +1,14 @@
 import { useTranslation } from 'react-i18next';
 import { replySucceeded } from '@/core/api/replyBodies';
+import { changesOf } from '@/core/records/changesOf';
+import { notSavedUnread } from '@/core/records/notSavedUnread';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
 import { useRecordForm } from '@/core/records/useRecordForm';
 import type { TaskSchedule } from '@/core/types/taskSchedule';
+import { withDays } from '../form/scheduleFields';
 import { TaskSchedulerForm } from '../form/TaskSchedulerForm';
-import { editTaskSchedules, saveTaskSchedules } from '../taskSchedulerService';
+import { editTaskSchedules, getTaskScheduleById, saveTaskSchedules } from '../taskSchedulerService';
 
 interface Props {
   schedule: TaskSchedule;
@@ -18,11 +21,19 @@ interface Props {
 export function TaskSchedulerDialog({ schedule, known, onClose, onSaved }: Props) {
   const { t } = useTranslation();
   const isNew = !schedule.id;
+  /** The whole schedule is sent: what colleagues have changed since it was opened stays. */
+  const edit = async (values: TaskSchedule) => {
+    const body = (await getTaskScheduleById(schedule.id ?? 0))?.data;
+    if (!body || body.success === false) return notSavedUnread();
+    return editTaskSchedules(
+      body.model ? { ...withDays(body.model), ...changesOf(values, schedule) } : values,
+    );
+  };
   const form = useRecordForm<TaskSchedule>({
     start: schedule,
     check: ({ taskTitle }) =>
       taskTitle?.trim() ? undefined : { field: 'taskTitle', text: t('scheduler.titleErrorToast') },
-    send: (values) => (isNew ? saveTaskSchedules(values, known) : editTaskSchedules(values)),
+    send: (values) => (isNew ? saveTaskSchedules(values, known) : edit(values)),
     isSaved: replySucceeded,
     savedText: t(isNew ? 'scheduler.successToast' : 'scheduler.updateSuccessToast'),
     failedText: t(isNew ? 'scheduler.errorToast' : 'scheduler.updateErrorToast'),

@@ -14,6 +14,7 @@ import { getUserCompanyId } from '@/core/session/loginStore';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
 import type { TaskSchedule } from '@/core/types/taskSchedule';
+import { withDays } from '../form/scheduleFields';
 import { TaskSchedulerHelp } from '../help/TaskSchedulerHelp';
 import { TaskSchedulerLogs } from '../logs/TaskSchedulerLogs';
 import { scheduleColumns } from './scheduleColumns';
@@ -32,7 +33,6 @@ const newSchedule = (): TaskSchedule => ({
   period: 'monthly',
   titlePostfixType: 1,
 });
-const dayOf = (date: string | null | undefined) => date?.split('T')[0];
 
 /** The firm's recurring work, and what became of it. */
 export function TaskSchedulerList() {
@@ -47,8 +47,7 @@ export function TaskSchedulerList() {
     run(async () => {
       const body = (await getTaskScheduleById(row.id ?? 0))?.data;
       if (!body || body.success === false) return showErrorToast(t('records.notLoaded'));
-      const schedule = body.model ?? row;
-      setEdited({ ...schedule, startDate: dayOf(schedule.startDate), endDate: dayOf(schedule.endDate) });
+      setEdited(withDays(body.model ?? row));
     });
 
   return (
