@@ -4,6 +4,8 @@ import { DialogLayer } from '@/core/controls/dialogs/DialogLayer';
 import { CrossIcon } from '@/core/controls/icons/CrossIcon';
 import { WhatsAppIcon } from '@/core/controls/icons/WhatsAppIcon';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
+import { confirmDiscard } from '@/core/records/confirmDiscard';
+import { useAskBeforeBack } from '@/core/records/useAskBeforeBack';
 import { chatAddress } from '@/core/text/chatAddress';
 import type { Lead } from '@/core/types/lead';
 import './WhatsAppBulkModal.css';
@@ -28,12 +30,20 @@ export function WhatsAppBulkModal({ selectedLeads, onClose, onSaveActivity }: Pr
   /** The lead whose message is shown; none while the message is written. */
   const [position, setPosition] = useState<number>();
   const { busy: isSending, run } = useOneAtATime();
+  /** Once a message has gone out, the text has done its work. */
+  const [isUsed, setUsed] = useState(false);
+  const isUnsent = template.trim() !== '' && !isUsed;
+  useAskBeforeBack(isUnsent);
+  const close = async () => {
+    if (!isUnsent || (await confirmDiscard())) onClose();
+  };
   const titleId = useId();
   const count = selectedLeads.length;
   const lead = position === undefined ? undefined : selectedLeads[position];
 
   const openWhatsApp = (to: Lead) =>
     void run(async () => {
+      setUsed(true);
       const message = resolveMessage(template, to);
       try {
         await onSaveActivity(to.id, message);
@@ -41,7 +51,7 @@ export function WhatsAppBulkModal({ selectedLeads, onClose, onSaveActivity }: Pr
         window.open(chatAddress(to.mobile, message) ?? WEB_START, '_blank', 'noopener,noreferrer');
       }
     });
-  const closeOutside = (event: MouseEvent) => event.target === event.currentTarget && onClose();
+  const closeOutside = (event: MouseEvent) => event.target === event.currentTarget && void close();
 
   return (
     <DialogLayer className="whatsapp-bulk" boxClassName="whatsapp-bulk-frame" labelledBy={titleId}>
@@ -52,7 +62,12 @@ export function WhatsAppBulkModal({ selectedLeads, onClose, onSaveActivity }: Pr
             <h2 id={titleId}>
               {lead ? `Preview — ${(position ?? 0) + 1} / ${count}` : t('buttons.bulkWhatsApp')}
             </h2>
-            <button type="button" className="icon-button" aria-label={t('common.close')} onClick={onClose}>
+            <button
+              type="button"
+              className="icon-button"
+              aria-label={t('common.close')}
+              onClick={() => void close()}
+            >
               <CrossIcon />
             </button>
           </header>
@@ -117,7 +132,7 @@ export function WhatsAppBulkModal({ selectedLeads, onClose, onSaveActivity }: Pr
                 <p className="whatsapp-bulk-muted">{t('buttons.leadsSelected', { number: count })}</p>
               </div>
               <footer className="dialog-footer">
-                <button type="button" className="button button-outline-primary" onClick={onClose}>
+                <button type="button" className="button button-outline-primary" onClick={() => void close()}>
                   {t('common.cancel')}
                 </button>
                 <button
