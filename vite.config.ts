@@ -52,7 +52,8 @@ export default defineConfig({
               debugName: 'texts',
               name: (id) => `texts-${/catalogue\/(\w+)/.exec(id)?.[1]}`,
               test: /ui\/catalogue\/.*\.json/,
-              priority: 5,
+              // Ahead of the file of the start, which would take the English ones along.
+              priority: 30,
             },
           ],
         },
