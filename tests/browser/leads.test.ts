@@ -85,3 +85,25 @@ it('imports the good rows of 2,000 leads and lists the 30 others with their reas
   expect(await faults.last().innerText()).toMatch(/^31\s+The name is missing\.$/);
   await expect.poll(count, { timeout: 10_000 }).toBe(before + 1970);
 });
+
+it("asks before the browser's Back drops a lead that was begun", async () => {
+  const { page } = app;
+  const go = async (item: string) => {
+    await page.getByText('Sales', { exact: true }).first().click();
+    await page.getByRole('link', { name: item, exact: true }).last().click();
+  };
+  await page.reload();
+  await go('Lead Board');
+  await page.waitForURL(/leadsboard/);
+  await go('Lead List');
+  await page.waitForURL(/leadslist/);
+  await page.getByRole('button', { name: 'Add Lead' }).click();
+  const name = page.getByLabel('Lead Name');
+  await name.fill('Sri Traders');
+  await page.goBack();
+  await page.getByRole('button', { name: 'Keep editing' }).click();
+  expect(await name.inputValue()).toBe('Sri Traders');
+  await page.goBack();
+  await page.getByRole('button', { name: 'Discard' }).click();
+  await page.waitForURL(/leadsboard/);
+});

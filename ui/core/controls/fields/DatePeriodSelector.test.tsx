@@ -105,12 +105,12 @@ it('takes a period written day first, and after a refused one the next as it is 
     await userEvent.keyboard(text);
     await userEvent.keyboard('{Enter}');
   };
-  await type('10/13/2026 - 15/12/2026');
+  await type('1/13/26');
   expect(onDateChange).not.toHaveBeenCalled();
   expect(showErrorToast).toHaveBeenCalledTimes(1);
   expect(field().value).toBe('2026-03-01 ~ 2026-03-31');
-  await type('10/12/2026 - 15/12/2026');
+  await type('10/12/26-15/12/26');
   expect(text(onDateChange.mock.lastCall?.[0])).toBe('2026-12-10 00:00:00 to 2026-12-15 23:59:59');
-  await type('2025-06-01 ~ 2025-06-30');
-  expect(text(onDateChange.mock.lastCall?.[0])).toBe('2025-06-01 00:00:00 to 2025-06-30 23:59:59');
+  await type('1.6.25');
+  expect(text(onDateChange.mock.lastCall?.[0])).toBe('2025-06-01 00:00:00 to 2025-06-01 23:59:59');
 });
