@@ -1,4 +1,5 @@
 import type { ApiEnvelope } from '../http/apiEnvelope';
+import { createOnce } from '../http/createOnce';
 import { httpHelper, type HttpReply } from '../http/httpHelper';
 import { listOf, recordOf } from '../http/promised';
 import type { Client } from '../types/client';
@@ -13,8 +14,19 @@ export const getAllClients = (companyId: number | undefined): HttpReply<Client[]
 export const getClientSearch = (companyId: number | undefined, showInactive = false): HttpReply<Client[]> =>
   listOf(httpHelper.get(`Clients?companyId=${companyId}&showInactive=${showInactive}`));
 
+const ofClient = ['name', 'code', 'mobile', 'email', 'pan', 'gstin'] as const;
+
+/** Adds a client, and only one though the answer gets lost. */
 export const saveClient = (client: Unsaved<Client>): HttpReply<ApiEnvelope<Client>> =>
-  httpHelper.post('clients', client);
+  createOnce<Client>(client, {
+    send: () => httpHelper.post('clients', client, true),
+    find: async () => {
+      const known = (await getAllClients(client.companyId))?.data;
+      const isSame = (one: Client) =>
+        ofClient.every((field) => !client[field]?.trim() || one[field]?.trim() === client[field].trim());
+      return known && (known.findLast(isSame) ?? null);
+    },
+  });
 
 export const editClient = (client: Client): HttpReply<ApiEnvelope<Client>> =>
   httpHelper.put('clients', client);

@@ -1,5 +1,6 @@
 import { AxiosError } from 'axios';
 import { beforeEach, expect, it, vi } from 'vitest';
+import { saveClient } from '@/core/api/clientService';
 import { saveClientContact } from '@/core/api/clientContactService';
 import { saveClientCredentials } from '@/core/api/clientCredentialService';
 import { saveProject, saveProjectChecklist } from '@/core/api/projectService';
@@ -11,6 +12,7 @@ import {
   saveTaskChecklistItem,
 } from '../checklist/checklistService';
 import { saveAttachment } from '@/core/api/taskAttachmentService';
+import { saveTaskBulkUpload } from '../register/upload/taskBulkUploadService';
 import { saveServicePackage } from '../packages/servicePackageService';
 import { saveClientReminder, SaveTaskMessages } from './messages/clientMessageService';
 import { createTaskRisk } from './risks/taskRiskService';
@@ -57,6 +59,8 @@ const cases: [string, () => Promise<unknown>, Record<string, unknown>][] = [
     { contactPerson: 'Ravi' },
   ],
   ['credential', () => saveClientCredentials({ clientId: 3, userName: 'ravi' }), { userName: 'ravi' }],
+  ['client', () => saveClient({ name: 'Acme ', mobile: '1' }), { name: 'Acme', mobile: '1' }],
+  ['task upload', () => saveTaskBulkUpload(form), { fileName: 'a.pdf', createdDate }],
   [
     'service package',
     () => saveServicePackage({ title: 'Start-up', projectId: 4 }, []),

@@ -17,14 +17,16 @@ interface Props {
   isShared: boolean;
   setShared: (on: boolean) => void;
   makeView: () => UserView;
+  /** The views there are. */
+  known?: readonly UserView[];
   onSaved: (view: UserView) => void;
 }
 
-export function NewUserView({ viewName, setViewName, isShared, setShared, makeView, onSaved }: Props) {
+export function NewUserView({ viewName, setViewName, isShared, setShared, makeView, known, onSaved }: Props) {
   const { busy, run } = useOneAtATime();
   const save = async () => {
     const view = makeView();
-    const body = (await createUserView(view))?.data;
+    const body = (await createUserView(view, known))?.data;
     if (!succeeded(body)) {
       showErrorMessages(body?.errorMessage, 'Failed to save view.');
       return;

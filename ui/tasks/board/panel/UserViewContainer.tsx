@@ -46,6 +46,7 @@ export function UserViewContainer({ filters, onUserViewLoad }: Props) {
               isShared={isShared}
               setShared={setShared}
               makeView={() => ({ viewName, isShared, config: JSON.stringify(filters), pageName: PAGE })}
+              known={views}
               onSaved={(view: UserView) => {
                 setViews((old = []) => [...old, view]);
                 close();
