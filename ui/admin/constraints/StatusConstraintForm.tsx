@@ -14,12 +14,13 @@ import { findConstraintFault, type EditedConstraint } from './constraint';
 import { ConstraintFields } from './ConstraintFields';
 
 interface Props {
+  isReadOnly: boolean;
   constraint: EditedConstraint;
   onClose: () => void;
   onSaved: () => void;
 }
 
-export function StatusConstraintForm({ constraint, onClose, onSaved }: Props) {
+export function StatusConstraintForm({ constraint, isReadOnly, onClose, onSaved }: Props) {
   const { t } = useTranslation();
   const statuses = asOptions(useLookup(lookups.statuses).list);
   const isNew = !constraint.id;
@@ -55,6 +56,7 @@ export function StatusConstraintForm({ constraint, onClose, onSaved }: Props) {
       title={isNew ? t('statusConstraint.createNew') : `${t('actionLegend.edit')} ${values.name}`}
       form={form}
       onClose={onClose}
+      isReadOnly={isReadOnly}
     >
       <RecordField form={form} name="name" label={t('statusConstraint.name')} isRequired />
       <RecordField form={form} name="description" label={t('statusConstraint.description')} rows={3} />

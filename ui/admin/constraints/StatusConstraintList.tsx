@@ -2,6 +2,7 @@ import type { ColDef } from 'ag-grid-community';
 import type { TFunction } from 'i18next';
 import { useCallback, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { useMay } from '@/core/access/useMay';
 import { AccessDeleteIconButton } from '@/core/access/accessButtons';
 import { deleteStatusConstraint, getAllStatusConstraints } from '@/core/api/statusConstraintService';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
@@ -16,6 +17,7 @@ import type { StatusConstraint } from '@/core/types/statusConstraint';
 import { emptyConstraint, type EditedConstraint } from './constraint';
 import { StatusConstraintForm } from './StatusConstraintForm';
 
+const edit = [permissions.edit];
 const deletion = [permissions.delete];
 
 async function readConstraints() {
@@ -26,6 +28,11 @@ async function readConstraints() {
 /** Rules that ask for details before a task may enter a status. */
 export function StatusConstraintList() {
   const { t } = useTranslation();
+  const mayEdit = useMay()({
+    feature: features.TaskStatus,
+    permissions: edit,
+    hasLegacyPermission: isAdmin(),
+  });
   const constraints = useLatestRead('all', readConstraints);
   const { list: statuses } = useLookup(lookups.statuses);
   const [edited, setEdited] = useState<EditedConstraint>();
@@ -106,6 +113,7 @@ export function StatusConstraintList() {
     >
       {edited && (
         <StatusConstraintForm
+          isReadOnly={Boolean(edited.id) && !mayEdit}
           constraint={edited}
           onClose={() => setEdited(undefined)}
           onSaved={() => void constraints.reload()}

@@ -8,6 +8,7 @@ import type { ListedCrmStatus } from './crmStatusOrder';
 import { editCrmStatus, saveCrmStatus } from './crmStatusService';
 
 interface Props {
+  isReadOnly: boolean;
   /** With id 0 a new one. */
   status: ListedCrmStatus;
   /** The place of a new one, whatever was typed. */
@@ -16,7 +17,7 @@ interface Props {
   onSaved: (id: number) => void;
 }
 
-export function CrmStatusForm({ status, nextOrder, onClose, onSaved }: Props) {
+export function CrmStatusForm({ status, nextOrder, isReadOnly, onClose, onSaved }: Props) {
   const { t } = useTranslation();
   const isNew = status.id === 0;
   const form = useRecordForm({
@@ -38,6 +39,7 @@ export function CrmStatusForm({ status, nextOrder, onClose, onSaved }: Props) {
       title={isNew ? t('crmStatus.createNewCrmStatus') : `Edit ${status.name}`}
       form={form}
       onClose={onClose}
+      isReadOnly={isReadOnly}
       isSmall
       saveLabel={t('crmStatus.saveCrmStatus')}
       closeLabel={t('crmStatus.cancel')}

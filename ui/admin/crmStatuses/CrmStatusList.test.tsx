@@ -2,6 +2,7 @@ import { render, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it, vi } from 'vitest';
 import { showSuccessToast } from '@/core/feedback/toasts';
+import type { AccessCheck } from '@/core/access/canAccess';
 import { AccessContext, type AccessContextValue } from '@/core/access/useAccess';
 import { CrmStatusList } from './CrmStatusList';
 import { getAllCrmStatus, saveCrmStatus, updateCrmStatus } from './crmStatusService';
@@ -40,4 +41,22 @@ it('keeps the order that is shown, whatever gaps and repeats the server holds', 
   await userEvent.type(screen.getByLabelText(/CRM Status Name/), 'Parked{Enter}');
   await waitFor(() => expect(screen.queryByRole('dialog')).toBeNull());
   expect(vi.mocked(saveCrmStatus).mock.lastCall?.[0]).toMatchObject({ id: 0, name: 'Parked', order: 5 });
+}, 20_000);
+
+it('shows a stage to whoever may not change it, and takes no entries then', async () => {
+  vi.mocked(getAllCrmStatus).mockResolvedValue(answer([{ id: 1, name: 'New', order: 1 }]));
+  const viewer = {
+    can: ({ permissions }: AccessCheck) => permissions?.includes('View'),
+  } as unknown as AccessContextValue;
+  render(
+    <AccessContext value={viewer}>
+      <CrmStatusList />
+    </AccessContext>,
+  );
+  await userEvent.click(await screen.findByText('New', {}, { timeout: 10_000 }));
+  const name = screen.getByLabelText(/CRM Status Name/);
+  await userEvent.type(name, ' one');
+  expect(name).toHaveValue('New');
+  await userEvent.click(screen.getByRole('button', { name: 'Cancel' }));
+  expect(screen.queryByRole('dialog')).toBeNull();
 }, 20_000);

@@ -1,6 +1,7 @@
 import { ArrowDown, ArrowUp } from 'lucide-react';
 import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { useMay } from '@/core/access/useMay';
 import { AccessDeleteIconButton } from '@/core/access/accessButtons';
 import { AccessInlineButton } from '@/core/access/accessElements';
 import { replySaved } from '@/core/api/replyBodies';
@@ -25,6 +26,7 @@ const newStatus: ListedCrmStatus = { id: 0, name: '', colorCode: '#000000', orde
 /** The stages that a lead passes through, in their order. */
 export function CrmStatusList() {
   const { t } = useTranslation();
+  const mayEdit = useMay()({ feature: features.CRMStatus, permissions: edit });
   const read = useRecordList(getAllCrmStatus);
   const { data: stored, setData } = read;
   const reload = async () => {
@@ -114,6 +116,7 @@ export function CrmStatusList() {
     >
       {edited && (
         <CrmStatusForm
+          isReadOnly={edited.id !== 0 && !mayEdit}
           status={edited}
           nextOrder={(statuses?.length ?? 0) + 1}
           onClose={() => setEdited(undefined)}

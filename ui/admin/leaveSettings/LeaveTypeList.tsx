@@ -7,6 +7,7 @@ import { RecordPage } from '@/core/records/RecordPage';
 import { useDeleteRecord } from '@/core/records/useDeleteRecord';
 import { useRecordList } from '@/core/records/useRecordList';
 import { getUserCompanyId } from '@/core/session/loginStore';
+import { features } from '@/core/tables/features';
 import type { LeaveType } from '@/core/types/leave';
 import { DeleteLink } from './DeleteLink';
 import { LeaveTypeForm } from './LeaveTypeForm';
@@ -30,6 +31,7 @@ export function LeaveTypeList() {
   return (
     <RecordPage<LeaveType>
       title={t('leaveTypes.leaveTypes')}
+      feature={features.LeaveSettings}
       read={types}
       columns={leaveTypeColumns}
       emptyText={t('records.noLeaveTypes')}

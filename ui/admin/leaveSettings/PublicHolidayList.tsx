@@ -8,6 +8,7 @@ import { RecordPage } from '@/core/records/RecordPage';
 import { useDeleteRecord } from '@/core/records/useDeleteRecord';
 import { useRecordList } from '@/core/records/useRecordList';
 import { getUserCompanyId } from '@/core/session/loginStore';
+import { features } from '@/core/tables/features';
 import type { PublicHoliday } from '@/core/types/leave';
 import { DeleteLink } from './DeleteLink';
 import { PublicHolidayForm } from './PublicHolidayForm';
@@ -37,6 +38,7 @@ export function PublicHolidayList() {
   return (
     <RecordPage<PublicHoliday>
       title={`${t('publicHolidays.publicHolidays')} - ${new Date().getFullYear()}`}
+      feature={features.LeaveSettings}
       read={holidays}
       columns={holidayColumns}
       emptyText={t('records.noHolidays')}

@@ -10,12 +10,13 @@ import { useRecordList } from '@/core/records/useRecordList';
 import type { EditedTaskStatus } from '@/core/types/taskStatus';
 
 interface Props {
+  isReadOnly: boolean;
   status: EditedTaskStatus;
   onClose: () => void;
   onSaved: () => void;
 }
 
-export function TaskStatusForm({ status, onClose, onSaved }: Props) {
+export function TaskStatusForm({ status, isReadOnly, onClose, onSaved }: Props) {
   const { t } = useTranslation();
   const { data: stages = [] } = useRecordList(getAllMasterTaskStatus);
   const isNew = !status.id;
@@ -39,6 +40,7 @@ export function TaskStatusForm({ status, onClose, onSaved }: Props) {
       title={isNew ? t('taskStatus.createNewTaskStatus') : `${t('actionLegend.edit')} ${status.name}`}
       form={form}
       onClose={onClose}
+      isReadOnly={isReadOnly}
     >
       <RecordField
         form={form}

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { useMay } from '@/core/access/useMay';
 import { getAllTaskStatus } from '@/core/api/statusConstraintService';
 import { lookups } from '@/core/lookups/lookups';
 import { refreshLookup } from '@/core/lookups/useLookup';
@@ -7,13 +8,16 @@ import { RecordPage } from '@/core/records/RecordPage';
 import { useRecordList } from '@/core/records/useRecordList';
 import { getUserCompanyId } from '@/core/session/loginStore';
 import { features } from '@/core/tables/features';
+import { permissions } from '@/core/tables/permissions';
 import type { EditedTaskStatus } from '@/core/types/taskStatus';
 import { taskStatusColumns } from './taskStatusColumns';
 import { TaskStatusForm } from './TaskStatusForm';
 
+const edit = [permissions.edit];
 /** The firm's own names for the stages of a task. */
 export function TaskStatusList() {
   const { t } = useTranslation();
+  const mayEdit = useMay()({ feature: features.TaskStatus, permissions: edit });
   const statuses = useRecordList(getAllTaskStatus);
   const [edited, setEdited] = useState<EditedTaskStatus>();
   return (
@@ -30,6 +34,7 @@ export function TaskStatusList() {
     >
       {edited && (
         <TaskStatusForm
+          isReadOnly={Boolean(edited.id) && !mayEdit}
           status={edited}
           onClose={() => setEdited(undefined)}
           onSaved={() => {

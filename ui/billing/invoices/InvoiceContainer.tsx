@@ -1,16 +1,20 @@
 import { useEffect, useId } from 'react';
 import { useTranslation } from 'react-i18next';
+import { useMay } from '@/core/access/useMay';
 import { getCompany } from '@/core/company/companyService';
 import { recordOf } from '@/core/http/promised';
 import { DialogTypes, SideModal } from '@/core/controls/dialogs/SideModal';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
+import { Fields } from '@/core/controls/fields/Fields';
 import { LabelledField } from '@/core/controls/fields/LabelledField';
 import { BasicDropdownV2 } from '@/core/controls/selects/BasicDropdownV2';
 import { showErrorToast } from '@/core/feedback/toasts';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { INDIA, lookups, statesOf } from '@/core/lookups/lookups';
 import { useLookup } from '@/core/lookups/useLookup';
+import { features } from '@/core/tables/features';
+import { permissions } from '@/core/tables/permissions';
 import { accountName, defaultAccount } from '../settings/billingCompany';
 import type { InvoiceBankAccount } from '../settings/billingEntity';
 import type { InvoiceEditorProps } from './invoice';
@@ -19,6 +23,9 @@ import { InvoicePrintService } from './InvoicePrintService';
 import { useInvoiceDraft } from './useInvoiceDraft';
 import { useInvoiceSave } from './useInvoiceSave';
 import './InvoiceContainer.css';
+
+const edit = [permissions.edit];
+const writeFee = [permissions.create, permissions.edit];
 
 const accountLabel = (account: InvoiceBankAccount) =>
   [accountName(account), account.bankAccountNumber?.slice(-4)].filter(Boolean).join(' · ');
@@ -29,6 +36,11 @@ export function InvoiceContainer(props: InvoiceEditorProps) {
   const { t } = useTranslation();
   const fieldId = useId();
   const isEdit = Boolean(id);
+  const may = useMay();
+  const isReadOnly =
+    isEdit &&
+    !may({ feature: features.Invoice, permissions: edit }) &&
+    !may({ feature: features.TaskPayments, permissions: writeFee });
   const draft = useInvoiceDraft(props);
   const { invoice, entity, entities } = draft;
   const { save, isSaving } = useInvoiceSave(isEdit, props);
@@ -58,8 +70,10 @@ export function InvoiceContainer(props: InvoiceEditorProps) {
       isLoading={isSaving}
       onClose={onClose}
       // What was never read must not be stored over the invoice.
-      onOkClick={() =>
-        draft.isRead ? save(invoice) : showErrorToast(t('invoiceContainer.loadInvoiceErrorToast'))
+      onOkClick={
+        isReadOnly
+          ? undefined
+          : () => (draft.isRead ? save(invoice) : showErrorToast(t('invoiceContainer.loadInvoiceErrorToast')))
       }
     >
       {!draft.isRead ? (
@@ -90,6 +104,7 @@ export function InvoiceContainer(props: InvoiceEditorProps) {
                 <BasicDropdownV2
                   id={`${fieldId}account`}
                   data={accounts.map((account) => ({ value: account.id, label: accountLabel(account) }))}
+                  disabled={isReadOnly}
                   currentValue={invoice.bankAccountId || defaultAccount(accounts)?.id}
                   onValueChange={({ target }) => draft.change({ bankAccountId: Number(target.value) })}
                 />
@@ -99,13 +114,15 @@ export function InvoiceContainer(props: InvoiceEditorProps) {
               <InvoicePrintService invoice={invoice} clients={clients} />
             </span>
           </div>
-          <InvoiceForm
-            invoice={invoice}
-            setInvoice={draft.setInvoice}
-            clients={clients}
-            states={states.list}
-            companyStateId={entity?.stateId || company.data?.stateId}
-          />
+          <Fields isReadOnly={isReadOnly}>
+            <InvoiceForm
+              invoice={invoice}
+              setInvoice={draft.setInvoice}
+              clients={clients}
+              states={states.list}
+              companyStateId={entity?.stateId || company.data?.stateId}
+            />
+          </Fields>
         </div>
       )}
     </SideModal>

@@ -9,6 +9,8 @@ import { useAccess } from './useAccess';
 
 export interface RouteAccess {
   isAdminOnly?: boolean;
+  /** A role with this feature opens an administrators' page that is otherwise theirs by rank. */
+  openedBy?: string;
   feature?: string;
   permissions?: readonly string[];
   featureFlag?: FeatureFlagCode;
@@ -18,6 +20,7 @@ export interface RouteAccess {
 export function ProtectedRoute({
   element,
   isAdminOnly = false,
+  openedBy,
   feature,
   permissions,
   featureFlag,
@@ -36,5 +39,8 @@ export function ProtectedRoute({
     if (rolesDecide() && access && !access.settled) return null;
     return access?.can({ feature, permissions }) ? element : refused;
   }
-  return isAdmin() ? element : refused;
+  if (isAdmin()) return element;
+  if (!openedBy || !rolesDecide()) return refused;
+  if (access && !access.settled) return null;
+  return access?.can({ feature: openedBy, permissions }) ? element : refused;
 }

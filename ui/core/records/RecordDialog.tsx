@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { ModalPopupV2 } from '../controls/dialogs/ModalPopupV2';
 import { SideModal, type DialogType } from '../controls/dialogs/SideModal';
+import { Fields } from '../controls/fields/Fields';
 import type { RecordForm } from './useRecordForm';
 import './RecordDialog.css';
 
@@ -16,6 +17,8 @@ interface Props<T extends object> {
   saveLabel?: string;
   /** Of a small dialog. */
   closeLabel?: string;
+  /** For whoever may see the record, but not change it. */
+  isReadOnly?: boolean;
   children: ReactNode;
 }
 
@@ -32,20 +35,21 @@ export function RecordDialog<T extends object>({
   headerActions,
   saveLabel,
   closeLabel,
+  isReadOnly = false,
   children,
 }: Props<T>) {
   const close = async () => {
-    if (await form.mayClose()) onClose();
+    if (isReadOnly || (await form.mayClose())) onClose();
   };
   const frame = {
     title,
     isLoading: form.busy,
     okLabel: saveLabel,
-    onOkClick: form.submit,
+    onOkClick: isReadOnly ? undefined : form.submit,
   };
   const content = (
     <div className="record-form" inert={form.busy}>
-      {children}
+      <Fields isReadOnly={isReadOnly}>{children}</Fields>
       {form.refusal.length > 0 && (
         <p ref={showRefusal} className="record-refusal" role="alert">
           {form.refusal.join(' ')}
@@ -54,7 +58,7 @@ export function RecordDialog<T extends object>({
     </div>
   );
   return isSmall ? (
-    <ModalPopupV2 {...frame} closeLabel={closeLabel} onCancelClick={() => void close()}>
+    <ModalPopupV2 {...frame} hideOk={isReadOnly} closeLabel={closeLabel} onCancelClick={() => void close()}>
       {content}
     </ModalPopupV2>
   ) : (

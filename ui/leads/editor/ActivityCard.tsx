@@ -10,7 +10,7 @@ interface Props {
   statuses?: readonly CrmStatus[];
   /** The first card of the list, whose date stands out. */
   isLast: boolean;
-  onEdit: (activity: LeadActivity) => void;
+  onEdit?: (activity: LeadActivity) => void;
 }
 
 const UNKNOWN = 'N/A';
@@ -28,7 +28,7 @@ export function ActivityCard({ activity, statuses = [], isLast, onEdit }: Props)
     activity;
   return (
     <article className="lead-activity">
-      <MoreMenuPopout items={[{ label: 'Edit', onClick: () => onEdit(activity) }]} />
+      {onEdit && <MoreMenuPopout items={[{ label: 'Edit', onClick: () => onEdit(activity) }]} />}
       <p className="lead-activity-author">
         {t('leadActivity.createdBy')} {createdBy} on{' '}
         {localDateTimeFormat(createdDate || undefined) || UNKNOWN}

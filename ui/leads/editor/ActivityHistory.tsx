@@ -5,7 +5,8 @@ import { ActivityCard } from './ActivityCard';
 interface Props {
   activities: readonly LeadActivity[];
   statuses: readonly CrmStatus[];
-  onEdit: (activity: LeadActivity) => void;
+  /** Absent for whoever may only read them. */
+  onEdit?: (activity: LeadActivity) => void;
 }
 
 export function ActivityHistory({ activities, statuses, onEdit }: Props) {

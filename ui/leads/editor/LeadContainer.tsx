@@ -1,19 +1,25 @@
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { useMay } from '@/core/access/useMay';
 import { DialogTypes, SideModal } from '@/core/controls/dialogs/SideModal';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
+import { Fields } from '@/core/controls/fields/Fields';
 import { showErrorToast } from '@/core/feedback/toasts';
 import { lookups } from '@/core/lookups/lookups';
 import { useLookup } from '@/core/lookups/useLookup';
 import { confirmDiscard } from '@/core/records/confirmDiscard';
 import { useAskBeforeBack } from '@/core/records/useAskBeforeBack';
+import { features } from '@/core/tables/features';
+import { permissions } from '@/core/tables/permissions';
 import { ACTIVITIES_TAB, LeadDataTabs } from './LeadDataTabs';
 import { LeadForm } from './LeadForm';
 import { LeadRHSPanel } from './LeadRHSPanel';
 import { useLeadCopy } from './useLeadCopy';
 import { useSaveLead } from './useSaveLead';
 import './LeadContainer.css';
+
+const edit = [permissions.edit];
 
 interface Props {
   /** None for a new lead. */
@@ -25,6 +31,8 @@ interface Props {
 /** The dialog in which one lead is made, read and changed. */
 export function LeadContainer({ id, onClose }: Props) {
   const { t } = useTranslation();
+  const mayEdit = useMay()({ feature: features.Leads, permissions: edit });
+  const isReadOnly = Boolean(id) && !mayEdit;
   const statuses = useLookup(lookups.crmStatuses);
   const users = useLookup(lookups.users);
   const copy = useLeadCopy(id, statuses.list);
@@ -52,7 +60,7 @@ export function LeadContainer({ id, onClose }: Props) {
       title={t('leads.lead')}
       dialogType={DialogTypes.XL}
       isLoading={busy}
-      onOkClick={save}
+      onOkClick={isReadOnly ? undefined : save}
       onClose={() => void close()}
     >
       {failed ? (
@@ -62,15 +70,17 @@ export function LeadContainer({ id, onClose }: Props) {
       ) : (
         <div className="lead-editor" inert={busy}>
           <div className={isSaved && isPanelOpen ? 'lead-editor-columns is-split' : 'lead-editor-columns'}>
-            <LeadForm
-              key={lead.id}
-              lead={lead}
-              setLead={setLead}
-              statuses={statuses.list}
-              users={users.list}
-              isLoadingUsers={users.isReading && !users.isKnown}
-              onClientCreated={keepClient}
-            />
+            <Fields isReadOnly={isReadOnly}>
+              <LeadForm
+                key={lead.id}
+                lead={lead}
+                setLead={setLead}
+                statuses={statuses.list}
+                users={users.list}
+                isLoadingUsers={users.isReading && !users.isKnown}
+                onClientCreated={keepClient}
+              />
+            </Fields>
             {isSaved && isPanelOpen && (
               <LeadDataTabs
                 lead={lead}

@@ -14,11 +14,13 @@ export const adminRoutes: ShellRoute[] = [
     path: '/asset',
     page: lazyPage(() => import('@/admin/assets/AssetPage'), 'AssetPage'),
     isAdminOnly: true,
-    permissions: view,
+    openedBy: features.Asset,
   },
   {
     path: '/lms-settings',
     page: lazyPage(() => import('@/admin/leaveSettings/LMSSettingsPage'), 'LMSSettingsPage'),
     isAdminOnly: true,
+    openedBy: features.LeaveSettings,
+    permissions: view,
   },
 ];

@@ -23,11 +23,12 @@ import { TemplateItems } from './TemplateItems';
 interface Props {
   /** Empty for a new one. */
   selectedTemplate: Partial<ChecklistTemplate>;
+  isReadOnly: boolean;
   /** Called with true when the list is to be read again. */
   closeModal: (isChanged: boolean) => void;
 }
 
-export function AddChecklistTemplate({ selectedTemplate, closeModal }: Props) {
+export function AddChecklistTemplate({ selectedTemplate, isReadOnly, closeModal }: Props) {
   const { t } = useTranslation();
   const id = selectedTemplate.id ?? 0;
   const [isCopying, setCopying] = useState(false);
@@ -66,7 +67,12 @@ export function AddChecklistTemplate({ selectedTemplate, closeModal }: Props) {
   });
   const { checklistTemplateItems: items } = form.values;
   return (
-    <RecordDialog title={t('checklistTemplates.newTemplate')} form={form} onClose={() => closeModal(false)}>
+    <RecordDialog
+      title={t('checklistTemplates.newTemplate')}
+      form={form}
+      onClose={() => closeModal(false)}
+      isReadOnly={isReadOnly}
+    >
       {!id && (
         <PublicTemplateChoice
           onName={(name) => form.set({ name })}

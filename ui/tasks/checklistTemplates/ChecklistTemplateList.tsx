@@ -3,6 +3,7 @@ import type { TFunction } from 'i18next';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AccessDeleteIconButton } from '@/core/access/accessButtons';
+import { useMay } from '@/core/access/useMay';
 import { EditIconButton } from '@/core/controls/buttons/EditIconButton';
 import { legendIcons } from '@/core/controls/icons/legendIcons';
 import { RecordPage } from '@/core/records/RecordPage';
@@ -14,6 +15,7 @@ import type { ChecklistTemplate } from '@/core/types/checklist';
 import { deleteChecklistTemplate, getAllChecklistTemplates } from '@/tasks/checklist/checklistService';
 import { AddChecklistTemplate } from './AddChecklistTemplate';
 
+const edit = [permissions.edit];
 const deletion = [permissions.delete];
 const gridOptions = { floatingFilter: true };
 
@@ -26,6 +28,7 @@ const templateColumns = (t: TFunction): ColDef<ChecklistTemplate>[] => [
 /** The checklists that tasks and schedules start from. */
 export function ChecklistTemplateList() {
   const { t } = useTranslation();
+  const mayEdit = useMay()({ feature: features.ChecklistTemplate, permissions: edit });
   const templates = useRecordList(getAllChecklistTemplates);
   const [edited, setEdited] = useState<Partial<ChecklistTemplate>>();
   const remove = useDeleteRecord<ChecklistTemplate>({
@@ -68,6 +71,7 @@ export function ChecklistTemplateList() {
       {edited && (
         <AddChecklistTemplate
           selectedTemplate={edited}
+          isReadOnly={Boolean(edited.id) && !mayEdit}
           closeModal={(isChanged) => {
             setEdited(undefined);
             if (isChanged) void templates.reload();

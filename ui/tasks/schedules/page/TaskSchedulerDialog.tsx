@@ -11,6 +11,7 @@ import { TaskSchedulerForm } from '../form/TaskSchedulerForm';
 import { editTaskSchedules, getTaskScheduleById, saveTaskSchedules } from '../taskSchedulerService';
 
 interface Props {
+  isReadOnly: boolean;
   schedule: TaskSchedule;
   /** Those that were there before. */
   known: readonly TaskSchedule[] | undefined;
@@ -18,7 +19,7 @@ interface Props {
   onSaved: () => void;
 }
 
-export function TaskSchedulerDialog({ schedule, known, onClose, onSaved }: Props) {
+export function TaskSchedulerDialog({ schedule, known, isReadOnly, onClose, onSaved }: Props) {
   const { t } = useTranslation();
   const isNew = !schedule.id;
   /** The whole schedule is sent: what colleagues have changed since it was opened stays. */
@@ -44,7 +45,12 @@ export function TaskSchedulerDialog({ schedule, known, onClose, onSaved }: Props
     },
   });
   return (
-    <RecordDialog title={t('scheduler.taskAutomationScheduler')} form={form} onClose={onClose}>
+    <RecordDialog
+      title={t('scheduler.taskAutomationScheduler')}
+      form={form}
+      onClose={onClose}
+      isReadOnly={isReadOnly}
+    >
       <TaskSchedulerForm
         taskSchedule={form.values}
         setTaskScheduler={form.set}

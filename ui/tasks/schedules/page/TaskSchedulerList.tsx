@@ -1,6 +1,7 @@
 import { CircleHelp } from 'lucide-react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { useMay } from '@/core/access/useMay';
 import { TabStrip } from '@/core/access/TabStrip';
 import { createAccessComponent } from '@/core/access/withAccess';
 import { EditIconButton } from '@/core/controls/buttons/EditIconButton';
@@ -24,6 +25,7 @@ import { getTaskScheduleById, getTaskSchedules } from '../taskSchedulerService';
 import './TaskSchedulerList.css';
 
 const AccessScheduleSwitch = createAccessComponent(ScheduleSwitch);
+const edit = [permissions.edit];
 const mayChange = [permissions.edit, permissions.delete];
 const gridOptions = { floatingFilter: true };
 const none: TaskSchedule[] = [];
@@ -37,13 +39,14 @@ const newSchedule = (): TaskSchedule => ({
 /** The firm's recurring work, and what became of it. */
 export function TaskSchedulerList() {
   const { t } = useTranslation();
+  const mayEdit = useMay()({ feature: features.TaskScheduler, permissions: edit });
   const schedules = useRecordList(() => getTaskSchedules(getUserCompanyId()));
   const [tab, setTab] = useState<'schedulers' | 'logs'>('schedulers');
   const [edited, setEdited] = useState<TaskSchedule>();
   const [isHelpOpen, setHelpOpen] = useState(false);
   const { busy, run } = useOneAtATime();
 
-  const edit = (row: TaskSchedule) =>
+  const open = (row: TaskSchedule) =>
     run(async () => {
       const body = (await getTaskScheduleById(row.id ?? 0))?.data;
       if (!body || body.success === false) return showErrorToast(t('records.notLoaded'));
@@ -87,7 +90,7 @@ export function TaskSchedulerList() {
           actionsWidth={90}
           rowActions={(schedule) => (
             <>
-              <EditIconButton title={t('buttons.viewScheduler')} onClick={() => void edit(schedule)} />
+              <EditIconButton title={t('buttons.viewScheduler')} onClick={() => void open(schedule)} />
               <AccessScheduleSwitch
                 featureCode={features.TaskScheduler}
                 permission={mayChange}
@@ -106,6 +109,7 @@ export function TaskSchedulerList() {
       {busy && <LoadingSpinner />}
       {edited && (
         <TaskSchedulerDialog
+          isReadOnly={Boolean(edited.id) && !mayEdit}
           schedule={edited}
           known={schedules.data}
           onClose={() => setEdited(undefined)}
