@@ -23,7 +23,7 @@ import { TemplateItems } from './TemplateItems';
 interface Props {
   /** Empty for a new one. */
   selectedTemplate: Partial<ChecklistTemplate>;
-  isReadOnly: boolean;
+  isReadOnly?: boolean;
   /** Called with true when the list is to be read again. */
   closeModal: (isChanged: boolean) => void;
 }
