@@ -8,7 +8,7 @@ import { kindAt, recordsNaming, without, type Place } from './places';
 type Deletable = keyof typeof deletions;
 const entriesOf = <T>(places: Partial<Record<Place, T>> = {}) => Object.entries(places) as [Place, T][];
 
-function refuseIfNamed({ tables }: Pick<Call, 'tables'>, declared: Deletion, id: number, isAlong: boolean) {
+function refuseIfNamed({ tables }: Pick<Call, 'tables'>, declared: Deletion, id: number, nameAlong?: string) {
   const { name, verb = ['names', 'name'], advice = '', refusedFor, refusedIf } = declared;
   let total = 0;
   const found = entriesOf(refusedFor).flatMap(([place, noun]) => {
@@ -20,7 +20,7 @@ function refuseIfNamed({ tables }: Pick<Call, 'tables'>, declared: Deletion, id:
   if (!total) return;
   const last = found.pop();
   const who = found.length ? `${found.join(', ')} and ${last}` : last;
-  const message = `${who} ${verb[total === 1 ? 0 : 1]} ${isAlong ? 'its' : 'this'} ${name}. ${advice}`.trim();
+  const message = `${who} ${verb[total === 1 ? 0 : 1]} ${nameAlong ?? `this ${name}`}. ${advice}`.trim();
   refuse(message);
 }
 
@@ -35,9 +35,10 @@ export function deleteRecord(
   const declared: Deletion = deletions[kind];
   const { takes = [], leaves, keptFor = [], onlyIf, files = [] } = declared;
   const table = (tables as WholeTables)[kind] as unknown as Table<{ id: number }>;
+  const known = table.get(id);
   // It may have gone along with another one.
-  if (!table.get(id)) return;
-  refuseIfNamed(call, declared, id, isAlong);
+  if (!known) return;
+  refuseIfNamed(call, declared, id, isAlong ? declared.nameAlong?.(known) : undefined);
   for (const place of takes)
     for (const row of recordsNaming(tables, place, id, onlyIf))
       deleteRecord(call, kindAt(place) as Deletable, row.id, true);

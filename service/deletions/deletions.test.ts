@@ -73,14 +73,14 @@ it.each<[string, Deletable, Rows, Rows | string]>([
   [
     'an invoice whose fee has a receipt',
     'invoices',
-    { fees: { invoiceId: 1 }, payments: { taskFeeId: 2 } },
-    '1 receipt is recorded for its fee. Delete the receipts first.',
+    { fees: { invoiceId: 1, taskId: 7 }, payments: { taskFeeId: 2 } },
+    "1 receipt is recorded for the fee of task 7. Delete the receipts in the task's Payments tab first.",
   ],
   [
     'a task with a receipt',
     'tasks',
     { comments: { taskId: 1 }, fees: { taskId: 1 }, payments: { taskFeeId: 2 } },
-    '1 receipt is recorded for its fee. Delete the receipts first.',
+    "1 receipt is recorded for the fee of task 1. Delete the receipts in the task's Payments tab first.",
   ],
   [
     'a user with open work, a team and leads',

@@ -7,6 +7,8 @@ type Noun = string | [one: string, many: string];
 export interface Deletion {
   /** What the refusal calls the record. */
   name?: string;
+  /** What it calls the record when another one is deleted, whose user may not see it. */
+  nameAlong?: (row: Record<string, unknown>) => string;
   /** Says how the others stand to it: "names" and "name" without more. */
   verb?: [one: string, many: string];
   /** While records name it there, it can't be deleted. */
@@ -104,9 +106,10 @@ export const deletions = {
   invoices: { takes: ['fees.invoiceId'] },
   fees: {
     name: 'fee',
+    nameAlong: ({ taskId }) => `the fee of task ${String(taskId)}`,
     verb: ['is recorded for', 'are recorded for'],
     refusedFor: { 'payments.taskFeeId': 'receipt' },
-    advice: 'Delete the receipts first.',
+    advice: "Delete the receipts in the task's Payments tab first.",
   },
   bankAccounts: { keptFor: ['invoices.bankAccountId'] },
   billingEntities: {
