@@ -31,7 +31,10 @@ export function useMyStatusChange(reload: () => Promise<unknown>) {
           () => void finish(),
           title,
         );
-        if (!isAsked) showTaskErrors(reply?.data?.errorMessage, t('myTask.statusUpdateErrorToast'));
+        if (isAsked) return;
+        showTaskErrors(reply?.data?.errorMessage, t('myTask.statusUpdateErrorToast'));
+        // It may have been deleted, or moved by someone else.
+        await reload();
       } catch (error) {
         logFailure('Status change failed:', error);
         showErrorToast(t('myTask.statusUpdateErrorToast'));

@@ -29,8 +29,11 @@ export function useStatusChange(tasks: readonly TaskListEntry[], refetch: () => 
         updateTask(constraintValues ? { ...patch, constraintValues } : patch);
       const reply = await send();
       if (succeeded(reply?.data)) await refetch();
-      else if (!handleFailure(reply, patch.id, send, () => void refetch(), title))
+      else if (!handleFailure(reply, patch.id, send, () => void refetch(), title)) {
         showErrorMessages(reply?.data?.errorMessage, fallback);
+        // It may have been deleted, or moved by someone else.
+        await refetch();
+      }
     },
     [fallback, handleFailure, refetch],
   );

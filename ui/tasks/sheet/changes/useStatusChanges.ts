@@ -77,6 +77,8 @@ export function useStatusChanges(refetchTasks: RefetchTasks, onTaskUpdated?: OnT
       const retry = (values: ConstraintValue[]) => updateTask(patchOf(task, status, values));
       if (!handleFailure(reply, task.id, retry, finish, task.title)) {
         showErrorMessages(reply?.data?.errorMessage, t('taskSheet.statusUpdateError'));
+        // It may have been deleted, or moved by someone else.
+        void refetchTasks();
       }
     },
     [t, statusOptions, handleFailure, onTaskUpdated, refetchTasks, setBack],
