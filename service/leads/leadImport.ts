@@ -40,7 +40,7 @@ function importLeads(call: Call) {
   const findState = makeFinder(STATES, { kind: 'state', name: ({ name }) => name });
   const known = new Set(tables.leads.of(companyId).map(({ mobile }) => digits(mobile)));
 
-  const { created, errors } = importRows(readUpload(call, 5000), false, (cells) => {
+  const { created, errors } = importRows(readUpload(call, 500), false, (cells) => {
     const { name, mobile, email } = cells;
     const day = cells['next action date'];
     if (!name) return { error: 'The name is missing.' };

@@ -11,25 +11,30 @@ async function begin() {
   return { call, leads: () => call<Lead[]>('GET', 'Leads') };
 }
 
-it('keeps the good rows of 2,000 leads and names the 30 others with their reasons', async () => {
+it('keeps the good rows of 500 leads and names the 8 others with their reasons, but takes no more than 500', async () => {
   const { call, leads } = await begin();
   const before = (await leads()).length;
   const isFaulty = (i: number) => i % 67 === 0;
-  const rows = Array.from({ length: 2000 }, (_, i) => [
+  const rows = Array.from({ length: 500 }, (_, i) => [
     i % 134 === 0 ? '' : `Lead ${i}`,
     isFaulty(i) && i % 134 ? 'none' : `98${String(i).padStart(8, '0')}`,
   ]);
-  const bytes = await writeWorkbook([['Name *', 'Mobile *'], ...rows]).toBuffer();
-  const form = new FormData();
-  form.append('file', new Blob([new Uint8Array(bytes)]), 'leads.xlsx');
-  const reply = await call<{ success: boolean; errors: string[] }>('POST', 'fileupload/leads', form);
+  const upload = async (sheet: string[][]) => {
+    const bytes = await writeWorkbook([['Name *', 'Mobile *'], ...sheet]).toBuffer();
+    const form = new FormData();
+    form.append('file', new Blob([new Uint8Array(bytes)]), 'leads.xlsx');
+    return call<{ success: boolean; errors: string[] }>('POST', 'fileupload/leads', form);
+  };
+  expect(await upload([...rows, ['One too many', '9712345678']])).toMatchObject({ success: false });
+  expect(await leads()).toHaveLength(before);
+  const reply = await upload(rows);
   expect(reply.success).toBe(true);
-  expect(reply.errors).toHaveLength(30);
+  expect(reply.errors).toHaveLength(8);
   expect(reply.errors.slice(0, 2)).toEqual([
     'Row 2: The name is missing.',
     'Row 69: "none" is no mobile number.',
   ]);
-  expect(await leads()).toHaveLength(before + 1970);
+  expect(await leads()).toHaveLength(before + 492);
 });
 
 it('lets a lead follow its activities, but keeps the planned step when a message names none', async () => {

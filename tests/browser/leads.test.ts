@@ -63,9 +63,9 @@ it('draws as many cards as a column has room for', async () => {
   expect(gaps).toBe(0);
 });
 
-it('imports the good rows of 2,000 leads and lists the 30 others with their reasons', async () => {
+it('imports the good rows of 500 leads and lists the 30 others with their reasons', async () => {
   const { page, url } = app;
-  const rows = Array.from({ length: 2000 }, (_, i) => [
+  const rows = Array.from({ length: 500 }, (_, i) => [
     i < 30 ? '' : `Imported ${i}`,
     `97${String(i).padStart(8, '0')}`,
   ]);
@@ -83,7 +83,7 @@ it('imports the good rows of 2,000 leads and lists the 30 others with their reas
   await faults.first().waitFor();
   expect(await faults.count()).toBe(30);
   expect(await faults.last().innerText()).toMatch(/^31\s+The name is missing\.$/);
-  await expect.poll(count, { timeout: 10_000 }).toBe(before + 1970);
+  await expect.poll(count, { timeout: 10_000 }).toBe(before + 470);
 });
 
 it("asks before the browser's Back drops a lead that was begun", async () => {

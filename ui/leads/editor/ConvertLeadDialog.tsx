@@ -8,6 +8,8 @@ import { succeeded } from '@/core/http/apiEnvelope';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { lookups } from '@/core/lookups/lookups';
 import { refreshLookup } from '@/core/lookups/useLookup';
+import { isSameRecord } from '@/core/records/isSameRecord';
+import { useAskBeforeClose } from '@/core/records/useAskBeforeClose';
 import { getUserCompanyId } from '@/core/session/loginStore';
 import type { Client } from '@/core/types/client';
 import type { Lead } from '@/core/types/lead';
@@ -28,6 +30,8 @@ export function ConvertLeadDialog({ lead, onCreated, onClose }: Props) {
     address: lead.address ?? '',
     companyId: getUserCompanyId(),
   }));
+  const [opened] = useState(client);
+  const close = useAskBeforeClose(!isSameRecord(client, opened), onClose);
   const { busy, run } = useOneAtATime();
 
   const convert = () =>
@@ -49,7 +53,7 @@ export function ConvertLeadDialog({ lead, onCreated, onClose }: Props) {
     });
 
   return (
-    <SideModal title="Convert Lead to Client" isLoading={busy} onOkClick={convert} onClose={onClose}>
+    <SideModal title="Convert Lead to Client" isLoading={busy} onOkClick={convert} onClose={close}>
       <ClientForm client={client} setClient={setClient} saveClient={convert} />
     </SideModal>
   );

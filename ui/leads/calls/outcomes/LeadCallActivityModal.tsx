@@ -2,6 +2,8 @@ import { useEffect, useRef, useState, type KeyboardEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { SideModal } from '@/core/controls/dialogs/SideModal';
 import { showErrorToast } from '@/core/feedback/toasts';
+import { isSameRecord } from '@/core/records/isSameRecord';
+import { useAskBeforeClose } from '@/core/records/useAskBeforeClose';
 import type { CrmStatus } from '@/core/types/crmStatus';
 import { ActivityForm } from '@/leads/editor/ActivityForm';
 import { emptyActivity } from '@/leads/editor/emptyActivity';
@@ -62,7 +64,13 @@ export function LeadCallActivityModal({
     // A day field takes over with the same key what was typed in it.
     setTimeout(() => newestSave.current?.());
   };
-  const cancel = () => onCancel(activity.note === start.note ? undefined : activity.note);
+  const { note, nextAction, nextActionDate, activityDate, leadStatusId } = activity;
+  // The note stays with the lead; everything else would be gone.
+  const isUnsaved = !isSameRecord(
+    { ...start, nextAction, nextActionDate, activityDate, leadStatusId },
+    start,
+  );
+  const cancel = useAskBeforeClose(isUnsaved, () => onCancel(note === start.note ? undefined : note));
 
   const company = row.companyName;
   return (

@@ -136,10 +136,10 @@ export const CallSheetRow = memo(function CallSheetRow({
       <td className="call-notes">
         <button type="button" title={row.lastNote ?? undefined} onClick={() => on.onOpen(row)}>
           {row.lastAction || row.lastNote ? (
-            <>
+            <span className="call-last">
               <b>{translateAction(row.lastAction, t)}</b>
               {row.lastNote && <span>{row.lastNote}</span>}
-            </>
+            </span>
           ) : (
             <span className="call-none">{t('leadCalls.notes.add')}</span>
           )}
