@@ -2,7 +2,7 @@ import { admins, adminsOr, either, isAdmitted, leadersOr, may, signedIn } from '
 import type { ClientPriority } from '@/core/types/client';
 import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
-import { done, forbidden, requireFields } from '../http/reply';
+import { done, forbidden, refuse, requireFields } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
 import { flag, idOrNull, num, text } from '../http/values';
 import { makeFinder } from '../sheets/makeFinder';
@@ -22,9 +22,16 @@ export const makeClientFinder = (call: Call) =>
     code: { called: 'code', of: (client) => client.code },
   });
 
-function readClient(call: Call) {
+function readClient(call: Call, known?: ClientRow) {
   const { body } = call;
   requireFields(body, { name: 'Client name' });
+  // Sheets find a client by its code.
+  const code = text(body.code).trim().toLowerCase();
+  if (code && code !== known?.code?.trim().toLowerCase()) {
+    const isHolder = (client: ClientRow) => client.code?.trim().toLowerCase() === code;
+    const holder = call.tables.clients.of(call.companyId).find(isHolder);
+    if (holder) refuse(`The code ${text(body.code).trim()} belongs to ${holder.name}.`);
+  }
   return {
     name: text(body.name).trim(),
     code: text(body.code),
@@ -92,7 +99,7 @@ function create(call: Call) {
 
 function update(call: Call) {
   const client = call.client(num(call.body.id));
-  const values = readClient(call);
+  const values = readClient(call, client);
   if (values.isActive !== (client.isActive !== false) && !isAdmitted(call, switchClient)) forbidden();
   call.tables.clients.update(client.id, values);
   setGroups(call, client.id);

@@ -1,8 +1,10 @@
 import { useTranslation } from 'react-i18next';
 import { AccessInlineButton } from '@/core/access/accessElements';
+import { useMay } from '@/core/access/useMay';
 import { replySucceeded } from '@/core/api/replyBodies';
 import type { Company } from '@/core/company/company';
 import { editCompany } from '@/core/company/companyService';
+import { Fields } from '@/core/controls/fields/Fields';
 import { asOptions } from '@/core/controls/selects/asOptions';
 import { DropdownV2 } from '@/core/controls/selects/DropdownV2';
 import { lookups, statesOf } from '@/core/lookups/lookups';
@@ -41,40 +43,44 @@ export function CompanyForm({ company, readAgain }: Props) {
   // Keyed by the country: another one's states are never on offer.
   const { list: states } = useLookup(statesOf(values.countryId));
 
+  const isReadOnly = !useMay()({ feature: features.Company, permissions: edit });
+
   return (
     <div inert={form.busy}>
-      <RecordField form={form} name="name" label={t('companyDetails.organizationName')} />
-      <RecordField form={form} name="registrationNumber" label={t('companyDetails.gstRegNo')} />
-      <RecordField form={form} name="email" type="email" label={t('companyDetails.email')} />
-      <RecordField form={form} name="phone" label={t('companyDetails.phoneMob')} />
-      <RecordField form={form} name="description" label={t('companyDetails.description')} />
-      <RecordField
-        form={form}
-        name="address"
-        label={t('companyDetails.address')}
-        placeholder="Enter the address"
-        rows={4}
-      />
-      <RecordField form={form} name="countryId" label={t('companyDetails.country')}>
-        {(control) => (
-          <DropdownV2
-            {...control}
-            data={asOptions(countries)}
-            currentValue={values.countryId}
-            onValueChange={({ value }) => set({ countryId: value, stateId: undefined })}
-          />
-        )}
-      </RecordField>
-      <RecordField form={form} name="stateId" label={t('companyDetails.state')}>
-        {(control) => (
-          <DropdownV2
-            {...control}
-            data={asOptions(states)}
-            currentValue={values.stateId}
-            onValueChange={({ value }) => set({ stateId: value })}
-          />
-        )}
-      </RecordField>
+      <Fields isReadOnly={isReadOnly}>
+        <RecordField form={form} name="name" label={t('companyDetails.organizationName')} />
+        <RecordField form={form} name="registrationNumber" label={t('companyDetails.gstRegNo')} />
+        <RecordField form={form} name="email" type="email" label={t('companyDetails.email')} />
+        <RecordField form={form} name="phone" label={t('companyDetails.phoneMob')} />
+        <RecordField form={form} name="description" label={t('companyDetails.description')} />
+        <RecordField
+          form={form}
+          name="address"
+          label={t('companyDetails.address')}
+          placeholder="Enter the address"
+          rows={4}
+        />
+        <RecordField form={form} name="countryId" label={t('companyDetails.country')}>
+          {(control) => (
+            <DropdownV2
+              {...control}
+              data={asOptions(countries)}
+              currentValue={values.countryId}
+              onValueChange={({ value }) => set({ countryId: value, stateId: undefined })}
+            />
+          )}
+        </RecordField>
+        <RecordField form={form} name="stateId" label={t('companyDetails.state')}>
+          {(control) => (
+            <DropdownV2
+              {...control}
+              data={asOptions(states)}
+              currentValue={values.stateId}
+              onValueChange={({ value }) => set({ stateId: value })}
+            />
+          )}
+        </RecordField>
+      </Fields>
       <div className="company-detail-save">
         <AccessInlineButton
           featureCode={features.Company}

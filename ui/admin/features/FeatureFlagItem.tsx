@@ -1,10 +1,13 @@
 import { useTranslation } from 'react-i18next';
+import { useMay } from '@/core/access/useMay';
 import { Switch } from '@/core/controls/fields/Switch';
 import { showSuccessToast, showWarningToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { changeFeatureFlag } from '@/core/session/loginStore';
+import { features } from '@/core/tables/features';
+import { permissions } from '@/core/tables/permissions';
 import { saveConfig, type FeatureFlagSetting } from './featureFlagService';
 import { isOn } from './flagGroups';
 
@@ -13,10 +16,13 @@ interface Props {
   readAgain: () => Promise<unknown>;
 }
 
+const edit = [permissions.edit];
+
 /** One switch, saved by itself. It shows what was read last, never what was only asked for. */
 export function FeatureFlagItem({ flag, readAgain }: Props) {
   const { t } = useTranslation();
   const { busy, run } = useOneAtATime();
+  const mayEdit = useMay()({ feature: features.Features, permissions: edit });
   const { id, code, name, description, config } = flag;
 
   const change = async (next: boolean) => {
@@ -39,7 +45,7 @@ export function FeatureFlagItem({ flag, readAgain }: Props) {
         id={code}
         name={code}
         checked={isOn(flag)}
-        disabled={busy}
+        disabled={busy || !mayEdit}
         onChange={({ target }) => void run(() => change(target.checked))}
       />
     </div>

@@ -1,10 +1,12 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AccessInlineButton } from '@/core/access/accessElements';
+import { useMay } from '@/core/access/useMay';
 import { getCompany } from '@/core/company/companyService';
 import { recordOf } from '@/core/http/promised';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
+import { Fields } from '@/core/controls/fields/Fields';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { getUserCompanyEmail, getUserCompanyName } from '@/core/session/loginStore';
 import { features } from '@/core/tables/features';
@@ -23,10 +25,13 @@ import { TermsSection } from './TermsSection';
 import { useInvoiceSettings } from './useInvoiceSettings';
 import './InvoiceSettings.css';
 
+const write = [permissions.create, permissions.edit];
+
 /** The firm's billing companies: numbering, seller, bank, pictures and terms of their invoices. */
 export function InvoiceSettings() {
   const { t } = useTranslation();
   const settings = useInvoiceSettings();
+  const isReadOnly = !useMay()({ feature: features.InvoiceSettings, permissions: write });
   const { data: company } = useLatestRead('company', async () => (await recordOf(getCompany()))?.data);
   const [focus, setFocus] = useState<PreviewPart>();
   const [firstSignature, setFirstSignature] = useState<string>();
@@ -67,9 +72,9 @@ export function InvoiceSettings() {
             companies={entries}
             activeCompanyId={isAdding ? 0 : settings.activeId}
             onSelect={({ id }) => settings.select(id)}
-            onAdd={entities.length ? settings.add : undefined}
+            onAdd={entities.length && !isReadOnly ? settings.add : undefined}
           />
-          {active && !isDefault && (
+          {active && !isDefault && !isReadOnly && (
             <button
               type="button"
               className="button button-outline-primary"
@@ -83,7 +88,7 @@ export function InvoiceSettings() {
       </header>
 
       <div className="invoice-settings-columns">
-        <div className="invoice-settings-form">
+        <Fields isReadOnly={isReadOnly} className="invoice-settings-form">
           <p className="invoice-settings-active">
             <span className="company-initials" aria-hidden>
               {entry.initials}
@@ -128,7 +133,7 @@ export function InvoiceSettings() {
           />
           <TermsSection {...edit} />
           <ConnectedTools />
-        </div>
+        </Fields>
         <div className="invoice-settings-preview">
           <InvoicePreview
             focus={focus}

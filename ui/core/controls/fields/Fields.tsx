@@ -4,11 +4,12 @@ import './Fields.css';
 interface Props {
   /** They can be read, but not changed. */
   isReadOnly: boolean;
+  className?: string;
   children: ReactNode;
 }
 
-export const Fields = ({ isReadOnly, children }: Props) => (
-  <fieldset className="fields" disabled={isReadOnly}>
+export const Fields = ({ isReadOnly, className = '', children }: Props) => (
+  <fieldset className={`fields ${className}`} disabled={isReadOnly}>
     {children}
   </fieldset>
 );

@@ -1,7 +1,10 @@
 import { useTranslation } from 'react-i18next';
+import { useAccess } from '@/core/access/useAccess';
 import { getClientContacts } from '@/core/api/clientContactService';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { isAdmin } from '@/core/session/loginStore';
+import { features } from '@/core/tables/features';
+import { permissions } from '@/core/tables/permissions';
 import { TabHeading } from '@/tasks/detail/tabParts/TabHeading';
 import { TabReadState } from '@/tasks/detail/tabParts/TabReadState';
 import { ContactAddForm } from './ContactAddForm';
@@ -9,9 +12,16 @@ import { ContactItem } from './ContactItem';
 import { NoClient } from './NoClient';
 import { realClientId } from './realClientId';
 
+const manage = [permissions.create, permissions.edit, permissions.delete];
+
 /** The contact persons of the task's client. */
 export function ContactList({ clientId }: { clientId?: number | null }) {
   const { t } = useTranslation();
+  const seesAll = useAccess()?.can({
+    feature: features.ClientContacts,
+    permissions: manage,
+    hasLegacyPermission: isAdmin(),
+  });
   const client = realClientId(clientId);
   const read = useLatestRead(client, async () => (await getClientContacts(client!))?.data);
   return (
@@ -22,7 +32,7 @@ export function ContactList({ clientId }: { clientId?: number | null }) {
       {!client && <NoClient />}
       <TabReadState read={read} />
       {read.data
-        ?.filter((contact) => !contact.isAdminOnly || isAdmin())
+        ?.filter((contact) => !contact.isAdminOnly || seesAll)
         .map((contact) => (
           <ContactItem key={contact.id} item={contact} />
         ))}

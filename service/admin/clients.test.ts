@@ -1,0 +1,19 @@
+import { expect, it } from 'vitest';
+import { startForTest } from '../startForTest';
+
+it('gives each client a code of its own, as sheets find clients by it', async () => {
+  const { ask, signIn } = await startForTest();
+  const { token } = await signIn();
+  const { body: clients } = await ask<{ id: number; name: string; code: string }[]>(
+    'GET',
+    'clients',
+    undefined,
+    token,
+  );
+  const [first, second] = clients as [(typeof clients)[0], (typeof clients)[0]];
+  const taken = { errorMessage: `The code ${first.code} belongs to ${first.name}.` };
+  const send = async (method: string, body: object) => (await ask(method, 'clients', body, token)).body;
+  expect(await send('POST', { name: 'New', code: first.code })).toMatchObject(taken);
+  expect(await send('PUT', { ...second, code: first.code })).toMatchObject(taken);
+  expect(await send('PUT', { ...first, name: 'Renamed' })).toMatchObject({ success: true });
+});
