@@ -2,6 +2,7 @@ import { useImperativeHandle, useState, type Ref } from 'react';
 import { replySucceeded } from '@/core/api/replyBodies';
 import type { ApiEnvelope } from '@/core/http/apiEnvelope';
 import type { HttpReply } from '@/core/http/httpHelper';
+import { saveOverNewest } from '@/core/records/saveOverNewest';
 import { useRecordList } from '@/core/records/useRecordList';
 import { useDeleteRecord } from '@/core/records/useDeleteRecord';
 import { useRecordForm, type Fault } from '@/core/records/useRecordForm';
@@ -45,7 +46,10 @@ export function useClientRecords<T extends { id: number }>({
   const form = useRecordForm<Unsaved<T>>({
     start: empty,
     check,
-    send,
+    send: (values) =>
+      edited?.id
+        ? saveOverNewest(values, edited, () => getAll(clientId) as HttpReply<Unsaved<T>[]>, send)
+        : send(values),
     isSaved: replySucceeded,
     savedText: edited?.id ? texts.updated : texts.added,
     failedText: edited?.id ? texts.notUpdated : texts.notAdded,

@@ -10,6 +10,7 @@ import { showSuccessToast, showWarningToast } from '@/core/feedback/toasts';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
+import { saveOverNewest } from '@/core/records/saveOverNewest';
 import { isFeatureFlagOn } from '@/core/session/loginStore';
 import { featureFlags } from '@/core/tables/featureFlags';
 import { features } from '@/core/tables/features';
@@ -37,13 +38,20 @@ export function CredentialsList({ clientId }: { clientId?: number | null }) {
   const { data, reload } = read;
 
   // A stored record keeps its own client, whatever the task's form says by now.
+  const change = (credential: ClientCredential, opened: ClientCredential) =>
+    saveOverNewest(
+      credential,
+      opened,
+      () => getClientCredentials(credential.clientId),
+      editClientCredentials,
+    );
   const handleSave = async (credential: Unsaved<ClientCredential>) => {
     const { id, name, portalUrl, userName, password } = credential;
     if (!(name || portalUrl) || !userName || !password) {
       return showWarningToast(t('credentials.warningToast'));
     }
     const reply = await (id
-      ? editClientCredentials({ ...credential, id })
+      ? change({ ...credential, id }, edited as ClientCredential)
       : saveClientCredentials(credential));
     if (!succeeded(reply?.data)) {
       return showErrorMessages(reply?.data?.errorMessage, t('credentials.errorToast'));
@@ -57,7 +65,7 @@ export function CredentialsList({ clientId }: { clientId?: number | null }) {
   const handlePasswordUpdate = async (password: string) => {
     if (!updated) return;
     if (!password) return showWarningToast(t('credentials.passwordRequiredToast'));
-    const reply = await editClientCredentials({ ...updated, password });
+    const reply = await change({ ...updated, password }, updated);
     if (!succeeded(reply?.data)) {
       return showErrorMessages(reply?.data?.errorMessage, t('credentials.updateErrorToast'));
     }

@@ -1,6 +1,7 @@
 import { useId, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FieldRow } from '@/core/controls/fields/FieldRow';
+import { useAskBeforeClose } from '@/core/records/useAskBeforeClose';
 import type { ClientCredential } from '@/core/types/client';
 import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
 import { PasswordInput } from '@/core/controls/fields/PasswordInput';
@@ -16,11 +17,12 @@ export function PasswordDialog({ credential, onSave, onClose }: Props) {
   const { t } = useTranslation();
   const id = useId();
   const [newPassword, setNewPassword] = useState('');
+  const close = useAskBeforeClose(newPassword !== '', onClose);
   return (
     <ModalPopupV2
       title={t('credentials.updatePassword')}
       onOkClick={() => onSave(newPassword)}
-      onCancelClick={onClose}
+      onCancelClick={close}
     >
       <FieldRow label={t('credentials.portal')}>{credential.name || credential.portalUrl}</FieldRow>
       <FieldRow label={t('credentials.username')}>{credential.userName}</FieldRow>

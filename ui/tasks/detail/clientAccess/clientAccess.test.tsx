@@ -55,10 +55,12 @@ it("keeps a log-in with its own client and drops another client's list at once",
   expect(screen.queryByRole('link')).toBeNull();
 
   vi.mocked(editClientCredentials).mockResolvedValue(answer({ success: false, errorMessage: 'Too short' }));
+  // A colleague has changed the user name since.
+  vi.mocked(getClientCredentials).mockResolvedValue(answer([{ ...gst, userName: 'new' }]));
   const dialog = within(screen.getByRole('dialog'));
   await userEvent.type(dialog.getByLabelText('New Password'), 'x1');
   await click('Save');
-  expect(editClientCredentials).toHaveBeenCalledWith({ ...gst, password: 'x1' });
+  expect(editClientCredentials).toHaveBeenCalledWith({ ...gst, userName: 'new', password: 'x1' });
   expect(showErrorToast).toHaveBeenCalledWith('Too short');
   expect(dialog.getByLabelText('New Password')).toHaveValue('x1');
 });

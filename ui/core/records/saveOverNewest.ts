@@ -1,0 +1,17 @@
+import type { ApiEnvelope } from '../http/apiEnvelope';
+import type { HttpReply } from '../http/httpHelper';
+import { changesOf } from './changesOf';
+import { notSavedUnread } from './notSavedUnread';
+
+/** Sends a whole record of a list with what colleagues have changed in it since it was opened here. */
+export async function saveOverNewest<T extends { id?: number }>(
+  edited: T,
+  opened: T,
+  readList: () => HttpReply<T[]>,
+  send: (record: T) => HttpReply<ApiEnvelope>,
+): HttpReply<ApiEnvelope> {
+  const list = (await readList())?.data;
+  if (!list) return notSavedUnread();
+  const newest = list.find(({ id }) => id === edited.id);
+  return send(newest ? { ...newest, ...changesOf(edited, opened) } : edited);
+}
