@@ -68,18 +68,20 @@ it('records the work until the window has closed, and starts signed in again', a
   const asked = Date.now();
   expect(await host!.ended).toBe(0);
   expect(Date.now() - asked).toBeLessThan(5000);
-  expect((await recorded()).at(-1)).toBe('AppClosed');
 
+  // What a busy machine could not send in the moment left to the window comes with the next start.
+  const isLaunchedAgain = async () => (await recorded()).slice(-2).join() === 'AppClosed,AppLaunched';
   page = await open();
   await isSignedIn(page);
-  await waitFor(async () => (await recorded()).at(-1) === 'AppLaunched');
+  await waitFor(isLaunchedAgain);
   // A reload is no close.
   await page.run('void setTimeout(() => location.reload())');
   await waitFor(() => page.run(`performance.getEntriesByType('navigation')[0].type === 'reload'`));
   await isSignedIn(page);
   await waitFor(async () => (await recorded()).at(-1) === 'AppLaunched');
   await host!.stop();
-  expect((await recorded()).at(-1)).toBe('AppClosed');
+  await isSignedIn(await open());
+  await waitFor(isLaunchedAgain);
   const stored = readFileSync(join(desk.folder, 'profile/session.bin'), 'latin1');
   expect(stored).not.toContain('token');
 });

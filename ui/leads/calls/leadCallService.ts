@@ -14,7 +14,7 @@ import type {
   TemporaryAssignRequest,
   TouchedLead,
 } from './leadCall';
-import { announceRow } from './saving/savedRows';
+import { announceRow } from './savedRows';
 
 // Failures are thrown to the caller, who names their reason (`getLeadCallErrorKey`).
 

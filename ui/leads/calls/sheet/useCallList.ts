@@ -1,7 +1,7 @@
 import { useCallback, useMemo, useRef, useState } from 'react';
 import { mergeRow, type LeadCallRow } from '../leadCall';
 import { getCallDashboard } from '../leadCallService';
-import { useSavedRows } from '../saving/savedRows';
+import { useSavedRows } from '../savedRows';
 import { useCallRead } from '../useCallRead';
 
 /** What a search among all leads has found. */

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import type { LeadCallRow } from '../leadCall';
+import type { LeadCallRow } from './leadCall';
 
 const listeners = new Set<(row: LeadCallRow) => void>();
 
