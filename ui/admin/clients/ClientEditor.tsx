@@ -1,10 +1,12 @@
 import { useId } from 'react';
 import { useTranslation } from 'react-i18next';
-import { editClient, saveClient } from '@/core/api/clientService';
+import { editClient, getClientSearch, saveClient } from '@/core/api/clientService';
 import { replySucceeded } from '@/core/api/replyBodies';
 import { ClientForm } from '@/core/clients/ClientForm';
 import { RecordDialog } from '@/core/records/RecordDialog';
+import { saveOverNewest } from '@/core/records/saveOverNewest';
 import { useRecordForm } from '@/core/records/useRecordForm';
+import { getUserCompanyId } from '@/core/session/loginStore';
 import type { Client } from '@/core/types/client';
 import type { Unsaved } from '@/core/types/unsaved';
 import { ClientStatusSwitch } from './ClientStatusSwitch';
@@ -24,7 +26,12 @@ export function ClientEditor({ client, onClose, onSaved }: Props) {
     send: (values) =>
       isNew
         ? saveClient(values)
-        : editClient({ ...values, clientGroupIds: values.clientGroupIds ?? [] } as Client),
+        : saveOverNewest<Unsaved<Client>>(
+            values,
+            client,
+            () => getClientSearch(getUserCompanyId(), client.isActive === false),
+            (newest) => editClient({ ...newest, clientGroupIds: newest.clientGroupIds ?? [] } as Client),
+          ),
     isSaved: replySucceeded,
     savedText: t(isNew ? 'clients.clientCreateSuccessToast' : 'clients.ClientUpdateSuccessToast'),
     failedText: t(isNew ? 'clients.clientCreateErrorToast' : 'clients.clientUpdateErrorToast'),
