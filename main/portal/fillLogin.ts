@@ -21,7 +21,7 @@ export async function fillLogin(session: PortalSession): Promise<Exclude<PortalF
 }
 
 /** The view may be on its way to another site, which must not be handed the password. */
-export function onLoginPageOnly(script: string): string {
+function onLoginPageOnly(script: string): string {
   const { origin, pathname } = new URL(GST_LOGIN_URL);
   const path = String.raw`location.pathname.replace(/\/+$/, '')`;
   return `location.origin === ${JSON.stringify(origin)} && ${path} === ${JSON.stringify(pathname)} ? ${script} : false`;

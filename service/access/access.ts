@@ -14,7 +14,7 @@ export const everybody: Ranks = { Supervisor: true, User: true };
 export const leadersOr = (flag: FeatureFlagCode): Ranks => ({ Supervisor: true, User: flag });
 export const adminsOr = (flag: FeatureFlagCode): Ranks => ({ Supervisor: flag, User: flag });
 
-export interface RolePermit {
+interface RolePermit {
   /** None: the rank decides for users with a role too. */
   features: readonly FeatureCode[];
   verbs: readonly Verb[];

@@ -50,7 +50,7 @@ function changeActivity(call: Call) {
 }
 
 /** The newest first. */
-export const activitiesOf = (call: Call, leadId: number): LeadActivityRow[] =>
+const activitiesOf = (call: Call, leadId: number): LeadActivityRow[] =>
   call.tables.leadActivities
     .of(ownLead(call, leadId).id)
     .sort((a, b) => b.activityDate.localeCompare(a.activityDate) || b.id - a.id);

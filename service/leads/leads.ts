@@ -44,7 +44,7 @@ function listLeads(call: Call): Lead[] {
 }
 
 /** What the screens send; the names and tags that travel with it are not the lead's own. */
-export function readLead({ body }: Call) {
+function readLead({ body }: Call) {
   const name = text(body.name).trim();
   if (!name) refuse('Please enter the name of the lead.');
   return {

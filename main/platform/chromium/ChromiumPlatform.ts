@@ -12,7 +12,7 @@ import { PortalBrowser } from './PortalBrowser';
 import { SystemPower } from './systemPower';
 import { UiFiles } from './uiFiles';
 
-export interface ChromiumSetting {
+interface ChromiumSetting {
   program: string;
   /** The folder of this user's data. */
   profile: string;

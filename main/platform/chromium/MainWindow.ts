@@ -19,7 +19,7 @@ const PERMISSIONS = [
   'clipboard-write',
 ];
 
-export interface MainWindowSetting {
+interface MainWindowSetting {
   program: string;
   profile: string;
   files: UiFiles;

@@ -1,7 +1,7 @@
 import type { GuestPage } from '../platform';
 import type { Session } from './Protocol';
 
-export interface GuestNotice {
+interface GuestNotice {
   type: 'loading-started' | 'loading-stopped' | 'navigated' | 'navigated-in-page' | 'title-changed';
   address?: string;
   title?: string;

@@ -23,7 +23,7 @@ export interface HostPage {
   send(channel: string, payload?: unknown): void;
 }
 
-export interface HostPageOptions {
+interface HostPageOptions {
   session: Session;
   /** The page's target, which is also the id of its top frame. */
   targetId: string;

@@ -18,7 +18,7 @@ const TYPES: Record<string, string> = {
   '.webmanifest': 'application/manifest+json',
 };
 
-export interface UiFile {
+interface UiFile {
   body: Buffer;
   headers: Record<string, string>;
 }

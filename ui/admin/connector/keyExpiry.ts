@@ -8,7 +8,7 @@ export const EXPIRY_DAY_OPTIONS = [0, 30, 60, 90, 180, 365] as const;
 export const expiryFromDays = (days: number, now = new Date()): Date | null =>
   days ? endOfDay(addDays(now, days)) : null;
 
-export type KeyState = 'active' | 'revoked' | 'expired';
+type KeyState = 'active' | 'revoked' | 'expired';
 
 export function stateOf({ isActive, expiresOn }: Pick<McpApiKey, 'isActive' | 'expiresOn'>): KeyState {
   if (!isActive) return 'revoked';

@@ -1,7 +1,7 @@
 import { matchesText } from '@/core/text/matchesText';
 import { ALL, type FeatureFlagSetting } from './featureFlagService';
 
-export interface FlagGroup {
+interface FlagGroup {
   name: string;
   flags: FeatureFlagSetting[];
 }

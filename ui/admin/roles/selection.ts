@@ -3,7 +3,7 @@ import type { Feature, Role } from './role';
 /** Chosen permission ids, in the order chosen. */
 export type Selection = readonly number[];
 
-export interface FeatureGroup {
+interface FeatureGroup {
   name: string;
   features: Feature[];
 }

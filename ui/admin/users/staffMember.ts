@@ -22,7 +22,7 @@ export const workSettingsOf = (record: EmployeeSettings | StaffMember): WorkSett
   );
 
 /** The first administrator, else the first user. */
-export const defaultManager = (users: readonly CompanyUser[]): CompanyUser | undefined =>
+const defaultManager = (users: readonly CompanyUser[]): CompanyUser | undefined =>
   users.find(({ role }) => role?.toLowerCase() === 'admin') ?? users[0];
 
 /** What the form shows of the work settings once they are read; a user without any gets the usual ones. */

@@ -11,7 +11,7 @@ import type { TaskFee } from '@/core/types/taskFee';
 import { FeeForm } from './FeeForm';
 import { AmountField, DescriptionField, PaymentDayField, PaymentModeField } from './ReceivedFields';
 
-export interface AddPaymentModalProps {
+interface AddPaymentModalProps {
   taskId?: number;
   clientId?: number | null;
   /** Proposed as the description. */

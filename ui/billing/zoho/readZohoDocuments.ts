@@ -2,7 +2,7 @@ import { succeeded, type ErrorMessage } from '@/core/http/apiEnvelope';
 import type { ZohoDocument } from './zohoDocument';
 import type { ZohoCalls } from './zohoService';
 
-export interface ZohoDocumentsRead {
+interface ZohoDocumentsRead {
   documents: ZohoDocument[];
   /** Set when an organisation's documents are missing: its reasons, if it gave any. */
   refusal?: { errorMessage?: ErrorMessage | null };

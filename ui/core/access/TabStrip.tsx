@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import './AccessControlledTabs.css';
 
-export interface StripTab<K extends string> {
+interface StripTab<K extends string> {
   key: K;
   title: string;
   /** For guided tours. */

@@ -16,7 +16,7 @@ export const lazyTab = <N extends string>(load: () => Promise<Record<N, Componen
   lazy(async () => ({ default: (await load())[name] }));
 
 /** Pages whose tabs come from several areas; the shell holds their tables. */
-export type TabbedPage = 'board' | 'settings';
+type TabbedPage = 'board' | 'settings';
 
 export const PageTabsContext = createContext<Record<TabbedPage, readonly PageTab[]>>({
   board: [],

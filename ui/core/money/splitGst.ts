@@ -1,7 +1,7 @@
 import { fromPaise, toPaise, wholePaise, type Amount } from './paise';
 
 /** Within a state the tax goes half to the state and half to the union, else all to the union. */
-export type GstSplit = { sgst: number; cgst: number } | { igst: number };
+type GstSplit = { sgst: number; cgst: number } | { igst: number };
 
 /** The tax of a sale by the states of seller and buyer; a state that isn't known counts as another one. */
 export function splitGst(tax: Amount, sellerStateId?: number | null, buyerStateId?: number | null): GstSplit {

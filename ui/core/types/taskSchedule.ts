@@ -3,17 +3,17 @@ import type { TypedNumber } from './task';
 export type SchedulePeriod = 'monthly' | 'quaterly' | 'daily' | 'custom';
 
 /** The server's row id is absent for who was picked since the schedule was read. */
-export interface ScheduleClient {
+interface ScheduleClient {
   id?: number;
   clientId: number;
   clientName: string;
 }
-export interface ScheduleAssignee {
+interface ScheduleAssignee {
   id?: number;
   assigneeId: number;
   assigneeName: string;
 }
-export interface ScheduleReviewer {
+interface ScheduleReviewer {
   id?: number;
   reviewerId: number;
   reviewerName: string;

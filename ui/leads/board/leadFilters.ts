@@ -37,7 +37,7 @@ export interface LeadFilters {
   lastUpdated?: DateRange;
 }
 
-export const ownerNameOf = (users: readonly CompanyUser[], id: number): string => {
+const ownerNameOf = (users: readonly CompanyUser[], id: number): string => {
   const user = users.find((one) => one.id === id);
   return user?.fullName || user?.userName || `User ${id}`;
 };

@@ -37,7 +37,7 @@ export const assignmentTypeText = (type: LeadCallAssignmentType): TextKey =>
   `leadCalls.source.${assignmentTypeKeys[type]}`;
 
 /** The list entry through which a lead is on a list; everything else of a row describes the lead. */
-export interface LeadCallEntry {
+interface LeadCallEntry {
   assignmentId?: number | null;
   assignmentType?: LeadCallAssignmentType | null;
   assignedDate?: string | null;

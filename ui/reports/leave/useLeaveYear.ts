@@ -13,7 +13,7 @@ import { LeaveStatus, type LeaveType, type TeamLeaveMember } from '@/core/types/
 import { readAttendance } from './attendance/attendanceRecords';
 import { nameOf } from './requests/leaveRules';
 
-export const leaveTypeLookup: Lookup<LeaveType> = {
+const leaveTypeLookup: Lookup<LeaveType> = {
   key: 'leaveTypes',
   read: () => getLeaveTypes(getUserCompanyId()),
 };

@@ -37,7 +37,7 @@ export const reActivateTaskSchedules = (id: number): HttpReply<ApiEnvelope> =>
   httpHelper.patch(`TaskSchedules/${id}/Activate`);
 
 /** In the order in which they are sent. */
-export interface RunLogQuery {
+interface RunLogQuery {
   taskScheduleId?: string | number | null;
   status?: string | number | null;
   fromDate?: string | null;

@@ -26,7 +26,7 @@ import type { SheetColumn } from './list/sheetColumns';
 import type { OnTaskUpdated, RefetchTasks, SheetPeriod } from './sheetHost';
 import './TaskSheetView.css';
 
-export interface TaskSheetViewProps {
+interface TaskSheetViewProps {
   tasks: readonly TaskListEntry[];
   /** The first read has ended, and rows may be drawn. */
   isReady: boolean;

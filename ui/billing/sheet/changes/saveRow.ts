@@ -16,7 +16,7 @@ import { deleteFeeWithReceipts } from './deleteFeeWithReceipts';
  * What the sheet does next: "saved" shows the stored amounts, "stale" reads them again but keeps what was
  * typed, "kept" leaves everything as it is.
  */
-export type SaveOutcome = 'saved' | 'stale' | 'kept';
+type SaveOutcome = 'saved' | 'stale' | 'kept';
 
 const isMore = (amount: number | undefined, than: number) => toPaise(amount) > toPaise(than);
 

@@ -8,7 +8,7 @@ import './DayInput.css';
 
 type Passed = Omit<ComponentProps<'input'>, 'type' | 'value' | 'onChange' | 'ref' | 'min' | 'max'>;
 
-export interface DayInputProps extends Passed {
+interface DayInputProps extends Passed {
   /** "YYYY-MM-DD", or empty. */
   value?: string | null;
   /** The event's target holds the name, the id and the day as "YYYY-MM-DD", empty when there is none. */

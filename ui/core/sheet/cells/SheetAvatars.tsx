@@ -7,7 +7,7 @@ import './SheetAvatars.css';
 
 const DEFAULT_MAX_SHOWN = 3;
 
-export interface SheetAvatarsProps {
+interface SheetAvatarsProps {
   names: readonly string[];
   maxVisible?: number;
   /** One disc with the first name beside it; all others are counted. */

@@ -17,7 +17,7 @@ export const dueBucketColors: Record<DueBucket, string> = {
   done: '#1c9c62',
 };
 
-export type TargetTone = 'done' | 'none' | 'overdue' | 'today' | 'normal';
+type TargetTone = 'done' | 'none' | 'overdue' | 'today' | 'normal';
 
 /** The value of a sheet's date field; empty without a valid date. */
 export const toInputDate = formatToDateString;

@@ -17,7 +17,7 @@ export interface CheckListOption<V extends number | string = number | string> {
   color?: string | null;
 }
 
-export interface FilterCheckListProps<V extends number | string> {
+interface FilterCheckListProps<V extends number | string> {
   idPrefix: string;
   options: readonly CheckListOption<V>[];
   values: readonly V[];

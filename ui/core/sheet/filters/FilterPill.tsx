@@ -9,13 +9,13 @@ const ROW = 32;
 /** Most of the list that can be seen at once. */
 const TALLEST = 480;
 
-export interface FilterPillOption<V extends number | string = number | string> {
+interface FilterPillOption<V extends number | string = number | string> {
   value: V;
   label: string;
   selected?: boolean;
 }
 
-export interface FilterPillProps<V extends number | string> {
+interface FilterPillProps<V extends number | string> {
   label: string;
   /** The current choice in the owner's words. */
   displayValue: string;

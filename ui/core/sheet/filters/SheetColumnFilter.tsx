@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { ColumnFilterPopover } from './ColumnFilterPopover';
 import './SheetColumnFilter.css';
 
-export interface SheetColumnFilterProps {
+interface SheetColumnFilterProps {
   /** The column's heading. */
   label: string;
   isOpen: boolean;

@@ -3,7 +3,7 @@ import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import './SheetGroupRow.css';
 
-export interface SheetGroupRowProps {
+interface SheetGroupRowProps {
   label: string;
   color: string;
   count: number;

@@ -25,7 +25,7 @@ function evenTops(count: number, height: number): readonly number[] {
 /** Goes to the element of the kept row. */
 export type MeasureRow = (row: HTMLTableRowElement | null) => void | (() => void);
 
-export interface SheetRowsProps<T> {
+interface SheetRowsProps<T> {
   /** The box in which the table scrolls. */
   scroller: RefObject<HTMLElement | null>;
   /** Stands for how the rows were chosen and ordered; another one is another choice, read from its top. */

@@ -9,7 +9,7 @@ import { userStorage } from './userStorage';
 export type LeadChange = LeadCallDetailsPatch & { tagIds?: number[] };
 
 /** Whoever shows the lead. */
-export interface ChangeHost {
+interface ChangeHost {
   onSaved: (row: LeadCallRow) => void;
   onFailed: (failure: unknown) => void;
 }

@@ -3,7 +3,7 @@ import { showSuccessToast } from '@/core/feedback/toasts';
 import { useHighlights } from '@/core/sheet/table/useHighlights';
 import type { LeadCallRow } from '../leadCall';
 
-export type RunRowAction = (
+type RunRowAction = (
   row: LeadCallRow,
   operation: () => Promise<LeadCallRow | undefined>,
   successText: string,

@@ -30,7 +30,7 @@ export function holidaysByDay(holidays: readonly PublicHoliday[]): Map<string, P
   return days;
 }
 
-export const leaveOnDay = (leave: readonly DatedLeave[], day: string, status: number) =>
+const leaveOnDay = (leave: readonly DatedLeave[], day: string, status: number) =>
   leave.find(({ request, from, to }) => request.status === status && from <= day && to >= day)?.request;
 
 /** What stands on one person's day: its look, its hint and the leave to open. */

@@ -6,7 +6,7 @@ export interface CostRow extends CostAnalysisRow {
   /** The fees of the row's task. */
   totalRevenue: number;
 }
-export type RevenueByTask = ReadonlyMap<number, number>;
+type RevenueByTask = ReadonlyMap<number, number>;
 export type CostGroups = ReadonlyMap<string, CostRow[]>;
 
 export function revenueByTask(fees: readonly TaskFee[]): RevenueByTask {

@@ -13,7 +13,7 @@ export interface ReportFilterValues {
   clientId: number;
   projectId: number;
 }
-export type ReportFilterName = keyof ReportFilterValues | typeof headerFilters.Reset;
+type ReportFilterName = keyof ReportFilterValues | typeof headerFilters.Reset;
 export type ReportFilterChange = (name: ReportFilterName, value: string | number | Date) => void;
 
 /** Both days at midnight. */

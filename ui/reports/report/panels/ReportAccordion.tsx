@@ -2,7 +2,7 @@ import { ChevronDown } from 'lucide-react';
 import { useId, useState, type ReactNode } from 'react';
 import './ReportAccordion.css';
 
-export interface SummaryItem {
+interface SummaryItem {
   key: string;
   label: string;
   value: string | number;

@@ -6,7 +6,7 @@ import { DEFAULT_DOT, FilterCheckList, type CheckListOption } from '@/core/sheet
 import { placeBelow } from '@/core/sheet/filters/placeBelow';
 import './TaskListCheckFilter.css';
 
-export interface TaskListCheckFilterProps {
+interface TaskListCheckFilterProps {
   /** Also the start of the ids in the list. */
   inputId: string;
   label: string;

@@ -5,7 +5,7 @@ import { SortIcon } from '@/core/sheet/table/SortIcon';
 import { columns, type TaskListColumn } from './columns';
 import { FilterStrip, type FilterStripProps } from './FilterStrip';
 
-export interface TaskListHeaderProps extends FilterStripProps {
+interface TaskListHeaderProps extends FilterStripProps {
   sort?: SortState;
   onSortChange: (sortKey: string) => void;
 }

@@ -12,7 +12,7 @@ import { useTaskListTour } from '../tour/useTaskListTour';
 import type { TaskListToolbarFilters } from './toolbarFilters';
 import './TaskListToolbar.css';
 
-export interface TaskListToolbarProps {
+interface TaskListToolbarProps {
   filters: TaskListToolbarFilters;
   /** Receives the whole changed record. */
   onFiltersChange: (filters: TaskListToolbarFilters) => void;

@@ -9,7 +9,7 @@ import './TaskListPager.css';
 
 const PAGE_SIZE_OPTIONS = [25, 50, 100].map((size) => ({ value: size, label: String(size) }));
 
-export interface TaskListPagerProps {
+interface TaskListPagerProps {
   page: number;
   pageSize: number;
   totalCount: number;

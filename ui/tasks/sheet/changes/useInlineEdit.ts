@@ -15,7 +15,7 @@ import { toEditRow, type SheetEdit } from '@/tasks/sheet/list/rowStates';
 import type { OnTaskUpdated, RefetchTasks } from '../sheetHost';
 import { assigneesOf } from './assigneesOf';
 
-export interface OpenEdit {
+interface OpenEdit {
   taskId: number;
   /** The whole task as it was loaded. */
   source: Task;
