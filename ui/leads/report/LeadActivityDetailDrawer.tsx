@@ -9,6 +9,7 @@ import { DataGrid } from '@/core/grid/DataGrid';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import type { LeadReportDetail } from '@/core/types/lead';
 import { getLeadActivityReportDetails } from '../leadService';
+import { DayFilterInput } from './DayFilterInput';
 import { statusColor } from './reportFigures';
 
 interface Props {
@@ -54,6 +55,7 @@ const columnsOf = (t: TFunction): ColDef<LeadReportDetail>[] => [
     width: 150,
     filter: 'agDateColumnFilter',
     filterParams: { comparator: compareDays },
+    dateComponent: DayFilterInput,
     cellRenderer: ActivityDateCell,
   },
   { field: 'action', headerName: t('leadActivityReport.detailAction'), width: 140 },
