@@ -4,6 +4,7 @@ import { AccessAddPlainButton } from '@/core/access/accessButtons';
 import { saveClientContact } from '@/core/api/clientContactService';
 import { showSuccessToast, showWarningToast } from '@/core/feedback/toasts';
 import { useFormFields } from '@/core/hooks/useFormFields';
+import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { CheckBoxField } from '@/core/controls/fields/CheckBoxField';
@@ -26,6 +27,7 @@ export function ContactAddForm({ clientId, onSuccess }: Props) {
   const { t } = useTranslation();
   const [isOpen, setOpen] = useState(false);
   const { form: contact, setForm: setContact, change } = useFormFields(emptyContact);
+  const { run } = useOneAtATime();
 
   const save = async () => {
     const { phone, email, ...rest } = contact;
@@ -59,7 +61,7 @@ export function ContactAddForm({ clientId, onSuccess }: Props) {
       {isOpen && (
         <ModalPopupV2
           title={t('credentials.addContact')}
-          onOkClick={() => void save()}
+          onOkClick={() => void run(save)}
           onCancelClick={() => setOpen(false)}
         >
           <TextField

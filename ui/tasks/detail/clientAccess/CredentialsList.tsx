@@ -8,6 +8,7 @@ import {
 } from '@/core/api/clientCredentialService';
 import { showSuccessToast, showWarningToast } from '@/core/feedback/toasts';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { saveOverNewest } from '@/core/records/saveOverNewest';
@@ -36,6 +37,7 @@ export function CredentialsList({ clientId }: { clientId?: number | null }) {
   const [updated, setUpdated] = useState<ClientCredential>();
   const read = useLatestRead(client, async () => (await getClientCredentials(client!))?.data);
   const { data, reload } = read;
+  const { run } = useOneAtATime();
 
   // A stored record keeps its own client, whatever the task's form says by now.
   const change = (credential: ClientCredential, opened: ClientCredential) =>
@@ -101,14 +103,14 @@ export function CredentialsList({ clientId }: { clientId?: number | null }) {
       {edited && (
         <CredentialDialog
           credential={edited}
-          onSave={(credential) => void handleSave(credential)}
+          onSave={(credential) => void run(async () => handleSave(credential))}
           onClose={() => setEdited(undefined)}
         />
       )}
       {updated && (
         <PasswordDialog
           credential={updated}
-          onSave={(password) => void handlePasswordUpdate(password)}
+          onSave={(password) => void run(async () => handlePasswordUpdate(password))}
           onClose={() => setUpdated(undefined)}
         />
       )}

@@ -98,7 +98,7 @@ it.each([0, null])('neither reads nor adds records for the client %s', async (cl
   expect(screen.queryByRole('button')).toBeNull();
 });
 
-it('leaves empty texts out of a contact and hides the contacts for administrators', async () => {
+it('adds a contact once, without empty texts, and hides the contacts for administrators', async () => {
   vi.mocked(getClientContacts).mockResolvedValue(
     answer([
       { id: 1, clientId: 1, contactPerson: 'Asha', isAdminOnly: false, enableWhatsapp: false },
@@ -109,7 +109,9 @@ it('leaves empty texts out of a contact and hides the contacts for administrator
   expect(screen.getByDisplayValue('Asha')).toBeVisible();
   expect(screen.queryByDisplayValue('Owner')).toBeNull();
 
-  vi.mocked(saveClientContact).mockResolvedValue(answer({ success: true }));
+  vi.mocked(saveClientContact).mockImplementation(
+    () => new Promise((resolve) => setTimeout(() => resolve(answer({ success: true })), 50)),
+  );
   vi.mocked(isAdmin).mockReturnValue(true);
   await click('Add Contact');
   const dialog = within(screen.getByRole('dialog'));
@@ -119,13 +121,13 @@ it('leaves empty texts out of a contact and hides the contacts for administrator
   await userEvent.type(dialog.getByLabelText('Contact Person'), 'Ravi');
   await userEvent.type(dialog.getByLabelText('Phone'), '9');
   await userEvent.clear(dialog.getByLabelText('Phone'));
-  await click('Save');
-  expect(saveClientContact).toHaveBeenCalledWith({
+  await userEvent.dblClick(dialog.getByRole('button', { name: 'Save' }));
+  expect(saveClientContact).toHaveBeenCalledExactlyOnceWith({
     clientId: 1,
     contactPerson: 'Ravi',
     email: 'r@x.in',
     isAdminOnly: false,
     enableWhatsapp: false,
   });
-  expect(screen.getByDisplayValue('Owner')).toBeVisible();
+  expect(await screen.findByDisplayValue('Owner')).toBeVisible();
 });
