@@ -73,7 +73,8 @@ it('starts with the whole month, also in a leap year', () =>
 it.each([
   [taskOf([1000, 400]), { fee: -1 }, 'negativeAmount'],
   [taskOf([1000, 400]), { received: 300 }, 'cannotReduceReceived'],
-  [taskOf([1000, 400]), { fee: 0, received: 400 }, 'feeRequiredForPayment'],
+  [taskOf([1000, 400]), { fee: 0, received: 500 }, 'feeRequiredForPayment'],
+  [taskOf([1000, 400]), { fee: 0, received: 400 }, undefined],
   [taskOf(), { received: 5 }, 'feeRequiredForPayment'],
   [{ ...taskOf(), clientId: null }, { fee: 5 }, 'clientRequired'],
   [taskOf([300.3]), { fee: 300.3, received: 300.31 }, 'receivedExceedsFee'],

@@ -55,6 +55,8 @@ export function objectionTo(
   const receivedPaise = toPaise(received ?? rowFee.receivedTotal);
   if ((fee ?? 0) < 0 || (received ?? 0) < 0) return { text: 'taskBilling.negativeAmount' };
   if (receivedPaise < toPaise(rowFee.receivedTotal)) return alreadyReceived(rowFee.receivedTotal);
+  // A typed 0 takes the fee away, with its receipts once the user has agreed.
+  if (fee === 0 && rowFee.single && receivedPaise === toPaise(rowFee.receivedTotal)) return undefined;
   if (receivedPaise > 0 && feePaise <= 0) return { text: 'taskBilling.feeRequiredForPayment' };
   if (rowFee.count === 0 && !task.clientId) return { text: 'taskBilling.clientRequired' };
   if (received !== undefined && receivedPaise > feePaise)
