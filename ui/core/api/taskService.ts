@@ -1,3 +1,4 @@
+import { isAxiosError } from 'axios';
 import { formatDate, type DateInput } from '../format/dates';
 import type { ApiEnvelope } from '../http/apiEnvelope';
 import { httpHelper, type HttpReply } from '../http/httpHelper';
@@ -50,6 +51,16 @@ export const exportAllTasks = (
   httpHelper.get(`tasks/paged?companyId=${companyId}&fetchAll=true${buildTaskFilterParams(filters)}`);
 
 export const getTask = (id: number | string): HttpReply<Task> => recordOf(httpHelper.get(`tasks/${id}`), id);
+
+/** Asked after a read that failed: whether the task is gone, so that another try is in vain. */
+export async function isTaskGone(id: number | string): Promise<boolean> {
+  try {
+    await httpHelper.get(`tasks/${id}`, undefined, true);
+    return false;
+  } catch (error) {
+    return isAxiosError(error) && error.response?.status === 404;
+  }
+}
 
 /** Creates a task, and only one though the answer gets lost. */
 export const saveTask = ({ createdDate, ...task }: Task): HttpReply<TaskChangeReply> =>

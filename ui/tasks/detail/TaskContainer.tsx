@@ -143,7 +143,10 @@ export function TaskContainer({ id, isSideModal = false, onSaved, onCreated, ref
             className={`task-container-columns${(taskId || isAwaited) && isPanelOpen ? ' task-container-split' : ''}`}
           >
             {status === 'failed' ? (
-              <ReadFailed text={t('records.taskNotRead')} retry={readAgain} />
+              <ReadFailed
+                text={t(copy.isGone ? 'records.taskGone' : 'records.taskNotRead')}
+                retry={readAgain}
+              />
             ) : (
               <div className="task-container-form">
                 {status === 'reading' ? (

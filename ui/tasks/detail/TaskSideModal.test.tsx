@@ -12,7 +12,12 @@ import type { SetTask } from './copy/taskCopy';
 import { TaskTabsContext } from './panel/TaskTabsContext';
 import { TaskSideModal } from './TaskSideModal';
 
-vi.mock('@/core/api/taskService', () => ({ getTask: vi.fn(), editTask: vi.fn(), saveTask: vi.fn() }));
+vi.mock('@/core/api/taskService', () => ({
+  getTask: vi.fn(),
+  isTaskGone: vi.fn(),
+  editTask: vi.fn(),
+  saveTask: vi.fn(),
+}));
 vi.mock('@/tasks/tags/taskTagService', () => ({ getTaskTags: async () => undefined }));
 vi.mock('@/core/api/timesheetService', () => ({ saveTimesheet: vi.fn() }));
 vi.mock('@/core/records/confirmDiscard');

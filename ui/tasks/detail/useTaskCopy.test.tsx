@@ -2,13 +2,13 @@ import type { ReactNode } from 'react';
 import { act, renderHook, waitFor } from '@testing-library/react';
 import { MemoryRouter } from 'react-router';
 import { beforeEach, expect, it, vi } from 'vitest';
-import { getTask } from '@/core/api/taskService';
+import { getTask, isTaskGone } from '@/core/api/taskService';
 import { showErrorToast, showInfoToast, showWarningToast } from '@/core/feedback/toasts';
 import { clearUserLoginData, setUserLoginData, type LoginRecord } from '@/core/session/loginStore';
 import type { Task } from '@/core/types/task';
 import { useTaskCopy } from './useTaskCopy';
 
-vi.mock('@/core/api/taskService', () => ({ getTask: vi.fn() }));
+vi.mock('@/core/api/taskService', () => ({ getTask: vi.fn(), isTaskGone: vi.fn() }));
 vi.mock('@/core/feedback/toasts', () => ({
   showErrorToast: vi.fn(),
   showInfoToast: vi.fn(),
@@ -195,10 +195,11 @@ it('saves nothing while the changes of others can not be read', async () => {
   expect(showErrorToast).toHaveBeenCalledOnce();
 });
 
-it('says when a task could not be read, and reads it on request', async () => {
+it('says when a task could not be read, and why, and reads it on request', async () => {
   const { result } = open(5);
+  vi.mocked(isTaskGone).mockResolvedValueOnce(true);
   await requests[0]?.answer(undefined);
-  expect(result.current.status).toBe('failed');
+  expect(result.current).toMatchObject({ status: 'failed', isGone: true });
   act(() => void result.current.fetchTask());
   await requests[1]?.answer({ id: 5, title: 'Audit' });
   expect(result.current).toMatchObject({ status: 'ready', task: { id: 5 } });

@@ -2,7 +2,7 @@ import i18next from 'i18next';
 import { useCallback, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useLocation } from 'react-router';
-import { getTask } from '@/core/api/taskService';
+import { getTask, isTaskGone } from '@/core/api/taskService';
 import { getTaskTags } from '@/tasks/tags/taskTagService';
 import { showErrorToast, showInfoToast } from '@/core/feedback/toasts';
 import { appRoutes } from '@/core/tables/appRoutes';
@@ -39,6 +39,8 @@ interface CopyState {
   /** Names a task that isn't stored yet among those that were begun, and what it started from. */
   begun?: { key: string; start?: Task };
   status: 'reading' | 'ready' | 'failed';
+  /** Why it failed: someone has deleted the task. */
+  isGone?: boolean;
   /** A new task that was begun before and left. */
   isBegun: boolean;
   /** The task is shown and read once more. */
@@ -124,6 +126,7 @@ export function useTaskCopy(id: number | string | undefined) {
     const turn = ++newestRead.current;
     change((old) => (old.loaded ? { ...old, isRereading: true } : { ...old, status: 'reading' }));
     const [reply, tags] = await Promise.all([getTask(source), getTaskTags(source)]);
+    const isGone = !reply?.data && (await isTaskGone(source));
     if (turn !== newestRead.current) return;
     const readWith = (known: TaskTag[] = []) =>
       reply?.data && copyOfTask(reply.data, Array.isArray(tags?.data) ? tags.data : known);
@@ -133,7 +136,7 @@ export function useTaskCopy(id: number | string | undefined) {
     if (first) isFirstRead.current = false;
     change((old) => {
       const read = readWith(old.loaded?.tags);
-      if (!read) return { ...old, isRereading: false, status: old.loaded ? 'ready' : 'failed' };
+      if (!read) return { ...old, isGone, isRereading: false, status: old.loaded ? 'ready' : 'failed' };
       const task = old.loaded ? mergeReread(old.task, old.loaded, read) : (unsaved ?? read);
       return { ...old, task, loaded: read, status: 'ready', isRereading: false, reads: old.reads + 1 };
     });
@@ -168,7 +171,7 @@ export function useTaskCopy(id: number | string | undefined) {
     if (!loaded) return task;
     const reply = await getTask(source);
     if (!reply?.data) {
-      showErrorToast(t('common.notSavedUnread'));
+      showErrorToast(t((await isTaskGone(source)) ? 'records.taskGone' : 'common.notSavedUnread'));
       return undefined;
     }
     const read = copyOfTask(reply.data, loaded.tags ?? []);
@@ -231,11 +234,12 @@ export function useTaskCopy(id: number | string | undefined) {
     });
   }, [change, isReady, loaded, source]);
 
-  const { status, isRereading, reads, form } = state;
+  const { status, isGone, isRereading, reads, form } = state;
   return {
     task,
     isUnsaved,
     status,
+    isGone,
     isBegun,
     isRereading,
     reads,

@@ -1,6 +1,6 @@
 import { useCallback, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { editTask, getTask } from '@/core/api/taskService';
+import { editTask, getTask, isTaskGone } from '@/core/api/taskService';
 import { showErrorToast, showInfoToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
@@ -84,7 +84,10 @@ export function useInlineEdit({ refetchTasks, onTaskUpdated, highlight }: Settin
       await run(async () => {
         const read = (await getTask(taskId))?.data;
         // An old copy would undo what colleagues have changed meanwhile.
-        if (!read || read.id !== source.id) return showErrorToast(t('common.notSavedUnread'));
+        if (!read || read.id !== source.id) {
+          const isGone = await isTaskGone(taskId);
+          return showErrorToast(t(isGone ? 'records.taskGone' : 'common.notSavedUnread'));
+        }
         const present = [...(source.taskAssignees ?? []), ...(read.taskAssignees ?? [])];
         const copy = { ...source, ...fieldsOf(typed, users, present) };
         const loaded = { ...source, ...fieldsOf(toEditRow(source), users, present) };
