@@ -17,12 +17,12 @@ const readActivity = (body: Record<string, unknown>) => ({
   leadStatusId: num(body.leadStatusId) > 0 ? num(body.leadStatusId) : null,
 });
 
-/** The lead follows its activities; a message without a next step must not wipe the planned one. */
+/** The lead follows its activities; one that plans nothing must not wipe what is planned. */
 function carryOver(call: Call, lead: LeadRow, activity: ReturnType<typeof readActivity>) {
   const { nextAction, nextActionDate, leadStatusId } = activity;
   call.tables.leads.update(lead.id, {
     lastUpdatedDate: new Date().toISOString(),
-    ...(nextAction && { nextAction }),
+    ...((nextAction || nextActionDate) && { nextAction }),
     ...(nextActionDate && { nextActionDate }),
     ...(leadStatusId && { statusId: leadStatusId }),
   });

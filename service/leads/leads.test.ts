@@ -48,4 +48,9 @@ it('lets a lead follow its activities, but keeps the planned step when a message
     nextActionDate: '2026-03-09T00:00:00',
     statusId: 2,
   });
+  await call('POST', 'Leads/Activity', { ...activity, nextAction: '', nextActionDate: '2026-03-12' });
+  expect(await call('GET', `Leads/${id}`)).toMatchObject({
+    nextAction: '',
+    nextActionDate: '2026-03-12T00:00:00',
+  });
 });
