@@ -5,11 +5,15 @@ import { serverTextKey } from '@/catalogue/serverTextKey';
 import type { TextKey } from '@/catalogue/textKey';
 import { showErrorToast } from '@/core/feedback/toasts';
 
+const codeOf = (error: unknown): string | undefined =>
+  isAxiosError<{ errorCode?: string } | undefined>(error) ? error.response?.data?.errorCode : undefined;
+
 /** The text for a failed operation on call lists. */
-export function getLeadCallErrorKey(error: unknown): TextKey {
-  const body = isAxiosError<{ errorCode?: string } | undefined>(error) ? error.response?.data : undefined;
-  return serverTextKey('leadCalls.errors.', body?.errorCode || 'Generic');
-}
+export const getLeadCallErrorKey = (error: unknown): TextKey =>
+  serverTextKey('leadCalls.errors.', codeOf(error) || 'Generic');
+
+/** Somebody has deleted the lead meanwhile. */
+export const isLeadGone = (error: unknown): boolean => codeOf(error) === 'LeadNotFound';
 
 export function useLeadCallErrors(): (error: unknown) => void {
   const { t } = useTranslation();

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { LeadCallStatus, type LeadCallRow } from '../leadCall';
-import { afterOutcome, makeQueue, step } from './callQueue';
+import { afterOutcome, makeQueue, step, withoutLead } from './callQueue';
 
 const { Busy, Interested, NotInterested, NotPicked } = LeadCallStatus;
 
@@ -50,4 +50,10 @@ it('has the next lead stand there after each outcome until nothing is left', () 
   record(Busy);
   expect(shown()).toBeUndefined();
   expect(step(makeQueue(rows), -1).at).toBe(0);
+});
+
+it('goes on with the next lead when the one that stands there was deleted elsewhere', () => {
+  const queue = withoutLead(step(makeQueue(rows), 1), 3);
+  expect([queue.ids, queue.ids[queue.at]]).toEqual([[4, 2, 1], 2]);
+  expect(withoutLead(makeQueue([row(2)]), 2)).toMatchObject({ ids: [], at: 0 });
 });

@@ -60,3 +60,11 @@ export function afterOutcome(queue: CallQueue, leadId: number, status: LeadCallS
   const others = [...ids.filter((id) => id !== leadId), leadId];
   return { ids: others, at: others.indexOf(nextId ?? leadId), done: queue.done };
 }
+
+/** The queue without a lead that is gone; the next one that wasn't called stands there. */
+export function withoutLead(queue: CallQueue, leadId: number): CallQueue {
+  const { ids, at, done } = afterOutcome(queue, leadId, LeadCallStatus.NotPicked);
+  const others = ids.filter((id) => id !== leadId);
+  const nextId = ids[at];
+  return { ids: others, at: nextId === undefined ? others.length : others.indexOf(nextId), done };
+}

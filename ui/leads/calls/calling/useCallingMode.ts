@@ -9,13 +9,13 @@ import {
   type CallStatusUpdate,
   type LeadCallRow,
 } from '../leadCall';
-import { useLeadCallErrors } from '../leadCallErrors';
+import { isLeadGone, useLeadCallErrors } from '../leadCallErrors';
 import { noteTemplateOf, toActivityInput, type ActivityEntry } from '../outcomes/activityEntry';
 import { useNoteDraft } from '../saving/noteDrafts';
 import { recordOutcome } from '../saving/recordOnce';
 import type { CallQuickFilter } from '../sheet/callStats';
 import { useCallList } from '../sheet/useCallList';
-import { afterOutcome, makeQueue, step, type CallQueue } from './callQueue';
+import { afterOutcome, makeQueue, step, withoutLead, type CallQueue } from './callQueue';
 import type { OutcomeVariant } from './outcomes';
 
 /** The second press of a double one must not be taken for the outcome of the next lead. */
@@ -74,6 +74,10 @@ export function useCallingMode() {
         changeQueue((old) => afterOutcome(old, called.leadId, update.callStatus));
       } catch (failure) {
         showError(failure);
+        if (!isLeadGone(failure)) return;
+        setAsked(undefined);
+        changeQueue((old) => withoutLead(old, called.leadId));
+        list.removeLead(called.leadId);
       }
     });
 

@@ -63,7 +63,7 @@ export function CallSheet({
     if (date) setDay(date);
   }
   const list = useCallList(day, userId);
-  const { source, lookup, setLookup, applyUpdate, reload } = list;
+  const { source, lookup, setLookup, applyUpdate, removeLead, reload } = list;
   const tags = useLookup(leadTags).list;
   const leadStatuses = useLookup(lookups.crmStatuses).list;
 
@@ -84,7 +84,7 @@ export function CallSheet({
 
   const { status, track } = useSaveTracker();
   const detailsStatus = useSyncExternalStore(leadChanges.subscribe, leadChanges.status);
-  const outcomes = useOutcomes({ track, applyUpdate, leadStatuses });
+  const outcomes = useOutcomes({ track, applyUpdate, removeLead, leadStatuses });
   const { highlight, showError } = outcomes;
   const request = useLeadRequest({
     rows: list.rows,

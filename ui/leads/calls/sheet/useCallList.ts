@@ -41,6 +41,16 @@ export function useCallList(day: string, userId: number | undefined) {
 
   useSavedRows(applyUpdate);
 
+  /** Takes a lead off the list that was deleted elsewhere: nothing can be done with it any more. */
+  const removeLead = useCallback(
+    (leadId: number) => {
+      const others = (rows: LeadCallRow[]) => rows.filter((row) => row.leadId !== leadId);
+      setData((rows) => rows && others(rows));
+      setLookup((found) => found && { ...found, rows: others(found.rows) });
+    },
+    [setData],
+  );
+
   const setRows = (next: LeadCallRow[]) => {
     setData(next);
     // The reply that is on its way is older.
@@ -50,5 +60,5 @@ export function useCallList(day: string, userId: number | undefined) {
   const rows = list.data ?? none;
   const source = lookup?.rows ?? rows;
   const byId = useMemo(() => new Map([...source, ...rows].map((row) => [row.leadId, row])), [source, rows]);
-  return { ...list, rows, setRows, source, byId, lookup, setLookup, applyUpdate };
+  return { ...list, rows, setRows, source, byId, lookup, setLookup, applyUpdate, removeLead };
 }

@@ -2,6 +2,7 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import { showSuccessToast } from '@/core/feedback/toasts';
 import { useHighlights } from '@/core/sheet/table/useHighlights';
 import type { LeadCallRow } from '../leadCall';
+import { isLeadGone } from '../leadCallErrors';
 
 type RunRowAction = (
   row: LeadCallRow,
@@ -22,10 +23,14 @@ const noLeads: ReadonlySet<number> = new Set();
 export interface RowActionOwner {
   track: <T>(save: () => Promise<T>) => Promise<T>;
   applyUpdate: (row: LeadCallRow) => void;
+  removeLead: (leadId: number) => void;
 }
 
 /** Changes made from a row: one at a time for each lead, told of when they end. */
-export function useRowActions({ track, applyUpdate }: RowActionOwner, showError: (failure: unknown) => void) {
+export function useRowActions(
+  { track, applyUpdate, removeLead }: RowActionOwner,
+  showError: (failure: unknown) => void,
+) {
   const { highlighted, highlight } = useHighlights();
   const [busyLeads, setBusyLeads] = useState(noLeads);
   const running = useRef(new Set<number>());
@@ -52,13 +57,14 @@ export function useRowActions({ track, applyUpdate }: RowActionOwner, showError:
       } catch (failure) {
         resetPills(leadId);
         showError(failure);
+        if (isLeadGone(failure)) removeLead(leadId);
         return false;
       } finally {
         running.current.delete(leadId);
         setBusyLeads(new Set(running.current));
       }
     },
-    [track, applyUpdate, highlight, resetPills, showError],
+    [track, applyUpdate, removeLead, highlight, resetPills, showError],
   );
   return { runRowAction, resetPills, busyLeads, epochs, highlighted, highlight };
 }
