@@ -69,7 +69,7 @@ it('lets a role that edits users give work settings to one who has none, and one
   const added = await ask<{ model: { id: number } }>(
     'POST',
     'user',
-    { userName: 'newcomer', password: 'Starts2026' },
+    { userName: 'newcomer', password: 'Starts2026', roleId: role?.id },
     admin,
   );
   const saveAs = async (verb: string, id: number) => {
@@ -79,4 +79,14 @@ it('lets a role that edits users give work settings to one who has none, and one
   };
   expect(await saveAs('Edit', added.body.model.id)).toBe(200);
   expect(await saveAs('Create', userId)).toBe(403);
+});
+
+it('asks for a role where roles decide, and for none elsewhere', async () => {
+  const { ask, signIn } = await startForTest();
+  const add = async (token: string, userName: string) =>
+    (await ask('POST', 'user', { userName, password: 'Limits2027', role: 'User' }, token)).body;
+  expect(await add((await signIn(sampleLogins.roleAdmin.userName)).token, 'one')).toMatchObject({
+    errorMessage: 'Please choose a role.',
+  });
+  expect(await add((await signIn()).token, 'two')).toMatchObject({ success: true });
 });

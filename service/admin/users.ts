@@ -43,6 +43,11 @@ function readUser(call: Call, known?: UserRow) {
   const fault = password && passwordFault(password, userName);
   if (fault) refuse(fault);
   const role = call.tables.roles.get(num(body.roleId));
+  const roleId = role?.companyId === call.companyId ? role.id : null;
+  // Screens show everything to users without a role.
+  const isRoleMissing = !roleId && body.role !== 'Admin' && (!known || known.roleId);
+  if (isRoleMissing && call.isOn('RoleBasedAccessControl') && call.tables.roles.of(call.companyId).length)
+    refuse('Please choose a role.');
   const isRestricted = flag(body.isClientAccessRestricted);
   return {
     userName,
@@ -50,7 +55,7 @@ function readUser(call: Call, known?: UserRow) {
     email: text(body.email),
     phone: text(body.phone),
     role: text(body.role) || 'User',
-    roleId: role?.companyId === call.companyId ? role.id : null,
+    roleId,
     hasAccount: body.hasAccount !== false,
     isClientAccessRestricted: isRestricted,
     userClients: isRestricted
