@@ -36,3 +36,23 @@ it('offers a new number after each invoice and takes none twice', async () => {
   expect((await save({ ...branch, invoiceNumber: number })).body.success).toBe(false);
   expect((await save({ ...branch, invoiceNumber: 'B-1' })).body.success).toBe(true);
 });
+
+it("keeps a task's fee at what its invoice says after a change", async () => {
+  const { ask, signIn } = await startForTest();
+  const { token } = await signIn();
+  const listed = await ask<Invoice[]>('GET', 'Invoice', undefined, token);
+  const { id } = listed.body[0]!;
+  const { body: invoice } = await ask<Invoice>('GET', `Invoice/${id}`, undefined, token);
+  const fee = { taskId: 101, feesAmount: invoice.totalAmount, type: 'Invoice', invoiceId: id };
+  await ask('POST', 'TaskFee', fee, token);
+  const [first, ...others] = invoice.invoiceItems;
+  const changed = {
+    ...invoice,
+    invoiceNumber: 'CHANGED-1',
+    totalAmount: first!.totalAmount,
+    invoiceItems: [first, ...others.map((line) => ({ ...line, totalAmount: 0 }))],
+  };
+  expect((await ask('PUT', `Invoice/${id}`, changed, token)).body).toMatchObject({ success: true });
+  const { body: fees } = await ask('GET', 'Tasks/101/TaskFee', undefined, token);
+  expect(fees).toMatchObject([{ feesAmount: first!.totalAmount, description: 'Invoice #CHANGED-1' }]);
+});

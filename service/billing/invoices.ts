@@ -9,6 +9,7 @@ import { done, refuse } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
 import { idOrNull, list, num, text } from '../http/values';
 import type { InvoiceRow } from './records';
+import { money } from './addFee';
 import { readSellers } from './sellers';
 
 const bare = ({ companyId: _, ...invoice }: InvoiceRow): Invoice => invoice;
@@ -102,6 +103,18 @@ function create(call: Call) {
   return done(bare(row));
 }
 
+/** The task for which the invoice was raised owes what it says now, wherever it was changed. */
+function updateFees({ tables, companyId }: Call, invoice: InvoiceRow) {
+  const change = {
+    clientId: invoice.clientId,
+    feesAmount: money(invoice.totalAmount),
+    description: `Invoice #${invoice.invoiceNumber}`,
+    paymentDate: invoice.invoiceDate,
+  };
+  for (const fee of tables.fees.all())
+    if (fee.companyId === companyId && fee.invoiceId === invoice.id) tables.fees.update(fee.id, change);
+}
+
 function update(call: Call) {
   const known = call.own(call.tables.invoices, call.id());
   const values = readInvoice(call, known);
@@ -109,6 +122,7 @@ function update(call: Call) {
     ...values,
     invoiceItems: numbered(known.id, values.invoiceItems),
   });
+  updateFees(call, known);
   return done(bare(known));
 }
 
