@@ -8,6 +8,7 @@ import type { CrmStatus } from '@/core/types/crmStatus';
 import { ActivityForm } from '@/leads/editor/ActivityForm';
 import { emptyActivity } from '@/leads/editor/emptyActivity';
 import { callStatusText, type LeadCallRow, type LeadCallStatus } from '../leadCall';
+import { utcToday } from '../callDays';
 import { firstEntry, type ActivityEntry } from './activityEntry';
 
 interface Props {
@@ -38,9 +39,10 @@ export function LeadCallActivityModal({
   const [activity, setActivity] = useState(() => ({ ...emptyActivity(), leadId: row.leadId, ...start }));
   const form = useRef<HTMLDivElement>(null);
 
-  // The one thing that nobody but the user knows.
+  // The one thing that nobody but the user knows; a day that has passed is none to call again.
   useEffect(() => {
-    if (!start.nextActionDate) form.current?.querySelector<HTMLElement>('[name="nextActionDate"]')?.focus();
+    if (start.nextActionDate < utcToday())
+      form.current?.querySelector<HTMLElement>('[name="nextActionDate"]')?.focus();
   }, [start]);
 
   const newestSave = useRef<() => void>(undefined);
