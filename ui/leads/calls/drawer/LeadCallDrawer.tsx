@@ -19,11 +19,13 @@ interface Props {
   row: LeadCallRow;
   /** Receives the row after each save, also after one that ends when the drawer is closed. */
   onChange: (row: LeadCallRow) => void;
+  /** Somebody has deleted the lead meanwhile. */
+  onGone: (leadId: number) => void;
   onClose: () => void;
 }
 
 /** A lead's details, which save themselves, its notes and its history beside the call list. */
-export function LeadCallDrawer({ row, onChange, onClose }: Props) {
+export function LeadCallDrawer({ row, onChange, onGone, onClose }: Props) {
   const { t } = useTranslation();
   const [historyToken, setHistoryToken] = useState(0);
   const { status, track } = useSaveTracker();
@@ -34,7 +36,7 @@ export function LeadCallDrawer({ row, onChange, onClose }: Props) {
     },
     [onChange],
   );
-  const form = useLeadDetails(row, onSaved);
+  const form = useLeadDetails(row, onSaved, onGone);
   const [note, setNote] = useNoteDraft(row.leadId);
   const saves = worstStatus(status, form.status);
   /** Nobody has sent these. */

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
 import type { LeadCallRow } from '../leadCall';
-import { useLeadCallErrors } from '../leadCallErrors';
+import { isLeadGone, useLeadCallErrors } from '../leadCallErrors';
 import { leadChanges, type LeadChange } from '../saving/LeadChanges';
 import { useDebouncedSave } from '../saving/useDebouncedSave';
 
@@ -25,12 +25,20 @@ function withUnsaved(details: Details, { clearState, ...unsaved }: LeadChange): 
 }
 
 /** The details of a lead as they are typed; they save themselves. */
-export function useLeadDetails(row: LeadCallRow, onSaved: (row: LeadCallRow) => void) {
+export function useLeadDetails(
+  row: LeadCallRow,
+  onSaved: (row: LeadCallRow) => void,
+  onGone: (leadId: number) => void,
+) {
   const { leadId } = row;
   const showError = useLeadCallErrors();
-  const host = useRef({ onSaved, onFailed: showError });
+  const onFailed = (failure: unknown) => {
+    showError(failure);
+    if (isLeadGone(failure)) onGone(leadId);
+  };
+  const host = useRef({ onSaved, onFailed });
   useEffect(() => {
-    host.current = { onSaved, onFailed: showError };
+    host.current = { onSaved, onFailed };
   });
   const [details, setDetails] = useState(() => {
     // The host outlives the drawer: a save may end after it was closed.

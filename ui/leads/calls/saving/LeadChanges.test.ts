@@ -7,7 +7,7 @@ import { LeadChanges } from './LeadChanges';
 
 /** The server: what it has of lead 7, and how it answers now. */
 const stored: Record<string, unknown> = {};
-let answer: 'well' | 'not at all' | 'with no' = 'well';
+let answer: 'well' | 'not at all' | 'with no' | 'lead is gone' = 'well';
 const received: unknown[] = [];
 
 const take = async (_url: string, change: unknown) => {
@@ -16,6 +16,10 @@ const take = async (_url: string, change: unknown) => {
   if (answer === 'not at all') throw new AxiosError('Network Error');
   if (answer === 'with no')
     throw new AxiosError('refused', undefined, undefined, undefined, { status: 400 } as AxiosResponse);
+  if (answer === 'lead is gone') {
+    const response = { status: 404, data: { errorCode: 'LeadNotFound' } } as AxiosResponse;
+    throw new AxiosError('gone', undefined, undefined, undefined, response);
+  }
   received.push(change);
   Object.assign(stored, change);
   return { data: { leadId: 7 } } as never;
@@ -99,6 +103,20 @@ it('is not "saved" while a refused field is not, keeps it out of later requests 
   await wait(100);
   expect(received).toEqual([{ email: 'a@b.in' }, { mobile: '1' }]);
   expect(changes.status()).toBe('idle');
+});
+
+it('forgets the changes of a lead that somebody has deleted once it is left', async () => {
+  const { changes, host } = begin();
+  answer = 'lead is gone';
+  changes.change(7, { mobile: '1' });
+  void changes.flush(7);
+  await wait(100);
+  expect(changes.statusOf(7)).toBe('error');
+  changes.change(7, { mobile: '12' });
+  void changes.close(7);
+  await wait(100);
+  expect(changes.status()).toBe('idle');
+  expect(host.onFailed).toHaveBeenCalledTimes(1);
 });
 
 it('never lets an older text overtake a newer one', async () => {

@@ -2,6 +2,7 @@ import { isAxiosError } from 'axios';
 import { logFailure } from '@/core/log/logFailure';
 import { getUserId } from '@/core/session/loginStore';
 import type { LeadCallDetailsPatch, LeadCallRow } from '../leadCall';
+import { isLeadGone } from '../leadCallErrors';
 import { updateLeadCallDetails, updateLeadCallTags } from '../leadCallService';
 import { worstStatus, type SaveStatus } from './saveStatus';
 import { userStorage } from './userStorage';
@@ -27,6 +28,8 @@ interface Entry {
   /** The lead stands in a form. */
   isOpen: boolean;
   failures: number;
+  /** Somebody has deleted the lead: once it is left, nothing of it waits any more. */
+  isGone?: boolean;
   timer?: ReturnType<typeof setTimeout>;
   host?: ChangeHost;
 }
@@ -90,7 +93,7 @@ export class LeadChanges {
   /** The lead is left: a refused change gets its last try. */
   close(leadId: number): Promise<void> {
     const entry = this.entryOf(leadId);
-    entry.waiting = merged(entry.refused, entry.waiting);
+    entry.waiting = entry.isGone ? {} : merged(entry.refused, entry.waiting);
     entry.refused = {};
     entry.isOpen = false;
     return this.flush(leadId);
@@ -144,8 +147,9 @@ export class LeadChanges {
       if (row) entry.host?.onSaved(row);
     } catch (failure) {
       if (isRefusal(failure)) {
+        entry.isGone = isLeadGone(failure);
         // What was typed since replaces it.
-        entry.refused = merged(entry.refused, part);
+        entry.refused = entry.isGone && !entry.isOpen ? {} : merged(entry.refused, part);
         for (const field of Object.keys(entry.waiting)) delete entry.refused[field as keyof LeadChange];
         entry.host?.onFailed(failure);
         return;

@@ -205,6 +205,7 @@ export function CallSheet({
         leadStatuses={leadStatuses}
         isSaving={Boolean(dialog && outcomes.busyLeads.has(dialog.row.leadId))}
         onRowChanged={applyUpdate}
+        onLeadGone={removeLead}
         onActivityConfirm={outcomes.confirmActivity}
         onActivityCancel={outcomes.cancelActivity}
         onClose={outcomes.closeDialog}

@@ -37,6 +37,7 @@ interface Props {
   onRowChanged: (row: LeadCallRow) => void;
   onActivityConfirm: (row: LeadCallRow, status: LeadCallStatus | undefined, entry: ActivityEntry) => void;
   onActivityCancel: (row: LeadCallRow) => void;
+  onLeadGone: (leadId: number) => void;
   /** Closes this dialog only when one is given. */
   onClose: (dialog?: OpenDialog) => void;
   /** The list itself may have changed. */
@@ -49,7 +50,15 @@ export function CallSheetDialogs({ dialog, onClose, onReload, ...on }: Props) {
   const { kind, row } = dialog;
   const { leadId } = row;
   if (kind === 'drawer') {
-    return <LeadCallDrawer key={leadId} row={row} onChange={on.onRowChanged} onClose={() => onClose()} />;
+    return (
+      <LeadCallDrawer
+        key={leadId}
+        row={row}
+        onChange={on.onRowChanged}
+        onGone={on.onLeadGone}
+        onClose={() => onClose()}
+      />
+    );
   }
   if (kind === 'history') return <LeadCallHistoryModal row={row} onClose={() => onClose()} />;
   if (kind === 'lend') {
