@@ -62,7 +62,10 @@ export const saveLeaveRequest = (
         one.userId === request.userId &&
         one.status === LeaveStatus.Pending &&
         formatToDateString(one.fromDate) === request.fromDate &&
-        formatToDateString(one.toDate) === request.toDate;
+        formatToDateString(one.toDate) === request.toDate &&
+        // The day's other half may belong to another request.
+        !!one.isStartSecondHalf === !!request.isStartSecondHalf &&
+        !!one.isEndFirstHalf === !!request.isEndFirstHalf;
       return known && (known.find(isSame) ?? null);
     },
   });
