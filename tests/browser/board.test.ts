@@ -54,7 +54,8 @@ it('leaves a refused card where it was and says why', async () => {
   await switches({ refuse: [{ path: 'tasks', method: 'PATCH', body, times: 1 }] });
   await carry(cardIn('To Do', 107), column('In Progress'));
   await page.getByText('The period is closed.').waitFor();
-  expect(await cardIn('To Do', 107).getAttribute('class')).not.toContain('away');
+  // It first flies back to its place.
+  await expect.poll(() => cardIn('To Do', 107).getAttribute('class')).not.toContain('away');
   expect(await cardIn('In Progress', 107).count()).toBe(0);
 });
 
