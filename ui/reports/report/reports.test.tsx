@@ -2,6 +2,7 @@ import { act, render, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { setUpTranslation } from '@/catalogue/translation';
+import { showErrorToast } from '@/core/feedback/toasts';
 import { httpHelper } from '@/core/http/httpHelper';
 import { CostAnalysisReport } from './costAnalysis/CostAnalysisReport';
 import { TaskFeeReport } from './fees/TaskFeeReport';
@@ -70,3 +71,14 @@ it('unfolds a fee, counts a press on its arrow once, and leaves totals alone', a
   await userEvent.click(screen.getByText('Audit'));
   expect(screen.queryByText('Partially Paid')).not.toBeInTheDocument();
 });
+
+it.each([CostAnalysisReport, TaskFeeReport])(
+  'saves no empty file of a report that was not read',
+  async (Report) => {
+    answer({});
+    render(<Report />);
+    await screen.findByRole('button', { name: 'Try again' });
+    await press('Export CSV');
+    expect(showErrorToast).toHaveBeenLastCalledWith('This could not be loaded.');
+  },
+);

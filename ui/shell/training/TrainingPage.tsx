@@ -4,6 +4,7 @@ import { getTrainingVideos } from '@/core/api/lookupService';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { isAdmin } from '@/core/session/loginStore';
 import { safeWebUrl } from '@/core/text/safeHref';
+import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import './TrainingPage.css';
 
@@ -13,13 +14,17 @@ const ALLOWED =
 export function TrainingPage() {
   const { t } = useTranslation();
   useBreadCrumb({ text: 'Help & Support', key: 'help-support', link: '#/training' }, true);
-  const { data, loading } = useLatestRead('videos', async () => (await getTrainingVideos())?.data);
+  const { data, loading, failed, reload } = useLatestRead(
+    'videos',
+    async () => (await getTrainingVideos())?.data,
+  );
   const videos = data?.filter((video) => !video.isAdmin || isAdmin());
   return (
     <section className="training-page">
       <h1>{t('training.userTrainingVideos')}</h1>
       <p>{t('training.description')}</p>
       {loading && <LoadingSpinner variant="inline" />}
+      {failed && !data && <ReadFailed retry={reload} />}
       <ul className="training-videos">
         {videos?.map(({ id, url, title }) => (
           <li key={id} className="card">

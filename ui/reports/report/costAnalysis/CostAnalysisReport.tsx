@@ -19,6 +19,7 @@ import { BanknoteIcon, ChecklistIcon, StopwatchIcon } from '../panels/reportIcon
 import { SummaryCard } from '../panels/SummaryCard';
 import { useTaskDialog } from '../panels/useTaskDialog';
 import { ReportReadState } from '../ReportReadState';
+import { saveWhenRead } from '../saveWhenRead';
 import { useReportRead } from '../useReportRead';
 import { costLines } from './costCsv';
 import { groupTaskBySpecifiedProp, revenueByTask, totalsOf } from './costGroups';
@@ -75,7 +76,7 @@ export function CostAnalysisReport() {
         isTimesheet={isTimesheet}
         onTimesheetToggle={chooseOrigin}
         showExportButton
-        onExport={() => saveCsv('CostAnalysisReport.csv', costLines(groups))}
+        onExport={() => saveWhenRead(costs.data, () => saveCsv('CostAnalysisReport.csv', costLines(groups)))}
       />
       <ReportReadState read={costs} />
       <div className="report-cards">

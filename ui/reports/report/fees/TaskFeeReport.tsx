@@ -11,6 +11,7 @@ import { firstFilters, useReportFilters } from '../filters/reportFilters';
 import { ReportAccordion } from '../panels/ReportAccordion';
 import { useTaskDialog } from '../panels/useTaskDialog';
 import { ReportReadState } from '../ReportReadState';
+import { saveWhenRead } from '../saveWhenRead';
 import { useReportRead } from '../useReportRead';
 import { feeLines } from './feeCsv';
 import { FeeTable } from './FeeTable';
@@ -59,7 +60,11 @@ export function TaskFeeReport() {
         hideProject={false}
         showStatusFilter
         showExportButton
-        onExport={() => saveCsv('TaskFeeReport.csv', feeLines(fees, modes))}
+        onExport={() =>
+          saveWhenRead(read.failed ? undefined : read.data, () =>
+            saveCsv('TaskFeeReport.csv', feeLines(fees, modes)),
+          )
+        }
       />
       <ReportReadState read={{ ...read, data: read.failed ? undefined : read.data }} />
       <ReportAccordion

@@ -14,6 +14,7 @@ import {
 } from '../filters/reportFilters';
 import { useTaskDialog } from '../panels/useTaskDialog';
 import { ReportReadState } from '../ReportReadState';
+import { saveWhenRead } from '../saveWhenRead';
 import { useReportRead } from '../useReportRead';
 import { timesheetColumns } from './timesheetColumns';
 
@@ -48,11 +49,13 @@ export function TimeSheetReport() {
         hideTeam
         hideGroupBy
         showExportButton
-        onExport={() => {
-          // The file holds them all, also when it is asked for before they stand in the table.
-          flushSync(() => setSaved(read.data));
-          grid.current?.exportCsv();
-        }}
+        onExport={() =>
+          saveWhenRead(read.data, () => {
+            // The file holds them all, also when it is asked for before they stand in the table.
+            flushSync(() => setSaved(read.data));
+            grid.current?.exportCsv();
+          })
+        }
       />
       <ReportReadState read={read} />
       {(read.data || !read.failed) && (
