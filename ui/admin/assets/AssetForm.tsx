@@ -3,10 +3,11 @@ import { replySucceeded } from '@/core/api/replyBodies';
 import { DateField } from '@/core/records/DateField';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
+import { saveOverNewest } from '@/core/records/saveOverNewest';
 import { useRecordForm } from '@/core/records/useRecordForm';
 import type { Asset } from '@/core/types/asset';
 import type { Unsaved } from '@/core/types/unsaved';
-import { editAsset, saveAsset } from './assetService';
+import { editAsset, getAssetSearch, saveAsset } from './assetService';
 import { ClientField } from './ClientField';
 
 interface Props {
@@ -20,7 +21,8 @@ export function AssetForm({ asset, onClose, onSaved }: Props) {
   const isNew = !asset.id;
   const form = useRecordForm<Unsaved<Asset>>({
     start: asset,
-    send: isNew ? saveAsset : editAsset,
+    send: (values, opened) =>
+      isNew ? saveAsset(values) : saveOverNewest<Unsaved<Asset>>(values, opened, getAssetSearch, editAsset),
     isSaved: replySucceeded,
     savedText: t(isNew ? 'assets.assetCreateSuccessToast' : 'assets.assetUpdateSuccessToast'),
     failedText: t(isNew ? 'assets.assetCreateErrorToast' : 'assets.assetUpdateErrorToast'),

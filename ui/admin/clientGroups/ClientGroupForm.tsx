@@ -4,11 +4,13 @@ import { editClientGroup, saveClientGroup } from '@/core/api/clientGroupService'
 import { AutoCompleteV2 } from '@/core/controls/selects/AutoCompleteV2';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
+import { saveOverNewest } from '@/core/records/saveOverNewest';
 import { useRecordForm } from '@/core/records/useRecordForm';
 import type { Client } from '@/core/types/client';
 import type { ClientGroup } from '@/core/types/clientGroup';
 import type { Unsaved } from '@/core/types/unsaved';
 import type { NameOfClient } from './clientName';
+import { readNewest } from './readGroups';
 
 interface Props {
   /** With its members. */
@@ -24,11 +26,15 @@ export function ClientGroupForm({ group, clients, nameOf, onClose, onSaved }: Pr
   const isNew = !group.id;
   const form = useRecordForm<Unsaved<ClientGroup>>({
     start: { ...group, clientGroupClients: group.clientGroupClients ?? [] },
-    send: (values) => {
-      const members = values.clientGroupClients ?? [];
-      const body = { ...values, clientGroupClients: members.map(({ clientId }) => ({ clientId })) };
-      return isNew ? saveClientGroup(body) : editClientGroup(body as ClientGroup);
-    },
+    send: (values, opened) =>
+      isNew
+        ? saveClientGroup(values)
+        : saveOverNewest(
+            values as ClientGroup,
+            opened as ClientGroup,
+            () => readNewest(group.id!),
+            editClientGroup,
+          ),
     savedText: t(isNew ? 'clientGroups.createSuccessToast' : 'clientGroups.updateSuccessToast'),
     failedText: t(isNew ? 'clientGroups.createErrorToast' : 'clientGroups.updateErrorToast'),
     onSaved: () => {

@@ -1,4 +1,5 @@
 import { getClientGroup, getClientGroups } from '@/core/api/clientGroupService';
+import type { HttpReply } from '@/core/http/httpHelper';
 import type { ClientGroup } from '@/core/types/clientGroup';
 
 /** The list names no members; each group's own record does. One that can't be read stays as listed. */
@@ -12,4 +13,11 @@ export async function readGroups(): Promise<ClientGroup[] | undefined> {
 export async function readForEditing(row: ClientGroup): Promise<ClientGroup | undefined> {
   const group = (await getClientGroup(row.id))?.data?.model ?? row;
   return Array.isArray(group.clientGroupClients) ? group : undefined;
+}
+
+/** The newest state for a save; none when it comes without members, as it would lose them. */
+export async function readNewest(id: number): HttpReply<ClientGroup[]> {
+  const reply = await getClientGroup(id);
+  const group = reply?.data?.model;
+  return reply && { ...reply, data: group?.clientGroupClients ? [group] : [] };
 }

@@ -1,10 +1,16 @@
 import { useTranslation } from 'react-i18next';
-import { editTaskStatus, getAllMasterTaskStatus, saveTaskStatus } from '@/core/api/statusConstraintService';
+import {
+  editTaskStatus,
+  getAllMasterTaskStatus,
+  getAllTaskStatus,
+  saveTaskStatus,
+} from '@/core/api/statusConstraintService';
 import { CheckBoxField } from '@/core/controls/fields/CheckBoxField';
 import { Dropdown } from '@/core/controls/selects/Dropdown';
 import { ColourField } from '@/core/records/ColourField';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
+import { saveOverNewest } from '@/core/records/saveOverNewest';
 import { useRecordForm } from '@/core/records/useRecordForm';
 import { useRecordList } from '@/core/records/useRecordList';
 import type { EditedTaskStatus } from '@/core/types/taskStatus';
@@ -26,7 +32,10 @@ export function TaskStatusForm({ status, isReadOnly, onClose, onSaved }: Props) 
       if (!masterId) return { field: 'masterId', text: t('taskStatus.selectMasterStatusError') };
       if (!name?.trim()) return { field: 'name', text: t('taskStatus.enterTaskStatusNameError') };
     },
-    send: isNew ? saveTaskStatus : editTaskStatus,
+    send: (values, opened) =>
+      isNew
+        ? saveTaskStatus(values)
+        : saveOverNewest<EditedTaskStatus>(values, opened, getAllTaskStatus, editTaskStatus),
     savedText: t(isNew ? 'taskStatus.createSuccessToast' : 'taskStatus.updateSuccessToast'),
     failedText: t(isNew ? 'taskStatus.createErrorToast' : 'taskStatus.updateErrorToast'),
     onSaved: () => {

@@ -1,12 +1,14 @@
 import { useTranslation } from 'react-i18next';
-import { editTeam, saveTeam } from '@/core/api/teamService';
+import { editTeam, getAllTeams, saveTeam } from '@/core/api/teamService';
 import { AutoComplete } from '@/core/controls/selects/AutoComplete';
 import { Dropdown } from '@/core/controls/selects/Dropdown';
 import { lookups } from '@/core/lookups/lookups';
 import { useLookup } from '@/core/lookups/useLookup';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
+import { saveOverNewest } from '@/core/records/saveOverNewest';
 import { useRecordForm } from '@/core/records/useRecordForm';
+import { getUserCompanyId } from '@/core/session/loginStore';
 import type { OptionItem } from '@/core/types/optionItem';
 import type { EditedTeam } from '@/core/types/team';
 import { noUser, userOptions } from './userOptions';
@@ -24,7 +26,10 @@ export function TeamForm({ team, onClose, onSaved }: Props) {
   const isNew = !team.id;
   const form = useRecordForm<EditedTeam>({
     start: team,
-    send: isNew ? saveTeam : editTeam,
+    send: (values, opened) =>
+      isNew
+        ? saveTeam(values)
+        : saveOverNewest<EditedTeam>(values, opened, () => getAllTeams(getUserCompanyId()), editTeam),
     savedText: t(isNew ? 'teams.createTeamSuccessToast' : 'teams.updateTeamSuccessToast'),
     failedText: t(isNew ? 'teams.createTeamErrorToast' : 'teams.updateTeamErrorToast'),
     onSaved,

@@ -1,4 +1,5 @@
 import type { ApiEnvelope } from '../http/apiEnvelope';
+import { createOnce, holdsEntered } from '../http/createOnce';
 import { httpHelper, type HttpReply } from '../http/httpHelper';
 import { listOf } from '../http/promised';
 import type { ClientGroup } from '../types/clientGroup';
@@ -15,12 +16,29 @@ export const getClientGroupbyId = getClientGroup;
 export const getClientGroupsByClientId = (clientId: number): HttpReply<ClientGroup[]> =>
   listOf(httpHelper.get(`clients/${clientId}/ClientGroups`));
 
+const withBareMembers = <T extends Unsaved<ClientGroup>>(group: T): T => ({
+  ...group,
+  clientGroupClients: (group.clientGroupClients ?? []).map(({ clientId }) => ({ clientId })),
+});
+
 /** The reply's body may be anything; `wasAccepted` tells a refusal. */
 export const saveClientGroup = (clientGroup: Unsaved<ClientGroup>): HttpReply<ApiEnvelope> =>
-  httpHelper.post('ClientGroups', clientGroup);
+  createOnce<ClientGroup>(clientGroup, {
+    send: () => httpHelper.post('ClientGroups', withBareMembers(clientGroup), true),
+    find: async () => {
+      const known = (await getClientGroups())?.data;
+      const isSame = holdsEntered<ClientGroup>(clientGroup, ['name', 'description']);
+      const last = known?.findLast(isSame);
+      if (!last) return known && null;
+      const whole = await getClientGroup(last.id);
+      const membersOf = ({ clientGroupClients = [] }: Unsaved<ClientGroup>) =>
+        String(clientGroupClients.map(({ clientId }) => Number(clientId)).sort((a, b) => a - b));
+      return whole && (membersOf(whole.data?.model ?? last) === membersOf(clientGroup) ? last : null);
+    },
+  });
 
 export const editClientGroup = (clientGroup: ClientGroup): HttpReply<ApiEnvelope> =>
-  httpHelper.put('ClientGroups', clientGroup);
+  httpHelper.put('ClientGroups', withBareMembers(clientGroup));
 
 export const deleteClientGroup = (id: number): HttpReply<ApiEnvelope> =>
   httpHelper.delete(`ClientGroups/${id}`);

@@ -1,4 +1,5 @@
 import type { ApiEnvelope } from '../http/apiEnvelope';
+import { createOnce, holdsEntered } from '../http/createOnce';
 import { httpHelper, type HttpReply } from '../http/httpHelper';
 import { listOf, modelsOf } from '../http/promised';
 import type {
@@ -16,7 +17,13 @@ export const getAllMasterTaskStatus = (): HttpReply<MasterTaskStatus[]> =>
   listOf(httpHelper.get('TaskStatus/master'));
 
 export const saveTaskStatus = (status: EditedTaskStatus): HttpReply<ApiEnvelope> =>
-  httpHelper.post('TaskStatus', status);
+  createOnce<EditedTaskStatus>(status, {
+    send: () => httpHelper.post('TaskStatus', status, true),
+    find: async () => {
+      const known = (await getAllTaskStatus())?.data;
+      return known && (known.findLast(holdsEntered<EditedTaskStatus>(status, ['name', 'masterId'])) ?? null);
+    },
+  });
 
 export const editTaskStatus = (status: EditedTaskStatus): HttpReply<ApiEnvelope> =>
   httpHelper.put('TaskStatus', status);

@@ -1,6 +1,8 @@
 import type { ApiEnvelope } from '../http/apiEnvelope';
+import { createOnce, holdsEntered } from '../http/createOnce';
 import { httpHelper, type HttpReply } from '../http/httpHelper';
 import { listOf } from '../http/promised';
+import { getUserCompanyId } from '../session/loginStore';
 import type { EditedTeam, Team, TeamMembership } from '../types/team';
 
 export const getAllTeams = (companyId: number | undefined): HttpReply<Team[]> =>
@@ -9,7 +11,17 @@ export const getAllTeams = (companyId: number | undefined): HttpReply<Team[]> =>
 export const getTeamSearch = getAllTeams;
 
 /** The replies' bodies may be anything here; `wasAccepted` tells a refusal. */
-export const saveTeam = (team: EditedTeam): HttpReply<ApiEnvelope> => httpHelper.post('Teams', team);
+export const saveTeam = (team: EditedTeam): HttpReply<ApiEnvelope> =>
+  createOnce<EditedTeam>(team, {
+    send: () => httpHelper.post('Teams', team, true),
+    find: async () => {
+      const known = (await getAllTeams(getUserCompanyId()))?.data;
+      return (
+        known &&
+        (known.findLast(holdsEntered<EditedTeam>(team, ['name', 'description', 'leadUserId'])) ?? null)
+      );
+    },
+  });
 
 export const editTeam = (team: EditedTeam): HttpReply<ApiEnvelope> => httpHelper.put('Teams', team);
 

@@ -101,6 +101,12 @@ export function findNew<T extends { id?: number }>(
   return list.find((record) => isSent(record) && !ids.has(record.id)) ?? null;
 }
 
+/** For `find`: whether a record holds what was entered in these fields; the server may trim it. */
+export const holdsEntered =
+  <T extends object>(sent: Partial<T>, fields: readonly (keyof T)[]) =>
+  (record: T): boolean =>
+    fields.every((field) => String(record[field] || '').trim() === String(sent[field] || '').trim());
+
 /** Created since that moment; a date-time without a zone is in UTC. */
 export const isSince = (createdDate: string | null | undefined, since: number): boolean =>
   (toInstant(createdDate)?.getTime() ?? Infinity) >= since;

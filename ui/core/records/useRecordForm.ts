@@ -28,7 +28,8 @@ interface Options<T, R> {
   late?: Partial<T>;
   /** The first thing that keeps the record from being sent. */
   check?: (values: T) => Fault<T> | undefined;
-  send: (values: T) => Promise<Answer<R> | undefined>;
+  /** Is also given the values as they were opened or last saved. */
+  send: (values: T, opened: T) => Promise<Answer<R> | undefined>;
   /** By default any reply with a body that is no refusal. */
   isSaved?: (reply: Answer<R> | undefined) => boolean;
   savedText: string;
@@ -71,7 +72,7 @@ export function useRecordForm<T extends object, R = unknown>({
     setRefusal([]);
     if (found) return (found.isWarning ? showWarningToast : showErrorToast)(found.text);
     void run(async () => {
-      const reply = await Promise.resolve(send(values)).catch((error: unknown) => {
+      const reply = await Promise.resolve(send(values, { ...late, ...saved })).catch((error: unknown) => {
         logFailure('Saving failed:', error);
         return undefined;
       });

@@ -145,7 +145,7 @@ export function TaskContainer({ id, isSideModal = false, onSaved, onCreated, ref
             {status === 'failed' ? (
               <ReadFailed
                 text={t(copy.isGone ? 'records.taskGone' : 'records.taskNotRead')}
-                retry={readAgain}
+                retry={copy.isGone ? undefined : readAgain}
               />
             ) : (
               <div className="task-container-form">

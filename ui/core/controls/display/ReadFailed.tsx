@@ -2,7 +2,8 @@ import { useTranslation } from 'react-i18next';
 
 interface Props {
   text?: string;
-  retry: () => void;
+  /** Without it another try is of no use. */
+  retry?: () => void;
 }
 
 /** In place of what could not be read: an empty list would say that there is nothing. */
@@ -11,9 +12,11 @@ export function ReadFailed({ text, retry }: Props) {
   return (
     <div className="empty-state" role="alert">
       <p>{text ?? t('records.notLoaded')}</p>
-      <button type="button" className="button button-outline-primary" onClick={() => retry()}>
-        {t('records.tryAgain')}
-      </button>
+      {retry && (
+        <button type="button" className="button button-outline-primary" onClick={() => retry()}>
+          {t('records.tryAgain')}
+        </button>
+      )}
     </div>
   );
 }
