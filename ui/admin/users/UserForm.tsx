@@ -41,6 +41,8 @@ export function UserForm({ user, users, clients, onStored, onClose }: Props) {
   const settings = useLatestRead(user.id, () => readWorkSettings(user.id!));
   const isSettled = isNew || !settings.loading;
   const createdId = useRef<number>(undefined);
+  /** The user as stored by a save whose second half, the settings, was refused. */
+  const halfSaved = useRef<StaffMember>(undefined);
 
   const form = useRecordForm<StaffMember>({
     start: user,
@@ -49,15 +51,20 @@ export function UserForm({ user, users, clients, onStored, onClose }: Props) {
       isSettled
         ? findStaffFault(values)
         : { field: 'totalHoursPerWeek', text: t('common.loading'), isWarning: true },
-    send: async (values) => {
+    send: async (values, opened) => {
       // Saved over settings that were not read, the defaults would take their place.
       if (!isNew && settings.data === undefined) {
         return { data: { success: false, errorMessage: t('records.notLoaded') } };
       }
       const known = { ...values, id: user.id ?? createdId.current };
-      const reply = await saveStaffMember(known, settings.data ?? undefined, (id) => {
-        createdId.current = id;
-      });
+      const reply = await saveStaffMember(
+        known,
+        { member: halfSaved.current ?? opened, settings: settings.data ?? undefined, users },
+        (id) => {
+          createdId.current = id;
+          if (!isNew) halfSaved.current = values;
+        },
+      );
       if (createdId.current) onStored();
       return reply;
     },

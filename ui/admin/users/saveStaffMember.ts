@@ -1,11 +1,15 @@
 import i18next from 'i18next';
 import { saveEmployeeDetail } from './employeeService';
 import { replySaved } from '@/core/api/replyBodies';
-import { editUser, saveUser } from '@/core/api/userService';
+import { editUser, getUserSearch, saveUser } from '@/core/api/userService';
 import { succeeded, type ApiEnvelope } from '@/core/http/apiEnvelope';
 import { listErrorMessages } from '@/core/http/showErrorMessages';
-import { changeOwnData, getUserId } from '@/core/session/loginStore';
+import { changesOf } from '@/core/records/changesOf';
+import { saveOverNewest } from '@/core/records/saveOverNewest';
+import { changeOwnData, getUserCompanyId, getUserId } from '@/core/session/loginStore';
+import type { CompanyUser } from '@/core/types/companyUser';
 import type { EmployeeSettings } from '@/core/types/employeeSettings';
+import { readWorkSettings } from './readWorkSettings';
 import { userOf, workSettingsOf, type StaffMember } from './staffMember';
 
 const hasReasons = (body: ApiEnvelope | undefined) =>
@@ -15,19 +19,30 @@ const refused = (body: ApiEnvelope | undefined, text: string): { data: ApiEnvelo
   data: { ...body, success: false, errorMessage: hasReasons(body) ? body?.errorMessage : text },
 });
 
+interface Opened {
+  /** As the form was opened: only what differs is laid over the newest records. */
+  member: StaffMember;
+  settings: EmployeeSettings | undefined;
+  users: readonly CompanyUser[];
+}
+
 /**
  * Stores the user first and, once that has passed, the work settings; one's own the other way round. `onStored` is told the user's id in between:
  * when the settings are refused, the next try has to go on with that user instead of making a second one.
  */
 export async function saveStaffMember(
   member: StaffMember,
-  settings: EmployeeSettings | undefined,
+  opened: Opened,
   onStored: (id: number) => void,
 ): Promise<{ data: ApiEnvelope }> {
   const user = userOf(member);
   let { id } = user;
+  const isKnown = opened.member.id !== undefined;
+  const newest = isKnown ? await readWorkSettings(opened.member.id!) : null;
+  if (newest === undefined) return refused(undefined, i18next.t('common.notSavedUnread'));
   const storeSettings = async (userId: number) => {
-    const values = { ...settings, ...workSettingsOf(member), userId, userName: user.userName };
+    const changes = changesOf(workSettingsOf(member), workSettingsOf(opened.settings ?? {}));
+    const values = { ...newest, ...changes, userId, userName: user.userName };
     const body = (await saveEmployeeDetail(values))?.data;
     return succeeded(body) && !hasReasons(body)
       ? undefined
@@ -39,13 +54,20 @@ export async function saveStaffMember(
   if (fault) return fault;
 
   if (id) {
-    const reply = await editUser({ ...user, id });
+    const reply = isKnown
+      ? await saveOverNewest(
+          { ...user, id },
+          { ...userOf(opened.member), id },
+          () => getUserSearch(getUserCompanyId()),
+          (record) => editUser({ ...userOf(record), id: record.id }),
+        )
+      : await editUser({ ...user, id });
     if (!replySaved(reply) || hasReasons(reply?.data)) {
-      if (isSelf && settings) await saveEmployeeDetail(settings);
+      if (isSelf && newest) await saveEmployeeDetail(newest);
       return refused(reply?.data, i18next.t('users.updateErrorToast'));
     }
   } else {
-    const body = (await saveUser(user))?.data;
+    const body = (await saveUser(user, opened.users))?.data;
     id = body?.model?.id;
     if (!succeeded(body) || hasReasons(body) || !id) return refused(body, 'Failed to save the user details');
   }

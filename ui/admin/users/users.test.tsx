@@ -2,7 +2,7 @@ import { render, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { getEmployee, getEmployeeGrades, saveEmployeeDetail } from './employeeService';
-import { editUser, saveUser } from '@/core/api/userService';
+import { editUser, getUserSearch, saveUser } from '@/core/api/userService';
 import { showErrorToast } from '@/core/feedback/toasts';
 import { getUserId } from '@/core/session/loginStore';
 import type { Client } from '@/core/types/client';
@@ -34,6 +34,7 @@ const save = () => userEvent.click(screen.getByRole('button', { name: 'Save and 
 
 beforeEach(() => {
   vi.resetAllMocks();
+  vi.mocked(getUserSearch).mockResolvedValue(answer([]));
   vi.mocked(getEmployeeGrades).mockResolvedValue(answer([{ grade: 'Junior' }, { grade: 'Senior' }]));
 });
 
@@ -132,4 +133,24 @@ it('stores the own settings before the own rights may be gone, and takes them ba
   await save();
   await waitFor(() => expect(showErrorToast).toHaveBeenCalledWith('Nobody else.'));
   expect(saveEmployeeDetail).toHaveBeenLastCalledWith(known);
+});
+
+it('keeps what a colleague has changed in the user and the work settings meanwhile', async () => {
+  const known = { id: 5, userId: 8, totalHoursPerWeek: 40, grade: 'Senior' };
+  vi.mocked(getEmployee).mockResolvedValueOnce(answer(known));
+  vi.mocked(getEmployee).mockResolvedValue(answer({ ...known, grade: 'Junior' }));
+  vi.mocked(getUserSearch).mockResolvedValue(answer([{ ...arun, role: 'Admin' }]));
+  vi.mocked(editUser).mockResolvedValue(answer({ success: true }));
+  vi.mocked(saveEmployeeDetail).mockResolvedValue(answer({ success: true }));
+  open(arun);
+  await waitFor(() => expect(screen.getByLabelText(/Work Hours/)).toHaveValue('40'));
+  await type(/Work Hours/, '{Backspace}4');
+  await type('Full Name', 'Arun K');
+  await save();
+  await waitFor(() => expect(onClose).toHaveBeenCalled());
+  expect(vi.mocked(editUser).mock.lastCall?.[0]).toMatchObject({ role: 'Admin', fullName: 'Arun K' });
+  expect(vi.mocked(saveEmployeeDetail).mock.lastCall?.[0]).toMatchObject({
+    totalHoursPerWeek: '44',
+    grade: 'Junior',
+  });
 });

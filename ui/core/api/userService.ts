@@ -1,4 +1,5 @@
 import type { ApiEnvelope } from '../http/apiEnvelope';
+import { createOnce, findNew, holdsEntered } from '../http/createOnce';
 import { COVERED_LIMIT_MS, httpHelper, type HttpReply } from '../http/httpHelper';
 import { listOf } from '../http/promised';
 import type { CompanyUser, PasswordChange, ProfilePictureReply, Registration } from '../types/companyUser';
@@ -15,8 +16,19 @@ export const getAllReviewers = (): HttpReply<CompanyUser[]> => listOf(httpHelper
 export const getUserSearch = (companyId: number | undefined): HttpReply<CompanyUser[]> =>
   listOf(httpHelper.get(`User?companyId=${companyId}`));
 
-export const saveUser = (user: Unsaved<CompanyUser>): HttpReply<ApiEnvelope<CompanyUser>> =>
-  httpHelper.post('user', user);
+/** Adds a user, and only one though the answer gets lost; `known` are those there were before. */
+export const saveUser = (
+  user: Unsaved<CompanyUser>,
+  known: readonly CompanyUser[],
+): HttpReply<ApiEnvelope<CompanyUser>> =>
+  createOnce<CompanyUser>(user, {
+    send: () => httpHelper.post('user', user, true),
+    find: async (_, before) => {
+      const list = (await getUserSearch(user.companyId))?.data;
+      return findNew(list, before, holdsEntered<CompanyUser>(user, ['userName', 'fullName', 'email']));
+    },
+    known,
+  });
 
 export const editUser = (user: CompanyUser): HttpReply<ApiEnvelope<CompanyUser>> =>
   httpHelper.put('user', user);
