@@ -8,8 +8,8 @@ export function addShellSample({ tables, companyId, users, mainTask: task }: Sam
   const news: [title: string, body: string, category: number, daysAgo: number][] = [
     ['A task was assigned to you', task.title, 1, 20],
     ['You were mentioned in a comment', task.title, 2, 9],
-    ['Due today', task.title, 4, 0],
     ['Kestrova was updated', 'The task sheet opens faster now.', 99, 2],
+    ['Due today', task.title, 4, 0],
   ];
   for (const user of users) {
     news.forEach(([title, body, category, days]) =>
