@@ -3,9 +3,11 @@ import { CheckBoxField } from '@/core/controls/fields/CheckBoxField';
 import { ColourField } from '@/core/records/ColourField';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
+import { saveOverNewest } from '@/core/records/saveOverNewest';
 import { useRecordForm } from '@/core/records/useRecordForm';
+import type { CrmStatus } from '@/core/types/crmStatus';
 import type { ListedCrmStatus } from './crmStatusOrder';
-import { editCrmStatus, saveCrmStatus } from './crmStatusService';
+import { editCrmStatus, getAllCrmStatus, saveCrmStatus } from './crmStatusService';
 
 interface Props {
   isReadOnly: boolean;
@@ -23,10 +25,16 @@ export function CrmStatusForm({ status, nextOrder, isReadOnly, onClose, onSaved 
   const form = useRecordForm({
     start: { ...status, colorCode: status.colorCode ?? '#000000' },
     check: ({ name }) => (name ? undefined : { field: 'name', text: t('crmStatus.pleaseEnterErrorToast') }),
-    send: (values) =>
+    send: (values, opened) =>
       isNew
         ? saveCrmStatus({ ...values, order: nextOrder })
-        : editCrmStatus({ ...values, order: Math.trunc(Number(values.order)) || 0 }),
+        : saveOverNewest<CrmStatus>(
+            { ...values, order: Math.trunc(Number(values.order)) || 0 },
+            // The number that is shown may not be the stored one: it always counts as changed.
+            { ...opened, order: undefined },
+            getAllCrmStatus,
+            editCrmStatus,
+          ),
     savedText: t(isNew ? 'crmStatus.createSuccessToast' : 'crmStatus.updateSuccessToast'),
     failedText: `Failed to ${isNew ? 'create' : 'update'} CRM status.`,
     onSaved: () => {

@@ -39,8 +39,13 @@ export function CrmStatusList() {
 
   /** One after the other, so that each finds the order that the one before has left. */
   const sendAll = async (changed: readonly ListedCrmStatus[]) => {
+    const newest = (await getAllCrmStatus())?.data;
+    if (!newest) return false;
     let areAllSaved = true;
-    for (const status of changed) areAllSaved = replySaved(await updateCrmStatus(status)) && areAllSaved;
+    for (const status of changed) {
+      const record = { ...status, ...newest.find(({ id }) => id === status.id), order: status.order };
+      areAllSaved = replySaved(await updateCrmStatus(record)) && areAllSaved;
+    }
     return areAllSaved;
   };
 

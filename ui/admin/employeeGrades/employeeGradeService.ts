@@ -1,4 +1,5 @@
 import type { ApiEnvelope } from '@/core/http/apiEnvelope';
+import { createOnce, holdsEntered } from '@/core/http/createOnce';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
 import { listOf } from '@/core/http/promised';
 
@@ -12,7 +13,13 @@ export const getEmployeeGradeList = (): HttpReply<EmployeeGrade[]> =>
   listOf(httpHelper.get('EmployeeSettings/grades'));
 
 export const saveEmployeeGrade = (grade: Pick<EmployeeGrade, 'grade'>): HttpReply<ApiEnvelope> =>
-  httpHelper.post('EmployeeSettings/grades', grade);
+  createOnce<EmployeeGrade>(grade, {
+    send: () => httpHelper.post('EmployeeSettings/grades', grade, true),
+    find: async () => {
+      const known = (await getEmployeeGradeList())?.data;
+      return known && (known.find(holdsEntered<EmployeeGrade>(grade, ['grade'])) ?? null);
+    },
+  });
 
 export const deleteEmployeeGrade = (id: number): HttpReply<ApiEnvelope> =>
   httpHelper.delete(`EmployeeSettings/grades/${id}`);

@@ -1,6 +1,6 @@
 import { formatToDateString, toLocalDate } from '../format/dates';
 import type { ApiEnvelope } from '../http/apiEnvelope';
-import { createOnce } from '../http/createOnce';
+import { createOnce, holdsEntered } from '../http/createOnce';
 import { httpHelper, type HttpReply } from '../http/httpHelper';
 import { listOf } from '../http/promised';
 import {
@@ -20,7 +20,17 @@ export const getPublicHolidays = (companyId: CompanyId, year?: number): HttpRepl
   listOf(httpHelper.get(`publicholidays?companyId=${companyId}&year=${year || thisYear()}`));
 
 export const savePublicHoliday = (holiday: Unsaved<PublicHoliday>): HttpReply<ApiEnvelope> =>
-  httpHelper.post('publicholidays', holiday);
+  createOnce<PublicHoliday>(holiday, {
+    send: () => httpHelper.post('publicholidays', holiday, true),
+    find: async () => {
+      const year = toLocalDate(holiday.holidayDate)?.getFullYear();
+      const known = (await getPublicHolidays(holiday.companyId, year))?.data;
+      const isSame = holdsEntered<PublicHoliday>(holiday, ['reason']);
+      const isThatDay = (one: PublicHoliday) =>
+        formatToDateString(one.holidayDate) === formatToDateString(holiday.holidayDate);
+      return known && (known.find((one) => isSame(one) && isThatDay(one)) ?? null);
+    },
+  });
 
 export const editPublicHoliday = (holiday: PublicHoliday): HttpReply<ApiEnvelope> =>
   httpHelper.put('publicholidays', holiday);
@@ -33,7 +43,13 @@ export const getLeaveTypes = (companyId: CompanyId): HttpReply<LeaveType[]> =>
   listOf(httpHelper.get(`leavetypes?companyId=${companyId}&year=${thisYear()}`));
 
 export const saveLeaveType = (leaveType: Unsaved<LeaveType>): HttpReply<ApiEnvelope> =>
-  httpHelper.post('LeaveTypes', leaveType);
+  createOnce<LeaveType>(leaveType, {
+    send: () => httpHelper.post('LeaveTypes', leaveType, true),
+    find: async () => {
+      const known = (await getLeaveTypes(leaveType.companyId))?.data;
+      return known && (known.findLast(holdsEntered<LeaveType>(leaveType, ['type', 'totalPerYear'])) ?? null);
+    },
+  });
 
 export const editLeaveType = (leaveType: LeaveType): HttpReply<ApiEnvelope> =>
   httpHelper.put('LeaveTypes', leaveType);
