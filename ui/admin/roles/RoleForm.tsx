@@ -6,8 +6,8 @@ import { RecordField } from '@/core/records/RecordField';
 import { useRecordForm } from '@/core/records/useRecordForm';
 import { PermissionTree } from './PermissionTree';
 import type { Role } from './role';
-import { editRole, getFeatures, saveRole } from './roleService';
-import { withSelection, type Selection } from './selection';
+import { getFeatures } from './roleService';
+import { storeRole, type RoleValues } from './storeRole';
 
 interface Props {
   role: Role;
@@ -25,11 +25,10 @@ async function readCatalogue() {
 export function RoleForm({ role, onClose, onSaved }: Props) {
   const { t } = useTranslation();
   const catalogue = useLatestRead('features', readCatalogue);
-  const form = useRecordForm<{ name: string; selection: Selection }>({
+  const form = useRecordForm<RoleValues>({
     start: { name: role.name, selection: role.permissions.map(({ permissionId }) => permissionId) },
     check: ({ name }) => (name.trim() ? undefined : { field: 'name', text: 'Role name is required.' }),
-    send: ({ name, selection }) =>
-      (role.id ? editRole : saveRole)(withSelection({ ...role, name }, selection)),
+    send: (values, opened) => storeRole(role, values, opened),
     savedText: role.id ? 'Role updated successfully.' : 'Role created successfully.',
     failedText: role.id ? 'Failed to update role.' : 'Failed to create role.',
     toastsReasons: true,

@@ -1,8 +1,9 @@
 import { expect, it, test, vi } from 'vitest';
 import { showErrorToast } from '@/core/feedback/toasts';
 import { readRoles } from './readRoles';
-import { getRole, getRoles } from './roleService';
+import { editRole, getRole, getRoles } from './roleService';
 import { cloneOf, toggle, withSelection } from './selection';
+import { storeRole } from './storeRole';
 
 vi.mock('./roleService');
 vi.mock('@/core/feedback/toasts');
@@ -36,4 +37,21 @@ it('shows no role whose permissions are not known: saved, it would lose them', a
   expect(showErrorToast).toHaveBeenCalledWith('Failed to load roles.');
   vi.mocked(getRole).mockResolvedValue(answer(role));
   expect(await readRoles()).toHaveLength(2);
+});
+
+it('keeps the rights that a colleague has given and taken while the role was open', async () => {
+  const links = (...ids: number[]) =>
+    ids.map((permissionId) => ({ id: permissionId, roleId: 4, permissionId }));
+  const opened = { name: 'Clerk', selection: [1, 2, 3] };
+  vi.mocked(getRole).mockResolvedValue(answer({ id: 4, name: 'Senior clerk', permissions: links(1, 2, 8) }));
+  // Here 5 was given and 2 taken; there 8 was given and 3 taken.
+  await storeRole({ ...role, permissions: links(1, 2, 3) }, { name: 'Clerk', selection: [1, 3, 5] }, opened);
+  const sent = vi.mocked(editRole).mock.lastCall?.[0];
+  expect(sent?.name).toBe('Senior clerk');
+  expect(sent?.permissions.map(({ permissionId }) => permissionId)).toEqual([1, 8, 5]);
+
+  vi.mocked(editRole).mockClear();
+  vi.mocked(getRole).mockResolvedValue(undefined);
+  expect((await storeRole(role, opened, opened))?.data).toMatchObject({ success: false });
+  expect(editRole).not.toHaveBeenCalled();
 });

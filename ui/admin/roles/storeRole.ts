@@ -1,0 +1,25 @@
+import type { ApiEnvelope } from '@/core/http/apiEnvelope';
+import type { HttpReply } from '@/core/http/httpHelper';
+import { notSavedUnread } from '@/core/records/notSavedUnread';
+import type { Role } from './role';
+import { editRole, getRole, saveRole } from './roleService';
+import { withSelection, type Selection } from './selection';
+
+export interface RoleValues {
+  name: string;
+  selection: Selection;
+}
+
+/** Rights that a colleague has given or taken since the role was opened stay so, unless they were changed here. */
+export async function storeRole(role: Role, values: RoleValues, opened: RoleValues): HttpReply<ApiEnvelope> {
+  const { name, selection } = values;
+  if (!role.id) return saveRole(withSelection({ ...role, name }, selection));
+  const newest = (await getRole(role.id))?.data;
+  if (!Array.isArray(newest?.permissions)) return notSavedUnread();
+  const stored = newest.permissions.map(({ permissionId }) => permissionId);
+  const kept = stored.filter((id) => selection.includes(id) || !opened.selection.includes(id));
+  const added = selection.filter((id) => !opened.selection.includes(id) && !stored.includes(id));
+  return editRole(
+    withSelection({ ...newest, name: name === opened.name ? newest.name : name }, [...kept, ...added]),
+  );
+}
