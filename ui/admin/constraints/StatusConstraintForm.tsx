@@ -1,13 +1,19 @@
 import { useTranslation } from 'react-i18next';
 import { replySucceeded } from '@/core/api/replyBodies';
-import { editStatusConstraint, saveStatusConstraint } from '@/core/api/statusConstraintService';
+import {
+  editStatusConstraint,
+  getAllStatusConstraints,
+  saveStatusConstraint,
+} from '@/core/api/statusConstraintService';
 import { CheckBoxField } from '@/core/controls/fields/CheckBoxField';
 import { asOptions } from '@/core/controls/selects/asOptions';
 import { Dropdown } from '@/core/controls/selects/Dropdown';
 import { lookups } from '@/core/lookups/lookups';
 import { useLookup } from '@/core/lookups/useLookup';
+import type { HttpReply } from '@/core/http/httpHelper';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
+import { saveOverNewest } from '@/core/records/saveOverNewest';
 import { useRecordForm } from '@/core/records/useRecordForm';
 import type { StatusConstraint } from '@/core/types/statusConstraint';
 import { findConstraintFault, type EditedConstraint } from './constraint';
@@ -20,6 +26,11 @@ interface Props {
   onSaved: () => void;
 }
 
+async function readRules(): HttpReply<StatusConstraint[]> {
+  const reply = await getAllStatusConstraints();
+  return reply && { ...reply, data: reply.data.model ?? [] };
+}
+
 export function StatusConstraintForm({ constraint, isReadOnly, onClose, onSaved }: Props) {
   const { t } = useTranslation();
   const statuses = asOptions(useLookup(lookups.statuses).list);
@@ -27,10 +38,15 @@ export function StatusConstraintForm({ constraint, isReadOnly, onClose, onSaved 
   const form = useRecordForm<EditedConstraint>({
     start: constraint,
     check: (values) => findConstraintFault(t, values),
-    send: (values) =>
+    send: (values, opened) =>
       isNew
         ? saveStatusConstraint(values as StatusConstraint)
-        : editStatusConstraint(values as StatusConstraint),
+        : saveOverNewest(
+            values as StatusConstraint,
+            opened as StatusConstraint,
+            readRules,
+            editStatusConstraint,
+          ),
     isSaved: replySucceeded,
     savedText: t(isNew ? 'statusConstraint.createSuccessToast' : 'statusConstraint.updateSuccessToast'),
     failedText: t(isNew ? 'statusConstraint.createErrorToast' : 'statusConstraint.updateErrorToast'),

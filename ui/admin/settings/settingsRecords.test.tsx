@@ -5,6 +5,7 @@ import type { ComponentType } from 'react';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { AssetForm } from '@/admin/assets/AssetForm';
 import { ClientGroupForm } from '@/admin/clientGroups/ClientGroupForm';
+import { StatusConstraintForm } from '@/admin/constraints/StatusConstraintForm';
 import { CrmStatusForm } from '@/admin/crmStatuses/CrmStatusForm';
 import { TaskStatusForm } from '@/admin/taskStatuses/TaskStatusForm';
 import { TeamForm } from '@/admin/teams/TeamForm';
@@ -22,6 +23,7 @@ beforeEach(() => {
   put.mockResolvedValue({ data: { success: true } } as never);
   get.mockImplementation(async (url) => {
     const isOne = /^ClientGroups\/\d+$/.test(url);
+    if (url === 'StatusConstraint') return { data: { success: true, model: stored } } as never;
     const isOfRecords = /^(Teams|ClientGroups|TaskStatus|CrmStatus|Assets)(\?|$)/.test(url);
     return { data: isOne ? { model: stored[0] } : isOfRecords ? stored : [] } as never;
   });
@@ -32,6 +34,12 @@ it.each([
   ['group', ClientGroupForm, /Group Name/, { name: 'Audit', clientGroupClients: [{ clientId: 7 }] }],
   ['status', TaskStatusForm, /Status Name/, { name: 'Audit', masterId: 2 }],
   ['status', CrmStatusForm, /Status Name/, { id: 0, name: 'Audit', colorCode: '#112233', order: 1 }],
+  [
+    'constraint',
+    StatusConstraintForm,
+    /^(Constraint )?Name/,
+    { name: 'Audit', toStatusId: 3, fields: [{ label: 'PAN', fieldType: 1, isRequired: true }] },
+  ],
   ['asset', AssetForm, /Asset Name/, { assetName: 'Audit', clientId: 7 }],
 ] as unknown as [string, ComponentType<Record<string, unknown>>, RegExp, object][])(
   'stores a new %s once though the answer got lost, and later keeps what a colleague changed',

@@ -32,7 +32,14 @@ export const getAllStatusConstraints = (): HttpReply<ApiEnvelope<StatusConstrain
   modelsOf(httpHelper.get('StatusConstraint'));
 
 export const saveStatusConstraint = (constraint: Unsaved<StatusConstraint>): HttpReply<ApiEnvelope> =>
-  httpHelper.post('StatusConstraint', constraint);
+  createOnce<StatusConstraint>(constraint, {
+    send: () => httpHelper.post('StatusConstraint', constraint, true),
+    find: async () => {
+      const known = (await getAllStatusConstraints())?.data.model;
+      const isSame = holdsEntered<StatusConstraint>(constraint, ['name', 'fromStatusId', 'toStatusId']);
+      return known && (known.findLast(isSame) ?? null);
+    },
+  });
 
 export const editStatusConstraint = (constraint: StatusConstraint): HttpReply<ApiEnvelope> =>
   httpHelper.put('StatusConstraint', constraint);
