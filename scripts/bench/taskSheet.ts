@@ -116,6 +116,8 @@ async function measure({ tab, sampleTasks, ids, titleFilter, prepare }: Sheet): 
     const { page, url } = app;
     await page.addInitScript(SHEET_PROBE);
     await signIn(page, url, sampleLogins.admin.userName, samplePassword());
+    // The first page is still on its way to its own first tab.
+    await page.waitForURL(/tab=/);
     await page.goto(`${url}/#/board?tab=${tab}`);
     // As on a day of work: the page's code has been loaded before.
     await page.reload();
