@@ -60,7 +60,8 @@ export async function measureReopenedSheet(): Promise<string[]> {
       );
       // The first time it is opened, not opened again.
       if (run > 0) times.push(ms);
-      await page.waitForLoadState('networkidle');
+      // The refreshed tasks are still to come, and must not arrive in the next run.
+      await page.waitForTimeout(1500);
       await page.goto(`${url}/#/notifications`);
       await page.locator('.sheet-row').first().waitFor({ state: 'detached' });
     }
