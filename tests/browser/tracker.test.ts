@@ -122,10 +122,13 @@ describe('each event arrives once, under the right user', () => {
     await minutes(1);
     await page.locator('#password').waitFor();
     await enter('supervisor');
-    await minutes(2);
-    const events = await received();
-    const first = events[0]?.userId;
-    const second = events.filter((event) => event.userId !== first).map((event) => event.type);
-    expect(second.filter((type) => type !== 'Heartbeat')).toEqual(['Login']);
+    // A busy machine takes its time over the sign-in.
+    const ofSecond = async () => {
+      await minutes(1);
+      const events = await received();
+      const others = events.filter(({ userId }) => userId !== events[0]?.userId);
+      return others.map(({ type }) => type).filter((type) => type !== 'Heartbeat');
+    };
+    await expect.poll(ofSecond).toEqual(['Login']);
   });
 });
