@@ -1,32 +1,55 @@
-import { Circle, Document, Page, Svg, Text, View } from '@react-pdf/renderer';
+import { Canvas, Circle, Document, Page, Svg, Text, View } from '@react-pdf/renderer';
+import { paintText, type PdfPainter } from '@/core/documents/paintText';
 import { fontsFor } from '@/core/documents/pdfFonts';
 import { fmtDateTime } from '../../shared/formats';
-import { columns, fillPages, LINE_HEIGHT, MARGIN, ROW_PADDING, type TablePart } from './summaryPages';
+import {
+  columns,
+  fillPages,
+  headOf,
+  LINE_HEIGHT,
+  MARGIN,
+  PAGE_WIDTH,
+  ROW_PADDING,
+  type SummaryRow,
+  type TablePart,
+} from './summaryPages';
 import { scopeText, type ShownSummary } from './summaryParts';
 
 interface Props extends ShownSummary {
   userName: string;
 }
 
+const DARK = '#333333';
 const GREY = '#666666';
 const LIGHT = '#e5e7eb';
 
-function Row({ cells, isHead = false }: { cells: readonly string[]; isHead?: boolean }) {
-  const line = isHead ? '1pt solid #c4c8d0' : `0.5pt solid ${LIGHT}`;
-  return (
-    <View style={{ flexDirection: 'row', paddingVertical: ROW_PADDING, borderBottom: line }}>
-      {cells.map((text, index) => {
-        const { width, fontSize } = columns[index]!;
-        const look = isHead ? { fontWeight: 700 } : index ? { color: GREY } : {};
-        return (
-          <Text key={index} style={{ width, fontSize, lineHeight: LINE_HEIGHT, ...look }}>
-            {text}
-          </Text>
-        );
-      })}
-    </View>
-  );
+function paintRow(painter: PdfPainter, { cells, height }: SummaryRow, top: number, isHead: boolean) {
+  let x = 0;
+  for (const [column, lines] of cells.entries()) {
+    const { width, fontSize } = columns[column]!;
+    const look = { fontSize, colour: column && !isHead ? GREY : DARK, isBold: isHead };
+    for (const [index, line] of lines.entries())
+      paintText(painter, line, x, top + ROW_PADDING + (index + 0.5) * fontSize * LINE_HEIGHT, look);
+    x += width;
+  }
+  const rule = isHead ? 1 : 0.5;
+  painter.rect(0, top + height - rule, PAGE_WIDTH, rule).fill(isHead ? '#c4c8d0' : LIGHT);
 }
+
+/** Thousands of rows: as elements of their own they would take three times as long. */
+const Rows = ({ rows }: { rows: readonly SummaryRow[] }) => (
+  <Canvas
+    style={{ width: PAGE_WIDTH, height: rows.reduce((sum, { height }) => sum + height, 0) }}
+    paint={(painter: PdfPainter) => {
+      let top = 0;
+      for (const [index, row] of rows.entries()) {
+        paintRow(painter, row, top, index === 0);
+        top += row.height;
+      }
+      return null;
+    }}
+  />
+);
 
 /** The eye of the reviewer; no letter of the document's fonts shows it. */
 const ReviewMark = () => (
@@ -58,21 +81,8 @@ const Table = ({ section, heading, rows }: TablePart) => (
     {rows.length === 0 ? (
       <Text style={{ color: '#999999', paddingVertical: ROW_PADDING }}>No tasks</Text>
     ) : (
-      <Row
-        isHead
-        cells={[
-          'Task',
-          'Client / Project',
-          'Assignees / Reviewers',
-          'Time Spent',
-          section.dateLabel,
-          'Target Date',
-        ]}
-      />
+      <Rows rows={[headOf(section), ...rows]} />
     )}
-    {rows.map((cells, index) => (
-      <Row key={index} cells={cells} />
-    ))}
   </View>
 );
 
@@ -84,7 +94,7 @@ export function DailySummaryPrinter(props: Props) {
   return (
     <Document title="Daily Work Summary">
       {fillPages(bucket).map((tables, index) => (
-        <Page key={index} size="A4" style={{ padding: MARGIN, fontFamily, fontSize: 9, color: '#333333' }}>
+        <Page key={index} size="A4" style={{ padding: MARGIN, fontFamily, fontSize: 9, color: DARK }}>
           {index === 0 && (
             <View>
               <Text style={{ fontSize: 16, fontWeight: 700 }}>Daily Work Summary</Text>

@@ -7,12 +7,11 @@ import { present } from './summaryParts';
 export const MARGIN = 32;
 export const LINE_HEIGHT = 1.35;
 export const ROW_PADDING = 4;
-const PAGE_WIDTH = 595 - 2 * MARGIN;
+export const PAGE_WIDTH = 595 - 2 * MARGIN;
 /** A little stays free: the renderer rounds. */
 const PAGE_HEIGHT = 841 - 2 * MARGIN - 6;
 const TITLE = 60;
 const HEADING = 36;
-const TABLE_HEAD = 34;
 
 export const columns = [3, 2, 2, 1, 1, 1].map((share, index) => ({
   width: (PAGE_WIDTH * share) / 10,
@@ -22,17 +21,17 @@ export const columns = [3, 2, 2, 1, 1, 1].map((share, index) => ({
 }));
 
 const sections = [
-  { list: 'completedTasks', heading: '✓ Completed', dateLabel: 'Completed On', date: 'completedDate' },
+  { list: 'completedTasks', heading: '✓ Completed', dateLabel: ['Completed', 'On'], date: 'completedDate' },
   {
     list: 'startedTasks',
     heading: '▶ Started / In Progress',
-    dateLabel: 'Started On',
+    dateLabel: ['Started On'],
     date: 'statusChangeDate',
   },
   {
     list: 'pendingReviewTasks',
     heading: 'Moved to Pending Review',
-    dateLabel: 'Submitted On',
+    dateLabel: ['Submitted', 'On'],
     date: 'statusChangeDate',
   },
 ] as const;
@@ -43,8 +42,13 @@ export interface TablePart {
   section: Section;
   /** None on the pages that go on with a table. */
   heading?: string;
-  /** Each cell with its line breaks. */
-  rows: string[][];
+  rows: SummaryRow[];
+}
+
+export interface SummaryRow {
+  /** Each cell's lines. */
+  cells: string[][];
+  height: number;
 }
 
 const joined = (texts: readonly (string | null | undefined)[], by: string) => present(texts).join(by) || '—';
@@ -58,16 +62,29 @@ const cellsOf = (task: DailySummaryTask, date: Section['date']): string[] => [
   fmtDate(task.targetDate),
 ];
 
-function makeRow(task: DailySummaryTask, date: Section['date']) {
-  let height = 0;
-  const cells = cellsOf(task, date).map((text, index) => {
-    const { width, gap, fontSize } = columns[index]!;
-    const lines = wrapText(text, width - gap, fontSize);
-    height = Math.max(height, lines.length * fontSize * LINE_HEIGHT);
-    return lines.join('\n');
-  });
-  return { cells, height: height + 2 * ROW_PADDING + 1 };
+function rowOf(cells: string[][]): SummaryRow {
+  const heights = cells.map((lines, index) => lines.length * columns[index]!.fontSize * LINE_HEIGHT);
+  return { cells, height: Math.max(...heights) + 2 * ROW_PADDING + 1 };
 }
+
+const makeRow = (texts: readonly string[]): SummaryRow =>
+  rowOf(
+    texts.map((text, index) => {
+      const { width, gap, fontSize } = columns[index]!;
+      return wrapText(text, width - gap, fontSize);
+    }),
+  );
+
+/** Its lines are set: only regular letters can be measured. */
+export const headOf = ({ dateLabel }: Section): SummaryRow =>
+  rowOf([
+    ['Task'],
+    ['Client / Project'],
+    ['Assignees / Reviewers'],
+    ['Time Spent'],
+    [...dateLabel],
+    ['Target Date'],
+  ]);
 
 /** Lays the three tables across pages: a heading never stands without its first row, and no row is cut. */
 export function fillPages(bucket: DailySummaryBucket): TablePart[][] {
@@ -81,20 +98,21 @@ export function fillPages(bucket: DailySummaryBucket): TablePart[][] {
   };
   for (const section of sections) {
     const tasks = bucket[section.list];
-    const rows = tasks.map((task) => makeRow(task, section.date));
-    if (HEADING + TABLE_HEAD + (rows[0]?.height ?? 0) > free) turn();
+    const rows = tasks.map((task) => makeRow(cellsOf(task, section.date)));
+    const head = headOf(section).height;
+    if (HEADING + head + (rows[0]?.height ?? 0) > free) turn();
     let part: TablePart = { section, heading: `${section.heading} (${tasks.length})`, rows: [] };
     page.push(part);
-    free -= HEADING + TABLE_HEAD;
-    for (const { cells, height } of rows) {
-      if (height > free && part.rows.length > 0) {
+    free -= HEADING + head;
+    for (const row of rows) {
+      if (row.height > free && part.rows.length > 0) {
         turn();
         part = { section, rows: [] };
         page.push(part);
-        free -= TABLE_HEAD;
+        free -= head;
       }
-      part.rows.push(cells);
-      free -= height;
+      part.rows.push(row);
+      free -= row.height;
     }
   }
   return pages;

@@ -1,0 +1,64 @@
+import { Font } from '@react-pdf/renderer';
+import { PDF_FONTS } from './pdfFonts';
+
+/** What a `Canvas` of the renderer draws with, as far as tables need it. */
+export interface PdfPainter {
+  font: (font: unknown, size: number) => PdfPainter;
+  fillColor: (colour: string) => PdfPainter;
+  text: (text: string, x: number, y: number, options: object) => PdfPainter;
+  rect: (x: number, y: number, width: number, height: number) => PdfPainter;
+  fill: (colour: string) => PdfPainter;
+}
+
+interface TextLook {
+  fontSize: number;
+  colour: string;
+  isBold?: boolean;
+}
+
+/** Letters, digits and signs that stand in the first font. */
+const PLAIN = /^[\x20-\x7e]*$/;
+const letters = new Intl.Segmenter();
+/** Inter's are of one height with all others but a hair. */
+const MIDDLE = 0.36;
+
+const familyData = (isBold: boolean) =>
+  PDF_FONTS.map((fontFamily) => Font.getFont({ fontFamily, fontWeight: isBold ? 700 : 400 })?.data).filter(
+    (data) => data != null,
+  );
+type FontData = ReturnType<typeof familyData>[number];
+
+/** Runs of one font each; a letter that no font has stays with the first. */
+function runsOf(text: string, fonts: readonly FontData[]): { font: FontData; text: string }[] {
+  const [latin] = fonts;
+  if (!latin) throw new Error('The fonts of the document are not loaded.');
+  if (PLAIN.test(text)) return [{ font: latin, text }];
+  const runs: { font: FontData; text: string }[] = [];
+  for (const { segment } of letters.segment(text)) {
+    const has = (font: FontData) =>
+      Array.from(segment).every((sign) => font.hasGlyphForCodePoint(sign.codePointAt(0)!));
+    const font = fonts.find(has) ?? latin;
+    const last = runs.at(-1);
+    if (last?.font === font) last.text += segment;
+    else runs.push({ font, text: segment });
+  }
+  return runs;
+}
+
+/** Writes one line whose middle is at `middle`. The renderer's own text takes several times as long. */
+export function paintText(
+  painter: PdfPainter,
+  text: string,
+  x: number,
+  middle: number,
+  look: TextLook,
+): void {
+  const { fontSize, colour, isBold = false } = look;
+  painter.fillColor(colour);
+  for (const run of runsOf(text, familyData(isBold))) {
+    painter
+      .font(run.font, fontSize)
+      .text(run.text, x, middle + MIDDLE * fontSize, { lineBreak: false, baseline: 'alphabetic' });
+    x += (run.font.layout(run.text).advanceWidth / run.font.unitsPerEm) * fontSize;
+  }
+}
