@@ -3,6 +3,7 @@ import { createOnce, isSince } from '@/core/http/createOnce';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
 import { listOf, recordOf } from '@/core/http/promised';
 import { isSameRecord } from '@/core/records/isSameRecord';
+import { createTagOnce } from '@/core/tags/createTagOnce';
 import type { Lookup } from '@/core/lookups/lookups';
 import type {
   Lead,
@@ -98,7 +99,7 @@ export const getLeadTagAssignments = (): HttpReply<LeadTagAssignment[]> =>
   listOf(httpHelper.get('Leads/tags/assignments'));
 
 export const createTag = (tag: TaskTagText): HttpReply<ApiEnvelope<LeadTag>> =>
-  httpHelper.post('Leads/tags', tagText(tag));
+  createTagOnce('Leads/tags', tag);
 
 export const updateTag = (tagId: number, tag: TaskTagText): Change =>
   httpHelper.put(`Leads/tags/${tagId}`, tagText(tag));

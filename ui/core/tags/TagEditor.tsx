@@ -9,13 +9,26 @@ interface Props {
   text: TaskTagText;
   setText: (update: (old: TaskTagText) => TaskTagText) => void;
   isSaving: boolean;
+  isDeleting: boolean;
+  /** Why it was not saved. */
+  fault?: string;
   onSave: () => void;
   onDelete: () => void;
   onBack: () => void;
 }
 
 /** Name and colour of one tag. */
-export function TagEditor({ isNew, text, setText, isSaving, onSave, onDelete, onBack }: Props) {
+export function TagEditor({
+  isNew,
+  text,
+  setText,
+  isSaving,
+  isDeleting,
+  fault,
+  onSave,
+  onDelete,
+  onBack,
+}: Props) {
   const { t } = useTranslation();
   const { name, colorCode } = text;
   const cannotSave = isSaving || !name.trim();
@@ -38,11 +51,17 @@ export function TagEditor({ isNew, text, setText, isSaving, onSave, onDelete, on
         className="form-control"
         placeholder={t('buttons.tagName')}
         aria-label={t('buttons.tagName')}
+        aria-invalid={!!fault}
         autoFocus
         value={name}
         onChange={(event) => setText((old) => ({ ...old, name: event.target.value }))}
         onKeyDown={onKeyDown}
       />
+      {fault && (
+        <p className="tag-panel-fault" role="alert">
+          {fault}
+        </p>
+      )}
       <div className="tag-colours">
         {PALETTE.map((colour) => (
           <button
@@ -81,6 +100,7 @@ export function TagEditor({ isNew, text, setText, isSaving, onSave, onDelete, on
             type="button"
             className="button tag-delete"
             title={t('buttons.deleteTag')}
+            disabled={isDeleting}
             onClick={() => onDelete()}
           >
             {t('actionLegend.delete')}

@@ -1,11 +1,13 @@
 import { useMemo, type KeyboardEvent } from 'react';
 import { useTranslation } from 'react-i18next';
+import { LoadingSpinner } from '../controls/display/LoadingSpinner';
+import { ReadFailed } from '../controls/display/ReadFailed';
 import { matchesText } from '../text/matchesText';
 import type { TaskTag } from '../types/taskTag';
 import { TagChip } from './TagChip';
 
 interface Props {
-  tags: readonly TaskTag[];
+  read: { data?: readonly TaskTag[]; failed: boolean; reload: () => unknown };
   /** Those on the record. */
   chosen: readonly TaskTag[];
   search: string;
@@ -17,9 +19,12 @@ interface Props {
 }
 
 /** The company's tags with a tick for each that is on the record. */
-export function TagList({ tags, chosen, search, setSearch, onToggle, onEdit, onCreate, onLeave }: Props) {
+export function TagList({ read, chosen, search, setSearch, onToggle, onEdit, onCreate, onLeave }: Props) {
   const { t } = useTranslation();
-  const found = useMemo(() => tags.filter(({ name }) => matchesText(name, search)), [tags, search]);
+  const found = useMemo(
+    () => read.data?.filter(({ name }) => matchesText(name, search)),
+    [read.data, search],
+  );
 
   const leaveOnEscape = (event: KeyboardEvent) => {
     if (event.key !== 'Escape') return;
@@ -40,7 +45,7 @@ export function TagList({ tags, chosen, search, setSearch, onToggle, onEdit, onC
         onChange={(event) => setSearch(event.target.value)}
       />
       <div className="tag-panel-list">
-        {found.map((tag) => (
+        {found?.map((tag) => (
           <div key={tag.id} className="tag-panel-row">
             <label>
               <input
@@ -61,7 +66,13 @@ export function TagList({ tags, chosen, search, setSearch, onToggle, onEdit, onC
             </button>
           </div>
         ))}
-        {found.length === 0 && <p className="tag-panel-empty">{t('buttons.noTags')}</p>}
+        {!found &&
+          (read.failed ? (
+            <ReadFailed retry={() => void read.reload()} />
+          ) : (
+            <LoadingSpinner variant="inline" />
+          ))}
+        {found?.length === 0 && <p className="tag-panel-empty">{t('buttons.noTags')}</p>}
       </div>
       <button type="button" className="tag-panel-create" onClick={() => onCreate()}>
         {t('buttons.createTag')}

@@ -28,7 +28,7 @@ const blank: TaskTagText = { name: '', colorCode: PALETTE[0] };
 /** The tags of one record, and the place where the company's tags are made, changed and deleted. */
 export function TagPicker({ calls, ownerId, initialTags = noTags, onChange }: Props) {
   const { t } = useTranslation();
-  const { companyTags, ownTags, toggle, remove, create, update, destroy } = useTags(
+  const { company, ownTags, toggle, remove, create, update, destroy } = useTags(
     calls,
     ownerId,
     initialTags,
@@ -38,17 +38,27 @@ export function TagPicker({ calls, ownerId, initialTags = noTags, onChange }: Pr
   const [search, setSearch] = useState('');
   const [text, setText] = useState(blank);
   const [edited, setEdited] = useState<TaskTag>();
+  const [fault, setFault] = useState<string>();
   const { busy, run } = useOneAtATime();
+  const deletion = useOneAtATime();
+  /** Counts the forms begun: what comes of one must not touch the next. */
+  const forms = useRef(0);
   const picker = useRef<HTMLDivElement>(null);
   const opener = useRef<HTMLButtonElement>(null);
+
+  const begin = (start: TaskTagText, tag?: TaskTag) => {
+    forms.current += 1;
+    setText(start);
+    setEdited(tag);
+    setFault(undefined);
+  };
 
   useOnClickOutside(
     picker,
     () => {
       setMode('idle');
       setSearch('');
-      setText(blank);
-      setEdited(undefined);
+      begin(blank);
     },
     mode !== 'idle',
   );
@@ -57,24 +67,26 @@ export function TagPicker({ calls, ownerId, initialTags = noTags, onChange }: Pr
   const save = () => {
     const sent = { ...text, name: text.name.trim() };
     if (!sent.name) return;
+    const form = forms.current;
     void run(async () => {
-      if (mode === 'edit' && edited) {
-        if (!(await update(edited, sent))) return;
-        setEdited(undefined);
-      } else {
-        if (!(await create(sent))) return;
-        setText(blank);
-      }
+      setFault(undefined);
+      const isEdit = mode === 'edit' && edited;
+      const why = isEdit ? ((await update(edited, sent)) ? undefined : '') : await create(sent);
+      if (forms.current !== form) return;
+      if (why !== undefined) return setFault(why);
+      setEdited(undefined);
+      if (!isEdit) setText(blank);
       backToList();
     });
   };
   const deleteEdited = async () => {
+    const form = forms.current;
     if (
       !edited ||
       !window.confirm(`Delete tag "${edited.name}"? It will be removed from all ${calls.owners}.`)
     )
       return;
-    if (await destroy(edited)) backToList();
+    if ((await destroy(edited)) && forms.current === form) backToList();
   };
 
   return (
@@ -94,18 +106,17 @@ export function TagPicker({ calls, ownerId, initialTags = noTags, onChange }: Pr
       </button>
       {mode === 'dropdown' && (
         <TagList
-          tags={companyTags}
+          read={company}
           chosen={ownTags}
           search={search}
           setSearch={setSearch}
           onToggle={(tag) => void toggle(tag)}
           onEdit={(tag) => {
-            setEdited(tag);
-            setText({ name: tag.name, colorCode: tag.colorCode });
+            begin({ name: tag.name, colorCode: tag.colorCode }, tag);
             setMode('edit');
           }}
           onCreate={() => {
-            setText((old) => ({ ...old, name: search }));
+            begin({ ...text, name: search });
             setMode('create');
           }}
           onLeave={() => {
@@ -120,8 +131,10 @@ export function TagPicker({ calls, ownerId, initialTags = noTags, onChange }: Pr
           text={text}
           setText={setText}
           isSaving={busy}
+          isDeleting={deletion.busy}
+          fault={fault}
           onSave={save}
-          onDelete={() => void deleteEdited()}
+          onDelete={() => void deletion.run(deleteEdited)}
           onBack={() => setMode('dropdown')}
         />
       )}

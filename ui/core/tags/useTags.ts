@@ -1,9 +1,10 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { wasAccepted } from '../api/replyBodies';
 import { showErrorToast, showSuccessToast } from '../feedback/toasts';
+import { useLatestRead } from '../hooks/useLatestRead';
 import { succeeded, type ApiEnvelope } from '../http/apiEnvelope';
 import type { HttpReply } from '../http/httpHelper';
-import { showErrorMessages } from '../http/showErrorMessages';
+import { listErrorMessages, showErrorMessages } from '../http/showErrorMessages';
 import type { TaskTag, TaskTagText } from '../types/taskTag';
 import type { TagCalls } from './tagCalls';
 
@@ -30,7 +31,8 @@ export function useTags(
   initialTags: Tags,
   onChange?: (tags: TaskTag[]) => void,
 ) {
-  const [companyTags, setCompanyTags] = useState<Tags>([]);
+  const company = useLatestRead<Tags>('tags', async () => (await calls.getAll())?.data);
+  const { failed, setData: setCompanyTags } = company;
   const [ownTags, setOwnTags] = useState(initialTags);
   const newest = useRef(initialTags);
 
@@ -40,11 +42,8 @@ export function useTags(
   }, [initialTags]);
 
   useEffect(() => {
-    void calls.getAll().then((reply) => {
-      if (Array.isArray(reply?.data)) setCompanyTags(reply.data);
-      else if (calls.tellsMore) showErrorToast('Failed to load tags');
-    });
-  }, [calls]);
+    if (failed && calls.tellsMore) showErrorToast('Failed to load tags');
+  }, [failed, calls]);
 
   const change = (update: (tags: Tags) => Tags) => {
     newest.current = update(newest.current);
@@ -73,18 +72,20 @@ export function useTags(
     return newest.current.some(({ id }) => id === tag.id) ? remove(tag, failure) : assign(tag, failure);
   };
 
-  /** Makes a tag of the company and puts it on the record; true when both were done. */
-  const create = async (text: TaskTagText): Promise<boolean> => {
+  /** Makes a tag of the company and puts it on the record; without both done, why, as far as it isn't told yet. */
+  const create = async (text: TaskTagText): Promise<string | undefined> => {
     const reply = await calls.create(text);
     const tag = reply?.data?.model;
     if (!succeeded(reply?.data) || !tag) {
-      if (calls.tellsMore) showErrorMessages(reply?.data?.errorMessage, 'Failed to create tag');
-      return false;
+      const reasons = reply?.data?.errorMessage;
+      if (!calls.tellsMore) return listErrorMessages(reasons).join(' ');
+      showErrorMessages(reasons, 'Failed to create tag');
+      return '';
     }
-    setCompanyTags((tags) => withTag(tags, tag));
-    if (!(await assign(tag, 'Failed to create tag'))) return false;
+    setCompanyTags((tags = []) => withTag(tags, tag));
+    if (!(await assign(tag, 'Failed to create tag'))) return '';
     showSuccessToast(`Tag "${tag.name}" created and added`);
-    return true;
+    return undefined;
   };
 
   const update = async ({ id }: TaskTag, text: TaskTagText): Promise<boolean> => {
@@ -93,7 +94,7 @@ export function useTags(
       return false;
     }
     const renamed = (tags: Tags) => tags.map((tag) => (tag.id === id ? { ...tag, ...text } : tag));
-    setCompanyTags(renamed);
+    setCompanyTags((tags = []) => renamed(tags));
     change(renamed);
     showSuccessToast('Tag updated');
     return true;
@@ -105,12 +106,12 @@ export function useTags(
       showErrorToast('Failed to delete tag');
       return false;
     }
-    setCompanyTags((tags) => without(tags, id));
+    setCompanyTags((tags = []) => without(tags, id));
     change((tags) => without(tags, id));
     report();
     showSuccessToast('Tag deleted');
     return true;
   };
 
-  return { companyTags, ownTags, toggle, remove, create, update, destroy };
+  return { company, ownTags, toggle, remove, create, update, destroy };
 }

@@ -102,3 +102,21 @@ it('keeps the colour of a tag that was looked at, until the picker is left', asy
   await user.click(screen.getByText('+ Create new tag'));
   expect(screen.getByTitle('#6c757d')).toHaveAttribute('aria-pressed', 'true');
 });
+
+it('says why a tag was refused, and keeps the next one that is typed while the first is still on its way', async () => {
+  const user = await open();
+  const creations = answers(service.createTaskTag);
+  vi.mocked(service.assignTagToTask).mockResolvedValue({ data: '' } as never);
+  await user.click(screen.getByText('+ Create new tag'));
+  await user.type(screen.getByPlaceholderText('Tag name'), 'Urgent{Enter}');
+  await creations[0]?.({ success: false, errorMessage: 'There is one already.' });
+  expect(screen.getByRole('alert')).toHaveTextContent('There is one already.');
+
+  await user.type(screen.getByPlaceholderText('Tag name'), '2{Enter}');
+  await user.click(screen.getByText('Back'));
+  await user.click(screen.getByText('+ Create new tag'));
+  await user.type(screen.getByPlaceholderText('Tag name'), 'Next');
+  await creations[1]?.({ success: true, model: { id: 5, name: 'Urgent2', colorCode: '#6c757d' } });
+  expect(names()).toEqual(['Urgent2']);
+  expect(screen.getByPlaceholderText('Tag name')).toHaveValue('Next');
+});

@@ -1,6 +1,7 @@
 import type { ApiEnvelope } from '@/core/http/apiEnvelope';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
 import { listOf } from '@/core/http/promised';
+import { createTagOnce } from '@/core/tags/createTagOnce';
 import type { TaskTag, TaskTagText } from '@/core/types/taskTag';
 
 const tagText = ({ name, colorCode }: TaskTagText): TaskTagText => ({ name, colorCode });
@@ -8,7 +9,7 @@ const tagText = ({ name, colorCode }: TaskTagText): TaskTagText => ({ name, colo
 export const getAllTaskTags = (): HttpReply<TaskTag[]> => listOf(httpHelper.get('tasks/tags'));
 
 export const createTaskTag = (tag: TaskTagText): HttpReply<ApiEnvelope<TaskTag>> =>
-  httpHelper.post('tasks/tags', tagText(tag));
+  createTagOnce('tasks/tags', tag);
 
 export const updateTaskTag = (tagId: number, tag: TaskTagText): HttpReply<ApiEnvelope | undefined> =>
   httpHelper.put(`tasks/tags/${tagId}`, tagText(tag));
