@@ -14,7 +14,7 @@ import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { asOptions } from '@/core/controls/selects/asOptions';
 import { Dropdown } from '@/core/controls/selects/Dropdown';
 import { isAdmin } from '@/core/session/loginStore';
-import type { StatusConstraintEntityType } from '@/core/types/statusConstraint';
+import type { StatusConstraint, StatusConstraintEntityType } from '@/core/types/statusConstraint';
 import { useTransitionText } from './useTransitionText';
 import './StatusConstraintLinks.css';
 
@@ -41,7 +41,7 @@ function Links({ entityType, entityId, showDefaultsHint = false, onChanged }: Pr
     entityId,
     async () => (await getStatusConstraintLinks(entityType, entityId))?.data?.model,
   );
-  const { data: linked, reload } = read;
+  const { data: linked, reload, setData } = read;
   const canChange = isAdmin();
   const rules = useLatestRead(
     canChange ? 'rules' : undefined,
@@ -51,23 +51,32 @@ function Links({ entityType, entityId, showDefaultsHint = false, onChanged }: Pr
     ? (rules.data ?? []).filter(({ id, isActive }) => isActive && !linked.some((rule) => rule.id === id))
     : [];
 
-  const finish = (body: ApiEnvelope | undefined, text: string) => {
+  /** The list follows at once: until it is read again, a second press would ask for the same once more. */
+  const finish = (
+    body: ApiEnvelope | undefined,
+    text: string,
+    change: (linked: StatusConstraint[]) => StatusConstraint[],
+  ) => {
     if (!succeeded(body)) {
       showErrorToast(t('statusConstraint.linkErrorToast'));
       return false;
     }
     showSuccessToast(text);
+    setData((old) => old && change(old));
     void reload();
     onChanged?.();
     return true;
   };
   const add = async () => {
     const reply = await addStatusConstraintLink(Number(choice), entityType, entityId);
-    if (finish(reply?.data, t('statusConstraint.linkAddedToast'))) setChoice('');
+    const added = offered.filter(({ id }) => String(id) === choice);
+    if (finish(reply?.data, t('statusConstraint.linkAddedToast'), (old) => [...old, ...added])) setChoice('');
   };
   const remove = async (id: number) => {
     const reply = await removeStatusConstraintLink(id, entityType, entityId);
-    finish(reply?.data, t('statusConstraint.linkRemovedToast'));
+    finish(reply?.data, t('statusConstraint.linkRemovedToast'), (old) =>
+      old.filter((rule) => rule.id !== id),
+    );
   };
 
   return (

@@ -9,14 +9,14 @@ type Transition = Partial<Pick<StatusConstraint, 'fromStatusId'>> & { toStatusId
 /** Reads the status names once and gives the text for the status change that a rule guards. */
 export function useTransitionText(): (rule: Transition) => string {
   const { t } = useTranslation();
-  const { data: statuses } = useLatestRead('names', async () => (await getAllTaskStatus())?.data);
+  const { data: statuses, loading } = useLatestRead('names', async () => (await getAllTaskStatus())?.data);
   const names = useMemo(() => new Map(statuses?.map(({ id, name }) => [id, name])), [statuses]);
   return useCallback(
     ({ fromStatusId, toStatusId }) => {
       const nameOf = (id?: number | null) =>
-        id ? (names.get(id) ?? String(id)) : t('statusConstraint.anyStatus');
+        id ? (names.get(id) ?? (loading ? '…' : String(id))) : t('statusConstraint.anyStatus');
       return t('statusConstraint.transition', { from: nameOf(fromStatusId), to: nameOf(toStatusId) });
     },
-    [names, t],
+    [names, loading, t],
   );
 }

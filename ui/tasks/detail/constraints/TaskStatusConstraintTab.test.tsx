@@ -92,3 +92,24 @@ it('shows the links to everybody else without a way to change them', async () =>
   expect(screen.queryByLabelText('Select a constraint')).toBeNull();
   expect(screen.queryByTitle('Remove')).toBeNull();
 });
+
+it('keeps what is typed when a link changes, and takes a removed link away before the list is read again', async () => {
+  vi.mocked(isAdmin).mockReturnValue(true);
+  api.removeStatusConstraintLink.mockImplementation(() => reply({ success: true }));
+  await open(7);
+  await userEvent.type(screen.getByLabelText('Number *'), 'A1');
+  api.getStatusConstraintLinks.mockReturnValue(new Promise(() => undefined));
+  await userEvent.click(screen.getByTitle('Remove'));
+  expect(screen.queryByTitle('Remove')).toBeNull();
+  expect(screen.getByLabelText('Number *')).toHaveValue('A1');
+
+  // With its rule a field goes, and what was typed in it is not to be saved any more.
+  api.getTaskStatusConstraints.mockImplementation(() =>
+    reply({ model: [{ ...ofTask()[0], fields: [{ ...field, id: 2, label: 'Office' }] }] }),
+  );
+  await userEvent.selectOptions(screen.getByLabelText('Select a constraint'), 'Rule 2');
+  api.addStatusConstraintLink.mockImplementation(() => reply({ success: true }));
+  await userEvent.click(screen.getByRole('button', { name: 'Add' }));
+  expect(screen.queryByLabelText('Number *')).toBeNull();
+  expect(screen.getByRole('button', { name: 'Save Details' })).toBeDisabled();
+});

@@ -22,12 +22,10 @@ export function TaskStatusConstraintTab({ taskId, reads }: { taskId?: number; re
   return taskId ? <TaskConstraints key={taskId} taskId={taskId} reads={reads} /> : null;
 }
 
-const nothing: EnteredValues = {};
-
 function TaskConstraints({ taskId, reads }: { taskId: number; reads?: number }) {
   const { t } = useTranslation();
   const transitionOf = useTransitionText();
-  const [entered, setEntered] = useState(nothing);
+  const [entered, setEntered] = useState<EnteredValues>({});
   const { busy, run } = useOneAtATime();
   const read = useLatestRead(taskId, async () => (await getTaskStatusConstraints(taskId))?.data?.model);
   const { data: constraints, reload, setData } = read;
@@ -37,12 +35,9 @@ function TaskConstraints({ taskId, reads }: { taskId: number; reads?: number }) 
     (value: ConstraintValue) => setEntered((old) => ({ ...old, [value.fieldId]: value })),
     [],
   );
-  const values = listValues(entered);
-
-  const readAgain = () => {
-    setEntered(nothing);
-    void reload();
-  };
+  // What is typed outlasts a change of the links; what belonged to a rule that is gone is not sent.
+  const fieldIds = new Set(constraints?.flatMap(({ fields }) => fields?.map(({ id }) => id) ?? []));
+  const values = listValues(entered).filter(({ fieldId }) => fieldIds.has(fieldId));
 
   const save = async () => {
     const body = (await saveTaskStatusConstraintValues(taskId, values))?.data;
@@ -95,7 +90,7 @@ function TaskConstraints({ taskId, reads }: { taskId: number; reads?: number }) 
           <StatusConstraintLinks
             entityType={StatusConstraintEntityType.Task}
             entityId={taskId}
-            onChanged={readAgain}
+            onChanged={() => void reload()}
           />
         </>
       )}
