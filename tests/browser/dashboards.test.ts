@@ -119,6 +119,41 @@ it('never shows one client under the address of another', async () => {
   await (await late).finished();
   await page.waitForTimeout(100);
   expect(await name.textContent()).toBe(first);
+
+  // Tasks that are not read yet are not none.
+  await app.switches({ delays: [{ path: 'clientDashboard/5/tasks', ms: 800 }] });
+  await open('/client-dashboard/5');
+  const done = page.getByRole('button', { name: /^Done/ });
+  expect(await done.textContent()).toBe('Done–');
+  await page.getByRole('button', { name: /^Done \d/ }).click();
+  await page.getByRole('dialog').waitFor();
+  await page.goBack();
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
+  expect(await name.textContent()).toBe(first);
+});
+
+it('keeps the choice of teams while one is read, and after it was refused', async () => {
+  await open('/');
+  const card = page.locator('.overdue-by-assignee');
+  const team = card.getByRole('combobox');
+  await card.getByText('Updated just now').waitFor();
+  await app.switches({ refuse: [{ path: 'reports/taskdueage', status: 500 }] });
+  await team.selectOption({ index: 1 });
+  await card.getByText('could not be loaded').waitFor();
+  await app.switches({ refuse: [], delays: [{ path: 'reports/taskdueage', ms: 500 }] });
+  await team.selectOption({ index: 0 });
+  expect(await card.locator('[aria-busy="true"]').count()).toBe(1);
+  await card.getByText('Updated just now').waitFor();
+  expect(await team.inputValue()).toBe(await team.locator('option').first().getAttribute('value'));
+});
+
+it('says once that a page may not be read, however many reads are refused', async () => {
+  await open('/task-calendar');
+  await app.switches({ refuse: [{ path: '*', method: 'GET', status: 403, body: '' }] });
+  await open('/');
+  await page.getByText('The leaderboard could not be loaded.').waitFor();
+  await page.getByText('The tasks could not be loaded.').waitFor();
+  expect(await page.getByText('You do not have permission').count()).toBe(1);
 });
 
 it('fits a narrow window', async () => {

@@ -1,20 +1,13 @@
 import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import {
-  getClientDashboardOverview,
-  getClientDashboardRevenue,
-  getClientDashboardTasks,
-} from '@/core/api/clientService';
 import { DialogTypes } from '@/core/controls/dialogs/SideModal';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
-import { useLatestRead } from '@/core/hooks/useLatestRead';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
-import { TaskSideModal, useTaskLookups } from '@/tasks/door';
+import { TaskSideModal } from '@/tasks/door';
 import { todayInWords } from '../shared/formats';
 import { LastFetchedBar } from '../shared/LastFetchedBar';
 import { TasksDialog, type OpenedTasks } from '../shared/TasksDialog';
 import { TabStrip } from '../shared/TabStrip';
-import { useLastFetched } from '../shared/useLastFetched';
 import { ClientCard } from './ClientCard';
 import { ClientSwitcher } from './ClientSwitcher';
 import { takeSnapshot } from './clientTasks';
@@ -25,6 +18,7 @@ import { RevenueBlock } from './RevenueBlock';
 import { RevenueMatrix } from './RevenueMatrix';
 import { SelectClientPrompt } from './SelectClientPrompt';
 import { TaskSnapshot } from './TaskSnapshot';
+import { useClientDashboard } from './useClientDashboard';
 import '../shared/shared.css';
 import './ClientDashboardContainer.css';
 
@@ -34,23 +28,28 @@ const none: TaskListEntry[] = [];
 /** One client at a glance. The text of the address names nobody when it is no number. */
 export function ClientDashboardContainer({ clientId: address }: { clientId?: string }) {
   const { t } = useTranslation();
-  const { statusList } = useTaskLookups();
   const id = Number(address) || null;
   const clientId = id ? address : undefined;
-  const overview = useLatestRead(id, async () => (await getClientDashboardOverview(id!))?.data);
-  const revenue = useLatestRead(id, async () => (await getClientDashboardRevenue(id!))?.data);
-  const tasks = useLatestRead(id, async () => (await getClientDashboardTasks(id!))?.data);
-  const reads = [overview, revenue, tasks];
-  const { isRefreshing, lastFetched } = useLastFetched(id ? reads : []);
+  const dashboard = useClientDashboard(id);
+  const { overview, revenue, tasks, statuses, failed } = dashboard;
 
   const [activeTab, setActiveTab] = useState<(typeof tabs)[number]>('overview');
   const [opened, setOpened] = useState<OpenedTasks>();
   const [taskId, setTaskId] = useState<number>();
+  // The way back may lead to another client: what was opened belongs to the former one.
+  const [openedFor, setOpenedFor] = useState(id);
+  if (openedFor !== id) {
+    setOpenedFor(id);
+    setOpened(undefined);
+    setTaskId(undefined);
+  }
 
   const allTasks = tasks.data ?? none;
-  const snapshot = useMemo(() => takeSnapshot(allTasks, statusList), [allTasks, statusList]);
-  const refresh = () => reads.forEach(({ reload }) => void reload());
-  const failed = reads.filter((read) => read.failed);
+  const isCountable = !id || (Boolean(tasks.data) && statuses.isKnown);
+  const snapshot = useMemo(
+    () => (isCountable ? takeSnapshot(allTasks, statuses.list) : undefined),
+    [isCountable, allTasks, statuses.list],
+  );
   const hasTasks = !tasks.failed || Boolean(tasks.data);
 
   const body = overview.loading ? (
@@ -64,11 +63,10 @@ export function ClientDashboardContainer({ clientId: address }: { clientId?: str
         <span aria-hidden>/</span>
         <ClientSwitcher clientId={clientId} clientName={overview.data?.client?.name ?? ''} />
         <LastFetchedBar
-          // Of this client, not of the one shown before.
-          lastFetched={reads.some(({ data }) => data) ? lastFetched : undefined}
+          lastFetched={dashboard.lastFetched}
           fallbackLabel={todayInWords()}
-          onRefresh={refresh}
-          isRefreshing={isRefreshing}
+          onRefresh={dashboard.refresh}
+          isRefreshing={dashboard.isRefreshing}
         />
       </div>
       {failed.length > 0 && (
@@ -84,7 +82,7 @@ export function ClientDashboardContainer({ clientId: address }: { clientId?: str
         <TaskSnapshot
           counts={snapshot}
           onFilterClick={(key) =>
-            setOpened({ tasks: snapshot.tasks[key], title: t(`clientDashboard.taskStatus.${key}`) })
+            setOpened({ tasks: snapshot?.tasks[key], title: t(`clientDashboard.taskStatus.${key}`) })
           }
         />
       )}

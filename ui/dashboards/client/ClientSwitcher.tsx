@@ -50,6 +50,7 @@ export function ClientSwitcher({ clientId, clientName }: Props) {
         ref={button}
         type="button"
         className="client-switcher-button"
+        aria-label={clientId && !clientName ? t('clientDashboard.selectClient') : undefined}
         aria-expanded={isOpen}
         onClick={() => setOpen(!isOpen)}
       >

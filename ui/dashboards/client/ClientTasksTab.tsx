@@ -28,7 +28,7 @@ export function ClientTasksTab({ allTasks, loading, onTaskClick }: Props) {
           aria-pressed={chosen === undefined}
           onClick={() => setChosen(undefined)}
         >
-          {t('clientDashboard.all')} ({rows.length})
+          {t('clientDashboard.all')} ({loading && rows.length === 0 ? '–' : rows.length})
         </button>
         {statusList
           .map((status) => ({ ...status, count: countOf(status.id) }))

@@ -5,7 +5,8 @@ import { snapshotKeys, type Snapshot, type SnapshotKey } from './clientTasks';
 import './TaskSnapshot.css';
 
 interface Props {
-  counts: Snapshot;
+  /** None while they are not known. */
+  counts?: Snapshot;
   onFilterClick: (key: SnapshotKey) => void;
 }
 
@@ -27,7 +28,7 @@ export function TaskSnapshot({ counts, onFilterClick }: Props) {
       <header>
         <h2>{t('clientDashboard.taskSnapshot')}</h2>
         <span>
-          {counts.activeCount} {t('clientDashboard.activeTasksForClient')}
+          {counts?.activeCount ?? '–'} {t('clientDashboard.activeTasksForClient')}
         </span>
       </header>
       <div>
@@ -39,12 +40,13 @@ export function TaskSnapshot({ counts, onFilterClick }: Props) {
               type="button"
               className={`card ${toneClass(tone)}`}
               title={t('clientDashboard.clickToFilter')}
+              disabled={!counts}
               onClick={() => onFilterClick(key)}
             >
               <Icon size={16} aria-hidden />
               <span>{t(`clientDashboard.taskStatus.${key}`)}</span>
-              <strong className={counts.tasks[key].length ? undefined : 'none'}>
-                {counts.tasks[key].length}
+              <strong className={counts?.tasks[key].length ? undefined : 'none'}>
+                {counts ? counts.tasks[key].length : '–'}
               </strong>
             </button>
           );

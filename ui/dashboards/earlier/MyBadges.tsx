@@ -1,5 +1,6 @@
 import { Clock } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
+import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { getMyBadges } from '@/core/api/reportService';
 import { asset } from '@/core/files/asset';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
@@ -20,6 +21,14 @@ export function MyBadges() {
   const read = useLatestRead('badge', async () => (await getMyBadges())?.data);
   const { level = 1, point = 0 } = read.data || {};
   const stateOf = (tier: number) => (tier === level ? 'current' : tier < level ? 'completed' : 'ahead');
+  // The lowest tier would be wrong for most.
+  if (read.failed)
+    return (
+      <section className="card earlier-card">
+        <h2>{t('countTile.myBadges')}</h2>
+        <ReadFailed retry={() => void read.reload()} />
+      </section>
+    );
   return (
     <section className="card earlier-card my-badges">
       <h2>{t('countTile.myBadges')}</h2>

@@ -11,7 +11,7 @@ import { ExpiredSchedulersTile } from './ExpiredSchedulersTile';
 
 interface Props {
   leaderboard: { data?: LeaderboardEntry[]; failed: boolean; reload: () => unknown };
-  badge?: Badge;
+  badge: { data?: Badge; failed: boolean; reload: () => unknown };
   /** Schedules that ended unnoticed. */
   expired: number;
 }
@@ -29,7 +29,17 @@ export function OverviewAside({ leaderboard, badge, expired }: Props) {
             <AchieversLeaderboard data={data} />
           </div>
           <div data-tour="badges-tier">
-            <BadgesTier level={badge?.level ?? 1} point={badge?.point ?? 0} />
+            {badge.failed && !badge.data ? (
+              // The lowest tier would be wrong for most.
+              <div className="card badges-tier">
+                <h2>
+                  {t('dashBoardv2.badges')} & {t('dashBoardv2.tier')}
+                </h2>
+                <ReadFailed retry={() => void badge.reload()} />
+              </div>
+            ) : (
+              <BadgesTier level={badge.data?.level ?? 1} point={badge.data?.point ?? 0} />
+            )}
           </div>
         </>
       )}
@@ -38,7 +48,7 @@ export function OverviewAside({ leaderboard, badge, expired }: Props) {
           <ReadFailed text={t('records.leaderboardNotLoaded')} retry={() => void reload()} />
         </div>
       )}
-      {!data && !failed && <div className="dash-waiting overview-waiting" />}
+      {!data && !failed && <div className="dash-waiting overview-waiting" aria-busy="true" />}
       <AccessClientDashboardLink
         featureCode={features.ClientDashboard}
         permission={[permissions.view]}

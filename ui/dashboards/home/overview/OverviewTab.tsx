@@ -147,28 +147,22 @@ export function OverviewTab() {
                 onSegmentClick={open}
               />
             )}
-            {!figures && !hasFailed && <div className="dash-waiting overview-waiting" />}
+            {!figures && !hasFailed && <div className="dash-waiting overview-waiting" aria-busy="true" />}
           </div>
           {showTeam && (
             <div data-tour="overdue-by-assignee">
-              {ageing.failed && !ageing.data ? (
-                <div className="card">
-                  <ReadFailed text={t('records.overdueNotLoaded')} retry={ageing.reload} />
-                </div>
-              ) : ageing.data ? (
-                <OverdueByAssignee
-                  rows={ageing.data}
-                  teams={showAll ? teams : undefined}
-                  selectedTeamId={overview.ageingTeam}
-                  onTeamChange={overview.setAgeingTeam}
-                />
-              ) : (
-                <div className="dash-waiting overview-waiting" />
-              )}
+              <OverdueByAssignee
+                rows={ageing.data}
+                failed={ageing.failed}
+                retry={ageing.reload}
+                teams={showAll ? teams : undefined}
+                selectedTeamId={overview.ageingTeam}
+                onTeamChange={overview.setAgeingTeam}
+              />
             </div>
           )}
         </div>
-        {hasSide && <OverviewAside leaderboard={leaderboard} badge={badge.data} expired={expired} />}
+        {hasSide && <OverviewAside leaderboard={leaderboard} badge={badge} expired={expired} />}
       </div>
 
       {opened && (

@@ -62,7 +62,7 @@ export function useOverview() {
     ageingTeam,
     setAgeingTeam,
     fetchAll,
-    isRefreshing,
+    isRefreshing: isRefreshing || ageing.loading || schedules.loading,
     lastFetched,
   };
 }

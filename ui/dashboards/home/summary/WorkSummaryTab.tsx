@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { getDailySummary } from '../../dashboardService';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
@@ -37,11 +37,11 @@ export function WorkSummaryTab() {
     const summary = (await getDailySummary(fromDate, toDate))?.data;
     return summary && { summary, fromDate, toDate };
   });
-  useEffect(() => {
-    if (!read.data) return;
+  // While drawing: the former period's thousands of rows must not be drawn once more.
+  if (read.data && read.data !== last) {
     setLast(read.data);
     setScope(widestScope(read.data.summary));
-  }, [read.data]);
+  }
 
   const bucket = last && bucketOf(last.summary, scope);
   const lastPeriod = last && [...new Set([last.fromDate, last.toDate])].map(fmtDate).join(' – ');
@@ -71,7 +71,7 @@ export function WorkSummaryTab() {
           <ReadFailed text={t('records.summaryNotLoaded')} retry={read.reload} />
         ))}
       {read.loading ? (
-        <p className="summary-loading" role="status">
+        <p className="summary-loading" role="status" aria-busy="true">
           {t('gstPortal.loading')}
         </p>
       ) : (
