@@ -7,16 +7,27 @@ beforeAll(async () => {
 });
 afterAll(() => app?.close());
 
-it('leads a firm registered a minute ago to its first task, whose status stays in sight', async () => {
+let firms = 0;
+
+/** Registers a firm of its own for each try of a test, and signs its founder in. */
+async function foundFirm() {
   const { page, url } = app;
-  const firm = { userName: 'founder', email: 'founder@example.in', companyName: 'Founder & Co' };
+  await page.goto(url);
+  await page.evaluate(() => localStorage.clear());
+  await page.reload();
+  const userName = `founder${++firms}`;
+  const firm = { userName, email: `${userName}@example.in`, companyName: `${userName} & Co` };
   await page.goto(`${url}/#/register`);
   for (const [name, text] of Object.entries({ ...firm, password: 'Opening2026' }))
     await page.locator(`#${name}`).fill(text);
   await page.getByRole('button', { name: 'Register' }).click();
   await page.getByText('Registered successfully').waitFor();
-  await signIn(page, url, firm.userName, 'Opening2026');
+  await signIn(page, url, userName, 'Opening2026');
+}
 
+it('leads a firm registered a minute ago to its first task, whose status stays in sight', async () => {
+  const { page, url } = app;
+  await foundFirm();
   await page.goto(`${url}/#/board?tab=tasksheet`);
   const dialog = page.getByRole('dialog').last();
   await page.getByRole('button', { name: 'Add your first client' }).click();
@@ -51,5 +62,24 @@ it('leads a firm registered a minute ago to its first task, whose status stays i
       });
       expect(isInSight, `${part} at ${width}`).toBe(true);
     }
+  }
+});
+
+it('adds the first project and client from within a schedule, and chooses them there', async () => {
+  const { page, url } = app;
+  await foundFirm();
+  await page.goto(`${url}/#/schedules`);
+  await page.getByRole('button', { name: 'Add Task Scheduler' }).click();
+  const dialog = page.getByRole('dialog').last();
+  for (const [field, offer, nameField, name] of [
+    ['Project', 'Add New Project', 'Project Name', 'GST Returns'],
+    ['Client', 'Add New Client', 'Client Name', 'Sri Traders'],
+  ] as const) {
+    await dialog.getByLabel(field, { exact: true }).click();
+    await page.getByRole('option', { name: offer }).click();
+    await dialog.getByLabel(nameField).fill(name);
+    await dialog.getByRole('button', { name: /^Save/ }).click();
+    await dialog.getByLabel('Task Title').waitFor();
+    await dialog.getByText(name, { exact: true }).waitFor();
   }
 });

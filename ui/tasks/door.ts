@@ -3,15 +3,10 @@ import { lazy } from 'react';
 // What the other areas may use of the tasks; large parts are fetched when they are drawn first.
 export { useTaskLookups } from './lookups/TaskBoardContext';
 export { TaskBoardContextProvider } from './lookups/TaskBoardContextProvider';
-export { useMayAdd } from './lookups/useMayAdd';
 export { TaskSideModal } from './detail/TaskSideModal';
 // For the tabs that other areas put beside a task.
 export { TabHeading } from './detail/tabParts/TabHeading';
 export { TabReadState } from './detail/tabParts/TabReadState';
-
-export const NewClientDialog = lazy(async () => ({
-  default: (await import('./detail/form/NewClientDialog')).NewClientDialog,
-}));
 
 export const TaskListPopup = lazy(async () => ({
   default: (await import('./sheet/TaskListPopup')).TaskListPopup,

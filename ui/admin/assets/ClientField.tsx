@@ -1,4 +1,5 @@
 import { useTranslation } from 'react-i18next';
+import { useAddFirstClient } from '@/core/addFirst/useAddFirst';
 import { DropdownV2 } from '@/core/controls/selects/DropdownV2';
 import { RecordField } from '@/core/records/RecordField';
 import type { RecordForm } from '@/core/records/useRecordForm';
@@ -12,15 +13,19 @@ interface Props<T extends { clientId?: number | null }> {
 export function ClientField<T extends { clientId?: number | null }>({ form, onChange }: Props<T>) {
   const { t } = useTranslation();
   const clients = useClientChoices();
+  const first = useAddFirstClient(({ id }) => onChange(id));
   return (
     <RecordField form={form} name="clientId" label={t('assets.client')}>
       {({ id }) => (
-        <DropdownV2
-          id={id}
-          data={clients}
-          currentValue={form.values.clientId}
-          onValueChange={({ value }) => onChange(value)}
-        />
+        <>
+          <DropdownV2
+            id={id}
+            data={first.orAdd(clients)}
+            currentValue={form.values.clientId}
+            onValueChange={({ value }) => onChange(value)}
+          />
+          {first.dialog}
+        </>
       )}
     </RecordField>
   );

@@ -1,5 +1,6 @@
 import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
+import { useAddFirstClient } from '@/core/addFirst/useAddFirst';
 import { editClientGroup, saveClientGroup } from '@/core/api/clientGroupService';
 import { AutoCompleteV2 } from '@/core/controls/selects/AutoCompleteV2';
 import { RecordDialog } from '@/core/records/RecordDialog';
@@ -56,6 +57,8 @@ export function ClientGroupForm({ group, clients, nameOf, onClose, onSaved }: Pr
     [clientGroupClients, nameOf],
   );
 
+  const firstClient = useAddFirstClient(({ id }) => form.set({ clientGroupClients: [{ clientId: id }] }));
+
   return (
     <RecordDialog
       title={isNew ? t('clientGroups.createNewClientGroup') : `Edit ${form.values.name}`}
@@ -72,14 +75,17 @@ export function ClientGroupForm({ group, clients, nameOf, onClose, onSaved }: Pr
       />
       <RecordField form={form} name="clientGroupClients" label={t('clientGroups.clients')}>
         {({ id }) => (
-          <AutoCompleteV2
-            id={id}
-            data={options}
-            selected={selected}
-            onSelectedChange={(list) =>
-              form.set({ clientGroupClients: list.map(({ value }) => ({ clientId: value })) })
-            }
-          />
+          <>
+            <AutoCompleteV2
+              id={id}
+              data={firstClient.orAdd(options)}
+              selected={selected}
+              onSelectedChange={(list) =>
+                form.set({ clientGroupClients: list.map(({ value }) => ({ clientId: value })) })
+              }
+            />
+            {firstClient.dialog}
+          </>
         )}
       </RecordField>
     </RecordDialog>

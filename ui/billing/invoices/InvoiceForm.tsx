@@ -1,15 +1,12 @@
-import { Suspense, useId, useState } from 'react';
+import { useId } from 'react';
 import { useTranslation } from 'react-i18next';
+import { useAddFirstClient } from '@/core/addFirst/useAddFirst';
 import { DateInputV2 } from '@/core/controls/fields/DateInputV2';
 import { InputV2 } from '@/core/controls/fields/InputV2';
 import { LabelledField } from '@/core/controls/fields/LabelledField';
-import { ADD_FIRST, orAddFirst } from '@/core/controls/selects/addFirst';
 import { DropdownV2 } from '@/core/controls/selects/DropdownV2';
-import { lookups } from '@/core/lookups/lookups';
-import { changeLookup } from '@/core/lookups/useLookup';
 import type { Client } from '@/core/types/client';
 import type { CountryState } from '@/core/types/country';
-import { NewClientDialog, useMayAdd } from '@/tasks/door';
 import type { Invoice } from './invoice';
 import { InvoiceItemTable } from './InvoiceItemTable';
 import { InvoiceSummary } from './InvoiceSummary';
@@ -32,8 +29,6 @@ export function InvoiceForm({ invoice, setInvoice, clients, states = [], company
   const id = useId();
   const set = (part: Partial<Invoice>) => setInvoice({ ...invoice, ...part });
 
-  const mayAdd = useMayAdd();
-  const [isAddingClient, setAddingClient] = useState(false);
   const takeClient = (clientId: number, client: Client | undefined) =>
     set({
       clientId,
@@ -41,6 +36,7 @@ export function InvoiceForm({ invoice, setInvoice, clients, states = [], company
       address: client?.address || invoice.address || '',
       stateId: client?.stateId || invoice.stateId || 0,
     });
+  const firstClient = useAddFirstClient((client) => takeClient(client.id, client));
 
   return (
     <div className="invoice-form">
@@ -66,18 +62,15 @@ export function InvoiceForm({ invoice, setInvoice, clients, states = [], company
           <LabelledField label={t('invoice.client')} htmlFor={`${id}client`} isRequired>
             <DropdownV2
               id={`${id}client`}
-              data={orAddFirst(
+              data={firstClient.orAdd(
                 clients.map((client) => ({ value: client.id, label: clientLabel(client) })),
-                mayAdd.client && t('taskSheet.addClient'),
               )}
               currentValue={invoice.clientId}
               onValueChange={({ value }) =>
-                value === ADD_FIRST
-                  ? setAddingClient(true)
-                  : takeClient(
-                      value,
-                      clients.find((one) => one.id === value),
-                    )
+                takeClient(
+                  value,
+                  clients.find((one) => one.id === value),
+                )
               }
             />
           </LabelledField>
@@ -115,20 +108,7 @@ export function InvoiceForm({ invoice, setInvoice, clients, states = [], company
         companyStateId={companyStateId}
         clientStateId={invoice.stateId || clients.find((one) => one.id === invoice.clientId)?.stateId}
       />
-      {isAddingClient && (
-        <Suspense>
-          <NewClientDialog
-            onAdded={(client) => {
-              if (client) {
-                changeLookup(lookups.clients, (old) => [client, ...old]);
-                takeClient(client.id, client);
-              }
-              setAddingClient(false);
-            }}
-            onClose={() => setAddingClient(false)}
-          />
-        </Suspense>
-      )}
+      {firstClient.dialog}
     </div>
   );
 }

@@ -1,5 +1,6 @@
 import { useId, type ChangeEvent } from 'react';
 import { useTranslation } from 'react-i18next';
+import { useAddFirstClient } from '@/core/addFirst/useAddFirst';
 import { CheckBox } from '@/core/controls/fields/CheckBox';
 import { DateInputV2 } from '@/core/controls/fields/DateInputV2';
 import { InputV2 } from '@/core/controls/fields/InputV2';
@@ -33,6 +34,9 @@ export function ZohoInvoiceForm({ invoice, setInvoice, clients, states, organiza
   const set = (change: Partial<ZohoDocumentRequest>) => setInvoice({ ...invoice, ...change });
   const setText = ({ target }: ChangeEvent<HTMLInputElement | HTMLTextAreaElement>) =>
     set({ [target.name]: target.value });
+  const firstClient = useAddFirstClient((client) =>
+    setInvoice(chooseZohoClient(invoice, client.id, [client], states)),
+  );
   const field = (name: keyof ZohoDocumentRequest) => ({ id: `${id}${name}`, name, onChange: setText });
 
   return (
@@ -67,7 +71,9 @@ export function ZohoInvoiceForm({ invoice, setInvoice, clients, states, organiza
           <LabelledField label={t('zohoInvoice.client')} htmlFor={`${id}client`} isRequired>
             <DropdownV2
               id={`${id}client`}
-              data={clients.map((client) => ({ value: client.id, label: clientLabel(client) }))}
+              data={firstClient.orAdd(
+                clients.map((client) => ({ value: client.id, label: clientLabel(client) })),
+              )}
               currentValue={invoice.clientId}
               onValueChange={({ value }) =>
                 setInvoice(chooseZohoClient(invoice, Number(value), clients, states))
@@ -122,6 +128,7 @@ export function ZohoInvoiceForm({ invoice, setInvoice, clients, states, organiza
           <textarea {...field('terms')} className="form-control" rows={3} value={invoice.terms} />
         </LabelledField>
       </section>
+      {firstClient.dialog}
     </div>
   );
 }

@@ -7,10 +7,10 @@ import { confirmDialog } from '@/core/feedback/dialogs';
 import { TimeSheetModal } from '@/core/timer/TimeSheetModal';
 import { TaskChecklistItem } from '../checklist/TaskChecklistItem';
 import { StatusConstraintDialog } from '../constraints/StatusConstraintDialog';
-import { ProjectCreateOrEdit } from '../projects/ProjectCreateOrEdit';
+import { ProjectCreateOrEdit } from '@/core/projects/ProjectCreateOrEdit';
 import { CredentialDialog } from './clientAccess/CredentialDialog';
 import { EditClientDialog } from './form/EditClientDialog';
-import { NewClientDialog } from './form/NewClientDialog';
+import { NewClientDialog } from '@/core/clients/NewClientDialog';
 
 vi.mock('@/core/feedback/dialogs');
 vi.mock('@/core/http/httpHelper', () => ({

@@ -5,7 +5,7 @@ import { ModalPopup } from '@/core/controls/dialogs/ModalPopup';
 import { StatusConstraintLinks } from '@/tasks/constraints/StatusConstraintLinks';
 import type { ProjectDialogName } from './ProjectActions';
 import { ProjectChecklist } from './ProjectChecklist';
-import { ProjectCreateOrEdit } from './ProjectCreateOrEdit';
+import { ProjectCreateOrEdit } from '@/core/projects/ProjectCreateOrEdit';
 
 interface Props {
   dialog: ProjectDialogName;

@@ -1,5 +1,6 @@
 import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { useAddFirstClient, useAddFirstProject } from '@/core/addFirst/useAddFirst';
 import { getTimesheet } from '@/core/api/timesheetService';
 import { showErrorToast, showWarningToast } from '@/core/feedback/toasts';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
@@ -66,9 +67,22 @@ export function TimeSheet() {
     else showWarningToast(t('timeSheet.alertWarning'));
   };
 
+  const firstProject = useAddFirstProject(({ id }) => setChosen((old) => ({ ...old, project: id })));
+  const firstClient = useAddFirstClient(({ id }) => setChosen((old) => ({ ...old, client: id })));
+
   const selects = [
-    { name: 'project', label: t('timeSheet.chooseAProject'), isRequired: true, options: projectOptions },
-    { name: 'client', label: t('timeSheet.chooseAClient'), isRequired: false, options: clientOptions },
+    {
+      name: 'project',
+      label: t('timeSheet.chooseAProject'),
+      isRequired: true,
+      options: firstProject.orAdd(projectOptions),
+    },
+    {
+      name: 'client',
+      label: t('timeSheet.chooseAClient'),
+      isRequired: false,
+      options: firstClient.orAdd(clientOptions),
+    },
     { name: 'task', label: t('timeSheet.chooseATask'), isRequired: true, options: taskOptions },
   ] as const;
   return (
@@ -102,6 +116,8 @@ export function TimeSheet() {
           {task > 0 ? 'No timesheet entries found for this task.' : t('timeSheet.alertWarning')}
         </p>
       )}
+      {firstProject.dialog}
+      {firstClient.dialog}
       {isAdding && (
         <TimeSheetModal
           selectedTaskId={task}

@@ -48,7 +48,8 @@ export function AutoCompleteV2<O extends OptionItem>({
       tags={selected}
       onRemove={(tag) => onSelectedChange?.(withoutTag(selected, tag))}
       hint={placeholder ?? t('common.typeAndSearch')}
-      opensOnFocus
+      // A dialog that closes gives the focus back: an empty list would only cover the next field.
+      opensOnFocus={options.length > 0}
       onKeyDown={takeWhenClosed}
     />
   );

@@ -4,6 +4,8 @@ import { matchingOptions } from '@/core/text/matchesText';
 export interface Listed {
   value?: string | number | null;
   label: string;
+  /** Done in place of a choice, by an entry that only offers something. */
+  run?: () => void;
 }
 
 interface Settings<O> {
@@ -64,8 +66,9 @@ export function useSelectMenu<O extends Listed>({
   const choose = useCallback(
     (option: O) => {
       setSearch('');
-      setOpen(staysOpen);
-      onChoose(option);
+      setOpen(staysOpen && !option.run);
+      if (option.run) option.run();
+      else onChoose(option);
     },
     [onChoose, staysOpen],
   );

@@ -15,11 +15,11 @@ import { permissions } from '@/core/tables/permissions';
 import { DefaultSelect } from '@/core/tables/taskBoardTables';
 import type { Client } from '@/core/types/client';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
-import { useMayAdd } from '@/tasks/lookups/useMayAdd';
+import { useMayAdd } from '@/core/addFirst/useMayAdd';
 import type { SetTask } from '@/tasks/detail/copy/taskCopy';
 import { ClientCard } from './ClientCard';
 import { EditClientDialog } from './EditClientDialog';
-import { NewClientDialog } from './NewClientDialog';
+import { NewClientDialog } from '@/core/clients/NewClientDialog';
 import { SelectField } from './SelectField';
 
 const create = [permissions.create];
@@ -44,7 +44,10 @@ export const ClientField = memo(function ClientField({ clientId, setTask, disabl
   const addLabel = useMayAdd().client && t('taskSheet.addClient');
   const choices = useMemo(() => {
     const isEmpty = clients.every(({ id }) => id === 0);
-    return [DefaultSelect, ...(isEmpty ? orAddFirst([], addLabel) : asOptions(clients))];
+    return [
+      DefaultSelect,
+      ...(isEmpty ? orAddFirst([], addLabel, () => setDialog('new')) : asOptions(clients)),
+    ];
   }, [clients, addLabel]);
 
   const mayAdd = isAdmin() || isSupervisor() || isFeatureFlagOn(featureFlags.AddClientForAll);
@@ -103,7 +106,6 @@ export const ClientField = memo(function ClientField({ clientId, setTask, disabl
         value={clientId}
         setTask={setTask}
         disabled={disabled}
-        onAddFirst={() => setDialog('new')}
         extra={buttons}
       />
       {dialog === 'new' && <NewClientDialog onAdded={takeNew} onClose={close} />}

@@ -11,8 +11,8 @@ import { permissions } from '@/core/tables/permissions';
 import { DefaultSelect } from '@/core/tables/taskBoardTables';
 import type { Project } from '@/core/types/project';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
-import { useMayAdd } from '@/tasks/lookups/useMayAdd';
-import { ProjectCreateOrEdit } from '@/tasks/projects/ProjectCreateOrEdit';
+import { useMayAdd } from '@/core/addFirst/useMayAdd';
+import { ProjectCreateOrEdit } from '@/core/projects/ProjectCreateOrEdit';
 import type { SetTask } from '@/tasks/detail/copy/taskCopy';
 import { SelectField } from './SelectField';
 
@@ -30,7 +30,7 @@ export const ProjectField = memo(function ProjectField({ projectId, setTask }: P
   const [isAdding, setAdding] = useState(false);
   const addLabel = useMayAdd().project && t('taskSheet.addProject');
   const choices = useMemo(
-    () => [DefaultSelect, ...orAddFirst(asOptions(projects), addLabel)],
+    () => [DefaultSelect, ...orAddFirst(asOptions(projects), addLabel, () => setAdding(true))],
     [projects, addLabel],
   );
 
@@ -53,7 +53,6 @@ export const ProjectField = memo(function ProjectField({ projectId, setTask }: P
         data={choices}
         value={projectId}
         setTask={setTask}
-        onAddFirst={() => setAdding(true)}
         extra={
           !isNarrow && (
             <AccessAddPlainButton

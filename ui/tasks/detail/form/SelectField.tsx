@@ -1,5 +1,4 @@
 import { memo, type ReactNode } from 'react';
-import { ADD_FIRST } from '@/core/controls/selects/addFirst';
 import { DropdownV2 } from '@/core/controls/selects/DropdownV2';
 import type { SetTask } from '@/tasks/detail/copy/taskCopy';
 import { FormField } from './FormField';
@@ -18,15 +17,13 @@ interface Props {
   value?: number | null;
   setTask: SetTask;
   disabled?: boolean;
-  /** Answers the choice that adds the first entry. */
-  onAddFirst?: () => void;
   extra?: ReactNode;
   anchor?: string;
 }
 
 /** Picks the id of one entry; the choice that stands for none stores null. */
 export const SelectField = memo(function SelectField(props: Props) {
-  const { label, id, name, data, value, setTask, disabled, onAddFirst, extra, anchor } = props;
+  const { label, id, name, data, value, setTask, disabled, extra, anchor } = props;
   return (
     <FormField label={label} htmlFor={id} extra={extra} anchor={anchor}>
       <DropdownV2
@@ -36,9 +33,7 @@ export const SelectField = memo(function SelectField(props: Props) {
         currentValue={value}
         disabled={disabled}
         onValueChange={({ value: chosen }) =>
-          chosen === ADD_FIRST
-            ? onAddFirst?.()
-            : setTask((old) => ({ ...old, [name]: chosen === undefined ? null : Number(chosen) }))
+          setTask((old) => ({ ...old, [name]: chosen === undefined ? null : Number(chosen) }))
         }
       />
     </FormField>

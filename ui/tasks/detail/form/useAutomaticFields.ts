@@ -2,7 +2,7 @@ import { useCallback, useEffect, useEffectEvent, useRef, useState, type FocusEve
 import type { Project } from '@/core/types/project';
 import type { Task, TypedNumber } from '@/core/types/task';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
-import { splitEstimate } from '@/tasks/projects/projectEstimate';
+import { splitEstimate } from '@/core/projects/projectEstimate';
 import { followTitle, type SetTask } from '@/tasks/detail/copy/taskCopy';
 
 /** A typed "0" is an answer, the number 0 only says that nothing was entered yet. */

@@ -1,5 +1,6 @@
 import { useId, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
+import { useAddFirstProject } from '@/core/addFirst/useAddFirst';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { FieldRow } from '@/core/controls/fields/FieldRow';
@@ -29,6 +30,7 @@ interface Props {
 export function ServicePackageForm({ projects, servicePackage, setPackage, nameField, stored }: Props) {
   const { t } = useTranslation();
   const id = useId();
+  const firstProject = useAddFirstProject(({ id: projectId }) => setPackage({ projectId }));
   const readAgain = () => void stored.reload();
   return (
     <div className="package-form">
@@ -51,12 +53,13 @@ export function ServicePackageForm({ projects, servicePackage, setPackage, nameF
         <FieldRow label={t('servicePackage.project')} htmlFor={`${id}-project`}>
           <DropdownV2
             id={`${id}-project`}
-            data={asOptions(projects as Project[])}
+            data={firstProject.orAdd(asOptions(projects as Project[]))}
             currentValue={servicePackage.projectId}
             onValueChange={({ value }) => setPackage({ projectId: value })}
           />
         </FieldRow>
       </div>
+      {firstProject.dialog}
       {servicePackage.id &&
         (stored.data ? (
           <PackageTasks servicePackage={stored.data} readAgain={readAgain} />

@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { AccessAddPlainButton } from '@/core/access/accessButtons';
 import { DateInputV2 } from '@/core/controls/fields/DateInputV2';
 import { FieldRow } from '@/core/controls/fields/FieldRow';
+import { useAddFirstClient } from '@/core/addFirst/useAddFirst';
 import { asOptions, asUserOptions } from '@/core/controls/selects/asOptions';
 import { SelectBase } from '@/core/controls/selects/SelectBase';
 import { showErrorToast } from '@/core/feedback/toasts';
@@ -12,7 +13,7 @@ import { permissions } from '@/core/tables/permissions';
 import { FormattedText } from '@/core/text/FormattedText';
 import type { OptionItem } from '@/core/types/optionItem';
 import type { ServicePackage } from '@/core/types/servicePackage';
-import { NewClientDialog } from '@/tasks/detail/form/NewClientDialog';
+import { NewClientDialog } from '@/core/clients/NewClientDialog';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { withDefault, type Onboarding } from './onboardingRecord';
 import { PlannedTasks } from './PlannedTasks';
@@ -50,6 +51,8 @@ export function ServicePackageClientCofigure({ servicePackage, packageClient, se
   const { clients, setClients, users, projects } = useTaskLookups();
   const [isNewClientOpen, setNewClientOpen] = useState(false);
   const set = (change: Partial<Onboarding>) => setPackageClient((newest) => ({ ...newest, ...change }));
+
+  const firstClient = useAddFirstClient((client) => set({ clientId: client.id, clientName: client.name }));
 
   const chooseDefault = (role: 'assignee' | 'reviewer', userId: number) => {
     const user = users.find((one) => one.id === userId);
@@ -100,7 +103,7 @@ export function ServicePackageClientCofigure({ servicePackage, packageClient, se
         >
           <Choice
             id={`${id}-client`}
-            options={asOptions(clients)}
+            options={firstClient.orAdd(clients.some((client) => client.id) ? asOptions(clients) : [])}
             current={packageClient.clientId}
             onChoose={({ value, label }) => set({ clientId: value, clientName: label })}
           />
@@ -117,6 +120,7 @@ export function ServicePackageClientCofigure({ servicePackage, packageClient, se
         </FieldRow>
       </div>
       <PlannedTasks onboarding={packageClient} onChange={setPackageClient} />
+      {firstClient.dialog}
       {isNewClientOpen && (
         <NewClientDialog
           onClose={() => setNewClientOpen(false)}

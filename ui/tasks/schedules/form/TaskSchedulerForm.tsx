@@ -1,6 +1,7 @@
 import { Info } from 'lucide-react';
 import { useId, type ChangeEvent, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
+import { useAddFirstClient, useAddFirstProject } from '@/core/addFirst/useAddFirst';
 import { CheckBox } from '@/core/controls/fields/CheckBox';
 import { DateInputV2 } from '@/core/controls/fields/DateInputV2';
 import { FieldRow } from '@/core/controls/fields/FieldRow';
@@ -35,6 +36,10 @@ export function TaskSchedulerForm({ taskSchedule, setTaskScheduler, titleField }
   const { t } = useTranslation();
   const id = useId();
   const choices = useScheduleChoices();
+  const firstProject = useAddFirstProject(({ id: projectId }) => setTaskScheduler({ projectId }));
+  const firstClient = useAddFirstClient((client) =>
+    setTaskScheduler({ clients: [{ clientId: client.id, clientName: client.name }] }),
+  );
   const typed = ({ target }: ChangeEvent<HTMLInputElement>) =>
     setTaskScheduler({ [target.name]: target.type === 'checkbox' ? target.checked : target.value });
 
@@ -106,7 +111,12 @@ export function TaskSchedulerForm({ taskSchedule, setTaskScheduler, titleField }
         </div>,
         'tsf-period',
       )}
-      {row('projectId', t('taskSchedulerForm.project'), select('projectId', choices.projects), 'tsf-project')}
+      {row(
+        'projectId',
+        t('taskSchedulerForm.project'),
+        select('projectId', firstProject.orAdd(choices.projects)),
+        'tsf-project',
+      )}
       {row(
         'clientGroupId',
         t('taskSchedulerForm.clientGroup'),
@@ -124,13 +134,15 @@ export function TaskSchedulerForm({ taskSchedule, setTaskScheduler, titleField }
         <RowPicker
           id={control('clients').id}
           label={t('taskSchedulerForm.client')}
-          data={choices.clients}
+          data={firstClient.orAdd(choices.clients)}
           rows={taskSchedule.clients}
           fields={['clientId', 'clientName']}
           onChange={(clients) => setTaskScheduler({ clients })}
         />,
         'tsf-client',
       )}
+      {firstProject.dialog}
+      {firstClient.dialog}
       {row(
         'startDay',
         dayLabels.join(' / '),

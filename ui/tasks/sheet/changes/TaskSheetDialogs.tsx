@@ -1,10 +1,10 @@
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
+import { NewClientDialog } from '@/core/clients/NewClientDialog';
 import { TaskSideModal } from '@/tasks/detail/TaskSideModal';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
-import { ProjectCreateOrEdit } from '@/tasks/projects/ProjectCreateOrEdit';
+import { ProjectCreateOrEdit } from '@/core/projects/ProjectCreateOrEdit';
 import type { RefetchTasks } from '../sheetHost';
-import { NewClientDialog } from './NewClientDialog';
 
 export type OpenDialog = { kind: 'client' | 'project' } | { kind: 'task'; taskId: number };
 
@@ -24,7 +24,7 @@ export const TaskSheetDialogs = memo(function TaskSheetDialogs({
   onTaskSaved,
 }: Props) {
   const { t } = useTranslation();
-  const { setProjects } = useTaskLookups();
+  const { setClients, setProjects } = useTaskLookups();
   return (
     <>
       {isReady && (
@@ -36,7 +36,15 @@ export const TaskSheetDialogs = memo(function TaskSheetDialogs({
           onSave={() => void onTaskSaved()}
         />
       )}
-      {dialog?.kind === 'client' && <NewClientDialog onClose={onClose} />}
+      {dialog?.kind === 'client' && (
+        <NewClientDialog
+          onAdded={(client) => {
+            if (client) setClients?.((clients) => [client, ...clients]);
+            onClose();
+          }}
+          onClose={onClose}
+        />
+      )}
       {dialog?.kind === 'project' && (
         <ProjectCreateOrEdit
           isModalOpen

@@ -2,7 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { AddButton } from '@/core/controls/buttons/AddButton';
 import { EmptyRow } from '@/core/sheet/table/EmptyRow';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
-import { useMayAdd } from '@/tasks/lookups/useMayAdd';
+import { useMayAdd } from '@/core/addFirst/useMayAdd';
 import { COLUMN_COUNT } from '@/tasks/sheet/list/sheetColumns';
 
 /** Leads to the next task where there is none: by its client first, then to the line in which it is written. */

@@ -1,11 +1,11 @@
 import type { ReactElement, Ref } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ADD_FIRST, orAddFirst } from '@/core/controls/selects/addFirst';
+import { orAddFirst } from '@/core/controls/selects/addFirst';
 import { DayInput } from '@/core/controls/fields/DayInput';
 import { SheetMultiSelect } from '@/core/controls/selects/SheetMultiSelect';
 import { SheetSelect, type SheetSelectHandle } from '@/core/controls/selects/SheetSelect';
 import { TITLE_LENGTH } from '@/core/text/taskTitle';
-import { useMayAdd } from '@/tasks/lookups/useMayAdd';
+import { useMayAdd } from '@/core/addFirst/useMayAdd';
 import type { SheetEdit } from '@/tasks/sheet/list/rowStates';
 import type { SheetColumn } from '@/tasks/sheet/list/sheetColumns';
 import { useRowChoices } from '@/tasks/sheet/list/useRowChoices';
@@ -62,9 +62,10 @@ export function useTypedCells({
           options={orAddFirst(
             clientChoices,
             Boolean(onAddClient) && mayAdd.client && t('taskSheet.addClient'),
+            () => onAddClient?.(),
           )}
           value={value.clientId}
-          onChange={(clientId) => (clientId === ADD_FIRST ? onAddClient?.() : onChange({ clientId }))}
+          onChange={(clientId) => onChange({ clientId })}
           placeholder={t('taskSheet.selectClient')}
           isInvalid={missing === 'clientId'}
           isDisabled={isDisabled}
@@ -79,9 +80,10 @@ export function useTypedCells({
           options={orAddFirst(
             projectChoices,
             Boolean(onAddProject) && mayAdd.project && t('taskSheet.addProject'),
+            () => onAddProject?.(),
           )}
           value={value.projectId}
-          onChange={(projectId) => (projectId === ADD_FIRST ? onAddProject?.() : onChange({ projectId }))}
+          onChange={(projectId) => onChange({ projectId })}
           placeholder={t('taskSheet.selectProject')}
           isInvalid={missing === 'projectId'}
           isDisabled={isDisabled}
