@@ -97,8 +97,20 @@ it('takes leave and attendance from the request to the register, every day count
   await dialog.getByRole('button', { name: 'Check-In' }).click();
   await dialog.getByLabel('Check-in Time (hh:mm)').fill('00:00');
   await dialog.getByLabel('Check-out Time (hh:mm)').fill('');
+  // A toast that flies over a button swallows a press on it.
+  const hasPassed = page.evaluate(async () => {
+    const { x, y, width, height } = document.querySelector('.user-panel-button')!.getBoundingClientRect();
+    const seen = { toast: false, over: false };
+    while (!seen.toast || document.querySelector('.Toastify__toast')) {
+      await new Promise(requestAnimationFrame);
+      seen.toast ||= document.querySelector('.Toastify__toast') !== null;
+      seen.over ||= !!document.elementFromPoint(x + width / 2, y + height / 2)?.closest('.Toastify');
+    }
+    return seen.over;
+  });
   await dialog.getByRole('button', { name: 'Save' }).dblclick();
   await expect.poll(() => today.getAttribute('class')).toContain('is-attended');
+  expect(await hasPassed).toBe(false);
   const clock = () => page.evaluate(() => new Date().toTimeString().slice(0, 5));
   const before = await clock();
   await page.locator('.user-panel-button').first().click();

@@ -1,4 +1,4 @@
-import { toast, type ToastOptions } from 'react-toastify';
+import { cssTransition, toast, type ToastOptions } from 'react-toastify';
 
 const options: ToastOptions = {
   position: 'top-right',
@@ -8,6 +8,8 @@ const options: ToastOptions = {
   // One left from before another window was opened would cover the page's buttons.
   pauseOnFocusLoss: false,
   draggable: true,
+  // In its place: one that flies in passes over the header's buttons and swallows a press on them.
+  transition: cssTransition({ enter: 'toast-enter', exit: 'toast-exit' }),
   theme: 'light',
 };
 
