@@ -57,6 +57,6 @@ export function useConnectorKeys() {
     forgetCreated: () => setCreated(undefined),
     isCreating: creating.busy,
     create: (name: string, expiresOn: Date | null) => void creating.run(() => create(name, expiresOn)),
-    revoke: (key: McpApiKey) => void revoking.run(() => revoke(key)),
+    revoke: (key: McpApiKey) => void revoking.run(() => revoke(key), key.id),
   };
 }

@@ -63,7 +63,7 @@ export function TeamMembers({ team, onClose }: { team: Team; onClose: () => void
           aria-label={`Delete ${data.userName}`}
           onClick={(event) => {
             event.preventDefault();
-            void run(() => remove(data));
+            void run(() => remove(data), data.id);
           }}
         >
           Delete

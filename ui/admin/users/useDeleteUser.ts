@@ -56,5 +56,5 @@ export function useDeleteUser(onDeleted: (user: CompanyUser) => void) {
       if (!succeeded(body)) return showErrorMessages(body?.errorMessage, t('users.deleteErrorToast'));
       showSuccessToast(t('users.deleteSuccessToast'));
       onDeleted(user);
-    });
+    }, user.id);
 }

@@ -101,7 +101,7 @@ export function InvoiceList({ embedded = false }: Props) {
         logFailure('Invoice deletion failed:', error);
         showErrorToast(t('invoices.errorErrorToast'));
       }
-    });
+    }, invoice.id);
 
   /** The list's own rows lack their lines: without them nothing is printed. */
   const readForPrint = async ({ id }: Invoice) => {

@@ -56,5 +56,5 @@ export function useDeleteRecord<T extends { id?: number }>({
       }
       showSuccessToast(deletedText);
       onDeleted(record);
-    });
+    }, record.id);
 }

@@ -99,7 +99,7 @@ function Links({ entityType, entityId, showDefaultsHint = false, onChanged }: Pr
                 className="icon-button"
                 title={t('statusConstraint.removeLink')}
                 aria-label={`${t('statusConstraint.removeLink')}: ${rule.name}`}
-                onClick={() => void run(() => remove(rule.id))}
+                onClick={() => void run(() => remove(rule.id), rule.id)}
               >
                 ×
               </button>

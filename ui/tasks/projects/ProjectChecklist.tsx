@@ -35,6 +35,7 @@ export function ProjectChecklist({ isListOnly, projectId }: Props) {
   const { t } = useTranslation();
   const [text, setText] = useState('');
   const { run } = useOneAtATime();
+  const { run: runRemoval } = useOneAtATime();
   const {
     data: lines,
     failed,
@@ -61,7 +62,7 @@ export function ProjectChecklist({ isListOnly, projectId }: Props) {
     void run(add);
   };
 
-  const remove = useCallback(
+  const removeLine = useCallback(
     async (id: number) => {
       const body = (await deleteProjectChecklist(id))?.data;
       if (succeeded(body)) {
@@ -72,6 +73,10 @@ export function ProjectChecklist({ isListOnly, projectId }: Props) {
       }
     },
     [reload, t],
+  );
+  const remove = useCallback(
+    (id: number) => void runRemoval(() => removeLine(id), id),
+    [runRemoval, removeLine],
   );
 
   const columns = useMemo(

@@ -24,7 +24,7 @@ export function useTaskDeletion(onDeleted: () => void) {
         if (!succeeded(reply?.data)) return showErrorToast(reply?.data?.error || t('tasks.deleteErrorToast'));
         showSuccessToast(t('tasks.deleteSuccessToast'));
         onDeleted();
-      }),
+      }, taskId),
     [run, t, onDeleted],
   );
 }

@@ -28,5 +28,5 @@ export function useRemoveTimeSheet(onRemoved: (id: number) => void) {
       showErrorToast(t('timeSheet.deleteTimesheetErrorToast'));
     }
   };
-  return (id: number, userId: number) => void run(() => remove(id, userId));
+  return (id: number, userId: number) => void run(() => remove(id, userId), id);
 }

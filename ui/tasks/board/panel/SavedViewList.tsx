@@ -2,6 +2,7 @@ import { Users } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
 import { AccessButton, AccessDeleteIconButton } from '@/core/access/accessButtons';
 import { showSuccessToast } from '@/core/feedback/toasts';
+import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { features } from '@/core/tables/features';
@@ -21,6 +22,7 @@ interface Props {
 
 export function SavedViewList({ views, retry, onLoad, onDeleted }: Props) {
   const { t } = useTranslation();
+  const { run } = useOneAtATime();
   const remove = async (id: number) => {
     const body = (await deleteUserView(id))?.data;
     if (!succeeded(body)) {
@@ -60,7 +62,7 @@ export function SavedViewList({ views, retry, onLoad, onDeleted }: Props) {
                     permission={[permissions.delete]}
                     title="Delet this view"
                     ariaLabel={`Delete the view ${view.viewName}`}
-                    onClick={() => void remove(Number(view.id))}
+                    onClick={() => void run(() => remove(Number(view.id)), view.id)}
                   />
                 )}
               </td>

@@ -71,7 +71,11 @@ function Risks({ taskId }: { taskId: number }) {
       <TabReadState read={read} />
       {risks?.length === 0 && <p className="empty-state">{t('risk.desc')}</p>}
       {risks?.map((risk) => (
-        <RiskCard key={risk.id} risk={risk} onRemove={() => void removal.run(() => remove(risk.id))} />
+        <RiskCard
+          key={risk.id}
+          risk={risk}
+          onRemove={() => void removal.run(() => remove(risk.id), risk.id)}
+        />
       ))}
       {isAdding && (
         <ModalPopupV2
