@@ -18,18 +18,26 @@ interface Props {
 /** There are hundreds of these: the icons are drawn by the style sheet. */
 export function DayCell({ day, weekday, isToday, look, hint, leave, action, isStop, onPress }: Props) {
   const classes = `leave-day ${look} ${day.isWeekend ? 'is-weekend' : ''} ${isToday ? 'is-today' : ''}`;
-  return (
-    <td className={classes} title={hint} aria-current={isToday ? 'date' : undefined}>
+  const text = (
+    <>
       <span className="leave-day-name">{weekday}</span>
       {day.number}
-      {action && (
+    </>
+  );
+  return (
+    <td className={classes} title={hint} aria-current={isToday ? 'date' : undefined}>
+      {action ? (
         <button
           type="button"
           className={`leave-day-action ${leave ? 'is-open' : 'is-new'}`}
           tabIndex={isStop ? 0 : -1}
           aria-label={action}
           onClick={onPress}
-        />
+        >
+          {text}
+        </button>
+      ) : (
+        text
       )}
     </td>
   );

@@ -123,6 +123,10 @@ export function LeaveListView({
       </ul>
       <div className="leave-grid-box" ref={box} onScroll={rows.onScroll}>
         <table className="leave-grid" aria-label={monthLabel(month)} onKeyDown={moveAlongDays}>
+          <colgroup>
+            <col className="leave-grid-names" />
+            <col span={days.length} />
+          </colgroup>
           <tbody>
             <tr style={{ height: rows.above }} />
             {rows.visible.map((member) => (
