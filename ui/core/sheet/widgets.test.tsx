@@ -7,6 +7,7 @@ import { FilterPill } from './filters/FilterPill';
 import { SheetAvatars } from './cells/SheetAvatars';
 import { SheetStatusPill } from './cells/SheetStatusPill';
 import { statusMenuPlace } from './cells/statusMenuPlace';
+import { topBeside } from './filters/placeBelow';
 import { SheetColumnFilter } from './filters/SheetColumnFilter';
 
 const letters = ['A', 'B', 'C'].map((label) => ({ value: label, label }));
@@ -123,4 +124,10 @@ it('searches the choices of a filter pill with the blanks as typed', async () =>
   expect(screen.queryByTitle('GST')).toBeNull();
   await userEvent.click(screen.getByTitle('GST Returns'));
   expect(onSelect).toHaveBeenCalledWith(options[1]);
+});
+
+it('opens a list of names above its chip in the last rows of a table', () => {
+  const { innerHeight } = window;
+  expect(topBeside({ top: 100, bottom: 118 }, 200)).toBe(124);
+  expect(topBeside({ top: innerHeight - 60, bottom: innerHeight - 42 }, 200)).toBe(innerHeight - 266);
 });

@@ -1,4 +1,4 @@
-import { render, screen } from '@testing-library/react';
+import { act, render, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it, vi } from 'vitest';
 import { useTaskBoard } from '@/tasks/lookups/useTaskBoard';
@@ -21,4 +21,17 @@ it('says that the tasks shown are those of an earlier read', () => {
   render(<TaskSheet />);
   expect(screen.getByRole('alert')).toHaveTextContent('Failed to load tasks. This is how it was last read.');
   expect(screen.getByText('Audit')).toBeInTheDocument();
+});
+
+it('counts a task as overdue when its day has passed while the sheet was open', () => {
+  vi.useFakeTimers({ now: new Date(2026, 4, 5, 20), toFake: ['Date', 'setInterval', 'clearInterval'] });
+  const tasks = [{ id: 7, title: 'Audit', targetDate: '2026-05-05T00:00:00' }];
+  vi.mocked(useTaskBoard).mockReturnValue({ data: tasks, readAt: Infinity, refetch: vi.fn() } as never);
+  render(<TaskSheet />);
+  const date = screen.getByText('05 May');
+  expect(date).toHaveClass('is-today');
+  act(() => void vi.advanceTimersByTime(12 * 3_600_000));
+  expect(date).toHaveClass('is-overdue');
+  expect(screen.getByTitle('Filter by Overdue')).toHaveTextContent('1');
+  vi.useRealTimers();
 });

@@ -39,17 +39,20 @@ export function TaskSheet() {
   }, [refetch]);
 
   const period = useMemo((): SheetPeriod => {
+    const choose = (range: Period, isDoneShown: boolean) => {
+      setDateRange(range);
+      setShowDone(isDoneShown);
+      const isSame = +range.startDate === +dateRange.startDate && +range.endDate === +dateRange.endDate;
+      // Whoever takes the same days again asks for what is new in them.
+      if (isSame && isDoneShown === showDone) void refetchTasks();
+    };
     const onDateRangeChange = (range: Period | null) => {
-      if (!range) setDateRange(getDefaultDateRange());
-      else if (range.startDate < range.endDate) setDateRange(range);
-      else showWarningToast(t('taskSheet.invalidDateRange'));
+      if (range && range.startDate >= range.endDate) showWarningToast(t('taskSheet.invalidDateRange'));
+      else choose(range ?? getDefaultDateRange(), showDone);
     };
-    const onReset = () => {
-      setDateRange(getDefaultDateRange());
-      setShowDone(false);
-    };
+    const onReset = () => choose(getDefaultDateRange(), false);
     return { dateRange, onDateRangeChange, showDone, onShowDoneChange: setShowDone, onReset };
-  }, [dateRange, showDone, t]);
+  }, [dateRange, showDone, refetchTasks, t]);
 
   return (
     <TaskSheetView

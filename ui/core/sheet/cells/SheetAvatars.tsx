@@ -1,8 +1,9 @@
-import { memo, useRef, useState } from 'react';
+import { memo, useLayoutEffect, useRef, useState, type RefObject } from 'react';
 import { createPortal } from 'react-dom';
 import { useTranslation } from 'react-i18next';
 import { initialsOf } from '@/core/format/avatars';
 import { UserHeadShot } from '@/core/controls/display/UserHeadShot';
+import { topBeside } from '../filters/placeBelow';
 import './SheetAvatars.css';
 
 const DEFAULT_MAX_SHOWN = 3;
@@ -51,12 +52,9 @@ function Nobody() {
 /** The number of the people left out; their names show while it is pointed at. */
 function HiddenNames({ names }: { names: readonly string[] }) {
   const chip = useRef<HTMLSpanElement>(null);
-  const [place, setPlace] = useState<{ top: number; left: number }>();
-  const open = () => {
-    const box = chip.current?.getBoundingClientRect();
-    if (box) setPlace({ top: box.bottom + 6, left: box.left + box.width / 2 });
-  };
-  const close = () => setPlace(undefined);
+  const [isOpen, setOpen] = useState(false);
+  const open = () => setOpen(true);
+  const close = () => setOpen(false);
   return (
     <span
       ref={chip}
@@ -69,18 +67,28 @@ function HiddenNames({ names }: { names: readonly string[] }) {
       onBlur={close}
     >
       +{names.length}
-      {place &&
-        createPortal(
-          <span className="sheet-avatars-list" role="tooltip" style={place}>
-            {names.map((name, at) => (
-              <span key={at}>
-                {disc(name, at)}
-                {name}
-              </span>
-            ))}
-          </span>,
-          document.body,
-        )}
+      {isOpen && <NameList names={names} chip={chip} />}
     </span>
+  );
+}
+
+function NameList({ names, chip }: { names: readonly string[]; chip: RefObject<HTMLElement | null> }) {
+  const list = useRef<HTMLSpanElement>(null);
+  const [place, setPlace] = useState({ top: 0, left: 0 });
+  useLayoutEffect(() => {
+    const box = chip.current?.getBoundingClientRect();
+    if (!box) return;
+    setPlace({ top: topBeside(box, list.current?.offsetHeight ?? 0), left: box.left + box.width / 2 });
+  }, [chip]);
+  return createPortal(
+    <span ref={list} className="sheet-avatars-list" role="tooltip" style={place}>
+      {names.map((name, at) => (
+        <span key={at}>
+          {disc(name, at)}
+          {name}
+        </span>
+      ))}
+    </span>,
+    document.body,
   );
 }

@@ -71,17 +71,25 @@ export const formatSheetDateLong = (value: DateInput, locale: string): string =>
   formatDay(value, locale, 'numeric');
 
 /** The look of a task's target date. */
-export function targetToneOf(task: Pick<TaskListEntry, 'targetDate'>, isDone: boolean): TargetTone {
+export function targetToneOf(
+  task: Pick<TaskListEntry, 'targetDate'>,
+  isDone: boolean,
+  today?: Date,
+): TargetTone {
   if (isDone) return 'done';
-  const days = daysUntil(task.targetDate);
+  const days = daysUntil(task.targetDate, today);
   if (days === undefined) return 'none';
   if (days < 0) return 'overdue';
   return days === 0 ? 'today' : 'normal';
 }
 
-export function dueBucketOf(task: Pick<TaskListEntry, 'targetDate'>, isDone: boolean): DueBucket {
+export function dueBucketOf(
+  task: Pick<TaskListEntry, 'targetDate'>,
+  isDone: boolean,
+  today?: Date,
+): DueBucket {
   if (isDone) return 'done';
-  const days = daysUntil(task.targetDate);
+  const days = daysUntil(task.targetDate, today);
   if (days === undefined) return 'nodate';
   if (days < 0) return 'overdue';
   if (days === 0) return 'today';

@@ -3,7 +3,7 @@ import { createPortal } from 'react-dom';
 import { useTranslation } from 'react-i18next';
 import { useOnClickOutside } from '@/core/hooks/useOnClickOutside';
 import type { TaskTag } from '@/core/types/taskTag';
-import { placeBelow } from '@/core/sheet/filters/placeBelow';
+import { placeBelow, topBeside } from '@/core/sheet/filters/placeBelow';
 import { TaskTagChip } from '@/tasks/tags/TaskTagChip';
 
 const POPOVER_WIDTH = 232;
@@ -23,7 +23,8 @@ export function TagPopover({ tags, button, onClose }: Props) {
 
   useLayoutEffect(() => {
     const box = button.current?.getBoundingClientRect();
-    if (box) setPlace(placeBelow(box, POPOVER_WIDTH));
+    const height = popover.current?.offsetHeight ?? 0;
+    if (box) setPlace({ ...placeBelow(box, POPOVER_WIDTH), top: topBeside(box, height) });
   }, [button]);
 
   useEffect(() => {

@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
+import { useToday } from '@/core/hooks/useToday';
 import { SheetStats, type SheetStat } from '@/core/sheet/frame/SheetStats';
 import type { QuickFilter, TaskCounts } from '../list/countTasks';
 import { formatSheetDateLong } from '@/core/sheet/cells/dueDates';
@@ -12,6 +13,7 @@ interface Props extends TaskCounts {
 /** Four counts of tasks; a press shows only the tasks that were counted. */
 export const TaskSheetStats = memo(function TaskSheetStats({ active, onToggle, ...counts }: Props) {
   const { t, i18n } = useTranslation();
+  const today = useToday();
   const cards: Omit<SheetStat<QuickFilter>, 'title'>[] = [
     {
       key: 'overdue',
@@ -27,7 +29,7 @@ export const TaskSheetStats = memo(function TaskSheetStats({ active, onToggle, .
       key: 'today',
       value: counts.dueTodayCount,
       label: t('taskSheet.statDueToday'),
-      hint: formatSheetDateLong(new Date(), i18n.language),
+      hint: formatSheetDateLong(today, i18n.language),
       accent: '#d98407',
     },
     {

@@ -27,15 +27,15 @@ const bucketLabels: Record<DueBucket, TextKey> = {
   done: 'taskSheet.bucketDone',
 };
 
-function bucketMeta(bucket: DueBucket, t: TFunction, language: string): string | undefined {
+function bucketMeta(bucket: DueBucket, today: Date, t: TFunction, language: string): string | undefined {
   const dayFromToday = (days: number) => {
-    const date = new Date();
+    const date = new Date(today);
     date.setDate(date.getDate() + days);
     return date;
   };
   if (bucket === 'overdue') return t('taskSheet.bucketOverdueMeta');
   if (bucket === 'nodate') return t('taskSheet.bucketNoDateMeta');
-  if (bucket === 'today') return formatSheetDateLong(new Date(), language);
+  if (bucket === 'today') return formatSheetDateLong(today, language);
   if (bucket === 'week') {
     return `${formatSheetDate(dayFromToday(1), language)} – ${formatSheetDate(dayFromToday(7), language)}`;
   }
@@ -46,6 +46,7 @@ interface Grouping {
   mode: Exclude<GroupMode, 'none'>;
   lookups: Pick<TaskLookups, 'clients' | 'users'>;
   statuses: StatusSets;
+  today: Date;
   t: TFunction;
   language: string;
 }
@@ -53,14 +54,14 @@ interface Grouping {
 /** The tasks in their bands; within a band they keep their order. */
 export function groupTasks(
   tasks: readonly TaskListEntry[],
-  { mode, lookups, statuses, t, language }: Grouping,
+  { mode, lookups, statuses, today, t, language }: Grouping,
 ): SheetBand<TaskListEntry>[] {
   if (mode === 'due') {
-    const groups = rowsByKey(tasks, (task) => dueBucketOf(task, statuses.isDone(task)));
+    const groups = rowsByKey(tasks, (task) => dueBucketOf(task, statuses.isDone(task), today));
     return dueBuckets.flatMap((key) => {
       const inGroup = groups.get(key);
       const label = t(bucketLabels[key]);
-      const meta = bucketMeta(key, t, language);
+      const meta = bucketMeta(key, today, t, language);
       return inGroup ? [{ key, label, color: dueBucketColors[key], meta, rows: inGroup }] : [];
     });
   }

@@ -1,6 +1,7 @@
 import { useDeferredValue, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
+import { useStartOfToday } from '@/core/sheet/cells/useStartOfToday';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { filterTest, hasAnyFilter, type SheetFilters } from './sheetFilters';
 import { useTaskSearch } from '@/core/sheet/names/useTaskSearch';
@@ -32,7 +33,8 @@ export function useSheetRows(tasks: readonly TaskListEntry[], choice: SheetChoic
     () => (sort ? sortRows(tasks, sort, sortValueOf(lookups)) : [...tasks].sort(byNewestFirst)),
     [tasks, sort, lookups],
   );
-  const daysOf = useDaysUntilDue();
+  const today = useStartOfToday();
+  const daysOf = useDaysUntilDue(today);
   const found = useTaskSearch(ordered, search, lookups);
   const base = useMemo(
     () => (hasAnyFilter(filters) ? found.filter(filterTest(filters)) : found),
@@ -50,8 +52,8 @@ export function useSheetRows(tasks: readonly TaskListEntry[], choice: SheetChoic
     () =>
       groupMode === 'none'
         ? undefined
-        : groupTasks(visible, { mode: groupMode, lookups, statuses, t, language: i18n.language }),
-    [visible, groupMode, lookups, statuses, t, i18n.language],
+        : groupTasks(visible, { mode: groupMode, lookups, statuses, today, t, language: i18n.language }),
+    [visible, groupMode, lookups, statuses, today, t, i18n.language],
   );
   // The first rows are drawn before they are counted.
   const isCounted = counted.length > 0 || base.length === 0;

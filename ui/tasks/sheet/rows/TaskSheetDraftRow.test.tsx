@@ -107,3 +107,13 @@ it('gives a begun task back to the same user, until it is saved or given up', as
   signIn(3);
   expect(titleOnReturn()).toBe('');
 });
+
+it('dates the first task of the morning today, though the row was open overnight', () => {
+  vi.useFakeTimers({ now: new Date(2026, 4, 5, 20), toFake: ['Date', 'setInterval', 'clearInterval'] });
+  draw(async () => true);
+  const start = screen.getByLabelText('Start Date');
+  expect(start).toHaveValue('05/05/2026');
+  act(() => void vi.advanceTimersByTime(12 * 3_600_000));
+  expect(start).toHaveValue('06/05/2026');
+  vi.useRealTimers();
+});

@@ -4,6 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { withAccess } from '@/core/access/withAccess';
 import { showErrorToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
+import { useToday } from '@/core/hooks/useToday';
 import { SaveIconButton } from '@/core/controls/buttons/SaveIconButton';
 import type { SheetSelectHandle } from '@/core/controls/selects/SheetSelect';
 import { features } from '@/core/tables/features';
@@ -43,6 +44,11 @@ export const TaskSheetDraftRow = memo(function TaskSheetDraftRow({
   /** On its way to the server: whoever comes back before the answer must not create it twice. */
   const sent = useRef<SheetDraft>(undefined);
   useEffect(() => keepDraft(sent.current ? nextDraft(draft, sent.current) : draft), [draft]);
+  const today = useToday();
+  useEffect(() => {
+    // Left open over midnight and still untouched, the row would date the first task of the morning yesterday.
+    if (!begunDraft() && !sent.current) setDraft((old) => (old.startDate === today ? old : emptyDraft()));
+  }, [today]);
   // A new task gets the first status.
   const isReady = statusOptions.length > 0;
 

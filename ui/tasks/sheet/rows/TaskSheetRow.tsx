@@ -23,6 +23,7 @@ export interface TaskSheetRowProps {
   isSelectable: boolean;
   isSelected: boolean;
   language: string;
+  today: Date;
   editLabel: string;
   openLabel: string;
   onToggleSelect: (taskId: number) => void;
@@ -47,6 +48,7 @@ export const TaskSheetRow = memo(function TaskSheetRow({
   isSelectable,
   isSelected,
   language,
+  today,
   editLabel,
   openLabel,
   onToggleSelect,
@@ -94,7 +96,7 @@ export const TaskSheetRow = memo(function TaskSheetRow({
     ),
     startDate: <td className="sheet-date">{formatSheetDate(task.startDate, language)}</td>,
     targetDate: (
-      <td className={`sheet-date is-${targetToneOf(task, isDone)}`} data-tour="tsheet-row-target">
+      <td className={`sheet-date is-${targetToneOf(task, isDone, today)}`} data-tour="tsheet-row-target">
         {formatSheetDate(task.targetDate, language)}
       </td>
     ),

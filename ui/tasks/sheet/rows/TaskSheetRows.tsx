@@ -1,5 +1,6 @@
 import { memo, useEffect, useRef, type RefObject } from 'react';
 import { useTranslation } from 'react-i18next';
+import { useStartOfToday } from '@/core/sheet/cells/useStartOfToday';
 import { EmptyRow } from '@/core/sheet/table/EmptyRow';
 import type { SheetBand } from '@/core/sheet/table/sheetBands';
 import { SheetRows } from '@/core/sheet/table/SheetRows';
@@ -48,8 +49,9 @@ export const TaskSheetRows = memo(function TaskSheetRows({
   ...row
 }: Props) {
   const { t, i18n } = useTranslation();
-  const texts = {
+  const common = {
     language: i18n.language,
+    today: useStartOfToday(),
     editLabel: t('taskSheet.editRow'),
     openLabel: t('taskSheet.openTask'),
   };
@@ -98,7 +100,7 @@ export const TaskSheetRows = memo(function TaskSheetRows({
         ) : (
           <TaskSheetRow
             {...row}
-            {...texts}
+            {...common}
             task={task}
             statusEpoch={epochs.get(task.id) ?? 0}
             isHighlighted={highlighted.has(task.id)}
