@@ -109,6 +109,7 @@ it('gives a begun task back to the same user, until it is saved or given up', as
 });
 
 it('dates the first task of the morning today, though the row was open overnight', () => {
+  signIn(4);
   vi.useFakeTimers({ now: new Date(2026, 4, 5, 20), toFake: ['Date', 'setInterval', 'clearInterval'] });
   draw(async () => true);
   const start = screen.getByLabelText('Start Date');
