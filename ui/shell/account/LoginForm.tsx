@@ -7,7 +7,7 @@ import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { assignToken, login } from '@/core/http/httpHelper';
 import { LabelledField } from '@/core/controls/fields/LabelledField';
 import { logFailure } from '@/core/log/logFailure';
-import { onLoginChange, setUserLoginData } from '@/core/session/loginStore';
+import { getUserLoginData, onLoginChange, setUserLoginData } from '@/core/session/loginStore';
 import { appRoutes } from '@/core/tables/appRoutes';
 import { RichCatalogueText } from '@/core/text/RichCatalogueText';
 import { ButtonV2 } from '@/core/controls/buttons/ButtonV2';
@@ -33,9 +33,16 @@ export function LoginForm() {
     const from = (location.state as { from?: { pathname?: string } } | null)?.from?.pathname;
     navigate(from ?? appRoutes.TaskBoard, { replace: true, state: { isSignedIn: true } });
   };
-  // The stored sign-in came late, from a key store that had to ask for its password.
+  // The stored sign-in came late, from a key store that had to ask for its password. Who is signed in already
+  // and came here to be someone else stays: their record changes too, whenever its token is renewed.
   const enterLate = useEffectEvent(() => void (!busy && enter()));
-  useEffect(() => onLoginChange((record) => record && enterLate()), []);
+  useEffect(() => {
+    let wasSignedIn = Boolean(getUserLoginData());
+    return onLoginChange((record) => {
+      if (record && !wasSignedIn) enterLate();
+      wasSignedIn = Boolean(record);
+    });
+  }, []);
 
   const signIn = async () => {
     if (!form.userName || !form.password) {

@@ -27,7 +27,7 @@ const TermsAndConditionsPage = lazyPage(
 );
 
 const guarded = ({ path, page: Page, bare: _bare, ...access }: ShellRoute) => (
-  <Route key={path} path={path} element={<ProtectedRoute element={<Page />} {...access} />} />
+  <Route key={path} path={path} caseSensitive element={<ProtectedRoute element={<Page />} {...access} />} />
 );
 
 /** Pages outside the layouts cover the window while they load. */
@@ -45,10 +45,10 @@ export function App() {
           <Routes>
             <Route element={<AppShell />}>{shellRoutes.filter(({ bare }) => !bare).map(guarded)}</Route>
             <Route element={<BareShell />}>{shellRoutes.filter(({ bare }) => bare).map(guarded)}</Route>
-            <Route path={appRoutes.Login} element={<LoginPage />} />
-            <Route path="/register" element={alone(<RegisterPage />)} />
-            <Route path="/terms-conditions" element={alone(<TermsAndConditionsPage />)} />
-            <Route path="/portal" element={alone(<PortalPage />)} />
+            <Route path={appRoutes.Login} caseSensitive element={<LoginPage />} />
+            <Route path="/register" caseSensitive element={alone(<RegisterPage />)} />
+            <Route path="/terms-conditions" caseSensitive element={alone(<TermsAndConditionsPage />)} />
+            <Route path="/portal" caseSensitive element={alone(<PortalPage />)} />
             {GalleryPage && <Route path="/gallery" element={alone(<GalleryPage />)} />}
             <Route path="*" element={<Navigate to={appRoutes.Home} replace />} />
           </Routes>

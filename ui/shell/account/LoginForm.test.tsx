@@ -1,0 +1,25 @@
+import { act, render, screen } from '@testing-library/react';
+import { MemoryRouter, Route, Routes } from 'react-router';
+import { afterEach, expect, it } from 'vitest';
+import { clearUserLoginData, setUserLoginData, type LoginRecord } from '@/core/session/loginStore';
+import { LoginForm } from './LoginForm';
+
+const record: LoginRecord = { token: 'a', refreshToken: 'r', userName: 'meera', userId: 7, companyId: 3 };
+afterEach(() => clearUserLoginData());
+
+it.each([
+  ['goes on when a stored sign-in comes late', undefined, 'the board'],
+  ['stays with whoever is signed in and has their token renewed meanwhile', record, 'Sign In'],
+])('%s', async (_case, before, shown) => {
+  if (before) setUserLoginData(before);
+  render(
+    <MemoryRouter initialEntries={['/login']}>
+      <Routes>
+        <Route path="/login" element={<LoginForm />} />
+        <Route path="/board" element="the board" />
+      </Routes>
+    </MemoryRouter>,
+  );
+  await act(async () => setUserLoginData({ ...record, token: 'b' }));
+  expect(screen.getByText(shown)).toBeTruthy();
+});
