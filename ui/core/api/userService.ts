@@ -36,7 +36,7 @@ export const editUser = (user: CompanyUser): HttpReply<ApiEnvelope<CompanyUser>>
 export const removeUser = (id: number): HttpReply<ApiEnvelope> => httpHelper.delete(`user?id=${id}`);
 
 export const registerUser = (user: Registration): HttpReply<ApiEnvelope> =>
-  httpHelper.post('user/register', user);
+  httpHelper.post('user/register', user, false, { timeout: COVERED_LIMIT_MS });
 
 export const changeUserPassword = (payload: PasswordChange): HttpReply<ApiEnvelope> =>
   httpHelper.put('user/changepassword', payload);

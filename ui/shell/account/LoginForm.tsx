@@ -16,6 +16,7 @@ import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { PasswordInput } from '@/core/controls/fields/PasswordInput';
 import { activityTracker } from '../activity/ActivityTracker';
 import { Brand } from './Brand';
+import { focusFirstEmpty } from './focusFirstEmpty';
 
 export function LoginForm() {
   const { form, change } = useFormFields({ userName: '', password: '' });
@@ -47,6 +48,7 @@ export function LoginForm() {
   const signIn = async () => {
     if (!form.userName || !form.password) {
       showWarningToast('Please enter user name and password.');
+      focusFirstEmpty(form, ['userName', 'password']);
       return;
     }
     try {

@@ -1,3 +1,4 @@
+import type { KeyboardEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useFormFields } from '@/core/hooks/useFormFields';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
@@ -7,14 +8,21 @@ import { ButtonV2 } from '@/core/controls/buttons/ButtonV2';
 import { PasswordInput } from '@/core/controls/fields/PasswordInput';
 import { TextField } from '@/core/controls/fields/TextField';
 import { changePassword } from './changePassword';
+import { focusFirstEmpty } from './focusFirstEmpty';
 import './PasswordChangeForm.css';
 
 export function PasswordChangeForm() {
   const { t } = useTranslation();
   const { form, change } = useFormFields({ currentPassword: '', newPassword: '', confirmPassword: '' });
   const saving = useOneAtATime();
+  const save = () => {
+    void saving.run(() => changePassword(form));
+    focusFirstEmpty(form, ['currentPassword', 'newPassword', 'confirmPassword']);
+  };
+  const saveOnEnter = ({ key, target }: KeyboardEvent) =>
+    key === 'Enter' && target instanceof HTMLInputElement && save();
   return (
-    <section className="card password-change-form">
+    <section className="card password-change-form" onKeyDown={saveOnEnter}>
       <h1>{t('userPanel.changePassword')}</h1>
       <TextField
         type="password"
@@ -49,9 +57,9 @@ export function PasswordChangeForm() {
       />
       <ButtonV2
         type="primary"
-        label={t('userPanel.changePassword')}
+        label={saving.busy ? t('common.saving') : t('userPanel.changePassword')}
         widthClass="w-auto"
-        onClick={() => saving.run(() => changePassword(form))}
+        onClick={save}
       />
     </section>
   );

@@ -10,6 +10,7 @@ import { InputV2 } from '@/core/controls/fields/InputV2';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { PasswordInput } from '@/core/controls/fields/PasswordInput';
 import { Brand } from './Brand';
+import { focusFirstEmpty } from './focusFirstEmpty';
 import { registerFirm, type RegisterFormValues } from './registerFirm';
 
 export function RegisterForm() {
@@ -20,6 +21,7 @@ export function RegisterForm() {
   const register = () =>
     void run(async () => {
       if (await registerFirm(form)) await navigate(appRoutes.Login);
+      else focusFirstEmpty(form, ['userName', 'email', 'password', 'companyName']);
     });
   const registerOnEnter = ({ key, target }: KeyboardEvent) =>
     key === 'Enter' && target instanceof HTMLInputElement && register();

@@ -56,7 +56,12 @@ export function ProfilePictureUpload({ onClose, onSuccess }: Props) {
   };
 
   return (
-    <ModalPopupV2 title={t('userPanel.updateProfilePicture')} onOkClick={save} onCancelClick={onClose}>
+    <ModalPopupV2
+      title={t('userPanel.updateProfilePicture')}
+      okLabel={busy ? t('common.saving') : undefined}
+      onOkClick={save}
+      onCancelClick={onClose}
+    >
       <form className="profile-picture" onSubmit={onSubmit} aria-busy={busy}>
         <label className="form-label" htmlFor={id}>
           {t('profilePicture.profilePicture')}

@@ -18,6 +18,7 @@ test('sends a complete report once, keeps it when refused, and starts anew after
   await press('Save');
   expect(screen.getByText('Issue title is required')).toBeVisible();
   expect(screen.getByText('Description is required')).toBeVisible();
+  expect(title()).toHaveFocus();
   expect(createIssue).not.toHaveBeenCalled();
 
   await userEvent.type(title(), 'Board jumps');
@@ -32,8 +33,7 @@ test('sends a complete report once, keeps it when refused, and starts anew after
 
   let answer: (reply: never) => void = () => undefined;
   vi.mocked(createIssue).mockReturnValue(new Promise((resolve) => (answer = resolve as never)));
-  await press('Save');
-  await press('Save');
+  await userEvent.dblClick(screen.getByRole('button', { name: 'Save' }));
   expect(createIssue).toHaveBeenCalledTimes(2);
   expect(Object.fromEntries(vi.mocked(createIssue).mock.lastCall![0])).toEqual({
     title: '   Board jumps',

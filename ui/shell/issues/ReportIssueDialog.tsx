@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { createIssue } from './issueService';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
@@ -14,6 +14,10 @@ export function ReportIssueDialog({ close }: { close: () => void }) {
   const sending = useOneAtATime();
   const [values, setValues] = useState(EMPTY_ISSUE);
   const [errors, setErrors] = useState<ReturnType<typeof findIssueErrors>>({});
+  useEffect(
+    () => document.querySelector<HTMLElement>('.report-issue-form [aria-invalid="true"]')?.focus(),
+    [errors],
+  );
   const change = (part: Partial<IssueFormValues>) => setValues((old) => ({ ...old, ...part }));
 
   const send = () =>
@@ -31,7 +35,12 @@ export function ReportIssueDialog({ close }: { close: () => void }) {
     });
 
   return (
-    <ModalPopupV2 title={t('issue.reportIssue')} onOkClick={send} onCancelClick={close}>
+    <ModalPopupV2
+      title={t('issue.reportIssue')}
+      okLabel={sending.busy ? t('common.saving') : undefined}
+      onOkClick={send}
+      onCancelClick={close}
+    >
       <ReportIssueForm
         title={values.title}
         description={values.description}
