@@ -37,6 +37,11 @@ it('opens from every page exactly the tasks that a figure counts', async () => {
   await team.getByRole('combobox').selectOption({ index: 1 });
   await expectTasksBehind(team.getByRole('button', { name: /total tasks/ }));
   await expectTasksBehind(page.locator('.status-tiles button').last());
+  await page.getByRole('button', { name: 'Pie', exact: true }).click();
+  const slice = page.getByRole('button', { name: /^To Do: / }).last();
+  await slice.press('Enter');
+  await page.getByRole('dialog').getByRole('button', { name: 'Close' }).first().press('Enter');
+  expect(await slice.evaluate((element) => element === document.activeElement)).toBe(true);
 
   await open('/client-dashboard/4');
   await expectTasksBehind(page.getByRole('button', { name: /^Done/ }));

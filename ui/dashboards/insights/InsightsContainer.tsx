@@ -33,7 +33,8 @@ export function InsightsContainer() {
 /** This week so far against the week before. */
 function WeeklyInsightsView({ progression }: { progression: WeeklyProgression }) {
   const { t } = useTranslation();
-  const { weekRange, permission, myProgression, allProgression, team = [] } = progression;
+  const { weekRange, permission, myProgression, allProgression } = progression;
+  const team = progression.team ?? [];
   const teamProgression = progression.teamProgression ?? [];
   const teamBreakdown = progression.teamBreakdown ?? [];
   const { teams } = useTaskLookups();

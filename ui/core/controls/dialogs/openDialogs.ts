@@ -56,7 +56,8 @@ export function registerDialog(box: HTMLElement, level: number, opened: Element 
     const back = [cameFrom, opener, ...below.map((other) => other.box)].find(
       (element) => element?.isConnected,
     );
-    if (back instanceof HTMLElement) back.focus({ preventScroll: true });
+    // Pieces of a drawn chart open dialogs too.
+    if (back instanceof HTMLElement || back instanceof SVGElement) back.focus({ preventScroll: true });
   };
 }
 
