@@ -1,5 +1,6 @@
 import { steadyNow } from './steadyNow';
 import { getUserId } from '../session/loginStore';
+import { takeNotes, writeNote } from '../session/windowNotes';
 import { readJson } from '../state/readJson';
 import type { TaskTimerState } from '../types/taskTimerState';
 import { isEnded, markEnded, onMessage, onTimerEnded, tell } from './timerTabs';
@@ -70,6 +71,7 @@ export function claimTimer(): void {
   claimed = true;
   sessionStorage.setItem(ORIGIN_KEY, JSON.stringify({ id: crypto.randomUUID(), userId: getUserId() }));
   if (origin) markEnded(origin.id);
+  noteTimers();
 }
 
 /** Safe to call twice. */
@@ -98,32 +100,44 @@ export function handTimerOver(from: string, to: string): void {
   keep(waiting.timer, waiting.origin ?? { id: crypto.randomUUID(), userId: Number(to) });
 }
 
-/** What the timer had measured when its window closed; the next window offers it, paused, to its owner. */
-const closedKey = (userId: number | string) => `kestrova.timer.closed.${userId}`;
+/** What the timer had measured when its window ended; the next window offers it, paused, to its owner. */
+const closedNote = (userId: number | string) => `kestrova.timer.closed.${userId}`;
+const NOTED_EVERY_MS = 30_000;
 
 export function takeClosedTimer(userId: number): void {
-  const closed = readJson<WaitingTimer>(localStorage, closedKey(userId));
-  localStorage.removeItem(closedKey(userId));
+  const closed = takeNotes<WaitingTimer>(closedNote(userId)).filter(
+    ({ timer, origin }) => isTimer(timer) && !(origin && isEnded(origin.id)),
+  );
   // After a reload the timer is still here, and runs on.
-  if (!closed || !isTimer(closed.timer) || readTimer()) return;
-  const origin = closed.origin ?? { id: crypto.randomUUID(), userId };
-  if (!isEnded(origin.id)) keep(closed.timer, origin);
+  const last = closed.at(-1);
+  if (last && !readTimer()) keep(last.timer, last.origin ?? { id: crypto.randomUUID(), userId });
 }
 
-function leaveClosed(userId: number | string, { timer, origin }: WaitingTimer): void {
-  const stopped = timer.pauseTime ? timer : pausedAt(timer, steadyNow());
-  localStorage.setItem(closedKey(userId), JSON.stringify({ timer: stopped, origin }));
-}
+/** Whose timers are written down. */
+let noted: string[] = [];
 
-window.addEventListener('pagehide', () => {
-  const timer = readTimer();
-  const origin = readOrigin();
-  if (timer && origin?.userId) leaveClosed(origin.userId, { timer, origin });
+function noteTimers(isClosing = false): void {
+  const timers = new Map<string, WaitingTimer>();
   for (const key of Object.keys(sessionStorage).filter((name) => name.startsWith(waitingKey('')))) {
     const waiting = readJson<WaitingTimer>(sessionStorage, key);
-    if (waiting && isTimer(waiting.timer)) leaveClosed(key.slice(waitingKey('').length), waiting);
+    if (waiting && isTimer(waiting.timer)) timers.set(key.slice(waitingKey('').length), waiting);
   }
-});
+  const timer = readTimer();
+  const origin = readOrigin();
+  if (timer && origin?.userId) timers.set(String(origin.userId), { timer, origin });
+
+  noted.filter((userId) => !timers.has(userId)).forEach((userId) => writeNote(closedNote(userId), undefined));
+  noted = [...timers.keys()];
+  for (const [userId, { timer: running, origin: from }] of timers) {
+    const stopped = running.pauseTime ? running : pausedAt(running, steadyNow());
+    writeNote(closedNote(userId), JSON.stringify({ timer: stopped, origin: from }), isClosing);
+  }
+}
+
+window.addEventListener('pagehide', () => noteTimers(true));
+window.addEventListener(TIMER_EVENT, () => noteTimers());
+// A crash costs no more than the time since then.
+setInterval(noteTimers, NOTED_EVERY_MS);
 
 export function onTimerChange(listener: () => void): () => void {
   window.addEventListener(TIMER_EVENT, listener);

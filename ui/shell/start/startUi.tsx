@@ -9,6 +9,7 @@ import { keepKeyboardPlace } from '@/core/controls/keepKeyboardPlace';
 import { queryClient } from '@/core/lookups/queryClient';
 import { watchBack } from '@/core/records/useAskBeforeBack';
 import { hydrateSession } from '@/core/session/loginStore';
+import { findEndedWindows } from '@/core/session/windowNotes';
 import { App } from '../routes/App';
 import { forgetFormerUser } from './forgetFormerUser';
 import { keepBrowserPagesAway } from './keepBrowserPagesAway';
@@ -20,7 +21,7 @@ export async function startUi(): Promise<void> {
   keepBrowserPagesAway();
   watchBack();
   keepKeyboardPlace();
-  await Promise.all([texts, hydrateSession()]);
+  await Promise.all([texts, hydrateSession(), findEndedWindows()]);
   forgetFormerUser(queryClient);
   const root = document.getElementById('root');
   if (!root) return;

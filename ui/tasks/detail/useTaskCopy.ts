@@ -61,7 +61,7 @@ function startOf(source: string): CopyState {
   return {
     source,
     task: last?.[1] ?? newTask(),
-    begun: source === NEW ? { key: last?.[0] ?? `${NEW} ${form}` } : undefined,
+    begun: source === NEW ? { key: last?.[0] ?? `${NEW} ${form} ${Date.now()}` } : undefined,
     status: source === NEW ? 'ready' : 'reading',
     isBegun: last !== undefined,
     isRereading: false,
