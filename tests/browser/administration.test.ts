@@ -114,3 +114,21 @@ it('makes what an administrator sets up count on every other screen', async () =
   await page.goto(`${url}/#/settings?tab=roles`);
   await page.waitForURL((address) => !address.hash.startsWith('#/settings'));
 });
+
+it('asks before a link of the menu, or the sign-out, drops what was typed in a page', async () => {
+  const { page, url } = app;
+  const { userName, fullName } = sampleLogins.admin;
+  await signIn(page, url, userName, samplePassword());
+  await page.goto(`${url}/#/settings?tab=company`);
+  const address = page.getByLabel('Address');
+  await address.fill('15, Cathedral Road');
+  await page.getByRole('link', { name: 'Dashboard' }).click();
+  await page.getByRole('button', { name: 'Keep editing' }).click();
+  await page.getByRole('button', { name: fullName }).click();
+  await page.getByRole('menuitem', { name: 'Logout' }).click();
+  await page.getByRole('button', { name: 'Keep editing' }).click();
+  expect(await address.inputValue()).toBe('15, Cathedral Road');
+  await page.getByRole('link', { name: 'Dashboard' }).click();
+  await page.getByRole('button', { name: 'Discard' }).click();
+  await page.waitForURL(/#\/(\?|$)/);
+});

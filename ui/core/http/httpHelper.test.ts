@@ -132,16 +132,6 @@ describe('a failure', () => {
     expect(showErrorToast).toHaveBeenLastCalledWith('Failed to save.');
   });
 
-  it('is told once for all the reads of a page that the user may not see, and for each refused change', async () => {
-    server.use(http.get(at('tasks'), () => new HttpResponse(null, { status: 403 })));
-    failing(403, {});
-    await Promise.all(Array.from({ length: 4 }, () => httpHelper.get('tasks')));
-    expect(showErrorToast).toHaveBeenCalledTimes(1);
-    await httpHelper.post('tasks', {});
-    await httpHelper.post('tasks', {});
-    expect(showErrorToast).toHaveBeenCalledTimes(3);
-  });
-
   it('goes back to a caller that asked for it', async () => {
     failing(403, { errorCode: 'Locked' });
     await expect(httpHelper.post('tasks', {}, true)).rejects.toMatchObject({

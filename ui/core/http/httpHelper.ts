@@ -49,16 +49,6 @@ function readJson(body: unknown): unknown {
   }
 }
 
-/** A page that the user may not see has many reads refused at once; that is said once. */
-const READS_OF_A_PAGE_MS = 1000;
-let readRefusedAt = 0;
-
-function tellRefusal(isRead: boolean): void {
-  const isTold = isRead && Date.now() - readRefusedAt < READS_OF_A_PAGE_MS;
-  if (!isTold) showErrorToast('You do not have permission to perform this action.');
-  if (isRead && !isTold) readRefusedAt = Date.now();
-}
-
 export class HttpHelper {
   private readonly client: AxiosInstance;
   private steps: { request: number; response: number } | undefined;
@@ -134,7 +124,7 @@ export class HttpHelper {
       return;
     }
     if (status === 403) {
-      tellRefusal(error.config?.method === 'get');
+      showErrorToast('You do not have permission to perform this action.');
       noteShownReasons();
       return;
     }

@@ -28,10 +28,41 @@ async function ask(event: PopStateEvent): Promise<void> {
   if (isLeaving) window.history.go(by);
 }
 
-/** To be called before the router starts: who listens first hears of it first. */
-export const watchBack = (): void => window.addEventListener('popstate', (event) => void ask(event));
+/** For what leaves the page by itself, such as a sign-out. */
+export const mayLeave = async (): Promise<boolean> => unsaved.size === 0 || confirmDiscard();
 
-/** The browser's Back would drop what was typed without a word. */
+let isFollowing = false;
+
+/** The menu and the header stay in reach beside a form that is part of a page. */
+async function askBeforeLink(event: MouseEvent): Promise<void> {
+  const link = event.target instanceof Element && event.target.closest<HTMLAnchorElement>('a[href^="#/"]');
+  const opensElsewhere = event.ctrlKey || event.metaKey || event.shiftKey;
+  if (!link || link.target || opensElsewhere || link.hash === window.location.hash) return;
+  if (unsaved.size === 0 || isFollowing) return;
+  event.preventDefault();
+  event.stopImmediatePropagation();
+  if (isAsking) return;
+  isAsking = true;
+  const isAgreed = await confirmDiscard();
+  isAsking = false;
+  if (!isAgreed) return;
+  // A menu that was closed meanwhile has taken its link along.
+  if (!link.isConnected) {
+    window.location.hash = link.hash;
+    return;
+  }
+  isFollowing = true;
+  link.click();
+  isFollowing = false;
+}
+
+/** To be called before the router starts: who listens first hears of it first. */
+export function watchLeaving(): void {
+  window.addEventListener('popstate', (event) => void ask(event));
+  window.addEventListener('click', (event) => void askBeforeLink(event), true);
+}
+
+/** The browser's Back, or a link beside the form, would drop what was typed without a word. */
 export function useAskBeforeBack(isUnsaved: boolean): void {
   const [form] = useState(() => ({}));
   useEffect(() => {

@@ -67,7 +67,8 @@ export function LoginForm() {
     }
   };
   const start = () => void run(signIn);
-  const startOnEnter = ({ key }: KeyboardEvent) => key === 'Enter' && start();
+  const startOnEnter = ({ key, nativeEvent }: KeyboardEvent) =>
+    key === 'Enter' && !nativeEvent.isComposing && start();
 
   return (
     <div className="login-form card">

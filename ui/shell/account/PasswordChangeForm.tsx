@@ -19,8 +19,8 @@ export function PasswordChangeForm() {
     void saving.run(() => changePassword(form));
     focusFirstEmpty(form, ['currentPassword', 'newPassword', 'confirmPassword']);
   };
-  const saveOnEnter = ({ key, target }: KeyboardEvent) =>
-    key === 'Enter' && target instanceof HTMLInputElement && save();
+  const saveOnEnter = ({ key, target, nativeEvent }: KeyboardEvent) =>
+    key === 'Enter' && !nativeEvent.isComposing && target instanceof HTMLInputElement && save();
   return (
     <section className="card password-change-form" onKeyDown={saveOnEnter}>
       <h1>{t('userPanel.changePassword')}</h1>

@@ -23,8 +23,8 @@ export function RegisterForm() {
       if (await registerFirm(form)) await navigate(appRoutes.Login);
       else focusFirstEmpty(form, ['userName', 'email', 'password', 'companyName']);
     });
-  const registerOnEnter = ({ key, target }: KeyboardEvent) =>
-    key === 'Enter' && target instanceof HTMLInputElement && register();
+  const registerOnEnter = ({ key, target, nativeEvent }: KeyboardEvent) =>
+    key === 'Enter' && !nativeEvent.isComposing && target instanceof HTMLInputElement && register();
 
   return (
     <div className="login-form card" onKeyDown={registerOnEnter}>

@@ -34,7 +34,6 @@ test.each([
 test.each([
   [{ data: { success: true } }, ['Registered successfully']],
   [{ data: { errorMessage: 'Taken' } }, ['Taken']],
-  [{ data: { errorMessage: 'Taken', errors: { userName: ['Taken'] } } }, ['Taken']],
   [{ data: { errors: { email: ['Wrong', 'Unknown'] } } }, ['Wrong Unknown', 'Failed to register the user']],
   [undefined, ['Failed to register the user']],
 ])('tells how the registration went: %j', async (reply, texts) => {

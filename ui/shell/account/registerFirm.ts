@@ -40,14 +40,10 @@ export async function registerFirm({
       showSuccessToast('Registered successfully');
       return true;
     }
-    const reasons = Object.values(reply?.data?.errors ?? {}).map((texts) =>
-      listErrorMessages(texts).join(' '),
+    Object.values(reply?.data?.errors ?? {}).forEach((texts) =>
+      showErrorToast(listErrorMessages(texts).join(' ')),
     );
-    reasons.forEach(showErrorToast);
-    const message = reply?.data?.errorMessage;
-    // The server may give a field's message as the general one too.
-    if (typeof message !== 'string' || !reasons.includes(message))
-      showErrorMessages(message, 'Failed to register the user');
+    showErrorMessages(reply?.data?.errorMessage, 'Failed to register the user');
   } catch (error) {
     logFailure('Registration failed:', error);
     showErrorToast('An error occurred during registration.');

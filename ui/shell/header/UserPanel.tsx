@@ -7,6 +7,7 @@ import { useState, useSyncExternalStore } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Link, useNavigate } from 'react-router';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
+import { mayLeave } from '@/core/records/useAskBeforeBack';
 import {
   changeProfilePicData,
   getUserCompanyName,
@@ -53,6 +54,7 @@ export function UserPanel() {
 
   const onLogout = () =>
     leaving.run(async () => {
+      if (!(await mayLeave())) return;
       await signOut();
       await navigate(appRoutes.Login);
     });

@@ -7,7 +7,7 @@ import { QueryClientProvider } from '@tanstack/react-query';
 import { setUpTranslation } from '@/catalogue/translation';
 import { keepKeyboardPlace } from '@/core/controls/keepKeyboardPlace';
 import { queryClient } from '@/core/lookups/queryClient';
-import { watchBack } from '@/core/records/useAskBeforeBack';
+import { watchLeaving } from '@/core/records/useAskBeforeBack';
 import { hydrateSession } from '@/core/session/loginStore';
 import { findEndedWindows } from '@/core/session/windowNotes';
 import { App } from '../routes/App';
@@ -19,7 +19,7 @@ import { GlobalContextProvider } from './GlobalContextProvider';
 export async function startUi(): Promise<void> {
   const texts = setUpTranslation();
   keepBrowserPagesAway();
-  watchBack();
+  watchLeaving();
   keepKeyboardPlace();
   await Promise.all([texts, hydrateSession(), findEndedWindows()]);
   forgetFormerUser(queryClient);
