@@ -8,6 +8,7 @@ import { TimeSheetModal } from '@/core/timer/TimeSheetModal';
 import { TaskChecklistItem } from '../checklist/TaskChecklistItem';
 import { StatusConstraintDialog } from '../constraints/StatusConstraintDialog';
 import { ProjectCreateOrEdit } from '@/core/projects/ProjectCreateOrEdit';
+import { ProjectDialogs } from '../projects/ProjectDialogs';
 import { CredentialDialog } from './clientAccess/CredentialDialog';
 import { EditClientDialog } from './form/EditClientDialog';
 import { NewClientDialog } from '@/core/clients/NewClientDialog';
@@ -34,6 +35,17 @@ const cases: [string, (close: () => void) => ReactElement][] = [
   ],
   ['project', (close) => <ProjectCreateOrEdit isModalOpen setModalOpen={close} saveCallback={vi.fn()} />],
   [
+    'project checklist',
+    (close) => (
+      <ProjectDialogs
+        dialog="checklist"
+        project={{ id: 3, name: 'Audit' } as never}
+        onSaved={vi.fn()}
+        onClose={close}
+      />
+    ),
+  ],
+  [
     'credential',
     (close) => <CredentialDialog credential={{ clientId: 3 }} onSave={vi.fn()} onClose={close} />,
   ],
@@ -44,7 +56,7 @@ const cases: [string, (close: () => void) => ReactElement][] = [
 it.each(cases)('asks before the dialog of a %s drops what was typed', async (_name, draw) => {
   const close = vi.fn();
   const { unmount } = render(draw(close));
-  const press = () => userEvent.click(screen.getAllByRole('button', { name: 'Close' }).at(-1)!);
+  const press = () => userEvent.click(screen.getAllByRole('button', { name: /^(Close|X)$/ }).at(-1)!);
   await press();
   expect(close).toHaveBeenCalledOnce();
   unmount();

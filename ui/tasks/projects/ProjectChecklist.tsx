@@ -1,5 +1,5 @@
 import type { ColDef, ICellRendererParams } from 'ag-grid-community';
-import { useCallback, useMemo, useState, type FormEvent } from 'react';
+import { useCallback, useMemo, type Dispatch, type FormEvent, type SetStateAction } from 'react';
 import { useTranslation } from 'react-i18next';
 import { deleteProjectChecklist, getProjectchecklist, saveProjectChecklist } from '@/core/api/projectService';
 import { showErrorToast, showSuccessToast, showWarningToast } from '@/core/feedback/toasts';
@@ -16,6 +16,9 @@ interface Props {
   /** Without the entry of new lines. */
   isListOnly: boolean;
   projectId: number;
+  /** The next line, which the dialog around doesn't drop without a question. */
+  text: string;
+  setText: Dispatch<SetStateAction<string>>;
 }
 
 interface CellParams extends ICellRendererParams<ProjectChecklistLine> {
@@ -31,9 +34,8 @@ const RemoveCell = ({ data, label, remove }: CellParams) =>
   );
 
 /** The lines that tasks generated for the project start with. */
-export function ProjectChecklist({ isListOnly, projectId }: Props) {
+export function ProjectChecklist({ isListOnly, projectId, text, setText }: Props) {
   const { t } = useTranslation();
-  const [text, setText] = useState('');
   const { run } = useOneAtATime();
   const { run: runRemoval } = useOneAtATime();
   const {

@@ -1,4 +1,6 @@
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { useAskBeforeClose } from '@/core/records/useAskBeforeClose';
 import type { Project } from '@/core/types/project';
 import { StatusConstraintEntityType } from '@/core/types/statusConstraint';
 import { ModalPopup } from '@/core/controls/dialogs/ModalPopup';
@@ -18,17 +20,19 @@ interface Props {
 /** The dialog that the projects page has open for one project. */
 export function ProjectDialogs({ dialog, project, onClose, onSaved }: Props) {
   const { t } = useTranslation();
+  const [line, setLine] = useState('');
+  const close = useAskBeforeClose(line.trim() !== '', onClose);
   if (dialog === 'form' || !project) {
     return (
       <ProjectCreateOrEdit isModalOpen setModalOpen={onClose} projectEdit={project} saveCallback={onSaved} />
     );
   }
   return (
-    <ModalPopup onClose={onClose}>
+    <ModalPopup onClose={close}>
       {dialog === 'checklist' ? (
         <>
           <h2>{t('checklist.checklist')}</h2>
-          <ProjectChecklist isListOnly={false} projectId={project.id} />
+          <ProjectChecklist isListOnly={false} projectId={project.id} text={line} setText={setLine} />
         </>
       ) : (
         <>
