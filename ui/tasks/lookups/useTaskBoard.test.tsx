@@ -91,3 +91,15 @@ it('shows at once what is known of these very days, and nothing else in place of
   setUserLoginData({ token: 'token', userId: 2, companyId: 1 } as never);
   expect(open(june).result.current.isKnown).toBe(false);
 });
+
+it('reads again when a new day begins', async () => {
+  vi.useFakeTimers({ now: new Date(2026, 4, 5, 20), toFake: ['Date', 'setInterval', 'clearInterval'] });
+  const day = new Date(2026, 4, 1);
+  renderHook(() => useTaskBoard(day, day), { wrapper: client() });
+  await vi.waitFor(() => expect(answers).toHaveLength(1));
+  act(() => void vi.advanceTimersByTime(3_600_000));
+  expect(answers).toHaveLength(1);
+  act(() => void vi.advanceTimersByTime(4 * 3_600_000));
+  await vi.waitFor(() => expect(answers).toHaveLength(2));
+  vi.useRealTimers();
+});

@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useRef } from 'react';
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { getTaskBoard } from '@/core/api/taskService';
+import { useOnNewDay } from '@/core/hooks/useOnNewDay';
 import { getUserCompanyId, getUserId } from '@/core/session/loginStore';
 import { withShortTitles } from '@/core/text/taskTitle';
 import { useMissingLookups } from './useMissingLookups';
@@ -17,7 +18,7 @@ const nameOf = ({ fromDate, toDate, showDone }: BoardPeriod) =>
 
 /**
  * The one shared read of the board's tasks: board, sheet and calendar see the same entry, whatever
- * their period. It runs when a view opens and when its period changes; the read started last wins.
+ * their period. It runs when a view opens and when its period or the day changes; the read started last wins.
  */
 export function useTaskBoard(fromDate: Date, toDate: Date, showDone = false) {
   const queryClient = useQueryClient();
@@ -58,6 +59,7 @@ export function useTaskBoard(fromDate: Date, toDate: Date, showDone = false) {
   useEffect(() => {
     void refetch();
   }, [refetch, from, to, showDone]);
+  useOnNewDay(refetch);
 
   useMissingLookups(dataUpdatedAt);
 

@@ -2,6 +2,7 @@ import Check from 'lucide-react/icons/check';
 import ChevronDown from 'lucide-react/icons/chevron-down';
 import { useRef } from 'react';
 import { useOnClickOutside } from '@/core/hooks/useOnClickOutside';
+import { keepInWindow } from '@/core/sheet/filters/keepInWindow';
 import type { TaskTag } from '@/core/types/taskTag';
 import '@/core/sheet/filters/FilterPill.css';
 import './TaskTagFilterPill.css';
@@ -48,7 +49,7 @@ export function TaskTagFilterPill({
         <ChevronDown size={14} className="filter-pill-arrow" aria-hidden />
       </button>
       {isOpen && (
-        <div className="filter-pill-list task-tag-filter-list">
+        <div ref={keepInWindow} className="filter-pill-list task-tag-filter-list">
           {allTags.map(({ id, name, colorCode }) => {
             const isSelected = selectedTagIds.has(id);
             return (

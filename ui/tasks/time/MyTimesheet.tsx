@@ -4,6 +4,7 @@ import { getTimeSheetReport } from '@/core/api/reportService';
 import { storedDay } from '@/core/format/dates';
 import { formatMinutesToTime } from '@/core/format/durations';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { useToday } from '@/core/hooks/useToday';
 import { getUserCompanyId, getUserId } from '@/core/session/loginStore';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { PlainTable } from '@/core/controls/display/PlainTable';
@@ -28,7 +29,9 @@ export function MyTimesheet() {
   const { t } = useTranslation();
   const [period, setPeriod] = useState<TimesheetPeriod>('TODAY');
   const [openTaskId, setOpenTaskId] = useState<number>();
-  const { data, loading, failed, reload } = useLatestRead(period, () => readEntries(period));
+  const { data, loading, failed, reload } = useLatestRead(`${period} ${useToday()}`, () =>
+    readEntries(period),
+  );
   // When a period can't be read, the table keeps what it showed.
   const [lastRead, setLastRead] = useState(data);
   if (data && data !== lastRead) setLastRead(data);

@@ -3,6 +3,7 @@ import { useMemo, useRef, useState } from 'react';
 import { useItemsInSight } from '@/core/hooks/useItemsInSight';
 import { useOnClickOutside } from '@/core/hooks/useOnClickOutside';
 import { matchingOptions } from '@/core/text/matchesText';
+import { keepInWindow } from './keepInWindow';
 import './FilterPill.css';
 
 const ROW = 32;
@@ -64,7 +65,7 @@ function FilterPillList<V extends number | string>({ label, options, onSelect }:
   const found = useMemo(() => matchingOptions(options, search.trim() && search), [options, search]);
   const { visible, above, total, onScroll } = useItemsInSight(found, ROW, { tallest: TALLEST });
   return (
-    <div className="filter-pill-list" role="dialog" aria-label={label}>
+    <div ref={keepInWindow} className="filter-pill-list" role="dialog" aria-label={label}>
       <div className="filter-pill-search">
         <Search size={14} aria-hidden />
         <input

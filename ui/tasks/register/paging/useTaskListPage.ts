@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useState } from 'react';
 import { keepPreviousData, useQuery, useQueryClient } from '@tanstack/react-query';
 import { getTaskListPaged } from '@/core/api/taskService';
+import { useOnNewDay } from '@/core/hooks/useOnNewDay';
 import { getUserCompanyId } from '@/core/session/loginStore';
 import { withShortTitles } from '@/core/text/taskTitle';
 import type { TaskListFilters } from '@/core/types/taskListFilters';
@@ -56,6 +57,7 @@ export function useTaskListPage(filters: TaskListFilters, sort: SortState | unde
 
   /** Reads the page that is on the screen by then; the others are read when they are opened. */
   const reload = useCallback(() => queryClient.invalidateQueries({ queryKey: [READ] }), [queryClient]);
+  useOnNewDay(reload);
 
   return {
     page,
