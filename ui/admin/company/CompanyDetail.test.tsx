@@ -41,7 +41,14 @@ it('offers no empty form for a record it could not read, and sends back what it 
   // The other country's states are gone even though Nepal's could not be read.
   await userEvent.click(screen.getByLabelText('State'));
   expect(screen.queryByText('Tamil Nadu')).toBeNull();
+  // A colleague has changed another field meanwhile.
+  vi.mocked(getCompany).mockResolvedValue(answer({ ...company, phone: '044 1234' }));
   await userEvent.click(screen.getByRole('button', { name: 'Save Details' }));
   await waitFor(() => expect(editCompany).toHaveBeenCalledTimes(1));
-  expect(vi.mocked(editCompany).mock.lastCall?.[0]).toEqual({ ...company, countryId: 2, stateId: undefined });
+  expect(vi.mocked(editCompany).mock.lastCall?.[0]).toEqual({
+    ...company,
+    phone: '044 1234',
+    countryId: 2,
+    stateId: undefined,
+  });
 });

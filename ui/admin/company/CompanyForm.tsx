@@ -9,6 +9,8 @@ import { asOptions } from '@/core/controls/selects/asOptions';
 import { DropdownV2 } from '@/core/controls/selects/DropdownV2';
 import { lookups, statesOf } from '@/core/lookups/lookups';
 import { useLookup } from '@/core/lookups/useLookup';
+import { changesOf } from '@/core/records/changesOf';
+import { notSavedUnread } from '@/core/records/notSavedUnread';
 import { RecordField } from '@/core/records/RecordField';
 import { useRecordForm } from '@/core/records/useRecordForm';
 import { changeCompanyData } from '@/core/session/loginStore';
@@ -21,12 +23,18 @@ interface Props {
 }
 
 const edit = [permissions.edit];
+/** Change together: a state of one country is none of another. */
+const figures = [['countryId', 'stateId']] as const;
 
 export function CompanyForm({ company, readAgain }: Props) {
   const { t } = useTranslation();
   const form = useRecordForm({
     start: company,
-    send: editCompany,
+    // What colleagues have changed since the tab was opened stays.
+    send: async (values, opened) => {
+      const newest = await readAgain();
+      return newest ? editCompany({ ...newest, ...changesOf(values, opened, figures) }) : notSavedUnread();
+    },
     isSaved: replySucceeded,
     savedText: t('companyDetails.successToast'),
     failedText: 'Failed to update, please try again',

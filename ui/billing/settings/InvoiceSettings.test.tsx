@@ -61,12 +61,16 @@ it('keeps a signature that arrives late with its own company', async () => {
   await choose(/First/);
   expect(screen.getByLabelText('Prefix')).toHaveValue('B-26/');
   vi.mocked(saveInvoiceSettings).mockResolvedValue(answer({ success: true, model: { id: 2 } }));
+  // An invoice issued meanwhile has taken a number.
+  const used = entities.map((entity) => ({ ...entity, startingNumber: 8 }));
+  vi.mocked(getBillingEntities).mockResolvedValue(answer(used));
   await userEvent.click(screen.getByRole('button', { name: 'Save changes' }));
   await waitFor(() => expect(screen.queryByRole('button', { name: 'Save changes' })).toBeNull());
   expect(vi.mocked(saveInvoiceSettings).mock.lastCall?.[0]).toMatchObject({
     id: 2,
     billingName: 'Second',
     invoiceNoPrefix: 'B-26/',
+    startingNumber: 8,
     signatureUrl: undefined,
   });
 });

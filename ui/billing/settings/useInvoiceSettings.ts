@@ -6,6 +6,7 @@ import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { listErrorMessages, showErrorMessages } from '@/core/http/showErrorMessages';
 import { logFailure } from '@/core/log/logFailure';
+import { changesOf } from '@/core/records/changesOf';
 import { emptySettings, newBillingSettings, toForm, type SettingsForm } from './billingCompany';
 import type { BillingEntity } from './billingEntity';
 import {
@@ -27,6 +28,9 @@ const show = (form: SettingsForm, isAdding = false): Shown => ({ id: form.id, is
 
 const choose = (list: readonly BillingEntity[], id?: number) =>
   list.find((entity) => entity.id === id) ?? list.find((entity) => entity.isDefault) ?? list[0];
+
+/** What belongs together: a state of one country is none of another. */
+const figures = [['countryId', 'stateId']] as const;
 
 const showEntity = (entity: BillingEntity | undefined) => show(entity ? toForm(entity) : emptySettings);
 
@@ -53,9 +57,22 @@ export function useInvoiceSettings() {
 
   const save = () =>
     run(async () => {
-      const { logoUrl, signatureUrl, bankAccounts } = active ?? form;
-      const sent = { ...form, logoUrl, signatureUrl, bankAccounts };
       try {
+        let sent: SettingsForm = form;
+        if (active) {
+          const list = (await getBillingEntities())?.data;
+          if (!list) return showErrorToast(t('common.notSavedUnread'));
+          // Invoices issued meanwhile have moved the running number on: the old one would be given twice.
+          const newest = list.find((entity) => entity.id === id) ?? active;
+          const { logoUrl, signatureUrl, bankAccounts } = newest;
+          sent = {
+            ...toForm(newest),
+            ...changesOf(form, saved, figures),
+            logoUrl,
+            signatureUrl,
+            bankAccounts,
+          };
+        }
         const isFurther = isAdding && Boolean(entities?.length);
         const reply = (await (isFurther ? createBillingEntity(sent) : saveInvoiceSettings(sent)))?.data;
         if (!succeeded(reply)) {
