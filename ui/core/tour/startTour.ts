@@ -13,7 +13,7 @@ interface TourSettings {
   nextBtn?: string;
   prevBtn?: string;
   doneBtn?: string;
-  /** Leaves out the steps whose element is not on the page now. */
+  /** Leaves out the steps whose element does not show on the page now. */
   dropMissing?: boolean;
   /** For tours across tabs: shows the tab that holds the step (0 at the start) and tells whether it named one. */
   showTabOf?: (step: number) => boolean;
@@ -29,6 +29,12 @@ const pause = () => new Promise((resolve) => setTimeout(resolve, TAB_DELAY_MS));
 const pagePath = () => window.location.hash.split('?')[0];
 
 const selectorOf = (anchor: string) => `[data-tour="${CSS.escape(anchor)}"]`;
+
+/** A frame whose only button the user may not see is there, but takes no room. */
+function isShown(anchor: string): boolean {
+  const box = document.querySelector(selectorOf(anchor))?.getBoundingClientRect();
+  return !!box && box.width > 0 && box.height > 0;
+}
 
 /** Waits for the step's element as long as the page loads; some elements are not there for everybody. */
 async function tabDrawn(anchor: string | undefined): Promise<void> {
@@ -50,9 +56,7 @@ const toDriveStep = ({ anchor, title, description, side, align }: TourStep): Dri
 export async function startTour(steps: readonly TourStep[], settings: TourSettings = {}): Promise<void> {
   const { nextBtn = 'Next →', prevBtn = '← Back', doneBtn = 'Done', dropMissing, showTabOf } = settings;
   const [{ driver }] = await Promise.all([import('driver.js'), import('./tourOverlay.css')]);
-  const shown = dropMissing
-    ? steps.filter(({ anchor }) => !anchor || document.querySelector(selectorOf(anchor)))
-    : steps;
+  const shown = dropMissing ? steps.filter(({ anchor }) => !anchor || isShown(anchor)) : steps;
   if (shown.length === 0) return;
 
   const opener = document.activeElement as HTMLElement | null;

@@ -73,7 +73,7 @@ export const TaskSheetHeader = memo(function TaskSheetHeader({
   return (
     <thead>
       <tr>
-        <th className="sheet-tick" data-tour="tsheet-select-all">
+        <th className="sheet-tick" data-tour={isSelectable ? 'tsheet-select-all' : undefined}>
           {isSelectable && (
             <input
               ref={selectAllRef}
