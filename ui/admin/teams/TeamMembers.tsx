@@ -10,6 +10,7 @@ import { Dropdown } from '@/core/controls/selects/Dropdown';
 import { showErrorToast, showSuccessToast, showWarningToast } from '@/core/feedback/toasts';
 import { DataGrid } from '@/core/grid/DataGrid';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
+import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { lookups } from '@/core/lookups/lookups';
 import { useLookup } from '@/core/lookups/useLookup';
 import { useRecordList } from '@/core/records/useRecordList';
@@ -39,7 +40,9 @@ export function TeamMembers({ team, onClose }: { team: Team; onClose: () => void
       return showWarningToast(t('teams.WarningToastAlready'));
     }
     const member = { teamId: team.id, companyId: getUserCompanyId(), userId, userName: user.label };
-    if (!replySaved(await saveTeamMember(member))) return showErrorToast(t('teams.addTeamMemberErrorToast'));
+    const reply = await saveTeamMember(member);
+    if (!replySaved(reply))
+      return showErrorMessages(reply?.data?.errorMessage, t('teams.addTeamMemberErrorToast'));
     showSuccessToast(t('teams.addTeamMemberSuccessToast'));
     await reload();
   };

@@ -1,7 +1,8 @@
 import type { ApiEnvelope } from '@/core/http/apiEnvelope';
+import { createOnce, findNew, holdsEntered } from '@/core/http/createOnce';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
 import { listOf, recordOf } from '@/core/http/promised';
-import type { BillingEntity, InvoiceBankAccount } from './billingEntity';
+import type { BillingEntity, InvoiceBankAccount, SellerDetails } from './billingEntity';
 
 /** Without a billing company the server answers for the firm's default one. */
 const of = (id?: number) => (id ? `?id=${id}` : '');
@@ -16,8 +17,20 @@ export const getBillingEntities = (): HttpReply<BillingEntity[]> =>
 export const saveInvoiceSettings = (settings: BillingEntity): HttpReply<ApiEnvelope<BillingEntity>> =>
   httpHelper.post('InvoiceSettings', settings);
 
-export const createBillingEntity = (settings: BillingEntity): HttpReply<ApiEnvelope<BillingEntity>> =>
-  httpHelper.post('InvoiceSettings/entities', settings);
+/** `known` are those there are so far: two companies may look the same. */
+export const createBillingEntity = (
+  settings: BillingEntity,
+  known: readonly BillingEntity[] | undefined,
+): HttpReply<ApiEnvelope<BillingEntity>> =>
+  createOnce<BillingEntity>(settings, {
+    send: () => httpHelper.post('InvoiceSettings/entities', settings, true),
+    // What was left empty comes back filled from the firm's own record.
+    find: async (_since, before) =>
+      findNew((await getBillingEntities())?.data, before, ({ overrides, ...entity }) =>
+        holdsEntered<SellerDetails>(settings, ['billingName'])(overrides ?? entity),
+      ),
+    known,
+  });
 
 export const deleteBillingEntity = (id: number): HttpReply<ApiEnvelope> =>
   httpHelper.delete(`InvoiceSettings/${id}`);
@@ -43,7 +56,20 @@ export const getSignatureData = (id?: number): HttpReply<{ dataUrl?: string | nu
   httpHelper.get(`InvoiceSettings/signature/data${of(id)}`);
 
 export const createBankAccount = (account: InvoiceBankAccount): HttpReply<ApiEnvelope> =>
-  httpHelper.post('InvoiceBankAccount', account);
+  createOnce<InvoiceBankAccount>(account, {
+    send: () => httpHelper.post('InvoiceBankAccount', account, true),
+    find: async () => {
+      const owner = (await getBillingEntities())?.data.find(({ id }) => id === account.invoiceSettingsId);
+      const isSame = holdsEntered<InvoiceBankAccount>(account, [
+        'label',
+        'bankName',
+        'bankAccountNumber',
+        'bankIFSCCode',
+        'upiId',
+      ]);
+      return owner && (owner.bankAccounts?.find((one) => !one.isDeleted && isSame(one)) ?? null);
+    },
+  });
 
 export const updateBankAccount = (id: number, account: InvoiceBankAccount): HttpReply<ApiEnvelope> =>
   httpHelper.put(`InvoiceBankAccount/${id}`, account);

@@ -74,7 +74,8 @@ export function useInvoiceSettings() {
           };
         }
         const isFurther = isAdding && Boolean(entities?.length);
-        const reply = (await (isFurther ? createBillingEntity(sent) : saveInvoiceSettings(sent)))?.data;
+        const reply = (await (isFurther ? createBillingEntity(sent, entities) : saveInvoiceSettings(sent)))
+          ?.data;
         if (!succeeded(reply)) {
           const faults = Object.values(reply?.errors ?? {});
           if (faults.length) faults.forEach((texts) => showErrorToast(listErrorMessages(texts).join(' ')));

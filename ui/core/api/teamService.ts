@@ -35,7 +35,13 @@ type NewMember = Omit<TeamMembership, 'id' | 'companyId' | 'userId'> & {
 };
 
 export const saveTeamMember = (member: NewMember): HttpReply<ApiEnvelope> =>
-  httpHelper.post('Teams/Member', member);
+  createOnce<TeamMembership>(member, {
+    send: () => httpHelper.post('Teams/Member', member, true),
+    find: async () => {
+      const known = (await getTeamMembers(member.teamId))?.data;
+      return known && (known.find(({ userId }) => userId === Number(member.userId)) ?? null);
+    },
+  });
 
 /** Takes the id of the membership, not of the user. */
 export const deleteTeamMember = (id: number): HttpReply<ApiEnvelope | undefined> =>

@@ -4,6 +4,7 @@ import { saveClient } from '@/core/api/clientService';
 import { saveClientContact } from '@/core/api/clientContactService';
 import { saveClientCredentials } from '@/core/api/clientCredentialService';
 import { saveProject, saveProjectChecklist } from '@/core/api/projectService';
+import { saveTeamMember } from '@/core/api/teamService';
 import { httpHelper } from '@/core/http/httpHelper';
 import { setUserLoginData } from '@/core/session/loginStore';
 import {
@@ -65,6 +66,11 @@ const cases: [string, () => Promise<unknown>, Record<string, unknown>][] = [
     'service package',
     () => saveServicePackage({ title: 'Start-up', projectId: 4 }, []),
     { title: 'Start-up', projectId: 4 },
+  ],
+  [
+    'team member',
+    () => saveTeamMember({ teamId: 2, companyId: 1, userId: '4', userName: 'ravi' }),
+    { userId: 4 },
   ],
   [
     'project line',
