@@ -34,7 +34,7 @@ export function AssetRegisterForm({ onClose, onSaved }: Props) {
   });
   const { values, set } = form;
   const { clientId, isIn } = values;
-  const { data: assets = [] } = useLatestRead(clientId, async () => (await getAssetSearch(clientId))?.data);
+  const { data: assets } = useLatestRead(clientId, async () => (await getAssetSearch(clientId))?.data);
   const direction = (value: boolean) => (
     <label className={value ? 'asset-in' : 'asset-out'}>
       <input type="radio" name="isIn" checked={isIn === value} onChange={() => set({ isIn: value })} />
@@ -47,11 +47,16 @@ export function AssetRegisterForm({ onClose, onSaved }: Props) {
         form={form}
         onChange={(id) => id !== clientId && set({ clientId: id, assetId: undefined })}
       />
-      <RecordField form={form} name="assetId" label={t('assets.asset')}>
+      <RecordField
+        form={form}
+        name="assetId"
+        label={t('assets.asset')}
+        hint={clientId && assets?.length === 0 ? t('records.addAssetFirst') : undefined}
+      >
         {({ id }) => (
           <DropdownV2
             id={id}
-            data={assets.map((asset) => ({ value: asset.id, label: asset.assetName ?? '' }))}
+            data={assets?.map((asset) => ({ value: asset.id, label: asset.assetName ?? '' }))}
             currentValue={values.assetId}
             onValueChange={({ value }) => set({ assetId: value })}
           />

@@ -23,29 +23,30 @@ function useFirst<T>(lookup: Lookup<T>, label: string | false, onAdded: (record:
       offered ? [...options, addFirst(offered, () => setAdding(true))] : options,
     [offered],
   );
+  const add = offered ? () => setAdding(true) : undefined;
   const takeNew = (record: T | undefined) => {
     setAdding(false);
     if (!record) return;
     changeLookup(lookup, (old) => [...old, record]);
     onAdded(record);
   };
-  return { isAdding, setAdding, orAdd, takeNew };
+  return { isAdding, setAdding, orAdd, add, takeNew };
 }
 
 /**
  * For selects in which a client is chosen for something new. `orAdd(options)` are the choices, with the offer to add
- * the first client while the firm has none and the user may; `dialog` stands beside the select; `onAdded` chooses.
+ * the first client while the firm has none and the user may (`add` is the same for a button); `dialog` stands beside the select; `onAdded` chooses.
  */
 export function useAddFirstClient(onAdded: (client: Client) => void) {
   const { t } = useTranslation();
   const label = useMayAdd().client && t('taskSheet.addClient');
-  const { isAdding, setAdding, orAdd, takeNew } = useFirst(lookups.clients, label, onAdded);
+  const { isAdding, setAdding, orAdd, add, takeNew } = useFirst(lookups.clients, label, onAdded);
   const dialog = isAdding && (
     <Suspense>
       <NewClientDialog onAdded={takeNew} onClose={() => setAdding(false)} />
     </Suspense>
   );
-  return { orAdd, dialog };
+  return { orAdd, add, dialog };
 }
 
 /** As `useAddFirstClient`, where a project is chosen. */

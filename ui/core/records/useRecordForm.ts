@@ -101,8 +101,10 @@ export function useRecordForm<T extends object, R = unknown>({
       setRefusal([]);
     },
     /** Changes some fields; after a wait, what they become is best made of the newest ones. */
-    set: (part: Partial<T> | ((newest: T) => Partial<T>)) =>
-      setForm((old) => ({ ...old, ...(typeof part === 'function' ? part(old) : part) })),
+    set: (part: Partial<T> | ((newest: T) => Partial<T>)) => {
+      if (typeof part !== 'function') setFault((old) => (old && old.field in part ? undefined : old));
+      setForm((old) => ({ ...old, ...(typeof part === 'function' ? part(old) : part) }));
+    },
     /** For inputs that bear their field's name. */
     change: (event: ChangeEvent<HTMLInputElement | HTMLTextAreaElement | HTMLSelectElement>) => {
       setFault((old) => (old?.field === event.target.name ? undefined : old));

@@ -32,6 +32,7 @@ export const LeadsGroupPanel = memo(function LeadsGroupPanel({
     [leads, groupBy, statusList, users],
   );
   if (leads.length === 0) return <p className="card empty-state">{t('records.noLeadsShown')}</p>;
+  if (statusList.length === 0) return <p className="card empty-state">{t('records.leadsNeedStatus')}</p>;
   if (groups.length === 0)
     return (
       <section className="card empty-state">

@@ -1,5 +1,8 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { useAddFirstProject } from '@/core/addFirst/useAddFirst';
+import { asOptions } from '@/core/controls/selects/asOptions';
+import { DropdownV2 } from '@/core/controls/selects/DropdownV2';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { lookups } from '@/core/lookups/lookups';
 import { useLookup } from '@/core/lookups/useLookup';
@@ -64,17 +67,31 @@ export function ServicePackageDialog({ chosen, known, onClose, onSaved }: Props)
     },
   });
 
+  const addFirst = useAddFirstProject(({ id: projectId }) => form.set({ projectId }));
+
   return (
     <RecordDialog title={t('servicePackage.servicePackageTemplates')} form={form} onClose={onClose}>
       <ServicePackageForm
-        projects={projects}
         servicePackage={form.values}
         setPackage={form.set}
         nameField={
           <RecordField form={form} name="title" label={t('servicePackage.enterServicePackageName')} />
         }
+        projectField={
+          <RecordField form={form} name="projectId" label={t('servicePackage.project')}>
+            {({ id: fieldId }) => (
+              <DropdownV2
+                id={fieldId}
+                data={addFirst.orAdd(asOptions(projects))}
+                currentValue={form.values.projectId}
+                onValueChange={({ value: projectId }) => form.set({ projectId })}
+              />
+            )}
+          </RecordField>
+        }
         stored={stored}
       />
+      {addFirst.dialog}
     </RecordDialog>
   );
 }

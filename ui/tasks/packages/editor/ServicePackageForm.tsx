@@ -1,36 +1,30 @@
-import { useId, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useAddFirstProject } from '@/core/addFirst/useAddFirst';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { FieldRow } from '@/core/controls/fields/FieldRow';
-import { asOptions } from '@/core/controls/selects/asOptions';
-import { DropdownV2 } from '@/core/controls/selects/DropdownV2';
 import { RichEditor } from '@/core/richText/RichEditor';
 import { startTour } from '@/core/tour/startTour';
 import { TourButton } from '@/core/tour/TourButton';
-import type { Project } from '@/core/types/project';
 import type { ServicePackage } from '@/core/types/servicePackage';
 import { packageFormSteps } from './packageFormSteps';
 import { PackageTasks } from './PackageTasks';
 import './ServicePackageForm.css';
 
 interface Props {
-  projects: readonly Project[];
   servicePackage: ServicePackage;
   /** Changes some fields. */
   setPackage: (change: Partial<ServicePackage>) => void;
-  /** The field of the name, which says by itself when it is missing. */
+  /** These two say by themselves when they are missing. */
   nameField: ReactNode;
+  projectField: ReactNode;
   /** The package as it was last read. */
   stored: { data?: ServicePackage; failed: boolean; reload: () => Promise<unknown> };
 }
 
 /** A package with its tasks, which are there once it is saved. */
-export function ServicePackageForm({ projects, servicePackage, setPackage, nameField, stored }: Props) {
+export function ServicePackageForm({ servicePackage, setPackage, nameField, projectField, stored }: Props) {
   const { t } = useTranslation();
-  const id = useId();
-  const firstProject = useAddFirstProject(({ id: projectId }) => setPackage({ projectId }));
   const readAgain = () => void stored.reload();
   return (
     <div className="package-form">
@@ -49,17 +43,7 @@ export function ServicePackageForm({ projects, servicePackage, setPackage, nameF
           />
         </FieldRow>
       </div>
-      <div data-tour="spf-project">
-        <FieldRow label={t('servicePackage.project')} htmlFor={`${id}-project`}>
-          <DropdownV2
-            id={`${id}-project`}
-            data={firstProject.orAdd(asOptions(projects as Project[]))}
-            currentValue={servicePackage.projectId}
-            onValueChange={({ value }) => setPackage({ projectId: value })}
-          />
-        </FieldRow>
-      </div>
-      {firstProject.dialog}
+      <div data-tour="spf-project">{projectField}</div>
       {servicePackage.id &&
         (stored.data ? (
           <PackageTasks servicePackage={stored.data} readAgain={readAgain} />

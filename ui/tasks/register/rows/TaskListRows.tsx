@@ -62,7 +62,9 @@ export const TaskListRows = memo(function TaskListRows({
           !isFetching && (
             <EmptyRow
               columnCount={COLUMN_COUNT}
-              text={t(hasFailed ? 'tasks.loadErrorToast' : 'taskSheet.noTasks')}
+              text={t(
+                hasFailed ? 'tasks.loadErrorToast' : onClear ? 'taskSheet.noTasks' : 'records.noTasksYet',
+              )}
               onRetry={hasFailed ? onRetry : undefined}
               onClear={onClear}
             />
