@@ -4,6 +4,7 @@ import { createIssue } from './issueService';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
+import { useAskBeforeClose } from '@/core/records/useAskBeforeClose';
 import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
 import { EMPTY_ISSUE, findIssueErrors, toFormData, type IssueFormValues } from './issueForm';
 import { ReportIssueForm } from './ReportIssueForm';
@@ -19,6 +20,9 @@ export function ReportIssueDialog({ close }: { close: () => void }) {
     [errors],
   );
   const change = (part: Partial<IssueFormValues>) => setValues((old) => ({ ...old, ...part }));
+
+  const isBegun = Boolean(values.title.trim() || values.description.trim() || values.attachment);
+  const cancel = useAskBeforeClose(isBegun, close);
 
   const send = () =>
     sending.run(async () => {
@@ -39,7 +43,7 @@ export function ReportIssueDialog({ close }: { close: () => void }) {
       title={t('issue.reportIssue')}
       okLabel={sending.busy ? t('common.saving') : undefined}
       onOkClick={send}
-      onCancelClick={close}
+      onCancelClick={cancel}
     >
       <ReportIssueForm
         title={values.title}
