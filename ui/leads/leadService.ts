@@ -1,6 +1,7 @@
 import type { ApiEnvelope } from '@/core/http/apiEnvelope';
 import { createOnce, isSince } from '@/core/http/createOnce';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
+import { inTurn } from '@/core/http/inTurn';
 import { listOf, recordOf } from '@/core/http/promised';
 import { isSameRecord } from '@/core/records/isSameRecord';
 import { createTagOnce } from '@/core/tags/createTagOnce';
@@ -46,10 +47,11 @@ export const addLeads = (lead: Lead): HttpReply<ApiEnvelope<Lead>> =>
  * Changes some fields of a lead. The whole record is sent: they are laid over the newest one, or they would undo what
  * others have changed meanwhile. Without it nothing is sent.
  */
-export async function changeLead(id: number, changes: Partial<Lead>): HttpReply<ApiEnvelope> {
-  const newest = (await getLead(id))?.data;
-  return newest && httpHelper.put(`Leads/${id}`, { ...newest, ...changes });
-}
+export const changeLead = (id: number, changes: Partial<Lead>): HttpReply<ApiEnvelope> =>
+  inTurn(`lead ${id}`, async () => {
+    const newest = (await getLead(id))?.data;
+    return newest && httpHelper.put(`Leads/${id}`, { ...newest, ...changes });
+  });
 
 export const deleteLead = (id: number): HttpReply<ApiEnvelope> => httpHelper.delete(`Leads/${id}`);
 

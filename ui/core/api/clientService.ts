@@ -1,6 +1,7 @@
 import type { ApiEnvelope } from '../http/apiEnvelope';
 import { createOnce } from '../http/createOnce';
 import { httpHelper, type HttpReply } from '../http/httpHelper';
+import { inTurn } from '../http/inTurn';
 import { listOf, recordOf } from '../http/promised';
 import type { Client } from '../types/client';
 import type { ClientDashboardOverview, ClientRevenue } from '../types/clientDashboard';
@@ -32,7 +33,7 @@ export const editClient = (client: Client): HttpReply<ApiEnvelope<Client>> =>
   httpHelper.put('clients', client);
 
 export const updateClientStatus = (id: number, isActive: boolean): HttpReply<ApiEnvelope> =>
-  httpHelper.put(`clients/${id}/status`, { isActive });
+  inTurn(`client ${id}`, () => httpHelper.put(`clients/${id}/status`, { isActive }));
 
 export const deleteClient = (id: number): HttpReply<ApiEnvelope> => httpHelper.delete(`clients/${id}`);
 

@@ -2,6 +2,7 @@ import type { ApiEnvelope } from '../http/apiEnvelope';
 import { toInstant } from '../format/dates';
 import { createOnce } from '../http/createOnce';
 import { httpHelper, type HttpReply } from '../http/httpHelper';
+import { inTurn } from '../http/inTurn';
 import { listOf } from '../http/promised';
 import { toPaise } from '../money/paise';
 import type { InvoiceStatus, PaymentMode, TaskFee, TaskFeeChange, TaskFeePayment } from '../types/taskFee';
@@ -74,4 +75,4 @@ export const getInvoiceStatuses = (): HttpReply<InvoiceStatus[]> =>
   listOf(httpHelper.get('Filter/InvoiceStatuses'));
 
 export const updateTaskInvoiceStatus = (taskId: number, invoiceStatusId: number): HttpReply<ApiEnvelope> =>
-  httpHelper.patch(`Tasks/${taskId}/invoicestatus`, { invoiceStatusId });
+  inTurn(`billing ${taskId}`, () => httpHelper.patch(`Tasks/${taskId}/invoicestatus`, { invoiceStatusId }));

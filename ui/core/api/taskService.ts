@@ -3,6 +3,7 @@ import { formatDate, type DateInput } from '../format/dates';
 import type { ApiEnvelope } from '../http/apiEnvelope';
 import { httpHelper, type HttpReply } from '../http/httpHelper';
 import { createOnce, isSince } from '../http/createOnce';
+import { inTurn } from '../http/inTurn';
 import { listOf, recordOf } from '../http/promised';
 import { getUserCompanyId } from '../session/loginStore';
 import type { MyActiveTask } from '../types/myActiveTask';
@@ -88,7 +89,7 @@ export const editTask = (task: Task): HttpReply<TaskChangeReply> =>
   });
 
 export const updateTask = (payload: TaskPatch, bypassGlobalError = false): HttpReply<TaskChangeReply> =>
-  httpHelper.patch('tasks', payload, bypassGlobalError);
+  inTurn(`task ${payload.id}`, () => httpHelper.patch('tasks', payload, bypassGlobalError));
 
 export const deleteTask = (id: number): HttpReply<ApiEnvelope> => httpHelper.delete(`tasks?id=${id}`);
 

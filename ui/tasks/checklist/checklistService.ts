@@ -1,6 +1,7 @@
 import type { ApiEnvelope } from '@/core/http/apiEnvelope';
 import { createOnce } from '@/core/http/createOnce';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
+import { inTurn } from '@/core/http/inTurn';
 import { listOf } from '@/core/http/promised';
 import type {
   ChecklistTemplate,
@@ -13,7 +14,7 @@ export const getTaskChecklist = (taskId: number): HttpReply<TaskChecklistEntry[]
   listOf(httpHelper.get(`TaskChecklist?taskId=${taskId}`));
 
 export const patchTaskChecklistItem = (id: number, checked: boolean, order: number): HttpReply<ApiEnvelope> =>
-  httpHelper.patch('TaskChecklist/Item', { id, checked, order });
+  inTurn(`checklist item ${id}`, () => httpHelper.patch('TaskChecklist/Item', { id, checked, order }));
 
 /** Adds a line, and only one though the answer gets lost: no other has its words and its place. */
 export const saveTaskChecklistItem = (entry: TaskChecklistEntry): HttpReply<ApiEnvelope> =>
