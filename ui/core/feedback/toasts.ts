@@ -25,10 +25,23 @@ const optionsFor = ({ length }: string): ToastOptions => ({
 });
 
 export const showSuccessToast = (message: string): void => void toast.success(message, optionsFor(message));
-export const showErrorToast = (message: string): void => void toast.error(message, optionsFor(message));
+
+/** A page whose many reads are refused together says so once. */
+const SAME_MS = 1000;
+const lastFaults = new Map<string, number>();
+
+export function showErrorToast(message: string): void {
+  const now = Date.now();
+  if (now - (lastFaults.get(message) ?? -Infinity) < SAME_MS) return;
+  lastFaults.set(message, now);
+  toast.error(message, optionsFor(message));
+}
 export const showWarningToast = (message: string): void => void toast.warning(message, optionsFor(message));
 /** For a new beginning, such as a sign-in: what was said before is about something else. */
-export const dismissToasts = (): void => toast.dismiss();
+export function dismissToasts(): void {
+  lastFaults.clear();
+  toast.dismiss();
+}
 /** An information looks exactly like a warning. */
 export const showInfoToast = showWarningToast;
 
