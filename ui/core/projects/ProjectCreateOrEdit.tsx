@@ -49,7 +49,7 @@ function ProjectDialog({ setModalOpen, projectEdit, saveCallback }: Props) {
   const isOwn = categories.some(({ id }) => id === Number(entered.categoryId));
   const categoryId = projectEdit || isOwn ? entered.categoryId : (categories[0]?.id ?? entered.categoryId);
   const project = { ...entered, categoryId };
-  const { run } = useOneAtATime();
+  const { busy, run } = useOneAtATime();
   const close = useAskBeforeClose(!isSameRecord(entered, opened), () => setModalOpen(false));
 
   /** The whole record is sent, and the one the form opened with may undo what colleagues have changed since. */
@@ -78,6 +78,7 @@ function ProjectDialog({ setModalOpen, projectEdit, saveCallback }: Props) {
   return (
     <ModalPopupV2
       title={project.name || t('projectForm.newProject')}
+      isSaving={busy}
       onOkClick={() => void run(save)}
       onCancelClick={close}
     >

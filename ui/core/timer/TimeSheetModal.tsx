@@ -60,6 +60,7 @@ export function TimeSheetModal(props: Props) {
   return (
     <ModalPopupV2
       title={t('timeSheet.addTimesheet')}
+      isSaving={busy}
       onOkClick={() => void run(save)}
       // Closing would give up the measured time before it is known to be stored.
       onCancelClick={() => !busy && close()}

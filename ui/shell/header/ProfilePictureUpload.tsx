@@ -58,7 +58,7 @@ export function ProfilePictureUpload({ onClose, onSuccess }: Props) {
   return (
     <ModalPopupV2
       title={t('userPanel.updateProfilePicture')}
-      okLabel={busy ? t('common.saving') : undefined}
+      isSaving={busy}
       onOkClick={save}
       onCancelClick={onClose}
     >

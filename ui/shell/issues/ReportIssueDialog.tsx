@@ -41,7 +41,7 @@ export function ReportIssueDialog({ close }: { close: () => void }) {
   return (
     <ModalPopupV2
       title={t('issue.reportIssue')}
-      okLabel={sending.busy ? t('common.saving') : undefined}
+      isSaving={sending.busy}
       onOkClick={send}
       onCancelClick={cancel}
     >

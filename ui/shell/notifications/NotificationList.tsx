@@ -22,7 +22,7 @@ export function NotificationList() {
   const [state, setState] = useState<ReadState>('All');
   const [category, setCategory] = useState(ANY_CATEGORY);
   const [days, setDays] = useState(7);
-  const { items, hasFailed, reload } = useNotificationList(state, days);
+  const { items, isReading, hasFailed, reload } = useNotificationList(state, days);
   const { data: categories = NO_CATEGORIES } = useLatestRead(
     'categories',
     async () => (await getNotificationCategories())?.data,
@@ -74,7 +74,7 @@ export function NotificationList() {
         />
       </header>
       {items ? (
-        <ul>
+        <ul aria-busy={isReading}>
           {shown.map((item) => (
             <NotificationListItem
               key={item.id}

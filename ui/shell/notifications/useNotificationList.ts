@@ -8,17 +8,20 @@ import { getAllNotifications, getUnreadNotification } from './notificationServic
 export function useNotificationList(state: ReadState, days: number) {
   const [items, setItems] = useState<UserNotification[]>();
   const [hasFailed, setFailed] = useState(false);
+  const [isReading, setReading] = useState(true);
   const wanted = useRef({ state, days, turn: 0 });
 
   const reload = useCallback(async () => {
     const { state, days } = wanted.current;
     const turn = ++wanted.current.turn;
+    setReading(true);
     const read = state === 'UnRead' ? getUnreadNotification() : getAllNotifications(days);
     const reply = await read.catch((error: unknown) => {
       logFailure('Notifications could not be read:', error);
       return undefined;
     });
     if (turn !== wanted.current.turn) return;
+    setReading(false);
     setFailed(!reply);
     // An empty list would say that there is no news, and the former one belongs to another choice.
     setItems(reply && (reply.data ?? []));
@@ -29,5 +32,5 @@ export function useNotificationList(state: ReadState, days: number) {
     void reload();
   }, [state, days, reload]);
 
-  return { items, hasFailed, reload };
+  return { items, isReading, hasFailed, reload };
 }

@@ -30,7 +30,7 @@ export function AddTaskChecklist({ taskId, isReplace = false, closeModal }: Prop
   const [isNew, setIsNew] = useState(false);
   const [template, setTemplate] = useState(newTemplate);
   const choice = useTemplateChoice();
-  const { run } = useOneAtATime();
+  const { busy, run } = useOneAtATime();
   const [stored, setStored] = useState(template);
   const close = useAskBeforeClose(isNew && !isSameRecord(template, stored), () => closeModal(false));
 
@@ -66,7 +66,12 @@ export function AddTaskChecklist({ taskId, isReplace = false, closeModal }: Prop
   };
 
   return (
-    <ModalPopupV2 title={t('checklist.taskChecklist')} onOkClick={() => void run(save)} onCancelClick={close}>
+    <ModalPopupV2
+      title={t('checklist.taskChecklist')}
+      isSaving={busy}
+      onOkClick={() => void run(save)}
+      onCancelClick={close}
+    >
       <div className="add-task-checklist-modes">
         <CheckBox
           id="choose-template"

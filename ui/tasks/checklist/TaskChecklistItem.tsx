@@ -22,7 +22,7 @@ export function TaskChecklistItem({ taskId, length, closeModal }: Props) {
   const { t } = useTranslation();
   const id = useId();
   const [title, setTitle] = useState('');
-  const { run } = useOneAtATime();
+  const { busy, run } = useOneAtATime();
   const close = useAskBeforeClose(title.trim() !== '', () => closeModal(false));
 
   const save = async () => {
@@ -46,6 +46,7 @@ export function TaskChecklistItem({ taskId, length, closeModal }: Props) {
   return (
     <ModalPopupV2
       title={t('checklist.taskChecklistItem')}
+      isSaving={busy}
       onOkClick={() => void run(save)}
       onCancelClick={close}
     >

@@ -15,6 +15,8 @@ interface Props {
   hideOk?: boolean;
   /** A save runs: the dialog can neither save again nor close. */
   isLoading?: boolean;
+  /** A save runs that the dialog need not wait for: only its button shows it. */
+  isSaving?: boolean;
   /** On the button during a save. */
   savingLabel?: string;
   isWide?: boolean;
@@ -31,6 +33,7 @@ export function ModalPopupV2({
   closeLabel,
   hideOk = false,
   isLoading = false,
+  isSaving = false,
   savingLabel,
   isWide = false,
   extraFooterContent,
@@ -65,7 +68,7 @@ export function ModalPopupV2({
             type="button"
             className="button button-primary"
             disabled={isLoading}
-            aria-busy={isLoading}
+            aria-busy={isLoading || isSaving}
             onClick={() => onOkClick?.()}
           >
             {isLoading ? savingLabel || t('common.saving') : okLabel || t('common.save')}

@@ -27,7 +27,7 @@ export function ContactAddForm({ clientId, onSuccess }: Props) {
   const { t } = useTranslation();
   const [isOpen, setOpen] = useState(false);
   const { form: contact, setForm: setContact, change } = useFormFields(emptyContact);
-  const { run } = useOneAtATime();
+  const { busy, run } = useOneAtATime();
 
   const save = async () => {
     const { phone, email, ...rest } = contact;
@@ -61,6 +61,7 @@ export function ContactAddForm({ clientId, onSuccess }: Props) {
       {isOpen && (
         <ModalPopupV2
           title={t('credentials.addContact')}
+          isSaving={busy}
           onOkClick={() => void run(save)}
           onCancelClick={() => setOpen(false)}
         >

@@ -15,9 +15,10 @@ interface Props {
   credential: Unsaved<ClientCredential>;
   onSave: (credential: Unsaved<ClientCredential>) => void;
   onClose: () => void;
+  isSaving?: boolean;
 }
 
-export function CredentialDialog({ credential, onSave, onClose }: Props) {
+export function CredentialDialog({ credential, onSave, onClose, isSaving }: Props) {
   const { t } = useTranslation();
   const passwordId = useId();
   const { form, change } = useFormFields(credential);
@@ -26,6 +27,7 @@ export function CredentialDialog({ credential, onSave, onClose }: Props) {
   return (
     <ModalPopupV2
       title={credential.id ? 'Edit Credential' : t('credentials.addCredentials')}
+      isSaving={isSaving}
       onOkClick={() => onSave(form)}
       onCancelClick={close}
     >

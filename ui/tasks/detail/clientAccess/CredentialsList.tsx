@@ -37,7 +37,7 @@ export function CredentialsList({ clientId }: { clientId?: number | null }) {
   const [updated, setUpdated] = useState<ClientCredential>();
   const read = useLatestRead(client, async () => (await getClientCredentials(client!))?.data);
   const { data, reload } = read;
-  const { run } = useOneAtATime();
+  const { busy, run } = useOneAtATime();
 
   // A stored record keeps its own client, whatever the task's form says by now.
   const change = (credential: ClientCredential, opened: ClientCredential) =>
@@ -103,6 +103,7 @@ export function CredentialsList({ clientId }: { clientId?: number | null }) {
       {edited && (
         <CredentialDialog
           credential={edited}
+          isSaving={busy}
           onSave={(credential) => void run(async () => handleSave(credential))}
           onClose={() => setEdited(undefined)}
         />
@@ -110,6 +111,7 @@ export function CredentialsList({ clientId }: { clientId?: number | null }) {
       {updated && (
         <PasswordDialog
           credential={updated}
+          isSaving={busy}
           onSave={(password) => void run(async () => handlePasswordUpdate(password))}
           onClose={() => setUpdated(undefined)}
         />

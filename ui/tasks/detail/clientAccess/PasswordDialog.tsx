@@ -10,10 +10,11 @@ interface Props {
   credential: ClientCredential;
   onSave: (newPassword: string) => void;
   onClose: () => void;
+  isSaving?: boolean;
 }
 
 /** Changes the password of a log-in and nothing else of it. */
-export function PasswordDialog({ credential, onSave, onClose }: Props) {
+export function PasswordDialog({ credential, onSave, onClose, isSaving }: Props) {
   const { t } = useTranslation();
   const id = useId();
   const [newPassword, setNewPassword] = useState('');
@@ -21,6 +22,7 @@ export function PasswordDialog({ credential, onSave, onClose }: Props) {
   return (
     <ModalPopupV2
       title={t('credentials.updatePassword')}
+      isSaving={isSaving}
       onOkClick={() => onSave(newPassword)}
       onCancelClick={close}
     >

@@ -34,7 +34,7 @@ export function EditClientDialog({ client: stored, onSaved, onClose }: Props) {
   const { t } = useTranslation();
   const [client, setClient] = useState(stored);
   const close = useAskBeforeClose(!isSameRecord(client, stored), onClose);
-  const { run } = useOneAtATime();
+  const { busy, run } = useOneAtATime();
 
   const handleEditClient = () =>
     void run(async () => {
@@ -51,7 +51,12 @@ export function EditClientDialog({ client: stored, onSaved, onClose }: Props) {
     });
 
   return (
-    <ModalPopupV2 title={t('clients.editClient')} onOkClick={handleEditClient} onCancelClick={close}>
+    <ModalPopupV2
+      title={t('clients.editClient')}
+      isSaving={busy}
+      onOkClick={handleEditClient}
+      onCancelClick={close}
+    >
       <ClientForm client={client} setClient={setClient} saveClient={handleEditClient} />
     </ModalPopupV2>
   );

@@ -30,7 +30,7 @@ function Risks({ taskId }: { taskId: number }) {
   const { t } = useTranslation();
   const [isAdding, setAdding] = useState(false);
   const { form: entered, setForm: setEntered, change } = useFormFields(emptyRisk);
-  const { run } = useOneAtATime();
+  const { busy, run } = useOneAtATime();
   const removal = useOneAtATime();
   const read = useLatestRead(taskId, async () => (await getTaskRisks(taskId))?.data);
   const { data: risks, failed, reload, setData } = read;
@@ -80,6 +80,7 @@ function Risks({ taskId }: { taskId: number }) {
       {isAdding && (
         <ModalPopupV2
           title={t('risk.addNewRisk')}
+          isSaving={busy}
           onOkClick={() => void run(create)}
           onCancelClick={() => setAdding(false)}
         >

@@ -33,7 +33,7 @@ export function TimeSheetTab({ taskId, fetchTask, reads }: Props) {
   const { t } = useTranslation();
   const [isAdding, setAdding] = useState(false);
   const { form, setForm, change } = useFormFields(emptyTimeSheet);
-  const { run } = useOneAtATime();
+  const { busy, run } = useOneAtATime();
   const read = useLatestRead(taskId, async () => (await getTimesheet(taskId!))?.data);
   const { data, reload, setData } = read;
   useRereadWith(reads, reload);
@@ -93,6 +93,7 @@ export function TimeSheetTab({ taskId, fetchTask, reads }: Props) {
       {isAdding && (
         <ModalPopupV2
           title={t('timeSheet.timeSheet')}
+          isSaving={busy}
           onOkClick={() => void run(save)}
           onCancelClick={() => setAdding(false)}
         >
