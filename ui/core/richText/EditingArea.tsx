@@ -18,13 +18,14 @@ interface Props {
   label: string;
   content: string;
   onChange: (html: string) => void;
+  isReadOnly?: boolean;
   ref?: Ref<HTMLDivElement>;
 }
 
 /** Two texts that differ only in how the browser writes blanks and line breaks count as the same. */
 const plain = (html: string) => html.replace(/&nbsp;|[\u00a0\u202f]/g, ' ').replace(/<br \/>/g, '<br>');
 
-export function EditingArea({ label, content, onChange, ref }: Props) {
+export function EditingArea({ label, content, onChange, isReadOnly = false, ref }: Props) {
   const area = useRef<HTMLDivElement | null>(null);
   /** The text as last received or reported, and as the browser gives it back: it writes some marks in its own way. */
   const known = useRef<{ text?: string; html: string }>({ html: '' });
@@ -86,6 +87,19 @@ export function EditingArea({ label, content, onChange, ref }: Props) {
     [ref],
   );
 
+  if (isReadOnly) {
+    return (
+      <div
+        ref={setArea}
+        className="rich-editor-area"
+        role="textbox"
+        aria-multiline
+        aria-readonly
+        aria-label={label}
+        tabIndex={0}
+      />
+    );
+  }
   return (
     <div
       ref={setArea}

@@ -1,5 +1,6 @@
 import { useCallback, useState, type KeyboardEvent } from 'react';
 import { useTranslation } from 'react-i18next';
+import { useIsReadOnly } from '../controls/fields/useIsReadOnly';
 import { EditingArea, isBlankHtml } from './EditingArea';
 import { RichToolbar } from './RichToolbar';
 import './RichEditor.css';
@@ -41,6 +42,7 @@ function goToTools(event: KeyboardEvent<HTMLElement>) {
 /** The field for texts that are stored as HTML. */
 export function RichEditor({ content, onChange, label, folds = false }: Props) {
   const { t } = useTranslation();
+  const isReadOnly = useIsReadOnly();
   const [isSource, setSource] = useState(false);
   const [area, setArea] = useState<HTMLDivElement | null>(null);
   const report = useCallback((value: string) => onChange({ target: { value } }), [onChange]);
@@ -51,7 +53,7 @@ export function RichEditor({ content, onChange, label, folds = false }: Props) {
   return (
     <div
       className={isFolded ? 'rich-editor is-folded' : 'rich-editor'}
-      onFocus={() => setOpened(true)}
+      onFocus={() => !isReadOnly && setOpened(true)}
       onKeyDown={goToTools}
     >
       {isSource ? (
@@ -68,9 +70,10 @@ export function RichEditor({ content, onChange, label, folds = false }: Props) {
           label={label ?? t('statusConstraint.fieldTypes.text')}
           content={content}
           onChange={report}
+          isReadOnly={isReadOnly}
         />
       )}
-      <RichToolbar area={area} isSource={isSource} onToggleSource={toggleSource} />
+      {!isReadOnly && <RichToolbar area={area} isSource={isSource} onToggleSource={toggleSource} />}
     </div>
   );
 }

@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { showWarningToast } from '@/core/feedback/toasts';
 import { PastedPictureContext } from '@/core/richText/pastedPicture';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
+import { ReadOnlyContext } from '@/core/controls/fields/useIsReadOnly';
 import { TourButton } from '@/core/tour/TourButton';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { uploadDocument } from './documents/uploadDocument';
@@ -17,6 +18,7 @@ import { TaskGlance } from './topBar/TaskGlance';
 import { TaskTopBar } from './topBar/TaskTopBar';
 import { useTaskTour } from './tour/useTaskTour';
 import { useCloseGuard } from './useCloseGuard';
+import { useIsTaskReadOnly } from '@/tasks/lookups/useIsTaskReadOnly';
 import { useSaveTask } from './useSaveTask';
 import { useTaskCopy } from './useTaskCopy';
 import './TaskContainer.css';
@@ -50,6 +52,7 @@ const COMMENTS = 1;
 export function TaskContainer({ id, isSideModal = false, onSaved, onCreated, ref }: Props) {
   const { t } = useTranslation();
   const copy = useTaskCopy(id);
+  const isReadOnly = useIsTaskReadOnly();
   const { task, status, isBegun, isRereading, setTask, fetchTask, takeInChanges, markSaved, cloneTask } =
     copy;
   const { readMissing } = useTaskLookups();
@@ -152,16 +155,18 @@ export function TaskContainer({ id, isSideModal = false, onSaved, onCreated, ref
                 {status === 'reading' ? (
                   <TaskSkeleton />
                 ) : (
-                  <TaskForm
-                    // What the form remembers of one task says nothing about the next.
-                    key={copy.form}
-                    task={task}
-                    setTask={setTask}
-                    isEditMode={taskId !== undefined}
-                    isBegun={isBegun}
-                    fetchTask={fetchTask}
-                    fault={fault}
-                  />
+                  <ReadOnlyContext value={isReadOnly}>
+                    <TaskForm
+                      // What the form remembers of one task says nothing about the next.
+                      key={copy.form}
+                      task={task}
+                      setTask={setTask}
+                      isEditMode={taskId !== undefined}
+                      isBegun={isBegun}
+                      fetchTask={fetchTask}
+                      fault={fault}
+                    />
+                  </ReadOnlyContext>
                 )}
               </div>
             )}

@@ -54,9 +54,9 @@ const reply = (data: unknown) => Promise.resolve({ data }) as never;
 const onClose = vi.fn();
 const onSave = vi.fn();
 
-async function open(taskId?: number) {
+async function open(taskId?: number, maySave = true) {
   render(
-    <AccessContext value={{ can: () => true } as never}>
+    <AccessContext value={{ can: () => maySave } as never}>
       <MemoryRouter>
         <TaskTabsContext value={tabs}>
           <TaskSideModal isOpen taskId={taskId} onClose={onClose} onSave={onSave} />
@@ -64,7 +64,7 @@ async function open(taskId?: number) {
       </MemoryRouter>
     </AccessContext>,
   );
-  await screen.findByRole('button', { name: 'Save Task' });
+  if (maySave) await screen.findByRole('button', { name: 'Save Task' });
 }
 const press = (name: string) => act(async () => screen.getAllByRole('button', { name }).at(-1)?.click());
 const typeTitle = (value: string) => fireEvent.change(screen.getByLabelText('title'), { target: { value } });
@@ -113,6 +113,12 @@ it('stays open with what was typed until a save succeeds', async () => {
   );
   expect(onSave).toHaveBeenCalledOnce();
   expect(onClose).toHaveBeenCalledOnce();
+});
+
+it('offers no save to whoever may only read the task', async () => {
+  await open(5, false);
+  await screen.findByDisplayValue('Audit');
+  expect(screen.queryByRole('button', { name: /Save/ })).toBeNull();
 });
 
 it('never creates a second task in place of one that could not be read', async () => {

@@ -6,6 +6,7 @@ import { DialogTypes, SideModal, type DialogType } from '@/core/controls/dialogs
 import { confirmDiscard } from '@/core/records/confirmDiscard';
 import { preloadable } from '@/core/controls/display/preloadable';
 import type { TaskContainerHandle } from './TaskContainer';
+import { useIsTaskReadOnly } from '@/tasks/lookups/useIsTaskReadOnly';
 import './TaskSideModal.css';
 
 /** The task detail is large; lists that can open it fetch it while the user looks at the list. */
@@ -43,6 +44,7 @@ function OpenTask({
   const { t } = useTranslation();
   const container = useRef<TaskContainerHandle>(null);
   const { busy, run } = useOneAtATime();
+  const isReadOnly = useIsTaskReadOnly();
 
   /** What is closed by its own buttons is given up or saved; only another way out keeps it. */
   const leave = () => {
@@ -65,7 +67,7 @@ function OpenTask({
         dialogType={dialogType}
         isLoading={busy}
         onClose={() => void close()}
-        onOkClick={() => void run(saveAndClose)}
+        onOkClick={isReadOnly ? undefined : () => void run(saveAndClose)}
       >
         <TaskContainer ref={container} id={taskId} isSideModal onSaved={onSave} />
       </SideModal>

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState, type ReactNode, type SyntheticEvent } from 'react';
 import { createPortal } from 'react-dom';
+import { ReadOnlyContext } from '../fields/useIsReadOnly';
 import { nextDialogLevel, registerDialog } from './openDialogs';
 import './DialogLayer.css';
 
@@ -45,7 +46,8 @@ export function DialogLayer({ className, boxClassName, labelledBy, inPlace = fal
         aria-labelledby={labelledBy}
         tabIndex={-1}
       >
-        {children}
+        {/* What a dialog lets one change is its own matter, whatever opened it. */}
+        <ReadOnlyContext value={false}>{children}</ReadOnlyContext>
       </div>
     </div>
   );

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { ReadOnlyContext } from './useIsReadOnly';
 import './Fields.css';
 
 interface Props {
@@ -9,7 +10,9 @@ interface Props {
 }
 
 export const Fields = ({ isReadOnly, className = '', children }: Props) => (
-  <fieldset className={`fields ${className}`} disabled={isReadOnly}>
-    {children}
-  </fieldset>
+  <ReadOnlyContext value={isReadOnly}>
+    <fieldset className={`fields ${className}`} disabled={isReadOnly}>
+      {children}
+    </fieldset>
+  </ReadOnlyContext>
 );

@@ -6,6 +6,7 @@ import { AccessInlineButton } from '@/core/access/accessElements';
 import { lookups } from '@/core/lookups/lookups';
 import { useLookup } from '@/core/lookups/useLookup';
 import { useIsNarrow } from '@/core/hooks/useIsNarrow';
+import { useIsReadOnly } from '@/core/controls/fields/useIsReadOnly';
 import { orAddFirst } from '@/core/controls/selects/addFirst';
 import { asOptions } from '@/core/controls/selects/asOptions';
 import { isAdmin, isFeatureFlagOn, isSupervisor } from '@/core/session/loginStore';
@@ -39,6 +40,7 @@ export const ClientField = memo(function ClientField({ clientId, setTask, disabl
   const { t } = useTranslation();
   const { clients, setClients, updateClients } = useTaskLookups();
   const isNarrow = useIsNarrow();
+  const isReadOnly = useIsReadOnly();
   const [dialog, setDialog] = useState<Dialog>();
   const countries = useLookup(lookups.countries);
   const addLabel = useMayAdd().client && t('taskSheet.addClient');
@@ -64,15 +66,17 @@ export const ClientField = memo(function ClientField({ clientId, setTask, disabl
 
   const buttons = !isNarrow && (
     <>
-      <AccessAddPlainButton
-        featureCode={features.Client}
-        permission={create}
-        hasLegacyPermission={mayAdd}
-        title={t('taskSheet.addClient')}
-        width={24}
-        height={24}
-        onClick={() => setDialog('new')}
-      />
+      {!isReadOnly && (
+        <AccessAddPlainButton
+          featureCode={features.Client}
+          permission={create}
+          hasLegacyPermission={mayAdd}
+          title={t('taskSheet.addClient')}
+          width={24}
+          height={24}
+          onClick={() => setDialog('new')}
+        />
+      )}
       <AccessEditIconPlainButton
         featureCode={features.Client}
         permission={edit}

@@ -2,6 +2,7 @@ import { memo, useCallback, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AccessAddPlainButton } from '@/core/access/accessButtons';
 import { useIsNarrow } from '@/core/hooks/useIsNarrow';
+import { useIsReadOnly } from '@/core/controls/fields/useIsReadOnly';
 import { orAddFirst } from '@/core/controls/selects/addFirst';
 import { asOptions } from '@/core/controls/selects/asOptions';
 import { isAdmin, isFeatureFlagOn, isSupervisor } from '@/core/session/loginStore';
@@ -27,6 +28,7 @@ export const ProjectField = memo(function ProjectField({ projectId, setTask }: P
   const { t } = useTranslation();
   const { projects, setProjects } = useTaskLookups();
   const isNarrow = useIsNarrow();
+  const isReadOnly = useIsReadOnly();
   const [isAdding, setAdding] = useState(false);
   const addLabel = useMayAdd().project && t('taskSheet.addProject');
   const choices = useMemo(
@@ -54,7 +56,8 @@ export const ProjectField = memo(function ProjectField({ projectId, setTask }: P
         value={projectId}
         setTask={setTask}
         extra={
-          !isNarrow && (
+          !isNarrow &&
+          !isReadOnly && (
             <AccessAddPlainButton
               featureCode={features.Project}
               permission={create}

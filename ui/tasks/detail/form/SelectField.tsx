@@ -1,4 +1,5 @@
 import { memo, type ReactNode } from 'react';
+import { useIsReadOnly } from '@/core/controls/fields/useIsReadOnly';
 import { DropdownV2 } from '@/core/controls/selects/DropdownV2';
 import type { SetTask } from '@/tasks/detail/copy/taskCopy';
 import { FormField } from './FormField';
@@ -24,14 +25,15 @@ interface Props {
 /** Picks the id of one entry; the choice that stands for none stores null. */
 export const SelectField = memo(function SelectField(props: Props) {
   const { label, id, name, data, value, setTask, disabled, extra, anchor } = props;
+  const isReadOnly = useIsReadOnly();
   return (
-    <FormField label={label} htmlFor={id} extra={extra} anchor={anchor}>
+    <FormField label={label} htmlFor={id} extra={extra} anchor={anchor} hasButtons>
       <DropdownV2
         id={id}
         name={name}
         data={data}
         currentValue={value}
-        disabled={disabled}
+        disabled={disabled || isReadOnly}
         onValueChange={({ value: chosen }) =>
           setTask((old) => ({ ...old, [name]: chosen === undefined ? null : Number(chosen) }))
         }

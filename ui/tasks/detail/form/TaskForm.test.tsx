@@ -4,6 +4,7 @@ import { useState } from 'react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { AccessContext } from '@/core/access/useAccess';
 import { editClient, getAllClients, saveClient } from '@/core/api/clientService';
+import { ReadOnlyContext } from '@/core/controls/fields/useIsReadOnly';
 import { showErrorToast } from '@/core/feedback/toasts';
 import { clearUserLoginData, setUserLoginData, type LoginRecord } from '@/core/session/loginStore';
 import type { Task } from '@/core/types/task';
@@ -61,7 +62,7 @@ const held: {
   offer: (fields: Partial<TaskLookups>) => void;
 } = { task: { title: '' }, change: () => undefined, offer: () => undefined };
 
-function open(start: Partial<Task> = {}, offered = lookups) {
+function open(start: Partial<Task> = {}, offered = lookups, isReadOnly = false) {
   function Container() {
     const [task, setTask] = useState<Task>({ title: '', ...start });
     const [lists, setLists] = useState(offered);
@@ -76,7 +77,9 @@ function open(start: Partial<Task> = {}, offered = lookups) {
     return (
       <AccessContext value={access}>
         <TaskBoardContext value={{ ...lists, isList: false, setClients }}>
-          <TaskForm task={task} setTask={setTask} isEditMode={(task.id ?? 0) > 0} fetchTask={vi.fn()} />
+          <ReadOnlyContext value={isReadOnly}>
+            <TaskForm task={task} setTask={setTask} isEditMode={(task.id ?? 0) > 0} fetchTask={vi.fn()} />
+          </ReadOnlyContext>
         </TaskBoardContext>
       </AccessContext>
     );
@@ -130,6 +133,18 @@ it('fills in a new task from what is chosen, and leaves alone what the user wrot
   expect(held.task).toMatchObject({ estimatedHours: 2, estimatedMinutes: 30 });
   await choose(user, 'Project', 'Select one');
   expect(held.task.projectId).toBeNull();
+});
+
+it('gives whoever may only read a task nothing to type, but the way to its client and its timer', async () => {
+  const user = open({ id: 70, title: 'Old', clientId: 8, description: '<p>Call</p>' }, lookups, true);
+  const fields = [...document.querySelectorAll('input, textarea, select, [contenteditable]')];
+  expect(fields.filter((field) => !field.matches(':disabled'))).toEqual([]);
+  expect(screen.getByText('Call')).toBeVisible();
+  const buttons = screen.getAllByRole('button').filter((button) => !button.matches(':disabled'));
+  expect(buttons.map(({ title }) => title)).toEqual(['Edit Client', 'View Client Details', 'Start timer']);
+  // What is opened from here has fields of its own.
+  await user.click(buttons[0]!);
+  expect(within(screen.getByRole('dialog')).getByDisplayValue('Acme')).toBeEnabled();
 });
 
 it('leaves a stored task as it is, and gives its clone all automatic fields at once', async () => {

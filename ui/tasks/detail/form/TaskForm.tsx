@@ -5,6 +5,7 @@ import { featureFlags } from '@/core/tables/featureFlags';
 import type { Task } from '@/core/types/task';
 import type { TaskTag } from '@/core/types/taskTag';
 import { InfoIcon } from '@/core/controls/icons/InfoIcon';
+import { useIsReadOnly } from '@/core/controls/fields/useIsReadOnly';
 import { InputV2 } from '@/core/controls/fields/InputV2';
 import { TITLE_LENGTH } from '@/core/text/taskTitle';
 import { canChangeStatus } from '@/tasks/lookups/canChangeStatus';
@@ -51,7 +52,8 @@ export function TaskForm({ task, setTask, isEditMode, isBegun, fetchTask, fault 
     if (fault) document.getElementById(faultyInput[fault.field])?.focus();
   }, [fault]);
 
-  const isRestricted = isRestrictedUser();
+  const isReadOnly = useIsReadOnly();
+  const isRestricted = isReadOnly || isRestrictedUser();
   const putTags = useCallback((tags: TaskTag[]) => setTask((old) => ({ ...old, tags })), [setTask]);
 
   return (
@@ -115,7 +117,7 @@ export function TaskForm({ task, setTask, isEditMode, isBegun, fetchTask, fault 
         setTask={setTask}
         isRequired={isFeatureFlagOn(featureFlags.IsDueDateMandatory)}
         fault={fault?.field === 'targetDate' && !task.targetDate ? fault.text : undefined}
-        isLocked={!mayEnterDates(isEditMode)}
+        isLocked={isReadOnly || !mayEnterDates(isEditMode)}
       />
       <RichTextField
         label={t('taskForm.description')}

@@ -1,5 +1,6 @@
 import { memo, type ReactNode } from 'react';
 import type { TypedNumber } from '@/core/types/task';
+import { useIsReadOnly } from '@/core/controls/fields/useIsReadOnly';
 import { InputV2 } from '@/core/controls/fields/InputV2';
 import type { SetTask } from '@/tasks/detail/copy/taskCopy';
 import { FormField } from './FormField';
@@ -17,6 +18,7 @@ interface Props {
 /** One of a task's times. The copy keeps what was typed; only saving makes minutes of it. */
 export const TimeField = memo(function TimeField(props: Props) {
   const { label, id, time, hours, minutes, setTask, children } = props;
+  const isReadOnly = useIsReadOnly();
   const box = (part: 'Hours' | 'Minutes', placeHolder: string, value?: TypedNumber) => {
     const name = `${time}${part}` as const;
     return (
@@ -29,6 +31,7 @@ export const TimeField = memo(function TimeField(props: Props) {
         placeHolder={placeHolder}
         aria-label={`${label} ${placeHolder}`}
         value={value ?? ''}
+        disabled={isReadOnly}
         onChange={(event) => {
           const typed = event.target.value;
           setTask((old) => ({ ...old, [name]: typed }));
@@ -37,7 +40,7 @@ export const TimeField = memo(function TimeField(props: Props) {
     );
   };
   return (
-    <FormField label={label} htmlFor={`${id}-Hours`}>
+    <FormField label={label} htmlFor={`${id}-Hours`} hasButtons>
       <div className="task-form-time">
         {box('Hours', 'HH', hours)}:{box('Minutes', 'MM', minutes)}
         {children}

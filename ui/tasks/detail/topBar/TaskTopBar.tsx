@@ -9,9 +9,9 @@ import { appRoutes } from '@/core/tables/appRoutes';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
 import type { Task } from '@/core/types/task';
+import { saveTask } from '@/tasks/lookups/useIsTaskReadOnly';
 import './TaskTopBar.css';
 
-const save = [permissions.edit, permissions.create];
 const create = [permissions.create];
 const view = [permissions.view];
 
@@ -59,7 +59,7 @@ export function TaskTopBar({
           <AccessInlineButton
             className="button button-primary"
             featureCode={features.Task}
-            permission={save}
+            permission={saveTask}
             onClick={() => onSaveClick()}
           >
             {t('common.saveTask')}
