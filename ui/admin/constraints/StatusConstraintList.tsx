@@ -47,7 +47,7 @@ export function StatusConstraintList() {
         {
           colId: 'fromStatusId',
           headerName: translate('statusConstraint.fromStatus'),
-          minWidth: 130,
+          minWidth: 150,
           valueGetter: ({ data }) => nameOf(data?.fromStatusId),
         },
         {

@@ -1,5 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import type { TextKey } from '@/catalogue/textKey';
+import { GROUPED_NAV } from '@/core/access/tabDefinition';
 import { startTour as start } from '@/core/tour/startTour';
 
 interface Stop {
@@ -25,6 +26,9 @@ const STOPS: Stop[] = [
 
 const FIRST_TAB = STOPS[0]!.tab;
 
+/** The strip of tabs may be hidden; the tour must not wait for it while a tab is slow to load. */
+const anchorOf = (part: string | number) => (GROUPED_NAV ? undefined : `settings-tab-${part}`);
+
 /** Gives the function that leads through the settings; `showTab` opens the tab that a step is about. */
 export function useSettingsTour(showTab: (key: string) => void) {
   const { t } = useTranslation();
@@ -32,13 +36,13 @@ export function useSettingsTour(showTab: (key: string) => void) {
     const place = { side: 'bottom', align: 'start' } as const;
     const steps = [
       {
-        anchor: 'settings-tab-strip',
+        anchor: anchorOf('strip'),
         title: t('breadCrumb.settings'),
         description: t('tourSettings.settings'),
         ...place,
       },
       ...STOPS.map(({ title, text }, index) => ({
-        anchor: `settings-tab-${index}`,
+        anchor: anchorOf(index),
         title: title ? t(title) : 'Invoice Settings',
         description: t(text),
         ...place,
