@@ -1,6 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { UserHeadShot } from '@/core/controls/display/UserHeadShot';
 import { localDateFormatFromDateString } from '@/core/format/dates';
+import { useItemsInSight } from '@/core/hooks/useItemsInSight';
 import { StatusColourPill } from '@/core/controls/display/StatusPills';
 import type { ClientTaskRow } from './clientTasks';
 import './ClientTaskTable.css';
@@ -10,14 +11,27 @@ interface Props {
   onTaskClick?: (taskId: number) => void;
 }
 
+const ROW = 41;
+/** The same in the styles. */
+const TALLEST = 900;
+/** From here on the columns have set widths: as rows come and go, they would change them. */
+const LONG = 50;
+
 const day = (text: string | null | undefined) => localDateFormatFromDateString(text) || '—';
 
 export function ClientTaskTable({ tasks, onTaskClick }: Props) {
   const { t } = useTranslation();
+  const { visible, above, below, onScroll } = useItemsInSight(tasks, ROW, { tallest: TALLEST });
+  const gap = (height: number) =>
+    height > 0 && (
+      <tr aria-hidden style={{ height }}>
+        <td colSpan={6} />
+      </tr>
+    );
   if (tasks.length === 0) return <p className="client-empty">{t('common.noTasksCreatedYet')}</p>;
   return (
-    <div className="client-table-scroll">
-      <table className="dash-table client-task-table">
+    <div className="client-table-scroll client-task-scroll" onScroll={onScroll}>
+      <table className={`dash-table client-task-table ${tasks.length > LONG ? 'is-long' : ''}`}>
         <thead>
           <tr>
             <th scope="col">{t('columnDefs.name')}</th>
@@ -29,7 +43,8 @@ export function ClientTaskTable({ tasks, onTaskClick }: Props) {
           </tr>
         </thead>
         <tbody>
-          {tasks.map((task) => (
+          {gap(above)}
+          {visible.map((task) => (
             <tr key={task.id} className={onTaskClick && 'selectable'} onClick={() => onTaskClick?.(task.id)}>
               <td>
                 {onTaskClick ? (
@@ -55,6 +70,7 @@ export function ClientTaskTable({ tasks, onTaskClick }: Props) {
               </td>
             </tr>
           ))}
+          {gap(below)}
         </tbody>
       </table>
     </div>

@@ -50,6 +50,8 @@ export function ClientTasksTab({ allTasks, loading, onTaskClick }: Props) {
           <p className="client-empty">{t('common.loading')}</p>
         ) : (
           <ClientTaskTable
+            // Another choice is read from its top.
+            key={chosen}
             tasks={chosen === undefined ? rows : rows.filter(({ statusId }) => statusId === chosen)}
             onTaskClick={onTaskClick}
           />
