@@ -17,9 +17,9 @@ const lookups = {
   projects: [{ id: 5, name: 'GST Returns' }],
 };
 
-function draw(onCreate: (draft: SheetDraft) => Promise<boolean>) {
+function draw(onCreate: (draft: SheetDraft) => Promise<boolean>, readMissing?: () => void) {
   const { unmount } = render(
-    <TaskBoardContext value={lookups}>
+    <TaskBoardContext value={{ ...lookups, readMissing }}>
       <table>
         <tbody>
           <TaskSheetDraftRow onCreate={onCreate} onAddClient={vi.fn()} onAddProject={vi.fn()} />
@@ -117,4 +117,12 @@ it('dates the first task of the morning today, though the row was open overnight
   act(() => void vi.advanceTimersByTime(12 * 3_600_000));
   expect(start).toHaveValue('06/05/2026');
   vi.useRealTimers();
+});
+
+it('asks again for lists that could not be read when the user comes to the row', async () => {
+  const readMissing = vi.fn();
+  const { client, title } = draw(async () => true, readMissing);
+  await userEvent.click(title);
+  await userEvent.click(client);
+  expect(readMissing).toHaveBeenCalledOnce();
 });

@@ -1,5 +1,5 @@
 import { Plus } from 'lucide-react';
-import { memo, useCallback, useEffect, useRef, useState, type ReactElement } from 'react';
+import { memo, useCallback, useEffect, useRef, useState, type FocusEvent, type ReactElement } from 'react';
 import { useTranslation } from 'react-i18next';
 import { withAccess } from '@/core/access/withAccess';
 import { showErrorToast } from '@/core/feedback/toasts';
@@ -32,7 +32,7 @@ export const TaskSheetDraftRow = memo(function TaskSheetDraftRow({
   onAddProject,
 }: Props) {
   const { t } = useTranslation();
-  const { clients, projects, statusOptions } = useTaskLookups();
+  const { clients, projects, statusOptions, readMissing } = useTaskLookups();
   const [draft, setDraft] = useState(() => begunDraft() ?? emptyDraft());
   const { run } = useOneAtATime();
   const client = useRef<SheetSelectHandle>(null);
@@ -125,8 +125,19 @@ export const TaskSheetDraftRow = memo(function TaskSheetDraftRow({
       </td>
     ),
   };
+  // Without the lists that could not be read nothing can be chosen: whoever turns to the row asks for them again.
+  const enter = ({ relatedTarget }: FocusEvent) => {
+    if (!row.current?.contains(relatedTarget)) readMissing?.();
+  };
   return (
-    <tr ref={row} className="task-sheet-draft" data-tour="tsheet-draft-row" onKeyDown={rowKeys(save, giveUp)}>
+    <tr
+      ref={row}
+      className="task-sheet-draft"
+      data-tour="tsheet-draft-row"
+      onKeyDown={rowKeys(save, giveUp)}
+      onFocus={enter}
+      onPointerDown={() => isReady || readMissing?.()}
+    >
       <td className="sheet-tick">
         <Plus size={14} aria-hidden />
       </td>
