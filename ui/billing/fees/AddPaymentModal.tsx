@@ -7,6 +7,8 @@ import { showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { fromPaise, toPaise } from '@/core/money/paise';
+import { isSameRecord } from '@/core/records/isSameRecord';
+import { useAskBeforeClose } from '@/core/records/useAskBeforeClose';
 import type { TaskFee } from '@/core/types/taskFee';
 import { FeeForm } from './FeeForm';
 import { AmountField, DescriptionField, PaymentDayField, PaymentModeField } from './ReceivedFields';
@@ -39,9 +41,11 @@ const rupees = (typed: string) => fromPaise(toPaise(typed));
 export function AddPaymentModal(props: AddPaymentModalProps) {
   const { taskId, clientId, editFee, isAdvance = false, onClose, onPaymentAdded } = props;
   const { t } = useTranslation();
-  const [form, setForm] = useState(() => startOf(props));
+  const [opened] = useState(() => startOf(props));
+  const [form, setForm] = useState(opened);
   const [error, setError] = useState('');
   const { busy, run } = useOneAtATime();
+  const close = useAskBeforeClose(!isSameRecord(form, opened), onClose);
   const hasPayment = rupees(form.paidAmount) > 0;
 
   const change = (fields: Partial<typeof form>) => {
@@ -93,7 +97,7 @@ export function AddPaymentModal(props: AddPaymentModalProps) {
       }
       isLoading={busy}
       onOkClick={() => void run(save)}
-      onCancelClick={onClose}
+      onCancelClick={close}
     >
       <FeeForm error={error} isSaving={busy} onSubmit={() => void run(save)}>
         {!isAdvance && (

@@ -8,6 +8,8 @@ import { showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { fromPaise, subtractMoney, toPaise } from '@/core/money/paise';
 import { formatRupees } from '@/core/money/rupeeText';
+import { isSameRecord } from '@/core/records/isSameRecord';
+import { useAskBeforeClose } from '@/core/records/useAskBeforeClose';
 import type { TaskFeePayment } from '@/core/types/taskFee';
 import { FeeForm } from './FeeForm';
 import { PaymentHistory } from './PaymentHistory';
@@ -37,11 +39,13 @@ export function AddReceiptModal(props: Props) {
   const { taskId, taskFeeId, feesAmount, totalPaid, payments } = props;
   const { onClose, onPaymentAdded, onPaymentDeleted } = props;
   const { t } = useTranslation();
-  const [form, setForm] = useState(empty);
+  const [opened] = useState(empty);
+  const [form, setForm] = useState(opened);
   const [error, setError] = useState('');
   const [deletingId, setDeletingId] = useState<number>();
   const saving = useOneAtATime();
   const deleting = useOneAtATime();
+  const close = useAskBeforeClose(!isSameRecord(form, opened), onClose);
   const balance = subtractMoney(feesAmount, totalPaid);
 
   const change = (fields: Partial<typeof form>) => {
@@ -90,7 +94,7 @@ export function AddReceiptModal(props: Props) {
       isLoading={saving.busy}
       isWide
       onOkClick={() => void saving.run(save)}
-      onCancelClick={onClose}
+      onCancelClick={close}
     >
       <FeeForm error={error} isSaving={saving.busy} onSubmit={() => void saving.run(save)}>
         <AmountField

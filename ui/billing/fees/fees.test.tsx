@@ -2,6 +2,7 @@ import { render, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { beforeEach, expect, it, vi } from 'vitest';
 import * as service from '@/core/api/taskFeeService';
+import { confirmDiscard } from '@/core/records/confirmDiscard';
 import type { TaskFee } from '@/core/types/taskFee';
 import { AddPaymentModal } from './AddPaymentModal';
 import { AddReceiptModal } from './AddReceiptModal';
@@ -9,6 +10,7 @@ import { parseAmount, toAmountInput } from './amountTexts';
 import { getBalance, getStatusLabel } from './feeFigures';
 
 vi.mock('@/core/api/taskFeeService');
+vi.mock('@/core/records/confirmDiscard');
 beforeEach(() => {
   vi.clearAllMocks();
   vi.mocked(service.getPaymentModes).mockResolvedValue({ data: [{ id: 2, mode: 'UPI' }] } as never);
@@ -90,4 +92,20 @@ it('refuses a negative initial payment and keeps what was typed when the fee is 
   );
   expect(screen.getByLabelText('Total Fee Amount')).toHaveValue(500);
   expect(onClose).not.toHaveBeenCalled();
+});
+
+it.each([
+  ['fee', 'Total Fee Amount', AddPaymentModal],
+  ['receipt', 'Payment Amount', AddReceiptModal],
+])('asks before a typed %s is thrown away', async (_, label, Modal) => {
+  const onClose = vi.fn();
+  const calls = { onClose, onPaymentAdded: vi.fn(), onPaymentDeleted: vi.fn() };
+  render(<Modal taskId={7} taskFeeId={4} feesAmount={300} totalPaid={0} payments={[]} {...calls} />);
+  await userEvent.type(screen.getByLabelText(label), '500');
+  const [, close] = screen.getAllByRole('button', { name: 'Close' });
+  vi.mocked(confirmDiscard).mockResolvedValueOnce(false).mockResolvedValueOnce(true);
+  await userEvent.click(close!);
+  expect(onClose).not.toHaveBeenCalled();
+  await userEvent.click(close!);
+  expect(onClose).toHaveBeenCalledOnce();
 });
