@@ -1,4 +1,4 @@
-import { useCallback, useMemo, useRef, useState } from 'react';
+import { useCallback, useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { lookups } from '@/core/lookups/lookups';
 import { useLookup } from '@/core/lookups/useLookup';
@@ -42,11 +42,17 @@ export function TaskList() {
   const onWheel = useWheelPaging(area, list);
   const { isExporting, onBtnExport } = useTaskExport(filters.requestFilters);
 
-  const { list: statuses } = useLookup(lookups.invoiceStatuses);
-  const { data: allTags = none } = useLatestRead('tags', async () => (await getAllTaskTags())?.data);
+  const billing = useLookup(lookups.invoiceStatuses);
+  const tags = useLatestRead('tags', async () => (await getAllTaskTags())?.data);
+  const readMissing = useEffectEvent(() => {
+    if (billing.failed) billing.reload();
+    if (tags.failed) void tags.reload();
+  });
+  // The server answers: without these lists every task would seem to have no billing status.
+  useEffect(() => readMissing(), [reply]);
   const invoiceStatuses = useMemo(
-    () => statuses.map(({ id, name }) => ({ value: Number(id), label: name })),
-    [statuses],
+    () => billing.list.map(({ id, name }) => ({ value: Number(id), label: name })),
+    [billing.list],
   );
 
   const readAgain = useCallback(() => void reload(), [reload]);
@@ -79,7 +85,7 @@ export function TaskList() {
               filters={filters.columnFilters}
               onFiltersChange={filters.setColumnFilters}
               invoiceStatuses={invoiceStatuses}
-              allTags={allTags}
+              allTags={tags.data ?? none}
               sort={sort}
               onSortChange={onSortChange}
             />
