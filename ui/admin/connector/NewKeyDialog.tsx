@@ -6,6 +6,7 @@ import { LabelledField } from '@/core/controls/fields/LabelledField';
 import { BasicDropdownV2 } from '@/core/controls/selects/BasicDropdownV2';
 import { showErrorToast } from '@/core/feedback/toasts';
 import { localDateFormat } from '@/core/format/dates';
+import { useAskBeforeBack } from '@/core/records/useAskBeforeBack';
 import type { CreatedKey } from './connectorKeyService';
 import { CopyField } from './CopyField';
 import { EXPIRY_DAY_OPTIONS, expiryFromDays } from './keyExpiry';
@@ -23,6 +24,8 @@ export function NewKeyDialog({ isSaving, createdKey, onCreate, onClose }: Props)
   const id = useId();
   const [name, setName] = useState('');
   const [days, setDays] = useState(0);
+  // The new key is shown this once.
+  useAskBeforeBack(Boolean(createdKey));
   const expiresOn = createdKey ? createdKey.expiresOn : expiryFromDays(days);
   const preview = (
     <p className="connector-note">

@@ -59,6 +59,8 @@ export function SeriesChart(props: Props) {
   };
   // A few points stand over their names; many use the whole width.
   const offset = type === 'bar' || categories.length < 8;
+  // Over one another stand the points of a single category: figures above them would hide their neighbours.
+  const isOneColumn = type === 'line' && categories.length === 1;
   const noGrid = { stacked, offset, grid: { display: false }, ticks: { autoSkip: true, maxRotation: 40 } };
   const valueAxis = {
     stacked,
@@ -81,9 +83,9 @@ export function SeriesChart(props: Props) {
         // Lines may run behind a figure.
         textStrokeColor: '#fff',
         textStrokeWidth: type === 'line' ? 4 : 0,
-        anchor: stacked ? 'center' : 'end',
-        align: stacked ? 'center' : 'end',
-        offset: type === 'line' ? 2 : 0,
+        anchor: stacked || isOneColumn ? 'center' : 'end',
+        align: stacked ? 'center' : isOneColumn ? 'right' : 'end',
+        offset: isOneColumn ? 8 : type === 'line' ? 2 : 0,
       },
     },
   } as ChartOptions<'line' | 'bar'>;
