@@ -18,12 +18,13 @@ const GalleryPage =
   import.meta.env.DEV || import.meta.env.VITE_GALLERY
     ? lazyPage(() => import('@/core/gallery/GalleryPage'), 'GalleryPage')
     : undefined;
-const PortalPage = lazyPage(() => import('@/portal/PortalPage'), 'PortalPage');
+const PortalPage = lazyPage(() => import('@/portal/PortalPage'), 'PortalPage', 'overlay');
 
-const RegisterPage = lazyPage(() => import('../account/RegisterPage'), 'RegisterPage');
+const RegisterPage = lazyPage(() => import('../account/RegisterPage'), 'RegisterPage', 'overlay');
 const TermsAndConditionsPage = lazyPage(
   () => import('../account/terms/TermsAndConditionsPage'),
   'TermsAndConditionsPage',
+  'overlay',
 );
 
 const guarded = ({ path, page: Page, bare: _bare, ...access }: ShellRoute) => (
