@@ -104,9 +104,7 @@ function importRegister(call: Call) {
   const known = tables.assets.of(call.companyId);
   const rows = readUpload(call, 500);
   const judge = (cells: Record<string, string>) => {
-    const found = findClient(cells.client);
-    if ('error' in found) return found;
-    const client = found.found;
+    const client = findClient(cells.client);
     if (!client) return { error: 'The client is missing.' };
     const asset = known.find(
       ({ clientId, assetName }) =>

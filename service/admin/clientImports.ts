@@ -25,9 +25,8 @@ function forClients(judge: (call: Call, client: ClientRow, cells: Cells) => Outc
     const dryRun = call.query('dryRun') === 'true';
     const findClient = makeClientFinder(call);
     const summary = importRows(readUpload(call, 2000), dryRun, (cells) => {
-      const found = findClient(cells.client);
-      if ('error' in found) return found;
-      return found.found ? judge(call, found.found, cells) : { error: 'The client is missing.' };
+      const client = findClient(cells.client);
+      return client ? judge(call, client, cells) : { error: 'The client is missing.' };
     });
     return { success: true, dryRun, ...summary };
   };

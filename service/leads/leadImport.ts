@@ -50,14 +50,9 @@ function importLeads(call: Call) {
     const owner = findUser(cells.owner);
     const country = findCountry(cells.country);
     const state = findState(cells.state);
-    if ('error' in status) return status;
-    if ('error' in owner) return owner;
-    if ('error' in country) return country;
-    if ('error' in state) return state;
     // The states are those of India.
-    const countryId = country.found?.id ?? (state.found && INDIA);
-    if (state.found && countryId !== INDIA)
-      return { error: `${cells.state} is no state of ${cells.country}.` };
+    const countryId = country?.id ?? (state && INDIA);
+    if (state && countryId !== INDIA) return { error: `${cells.state} is no state of ${cells.country}.` };
     const fault = dayFault(day);
     if (fault) return fault;
     if (known.has(digits(mobile)))
@@ -75,9 +70,9 @@ function importLeads(call: Call) {
         address: cells.address,
         language: cells.language,
         countryId,
-        stateId: state.found?.id,
-        ownerUserId: owner.found?.id ?? call.user.id,
-        statusId: status.found?.id ?? statuses[0]?.id ?? 0,
+        stateId: state?.id,
+        ownerUserId: owner?.id ?? call.user.id,
+        statusId: status?.id ?? statuses[0]?.id ?? 0,
         nextAction: cells['next action'],
         nextActionDate: storedDay(readSheetDay(day)),
         lastUpdatedDate: new Date().toISOString(),

@@ -1,6 +1,6 @@
-const key = (text: string | null | undefined) => (text ?? '').trim().toLowerCase();
+import { RowFault } from './readUpload';
 
-export type Found<T> = { found: T | undefined } | { error: string };
+const key = (text: string | null | undefined) => (text ?? '').trim().toLowerCase();
 
 interface Options<T> {
   /** What a message calls such a record. */
@@ -10,7 +10,7 @@ interface Options<T> {
   code?: { called: string; of: (row: T) => string | null | undefined };
 }
 
-/** Finds the record that a cell names, or tells why not; an empty cell names none. Looked up once for all rows. */
+/** Finds the record that a cell names, or finds fault with its row; an empty cell names none. Looked up once for all rows. */
 export function makeFinder<T>(rows: readonly T[], { kind, name, code }: Options<T>) {
   const index = (textOf: (row: T) => string | null | undefined) => {
     const known = new Map<string, T[]>();
@@ -18,12 +18,12 @@ export function makeFinder<T>(rows: readonly T[], { kind, name, code }: Options<
     return known;
   };
   const [byCode, byName] = [code && index(code.of), index(name)];
-  return (text: string | undefined): Found<T> => {
-    if (!key(text)) return { found: undefined };
+  return (text: string | undefined): T | undefined => {
+    if (!key(text)) return undefined;
     const [found, ...others] = byCode?.get(key(text)) ?? byName.get(key(text)) ?? [];
-    if (!found) return { error: `There is no ${kind} "${text}".` };
-    if (!others.length) return { found };
+    if (!found) throw new RowFault(`There is no ${kind} "${text}".`);
+    if (!others.length) return found;
     const advice = code && !byCode?.has(key(text)) ? `; write the ${code.called}` : '';
-    return { error: `There are several ${kind}s of this name${advice}.` };
+    throw new RowFault(`There are several ${kind}s of this name${advice}.`);
   };
 }

@@ -20,6 +20,18 @@ export function readUpload(call: Call, most: number): SheetRow[] {
  */
 export type Outcome = { error: string } | 'known' | { keep: () => void; key?: string };
 
+/** Thrown while a row is judged: why it is wrong. */
+export class RowFault extends Error {}
+
+function outcomeOf(judge: () => Outcome): Outcome {
+  try {
+    return judge();
+  } catch (error) {
+    if (error instanceof RowFault) return { error: error.message };
+    throw error;
+  }
+}
+
 export function importRows(
   rows: SheetRow[],
   isDryRun: boolean,
@@ -28,7 +40,7 @@ export function importRows(
   const summary = { valid: 0, created: 0, skipped: 0, errors: [] as { row: number; message: string }[] };
   const keys = new Set<string>();
   for (const { row, cells } of rows) {
-    const outcome = judge(cells);
+    const outcome = outcomeOf(() => judge(cells));
     if (outcome === 'known' || ('key' in outcome && outcome.key && keys.has(outcome.key)))
       summary.skipped += 1;
     else if ('error' in outcome) summary.errors.push({ row, message: outcome.error });

@@ -41,10 +41,6 @@ async function upload(call: Call) {
     const project = findProject(cells.project);
     const assignee = findUser(cells.assignee);
     const priority = findPriority(cells.priority);
-    if ('error' in client) return client;
-    if ('error' in project) return project;
-    if ('error' in assignee) return assignee;
-    if ('error' in priority) return priority;
     const [startDate, targetDate] = [cells['start date'], cells['target date']];
     const fault = dayFault(startDate) ?? dayFault(targetDate);
     if (fault) return fault;
@@ -53,12 +49,12 @@ async function upload(call: Call) {
         createTask(call, {
           title: cells.title,
           description: htmlOfPlainText(cells.description ?? ''),
-          clientId: client.found?.id,
-          projectId: project.found?.id,
-          priorityId: priority.found?.id,
+          clientId: client?.id,
+          projectId: project?.id,
+          priorityId: priority?.id,
           startDate: readSheetDay(startDate),
           targetDate: readSheetDay(targetDate),
-          taskAssignees: assignee.found ? [{ assigneeId: assignee.found.id }] : [],
+          taskAssignees: assignee ? [{ assigneeId: assignee.id }] : [],
         }),
     };
   });

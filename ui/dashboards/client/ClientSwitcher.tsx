@@ -7,6 +7,7 @@ import { foldText } from '@/core/text/matchesText';
 import { perRow } from '@/core/text/perRow';
 import { appRoutes } from '@/core/tables/appRoutes';
 import { useTaskLookups } from '@/tasks/door';
+import { useMenuBox } from '../shared/useMenuBox';
 import { getAvatarColor, getInitials } from './clientAvatar';
 import './ClientSwitcher.css';
 
@@ -32,27 +33,13 @@ const Avatar = ({ name }: { name: string }) => (
 
 export function ClientSwitcher({ clientId, clientName }: Props) {
   const { t } = useTranslation();
-  const [isOpen, setOpen] = useState(false);
-  const box = useRef<HTMLDivElement>(null);
-  const button = useRef<HTMLButtonElement>(null);
-  const close = () => {
-    setOpen(false);
-    button.current?.focus();
-  };
+  const { isOpen, close, box, opener } = useMenuBox();
   return (
-    <div
-      ref={box}
-      className="client-switcher"
-      onBlur={({ relatedTarget }) => !box.current?.contains(relatedTarget) && setOpen(false)}
-      onKeyDown={({ key }) => key === 'Escape' && isOpen && close()}
-    >
+    <div className="client-switcher" {...box}>
       <button
-        ref={button}
-        type="button"
+        {...opener}
         className="client-switcher-button"
         aria-label={clientId && !clientName ? t('clientDashboard.selectClient') : undefined}
-        aria-expanded={isOpen}
-        onClick={() => setOpen(!isOpen)}
       >
         {clientId ? (
           <>

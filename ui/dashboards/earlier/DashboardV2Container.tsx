@@ -1,5 +1,4 @@
 import { Suspense, useMemo, useState } from 'react';
-import { RotateCw } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
 import type { TextKey } from '@/catalogue/textKey';
 import { getDashboardTaskCounts, getTaskSummary } from '../dashboardService';
@@ -12,6 +11,7 @@ import { useLookup } from '@/core/lookups/useLookup';
 import { getUserFullName, getUserName, isAdmin } from '@/core/session/loginStore';
 import type { TaskCounts } from '@/core/types/taskSummary';
 import { TaskDueAgeSummary } from '@/reports/door';
+import { RefreshButton } from '../shared/RefreshButton';
 import { readMasters } from '../shared/taskStages';
 import { TasksDialog, type OpenedTasks } from '../shared/TasksDialog';
 import type { Tone } from '../shared/tokens';
@@ -101,16 +101,7 @@ export function DashboardV2Container() {
             })}
           </span>
         )}
-        <button
-          type="button"
-          className="icon-button"
-          title={t('dashboard.refresh')}
-          aria-label={t('dashboard.refresh')}
-          disabled={isRefreshing}
-          onClick={refreshDashboard}
-        >
-          <RotateCw size={16} aria-hidden className={isRefreshing ? 'turned' : undefined} />
-        </button>
+        <RefreshButton onRefresh={refreshDashboard} isRefreshing={isRefreshing} />
       </header>
       {summary.failed && !summary.data && (
         <div className="card">

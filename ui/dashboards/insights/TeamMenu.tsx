@@ -1,7 +1,7 @@
-import { useRef, useState } from 'react';
 import { Check, ChevronDown, Users } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
 import type { Team } from '@/core/types/team';
+import { useMenuBox } from '../shared/useMenuBox';
 
 interface Props {
   teams: readonly Team[];
@@ -11,25 +11,10 @@ interface Props {
 
 export function TeamMenu({ teams, selectedTeamId, onSelect }: Props) {
   const { t } = useTranslation();
-  const [isOpen, setOpen] = useState(false);
-  const button = useRef<HTMLButtonElement>(null);
-  const close = () => {
-    setOpen(false);
-    button.current?.focus();
-  };
+  const { isOpen, close, box, opener } = useMenuBox();
   return (
-    <div
-      className="team-menu"
-      onBlur={({ currentTarget, relatedTarget }) => !currentTarget.contains(relatedTarget) && setOpen(false)}
-      onKeyDown={({ key }) => key === 'Escape' && isOpen && close()}
-    >
-      <button
-        ref={button}
-        type="button"
-        className="button button-outline-primary"
-        aria-expanded={isOpen}
-        onClick={() => setOpen(!isOpen)}
-      >
+    <div className="team-menu" {...box}>
+      <button {...opener} className="button button-outline-primary">
         <Users size={15} aria-hidden />
         {teams.find(({ id }) => id === selectedTeamId)?.name ?? t('insights.selectTeam')}
         <ChevronDown size={15} aria-hidden />

@@ -1,6 +1,7 @@
-import { CalendarDays, RotateCw } from 'lucide-react';
+import { CalendarDays } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
 import { displayLocale } from '@/core/format/displayLocale';
+import { RefreshButton } from './RefreshButton';
 import './shared.css';
 
 interface Props {
@@ -26,16 +27,7 @@ export function LastFetchedBar({ lastFetched, fallbackLabel, onRefresh, isRefres
           ? `${t('dashboard.lastFetched')}: ${dayOf(lastFetched)}, ${timeOf(lastFetched)}`
           : fallbackLabel}
       </span>
-      <button
-        type="button"
-        className="icon-button"
-        title={t('dashboard.refresh')}
-        aria-label={t('dashboard.refresh')}
-        disabled={isRefreshing}
-        onClick={() => onRefresh()}
-      >
-        <RotateCw size={15} aria-hidden className={isRefreshing ? 'turned' : undefined} />
-      </button>
+      <RefreshButton onRefresh={onRefresh} isRefreshing={isRefreshing} />
     </div>
   );
 }

@@ -1,13 +1,9 @@
-import { foldedTitleOf, foldText } from '@/core/text/matchesText';
+import { listed, taskColumnTest, type TaskColumnFilters } from '@/core/sheet/filters/taskColumnTest';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import type { PaymentState } from './paymentStates';
 
 /** The column filters of the billing sheet; an empty one lets every task pass. */
-export interface BillingFilters {
-  clientIds: number[];
-  projectIds: number[];
-  assigneeIds: number[];
-  title: string;
+export interface BillingFilters extends TaskColumnFilters {
   invoiceStatusIds: number[];
   states: PaymentState[];
 }
@@ -48,18 +44,11 @@ export const hasAnyFilter = (filters: BillingFilters): boolean =>
 
 /** The test for one setting of the filters, prepared once for all tasks. */
 export function filterTest(filters: BillingFilters): (task: TaskListEntry, state: PaymentState) => boolean {
-  const listed = <T>(values: T[]) => (values.length > 0 ? new Set(values) : undefined);
-  const clients = listed(filters.clientIds);
-  const projects = listed(filters.projectIds);
-  const assignees = listed(filters.assigneeIds);
+  const passes = taskColumnTest(filters);
   const statuses = listed(filters.invoiceStatusIds);
   const states = listed(filters.states);
-  const title = foldText(filters.title.trim());
   return (task, state) =>
-    (!clients || clients.has(Number(task.clientId))) &&
-    (!projects || projects.has(Number(task.projectId))) &&
-    (!assignees || (task.taskAssignees ?? []).some(({ assigneeId }) => assignees.has(Number(assigneeId)))) &&
-    (!title || foldedTitleOf(task).includes(title)) &&
+    passes(task) &&
     (!statuses || statuses.has(Number(task.invoiceStatusId))) &&
     (!states || states.has(state));
 }

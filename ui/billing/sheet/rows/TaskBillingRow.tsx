@@ -1,10 +1,11 @@
 import type { TFunction } from 'i18next';
 import { X } from 'lucide-react';
-import { memo, type MouseEvent, type ReactElement } from 'react';
+import { memo, type ReactElement } from 'react';
 import { Pill } from '@/core/controls/display/Pill';
 import { formatSheetDate } from '@/core/sheet/cells/dueDates';
 import { SheetAvatars } from '@/core/sheet/cells/SheetAvatars';
 import type { StatusOption } from '@/core/sheet/cells/statusOption';
+import { taskCells } from '@/core/sheet/cells/taskCells';
 import { assigneeListOf, clientNameOf, projectNameOf } from '@/core/sheet/names/taskNames';
 import { cellsInOrder } from '@/core/sheet/table/cellsInOrder';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
@@ -65,10 +66,6 @@ export const TaskBillingRow = memo(function TaskBillingRow({
   const projectName = projectNameOf(task, projects);
   const hasChanges = isChanged(draft, rowFee);
 
-  const openTask = (event: MouseEvent) => {
-    event.preventDefault();
-    actions.openTask(id);
-  };
   const amounts = {
     taskId: id,
     rowFee,
@@ -81,24 +78,14 @@ export const TaskBillingRow = memo(function TaskBillingRow({
   };
   const marks = `${isHighlighted ? 'is-highlighted' : ''} ${hasChanges ? 'is-changed' : ''}`;
   const cells: Record<BillingColumn, ReactElement> = {
-    id: <td className="sheet-id">{id}</td>,
-    client: (
-      <td className="sheet-text" title={clientName}>
-        {clientName}
-      </td>
-    ),
-    project: (
-      <td className="sheet-text" title={projectName}>
-        {projectName}
-      </td>
-    ),
-    title: (
-      <td className="sheet-text">
-        <a href="#" className="sheet-title" title={title} data-tour="tbill-row-title" onClick={openTask}>
-          {title}
-        </a>
-      </td>
-    ),
+    ...taskCells({
+      id,
+      clientName,
+      projectName,
+      title,
+      onOpen: actions.openTask,
+      tour: 'tbill-row-title',
+    }),
     assignee: (
       <td>
         <SheetAvatars names={assigneeListOf(task, users)} />

@@ -25,6 +25,12 @@ import { useStatusChange } from './useStatusChange';
 import '@/core/board/Board.css';
 
 const NO_TASKS: TaskListEntry[] = [];
+const NO_OWN_FILTERS = {
+  isAdminCreatedOnly: false,
+  dueTodayFilter: false,
+  overdueFilter: false,
+  searchText: '',
+};
 const carried = (task: TaskListEntry) => <TaskCardContent task={task} />;
 
 /** The firm's open work in groups of status columns, between which cards are carried. */
@@ -37,10 +43,8 @@ export function TaskBoard() {
   const [showDone, setShowDone] = useState(false);
   const [isListView, setListView] = useState(() => isFeatureFlagOn(featureFlags.ListViewDefault));
   const [collapseAll, setCollapseAll] = useState(false);
-  const [isAdminCreatedOnly, setAdminCreatedOnly] = useState(false);
-  const [dueTodayFilter, setDueTodayFilter] = useState(false);
-  const [overdueFilter, setOverdueFilter] = useState(false);
-  const [searchText, setSearchText] = useState('');
+  const [ownFilters, setOwnFilters] = useState(NO_OWN_FILTERS);
+  const filterBy = (part: Partial<typeof ownFilters>) => setOwnFilters((old) => ({ ...old, ...part }));
   const [dialog, setDialog] = useState<{ taskId?: number }>();
 
   const { data, isFetching, isError, refetch } = useTaskBoard(
@@ -54,24 +58,8 @@ export function TaskBoard() {
 
   const { isDone } = statusSetsOf(lookups.statusList);
   const newestFilters = useMemo<BoardFilters>(
-    () => ({
-      filterCurrentValues,
-      isAdminCreatedOnly,
-      dueTodayFilter,
-      overdueFilter,
-      selectedTagIds,
-      searchText,
-      isDone,
-    }),
-    [
-      filterCurrentValues,
-      isAdminCreatedOnly,
-      dueTodayFilter,
-      overdueFilter,
-      selectedTagIds,
-      searchText,
-      isDone,
-    ],
+    () => ({ ...ownFilters, filterCurrentValues, selectedTagIds, isDone }),
+    [ownFilters, filterCurrentValues, selectedTagIds, isDone],
   );
   // Typing and ticking stay ahead of drawing thousands of tasks anew.
   const filters = useDeferredValue(newestFilters);
@@ -113,17 +101,17 @@ export function TaskBoard() {
         setShowDone={setShowDone}
         isListView={isListView}
         setListView={setListView}
-        isAdminCreatedOnly={isAdminCreatedOnly}
-        setAdminCreatedOnly={setAdminCreatedOnly}
+        isAdminCreatedOnly={ownFilters.isAdminCreatedOnly}
+        setAdminCreatedOnly={(isAdminCreatedOnly) => filterBy({ isAdminCreatedOnly })}
         openTask={openTask}
         onDateRangeChange={onDateRangeChange}
         onUserViewLoad={onUserViewLoad}
         chips={chips}
-        dueTodayChecked={dueTodayFilter}
-        overdueChecked={overdueFilter}
-        onDueTodayChange={setDueTodayFilter}
-        onOverdueChange={setOverdueFilter}
-        onSearch={setSearchText}
+        dueTodayChecked={ownFilters.dueTodayFilter}
+        overdueChecked={ownFilters.overdueFilter}
+        onDueTodayChange={(dueTodayFilter) => filterBy({ dueTodayFilter })}
+        onOverdueChange={(overdueFilter) => filterBy({ overdueFilter })}
+        onSearch={(searchText) => filterBy({ searchText })}
         tasks={tasks}
         allTags={allTags}
         selectedTagIds={selectedTagIds}

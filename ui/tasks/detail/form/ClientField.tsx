@@ -1,12 +1,13 @@
 import Eye from 'lucide-react/icons/eye';
 import { memo, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { AccessAddPlainButton, AccessEditIconPlainButton } from '@/core/access/accessButtons';
+import { AccessEditIconPlainButton } from '@/core/access/accessButtons';
 import { AccessInlineButton } from '@/core/access/accessElements';
 import { lookups } from '@/core/lookups/lookups';
 import { useLookup } from '@/core/lookups/useLookup';
 import { useIsNarrow } from '@/core/hooks/useIsNarrow';
 import { useIsReadOnly } from '@/core/controls/fields/useIsReadOnly';
+import { AddPlainButton } from '@/core/controls/buttons/AddPlainButton';
 import { orAddFirst } from '@/core/controls/selects/addFirst';
 import { asOptions } from '@/core/controls/selects/asOptions';
 import { isAdmin, isFeatureFlagOn, isSupervisor } from '@/core/session/loginStore';
@@ -23,7 +24,6 @@ import { EditClientDialog } from './EditClientDialog';
 import { NewClientDialog } from '@/core/clients/NewClientDialog';
 import { SelectField } from './SelectField';
 
-const create = [permissions.create];
 const edit = [permissions.edit];
 const view = [permissions.view];
 
@@ -52,7 +52,7 @@ export const ClientField = memo(function ClientField({ clientId, setTask, disabl
     ];
   }, [clients, addLabel]);
 
-  const mayAdd = isAdmin() || isSupervisor() || isFeatureFlagOn(featureFlags.AddClientForAll);
+  const mayEdit = isAdmin() || isSupervisor() || isFeatureFlagOn(featureFlags.AddClientForAll);
   const chosen = clientId ? clients.find(({ id }) => id === clientId) : undefined;
   const openFor = (asked: Dialog) => chosen && setDialog(asked);
   const close = () => setDialog(undefined);
@@ -66,21 +66,13 @@ export const ClientField = memo(function ClientField({ clientId, setTask, disabl
 
   const buttons = !isNarrow && (
     <>
-      {!isReadOnly && (
-        <AccessAddPlainButton
-          featureCode={features.Client}
-          permission={create}
-          hasLegacyPermission={mayAdd}
-          title={t('taskSheet.addClient')}
-          width={24}
-          height={24}
-          onClick={() => setDialog('new')}
-        />
+      {!isReadOnly && addLabel && (
+        <AddPlainButton title={addLabel} width={24} height={24} onClick={() => setDialog('new')} />
       )}
       <AccessEditIconPlainButton
         featureCode={features.Client}
         permission={edit}
-        hasLegacyPermission={mayAdd}
+        hasLegacyPermission={mayEdit}
         title={t('clients.editClient')}
         disabled={!chosen}
         onClick={() => openFor('edit')}

@@ -1,14 +1,10 @@
 import { memo, useCallback, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { AccessAddPlainButton } from '@/core/access/accessButtons';
+import { AddPlainButton } from '@/core/controls/buttons/AddPlainButton';
 import { useIsNarrow } from '@/core/hooks/useIsNarrow';
 import { useIsReadOnly } from '@/core/controls/fields/useIsReadOnly';
 import { orAddFirst } from '@/core/controls/selects/addFirst';
 import { asOptions } from '@/core/controls/selects/asOptions';
-import { isAdmin, isFeatureFlagOn, isSupervisor } from '@/core/session/loginStore';
-import { featureFlags } from '@/core/tables/featureFlags';
-import { features } from '@/core/tables/features';
-import { permissions } from '@/core/tables/permissions';
 import { DefaultSelect } from '@/core/tables/taskBoardTables';
 import type { Project } from '@/core/types/project';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
@@ -16,8 +12,6 @@ import { useMayAdd } from '@/core/addFirst/useMayAdd';
 import { ProjectCreateOrEdit } from '@/core/projects/ProjectCreateOrEdit';
 import type { SetTask } from '@/tasks/detail/copy/taskCopy';
 import { SelectField } from './SelectField';
-
-const create = [permissions.create];
 
 interface Props {
   projectId?: number | null;
@@ -57,16 +51,9 @@ export const ProjectField = memo(function ProjectField({ projectId, setTask }: P
         setTask={setTask}
         extra={
           !isNarrow &&
-          !isReadOnly && (
-            <AccessAddPlainButton
-              featureCode={features.Project}
-              permission={create}
-              hasLegacyPermission={isAdmin() || isSupervisor() || isFeatureFlagOn(featureFlags.ProjectForAll)}
-              title={t('taskSheet.addProject')}
-              width={24}
-              height={24}
-              onClick={() => setAdding(true)}
-            />
+          !isReadOnly &&
+          addLabel && (
+            <AddPlainButton title={addLabel} width={24} height={24} onClick={() => setAdding(true)} />
           )
         }
       />

@@ -1,10 +1,7 @@
 import { memo, type RefObject } from 'react';
 import { useTranslation } from 'react-i18next';
-import { AccessAddPlainButton } from '@/core/access/accessButtons';
-import { isAdmin, isFeatureFlagOn, isSupervisor } from '@/core/session/loginStore';
-import { featureFlags } from '@/core/tables/featureFlags';
-import { features } from '@/core/tables/features';
-import { permissions } from '@/core/tables/permissions';
+import { useMayAdd } from '@/core/addFirst/useMayAdd';
+import { AddPlainButton } from '@/core/controls/buttons/AddPlainButton';
 import { isColumnFiltered, type FilterColumn, type SheetFilters } from '../list/sheetFilters';
 import { columns, type SheetColumn, type SheetSort } from '@/tasks/sheet/list/sheetColumns';
 import { useOpenFilter } from '@/core/sheet/filters/useOpenFilter';
@@ -29,13 +26,10 @@ interface Props {
 /** The button in a heading that adds a client or a project. */
 interface Adder {
   tour: string;
-  feature: string;
   isAllowed: boolean;
   title: string;
   onClick: () => void;
 }
-
-const create = [permissions.create];
 
 /** The column headings, with sorting, filters and the buttons that add a client or a project. */
 export const TaskSheetHeader = memo(function TaskSheetHeader({
@@ -52,19 +46,17 @@ export const TaskSheetHeader = memo(function TaskSheetHeader({
 }: Props) {
   const { t } = useTranslation();
   const openFilter = useOpenFilter<FilterColumn>();
-  const isLeader = isAdmin() || isSupervisor();
+  const mayAdd = useMayAdd();
   const adders: Partial<Record<SheetColumn, Adder>> = {
     client: {
       tour: 'tsheet-add-client',
-      feature: features.Client,
-      isAllowed: isLeader || isFeatureFlagOn(featureFlags.AddClientForAll),
+      isAllowed: mayAdd.client,
       title: t('taskSheet.addClient'),
       onClick: onAddClient,
     },
     project: {
       tour: 'tsheet-add-project',
-      feature: features.Project,
-      isAllowed: isLeader || isFeatureFlagOn(featureFlags.ProjectForAll),
+      isAllowed: mayAdd.project,
       title: t('taskSheet.addProject'),
       onClick: onAddProject,
     },
@@ -109,17 +101,9 @@ export const TaskSheetHeader = memo(function TaskSheetHeader({
                   <ColumnFilterFields column={filter} filters={filters} onChange={onFiltersChange} />
                 </SheetColumnFilter>
               )}
-              {adder && (
+              {adder?.isAllowed && (
                 <span data-tour={adder.tour}>
-                  <AccessAddPlainButton
-                    featureCode={adder.feature}
-                    permission={create}
-                    hasLegacyPermission={adder.isAllowed}
-                    title={adder.title}
-                    onClick={adder.onClick}
-                    height={14}
-                    width={14}
-                  />
+                  <AddPlainButton title={adder.title} onClick={adder.onClick} height={14} width={14} />
                 </span>
               )}
             </SheetHeading>

@@ -1,12 +1,8 @@
 import type { TaskListEntry } from '@/core/types/taskListEntry';
-import { foldedTitleOf, foldText } from '@/core/text/matchesText';
+import { listed, taskColumnTest, type TaskColumnFilters } from '@/core/sheet/filters/taskColumnTest';
 
 /** The task sheet's column filters; an empty one lets every task pass. */
-export interface SheetFilters {
-  clientIds: number[];
-  projectIds: number[];
-  assigneeIds: number[];
-  title: string;
+export interface SheetFilters extends TaskColumnFilters {
   statusIds: number[];
 }
 
@@ -34,18 +30,9 @@ export const hasAnyFilter = (filters: SheetFilters): boolean =>
 
 /** The test for one setting of the filters, prepared once for all tasks. */
 export function filterTest(filters: SheetFilters): (task: TaskListEntry) => boolean {
-  const listed = (ids: number[]) => (ids.length > 0 ? new Set(ids) : undefined);
-  const clients = listed(filters.clientIds);
-  const projects = listed(filters.projectIds);
-  const assignees = listed(filters.assigneeIds);
+  const passes = taskColumnTest(filters);
   const statuses = listed(filters.statusIds);
-  const title = foldText(filters.title.trim());
-  return (task) =>
-    (!clients || clients.has(Number(task.clientId))) &&
-    (!projects || projects.has(Number(task.projectId))) &&
-    (!assignees || (task.taskAssignees ?? []).some(({ assigneeId }) => assignees.has(Number(assigneeId)))) &&
-    (!title || foldedTitleOf(task).includes(title)) &&
-    (!statuses || statuses.has(Number(task.statusId)));
+  return (task) => passes(task) && (!statuses || statuses.has(Number(task.statusId)));
 }
 
 export const matchesFilters = (task: TaskListEntry, filters: SheetFilters): boolean =>

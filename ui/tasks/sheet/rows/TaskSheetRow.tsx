@@ -1,4 +1,4 @@
-import { memo, type MouseEvent, type ReactElement } from 'react';
+import { memo, type ReactElement } from 'react';
 import { withAccess } from '@/core/access/withAccess';
 import { EditIconPlainButton } from '@/core/controls/buttons/EditIconPlainButton';
 import { PortalLaunchCell } from '@/core/portal/PortalLaunchCell';
@@ -12,6 +12,7 @@ import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { formatSheetDate, targetToneOf } from '@/core/sheet/cells/dueDates';
 import { assigneeListOf, clientNameOf, projectNameOf } from '@/core/sheet/names/taskNames';
 import { SheetAvatars } from '@/core/sheet/cells/SheetAvatars';
+import { taskCells } from '@/core/sheet/cells/taskCells';
 import { SheetStatusPill } from '@/core/sheet/cells/SheetStatusPill';
 import { cellsInOrder } from '@/core/sheet/table/cellsInOrder';
 
@@ -65,30 +66,9 @@ export const TaskSheetRow = memo(function TaskSheetRow({
     (known) => known.id === Number(statusId) && known.masterId === taskMasterStatusEnum.Done,
   );
 
-  const openTask = (event: MouseEvent) => {
-    event.preventDefault();
-    onOpenTask(id);
-  };
   const marks = `${isHighlighted ? 'is-highlighted' : ''} ${isSelected ? 'is-selected' : ''}`;
   const cells: Record<SheetColumn, ReactElement> = {
-    id: <td className="sheet-id">{id}</td>,
-    client: (
-      <td className="sheet-text" title={clientName}>
-        {clientName}
-      </td>
-    ),
-    project: (
-      <td className="sheet-text" title={projectName}>
-        {projectName}
-      </td>
-    ),
-    title: (
-      <td className="sheet-text">
-        <a href="#" className="sheet-title" title={title} data-tour="tsheet-row-title" onClick={openTask}>
-          {title}
-        </a>
-      </td>
-    ),
+    ...taskCells({ id, clientName, projectName, title, onOpen: onOpenTask, tour: 'tsheet-row-title' }),
     assignee: (
       <td data-tour="tsheet-row-assignee">
         <SheetAvatars names={assigneeListOf(task, users)} showFirstName />
