@@ -12,6 +12,8 @@ export interface TagCalls {
   destroy: (tagId: number) => Change;
   assign: (ownerId: number, tagId: number) => Change;
   unassign: (ownerId: number, tagId: number) => Change;
+  /** The list from which other screens offer them. */
+  offered: { key: string };
   /** The records in the question before a tag is deleted. */
   owners: string;
   /** Whether it is also said that the tags could not be read, or why a new one was refused. */

@@ -5,6 +5,7 @@ import { useLatestRead } from '../hooks/useLatestRead';
 import { succeeded, type ApiEnvelope } from '../http/apiEnvelope';
 import type { HttpReply } from '../http/httpHelper';
 import { listErrorMessages, showErrorMessages } from '../http/showErrorMessages';
+import { refreshLookup } from '../lookups/useLookup';
 import type { TaskTag, TaskTagText } from '../types/taskTag';
 import type { TagCalls } from './tagCalls';
 
@@ -49,6 +50,10 @@ export function useTags(
     newest.current = update(newest.current);
     setOwnTags(newest.current);
   };
+  const changeCompany = (update: (tags: Tags) => Tags) => {
+    setCompanyTags((tags = []) => update(tags));
+    void refreshLookup(calls.offered);
+  };
   const report = () => onChange?.([...newest.current]);
 
   const assign = async (tag: TaskTag, failure: string) => {
@@ -82,7 +87,7 @@ export function useTags(
       showErrorMessages(reasons, 'Failed to create tag');
       return '';
     }
-    setCompanyTags((tags = []) => withTag(tags, tag));
+    changeCompany((tags) => withTag(tags, tag));
     if (!(await assign(tag, 'Failed to create tag'))) return '';
     showSuccessToast(`Tag "${tag.name}" created and added`);
     return undefined;
@@ -94,7 +99,7 @@ export function useTags(
       return false;
     }
     const renamed = (tags: Tags) => tags.map((tag) => (tag.id === id ? { ...tag, ...text } : tag));
-    setCompanyTags((tags = []) => renamed(tags));
+    changeCompany(renamed);
     change(renamed);
     showSuccessToast('Tag updated');
     return true;
@@ -106,7 +111,7 @@ export function useTags(
       showErrorToast('Failed to delete tag');
       return false;
     }
-    setCompanyTags((tags = []) => without(tags, id));
+    changeCompany((tags) => without(tags, id));
     change((tags) => without(tags, id));
     report();
     showSuccessToast('Tag deleted');

@@ -1,4 +1,3 @@
-import { refreshLookup } from '@/core/lookups/useLookup';
 import type { TagCalls } from '@/core/tags/tagCalls';
 import { TagPicker } from '@/core/tags/TagPicker';
 import type { LeadTag } from '@/core/types/lead';
@@ -12,22 +11,14 @@ import {
   updateTag,
 } from '../leadService';
 
-/** Other screens offer the tags too. */
-const changing =
-  <I extends unknown[], R>(call: (...inputs: I) => Promise<R>) =>
-  async (...inputs: I): Promise<R> => {
-    const reply = await call(...inputs);
-    void refreshLookup(leadTags);
-    return reply;
-  };
-
 const calls: TagCalls = {
   getAll: getAllTags,
-  create: changing(createTag),
-  update: changing(updateTag),
-  destroy: changing(deleteTag),
+  create: createTag,
+  update: updateTag,
+  destroy: deleteTag,
   assign: assignTagToLead,
   unassign: removeTagFromLead,
+  offered: leadTags,
   owners: 'leads',
   tellsMore: true,
 };

@@ -1,4 +1,12 @@
-import { useCallback, useEffect, useEffectEvent, useImperativeHandle, useState, type Ref } from 'react';
+import {
+  useCallback,
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useRef,
+  useState,
+  type Ref,
+} from 'react';
 import { useTranslation } from 'react-i18next';
 import { showWarningToast } from '@/core/feedback/toasts';
 import { PastedPictureContext } from '@/core/richText/pastedPicture';
@@ -30,6 +38,8 @@ export interface TaskContainerHandle {
   validateBeforeClose: () => Promise<boolean>;
   /** Whether closing would lose anything typed. */
   isChanged: () => boolean;
+  /** Whether tags, time or the like were stored on their own since its holder last heard of a save. */
+  hasStored: () => boolean;
   /** Forgets what is typed and not saved. */
   giveUp: () => void;
 }
@@ -73,6 +83,17 @@ export function TaskContainer({ id, isSideModal = false, onSaved, onCreated, ref
     if (id) void taskTabs.find(({ index }) => index === COMMENTS)?.content?.preload();
   }, [id, taskTabs]);
 
+  const hasStored = useRef(false);
+  const noteStored = useCallback(() => void (hasStored.current = true), []);
+  const readStored = useCallback(() => {
+    noteStored();
+    return fetchTask();
+  }, [noteStored, fetchTask]);
+  const tellSaved = () => {
+    hasStored.current = false;
+    onSaved?.();
+  };
+
   const taskId = isSaved(task) ? task.id : undefined;
   const startTour = useTaskTour(taskId !== undefined);
   // The tabs keep their place while the task is read, so that nothing moves when it arrives.
@@ -84,17 +105,18 @@ export function TaskContainer({ id, isSideModal = false, onSaved, onCreated, ref
     markSaved,
     sendBegun: copy.sendBegun,
     markCreated: copy.markCreated,
-    onPromptSaved: onSaved,
+    onPromptSaved: tellSaved,
   });
   const { validateBeforeClose, dialog: timeDialog } = useCloseGuard(
     // One that has just been created may be closed at any time.
     copy.createdId ? undefined : taskId,
-    fetchTask,
+    readStored,
   );
   useImperativeHandle(ref, () => ({
     saveOrUpdateTask,
     validateBeforeClose,
     isChanged: () => copy.isChanged,
+    hasStored: () => hasStored.current,
     giveUp: copy.giveUp,
   }));
   const tellCreated = useEffectEvent((newId: number) => onCreated?.(newId));
@@ -103,9 +125,11 @@ export function TaskContainer({ id, isSideModal = false, onSaved, onCreated, ref
   }, [copy.createdId]);
 
   const onSubTaskDeleted = useCallback(
-    (deletedId: number) =>
-      setTask((old) => ({ ...old, childTasks: old.childTasks?.filter((child) => child.id !== deletedId) })),
-    [setTask],
+    (deletedId: number) => {
+      noteStored();
+      setTask((old) => ({ ...old, childTasks: old.childTasks?.filter((child) => child.id !== deletedId) }));
+    },
+    [noteStored, setTask],
   );
 
   const takePictures = useCallback(
@@ -126,7 +150,7 @@ export function TaskContainer({ id, isSideModal = false, onSaved, onCreated, ref
               status === 'failed'
                 ? undefined
                 : async () => {
-                    if (await saveOrUpdateTask()) onSaved?.();
+                    if (await saveOrUpdateTask()) tellSaved();
                   }
             }
             cloneTask={cloneTask}
@@ -163,7 +187,8 @@ export function TaskContainer({ id, isSideModal = false, onSaved, onCreated, ref
                       setTask={setTask}
                       isEditMode={taskId !== undefined}
                       isBegun={isBegun}
-                      fetchTask={fetchTask}
+                      fetchTask={readStored}
+                      onTagsStored={noteStored}
                       fault={fault}
                     />
                   </ReadOnlyContext>
@@ -176,7 +201,7 @@ export function TaskContainer({ id, isSideModal = false, onSaved, onCreated, ref
                 task={task}
                 activeTab={activeTab}
                 reads={copy.reads}
-                fetchTask={fetchTask}
+                fetchTask={readStored}
                 onSubTaskDeleted={onSubTaskDeleted}
               />
             )}
@@ -196,7 +221,7 @@ export function TaskContainer({ id, isSideModal = false, onSaved, onCreated, ref
             parentTask={task}
             onSave={() => {
               setAddingSubTask(false);
-              void fetchTask();
+              void readStored();
             }}
             onClose={() => setAddingSubTask(false)}
           />

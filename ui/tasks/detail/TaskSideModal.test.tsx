@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, type ComponentProps } from 'react';
 import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { MemoryRouter } from 'react-router';
 import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
@@ -8,7 +8,7 @@ import { saveTimesheet } from '@/core/api/timesheetService';
 import { showErrorToast } from '@/core/feedback/toasts';
 import { confirmDiscard } from '@/core/records/confirmDiscard';
 import { setUserLoginData } from '@/core/session/loginStore';
-import type { SetTask } from './copy/taskCopy';
+import type { TaskForm } from './form/TaskForm';
 import { TaskTabsContext } from './panel/TaskTabsContext';
 import { TaskSideModal } from './TaskSideModal';
 
@@ -27,12 +27,15 @@ vi.mock('@/core/feedback/toasts', () => ({
   showWarningToast: vi.fn(),
 }));
 vi.mock('./form/TaskForm', () => ({
-  TaskForm: ({ task, setTask }: { task: { title: string }; setTask: SetTask }) => (
-    <input
-      aria-label="title"
-      value={task.title}
-      onChange={({ target }) => setTask((old) => ({ ...old, title: target.value }))}
-    />
+  TaskForm: ({ task, setTask, onTagsStored }: ComponentProps<typeof TaskForm>) => (
+    <>
+      <input
+        aria-label="title"
+        value={task.title}
+        onChange={({ target }) => setTask((old) => ({ ...old, title: target.value }))}
+      />
+      <button onClick={onTagsStored}>Add tag</button>
+    </>
   ),
 }));
 
@@ -227,4 +230,15 @@ it('asks for a date only of those who may enter it', async () => {
     expect(vi.mocked(showErrorToast).mock.calls).toHaveLength(asked);
     cleanup();
   }
+});
+
+it('tells its host on closing when tags were stored meanwhile, and otherwise not', async () => {
+  await open(5);
+  await screen.findByDisplayValue('Audit');
+  await press('Close');
+  expect(onClose).toHaveBeenCalledOnce();
+  expect(onSave).not.toHaveBeenCalled();
+  await press('Add tag');
+  await press('Close');
+  expect(onSave).toHaveBeenCalledOnce();
 });

@@ -18,7 +18,7 @@ interface Props {
   /** None for a new task. */
   taskId?: number;
   onClose: () => void;
-  /** The task was saved: the host reads its own data again. */
+  /** The task, or something on it, was saved: the host reads its own data again. */
   onSave?: () => void;
   title?: string;
   dialogType?: DialogType;
@@ -53,7 +53,9 @@ function OpenTask({
   };
   const close = async () => {
     if ((await container.current?.validateBeforeClose()) === false) return;
-    if (!container.current?.isChanged() || (await confirmDiscard())) leave();
+    if (container.current?.isChanged() && !(await confirmDiscard())) return;
+    if (container.current?.hasStored()) onSave?.();
+    leave();
   };
   const saveAndClose = async () => {
     if (!(await container.current?.saveOrUpdateTask())) return;

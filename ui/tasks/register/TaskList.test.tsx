@@ -9,7 +9,9 @@ import { TaskList } from './TaskList';
 
 vi.mock('@/core/api/taskService', () => ({ getTaskListPaged: vi.fn(), deleteTask: vi.fn() }));
 vi.mock('@/core/api/taskFeeService', () => ({ getInvoiceStatuses: async () => ({ data: [] }) }));
-vi.mock('@/tasks/tags/taskTagService', () => ({ getAllTaskTags: async () => ({ data: [] }) }));
+vi.mock('@/tasks/tags/taskTagService', () => ({
+  taskTags: { key: 'taskTags', read: async () => ({ data: [] }) },
+}));
 vi.mock('@/core/feedback/dialogs', () => ({ confirmDialog: async () => true }));
 vi.mock('@/core/feedback/toasts');
 vi.mock('@/core/session/loginStore', async (original) => ({

@@ -2,8 +2,7 @@ import { useCallback, useEffect, useEffectEvent, useMemo, useRef, useState } fro
 import { useTranslation } from 'react-i18next';
 import { lookups } from '@/core/lookups/lookups';
 import { useLookup } from '@/core/lookups/useLookup';
-import { getAllTaskTags } from '@/tasks/tags/taskTagService';
-import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { taskTags } from '@/tasks/tags/taskTagService';
 import { ActionLegend } from '@/core/controls/display/ActionLegend';
 import { legendIcons } from '@/core/controls/icons/legendIcons';
 import { ReadStale } from '@/core/controls/display/ReadStale';
@@ -43,10 +42,10 @@ export function TaskList() {
   const { isExporting, onBtnExport } = useTaskExport(filters.requestFilters);
 
   const billing = useLookup(lookups.invoiceStatuses);
-  const tags = useLatestRead('tags', async () => (await getAllTaskTags())?.data);
+  const tags = useLookup(taskTags, { always: true });
   const readMissing = useEffectEvent(() => {
     if (billing.failed) billing.reload();
-    if (tags.failed) void tags.reload();
+    if (tags.failed) tags.reload();
   });
   // The server answers: without these lists every task would seem to have no billing status.
   useEffect(() => readMissing(), [reply]);
@@ -85,7 +84,7 @@ export function TaskList() {
               filters={filters.columnFilters}
               onFiltersChange={filters.setColumnFilters}
               invoiceStatuses={invoiceStatuses}
-              allTags={tags.data ?? none}
+              allTags={tags.list}
               sort={sort}
               onSortChange={onSortChange}
             />

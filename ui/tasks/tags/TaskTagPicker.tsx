@@ -7,6 +7,7 @@ import {
   deleteTaskTag,
   getAllTaskTags,
   removeTagFromTask,
+  taskTags,
   updateTaskTag,
 } from './taskTagService';
 
@@ -17,6 +18,7 @@ const calls: TagCalls = {
   destroy: deleteTaskTag,
   assign: assignTagToTask,
   unassign: removeTagFromTask,
+  offered: taskTags,
   owners: 'tasks',
 };
 

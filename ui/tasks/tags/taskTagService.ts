@@ -1,12 +1,16 @@
 import type { ApiEnvelope } from '@/core/http/apiEnvelope';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
 import { listOf } from '@/core/http/promised';
+import type { Lookup } from '@/core/lookups/lookups';
 import { createTagOnce } from '@/core/tags/createTagOnce';
 import type { TaskTag, TaskTagText } from '@/core/types/taskTag';
 
 const tagText = ({ name, colorCode }: TaskTagText): TaskTagText => ({ name, colorCode });
 
 export const getAllTaskTags = (): HttpReply<TaskTag[]> => listOf(httpHelper.get('tasks/tags'));
+
+/** The firm's task tags for screens that offer them; `refreshLookup(taskTags)` after a change. */
+export const taskTags: Lookup<TaskTag> = { key: 'taskTags', read: getAllTaskTags };
 
 export const createTaskTag = (tag: TaskTagText): HttpReply<ApiEnvelope<TaskTag>> =>
   createTagOnce('tasks/tags', tag);

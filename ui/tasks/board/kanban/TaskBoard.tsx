@@ -120,7 +120,7 @@ export function TaskBoard() {
       />
       <div className="board-groups" aria-busy={isFetching}>
         {data && isError && !isFetching && <ReadStale text={t('tasks.loadErrorToast')} retry={readAgain} />}
-        {data || isFetching ? (
+        {data || isFetching || !isError ? (
           <MovingCardsContext value={moving}>
             <CardDragArea draw={carried} onDrop={changeStatus}>
               <TaskGroupPanel

@@ -37,6 +37,8 @@ interface Props {
   isBegun?: boolean;
   /** Reads the task again. */
   fetchTask: () => void;
+  /** Tags are stored at once, without the rest of the form. */
+  onTagsStored?: () => void;
   /** The field that kept the task from being saved. */
   fault?: TaskFault;
 }
@@ -44,7 +46,7 @@ interface Props {
 const faultyInput = { title: 'task-form-title', targetDate: 'task-form-dates-targetDate' };
 
 /** Every field of a task that can be changed. */
-export function TaskForm({ task, setTask, isEditMode, isBegun, fetchTask, fault }: Props) {
+export function TaskForm({ task, setTask, isEditMode, isBegun, fetchTask, onTagsStored, fault }: Props) {
   const { t } = useTranslation();
   const lookups = useTaskLookups();
   const fillLeftEmpty = useAutomaticFields(task, setTask, isEditMode, isBegun);
@@ -54,7 +56,13 @@ export function TaskForm({ task, setTask, isEditMode, isBegun, fetchTask, fault 
 
   const isReadOnly = useIsReadOnly();
   const isRestricted = isReadOnly || isRestrictedUser();
-  const putTags = useCallback((tags: TaskTag[]) => setTask((old) => ({ ...old, tags })), [setTask]);
+  const putTags = useCallback(
+    (tags: TaskTag[]) => {
+      setTask((old) => ({ ...old, tags }));
+      onTagsStored?.();
+    },
+    [setTask, onTagsStored],
+  );
 
   return (
     <div className="task-form quiet-fields" onBlur={fillLeftEmpty}>
