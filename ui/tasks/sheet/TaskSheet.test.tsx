@@ -33,5 +33,12 @@ it('counts a task as overdue when its day has passed while the sheet was open', 
   act(() => void vi.advanceTimersByTime(12 * 3_600_000));
   expect(date).toHaveClass('is-overdue');
   expect(screen.getByTitle('Filter by Overdue')).toHaveTextContent('1');
+  // In June the sheet looks back to May.
+  act(() => void vi.advanceTimersByTime(30 * 24 * 3_600_000));
+  expect(vi.mocked(useTaskBoard)).toHaveBeenLastCalledWith(
+    new Date(2026, 4, 1),
+    new Date(2026, 5, 30),
+    false,
+  );
   vi.useRealTimers();
 });

@@ -4,6 +4,7 @@ import { showWarningToast } from '@/core/feedback/toasts';
 import type { Period } from '@/core/sheet/frame/SheetPeriod';
 import { useTaskBoard } from '@/tasks/lookups/useTaskBoard';
 import { getDefaultDateRange } from '@/core/sheet/cells/dueDates';
+import { useStartOfToday } from '@/core/sheet/cells/useStartOfToday';
 import type { SheetPeriod } from './sheetHost';
 import { TaskSheetView } from './TaskSheetView';
 
@@ -12,7 +13,10 @@ const noTasks: never[] = [];
 /** The sheet over the firm's tasks of a period. */
 export function TaskSheet() {
   const { t } = useTranslation();
-  const [dateRange, setDateRange] = useState(getDefaultDateRange);
+  const today = useStartOfToday();
+  const [chosen, setChosen] = useState<Period>();
+  // Until one is chosen, the period moves on with the month, though the sheet stays open.
+  const dateRange = useMemo(() => chosen ?? getDefaultDateRange(today), [chosen, today]);
   const [showDone, setShowDone] = useState(false);
   const { data, isKnown, isFetching, isError, readAt, refetch } = useTaskBoard(
     dateRange.startDate,
@@ -39,20 +43,21 @@ export function TaskSheet() {
   }, [refetch]);
 
   const period = useMemo((): SheetPeriod => {
-    const choose = (range: Period, isDoneShown: boolean) => {
-      setDateRange(range);
+    const choose = (range: Period | undefined, isDoneShown: boolean) => {
+      setChosen(range);
       setShowDone(isDoneShown);
-      const isSame = +range.startDate === +dateRange.startDate && +range.endDate === +dateRange.endDate;
+      const { startDate, endDate } = range ?? getDefaultDateRange(today);
+      const isSame = +startDate === +dateRange.startDate && +endDate === +dateRange.endDate;
       // Whoever takes the same days again asks for what is new in them.
       if (isSame && isDoneShown === showDone) void refetchTasks();
     };
     const onDateRangeChange = (range: Period | null) => {
       if (range && range.startDate >= range.endDate) showWarningToast(t('taskSheet.invalidDateRange'));
-      else choose(range ?? getDefaultDateRange(), showDone);
+      else choose(range ?? undefined, showDone);
     };
-    const onReset = () => choose(getDefaultDateRange(), false);
+    const onReset = () => choose(undefined, false);
     return { dateRange, onDateRangeChange, showDone, onShowDoneChange: setShowDone, onReset };
-  }, [dateRange, showDone, refetchTasks, t]);
+  }, [dateRange, today, showDone, refetchTasks, t]);
 
   return (
     <TaskSheetView

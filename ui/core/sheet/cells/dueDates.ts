@@ -23,8 +23,7 @@ type TargetTone = 'done' | 'none' | 'overdue' | 'today' | 'normal';
 export const toInputDate = formatToDateString;
 
 /** From the first day of the previous month to the last day of this one. */
-export function getDefaultDateRange(): { startDate: Date; endDate: Date } {
-  const now = new Date();
+export function getDefaultDateRange(now = new Date()): { startDate: Date; endDate: Date } {
   return {
     startDate: new Date(now.getFullYear(), now.getMonth() - 1, 1),
     endDate: new Date(now.getFullYear(), now.getMonth() + 1, 0),
