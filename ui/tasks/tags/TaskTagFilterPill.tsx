@@ -4,6 +4,7 @@ import { useRef } from 'react';
 import { useOnClickOutside } from '@/core/hooks/useOnClickOutside';
 import { keepInWindow } from '@/core/sheet/filters/keepInWindow';
 import type { TaskTag } from '@/core/types/taskTag';
+import { closeOnEscape } from '@/core/sheet/filters/closeOnEscape';
 import '@/core/sheet/filters/FilterPill.css';
 import './TaskTagFilterPill.css';
 
@@ -32,7 +33,7 @@ export function TaskTagFilterPill({
 
   const isActive = selectedTagIds.size > 0;
   return (
-    <div ref={pill} className="filter-pill">
+    <div ref={pill} className="filter-pill" onKeyDown={closeOnEscape(isOpen, onToggleOpen)}>
       <button
         type="button"
         className={`filter-pill-button ${isActive ? 'is-active' : ''}`}

@@ -3,6 +3,7 @@ import { useMemo, useRef, useState } from 'react';
 import { useItemsInSight } from '@/core/hooks/useItemsInSight';
 import { useOnClickOutside } from '@/core/hooks/useOnClickOutside';
 import { matchingOptions } from '@/core/text/matchesText';
+import { closeOnEscape } from './closeOnEscape';
 import { keepInWindow } from './keepInWindow';
 import './FilterPill.css';
 
@@ -36,7 +37,7 @@ export function FilterPill<V extends number | string>(props: FilterPillProps<V>)
   const pill = useRef<HTMLDivElement>(null);
   useOnClickOutside(pill, onToggle, isOpen);
   return (
-    <div ref={pill} className="filter-pill">
+    <div ref={pill} className="filter-pill" onKeyDown={closeOnEscape(isOpen, onToggle)}>
       <button
         type="button"
         className={active ? 'filter-pill-button is-active' : 'filter-pill-button'}
