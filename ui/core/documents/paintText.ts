@@ -55,10 +55,12 @@ export function paintText(
 ): void {
   const { fontSize, colour, isBold = false } = look;
   painter.fillColor(colour);
-  for (const run of runsOf(text, familyData(isBold))) {
+  const runs = runsOf(text, familyData(isBold));
+  for (const run of runs) {
     painter
       .font(run.font, fontSize)
       .text(run.text, x, middle + MIDDLE * fontSize, { lineBreak: false, baseline: 'alphabetic' });
-    x += (run.font.layout(run.text).advanceWidth / run.font.unitsPerEm) * fontSize;
+    // Measuring costs as much as writing.
+    if (run !== runs.at(-1)) x += (run.font.layout(run.text).advanceWidth / run.font.unitsPerEm) * fontSize;
   }
 }
