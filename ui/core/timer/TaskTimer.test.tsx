@@ -95,6 +95,19 @@ describe('a timer', () => {
     expect(stored()).toBeNull();
   });
 
+  it('asks before the time it measured is dropped', async () => {
+    render(<TaskTimer taskId={5} />);
+    await press('Start timer');
+    await pass(3600);
+    await press('Stop');
+    vi.mocked(confirmDialog).mockResolvedValueOnce(false);
+    await press('Close');
+    expect(stored()).toMatchObject({ taskId: 5 });
+    vi.mocked(confirmDialog).mockResolvedValueOnce(true);
+    await press('Close');
+    expect(stored()).toBeNull();
+  });
+
   it('is the same in the header and in the task', async () => {
     render(
       <>

@@ -35,7 +35,9 @@ export function TimeSheetModal(props: Props) {
   const { t } = useTranslation();
   const { form, setForm, change } = useFormFields(() => ({ ...emptyTimeSheet(), ...timeSheetVal }));
   const [opened] = useState(form);
-  const close = useAskBeforeClose(!isSameRecord(form, opened), closeModal);
+  // A stopped timer's time is gone with the dialog; a minute is what it offers at least.
+  const isMeasured = timeSheetVal !== undefined && timeSheetVal.hours * 60 + timeSheetVal.minutes > 1;
+  const close = useAskBeforeClose(isMeasured || !isSameRecord(form, opened), closeModal);
   const { busy, run } = useOneAtATime();
 
   const save = async () => {
