@@ -9,6 +9,7 @@ import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { DataGrid } from '@/core/grid/DataGrid';
 import type { DataGridHandle } from '@/core/grid/dataGridProps';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { logFailure } from '@/core/log/logFailure';
@@ -45,7 +46,8 @@ export function ProjectPage() {
   const open = useCallback<OpenProject>((dialog, project) => setOpened({ dialog, project }), []);
   const close = useCallback(() => setOpened(undefined), []);
 
-  const remove = useCallback(
+  const { run } = useOneAtATime();
+  const deleteOne = useCallback(
     async ({ id }: Project) => {
       try {
         const isSure = await confirmDialog({
@@ -70,6 +72,10 @@ export function ProjectPage() {
       }
     },
     [reload, t],
+  );
+  const remove = useCallback(
+    (project: Project) => void run(() => deleteOne(project), project.id),
+    [run, deleteOne],
   );
 
   const columns = useMemo(() => projectColumns(t), [t]);
