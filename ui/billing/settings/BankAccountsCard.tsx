@@ -55,6 +55,7 @@ const details = (account: InvoiceBankAccount) =>
 export function BankAccountsCard({ invoiceSettingsId, accounts, onChanged }: Props) {
   const { t } = useTranslation();
   const [edited, setEdited] = useState<InvoiceBankAccount>();
+  const [opened, setOpened] = useState<InvoiceBankAccount>();
   const { busy, run } = useOneAtATime();
   const isSaved = invoiceSettingsId > 0;
   // The form of one company must not be saved for another.
@@ -79,7 +80,7 @@ export function BankAccountsCard({ invoiceSettingsId, accounts, onChanged }: Pro
   };
   const save = (account: InvoiceBankAccount) =>
     run(async () => {
-      const request = account.id ? updateBankAccount(account.id, account) : createBankAccount(account);
+      const request = account.id ? updateBankAccount(account, opened ?? account) : createBankAccount(account);
       if (await store(request, t('invoiceSettings.accountSaved'))) setEdited(undefined);
     });
   const makeDefault = ({ id }: InvoiceBankAccount) =>
@@ -128,7 +129,14 @@ export function BankAccountsCard({ invoiceSettingsId, accounts, onChanged }: Pro
                     {t('invoiceSettings.makeDefault')}
                   </button>
                 )}
-                <button type="button" className="link-button" onClick={() => setEdited({ ...account })}>
+                <button
+                  type="button"
+                  className="link-button"
+                  onClick={() => {
+                    setOpened(account);
+                    setEdited(account);
+                  }}
+                >
                   {t('invoiceSettings.editAccount')}
                 </button>
                 <button type="button" className="link-button is-danger" onClick={() => void remove(account)}>

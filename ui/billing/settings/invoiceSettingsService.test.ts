@@ -2,7 +2,7 @@ import { AxiosError } from 'axios';
 import { afterEach, expect, it, vi } from 'vitest';
 import { httpHelper } from '@/core/http/httpHelper';
 import type { BillingEntity, InvoiceBankAccount } from './billingEntity';
-import { createBankAccount, createBillingEntity } from './invoiceSettingsService';
+import { createBankAccount, createBillingEntity, updateBankAccount } from './invoiceSettingsService';
 
 afterEach(() => vi.restoreAllMocks());
 
@@ -39,4 +39,13 @@ it.each([
   expect(await create()).toMatchObject({ data: { success: false } });
   expect(await create()).toMatchObject({ data: { success: true, model: { id: 9 } } });
   expect(post).toHaveBeenCalledOnce();
+});
+
+it("leaves a colleague's change of a bank account in place", async () => {
+  const opened = { ...account, id: 9 };
+  const newest = { ...opened, upiId: 'iyer@bank' };
+  vi.spyOn(httpHelper, 'get').mockResolvedValue({ data: [{ ...standard, bankAccounts: [newest] }] } as never);
+  const put = vi.spyOn(httpHelper, 'put').mockResolvedValue(undefined);
+  await updateBankAccount({ ...opened, bankName: 'Canara' }, opened);
+  expect(put).toHaveBeenCalledWith('InvoiceBankAccount/9', { ...newest, bankName: 'Canara' });
 });

@@ -2,6 +2,8 @@ import type { ApiEnvelope } from '@/core/http/apiEnvelope';
 import { createOnce, findNew, holdsEntered } from '@/core/http/createOnce';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
 import { listOf, recordOf } from '@/core/http/promised';
+import { changesOf } from '@/core/records/changesOf';
+import { notSavedUnread } from '@/core/records/notSavedUnread';
 import type { BillingEntity, InvoiceBankAccount, SellerDetails } from './billingEntity';
 
 /** Without a billing company the server answers for the firm's default one. */
@@ -71,8 +73,21 @@ export const createBankAccount = (account: InvoiceBankAccount): HttpReply<ApiEnv
     },
   });
 
-export const updateBankAccount = (id: number, account: InvoiceBankAccount): HttpReply<ApiEnvelope> =>
-  httpHelper.put(`InvoiceBankAccount/${id}`, account);
+/** What colleagues have changed since the account was `opened` stays. */
+export async function updateBankAccount(
+  account: InvoiceBankAccount,
+  opened: InvoiceBankAccount,
+): HttpReply<ApiEnvelope> {
+  const entities = (await getBillingEntities())?.data;
+  if (!entities) return notSavedUnread();
+  const newest = entities
+    .flatMap(({ bankAccounts }) => bankAccounts ?? [])
+    .find(({ id }) => id === account.id);
+  return httpHelper.put(`InvoiceBankAccount/${account.id}`, {
+    ...(newest ?? opened),
+    ...changesOf(account, opened),
+  });
+}
 
 export const setDefaultBankAccount = (id: number): HttpReply<ApiEnvelope> =>
   httpHelper.post(`InvoiceBankAccount/${id}/default`, {});
