@@ -4,6 +4,7 @@ import {
   getClientDashboardTasks,
 } from '@/core/api/clientService';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { useOnNewDay } from '@/core/hooks/useOnNewDay';
 import { lookups } from '@/core/lookups/lookups';
 import { useLookup } from '@/core/lookups/useLookup';
 import { useLastFetched } from '../shared/useLastFetched';
@@ -16,6 +17,8 @@ export function useClientDashboard(id: number | null) {
   const statuses = useLookup(lookups.statuses);
   const reads = [overview, revenue, tasks];
   const { isRefreshing, lastFetched } = useLastFetched(id ? reads : []);
+  const refresh = () => reads.forEach(({ reload }) => void reload());
+  useOnNewDay(refresh);
   return {
     overview,
     revenue,
@@ -24,7 +27,7 @@ export function useClientDashboard(id: number | null) {
     isRefreshing,
     // Of this client, not of the one shown before.
     lastFetched: reads.some(({ data }) => data) ? lastFetched : undefined,
-    refresh: () => reads.forEach(({ reload }) => void reload()),
+    refresh,
     failed: [...reads.filter((read) => read.failed), ...(id && hasNone(statuses) ? [statuses] : [])],
   };
 }

@@ -8,6 +8,7 @@ import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { DatePeriodSelector } from '@/core/controls/fields/DatePeriodSelector';
 import { formatMinutesToHHMM } from '@/core/format/durations';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { useOnNewDay } from '@/core/hooks/useOnNewDay';
 import { appRoutes } from '@/core/tables/appRoutes';
 import type { DateRange } from '@/core/types/dateRange';
 import { pillStyle } from '../shared/tokens';
@@ -30,6 +31,7 @@ export function CompletedTaskList() {
     from ? `${from} ${to}` : chosenDays,
     async () => (await getCompletedTasks(range ? undefined : chosenDays, from, to))?.data,
   );
+  useOnNewDay(read.reload);
   const tasks = read.data ?? [];
 
   return (

@@ -5,6 +5,7 @@ import { DialogTypes } from '@/core/controls/dialogs/SideModal';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { useIsNarrow } from '@/core/hooks/useIsNarrow';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { useOnNewDay } from '@/core/hooks/useOnNewDay';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { TaskDueAgeSummary } from '@/reports/door';
 import { useTaskLookups } from '@/tasks/door';
@@ -22,6 +23,7 @@ type Tile = [label: string, footer: string, tone: Tone, tasks: readonly TaskList
 export function DashboardContainer() {
   const { t } = useTranslation();
   const summary = useLatestRead('summary', async () => (await getTaskSummary())?.data);
+  useOnNewDay(summary.reload);
   const { statusList } = useTaskLookups();
   const isNarrow = useIsNarrow();
   const [opened, setOpened] = useState<readonly TaskListEntry[]>();

@@ -6,6 +6,7 @@ import { DialogTypes } from '@/core/controls/dialogs/SideModal';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { displayLocale } from '@/core/format/displayLocale';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { useOnNewDay } from '@/core/hooks/useOnNewDay';
 import { lookups } from '@/core/lookups/lookups';
 import { useLookup } from '@/core/lookups/useLookup';
 import { getUserFullName, getUserName, isAdmin } from '@/core/session/loginStore';
@@ -74,6 +75,7 @@ export function DashboardV2Container() {
     void counts.reload();
     statuses.reload();
   };
+  useOnNewDay(refreshDashboard);
 
   const lists = useMemo(() => {
     const masterOf = readMasters(statusList);

@@ -2,6 +2,7 @@ import { useMemo, useState } from 'react';
 import { getExpiredActiveTaskSchedules, getTaskSummary } from '../../dashboardService';
 import { getEmployeeLeaderboard, getMyBadges, getTaskDueAgeSummary } from '@/core/api/reportService';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { useOnNewDay } from '@/core/hooks/useOnNewDay';
 import { lookups } from '@/core/lookups/lookups';
 import { useLookup } from '@/core/lookups/useLookup';
 import { getUserCompanyId, isAdmin, isSupervisor } from '@/core/session/loginStore';
@@ -49,6 +50,7 @@ export function useOverview() {
     if (teamLookup.failed) teamLookup.reload();
     for (const read of [summary, ageing, leaderboard, badge, schedules]) void read.reload();
   };
+  useOnNewDay(fetchAll);
   return {
     summary,
     ageing,

@@ -4,6 +4,8 @@ import { useTranslation } from 'react-i18next';
 import { getStatutoryDeadlines } from '../../dashboardService';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { useOnNewDay } from '@/core/hooks/useOnNewDay';
+import { useStartOfToday } from '@/core/sheet/cells/useStartOfToday';
 import type { StatutoryDeadline } from '@/core/types/statutoryDeadline';
 import { currentMonth, dueIn, MONTH_NAMES, moveMonth, searchDeadlines } from './deadlines';
 import { DeadlineTable } from './DeadlineTable';
@@ -16,7 +18,11 @@ const none: StatutoryDeadline[] = [];
 export function StatutoryDeadlinesTab() {
   const { t } = useTranslation();
   const read = useLatestRead('deadlines', async () => (await getStatutoryDeadlines())?.data);
-  const [shown, setShown] = useState(() => currentMonth());
+  useOnNewDay(read.reload);
+  const now = currentMonth(useStartOfToday());
+  // Until another is chosen, the month is always the present one.
+  const [chosen, setShown] = useState<typeof now>();
+  const shown = chosen ?? now;
   const [search, setSearch] = useState('');
 
   const all = read.data ?? none;
@@ -26,7 +32,6 @@ export function StatutoryDeadlinesTab() {
     ofMonth.filter(({ urgency }) => urgencies.includes(urgency ?? '')).length;
   const dueThisWeek = countOf('due_this_week');
   const name = `${MONTH_NAMES[shown.month - 1]} ${shown.year}`;
-  const now = currentMonth();
   const isNow = shown.month === now.month && shown.year === now.year;
 
   const emptyText =
@@ -47,7 +52,11 @@ export function StatutoryDeadlinesTab() {
         </div>
         <div className="month-nav" data-tour="statutory-month-nav">
           {!isNow && (
-            <button type="button" className="button button-outline-primary" onClick={() => setShown(now)}>
+            <button
+              type="button"
+              className="button button-outline-primary"
+              onClick={() => setShown(undefined)}
+            >
               {t('common.today')}
             </button>
           )}

@@ -4,6 +4,7 @@ import { getDailySummary } from '../../dashboardService';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { ReadStale } from '@/core/controls/display/ReadStale';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { useStartOfToday } from '@/core/sheet/cells/useStartOfToday';
 import type { DailySummary } from '@/core/types/dailySummary';
 import { TaskSideModal } from '@/tasks/door';
 import { fmtDate, toISO } from '../../shared/formats';
@@ -30,7 +31,8 @@ export function WorkSummaryTab() {
   /** Stays until the next successful read, with its own period: another one's name must not stand over it. */
   const [last, setLast] = useState<ReadSummary>();
 
-  const dates = preset === 'custom' ? custom : getPresetDates(preset);
+  const today = useStartOfToday();
+  const dates = preset === 'custom' ? custom : getPresetDates(preset, today);
   const fromDate = toISO(dates.from);
   const toDate = toISO(dates.to);
   const read = useLatestRead(`${fromDate} ${toDate}`, async (): Promise<ReadSummary | undefined> => {

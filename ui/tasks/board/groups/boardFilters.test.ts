@@ -49,9 +49,10 @@ it.each([
   [true, true, [1, 2]],
   [false, false, [1, 2, 3, 4]],
 ])('with due today %s and overdue %s keeps the tasks due then', (dueTodayFilter, overdueFilter, expected) => {
-  const filters = { filterCurrentValues: {}, dueTodayFilter, overdueFilter };
-  expect(idsOf(filterByDue(tasks, filters, new Date(2026, 2, 10, 9)))).toEqual(expected);
+  const today = new Date(2026, 2, 10, 9);
+  const filters = { filterCurrentValues: {}, dueTodayFilter, overdueFilter, today };
+  expect(idsOf(filterByDue(tasks, filters))).toEqual(expected);
   const isDone = ({ id }: TaskListEntry) => id === 2;
-  const open = filterByDue(tasks, { ...filters, isDone }, new Date(2026, 2, 10, 9));
+  const open = filterByDue(tasks, { ...filters, isDone });
   if (overdueFilter) expect(idsOf(open)).toEqual(expected.filter((id) => id !== 2));
 });

@@ -14,6 +14,8 @@ export interface BoardFilters {
   searchText?: string;
   /** A finished task is neither due nor overdue. */
   isDone?: (task: TaskListEntry) => boolean;
+  /** Any moment of the day on which the tasks are looked at. */
+  today?: Date;
 }
 
 /** Generated tasks carry this creator. */
@@ -82,11 +84,10 @@ export function filterDataByFilterValues(
 /** Both quick filters together keep what is due by the end of today. */
 export function filterByDue(
   tasks: readonly TaskListEntry[],
-  { dueTodayFilter, overdueFilter, isDone }: BoardFilters,
-  now = new Date(),
+  { dueTodayFilter, overdueFilter, isDone, today = new Date() }: BoardFilters,
 ): readonly TaskListEntry[] {
   if (!dueTodayFilter && !overdueFilter) return tasks;
-  const stateOf = dueStateAt(now, isDone);
+  const stateOf = dueStateAt(today, isDone);
   return tasks.filter((task) => {
     const state = stateOf(task);
     return (dueTodayFilter && state === 'today') || (overdueFilter && state === 'overdue');

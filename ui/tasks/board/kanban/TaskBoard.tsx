@@ -37,8 +37,15 @@ const carried = (task: TaskListEntry) => <TaskCardContent task={task} />;
 export function TaskBoard() {
   const { t } = useTranslation();
   const lookups = useTaskLookups();
-  const { filterCurrentValues, dateRange, setFilter, onDateRangeChange, resetFilterValues, applyView } =
-    useBoardFilters();
+  const {
+    today,
+    filterCurrentValues,
+    dateRange,
+    setFilter,
+    onDateRangeChange,
+    resetFilterValues,
+    applyView,
+  } = useBoardFilters();
   const { allTags, selectedTagIds, onTagToggle, onTagFilterClear } = useBoardTags();
   const [showDone, setShowDone] = useState(false);
   const [isListView, setListView] = useState(() => isFeatureFlagOn(featureFlags.ListViewDefault));
@@ -58,8 +65,8 @@ export function TaskBoard() {
 
   const { isDone } = statusSetsOf(lookups.statusList);
   const newestFilters = useMemo<BoardFilters>(
-    () => ({ ...ownFilters, filterCurrentValues, selectedTagIds, isDone }),
-    [ownFilters, filterCurrentValues, selectedTagIds, isDone],
+    () => ({ ...ownFilters, filterCurrentValues, selectedTagIds, isDone, today }),
+    [ownFilters, filterCurrentValues, selectedTagIds, isDone, today],
   );
   // Typing and ticking stay ahead of drawing thousands of tasks anew.
   const filters = useDeferredValue(newestFilters);

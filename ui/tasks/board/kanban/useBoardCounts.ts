@@ -10,12 +10,11 @@ import {
 /** The counts of the summary; the client group does not narrow them. */
 export function useBoardCounts(tasks: readonly TaskListEntry[], filters: BoardFilters) {
   return useMemo(() => {
-    const now = new Date();
     const base = filterDataByFilterValues(tasks, filters);
-    const states = base.map(dueStateAt(now, filters.isDone));
+    const states = base.map(dueStateAt(filters.today ?? new Date(), filters.isDone));
     return {
       totalCount: tasks.length,
-      filteredCount: filterByDue(base, filters, now).length,
+      filteredCount: filterByDue(base, filters).length,
       dueTodayCount: states.filter((state) => state === 'today').length,
       overdueCount: states.filter((state) => state === 'overdue').length,
     };

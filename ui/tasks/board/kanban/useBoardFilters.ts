@@ -3,6 +3,8 @@ import { useTranslation } from 'react-i18next';
 import { showWarningToast } from '@/core/feedback/toasts';
 import { logFailure } from '@/core/log/logFailure';
 import { getStartFilterValues, useGlobalContext, type FilterValues } from '@/core/state/GlobalContext';
+import { getDefaultDateRange } from '@/core/sheet/cells/dueDates';
+import { useStartOfToday } from '@/core/sheet/cells/useStartOfToday';
 import { headerFilters } from '@/core/tables/taskBoardTables';
 import type { UserViewConfig } from '../panel/userView';
 
@@ -15,16 +17,14 @@ const noFilters = (): FilterValues => ({
   Priority: 0,
 });
 
-const startPeriod = () => {
-  const { StartDate = new Date(), EndDate = new Date() } = getStartFilterValues();
-  return { startDate: StartDate, endDate: EndDate };
-};
-
 /** The shared filter values, which outlive the board, together with the board's own period. */
 export function useBoardFilters() {
   const { t } = useTranslation();
   const { filterValues, setFilterValue } = useGlobalContext();
-  const [dateRange, setDateRange] = useState(startPeriod);
+  const today = useStartOfToday();
+  const [chosen, setChosen] = useState<ReturnType<typeof getDefaultDateRange>>();
+  // Until one is chosen, the period moves on with the month, though the board stays open.
+  const dateRange = useMemo(() => chosen ?? getDefaultDateRange(today), [chosen, today]);
 
   const filterCurrentValues = useMemo<FilterValues>(
     () => ({ ...filterValues, StartDate: dateRange.startDate, EndDate: dateRange.endDate }),
@@ -38,7 +38,7 @@ export function useBoardFilters() {
 
   const onDateRangeChange = useCallback(
     (startDate: Date, endDate: Date) => {
-      if (startDate < endDate) setDateRange({ startDate, endDate });
+      if (startDate < endDate) setChosen({ startDate, endDate });
       else showWarningToast(t('taskSheet.invalidDateRange'));
     },
     [t],
@@ -46,7 +46,7 @@ export function useBoardFilters() {
 
   const resetFilterValues = useCallback(() => {
     setFilterValue(noFilters());
-    setDateRange(startPeriod());
+    setChosen(undefined);
   }, [setFilterValue]);
 
   /** Applies the filters of a stored view and gives its settings; a text that holds none changes nothing. */
@@ -77,5 +77,13 @@ export function useBoardFilters() {
     [setFilterValue],
   );
 
-  return { filterCurrentValues, dateRange, setFilter, onDateRangeChange, resetFilterValues, applyView };
+  return {
+    today,
+    filterCurrentValues,
+    dateRange,
+    setFilter,
+    onDateRangeChange,
+    resetFilterValues,
+    applyView,
+  };
 }
