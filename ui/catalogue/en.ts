@@ -62,6 +62,8 @@ export const en = {
   actionLegend: shared.actionLegend,
   records: records.records,
   buttons: buttons.buttons,
+  /** Names of controls for those who hear the screen. */
+  spoken: buttons.spoken,
   servicePackage: automation.servicePackage,
   servicePackagesClients: automation.servicePackagesClients,
   report: reports.report,

@@ -65,7 +65,7 @@ export function FeeCard({ fee, onReceipt, onEdit, onDeleted, onDeleteFailed }: P
           onClick={onEdit}
         />
         {isDeleting ? (
-          <span className="small-spinner fee-deleting" role="status" aria-label="Deleting" />
+          <span className="small-spinner fee-deleting" role="status" aria-label={t('spoken.deleting')} />
         ) : (
           <AccessDeleteIconButton
             featureCode={features.TaskPayments}

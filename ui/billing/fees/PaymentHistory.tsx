@@ -45,7 +45,11 @@ export function PaymentHistory({ payments, totalPaid, balance, deletingId, onDel
             <td>{description || '-'}</td>
             <td className="is-short payment-history-action">
               {id === deletingId ? (
-                <span className="small-spinner fee-deleting" role="status" aria-label="Deleting" />
+                <span
+                  className="small-spinner fee-deleting"
+                  role="status"
+                  aria-label={t('spoken.deleting')}
+                />
               ) : (
                 <AccessDeleteIconButton
                   featureCode={features.TaskPayments}

@@ -45,7 +45,7 @@ export function CardGroup({
           type="button"
           className="icon-button"
           title={verb}
-          aria-label={`${verb} the group ${name}`}
+          aria-label={t(isExpanded ? 'spoken.collapseGroup' : 'spoken.expandGroup', { name })}
           aria-expanded={isExpanded}
           onClick={toggle}
         >

@@ -51,7 +51,7 @@ export function TimeSheetForm({ timeSheet, formChange }: Props) {
           <InputText
             type="number"
             name="minutes"
-            aria-label="Minutes"
+            aria-label={t('spoken.minutes')}
             placeHolder="mins"
             className="form-control"
             value={unlessZero(timeSheet.minutes)}

@@ -46,7 +46,7 @@ export function LeadCardContent({ lead, isSelected }: Props) {
           type="checkbox"
           className="lead-card-tick"
           title={t('buttons.selectLead')}
-          aria-label={`Select lead ${id}`}
+          aria-label={t('spoken.selectLead', { id })}
           checked={isSelected}
           onChange={() => onToggleSelect(id)}
         />
@@ -57,7 +57,7 @@ export function LeadCardContent({ lead, isSelected }: Props) {
           type="button"
           className="icon-button lead-card-button"
           title={t('buttons.callLead')}
-          aria-label={`Call lead ${id}`}
+          aria-label={t('spoken.callLead', { id })}
           onClick={() => callLead(mobile)}
         >
           <CallIcon />
@@ -66,7 +66,7 @@ export function LeadCardContent({ lead, isSelected }: Props) {
           type="button"
           className="icon-button lead-card-button"
           title={t('buttons.addActivity')}
-          aria-label={`Add activity to lead ${id}`}
+          aria-label={t('spoken.addActivityToLead', { id })}
           onClick={() => addActivity(lead)}
         >
           <CommentIcon />
@@ -86,7 +86,7 @@ export function LeadCardContent({ lead, isSelected }: Props) {
         <BasicDropdownV2
           id={selectId}
           name="status"
-          ariaLabel={`Status of lead ${id}`}
+          ariaLabel={t('spoken.statusOfLead', { id })}
           data={asOptions(statusList)}
           currentValue={statusId}
           onValueChange={({ target }) => leadUpdate(Number(target.value), lead)}

@@ -41,7 +41,7 @@ export const LeadListItem = memo(function LeadListItem({ lead }: { lead: Lead })
       <td>
         <EditIconButton
           title={t('buttons.viewLead')}
-          ariaLabel={`Open lead ${id}`}
+          ariaLabel={t('spoken.openLead', { id })}
           onClick={() => openLead(id)}
         />
       </td>

@@ -75,7 +75,7 @@ it('stores an entered template and applies it only when it is to be used', async
   await userEvent.click(screen.getByLabelText('Create New Template'));
   await userEvent.type(screen.getByLabelText('Template Name'), 'Audit');
   await userEvent.click(screen.getByRole('button', { name: 'Add Item' }));
-  await userEvent.type(screen.getByLabelText('Checklist item 1'), 'Plan');
+  await userEvent.type(screen.getByLabelText('Checklist Item 1'), 'Plan');
   await userEvent.click(screen.getByLabelText('Use this Template'));
   await save();
   expect(vi.mocked(saveChecklistTemplate).mock.lastCall).toEqual([

@@ -49,7 +49,7 @@ export function TaskChecklistContainer({ template, setTemplate }: Props) {
       {items.map(({ order, title }) => (
         <InputV2
           key={order}
-          aria-label={`Checklist item ${order}`}
+          aria-label={`${t('checklist.checklistItem')} ${order}`}
           value={title}
           autoFocus
           onChange={({ target }) => rename(order, target.value)}

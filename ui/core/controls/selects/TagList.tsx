@@ -1,5 +1,6 @@
 import { X } from 'lucide-react';
 import { memo } from 'react';
+import { useTranslation } from 'react-i18next';
 import type { Listed } from './useSelectMenu';
 
 interface Props {
@@ -10,6 +11,7 @@ interface Props {
 
 /** Drawn anew only when the tags change: there may be thousands, and typing beside them must stay quick. */
 export const TagList = memo(function TagList({ tags, isDisabled, onRemove }: Props) {
+  const remove = useTranslation().t('checklist.remove');
   return tags.map((tag, place) => (
     <span key={tag.value} className="tag-field-tag" title={tag.label}>
       <span>{tag.label}</span>
@@ -17,7 +19,7 @@ export const TagList = memo(function TagList({ tags, isDisabled, onRemove }: Pro
         <button
           type="button"
           tabIndex={-1}
-          aria-label={`Remove ${tag.label}`}
+          aria-label={`${remove} ${tag.label}`}
           onMouseDown={(event) => {
             event.preventDefault();
             event.stopPropagation();

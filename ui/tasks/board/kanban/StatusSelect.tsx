@@ -1,4 +1,5 @@
 import { useId } from 'react';
+import { useTranslation } from 'react-i18next';
 import { BasicDropdownV2 } from '@/core/controls/selects/BasicDropdownV2';
 import { TaskCardActions } from '@/core/tables/taskBoardTables';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
@@ -13,13 +14,14 @@ interface Props {
 
 /** Shows the status the server knows; a new one shows once the board has been read again. */
 export function StatusSelect({ task, taskUpdate }: Props) {
+  const { t } = useTranslation();
   const { statusOptions } = useTaskLookups();
   const canChange = useCanChangeStatus();
   return (
     <BasicDropdownV2
       id={useId()}
       name="status"
-      ariaLabel={`Status of task ${task.id}`}
+      ariaLabel={t('spoken.statusOfTask', { id: task.id })}
       data={statusOptions}
       currentValue={task.statusId}
       disabled={!canChange}

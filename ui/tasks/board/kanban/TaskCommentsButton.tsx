@@ -19,7 +19,7 @@ export function TaskCommentsButton({ task: { id, commentsCount = 0 } }: { task: 
         type="button"
         className="icon-button task-comments-button"
         title={t('common.comments')}
-        aria-label={`${commentsCount} comments on task ${id}`}
+        aria-label={t('spoken.commentsOnTask', { number: commentsCount, id })}
         onClick={() => setOpen(true)}
       >
         <CommentIcon />

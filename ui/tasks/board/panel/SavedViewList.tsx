@@ -44,7 +44,7 @@ export function SavedViewList({ views, retry, onLoad, onDeleted }: Props) {
             <tr key={view.id ?? `new-${i}`}>
               <th scope="row">
                 {view.viewName || <i>{t('records.unnamedView')}</i>}
-                {view.isShared && <Users size={14} aria-label="Shared" />}
+                {view.isShared && <Users size={14} aria-label={t('spoken.shared')} />}
               </th>
               <td>
                 <AccessButton
@@ -61,7 +61,7 @@ export function SavedViewList({ views, retry, onLoad, onDeleted }: Props) {
                     featureCode={features.Task}
                     permission={[permissions.delete]}
                     title="Delet this view"
-                    ariaLabel={`Delete the view ${view.viewName}`}
+                    ariaLabel={t('spoken.deleteView', { name: view.viewName })}
                     onClick={() => void run(() => remove(Number(view.id)), view.id)}
                   />
                 )}

@@ -40,9 +40,14 @@ export const TaskRHSPanel = memo(function TaskRHSPanel({
     ({ content, featureFlag }) => content && (!featureFlag || isFeatureFlagOn(featureFlag)),
   );
   return (
-    <nav className="task-rhs-panel" data-tour="task-rhs-panel" aria-label="Task details">
+    <nav className="task-rhs-panel" data-tour="task-rhs-panel" aria-label={t('spoken.taskDetails')}>
       {canScrollUp && (
-        <button type="button" className="task-rhs-panel-step" aria-label="Scroll up" onClick={scrollUp}>
+        <button
+          type="button"
+          className="task-rhs-panel-step"
+          aria-label={t('spoken.scrollUp')}
+          onClick={scrollUp}
+        >
           <ChevronUp size={16} />
         </button>
       )}
@@ -64,7 +69,12 @@ export const TaskRHSPanel = memo(function TaskRHSPanel({
         ))}
       </ul>
       {canScrollDown && (
-        <button type="button" className="task-rhs-panel-step" aria-label="Scroll down" onClick={scrollDown}>
+        <button
+          type="button"
+          className="task-rhs-panel-step"
+          aria-label={t('spoken.scrollDown')}
+          onClick={scrollDown}
+        >
           <ChevronDown size={16} />
         </button>
       )}
