@@ -107,3 +107,34 @@ it("asks before the browser's Back drops a lead that was begun", async () => {
   await page.getByRole('button', { name: 'Discard' }).click();
   await page.waitForURL(/leadsboard/);
 });
+
+it('shows all leads again when the tag that narrowed the list is deleted', async () => {
+  const { page, url } = app;
+  await page.goto(`${url}/#/leads-board?tab=leadslist`);
+  await page.locator('.ag-row a').first().waitFor();
+  await page.getByRole('button', { name: 'All Tags' }).click();
+  await page.getByLabel('Audit').click();
+  await page.getByText(/\d+ of \d+ leads/).waitFor();
+  await page.locator('.ag-row a').first().click();
+  await page.getByTitle('Add / manage tags').click();
+  await page.getByLabel('Edit tag Audit').click();
+  page.once('dialog', (question) => void question.accept());
+  await page.getByTitle('Delete this tag').click();
+  await page.getByText('Tag deleted').waitFor();
+  await page.getByRole('button', { name: 'Close', exact: true }).last().click();
+  await page.getByRole('button', { name: 'All Tags' }).waitFor();
+  await page.locator('.ag-row').nth(5).waitFor();
+});
+
+it('says that the leads behind a count could not be read, and reads them on request', async () => {
+  const { page, url, switches } = app;
+  await page.goto(`${url}/#/leads-board?tab=activityreport`);
+  await page.locator('button.snapshot-tile').first().waitFor();
+  await switches({ outage: true });
+  await page.locator('button.snapshot-tile').first().click();
+  const retry = page.getByRole('dialog').getByRole('button', { name: 'Try again' });
+  await retry.waitFor();
+  await switches({ outage: false });
+  await retry.click();
+  await page.getByRole('dialog').locator('.ag-row').first().waitFor();
+});

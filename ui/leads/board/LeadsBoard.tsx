@@ -15,6 +15,7 @@ import { TaskButtonTypes } from '@/core/tables/taskBoardTables';
 import type { DateRange } from '@/core/types/dateRange';
 import type { Lead } from '@/core/types/lead';
 import { LeadEditor, usePreloadedEditor } from '../editor/LeadEditor';
+import { knownTagIds } from '../tags/knownTagIds';
 import { toggled } from '@/core/state/toggled';
 import { BoardOfLeadsContext, type BoardOfLeads } from './cardActions';
 import { FilterSummaryBar } from './FilterSummaryBar';
@@ -39,7 +40,8 @@ export function LeadsBoard() {
   const statuses = useLookup(lookups.crmStatuses);
   const users = useLookup(lookups.users);
   const [filterValues, setFilterValues] = useState(START_VALUES);
-  const [selectedTagIds, setSelectedTagIds] = useState(NO_IDS);
+  const [chosenTagIds, setChosenTagIds] = useState(NO_IDS);
+  const selectedTagIds = useMemo(() => knownTagIds(chosenTagIds, allTags), [chosenTagIds, allTags]);
   const [lastUpdated, setLastUpdated] = useState<DateRange>();
   const [ticked, setSelectedLeadIds] = useState(NO_IDS);
   const [collapseAll, setCollapseAll] = useState(false);
@@ -115,8 +117,8 @@ export function LeadsBoard() {
           findDeleted={findDeleted}
           allTags={allTags}
           selectedTagIds={selectedTagIds}
-          onTagToggle={(id) => setSelectedTagIds((old) => toggled(old, id))}
-          onTagFilterClear={() => setSelectedTagIds(NO_IDS)}
+          onTagToggle={(id) => setChosenTagIds((old) => toggled(old, id))}
+          onTagFilterClear={() => setChosenTagIds(NO_IDS)}
           lastUpdatedDateRange={lastUpdated}
           onLastUpdatedDateRangeChange={setLastUpdated}
         />

@@ -16,6 +16,7 @@ import { TaskButtonTypes } from '@/core/tables/taskBoardTables';
 import { callLead } from '../callLead';
 import { LeadEditor, usePreloadedEditor } from '../editor/LeadEditor';
 import { deleteLead } from '../leadService';
+import { knownTagIds } from '../tags/knownTagIds';
 import { TagFilterDropdown } from '../tags/TagFilterDropdown';
 import { toggled } from '@/core/state/toggled';
 import { CallIconButton } from './CallIconButton';
@@ -39,7 +40,8 @@ export function LeadsList() {
   const { t } = useTranslation();
   const { data, failed, reload } = useKeptRead('leadsList', readLeadRows);
   usePreloadedEditor(data !== undefined);
-  const [selectedTagIds, setSelectedTagIds] = useState(NO_IDS);
+  const [chosenTagIds, setChosenTagIds] = useState(NO_IDS);
+  const selectedTagIds = useMemo(() => knownTagIds(chosenTagIds, data?.tags ?? []), [chosenTagIds, data]);
   const [isImporting, setImporting] = useState(false);
   const [editor, setEditor] = useState<{ leadId?: number }>();
 
@@ -111,8 +113,8 @@ export function LeadsList() {
           <TagFilterDropdown
             allTags={data.tags}
             selectedTagIds={selectedTagIds}
-            onChange={(id) => setSelectedTagIds((old) => toggled(old, id))}
-            onClear={() => setSelectedTagIds(NO_IDS)}
+            onChange={(id) => setChosenTagIds((old) => toggled(old, id))}
+            onClear={() => setChosenTagIds(NO_IDS)}
           />
           {selectedTagIds.size > 0 && `${shown?.length} of ${data.rows.length} leads`}
         </div>

@@ -4,6 +4,7 @@ import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { DialogTypes, SideModal } from '@/core/controls/dialogs/SideModal';
 import { localDateFormat, toLocalDate } from '@/core/format/dates';
+import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { StatusColourPill } from '@/core/controls/display/StatusPills';
 import { DataGrid } from '@/core/grid/DataGrid';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
@@ -74,7 +75,7 @@ export function LeadActivityDetailDrawer({
 }: Props) {
   const { t } = useTranslation();
   const isShown = isOpen && statusId !== undefined;
-  const { data, loading } = useLatestRead(
+  const { data, loading, failed, reload } = useLatestRead(
     isShown ? `${statusId} ${fromDate} ${toDate} ${ownerUserId}` : null,
     async () => (await getLeadActivityReportDetails(fromDate, toDate, statusId ?? 0, ownerUserId))?.data,
   );
@@ -85,6 +86,8 @@ export function LeadActivityDetailDrawer({
       <div className="report-details">
         {loading ? (
           <p className="empty-state">{t('common.loading')}</p>
+        ) : failed ? (
+          <ReadFailed retry={() => void reload()} />
         ) : data?.length ? (
           <DataGrid<LeadReportDetail>
             rowData={data}
