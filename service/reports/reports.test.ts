@@ -110,3 +110,16 @@ it('reckons an hour by what its person earns, and by the usual cost when that is
   };
   expect([await costWith(52_000), await costWith(0)]).toEqual([450, 675]);
 });
+
+it('names nobody else over costs that are not theirs, and leaves no counted task out of the panels', async () => {
+  const { ask, signIn } = await startForTest();
+  const { token, userId } = await signIn(sampleLogins.user.userName);
+  const read = async <T>(path: string) => (await ask<T>('GET', path, undefined, token)).body;
+  const costsOf = async (id: number) =>
+    (await read<CostAnalysisResult>(`CostAnalysis?assignedTo=${id}`)).totalTask;
+  expect(await costsOf(userId)).toBeGreaterThan(0);
+  expect(await costsOf(userId + 1)).toBe(0);
+
+  const { tasks, totalTask } = await read<TeamEfficiencyResult>('Reports/team-efficiency');
+  expect(new Set(Object.values(tasks).flatMap((rows) => rows.map(({ id }) => id))).size).toBe(totalTask);
+});

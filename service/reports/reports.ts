@@ -71,7 +71,12 @@ function costAnalysis(call: Call): CostAnalysisResult {
   const reader = new TaskReader(call);
   const isTimesheet = call.query('isTimeSheet') === 'true';
   const filters = readFilters(call);
-  if (!isAdmitted(call, seesAllCosts)) filters.userId = call.user.id;
+  if (!isAdmitted(call, seesAllCosts)) {
+    // Their own costs under the name of somebody else would be wrong.
+    if (filters.userId && filters.userId !== call.user.id)
+      return { tasks: [], totalMinutes: 0, totalCost: 0, totalTask: 0 };
+    filters.userId = call.user.id;
+  }
   const { entries, planned, charged } = readWork(call, reader, filters);
   const rows = new Map<string, CostAnalysisRow>();
   const add = (task: TaskRow, userId = task.taskAssignees[0]?.assigneeId, minutes = 0, totalCost = 0) => {
@@ -134,10 +139,12 @@ function teamEfficiency(call: Call): TeamEfficiencyResult {
   for (const task of tasks.values()) {
     const worked = minutes.get(task.id);
     const people = new Set([...task.taskAssignees.map((a) => a.assigneeId), ...(worked?.keys() ?? [])]);
+    // The total counts the tasks of nobody too.
+    const owners = people.size ? people : [undefined];
     const status = statuses.get(task.status);
-    for (const userId of people) {
+    for (const userId of owners) {
       if (filters.userId && userId !== filters.userId) continue;
-      const name = reader.nameOf(userId);
+      const name = reader.nameOf(userId) || 'null';
       const row: EfficiencyTaskRow = {
         id: task.id,
         title: task.title,
@@ -148,7 +155,7 @@ function teamEfficiency(call: Call): TeamEfficiencyResult {
         completedDate: task.completedDate,
         isCompletedOnTime:
           !!task.completedDate && (!task.targetDate || daysBetween(task.completedDate, task.targetDate) >= 0),
-        completedMinutes: worked?.get(userId) ?? 0,
+        completedMinutes: worked?.get(userId ?? 0) ?? 0,
         status: status?.name ?? '',
         colorCode: status?.colorCode ?? '',
       };

@@ -5,7 +5,10 @@ import { setUpTranslation } from '@/catalogue/translation';
 import { showErrorToast } from '@/core/feedback/toasts';
 import { httpHelper } from '@/core/http/httpHelper';
 import { CostAnalysisReport } from './costAnalysis/CostAnalysisReport';
+import { TaskDueAgeSummary } from './dues/TaskDueAgeSummary';
+import { TeamEfficiencyReport } from './efficiency/TeamEfficiencyReport';
 import { TaskFeeReport } from './fees/TaskFeeReport';
+import { UserActivityReport } from './userActivity/UserActivityReport';
 
 setUpTranslation();
 vi.mock('@/core/feedback/toasts');
@@ -72,8 +75,8 @@ it('unfolds a fee, counts a press on its arrow once, and leaves totals alone', a
   expect(screen.queryByText('Partially Paid')).not.toBeInTheDocument();
 });
 
-it.each([CostAnalysisReport, TaskFeeReport])(
-  'saves no empty file of a report that was not read',
+it.each([CostAnalysisReport, TaskFeeReport, TeamEfficiencyReport, UserActivityReport, TaskDueAgeSummary])(
+  'saves no empty file of a report that was not read, and does not say that there is nothing',
   async (Report) => {
     answer({});
     render(<Report />);
@@ -82,3 +85,13 @@ it.each([CostAnalysisReport, TaskFeeReport])(
     expect(showErrorToast).toHaveBeenLastCalledWith('This could not be loaded.');
   },
 );
+
+it('says as long as the fees are missing that the revenue is, and reads them again', async () => {
+  answer({ CostAnalysis: costs });
+  render(<CostAnalysisReport />);
+  expect(await screen.findByText('The fees could not be loaded.')).toBeVisible();
+  answer({ TaskFee: [{ taskId: 7, feesAmount: 500 }] });
+  await press('Try again');
+  expect(await screen.findAllByText('₹ 500')).toHaveLength(2);
+  expect(screen.queryByText('The fees could not be loaded.')).not.toBeInTheDocument();
+});

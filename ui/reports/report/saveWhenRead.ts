@@ -1,8 +1,8 @@
 import i18next from 'i18next';
 import { showErrorToast } from '@/core/feedback/toasts';
 
-/** A file without lines would say that there was nothing, where the report could not be read. */
-export function saveWhenRead(data: unknown, save: () => void): void {
-  if (data === undefined) showErrorToast(i18next.t('records.notLoaded'));
-  else save();
+/** A file without lines, or the word that there is no data, would be wrong where a report could not be read. */
+export function saveWhenRead(read: { data?: unknown; loading: boolean }, save: () => void): void {
+  if (read.data !== undefined) save();
+  else if (!read.loading) showErrorToast(i18next.t('records.notLoaded'));
 }

@@ -20,6 +20,7 @@ import {
 import { ReportName } from '../panels/ReportName';
 import { ReportTable } from '../panels/ReportTable';
 import { ReportReadState } from '../ReportReadState';
+import { saveWhenRead } from '../saveWhenRead';
 import { useReportRead } from '../useReportRead';
 import { clientWorkCells, clientWorkTable, type ClientWorkLine } from './clientWorkTable';
 import './ClientWorkSummary.css';
@@ -82,7 +83,11 @@ export function ClientWorkSummary() {
     <div className="report">
       <div className="card report-export client-work-filter">
         <ReportName text={t('report.clientWorkSummary')} />
-        <ExportIconButton title="Export Excel" ariaLabel="Export Excel" onClick={() => void save()} />
+        <ExportIconButton
+          title="Export Excel"
+          ariaLabel="Export Excel"
+          onClick={() => saveWhenRead({ ...read, data: rows }, () => void save())}
+        />
         <div className="client-work-project">
           <label className="visually-hidden" htmlFor="client-work-project">
             {t('columnDefs.projectName')}

@@ -1,6 +1,7 @@
 import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { getCostAnalysisReport } from '@/core/api/reportService';
+import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { saveCsv } from '@/core/files/csv';
 import { formatMinutesToTime } from '@/core/format/durations';
 import { sumMoney } from '@/core/money/paise';
@@ -76,9 +77,18 @@ export function CostAnalysisReport() {
         isTimesheet={isTimesheet}
         onTimesheetToggle={chooseOrigin}
         showExportButton
-        onExport={() => saveWhenRead(costs.data, () => saveCsv('CostAnalysisReport.csv', costLines(groups)))}
+        onExport={() => saveWhenRead(costs, () => saveCsv('CostAnalysisReport.csv', costLines(groups)))}
       />
-      <ReportReadState read={costs} />
+      <ReportReadState
+        read={{
+          ...costs,
+          retry: () => {
+            void costs.retry();
+            if (fees.failed) void fees.retry();
+          },
+        }}
+      />
+      {fees.failed && !costs.failed && <ReadFailed text={t('records.feesNotLoaded')} retry={fees.retry} />}
       <div className="report-cards">
         <SummaryCard
           label={t('costAnalysisReport.totalHours')}

@@ -7,6 +7,7 @@ import { getUserCompanyId, isSupervisor } from '@/core/session/loginStore';
 import type { TaskDueAgeRow } from '@/core/types/report';
 import { CountTable } from '../panels/CountTable';
 import { ReportName } from '../panels/ReportName';
+import { saveWhenRead } from '../saveWhenRead';
 import { ExportIconButton } from './ExportIconButton';
 import { exportToCSV } from './exportToCSV';
 import './TaskDueAgeSummary.css';
@@ -45,7 +46,7 @@ export function TaskDueAgeSummary({ showExportButton = true }: { showExportButto
       {showExportButton && (
         <div className="task-dues-bar">
           <ReportName text={t('report.taskDues')} />
-          <ExportIconButton onClick={save} />
+          <ExportIconButton onClick={() => saveWhenRead(read, save)} />
         </div>
       )}
       <CountTable

@@ -17,6 +17,7 @@ import { ReportAccordion } from '../panels/ReportAccordion';
 import { SummaryCard } from '../panels/SummaryCard';
 import { useTaskDialog } from '../panels/useTaskDialog';
 import { ReportReadState } from '../ReportReadState';
+import { saveWhenRead } from '../saveWhenRead';
 import { useReportRead } from '../useReportRead';
 import { EFFICIENCY_HEADERS, efficiencyRecords, minutesOf } from './efficiencyFigures';
 import { TaskEfficiencySummary } from './TaskEfficiencySummary';
@@ -60,7 +61,11 @@ export function TeamEfficiencyReport() {
         hideTeam
         hideGroupBy
         showExportButton
-        onExport={() => exportToCSV(efficiencyRecords(groups), 'TeamEfficiencyReport', EFFICIENCY_HEADERS)}
+        onExport={() =>
+          saveWhenRead(read, () =>
+            exportToCSV(efficiencyRecords(groups), 'TeamEfficiencyReport', EFFICIENCY_HEADERS),
+          )
+        }
       />
       <ReportReadState read={read} />
       <div className="report-cards">

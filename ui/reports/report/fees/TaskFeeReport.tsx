@@ -61,7 +61,7 @@ export function TaskFeeReport() {
         showStatusFilter
         showExportButton
         onExport={() =>
-          saveWhenRead(read.failed ? undefined : read.data, () =>
+          saveWhenRead({ ...read, data: read.failed ? undefined : read.data }, () =>
             saveCsv('TaskFeeReport.csv', feeLines(fees, modes)),
           )
         }

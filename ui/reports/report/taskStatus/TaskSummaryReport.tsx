@@ -10,6 +10,7 @@ import { exportToCSV } from '../dues/exportToCSV';
 import { CountTable } from '../panels/CountTable';
 import { ReportName } from '../panels/ReportName';
 import { ReportReadState } from '../ReportReadState';
+import { saveWhenRead } from '../saveWhenRead';
 import { useReportRead } from '../useReportRead';
 import { countByAssignee } from './countByAssignee';
 
@@ -53,7 +54,7 @@ export function TaskSummaryReport() {
     <div className="report">
       <div className="report-export">
         <ReportName text={t('report.taskStatusSummary')} />
-        <ExportIconButton onClick={save} />
+        <ExportIconButton onClick={() => saveWhenRead(read, save)} />
       </div>
       <ReportReadState read={read} />
       <CountTable

@@ -50,7 +50,7 @@ export function TimeSheetReport() {
         hideGroupBy
         showExportButton
         onExport={() =>
-          saveWhenRead(read.data, () => {
+          saveWhenRead(read, () => {
             // The file holds them all, also when it is asked for before they stand in the table.
             flushSync(() => setSaved(read.data));
             grid.current?.exportCsv();

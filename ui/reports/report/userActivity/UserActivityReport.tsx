@@ -9,6 +9,7 @@ import { ReportDate } from '../panels/ReportDate';
 import { ReportName } from '../panels/ReportName';
 import { useTaskDialog } from '../panels/useTaskDialog';
 import { ReportReadState } from '../ReportReadState';
+import { saveWhenRead } from '../saveWhenRead';
 import { useReportRead } from '../useReportRead';
 import './UserActivityReport.css';
 
@@ -52,7 +53,7 @@ export function UserActivityReport() {
     <div className="report">
       <div className="report-export">
         <ReportName text={t('report.userActivity')} />
-        <ExportIconButton onClick={() => save(entries)} />
+        <ExportIconButton onClick={() => saveWhenRead(read, () => save(entries))} />
       </div>
       <ReportReadState read={read} />
       <PlainTable
