@@ -82,6 +82,12 @@ it('settles a fee to the paisa and shows it so everywhere', async () => {
   await add('Add Advance', row(third!));
   await fill('paidAmount', '50.05');
   await row(third!).getByText('-50.05').waitFor();
+  // A fee recorded in the task stands at once in the sheet behind it.
+  await row(third!).locator('.sheet-title').click();
+  await page.locator('.task-rhs-panel').getByRole('button', { name: 'Payments' }).click();
+  await add('Add Payment');
+  await fill('feesAmount', '70');
+  await row(third!).getByText('19.95').waitFor();
 
   // In the register: nothing is pending.
   await page.goto(`${url}/#/task-list`);

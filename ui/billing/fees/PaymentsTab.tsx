@@ -14,6 +14,7 @@ import { AddDropdownButton } from './AddDropdownButton';
 import { AddPaymentModal } from './AddPaymentModal';
 import { AddReceiptModal } from './AddReceiptModal';
 import { FeeCard, isInvoiceMirror } from './FeeCard';
+import { refreshChargedTasks } from './chargedTasks';
 import { getTotalPaid } from './feeFigures';
 import { feeOfInvoice } from './mirrorFee';
 import { NewFee, useNewFee, type AddFeeAction } from './NewFee';
@@ -46,9 +47,13 @@ function Fees({ taskId, clientId, taskTitle, fetchTask }: Props) {
   const { data: fees, reload, setData } = read;
   const close = () => setDialog(undefined);
 
+  const tellOthers = () => {
+    fetchTask?.();
+    refreshChargedTasks();
+  };
   const readAgain = () => {
     void reload();
-    fetchTask?.();
+    tellOthers();
   };
   const change = (next: (fees: TaskFee[]) => TaskFee[]) => setData((old) => old && next(old));
   const dropPayment = (id: number) =>
@@ -91,7 +96,7 @@ function Fees({ taskId, clientId, taskTitle, fetchTask }: Props) {
           onEdit={() => setDialog({ kind: 'edit', feeId: fee.id })}
           onDeleted={() => {
             change((old) => old.filter(({ id }) => id !== fee.id));
-            fetchTask?.();
+            tellOthers();
           }}
           onDeleteFailed={readAgain}
         />

@@ -1,5 +1,6 @@
 import { useCallback, useMemo, useRef } from 'react';
 import { keepPreviousData, useQuery, useQueryClient } from '@tanstack/react-query';
+import { CHARGED_TASKS } from '@/billing/fees/chargedTasks';
 import { getTasksByMasterStatus } from '@/core/api/taskService';
 import { formatDate } from '@/core/format/dates';
 import type { Period } from '@/core/sheet/frame/SheetPeriod';
@@ -10,7 +11,7 @@ import { withShortTitles } from '@/core/text/taskTitle';
 export function useBillingTasks({ startDate, endDate }: Period) {
   const queryClient = useQueryClient();
   const [from, to] = [formatDate(startDate), formatDate(endDate)];
-  const queryKey = useMemo(() => ['tasksByMasterStatus', taskMasterStatusEnum.Done, from, to], [from, to]);
+  const queryKey = useMemo(() => [CHARGED_TASKS, taskMasterStatusEnum.Done, from, to], [from, to]);
   const { data, isFetching, isError, refetch } = useQuery({
     queryKey,
     queryFn: async () => {
