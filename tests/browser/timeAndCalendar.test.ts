@@ -101,6 +101,20 @@ it('shows the work of the chosen user, not that of a late answer', async () => {
   expect(await held.textContent()).toBe(heldBefore);
 });
 
+it.each([
+  ['/board?tab=tasktransfer', 'From User', 'Company/Users', sampleLogins.user.fullName],
+  ['/Time-Sheet', 'Choose A Project', 'Projects', 'GST Returns'],
+])('offers at %s what could not be read at first', async (route, select, path, choice) => {
+  await app.switches({ refuse: [{ path, method: 'GET', status: 500 }] });
+  await open(route);
+  const refused = page.waitForResponse((reply) => reply.url().includes(`/api/${path}`));
+  await page.reload();
+  await refused;
+  await app.switches({ refuse: [] });
+  await page.getByLabel(select).click();
+  await page.getByRole('option', { name: choice }).waitFor();
+});
+
 it('exports the month as UTF-8 without formulas, and fits a narrow window', async () => {
   await open('/task-calendar');
   const [download] = await Promise.all([

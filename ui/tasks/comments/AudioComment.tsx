@@ -13,6 +13,8 @@ interface Props {
   taskId?: number;
   /** Called with the address of each uploaded note. */
   onAudioUploaded: (url: string) => unknown;
+  /** Told whether closing would lose something spoken. */
+  onSpoken?: (isHeld: boolean) => void;
 }
 
 interface Recording {
@@ -22,7 +24,7 @@ interface Recording {
 }
 
 /** Records a voice note, plays it back and uploads it. */
-export const AudioComment = memo(function AudioComment({ taskId, onAudioUploaded }: Props) {
+export const AudioComment = memo(function AudioComment({ taskId, onAudioUploaded, onSpoken }: Props) {
   const { t } = useTranslation();
   const [recording, setRecording] = useState<Recording>();
   const [isUploading, setUploading] = useState(false);
@@ -48,7 +50,11 @@ export const AudioComment = memo(function AudioComment({ taskId, onAudioUploaded
 
   if (!recording) {
     return (
-      <VoiceRecorder onRecorded={(sound) => setRecording({ sound, address: URL.createObjectURL(sound) })} />
+      <VoiceRecorder
+        // It comes back, recording nothing, once the recording is uploaded or deleted.
+        onRecording={onSpoken}
+        onRecorded={(sound) => setRecording({ sound, address: URL.createObjectURL(sound) })}
+      />
     );
   }
   return (

@@ -113,7 +113,7 @@ export function TaskCommentTabFooter({ taskId, fetchComments }: Props) {
     <section className="new-comment">
       <h3 className="form-label">{t('common.newComment')}</h3>
       <CommentField text={text} onChange={changeText} isRich={isRich} setMentioned={setMentioned} />
-      {waitingNotes.length > 0 && <p className="new-comment-waiting">{t('records.noteNotSaved')}</p>}
+      {waitingNotes.length > 0 && <p className="note-waiting">{t('records.noteNotSaved')}</p>}
       <div className="new-comment-actions">
         <CheckBox
           id="rtf"

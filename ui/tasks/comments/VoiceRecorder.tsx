@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import Mic from 'lucide-react/icons/mic';
 import Pause from 'lucide-react/icons/pause';
@@ -9,13 +10,21 @@ import { LevelMeter } from './LevelMeter';
 import { RecordingTime } from './RecordingTime';
 import { useVoiceRecorder } from './useVoiceRecorder';
 
+interface Props {
+  onRecorded: (recording: Blob) => void;
+  onRecording?: (isRecording: boolean) => void;
+}
+
 /** The microphone's controls; hands over one recording. */
-export function VoiceRecorder({ onRecorded }: { onRecorded: (recording: Blob) => void }) {
+export function VoiceRecorder({ onRecorded, onRecording }: Props) {
   const { t } = useTranslation();
   const { stream, isPaused, isOpening, start, togglePause, save } = useVoiceRecorder({
     onRecorded,
     onRefused: () => showErrorToast(t('audioComment.microphoneErrorToast')),
   });
+
+  const isRecording = stream !== undefined;
+  useEffect(() => onRecording?.(isRecording), [isRecording, onRecording]);
 
   if (!stream) {
     return (

@@ -13,6 +13,7 @@ import { ReadStale } from '@/core/controls/display/ReadStale';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { TaskSideModal } from '@/tasks/detail/TaskSideModal';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
+import { useMissingLookups } from '@/tasks/lookups/useMissingLookups';
 import { MyTaskRows } from './MyTaskRows';
 import { StatusCountPills } from './StatusCountPills';
 import { TaskEntriesPopup } from './TaskEntriesPopup';
@@ -39,6 +40,7 @@ export function MyTask() {
     const list = (await getMyTasks())?.data;
     return list && withShortTitles(list);
   });
+  useMissingLookups(data);
   const typed = useTypedTimes();
   const { saveOne, saveAll } = useSaveTimes(reload);
   const { changeStatus, prompt } = useMyStatusChange(reload);
@@ -64,7 +66,7 @@ export function MyTask() {
     );
   }
   return (
-    <div className="card my-task">
+    <div className="card my-task" onFocus={readMissing}>
       <div className="my-task-top">
         <StatusCountPills
           tasks={tasks}

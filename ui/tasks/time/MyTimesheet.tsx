@@ -9,6 +9,7 @@ import { getUserCompanyId, getUserId } from '@/core/session/loginStore';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { PlainTable } from '@/core/controls/display/PlainTable';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
+import { ReadStale } from '@/core/controls/display/ReadStale';
 import { TaskSideModal } from '@/tasks/detail/TaskSideModal';
 import { periodRange, type TimesheetPeriod } from './timesheetPeriods';
 import './MyTimesheet.css';
@@ -21,7 +22,8 @@ const periods = [
 
 async function readEntries(period: TimesheetPeriod) {
   const [from, to] = periodRange(period);
-  return (await getTimeSheetReport(getUserCompanyId(), 0, getUserId(), from, to))?.data;
+  const entries = (await getTimeSheetReport(getUserCompanyId(), 0, getUserId(), from, to))?.data;
+  return entries && { period, entries };
 }
 
 /** What the signed-in user has booked lately. */
@@ -32,10 +34,11 @@ export function MyTimesheet() {
   const { data, loading, failed, reload } = useLatestRead(`${period} ${useToday()}`, () =>
     readEntries(period),
   );
-  // When a period can't be read, the table keeps what it showed.
+  // When a period can't be read, the table keeps what it showed, under its own name.
   const [lastRead, setLastRead] = useState(data);
   if (data && data !== lastRead) setLastRead(data);
-  const entries = failed ? lastRead : data;
+  const { entries } = (failed ? lastRead : data) ?? {};
+  const shown = periods.find(({ key }) => key === lastRead?.period);
 
   return (
     <div className="card my-timesheet">
@@ -56,7 +59,12 @@ export function MyTimesheet() {
         </div>
       </div>
       {loading && <LoadingSpinner variant="inline" />}
-      {failed && <ReadFailed retry={() => void reload()} />}
+      {failed &&
+        (shown && entries?.length ? (
+          <ReadStale shown={t(shown.textKey)} retry={reload} />
+        ) : (
+          <ReadFailed retry={() => void reload()} />
+        ))}
       {!loading && !failed && entries?.length === 0 && <p className="empty-state">{t('myTimeSheet.desc')}</p>}
       {!loading && entries && entries.length > 0 && (
         <PlainTable

@@ -54,7 +54,7 @@ export function TaskBoard() {
   const filterBy = (part: Partial<typeof ownFilters>) => setOwnFilters((old) => ({ ...old, ...part }));
   const [dialog, setDialog] = useState<{ taskId?: number }>();
 
-  const { data, isFetching, isError, refetch } = useTaskBoard(
+  const { data, isKnown, isFetching, isError, refetch } = useTaskBoard(
     dateRange.startDate,
     dateRange.endDate,
     showDone,
@@ -120,6 +120,7 @@ export function TaskBoard() {
         onOverdueChange={(overdueFilter) => filterBy({ overdueFilter })}
         onSearch={(searchText) => filterBy({ searchText })}
         tasks={tasks}
+        isOtherPeriod={isFetching && !isKnown}
         allTags={allTags}
         selectedTagIds={selectedTagIds}
         onTagToggle={onTagToggle}

@@ -41,10 +41,11 @@ export function TaskCommentPopup({ taskId, closeModal }: Props) {
   const [text, setText] = useState('');
   const [mentioned, setMentioned] = useState<number[]>([]);
   const [isRich, setRich] = useState(true);
-  /** A recording that is uploaded but whose comment was refused goes out with the next press. */
-  const [waitingNote, setWaitingNote] = useState<string>();
+  const [isSpoken, setSpoken] = useState(false);
+  /** Recordings that are uploaded but whose comments were refused go out with the next press. */
+  const [waitingNotes, setWaitingNotes] = useState<readonly string[]>([]);
   const { busy, run } = useOneAtATime();
-  const close = useAskBeforeClose(!isBlankComment(text) || waitingNote !== undefined, closeModal);
+  const close = useAskBeforeClose(!isBlankComment(text) || isSpoken || waitingNotes.length > 0, closeModal);
 
   const changeText = useCallback((event: { target: { value: string } }) => setText(event.target.value), []);
 
@@ -53,7 +54,7 @@ export function TaskCommentPopup({ taskId, closeModal }: Props) {
     async (url: string) => {
       if (!taskId) return;
       const isSaved = await send({ taskId, comment: url, contentType: 'audio' });
-      setWaitingNote(isSaved ? undefined : url);
+      setWaitingNotes((notes) => [...notes.filter((note) => note !== url), ...(isSaved ? [] : [url])]);
       if (!isSaved) return showErrorToast(t('taskComment.saveErrorToast'));
       showSuccessToast(t('taskComment.voiceNoteSuccessToast'));
       await reload();
@@ -62,9 +63,9 @@ export function TaskCommentPopup({ taskId, closeModal }: Props) {
   );
 
   const save = async () => {
-    if (waitingNote) await saveNote(waitingNote);
+    for (const note of waitingNotes) await saveNote(note);
     if (isBlankComment(text)) {
-      if (!waitingNote) showErrorToast(t('taskComment.pleaseEnterErrorToast'));
+      if (waitingNotes.length === 0) showErrorToast(t('taskComment.pleaseEnterErrorToast'));
       return;
     }
     if (!taskId) return showErrorToast(t('taskComment.taskErrorToast'));
@@ -82,7 +83,8 @@ export function TaskCommentPopup({ taskId, closeModal }: Props) {
       <div className="comment-popup">
         <p className="form-label">{t('buttons.addNewComment')}</p>
         <CommentField text={text} onChange={changeText} isRich={isRich} setMentioned={setMentioned} />
-        <AudioComment taskId={taskId} onAudioUploaded={saveNote} />
+        <AudioComment taskId={taskId} onAudioUploaded={saveNote} onSpoken={setSpoken} />
+        {waitingNotes.length > 0 && <p className="note-waiting">{t('records.noteNotSaved')}</p>}
         <div className="comment-popup-actions">
           <CheckBox
             id="rtf"

@@ -17,9 +17,10 @@ interface Props {
   tasks: readonly TaskListEntry[];
   groupBy: string;
   buttonLabel?: string;
+  disabled?: boolean;
 }
 
-export function TaskExportCSV({ tasks, groupBy, buttonLabel = 'Export to CSV' }: Props) {
+export function TaskExportCSV({ tasks, groupBy, buttonLabel = 'Export to CSV', disabled }: Props) {
   const { t } = useTranslation();
   const lookups = useTaskLookups();
   const { filterValues } = useGlobalContext();
@@ -47,6 +48,7 @@ export function TaskExportCSV({ tasks, groupBy, buttonLabel = 'Export to CSV' }:
       permission={[permissions.view]}
       type={TaskButtonTypes.Warning}
       label={buttonLabel}
+      disabled={disabled}
       onClick={save}
     >
       <Download size={15} aria-hidden />

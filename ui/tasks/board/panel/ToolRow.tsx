@@ -34,6 +34,8 @@ export interface ToolRowProps extends OpenPill {
   onSearch?: (text: string) => void;
   /** All that the board has read, for the export. */
   tasks: readonly TaskListEntry[];
+  /** Until those of the chosen period are read, a file would hold others. */
+  isOtherPeriod?: boolean;
 }
 
 const ICON = 17;
@@ -53,6 +55,7 @@ export function ToolRow({
   onUserViewLoad,
   onSearch,
   tasks,
+  isOtherPeriod,
   openPill,
   setOpenPill,
 }: ToolRowProps) {
@@ -127,7 +130,12 @@ export function ToolRow({
         <UserViewContainer filters={view} onUserViewLoad={onUserViewLoad} />
       </div>
       <div className="board-tools-end">
-        <TaskExportCSV tasks={tasks} groupBy={grouping} buttonLabel={t('common.exportAsCSV')} />
+        <TaskExportCSV
+          tasks={tasks}
+          disabled={isOtherPeriod}
+          groupBy={grouping}
+          buttonLabel={t('common.exportAsCSV')}
+        />
         <AccessButton
           featureCode={features.Task}
           permission={[permissions.create]}
