@@ -40,6 +40,7 @@ export function UserDrilldown({ userId, range: { from, to } }: Props) {
       loading={daily.isPending}
       disabled={daily.disabled}
       error={daily.isError}
+      retry={daily.refetch}
       empty={!days.length}
     >
       <div className="activity-stack">
@@ -62,7 +63,12 @@ export function UserDrilldown({ userId, range: { from, to } }: Props) {
             onChange={({ target }) => target.value && choose(target.value)}
           />
         </div>
-        <QueryState loading={timeline.isPending} disabled={timeline.disabled} error={timeline.isError}>
+        <QueryState
+          loading={timeline.isPending}
+          disabled={timeline.disabled}
+          error={timeline.isError}
+          retry={timeline.refetch}
+        >
           <div className="card activity-card">
             <DayTimeline items={timeline.data ?? []} />
           </div>

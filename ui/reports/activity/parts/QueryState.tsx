@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
+import { Button } from '@/core/controls/buttons/Button';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { stateColors } from './activityStates';
 import { IconBadge } from './IconBadge';
@@ -10,11 +11,12 @@ interface Props {
   disabled: boolean;
   error: boolean;
   empty?: boolean;
+  retry: () => unknown;
   children: ReactNode;
 }
 
 /** What depends on a read, or why it can't be shown. */
-export function QueryState({ loading, disabled, error, empty = false, children }: Props) {
+export function QueryState({ loading, disabled, error, empty = false, retry, children }: Props) {
   const { t } = useTranslation();
   if (loading) return <LoadingSpinner variant="inline" />;
   if (disabled)
@@ -26,7 +28,8 @@ export function QueryState({ loading, disabled, error, empty = false, children }
   if (error)
     return (
       <Notice icon="warning" color="var(--colour-danger)">
-        {t('activity.loadFailed')}
+        {t('activity.loadFailed')}{' '}
+        <Button type="outline-primary" label={t('records.tryAgain')} onClick={() => void retry()} />
       </Notice>
     );
   if (empty)

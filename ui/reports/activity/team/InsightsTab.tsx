@@ -21,14 +21,15 @@ const order = ['warning', 'info', 'positive'] as const;
 export function InsightsTab({ range, onRangeChange }: PeriodTabProps) {
   const { t } = useTranslation();
   const { from, to } = range;
-  const { data, isPending, isError, disabled } = useActivityQuery(['activity-insights', from, to], () =>
-    getActivityInsights(from, to),
+  const { data, isPending, isError, disabled, refetch } = useActivityQuery(
+    ['activity-insights', from, to],
+    () => getActivityInsights(from, to),
   );
   const insights = data?.insights ?? [];
   return (
     <div className="activity-stack">
       <RangeBar range={range} onChange={onRangeChange} />
-      <QueryState loading={isPending} disabled={disabled} error={isError}>
+      <QueryState loading={isPending} disabled={disabled} error={isError} retry={refetch}>
         {!insights.length && <p className="activity-empty">{t('activity.noInsights')}</p>}
         {order.map((severity) => {
           const found = insights.filter((insight) => insight.severity === severity);

@@ -23,6 +23,7 @@ export function LiveTab() {
       loading={live.isPending}
       disabled={live.disabled}
       error={live.isError}
+      retry={live.refetch}
       empty={live.data?.length === 0}
     >
       <div className="activity-stack">

@@ -15,14 +15,20 @@ const FAR_OVER = 1.25;
 export function TasksTab({ range, onRangeChange }: PeriodTabProps) {
   const { t } = useTranslation();
   const { from, to } = range;
-  const { data, isPending, isError, disabled } = useActivityQuery(['activity-tasks', from, to], () =>
+  const { data, isPending, isError, disabled, refetch } = useActivityQuery(['activity-tasks', from, to], () =>
     getActivityTasks(from, to),
   );
   const figure = (label: string) => ({ label, isFigure: true });
   return (
     <div className="activity-stack">
       <RangeBar range={range} onChange={onRangeChange} />
-      <QueryState loading={isPending} disabled={disabled} error={isError} empty={data?.length === 0}>
+      <QueryState
+        loading={isPending}
+        disabled={disabled}
+        error={isError}
+        retry={refetch}
+        empty={data?.length === 0}
+      >
         <ActivityTable
           columns={[
             { label: t('activity.task') },

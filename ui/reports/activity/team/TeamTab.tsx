@@ -19,8 +19,9 @@ import './TeamTab.css';
 export function TeamTab({ range, onRangeChange }: PeriodTabProps) {
   const { t } = useTranslation();
   const { from, to } = range;
-  const { data, isPending, isError, disabled } = useActivityQuery(['activity-summary', from, to], () =>
-    getActivitySummary(from, to),
+  const { data, isPending, isError, disabled, refetch } = useActivityQuery(
+    ['activity-summary', from, to],
+    () => getActivitySummary(from, to),
   );
   const [selected, setSelected] = useState<number>();
   const users = data?.users ?? [];
@@ -36,6 +37,7 @@ export function TeamTab({ range, onRangeChange }: PeriodTabProps) {
         loading={isPending}
         disabled={disabled}
         error={isError}
+        retry={refetch}
         empty={!users.length && !absent.length}
       >
         {data && (

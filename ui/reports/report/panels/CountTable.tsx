@@ -1,9 +1,10 @@
+import { pillColour } from '@/core/controls/display/Pill';
 import './CountTable.css';
 
 interface Props {
   /** Over the names. */
   nameHeader: string;
-  columns: readonly { key: string | number; label: string; colour: string }[];
+  columns: readonly { key: string | number; label: string; colour?: string | null }[];
   /** The counts in the order of the columns. */
   rows: readonly { name: string; counts: readonly (string | number)[] }[];
   /** Given once it is known that there are no rows. */
@@ -21,7 +22,7 @@ export const CountTable = ({ nameHeader, columns, rows, emptyText }: Props) =>
           <tr>
             <th scope="col">{nameHeader}</th>
             {columns.map(({ key, label, colour }) => (
-              <th key={key} scope="col" style={{ backgroundColor: colour }}>
+              <th key={key} scope="col" style={pillColour(colour)}>
                 {label}
               </th>
             ))}
