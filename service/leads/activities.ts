@@ -1,11 +1,11 @@
-import { may, everybody, sees } from '../access/access';
+import { may, everybody } from '../access/access';
 import type { Call } from '../http/call';
 import { storedDay, today } from '../http/days';
 import { done } from '../http/reply';
 import { get, post, put, type Route } from '../http/router';
 import { list, num, text } from '../http/values';
 import { fullNameOf } from '../store/fullNameOf';
-import { ownLead } from './leads';
+import { ownLead, seesLead, writesLead } from './leads';
 import type { LeadActivityRow, LeadRow } from './records';
 
 const readActivity = (body: Record<string, unknown>) => ({
@@ -56,13 +56,11 @@ const activitiesOf = (call: Call, leadId: number): LeadActivityRow[] =>
     .sort((a, b) => b.activityDate.localeCompare(a.activityDate) || b.id - a.id);
 
 export const activityRoutes: Route[] = [
-  post('leads/activity', may('Leads', ['Create', 'Edit'], everybody), (call) =>
-    done(addActivity(call, call.body)),
-  ),
-  put('leads/activity', may('Leads', ['Create', 'Edit'], everybody), changeActivity),
+  post('leads/activity', writesLead, (call) => done(addActivity(call, call.body))),
+  put('leads/activity', writesLead, changeActivity),
   post('leads/activity/bulk', may('Leads', ['Create', 'Edit'], everybody), (call) => {
     list(call.content.json).forEach((body) => addActivity(call, body));
     return done();
   }),
-  get('leads/{id}/activity', sees('Leads', everybody), (call) => activitiesOf(call, call.id())),
+  get('leads/{id}/activity', seesLead, (call) => activitiesOf(call, call.id())),
 ];

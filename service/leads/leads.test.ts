@@ -1,6 +1,8 @@
 import { expect, it } from 'vitest';
 import writeWorkbook from 'write-excel-file/node';
 import type { Lead, LeadActivity } from '@/core/types/lead';
+import { featureCatalogue } from '../admin/featureCatalogue';
+import { sampleLogins } from '../settings';
 import { startForTest } from '../startForTest';
 
 async function begin() {
@@ -53,4 +55,29 @@ it('lets a lead follow its activities, but keeps the planned step when a message
     nextAction: '',
     nextActionDate: '2026-03-12T00:00:00',
   });
+});
+
+it('lets a caller open and change the leads of the call list, but not see all leads', async () => {
+  const { ask, signIn } = await startForTest();
+  const admin = (await signIn(sampleLogins.roleAdmin.userName)).token;
+  const { token, userId } = await signIn(sampleLogins.roleUser.userName);
+  const [lead] = (await ask<Lead[]>('GET', 'Leads', undefined, admin)).body;
+  const { body: roles } = await ask<{ name: string }[]>('GET', 'Roles', undefined, admin);
+  const role = roles.find(({ name }) => name === 'Article Assistant')!;
+  const calls = featureCatalogue.find(({ code }) => code === 'LeadCalls')!;
+  const permissions = calls.permissions.map(({ id }) => ({ permissionId: id }));
+  await ask('PUT', 'Roles', { ...role, permissions }, admin);
+
+  const path = `Leads/${lead!.id}`;
+  const activity = { leadId: lead!.id, activityDate: '2026-01-05', note: 'Called', createdBy: userId };
+  const replies = [
+    await ask('GET', path, undefined, token),
+    await ask('GET', `${path}/tags`, undefined, token),
+    await ask('GET', `${path}/activity`, undefined, token),
+    await ask('PUT', path, { ...lead, mobile: '98400 11111' }, token),
+    await ask('POST', 'Leads/Activity', activity, token),
+    await ask('GET', 'Leads', undefined, token),
+    await ask('DELETE', path, undefined, token),
+  ];
+  expect(replies.map(({ status }) => status)).toEqual([200, 200, 200, 200, 200, 403, 403]);
 });

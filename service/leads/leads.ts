@@ -10,6 +10,11 @@ import { COUNTRIES, STATES } from '../sample/fixedLists';
 import { fullNameOf } from '../store/fullNameOf';
 import type { LeadRow } from './records';
 
+/** Callers open and change single leads from their list; the list of all is for whoever works with leads. */
+const feature = ['Leads', 'LeadCalls'] as const;
+export const seesLead = sees(feature, everybody);
+export const writesLead = may(feature, ['Create', 'Edit'], everybody);
+
 /** Leads are everybody's, also when the client that one became is not. */
 export function ownLead(call: Call, id: number): LeadRow {
   const lead = call.tables.leads.get(id);
@@ -74,7 +79,7 @@ function removeLead(call: Call) {
 
 export const leadRoutes: Route[] = [
   get('leads', sees('Leads', everybody), listLeads),
-  get('leads/{id}', sees('Leads', everybody), (call) => {
+  get('leads/{id}', seesLead, (call) => {
     const { tagIds: _, ...lead } = ownLead(call, call.id());
     return lead;
   }),
@@ -86,7 +91,7 @@ export const leadRoutes: Route[] = [
     });
     return done(lead);
   }),
-  put('leads/{id}', may('Leads', 'Edit', everybody), (call) => {
+  put('leads/{id}', may(feature, 'Edit', everybody), (call) => {
     call.tables.leads.update(ownLead(call, call.id()).id, readLead(call));
     return done();
   }),

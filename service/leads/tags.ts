@@ -1,11 +1,11 @@
-import { sees, everybody, may } from '../access/access';
+import { sees, everybody } from '../access/access';
 import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { done } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
 import { num } from '../http/values';
 import { readTag } from '../store/readTag';
-import { ownLead } from './leads';
+import { ownLead, seesLead, writesLead } from './leads';
 import type { LeadRow } from './records';
 
 const tagsOf = (call: Call, { tagIds }: LeadRow) =>
@@ -24,31 +24,23 @@ function setTag(call: Call, tagId: number, isOn: boolean) {
   return done();
 }
 
-const changeTags = may(['Leads', 'LeadCalls'], ['Create', 'Edit'], everybody);
-
 export const leadTagRoutes: Route[] = [
-  get('leads/tags', sees(['Leads', 'LeadCalls'], everybody), (call) =>
-    call.tables.leadTags.of(call.companyId),
-  ),
+  get('leads/tags', seesLead, (call) => call.tables.leadTags.of(call.companyId)),
   get('leads/tags/assignments', sees('Leads', everybody), (call) =>
     call.tables.leads
       .of(call.companyId)
       .filter(({ tagIds }) => tagIds.length > 0)
       .map((lead) => ({ leadId: lead.id, tags: tagsOf(call, lead) })),
   ),
-  post('leads/tags', changeTags, (call) =>
+  post('leads/tags', writesLead, (call) =>
     done(call.tables.leadTags.add({ ...readTag(call, call.tables.leadTags), companyId: call.companyId })),
   ),
-  put('leads/tags/{tagId}', changeTags, (call) => {
+  put('leads/tags/{tagId}', writesLead, (call) => {
     const { id } = call.own(call.tables.leadTags, call.id('tagId'));
     return done(call.tables.leadTags.update(id, readTag(call, call.tables.leadTags, id)));
   }),
-  del('leads/tags/{tagId}', changeTags, removeTag),
-  get('leads/{id}/tags', sees('Leads', everybody), (call) => tagsOf(call, ownLead(call, call.id()))),
-  post('leads/{id}/tags', may('Leads', ['Create', 'Edit'], everybody), (call) =>
-    setTag(call, num(call.body.tagId), true),
-  ),
-  del('leads/{id}/tags/{tagId}', may('Leads', ['Create', 'Edit'], everybody), (call) =>
-    setTag(call, call.id('tagId'), false),
-  ),
+  del('leads/tags/{tagId}', writesLead, removeTag),
+  get('leads/{id}/tags', seesLead, (call) => tagsOf(call, ownLead(call, call.id()))),
+  post('leads/{id}/tags', writesLead, (call) => setTag(call, num(call.body.tagId), true)),
+  del('leads/{id}/tags/{tagId}', writesLead, (call) => setTag(call, call.id('tagId'), false)),
 ];

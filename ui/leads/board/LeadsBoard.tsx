@@ -1,4 +1,4 @@
-import { useCallback, useDeferredValue, useEffect, useMemo, useState } from 'react';
+import { useCallback, useDeferredValue, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AccessButton } from '@/core/access/accessButtons';
 import { CardDragArea } from '@/core/board/CardDragArea';
@@ -6,7 +6,6 @@ import { MovingCardsContext } from '@/core/board/movingCards';
 import { LoadingCover } from '@/core/controls/display/LoadingCover';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { ReadStale } from '@/core/controls/display/ReadStale';
-import { showErrorToast } from '@/core/feedback/toasts';
 import { lookups } from '@/core/lookups/lookups';
 import { useLookup } from '@/core/lookups/useLookup';
 import { features } from '@/core/tables/features';
@@ -16,6 +15,7 @@ import type { DateRange } from '@/core/types/dateRange';
 import type { Lead } from '@/core/types/lead';
 import { LeadEditor, usePreloadedEditor } from '../editor/LeadEditor';
 import { knownTagIds } from '../tags/knownTagIds';
+import { useFailureToast } from '../useFailureToast';
 import { toggled } from '@/core/state/toggled';
 import { BoardOfLeadsContext, type BoardOfLeads } from './cardActions';
 import { FilterSummaryBar } from './FilterSummaryBar';
@@ -49,9 +49,7 @@ export function LeadsBoard() {
   const [editor, setEditor] = useState<{ leadId?: number }>();
   const [activityLead, setActivityLead] = useState<Lead>();
 
-  useEffect(() => {
-    if (users.failed) showErrorToast('Failed to load users');
-  }, [users.failed]);
+  useFailureToast(users, 'Failed to load users');
 
   const statusList = useMemo(() => statuses.list.filter(({ showInBoard }) => showInBoard), [statuses.list]);
   const board = useMemo<BoardOfLeads>(

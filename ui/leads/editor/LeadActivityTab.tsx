@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useMay } from '@/core/access/useMay';
 import { AddIconButton } from '@/core/controls/buttons/AddIconButton';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
@@ -10,13 +9,13 @@ import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { lookups } from '@/core/lookups/lookups';
 import { useLookup } from '@/core/lookups/useLookup';
 import type { Lead, LeadActivity } from '@/core/types/lead';
-import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
 import { getLeadActivities } from '../leadService';
 import { ActivityEditor } from './ActivityEditor';
 import { ActivityHistory } from './ActivityHistory';
 import { emptyActivity } from './emptyActivity';
 import { latestActivity } from './latestActivity';
+import { useMayWriteLead } from './useMayWriteLead';
 
 const write = [permissions.create, permissions.edit];
 
@@ -29,7 +28,7 @@ interface Props {
 /** What was done with the lead so far, and the dialog to add to it. */
 export function LeadActivityTab({ leadData, onActivitySaved }: Props) {
   const { t } = useTranslation();
-  const mayWrite = useMay()({ feature: features.Leads, permissions: write });
+  const mayWrite = useMayWriteLead(write);
   const statuses = useLookup(lookups.crmStatuses);
   const [edited, setEdited] = useState<LeadActivity>();
   const { data, loading, failed, reload } = useLatestRead(leadData.id || null, async () => {

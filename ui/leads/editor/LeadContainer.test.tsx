@@ -7,6 +7,8 @@ import { getAllUsers } from '@/core/api/userService';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { confirmDiscard } from '@/core/records/confirmDiscard';
 import { queryClient } from '@/core/lookups/queryClient';
+import { lookups } from '@/core/lookups/lookups';
+import { refreshLookup } from '@/core/lookups/useLookup';
 import * as service from '../leadService';
 import { LeadContainer } from './LeadContainer';
 
@@ -133,4 +135,16 @@ it('sends only what was changed here, and asks before an activity that was begun
   await waitFor(() =>
     expect(service.changeLead).toHaveBeenCalledExactlyOnceWith(5, { contactPerson: 'Uma' }),
   );
+});
+
+it('tells once that users could not be read, not again while the next opening reads them', async () => {
+  const first = render(<LeadContainer onClose={onClose} />);
+  await waitFor(() => expect(getAllUsers).toHaveBeenCalled());
+  vi.mocked(getAllUsers).mockResolvedValueOnce(undefined);
+  await refreshLookup(lookups.users);
+  await waitFor(() => expect(showErrorToast).toHaveBeenCalledExactlyOnceWith('Failed to load users'));
+  first.unmount();
+  render(<LeadContainer onClose={onClose} />);
+  await waitFor(() => expect(getAllUsers).toHaveBeenCalledTimes(3));
+  expect(showErrorToast).toHaveBeenCalledTimes(1);
 });

@@ -1,25 +1,21 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useMay } from '@/core/access/useMay';
 import { DialogTypes, SideModal } from '@/core/controls/dialogs/SideModal';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { Fields } from '@/core/controls/fields/Fields';
-import { showErrorToast } from '@/core/feedback/toasts';
 import { lookups } from '@/core/lookups/lookups';
 import { useLookup } from '@/core/lookups/useLookup';
 import { confirmDiscard } from '@/core/records/confirmDiscard';
 import { useAskBeforeBack } from '@/core/records/useAskBeforeBack';
-import { features } from '@/core/tables/features';
-import { permissions } from '@/core/tables/permissions';
+import { useFailureToast } from '../useFailureToast';
 import { ACTIVITIES_TAB, LeadDataTabs } from './LeadDataTabs';
 import { LeadForm } from './LeadForm';
 import { LeadRHSPanel } from './LeadRHSPanel';
+import { useMayWriteLead } from './useMayWriteLead';
 import { useLeadCopy } from './useLeadCopy';
 import { useSaveLead } from './useSaveLead';
 import './LeadContainer.css';
-
-const edit = [permissions.edit];
 
 interface Props {
   /** None for a new lead. */
@@ -31,7 +27,7 @@ interface Props {
 /** The dialog in which one lead is made, read and changed. */
 export function LeadContainer({ id, onClose }: Props) {
   const { t } = useTranslation();
-  const mayEdit = useMay()({ feature: features.Leads, permissions: edit });
+  const mayEdit = useMayWriteLead();
   const isReadOnly = Boolean(id) && !mayEdit;
   const statuses = useLookup(lookups.crmStatuses);
   const users = useLookup(lookups.users);
@@ -42,12 +38,8 @@ export function LeadContainer({ id, onClose }: Props) {
   const [activeTab, setActiveTab] = useState(ACTIVITIES_TAB);
   const [isPanelOpen, setPanelOpen] = useState(true);
 
-  useEffect(() => {
-    if (users.failed) showErrorToast('Failed to load users');
-  }, [users.failed]);
-  useEffect(() => {
-    if (statuses.failed) showErrorToast('Failed to load status options');
-  }, [statuses.failed]);
+  useFailureToast(users, 'Failed to load users');
+  useFailureToast(statuses, 'Failed to load status options');
 
   const close = async () => {
     if (!onClose) return;
