@@ -2,6 +2,7 @@ import { endOfMonth, startOfDay, startOfMonth } from 'date-fns';
 import { useCallback, useMemo, useState } from 'react';
 import type { CalendarEntry } from '@/core/calendar/calendarEntry';
 import { GenericCalendar } from '@/core/calendar/GenericCalendar';
+import { useStartOfToday } from '@/core/sheet/cells/useStartOfToday';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { LoadingCover } from '@/core/controls/display/LoadingCover';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
@@ -35,7 +36,10 @@ const toEntries = (tasks: readonly TaskListEntry[]): TaskCalendarEntry[] =>
 
 /** The tasks of a month on the days on which they are due. */
 export function TaskCalendarContainer({ showDone = false }: { showDone?: boolean }) {
-  const [month, setMonth] = useState(() => new Date());
+  const today = useStartOfToday();
+  // Until one is stepped to, the month is always the present one.
+  const [chosen, setMonth] = useState<Date>();
+  const month = chosen ?? today;
   const [filter, setFilter] = useState(noFilter);
   const [openTaskId, setOpenTaskId] = useState<number>();
   const [day, setDay] = useState<{ date: Date; tasks: TaskListEntry[] }>();
