@@ -98,7 +98,7 @@ export function CallSheet({
       else setDay(utcToday());
     },
   });
-  const { isLookingUp, lookUp } = usePhoneLookup(setLookup, showError);
+  const { isLookingUp, lookUp, forget: forgetLookUp } = usePhoneLookup(setLookup, showError);
 
   // What a window closed too early has left behind.
   useEffect(
@@ -116,10 +116,11 @@ export function CallSheet({
       sortBy: (column: CallColumn) => setChoice((old) => ({ ...old, sort: nextSortState(old.sort, column) })),
       clear: () => {
         change({ filters: emptyCallFilters(), search: '', quickFilter: undefined });
+        forgetLookUp();
         setLookup(undefined);
       },
     }),
-    [change, setLookup],
+    [change, setLookup, forgetLookUp],
   );
 
   const { filters, search, quickFilter, sort, groupMode } = choice;

@@ -1,6 +1,6 @@
+import { useCallback, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { showErrorToast, showWarningToast } from '@/core/feedback/toasts';
-import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { digitsOf } from '@/core/text/phoneDigits';
 import { searchLeadsByPhone } from '../leadCallService';
 import type { PhoneLookup } from './useCallList';
@@ -13,19 +13,37 @@ export function usePhoneLookup(
   showError: (failure: unknown) => void,
 ) {
   const { t } = useTranslation();
-  const { busy, run } = useOneAtATime();
+  /** The search under way; none once the user has cleared everything. */
+  const [running, setRunning] = useState<{ phone: string }>();
+  const newest = useRef(running);
+  const begin = useCallback((search?: { phone: string }) => {
+    newest.current = search;
+    setRunning(search);
+  }, []);
+
   const lookUp = async (phone: string) => {
+    if (newest.current) return;
     if (digitsOf(phone).length < MIN_LOOKUP_DIGITS) {
       showErrorToast(t('leadCalls.errors.InvalidPhone'));
       return;
     }
+    const search = { phone };
+    begin(search);
     try {
       const rows = await searchLeadsByPhone(phone);
+      if (newest.current !== search) return;
       onFound({ phone, rows });
       if (rows.length === 0) showWarningToast(t('leadCalls.search.noResults', { phone }));
     } catch (failure) {
-      showError(failure);
+      if (newest.current === search) showError(failure);
+    } finally {
+      if (newest.current === search) begin();
     }
   };
-  return { isLookingUp: busy, lookUp: (phone: string) => void run(() => lookUp(phone)) };
+  return {
+    isLookingUp: running !== undefined,
+    lookUp: (phone: string) => void lookUp(phone),
+    /** What is still under way no longer matters. */
+    forget: begin,
+  };
 }
