@@ -65,3 +65,14 @@ it("adds the bars of a day up to the person's worked time", async () => {
     })
     .toBe(worked[place]);
 });
+
+it('lets its user go elsewhere while a report does not come', async () => {
+  const { page, url, switches } = app;
+  await page.goto(`${url}/#/activity`);
+  await switches({ delays: [{ path: '*Reports/team-efficiency', ms: 20_000 }] });
+  await page.goto(`${url}/#/reports?tab=teamEfficiency`);
+  await page.locator('.spinner-screen').waitFor();
+  await page.getByRole('navigation').getByText('Dashboard').first().click();
+  await page.waitForURL((address) => !address.hash.includes('reports'));
+  await switches({ delays: [] });
+});

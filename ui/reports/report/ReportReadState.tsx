@@ -6,9 +6,9 @@ interface Props {
   read: { data?: unknown; loading: boolean; failed: boolean; retry: () => unknown };
 }
 
-/** Covers the window while a report is read, and says when that has failed. */
+/** Covers the screen while a report is read, and says when that has failed. */
 export function ReportReadState({ read }: Props) {
-  if (read.loading) return <LoadingSpinner />;
+  if (read.loading) return <LoadingSpinner variant="screen" />;
   if (!read.failed) return null;
   if (!read.data) return <ReadFailed retry={read.retry} />;
   return <ReadStale retry={read.retry} />;

@@ -4,7 +4,8 @@ import './LoadingSpinner.css';
 
 interface Props {
   text?: string;
-  variant?: 'overlay' | 'page' | 'inline';
+  /** An overlay covers the whole window, "screen" all but the menu and the header. */
+  variant?: 'overlay' | 'screen' | 'page' | 'inline';
 }
 
 /** Shows that something runs, and after a moment that it still does. */

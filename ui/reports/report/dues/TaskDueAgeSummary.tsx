@@ -42,7 +42,7 @@ export function TaskDueAgeSummary({ showExportButton = true }: { showExportButto
     );
   return (
     <div>
-      {read.loading && <LoadingSpinner />}
+      {read.loading && <LoadingSpinner variant="screen" />}
       {showExportButton && (
         <div className="task-dues-bar">
           <ReportName text={t('report.taskDues')} />
