@@ -37,9 +37,13 @@ it('keeps a refused invoice open, and sends one at a time', async () => {
   expect(await screen.findByDisplayValue('O-1')).toBeVisible();
   await save();
   expect(showErrorToast).toHaveBeenLastCalledWith('Please select a client');
+  const chooser = screen.getByRole('combobox', { name: /Client/, description: 'Please select a client' });
+  expect(chooser).toHaveFocus();
+  expect(chooser).toBeInvalid();
 
-  await userEvent.click(screen.getByLabelText(/Client/));
+  await userEvent.click(chooser);
   await userEvent.click(await screen.findByText('Rao Mills'));
+  expect(chooser).toBeValid();
   await userEvent.type(screen.getByLabelText('ITEM 1'), 'Audit');
   await userEvent.type(screen.getByLabelText('TOTAL 1'), '1180.1');
 

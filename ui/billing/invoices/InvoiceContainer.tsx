@@ -17,6 +17,7 @@ import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
 import { accountName, defaultAccount } from '../settings/billingCompany';
 import type { InvoiceBankAccount } from '../settings/billingEntity';
+import { validateInvoice } from './checkInvoice';
 import type { InvoiceEditorProps } from './invoice';
 import { InvoiceForm } from './InvoiceForm';
 import { InvoicePrintService } from './InvoicePrintService';
@@ -43,7 +44,7 @@ export function InvoiceContainer(props: InvoiceEditorProps) {
     !may({ feature: features.TaskPayments, permissions: writeFee });
   const draft = useInvoiceDraft(props);
   const { invoice, entity, entities } = draft;
-  const { save, isSaving } = useInvoiceSave(isEdit, props);
+  const { save, isSaving, fault } = useInvoiceSave(isEdit, props);
 
   const firm = useLookup(given ? undefined : lookups.clients);
   const clients = given ?? firm.list;
@@ -118,6 +119,7 @@ export function InvoiceContainer(props: InvoiceEditorProps) {
             <InvoiceForm
               invoice={invoice}
               setInvoice={draft.setInvoice}
+              fault={fault?.key === validateInvoice(invoice)?.text ? fault : undefined}
               clients={clients}
               states={states.list}
               companyStateId={entity?.stateId || company.data?.stateId}

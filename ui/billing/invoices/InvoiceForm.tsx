@@ -10,11 +10,14 @@ import type { CountryState } from '@/core/types/country';
 import type { Invoice } from './invoice';
 import { InvoiceItemTable } from './InvoiceItemTable';
 import { InvoiceSummary } from './InvoiceSummary';
+import type { ShownFault } from './useInvoiceSave';
 import './InvoiceForm.css';
 
 interface Props {
   invoice: Invoice;
   setInvoice: (invoice: Invoice) => void;
+  /** What still keeps the invoice from being saved. */
+  fault?: ShownFault;
   clients: readonly Client[];
   states?: readonly CountryState[];
   /** The seller's state. */
@@ -24,9 +27,10 @@ interface Props {
 const clientLabel = ({ id, code, name }: Client) => `${code ?? ''}  ${name || `Client ${id}`}`;
 
 /** The invoice's own fields, its lines and what they add up to. */
-export function InvoiceForm({ invoice, setInvoice, clients, states = [], companyStateId }: Props) {
+export function InvoiceForm({ invoice, setInvoice, fault, clients, states = [], companyStateId }: Props) {
   const { t } = useTranslation();
   const id = useId();
+  const faultIf = (key: ShownFault['key']) => (fault?.key === key ? fault : undefined);
   const set = (part: Partial<Invoice>) => setInvoice({ ...invoice, ...part });
 
   const takeClient = (clientId: number, client: Client | undefined) =>
@@ -43,7 +47,12 @@ export function InvoiceForm({ invoice, setInvoice, clients, states = [], company
       <section>
         <h3>{t('invoice.invoiceDetails')}</h3>
         <div className="invoice-form-grid">
-          <LabelledField label={t('invoice.invoice')} htmlFor={`${id}number`} isRequired>
+          <LabelledField
+            label={t('invoice.invoice')}
+            htmlFor={`${id}number`}
+            isRequired
+            fault={faultIf('invoiceContainer.invoiceNumberErrorToast')}
+          >
             <InputV2
               id={`${id}number`}
               placeHolder="Invoice Number"
@@ -51,7 +60,12 @@ export function InvoiceForm({ invoice, setInvoice, clients, states = [], company
               onChange={({ target }) => set({ invoiceNumber: target.value })}
             />
           </LabelledField>
-          <LabelledField label={t('invoice.date')} htmlFor={`${id}date`} isRequired>
+          <LabelledField
+            label={t('invoice.date')}
+            htmlFor={`${id}date`}
+            isRequired
+            fault={faultIf('invoiceContainer.invoiceDateErrorToast')}
+          >
             <DateInputV2
               id={`${id}date`}
               widthClass="100"
@@ -59,7 +73,12 @@ export function InvoiceForm({ invoice, setInvoice, clients, states = [], company
               onChange={({ target }) => set({ invoiceDate: target.value })}
             />
           </LabelledField>
-          <LabelledField label={t('invoice.client')} htmlFor={`${id}client`} isRequired>
+          <LabelledField
+            label={t('invoice.client')}
+            htmlFor={`${id}client`}
+            isRequired
+            fault={faultIf('invoiceContainer.selectClientErrorToast')}
+          >
             <DropdownV2
               id={`${id}client`}
               data={firstClient.orAdd(
@@ -74,7 +93,12 @@ export function InvoiceForm({ invoice, setInvoice, clients, states = [], company
               }
             />
           </LabelledField>
-          <LabelledField label={t('invoice.state')} htmlFor={`${id}state`} isRequired>
+          <LabelledField
+            label={t('invoice.state')}
+            htmlFor={`${id}state`}
+            isRequired
+            fault={faultIf('invoiceContainer.selectStateErrorToast')}
+          >
             <DropdownV2
               id={`${id}state`}
               data={states.map((state) => ({ value: state.id, label: state.name }))}

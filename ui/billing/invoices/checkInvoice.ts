@@ -4,7 +4,7 @@ import { hasName } from './invoiceLines';
 type HeadFault = 'invoiceNumber' | 'selectClient' | 'invoiceDate' | 'selectState' | 'receivedExceedsTotal';
 type LineFault = 'atleast' | 'atleastOneInvoice' | 'negativeLine' | 'tinyTotal';
 
-interface InvoiceFault {
+export interface InvoiceFault {
   /** A key of the catalogue. */
   text: `invoiceContainer.${HeadFault | LineFault}ErrorToast` | 'records.unnamedLine';
   /** The number of the line at fault, as shown. */

@@ -1,14 +1,21 @@
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import type { FieldFault } from '@/core/controls/fields/LabelledField';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { logFailure } from '@/core/log/logFailure';
-import { toRequest, validateInvoice } from './checkInvoice';
+import { toRequest, validateInvoice, type InvoiceFault } from './checkInvoice';
 import type { Invoice, InvoiceEditorProps, SavedInvoiceSummary } from './invoice';
 import { saveInvoice, updateInvoice } from './invoiceService';
 
 type Host = Pick<InvoiceEditorProps, 'onClose' | 'onInvoiceSaved' | 'onInvoiceUpdated'>;
+
+/** What kept the invoice from being saved. */
+export interface ShownFault extends FieldFault {
+  key: InvoiceFault['text'];
+}
 
 const summaryOf = (invoiceId: number, sent: Invoice): SavedInvoiceSummary => ({
   invoiceId,
@@ -23,6 +30,7 @@ const summaryOf = (invoiceId: number, sent: Invoice): SavedInvoiceSummary => ({
 export function useInvoiceSave(isEdit: boolean, { onClose, onInvoiceSaved, onInvoiceUpdated }: Host) {
   const { t } = useTranslation();
   const { busy, run } = useOneAtATime();
+  const [fault, setFault] = useState<ShownFault>();
 
   const send = async (invoice: Invoice) => {
     const sent = toRequest(invoice);
@@ -49,9 +57,11 @@ export function useInvoiceSave(isEdit: boolean, { onClose, onInvoiceSaved, onInv
   };
 
   const save = (invoice: Invoice): void => {
-    const fault = validateInvoice(invoice);
-    if (fault) showErrorToast(t(fault.text, { line: fault.line }));
+    const found = validateInvoice(invoice);
+    const shown = found && { key: found.text, why: t(found.text, { line: found.line }) };
+    setFault(shown);
+    if (shown) showErrorToast(shown.why);
     else void run(() => send(invoice));
   };
-  return { save, isSaving: busy };
+  return { save, isSaving: busy, fault };
 }
