@@ -87,7 +87,7 @@ export function CallSheet({
   const outcomes = useOutcomes({ track, applyUpdate, removeLead, leadStatuses });
   const { highlight, showError } = outcomes;
   const request = useLeadRequest({
-    rows: list.rows,
+    listedToday: () => (day === utcToday() ? list.data : undefined),
     track,
     highlight,
     showError,

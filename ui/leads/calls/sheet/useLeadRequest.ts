@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { showErrorToast, showSuccessToast, showWarningToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
@@ -12,7 +12,8 @@ const DEFAULT_REQUEST_COUNT = 20;
 export const MAX_REQUEST_COUNT = 100;
 
 interface Owner extends Pick<RowActionOwner, 'track'> {
-  rows: readonly LeadCallRow[];
+  /** Today's list as it is known; none while the sheet has not read it. */
+  listedToday: () => readonly LeadCallRow[] | undefined;
   /** Receives the whole list of today. */
   onAllocated: (rows: LeadCallRow[]) => void;
   highlight: (leadId: number) => void;
@@ -20,10 +21,12 @@ interface Owner extends Pick<RowActionOwner, 'track'> {
 }
 
 /** Asks the server for more leads to call today. */
-export function useLeadRequest({ rows, onAllocated, track, highlight, showError }: Owner) {
+export function useLeadRequest({ listedToday, onAllocated, track, highlight, showError }: Owner) {
   const { t } = useTranslation();
   const [count, setCount] = useState(DEFAULT_REQUEST_COUNT);
   const { busy, run } = useOneAtATime();
+  /** Read for a first try whose answer may have got lost: a later list would hold what that one brought. */
+  const readBefore = useRef<readonly LeadCallRow[]>(undefined);
 
   const send = async () => {
     const asked = Math.floor(count);
@@ -31,7 +34,7 @@ export function useLeadRequest({ rows, onAllocated, track, highlight, showError 
       showErrorToast(t('leadCalls.errors.InvalidCount'));
       return;
     }
-    const known = new Set(rows.map(({ leadId }) => leadId));
+    let known: ReadonlySet<number>;
     const isNew = ({ leadId }: LeadCallRow) => !known.has(leadId);
     /** Those that came though their answer got lost are not on the sheet yet. */
     const findAllocated = async () => {
@@ -42,7 +45,12 @@ export function useLeadRequest({ rows, onAllocated, track, highlight, showError 
       return isFound ? listed : null;
     };
     try {
-      const listed = await track(() => sendOnce('allocate leads', () => allocateLeads(asked), findAllocated));
+      const listed = await track(async () => {
+        const before = listedToday() ?? (readBefore.current ??= await getCallDashboard(utcToday()));
+        known = new Set(before.map(({ leadId }) => leadId));
+        return sendOnce('allocate leads', () => allocateLeads(asked), findAllocated);
+      });
+      readBefore.current = undefined;
       const added = listed.filter(isNew);
       if (listed.length > 0) {
         onAllocated(listed);
