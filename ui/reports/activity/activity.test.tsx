@@ -3,8 +3,11 @@ import userEvent from '@testing-library/user-event';
 import { expect, it, vi } from 'vitest';
 import { setUpTranslation } from '@/catalogue/translation';
 import { httpHelper } from '@/core/http/httpHelper';
+import { UserDrilldown } from './day/UserDrilldown';
 import { LiveTab } from './team/LiveTab';
 
+// Nothing can be drawn here.
+vi.mock('./day/DailyStatesChart', () => ({ DailyStatesChart: () => null }));
 setUpTranslation();
 
 it('tries again where it was asked to, after a failed read', async () => {
@@ -17,4 +20,22 @@ it('tries again where it was asked to, after a failed read', async () => {
   await userEvent.click(again);
   expect(await screen.findByText('0 / 1')).toBeVisible();
   expect(again).not.toBeInTheDocument();
+});
+
+it('shows the last day of each new period, whatever day was chosen before', async () => {
+  const minutes = { online: 60, working: 60 };
+  vi.spyOn(httpHelper, 'get').mockImplementation(async (url) => {
+    const days = [{ date: '2026-03-02T00:00:00', minutes, timesheetMinutes: 0 }];
+    return { data: url.includes('timeline') ? [] : { days } } as never;
+  });
+  const until = (to: string) => <UserDrilldown range={{ from: '2026-03-01', to }} />;
+  const { rerender } = render(until('2026-03-07'));
+  const day = () => screen.findByLabelText('Day');
+  await userEvent.clear(await day());
+  await userEvent.type(await day(), '02/03/2026');
+  expect(await day()).toHaveValue('02/03/2026');
+  rerender(until('2026-03-05'));
+  expect(await day()).toHaveValue('05/03/2026');
+  rerender(until('2026-03-07'));
+  expect(await day()).toHaveValue('07/03/2026');
 });

@@ -23,6 +23,8 @@ export function UserDrilldown({ userId, range: { from, to } }: Props) {
   const place = `${userId} ${to}`;
   const [chosen, setChosen] = useState({ place, day: to });
   const day = chosen.place === place ? chosen.day : to;
+  // Nor does it come back with the former end.
+  if (chosen.place !== place) setChosen({ place, day });
   const choose = (next: string) => setChosen({ place, day: next });
 
   const who = userId ?? 'me';
