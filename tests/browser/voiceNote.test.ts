@@ -29,8 +29,11 @@ it('records a voice note, plays it back and keeps it as a comment, also after a 
   await page.goto(`${app.url}/#/task/101`);
   await page.getByRole('button', { name: 'Record voice note' }).click();
   await page.getByText('0:02').waitFor();
-  await page.getByRole('button', { name: 'Save recording' }).click();
 
+  // A look at another tab ends the recording and keeps it.
+  const tabs = page.locator('.task-rhs-panel');
+  await tabs.getByRole('button', { name: 'Checklist', exact: true }).click();
+  await tabs.getByRole('button', { name: 'Comments', exact: true }).click();
   const preview = await play(page.locator('.audio-comment-row audio'));
   expect(preview).toBeGreaterThan(1.5);
   expect(preview).toBeLessThan(10);

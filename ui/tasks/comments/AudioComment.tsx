@@ -13,33 +13,48 @@ interface Props {
   taskId?: number;
   /** Called with the address of each uploaded note. */
   onAudioUploaded: (url: string) => unknown;
+  /** A recording made before a look at another tab. */
+  begun?: Blob;
+  /** Told what is recorded and not uploaded, also of what was being recorded when the screen was left. */
+  onKeep?: (sound: Blob | undefined) => void;
   /** Told whether closing would lose something spoken. */
   onSpoken?: (isHeld: boolean) => void;
 }
 
-interface Recording {
-  sound: Blob;
-  /** Plays it from memory. */
-  address: string;
-}
-
 /** Records a voice note, plays it back and uploads it. */
-export const AudioComment = memo(function AudioComment({ taskId, onAudioUploaded, onSpoken }: Props) {
+export const AudioComment = memo(function AudioComment({
+  taskId,
+  onAudioUploaded,
+  begun,
+  onKeep,
+  onSpoken,
+}: Props) {
   const { t } = useTranslation();
-  const [recording, setRecording] = useState<Recording>();
+  const [recording, setRecording] = useState(begun);
+  const hold = (sound: Blob | undefined) => {
+    onKeep?.(sound);
+    setRecording(sound);
+  };
   const [isUploading, setUploading] = useState(false);
-  useEffect(() => recording && (() => URL.revokeObjectURL(recording.address)), [recording]);
+  /** Plays it from memory. */
+  const [address, setAddress] = useState<string>();
+  useEffect(() => {
+    if (!recording) return undefined;
+    const made = URL.createObjectURL(recording);
+    setAddress(made);
+    return () => URL.revokeObjectURL(made);
+  }, [recording]);
 
   const upload = async () => {
-    if (!recording?.sound.size) return showErrorToast(t('audioComment.uploadErrorToast'));
+    if (!recording?.size) return showErrorToast(t('audioComment.uploadErrorToast'));
     if (!taskId) return showErrorToast(t('audioComment.taskErrorToast'));
     setUploading(true);
     try {
-      const url = (await uploadAudioComment(recording.sound, taskId))?.data?.url;
+      const url = (await uploadAudioComment(recording, taskId))?.data?.url;
       if (!url) return showErrorToast(t('audioComment.failedErrorToast'));
       showSuccessToast(t('audioComment.uploadSuccessToast'));
       void onAudioUploaded(url);
-      setRecording(undefined);
+      hold(undefined);
     } catch (error) {
       logFailure('Audio upload error', error);
       showErrorToast(t('audioComment.voiceNoteErrorToast'));
@@ -53,13 +68,13 @@ export const AudioComment = memo(function AudioComment({ taskId, onAudioUploaded
       <VoiceRecorder
         // It comes back, recording nothing, once the recording is uploaded or deleted.
         onRecording={onSpoken}
-        onRecorded={(sound) => setRecording({ sound, address: URL.createObjectURL(sound) })}
+        onRecorded={hold}
       />
     );
   }
   return (
     <div className="audio-comment-row">
-      <VoicePlayer src={recording.address} />
+      {address && <VoicePlayer src={address} />}
       <DeleteIconButton
         ariaLabel={t('buttons.deleteRecording')}
         title={t('buttons.deleteRecording')}
@@ -67,7 +82,7 @@ export const AudioComment = memo(function AudioComment({ taskId, onAudioUploaded
         height={20}
         color="var(--colour-danger)"
         disabled={isUploading}
-        onClick={() => setRecording(undefined)}
+        onClick={() => hold(undefined)}
       />
       <button
         type="button"

@@ -9,7 +9,7 @@ import { logFailure } from '@/core/log/logFailure';
 import { getUserName } from '@/core/session/loginStore';
 import { AudioComment } from './AudioComment';
 import { CommentField } from './CommentField';
-import { keepDraft, readDraft } from './commentDrafts';
+import { keepDraft, keepRecording, readDraft, readRecording } from './commentDrafts';
 import { isBlankComment } from './commentMarkup';
 import './TaskCommentTabFooter.css';
 
@@ -39,6 +39,9 @@ export function TaskCommentTabFooter({ taskId, fetchComments }: Props) {
     () => keepDraft(taskId, { text, isRich, mentioned, waitingNotes }),
     [taskId, text, isRich, mentioned, waitingNotes],
   );
+
+  const [begun] = useState(() => readRecording(taskId));
+  const keepSound = useCallback((sound?: Blob) => keepRecording(taskId, sound), [taskId]);
 
   const newestText = useRef(text);
   const changeText = useCallback((event: { target: { value: string } }) => {
@@ -125,7 +128,7 @@ export function TaskCommentTabFooter({ taskId, fetchComments }: Props) {
           {t('common.saveComment')}
         </button>
       </div>
-      <AudioComment taskId={taskId} onAudioUploaded={saveNote} />
+      <AudioComment taskId={taskId} onAudioUploaded={saveNote} begun={begun} onKeep={keepSound} />
     </section>
   );
 }

@@ -21,3 +21,15 @@ export function keepDraft(taskId: number | undefined, draft: CommentDraft): void
   if (draft.text || draft.waitingNotes.length > 0) drafts.set(taskId, draft);
   else drafts.delete(taskId);
 }
+
+const recordings = mapOfUser<number, Blob>();
+
+/** What was spoken on this task and not uploaded; sound is too long to outlast the window. */
+export const readRecording = (taskId: number | undefined): Blob | undefined =>
+  taskId === undefined ? undefined : recordings.get(taskId);
+
+export function keepRecording(taskId: number | undefined, sound: Blob | undefined): void {
+  if (taskId === undefined) return;
+  if (sound) recordings.set(taskId, sound);
+  else recordings.delete(taskId);
+}

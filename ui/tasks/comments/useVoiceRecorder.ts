@@ -23,7 +23,7 @@ interface Handlers {
   onRefused: () => void;
 }
 
-/** Records from the microphone. What was recorded is handed over also when the microphone goes away. */
+/** Records from the microphone. What was recorded is handed over also when the microphone or the screen goes away. */
 export function useVoiceRecorder(handlers: Handlers) {
   const [session, setSession] = useState<Session>();
   const [isPaused, setPaused] = useState(false);
@@ -53,7 +53,7 @@ export function useVoiceRecorder(handlers: Handlers) {
       recorder.onstop = () => {
         setSession(undefined);
         setPaused(false);
-        if (!gone.current) latest.current.onRecorded(new Blob(parts, { type: recorder.mimeType }));
+        latest.current.onRecorded(new Blob(parts, { type: recorder.mimeType }));
       };
       recorder.start();
       setSession({ stream, recorder });
