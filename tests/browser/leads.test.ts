@@ -138,3 +138,23 @@ it('says that the leads behind a count could not be read, and reads them on requ
   await retry.click();
   await page.getByRole('dialog').locator('.ag-row').first().waitFor();
 });
+
+it('saves no empty file of leads that could not be read', async () => {
+  const { page, url, switches } = app;
+  await switches({ refuse: [{ path: 'leads', method: 'GET', status: 500 }] });
+  await page.goto(`${url}/#/leads-board?tab=leadslist`);
+  await page.reload();
+  await page.getByRole('button', { name: 'Try again' }).waitFor();
+  const downloads: unknown[] = [];
+  page.on('download', (file) => downloads.push(file));
+  await page.getByRole('button', { name: 'Export as CSV' }).click();
+  // One stands in place of the table, the other answers the press.
+  await page.getByRole('alert').filter({ hasText: 'This could not be loaded' }).nth(1).waitFor();
+  await switches({ refuse: [] });
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await page.locator('.ag-row').first().waitFor();
+  const saved = page.waitForEvent('download');
+  await page.getByRole('button', { name: 'Export as CSV' }).click();
+  await saved;
+  expect(downloads).toHaveLength(1);
+});

@@ -5,6 +5,7 @@ import { ModalPopup } from '@/core/controls/dialogs/ModalPopup';
 import { ActionLegend } from '@/core/controls/display/ActionLegend';
 import { legendIcons } from '@/core/controls/icons/legendIcons';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
+import { saveWhenRead } from '@/core/files/saveWhenRead';
 import { DataGrid } from '@/core/grid/DataGrid';
 import { useKeptRead } from '@/core/hooks/useKeptRead';
 import { RecordHead } from '@/core/records/RecordHead';
@@ -38,7 +39,7 @@ const rowId = ({ data }: { data: LeadRow }) => String(data.id);
 /** Every lead of the firm in a table. */
 export function LeadsList() {
   const { t } = useTranslation();
-  const { data, failed, reload } = useKeptRead('leadsList', readLeadRows);
+  const { data, loading, failed, reload } = useKeptRead('leadsList', readLeadRows);
   usePreloadedEditor(data !== undefined);
   const [chosenTagIds, setChosenTagIds] = useState(NO_IDS);
   const selectedTagIds = useMemo(() => knownTagIds(chosenTagIds, data?.tags ?? []), [chosenTagIds, data]);
@@ -97,7 +98,7 @@ export function LeadsList() {
             {...access.view}
             type={TaskButtonTypes.Warning}
             label={t('common.exportAsCSV')}
-            onClick={() => void exportLeadsToExcel(shown ?? [])}
+            onClick={() => saveWhenRead({ data, loading }, () => void exportLeadsToExcel(shown ?? []))}
           />
         )}
         <AccessButton

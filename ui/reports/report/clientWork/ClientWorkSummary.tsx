@@ -20,7 +20,7 @@ import {
 import { ReportName } from '../panels/ReportName';
 import { ReportTable } from '../panels/ReportTable';
 import { ReportReadState } from '../ReportReadState';
-import { saveWhenRead } from '../saveWhenRead';
+import { saveWhenRead } from '@/core/files/saveWhenRead';
 import { useReportRead } from '../useReportRead';
 import { clientWorkCells, clientWorkTable, type ClientWorkLine } from './clientWorkTable';
 import './ClientWorkSummary.css';

@@ -20,7 +20,7 @@ import { BanknoteIcon, ChecklistIcon, StopwatchIcon } from '../panels/reportIcon
 import { SummaryCard } from '../panels/SummaryCard';
 import { useTaskDialog } from '../panels/useTaskDialog';
 import { ReportReadState } from '../ReportReadState';
-import { saveWhenRead } from '../saveWhenRead';
+import { saveWhenRead } from '@/core/files/saveWhenRead';
 import { useReportRead } from '../useReportRead';
 import { costLines } from './costCsv';
 import { groupTaskBySpecifiedProp, revenueByTask, totalsOf } from './costGroups';

@@ -7,7 +7,7 @@ import { getUserCompanyId, isSupervisor } from '@/core/session/loginStore';
 import type { TaskDueAgeRow } from '@/core/types/report';
 import { CountTable } from '../panels/CountTable';
 import { ReportName } from '../panels/ReportName';
-import { saveWhenRead } from '../saveWhenRead';
+import { saveWhenRead } from '@/core/files/saveWhenRead';
 import { ExportIconButton } from './ExportIconButton';
 import { exportToCSV } from './exportToCSV';
 import './TaskDueAgeSummary.css';

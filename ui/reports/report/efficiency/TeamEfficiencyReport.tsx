@@ -17,7 +17,7 @@ import { ReportAccordion } from '../panels/ReportAccordion';
 import { SummaryCard } from '../panels/SummaryCard';
 import { useTaskDialog } from '../panels/useTaskDialog';
 import { ReportReadState } from '../ReportReadState';
-import { saveWhenRead } from '../saveWhenRead';
+import { saveWhenRead } from '@/core/files/saveWhenRead';
 import { useReportRead } from '../useReportRead';
 import { EFFICIENCY_HEADERS, efficiencyRecords, minutesOf } from './efficiencyFigures';
 import { TaskEfficiencySummary } from './TaskEfficiencySummary';

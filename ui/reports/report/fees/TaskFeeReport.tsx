@@ -11,7 +11,7 @@ import { firstFilters, useReportFilters } from '../filters/reportFilters';
 import { ReportAccordion } from '../panels/ReportAccordion';
 import { useTaskDialog } from '../panels/useTaskDialog';
 import { ReportReadState } from '../ReportReadState';
-import { saveWhenRead } from '../saveWhenRead';
+import { saveWhenRead } from '@/core/files/saveWhenRead';
 import { useReportRead } from '../useReportRead';
 import { feeLines } from './feeCsv';
 import { FeeTable } from './FeeTable';

@@ -10,7 +10,7 @@ import { exportToCSV } from '../dues/exportToCSV';
 import { CountTable } from '../panels/CountTable';
 import { ReportName } from '../panels/ReportName';
 import { ReportReadState } from '../ReportReadState';
-import { saveWhenRead } from '../saveWhenRead';
+import { saveWhenRead } from '@/core/files/saveWhenRead';
 import { useReportRead } from '../useReportRead';
 import { countByAssignee } from './countByAssignee';
 

@@ -14,7 +14,7 @@ import {
 } from '../filters/reportFilters';
 import { useTaskDialog } from '../panels/useTaskDialog';
 import { ReportReadState } from '../ReportReadState';
-import { saveWhenRead } from '../saveWhenRead';
+import { saveWhenRead } from '@/core/files/saveWhenRead';
 import { useReportRead } from '../useReportRead';
 import { timesheetColumns } from './timesheetColumns';
 

@@ -9,7 +9,7 @@ import { ReportDate } from '../panels/ReportDate';
 import { ReportName } from '../panels/ReportName';
 import { useTaskDialog } from '../panels/useTaskDialog';
 import { ReportReadState } from '../ReportReadState';
-import { saveWhenRead } from '../saveWhenRead';
+import { saveWhenRead } from '@/core/files/saveWhenRead';
 import { useReportRead } from '../useReportRead';
 import './UserActivityReport.css';
 
