@@ -55,6 +55,9 @@ it('takes a caller through a day, half of it by keyboard, and its managers see t
 
   await pillOf(keen).focus();
   await press('Enter', 'i', 'Enter');
+  // Without the day of the next call, the dialog goes to where it belongs.
+  await page.getByRole('button', { name: 'Save and Close' }).click();
+  await page.locator('#nextActionDate[aria-invalid="true"]:focus').waitFor();
   await page.getByLabel('Next Action Date').fill(inDays(3));
   await press('Enter');
   await toast('Interested recorded');

@@ -9,6 +9,7 @@ import { useLookup } from '@/core/lookups/useLookup';
 import { defaultZohoOrganizationId, zohoOrganizations } from './zohoConnection';
 import { createEmptyZohoInvoice, createZohoInvoiceForTask, zohoDocumentTypes } from './zohoDocument';
 import type { ZohoEditorProps } from './zohoEditorProps';
+import { missingInZohoDocument } from './zohoFormEdits';
 import { ZohoInvoiceForm } from './ZohoInvoiceForm';
 import type { ZohoProduct } from './zohoProducts';
 import { useZohoSave } from './useZohoSave';
@@ -40,7 +41,7 @@ export function ZohoDocumentEditor({ product, ...props }: ZohoEditorProps & { pr
   const organizations = zohoOrganizations(known);
   // The connection may come after the first entries; an organisation chosen by hand stays.
   const invoice = { ...form, organizationId: form.organizationId || defaultZohoOrganizationId(known) };
-  const { save, saving } = useZohoSave(product, props);
+  const { save, saving, fault } = useZohoSave(product, props);
 
   return (
     <SideModal
@@ -58,6 +59,7 @@ export function ZohoDocumentEditor({ product, ...props }: ZohoEditorProps & { pr
         <ZohoInvoiceForm
           invoice={invoice}
           setInvoice={setForm}
+          fault={fault?.key === missingInZohoDocument(invoice, organizations) ? fault : undefined}
           clients={given ?? firm.list}
           states={states}
           organizations={organizations}

@@ -12,6 +12,7 @@ import type { CountryState } from '@/core/types/country';
 import type { ZohoOrganization } from './zohoConnection';
 import { zohoDocumentTypes, type ZohoDocumentRequest, type ZohoDocumentType } from './zohoDocument';
 import { chooseZohoClient } from './zohoFormEdits';
+import type { ShownZohoFault } from './useZohoSave';
 import { ZohoItemTable } from './ZohoItemTable';
 import '../invoices/InvoiceForm.css';
 import './ZohoInvoiceForm.css';
@@ -19,6 +20,8 @@ import './ZohoInvoiceForm.css';
 interface Props {
   invoice: ZohoDocumentRequest;
   setInvoice: (invoice: ZohoDocumentRequest) => void;
+  /** What still keeps the document from being created. */
+  fault?: ShownZohoFault;
   clients: readonly Client[];
   states: readonly CountryState[];
   organizations?: readonly ZohoOrganization[];
@@ -27,10 +30,11 @@ interface Props {
 const clientLabel = ({ id, code, name }: Client) => `${code ?? ''} ${name || `Client ${id}`}`.trim();
 
 /** The document that both Zoho services take. */
-export function ZohoInvoiceForm({ invoice, setInvoice, clients, states, organizations = [] }: Props) {
+export function ZohoInvoiceForm({ invoice, setInvoice, fault, clients, states, organizations = [] }: Props) {
   const { t } = useTranslation();
   const id = useId();
   const isProforma = invoice.documentType === zohoDocumentTypes.proforma;
+  const faultIf = (key: ShownZohoFault['key']) => (fault?.key === key ? fault : undefined);
   const set = (change: Partial<ZohoDocumentRequest>) => setInvoice({ ...invoice, ...change });
   const setText = ({ target }: ChangeEvent<HTMLInputElement | HTMLTextAreaElement>) =>
     set({ [target.name]: target.value });
@@ -45,7 +49,11 @@ export function ZohoInvoiceForm({ invoice, setInvoice, clients, states, organiza
         <h3>{t('zohoInvoice.documentDetails')}</h3>
         <div className="invoice-form-grid">
           {organizations.length > 1 && (
-            <LabelledField label={t('zohoInvoice.organization')} htmlFor={`${id}organization`}>
+            <LabelledField
+              label={t('zohoInvoice.organization')}
+              htmlFor={`${id}organization`}
+              fault={faultIf('selectOrganizationErrorToast')}
+            >
               <DropdownV2
                 id={`${id}organization`}
                 data={organizations.map(({ organizationId, name }) => ({
@@ -68,7 +76,12 @@ export function ZohoInvoiceForm({ invoice, setInvoice, clients, states, organiza
               onValueChange={({ target }) => set({ documentType: target.value as ZohoDocumentType })}
             />
           </LabelledField>
-          <LabelledField label={t('zohoInvoice.client')} htmlFor={`${id}client`} isRequired>
+          <LabelledField
+            label={t('zohoInvoice.client')}
+            htmlFor={`${id}client`}
+            isRequired
+            fault={faultIf('selectClientErrorToast')}
+          >
             <DropdownV2
               id={`${id}client`}
               data={firstClient.orAdd(
@@ -80,7 +93,12 @@ export function ZohoInvoiceForm({ invoice, setInvoice, clients, states, organiza
               }
             />
           </LabelledField>
-          <LabelledField label={t('zohoInvoice.date')} htmlFor={`${id}invoiceDate`} isRequired>
+          <LabelledField
+            label={t('zohoInvoice.date')}
+            htmlFor={`${id}invoiceDate`}
+            isRequired
+            fault={faultIf('dateErrorToast')}
+          >
             <DateInputV2 {...field('invoiceDate')} value={invoice.invoiceDate} widthClass="100" />
           </LabelledField>
           <LabelledField label={t('zohoInvoice.dueDate')} htmlFor={`${id}dueDate`}>

@@ -1,4 +1,6 @@
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import type { FieldFault } from '@/core/controls/fields/LabelledField';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
@@ -12,10 +14,16 @@ import type { ZohoProduct } from './zohoProducts';
 
 type Host = Pick<ZohoEditorProps, 'onClose' | 'onCreated' | 'taskPrefill'>;
 
+/** What kept the document from being created. */
+export interface ShownZohoFault extends FieldFault {
+  key: ReturnType<typeof missingInZohoDocument>;
+}
+
 /** Checks and posts the document. Once Zoho has it, nothing that follows may look like a failure: it would be raised twice. */
 export function useZohoSave({ texts, calls }: ZohoProduct, { onClose, onCreated, taskPrefill }: Host) {
   const { t } = useTranslation();
   const { busy, run } = useOneAtATime();
+  const [fault, setFault] = useState<ShownZohoFault>();
 
   const send = async (invoice: ZohoDocumentRequest) => {
     const request = toZohoRequest(invoice);
@@ -45,8 +53,10 @@ export function useZohoSave({ texts, calls }: ZohoProduct, { onClose, onCreated,
 
   const save = async (invoice: ZohoDocumentRequest, organizations: readonly ZohoOrganization[]) => {
     const missing = missingInZohoDocument(invoice, organizations);
-    if (missing) showErrorToast(t(`${texts}.${missing}`));
+    const shown: ShownZohoFault | undefined = missing && { key: missing, why: t(`${texts}.${missing}`) };
+    setFault(shown);
+    if (shown) showErrorToast(shown.why);
     else await run(() => send(invoice));
   };
-  return { save, saving: busy };
+  return { save, saving: busy, fault };
 }

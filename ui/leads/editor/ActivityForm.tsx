@@ -2,7 +2,7 @@ import { useLayoutEffect, useMemo, type ChangeEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { DateInputV2 } from '@/core/controls/fields/DateInputV2';
 import { InputV2 } from '@/core/controls/fields/InputV2';
-import { LabelledField } from '@/core/controls/fields/LabelledField';
+import { LabelledField, type FieldFault } from '@/core/controls/fields/LabelledField';
 import { DropdownV2 } from '@/core/controls/selects/DropdownV2';
 import type { CrmStatus } from '@/core/types/crmStatus';
 import type { Lead, LeadActivity } from '@/core/types/lead';
@@ -16,12 +16,20 @@ interface Props {
   /** Its stage is where an activity without one starts. */
   leadData?: Pick<Lead, 'statusId'>;
   leadStatuses?: readonly CrmStatus[];
+  /** The day that keeps the activity from being saved. */
+  fault?: FieldFault & { field: 'activityDate' | 'nextActionDate' };
 }
 
 const NO_STATUSES: readonly CrmStatus[] = [];
 
 /** What was done with a lead and what comes next; the caller saves it. */
-export function ActivityForm({ activityData, setActivity, leadData, leadStatuses = NO_STATUSES }: Props) {
+export function ActivityForm({
+  activityData,
+  setActivity,
+  leadData,
+  leadStatuses = NO_STATUSES,
+  fault,
+}: Props) {
   const { t } = useTranslation();
   const statuses = useMemo(
     () => leadStatuses.map(({ id, name }) => ({ value: id, label: name })),
@@ -39,7 +47,11 @@ export function ActivityForm({ activityData, setActivity, leadData, leadStatuses
 
   return (
     <div className="activity-form">
-      <LabelledField label={t('leadActivity.activityDate')} htmlFor="activityDate">
+      <LabelledField
+        label={t('leadActivity.activityDate')}
+        htmlFor="activityDate"
+        fault={fault?.field === 'activityDate' ? fault : undefined}
+      >
         <DateInputV2
           id="activityDate"
           name="activityDate"
@@ -65,7 +77,11 @@ export function ActivityForm({ activityData, setActivity, leadData, leadStatuses
           onChange={change}
         />
       </LabelledField>
-      <LabelledField label={t('leadActivity.nextActionDate')} htmlFor="nextActionDate">
+      <LabelledField
+        label={t('leadActivity.nextActionDate')}
+        htmlFor="nextActionDate"
+        fault={fault?.field === 'nextActionDate' ? fault : undefined}
+      >
         <DateInputV2
           id="nextActionDate"
           name="nextActionDate"

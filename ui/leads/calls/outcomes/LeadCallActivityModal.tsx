@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState, type KeyboardEvent } from 'react';
+import { useEffect, useRef, useState, type ComponentProps, type KeyboardEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { SideModal } from '@/core/controls/dialogs/SideModal';
 import { showErrorToast } from '@/core/feedback/toasts';
@@ -45,12 +45,17 @@ export function LeadCallActivityModal({
       form.current?.querySelector<HTMLElement>('[name="nextActionDate"]')?.focus();
   }, [start]);
 
+  const [fault, setFault] = useState<ComponentProps<typeof ActivityForm>['fault']>();
+  const refuse = (field: 'activityDate' | 'nextActionDate', why: string) => {
+    setFault({ field, why });
+    showErrorToast(why);
+  };
   const newestSave = useRef<() => void>(undefined);
   const save = () => {
     if (isSaving) return;
     const { activityDate, nextActionDate, nextAction, note, leadStatusId } = activity;
-    if (!activityDate) showErrorToast(t('leadCalls.quickUpdate.activityDateRequired'));
-    else if (!nextActionDate) showErrorToast(t('leadCalls.errors.NextActionDateRequired'));
+    if (!activityDate) refuse('activityDate', t('leadCalls.quickUpdate.activityDateRequired'));
+    else if (!nextActionDate) refuse('nextActionDate', t('leadCalls.errors.NextActionDateRequired'));
     else {
       const entry = { activityDate, nextActionDate, nextAction, note };
       onConfirm(leadStatusId ? { ...entry, leadStatusId } : entry);
@@ -98,6 +103,7 @@ export function LeadCallActivityModal({
           }
           leadData={{ statusId: row.statusId }}
           leadStatuses={leadStatuses}
+          fault={fault && !activity[fault.field] ? fault : undefined}
         />
       </div>
     </SideModal>
