@@ -1,3 +1,4 @@
+import { useTranslation } from 'react-i18next';
 import { succeeded } from '@/core/http/apiEnvelope';
 import type { CrmStatus } from '@/core/types/crmStatus';
 import type { Lead, LeadActivity } from '@/core/types/lead';
@@ -13,6 +14,7 @@ interface Props {
 
 /** One activity for the lead of a card. */
 export function LeadActivityDialog({ lead, ...dialog }: Props) {
+  const { t } = useTranslation();
   const save = async (activity: LeadActivity) => {
     const body = (await createActivity({ ...activity, leadId: lead.id }))?.data;
     return { isDone: succeeded(body), reason: body?.errorMessage };
@@ -20,7 +22,7 @@ export function LeadActivityDialog({ lead, ...dialog }: Props) {
   return (
     <ActivityDialog
       {...dialog}
-      title={`Add Activity — ${lead.name}`}
+      title={t('leadCalls.quickUpdate.addActivityTitle', { company: lead.name })}
       savedText="Activity added successfully"
       save={save}
     />
