@@ -17,6 +17,9 @@ export function noteShownReasons(): void {
   setTimeout(() => (areReasonsShown = false));
 }
 
+/** Whether the failure that has just been handled told its reason, as a missing permission does. */
+export const wasReasonShown = (): boolean => areReasonsShown;
+
 /** One error toast for each reason, or the fallback when there is none and the request itself has told none. */
 export function showErrorMessages(errorMessage: ErrorMessage | null | undefined, fallback?: string): void {
   const texts = listErrorMessages(errorMessage);

@@ -1,5 +1,6 @@
 import { useCallback } from 'react';
 import { useQuery } from '@tanstack/react-query';
+import { wasReasonShown } from '../http/showErrorMessages';
 import type { Lookup } from './lookups';
 import { queryClient } from './queryClient';
 
@@ -8,8 +9,12 @@ const none: never[] = [];
 
 const keyOf = ({ key }: { key: string }) => ['lookup', key];
 
+/** The server has said why it gives no list: asking again would only bring the same message. */
+class RefusedList extends Error {}
+
 async function readList<T>({ read }: Lookup<T>): Promise<T[]> {
   const list = (await read())?.data;
+  if (!list && wasReasonShown()) throw new RefusedList('The list was refused.');
   if (!Array.isArray(list)) throw new Error('The list could not be read.');
   return list;
 }
@@ -24,7 +29,7 @@ interface Options {
  * read. `isKnown` tells an empty list from one that was never read.
  */
 export function useLookup<T>(lookup: Lookup<T> | undefined, { always = false }: Options = {}) {
-  const { data, isError, isFetching, refetch } = useQuery(
+  const { data, error, isError, isFetching, refetch } = useQuery(
     {
       queryKey: lookup ? keyOf(lookup) : ['lookup', 'none'],
       queryFn: () => readList(lookup as Lookup<T>),
@@ -43,6 +48,8 @@ export function useLookup<T>(lookup: Lookup<T> | undefined, { always = false }: 
     isKnown: data !== undefined,
     isReading: isFetching,
     failed: isError,
+    /** Failed, and worth another try that nobody asked for. */
+    isMissing: isError && !(error instanceof RefusedList),
     reload,
   };
 }

@@ -2,16 +2,23 @@ import type { ReactNode } from 'react';
 import { act, renderHook, waitFor } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
 import { httpHelper } from '@/core/http/httpHelper';
+import { noteShownReasons } from '@/core/http/showErrorMessages';
+import { queryClient } from '@/core/lookups/queryClient';
 import { setUserLoginData } from '@/core/session/loginStore';
 import { useTaskLookups } from './TaskBoardContext';
 import { TaskBoardContextProvider } from './TaskBoardContextProvider';
 
-it('reads again only the lists that could not be read', async () => {
+it('reads again only the lists that could not be read, not those that the user may not see', async () => {
   setUserLoginData({ token: 'token', companyId: 1 } as never);
   let isDown = true;
   const get = vi.spyOn(httpHelper, 'get').mockImplementation(async (url) => {
     const isStatus = url.includes('TaskStatus');
     if (isStatus && isDown) return undefined;
+    if (url.startsWith('Clients')) {
+      await new Promise((answer) => setTimeout(answer, 5));
+      noteShownReasons();
+      return undefined;
+    }
     return { data: isStatus ? [{ id: 4, name: 'To Do' }] : [] } as never;
   });
   const { result } = renderHook(useTaskLookups, {
@@ -21,6 +28,7 @@ it('reads again only the lists that could not be read', async () => {
   });
   await waitFor(() => expect(result.current.users).toHaveLength(1));
   expect(result.current.statusOptions).toEqual([]);
+  await waitFor(() => expect(queryClient.isFetching()).toBe(0));
 
   isDown = false;
   get.mockClear();

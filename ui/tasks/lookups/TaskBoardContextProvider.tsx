@@ -22,12 +22,12 @@ const toPriorityOptions = (list: TaskPriority[]) =>
 /** The list last known, read again when the page opens. */
 function useOnOpening<T extends { id: number }>(lookup: Lookup<T>, allEntry?: T, isWanted = true) {
   const isAsked = isWanted && Boolean(getUserLoginData()?.token);
-  const { list, isKnown, failed, reload } = useLookup(isAsked ? lookup : undefined, { always: true });
+  const { list, isKnown, isMissing, reload } = useLookup(isAsked ? lookup : undefined, { always: true });
   const offered = useMemo(
     () => (allEntry && isKnown ? [allEntry, ...list] : list),
     [allEntry, isKnown, list],
   );
-  return { list: offered, failed, reload };
+  return { list: offered, isMissing, reload };
 }
 
 const withoutAll = <T extends { id: number }>(list: T[]) => list.filter(({ id }) => id !== 0);
@@ -78,7 +78,7 @@ export function TaskBoardContextProvider({ children }: { children: ReactNode }) 
   const clients = useAddedFirst(reads.clients.list, listSetters.setClients);
 
   const lists = Object.values(reads).map(({ list }) => list);
-  const missing = Object.values(reads).filter(({ failed }) => failed);
+  const missing = Object.values(reads).filter(({ isMissing }) => isMissing);
   const value = useMemo(
     (): TaskBoardContextValue => ({
       statusList: reads.statusList.list,

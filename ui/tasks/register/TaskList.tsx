@@ -44,8 +44,8 @@ export function TaskList() {
   const billing = useLookup(lookups.invoiceStatuses);
   const tags = useLookup(taskTags, { always: true });
   const readMissing = useEffectEvent(() => {
-    if (billing.failed) billing.reload();
-    if (tags.failed) tags.reload();
+    if (billing.isMissing) billing.reload();
+    if (tags.isMissing) tags.reload();
   });
   // The server answers: without these lists every task would seem to have no billing status.
   useEffect(() => readMissing(), [reply]);
