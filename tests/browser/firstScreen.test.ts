@@ -39,7 +39,9 @@ it('makes one refresh for all the requests that meet an expired token', async ()
   await switches({ expireTokens: true });
   const refreshes: string[] = [];
   page.on('request', (request) => request.url().includes('refresh-token') && refreshes.push(request.url()));
-  await page.reload({ waitUntil: 'networkidle' });
-  expect(refreshes).toHaveLength(1);
+  await page.reload();
   await page.getByText(sampleLogins.admin.fullName).first().waitFor();
+  await expect.poll(() => refreshes.length).toBeGreaterThan(0);
+  await page.waitForLoadState('networkidle');
+  expect(refreshes).toHaveLength(1);
 });
