@@ -169,7 +169,7 @@ export function InvoiceList({ embedded = false }: Props) {
           ]}
         />
       )}
-      {isPrinting && <LoadingSpinner />}
+      {isPrinting && <LoadingSpinner variant="screen" />}
       {edited && (
         <InvoiceContainer
           id={edited.id}

@@ -45,7 +45,7 @@ export function AttendanceDownload({ currentDate, teamMembers, publicHolidays }:
   return (
     <>
       <DownloadButton title={t('attendance.monthlyDownloadTitle')} onClick={() => void run(download)} />
-      {busy && <LoadingSpinner />}
+      {busy && <LoadingSpinner variant="screen" />}
     </>
   );
 }

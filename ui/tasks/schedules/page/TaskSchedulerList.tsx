@@ -106,7 +106,7 @@ export function TaskSchedulerList() {
           ]}
         />
       )}
-      {busy && <LoadingSpinner />}
+      {busy && <LoadingSpinner variant="screen" />}
       {edited && (
         <TaskSchedulerDialog
           isReadOnly={Boolean(edited.id) && !mayEdit}
