@@ -41,7 +41,7 @@ it('opens from every page exactly the tasks that a figure counts', async () => {
   const slice = page.getByRole('button', { name: /^To Do: / }).last();
   await slice.press('Enter');
   await page.getByRole('dialog').getByRole('button', { name: 'Close' }).first().press('Enter');
-  expect(await slice.evaluate((element) => element === document.activeElement)).toBe(true);
+  await expect.poll(() => slice.evaluate((element) => element === document.activeElement)).toBe(true);
 
   await open('/client-dashboard/4');
   await expectTasksBehind(page.getByRole('button', { name: /^Done/ }));
@@ -126,7 +126,7 @@ it('never shows one client under the address of another', async () => {
   expect(await name.textContent()).toBe(first);
 
   // Tasks that are not read yet are not none.
-  await app.switches({ delays: [{ path: 'clientDashboard/5/tasks', ms: 800 }] });
+  await app.switches({ delays: [{ path: 'clientDashboard/5/tasks', ms: 4000 }] });
   await open('/client-dashboard/5');
   const done = page.getByRole('button', { name: /^Done/ });
   expect(await done.textContent()).toBe('Done–');
@@ -145,9 +145,9 @@ it('keeps the choice of teams while one is read, and after it was refused', asyn
   await app.switches({ refuse: [{ path: 'reports/taskdueage', status: 500 }] });
   await team.selectOption({ index: 1 });
   await card.getByText('could not be loaded').waitFor();
-  await app.switches({ refuse: [], delays: [{ path: 'reports/taskdueage', ms: 500 }] });
+  await app.switches({ refuse: [], delays: [{ path: 'reports/taskdueage', ms: 4000 }] });
   await team.selectOption({ index: 0 });
-  expect(await card.locator('[aria-busy="true"]').count()).toBe(1);
+  await card.locator('[aria-busy="true"]').waitFor();
   await card.getByText('Updated just now').waitFor();
   expect(await team.inputValue()).toBe(await team.locator('option').first().getAttribute('value'));
 });
