@@ -1,4 +1,4 @@
-import { useCallback } from 'react';
+import { useCallback, useEffect } from 'react';
 import { useQuery } from '@tanstack/react-query';
 import { wasReasonShown } from '../http/showErrorMessages';
 import type { Lookup } from './lookups';
@@ -43,13 +43,20 @@ export function useLookup<T>(lookup: Lookup<T> | undefined, { always = false }: 
     queryClient,
   );
   const reload = useCallback(() => void refetch(), [refetch]);
+  const isMissing = isError && !(error instanceof RefusedList);
+  // Without the list a select stays empty: whoever turns to any field asks for it again.
+  useEffect(() => {
+    if (!isMissing) return undefined;
+    document.addEventListener('focusin', reload);
+    return () => document.removeEventListener('focusin', reload);
+  }, [isMissing, reload]);
   return {
     list: (lookup && data) || (none as T[]),
     isKnown: data !== undefined,
     isReading: isFetching,
     failed: isError,
     /** Failed, and worth another try that nobody asked for. */
-    isMissing: isError && !(error instanceof RefusedList),
+    isMissing,
     reload,
   };
 }

@@ -44,7 +44,7 @@ export function TaskCalendarFilters({
   isReading = false,
 }: Props) {
   const { t } = useTranslation();
-  const { clients, projects, statusList, users, teams, readMissing } = useTaskLookups();
+  const { clients, projects, statusList, users, teams } = useTaskLookups();
   const choices = useMemo(
     () => ({
       clients: asOptions(clients),
@@ -109,7 +109,7 @@ export function TaskCalendarFilters({
           <Download size={15} aria-hidden />
         </AccessButton>
       </div>
-      <div className="task-calendar-filters" onFocus={readMissing}>
+      <div className="task-calendar-filters">
         {selects.map(({ id, field, label, data, value }) => (
           <DropdownV2
             key={id}

@@ -66,7 +66,7 @@ export function MyTask() {
     );
   }
   return (
-    <div className="card my-task" onFocus={readMissing}>
+    <div className="card my-task">
       <div className="my-task-top">
         <StatusCountPills
           tasks={tasks}

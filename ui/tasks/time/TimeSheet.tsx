@@ -22,7 +22,7 @@ const nothingChosen = { project: 0, client: 0, task: 0 };
 /** The time booked on one task, found by its project and client. */
 export function TimeSheet() {
   const { t } = useTranslation();
-  const { projects, clients, readMissing } = useTaskLookups();
+  const { projects, clients } = useTaskLookups();
   const [chosen, setChosen] = useState(nothingChosen);
   const [isAdding, setAdding] = useState(false);
   const { project, client, task } = chosen;
@@ -88,7 +88,7 @@ export function TimeSheet() {
   return (
     <div className="card time-sheet">
       <h2>{t('timeSheet.timeSheet')}</h2>
-      <div className="time-sheet-choices" onFocus={readMissing}>
+      <div className="time-sheet-choices">
         {selects.map(({ name, label, isRequired, options }) => (
           <LabelledField key={name} label={label} htmlFor={`${name}-dropdown`} isRequired={isRequired}>
             <DropdownV2

@@ -15,7 +15,7 @@ import './TaskTransfer.css';
 /** Hands all open work of one user to another. */
 export function TaskTransfer() {
   const { t } = useTranslation();
-  const { users, readMissing } = useTaskLookups();
+  const { users } = useTaskLookups();
   const [fromId, setFromId] = useState<number>();
   const [toId, setToId] = useState<number>();
   const held = useLatestRead(fromId, async () => (await getUserTaskAssignmentStatus(fromId ?? 0))?.data);
@@ -39,7 +39,7 @@ export function TaskTransfer() {
 
   return (
     <div className="card task-transfer">
-      <div className="task-transfer-choices" onFocus={readMissing}>
+      <div className="task-transfer-choices">
         <LabelledField label={t('tasks.fromUser')} htmlFor="task-transfer-from">
           <DropdownV2
             id="task-transfer-from"
