@@ -132,6 +132,8 @@ it('exports the month as UTF-8 without formulas, and fits a narrow window', asyn
 
   await page.setViewportSize({ width: 767, height: 860 });
   const today = page.locator('.calendar-day.today');
+  // In place of single tasks stands their number.
+  await expect.poll(() => today.getByRole('button').count()).toBe(1);
   const count = Number(await today.getByRole('button').textContent());
   expect(count).toBeGreaterThan(10);
   expect(await page.evaluate(() => document.documentElement.scrollWidth)).toBeLessThanOrEqual(767);

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useLayoutEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { dateToUtcIso, utcToday } from '../callDays';
@@ -41,7 +41,8 @@ export function useCallingMode() {
   const [note, setNote] = useNoteDraft(leadId);
 
   const shownAt = useRef(0);
-  useEffect(() => {
+  // Before the lead can be seen: a second press must not fall into the moment between.
+  useLayoutEffect(() => {
     shownAt.current = Date.now();
   }, [leadId]);
 

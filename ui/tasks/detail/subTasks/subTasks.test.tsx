@@ -61,7 +61,7 @@ it('creates a sub-task from its parent and keeps what was typed while the parent
   vi.mocked(saveTask)
     .mockClear()
     .mockResolvedValue({ data: { success: true } } as never);
-  await user.dblClick(screen.getByRole('button', { name: 'Save and Close' }));
+  await user.dblClick(await screen.findByRole('button', { name: 'Save and Close' }));
   expect(saveTask).toHaveBeenCalledOnce();
   expect(onSave).toHaveBeenCalledOnce();
   const body = vi.mocked(saveTask).mock.lastCall?.[0];
