@@ -45,7 +45,7 @@ it('raises a document once, keeps the form when refused, and never calls a creat
   await userEvent.type(screen.getByLabelText('Rate 1'), '1250.75');
 
   create.mockResolvedValueOnce(answer({ success: false, errorMessage: 'No such tax.' }));
-  await userEvent.click(screen.getByRole('button', { name: 'Save and Close' }));
+  await userEvent.click(await screen.findByRole('button', { name: 'Save and Close' }));
   await waitFor(() => expect(showErrorToast).toHaveBeenLastCalledWith('No such tax.'));
   expect([onClose.mock.calls.length, screen.getByLabelText('Rate 1')]).toEqual([
     0,
