@@ -2,8 +2,7 @@ import type { ApiEnvelope } from '@/core/http/apiEnvelope';
 import { createOnce, findNew, holdsEntered } from '@/core/http/createOnce';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
 import { listOf, recordOf } from '@/core/http/promised';
-import { changesOf } from '@/core/records/changesOf';
-import { notSavedUnread } from '@/core/records/notSavedUnread';
+import { saveOverNewest } from '@/core/records/saveOverNewest';
 import type { BillingEntity, InvoiceBankAccount, SellerDetails } from './billingEntity';
 
 /** Without a billing company the server answers for the firm's default one. */
@@ -73,21 +72,19 @@ export const createBankAccount = (account: InvoiceBankAccount): HttpReply<ApiEnv
     },
   });
 
+async function readBankAccounts(): HttpReply<InvoiceBankAccount[]> {
+  const reply = await getBillingEntities();
+  return reply && { ...reply, data: reply.data.flatMap(({ bankAccounts }) => bankAccounts ?? []) };
+}
+
 /** What colleagues have changed since the account was `opened` stays. */
-export async function updateBankAccount(
+export const updateBankAccount = (
   account: InvoiceBankAccount,
   opened: InvoiceBankAccount,
-): HttpReply<ApiEnvelope> {
-  const entities = (await getBillingEntities())?.data;
-  if (!entities) return notSavedUnread();
-  const newest = entities
-    .flatMap(({ bankAccounts }) => bankAccounts ?? [])
-    .find(({ id }) => id === account.id);
-  return httpHelper.put(`InvoiceBankAccount/${account.id}`, {
-    ...(newest ?? opened),
-    ...changesOf(account, opened),
-  });
-}
+): HttpReply<ApiEnvelope> =>
+  saveOverNewest(account, opened, readBankAccounts, (record) =>
+    httpHelper.put(`InvoiceBankAccount/${record.id}`, record),
+  );
 
 export const setDefaultBankAccount = (id: number): HttpReply<ApiEnvelope> =>
   httpHelper.post(`InvoiceBankAccount/${id}/default`, {});
