@@ -14,7 +14,7 @@ import { TaskButtonTypes } from '@/core/tables/taskBoardTables';
 import type { DateRange } from '@/core/types/dateRange';
 import type { Lead } from '@/core/types/lead';
 import { LeadEditor, usePreloadedEditor } from '../editor/LeadEditor';
-import { knownTagIds } from '../tags/knownTagIds';
+import { knownTagIds } from '@/core/tags/knownTagIds';
 import { useFailureToast } from '../useFailureToast';
 import { toggled } from '@/core/state/toggled';
 import { BoardOfLeadsContext, type BoardOfLeads } from './cardActions';

@@ -17,7 +17,7 @@ import { TaskButtonTypes } from '@/core/tables/taskBoardTables';
 import { callLead } from '../callLead';
 import { LeadEditor, usePreloadedEditor } from '../editor/LeadEditor';
 import { deleteLead } from '../leadService';
-import { knownTagIds } from '../tags/knownTagIds';
+import { knownTagIds } from '@/core/tags/knownTagIds';
 import { TagFilterDropdown } from '../tags/TagFilterDropdown';
 import { toggled } from '@/core/state/toggled';
 import { CallIconButton } from './CallIconButton';
