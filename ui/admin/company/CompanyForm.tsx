@@ -9,7 +9,7 @@ import { asOptions } from '@/core/controls/selects/asOptions';
 import { DropdownV2 } from '@/core/controls/selects/DropdownV2';
 import { lookups, statesOf } from '@/core/lookups/lookups';
 import { useLookup } from '@/core/lookups/useLookup';
-import { changesOf } from '@/core/records/changesOf';
+import { changesOf, COUNTRY_AND_STATE } from '@/core/records/changesOf';
 import { notSavedUnread } from '@/core/records/notSavedUnread';
 import { RecordField } from '@/core/records/RecordField';
 import { useRecordForm } from '@/core/records/useRecordForm';
@@ -23,9 +23,6 @@ interface Props {
 }
 
 const edit = [permissions.edit];
-/** Change together: a state of one country is none of another. */
-const figures = [['countryId', 'stateId']] as const;
-
 export function CompanyForm({ company, readAgain }: Props) {
   const { t } = useTranslation();
   const form = useRecordForm({
@@ -33,7 +30,9 @@ export function CompanyForm({ company, readAgain }: Props) {
     // What colleagues have changed since the tab was opened stays.
     send: async (values, opened) => {
       const newest = await readAgain();
-      return newest ? editCompany({ ...newest, ...changesOf(values, opened, figures) }) : notSavedUnread();
+      return newest
+        ? editCompany({ ...newest, ...changesOf(values, opened, [COUNTRY_AND_STATE]) })
+        : notSavedUnread();
     },
     isSaved: replySucceeded,
     savedText: t('companyDetails.successToast'),

@@ -6,7 +6,7 @@ import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { listErrorMessages, showErrorMessages } from '@/core/http/showErrorMessages';
 import { logFailure } from '@/core/log/logFailure';
-import { changesOf } from '@/core/records/changesOf';
+import { changesOf, COUNTRY_AND_STATE } from '@/core/records/changesOf';
 import { emptySettings, newBillingSettings, toForm, type SettingsForm } from './billingCompany';
 import type { BillingEntity } from './billingEntity';
 import {
@@ -28,9 +28,6 @@ const show = (form: SettingsForm, isAdding = false): Shown => ({ id: form.id, is
 
 const choose = (list: readonly BillingEntity[], id?: number) =>
   list.find((entity) => entity.id === id) ?? list.find((entity) => entity.isDefault) ?? list[0];
-
-/** What belongs together: a state of one country is none of another. */
-const figures = [['countryId', 'stateId']] as const;
 
 const showEntity = (entity: BillingEntity | undefined) => show(entity ? toForm(entity) : emptySettings);
 
@@ -67,7 +64,7 @@ export function useInvoiceSettings() {
           const { logoUrl, signatureUrl, bankAccounts } = newest;
           sent = {
             ...toForm(newest),
-            ...changesOf(form, saved, figures),
+            ...changesOf(form, saved, [COUNTRY_AND_STATE]),
             logoUrl,
             signatureUrl,
             bankAccounts,

@@ -2,6 +2,9 @@
 export const same = (one: unknown, other: unknown): boolean =>
   one === other || JSON.stringify(one ?? null) === JSON.stringify(other ?? null);
 
+/** For `figures`: a state of one country is none of another. */
+export const COUNTRY_AND_STATE = ['countryId', 'stateId'] as const;
+
 /**
  * The fields of a record that were changed since it was `opened`. A whole record is sent to be stored: laid over
  * the newest one, these leave in place what colleagues have changed meanwhile. Each of the `figures` is made of

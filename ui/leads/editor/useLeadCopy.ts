@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { showErrorToast } from '@/core/feedback/toasts';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
-import { changesOf } from '@/core/records/changesOf';
+import { changesOf, COUNTRY_AND_STATE } from '@/core/records/changesOf';
 import { isSameRecord } from '@/core/records/isSameRecord';
 import { getUserId } from '@/core/session/loginStore';
 import type { CrmStatus } from '@/core/types/crmStatus';
@@ -31,7 +31,6 @@ const stageOf = ({ id, name, colorCode }: CrmStatus): Partial<Lead> => ({
 const NO_TAGS: LeadTag[] = [];
 // Tags are kept by themselves, at once.
 const typed = ({ tags: _tags, ...lead }: Lead) => lead;
-const figures: (keyof Lead)[][] = [['countryId', 'stateId']];
 
 /** The lead as the editor holds it, and whether anything in it is not saved yet. */
 export function useLeadCopy(id: number | undefined, statuses: readonly CrmStatus[]) {
@@ -73,7 +72,7 @@ export function useLeadCopy(id: number | undefined, statuses: readonly CrmStatus
     failed: id !== undefined && !data && failed,
     isChanged: !isSameRecord(typed(lead), typed(saved)),
     /** What this user has changed and not saved. */
-    changes: changesOf<Partial<Lead>>(typed(lead), typed(saved), figures),
+    changes: changesOf<Partial<Lead>>(typed(lead), typed(saved), [COUNTRY_AND_STATE]),
     reload,
   };
 }
