@@ -22,17 +22,17 @@ const letters = new Intl.Segmenter();
 /** Inter's are of one height with all others but a hair. */
 const MIDDLE = 0.36;
 
-const familyData = (isBold: boolean) =>
-  PDF_FONTS.map((fontFamily) => Font.getFont({ fontFamily, fontWeight: isBold ? 700 : 400 })?.data).filter(
-    (data) => data != null,
-  );
-type FontData = ReturnType<typeof familyData>[number];
+const fontOf = (fontFamily: string, isBold: boolean) =>
+  Font.getFont({ fontFamily, fontWeight: isBold ? 700 : 400 })?.data;
+type FontData = NonNullable<ReturnType<typeof fontOf>>;
 
 /** Runs of one font each; a letter that no font has stays with the first. */
-function runsOf(text: string, fonts: readonly FontData[]): { font: FontData; text: string }[] {
-  const [latin] = fonts;
+function runsOf(text: string, isBold: boolean): { font: FontData; text: string }[] {
+  const latin = fontOf(PDF_FONTS[0]!, isBold);
   if (!latin) throw new Error('The fonts of the document are not loaded.');
+  // Most of a list's lines: the other fonts need not be looked up.
   if (PLAIN.test(text)) return [{ font: latin, text }];
+  const fonts = PDF_FONTS.map((family) => fontOf(family, isBold)).filter((font) => font != null);
   const runs: { font: FontData; text: string }[] = [];
   for (const { segment } of letters.segment(text)) {
     const has = (font: FontData) =>
@@ -55,7 +55,7 @@ export function paintText(
 ): void {
   const { fontSize, colour, isBold = false } = look;
   painter.fillColor(colour);
-  const runs = runsOf(text, familyData(isBold));
+  const runs = runsOf(text, isBold);
   for (const run of runs) {
     painter
       .font(run.font, fontSize)
