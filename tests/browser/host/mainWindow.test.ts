@@ -70,7 +70,12 @@ it('records the work until the window has closed, and starts signed in again', a
   expect(Date.now() - asked).toBeLessThan(5000);
 
   // What a busy machine could not send in the moment left to the window comes with the next start.
-  const isLaunchedAgain = async () => (await recorded()).slice(-2).join() === 'AppClosed,AppLaunched';
+  // Signals of the screen can still be on their way while the window closes.
+  const isLaunchedAgain = async () =>
+    (await recorded())
+      .filter((type) => !type.startsWith('Screen'))
+      .slice(-2)
+      .join() === 'AppClosed,AppLaunched';
   page = await open();
   await isSignedIn(page);
   await waitFor(isLaunchedAgain);
