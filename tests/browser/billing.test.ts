@@ -21,6 +21,8 @@ const fill = async (name: string, amount: string) => {
 it('settles a fee to the paisa and shows it so everywhere', async () => {
   const { page, url } = app;
   await page.goto(`${url}/#/board`);
+  // The menu's open group closes when the page adds its first tab to the address.
+  await page.waitForURL(/tab=/);
   await page.getByRole('button', { name: 'Tasks', exact: true }).click();
   await page.getByRole('link', { name: 'Billing', exact: true }).click();
   const hasClient = page.locator('td:nth-child(2):not(:empty)');
