@@ -10,7 +10,7 @@ import type { TaskStatus } from '@/core/types/taskStatus';
 import type { TaskSummary } from '@/core/types/taskSummary';
 import { readMasters } from '@/dashboards/shared/taskStages';
 import { deadlines } from '../dashboards/statutoryDeadlines';
-import { dayOf, today } from '../http/days';
+import { dayOf, readDay, today } from '../http/days';
 import { sampleLogins } from '../settings';
 import { startForTest } from '../startForTest';
 
@@ -34,7 +34,7 @@ it('ends yesterday with yesterday, and gives seven days to the last seven', asyn
   const days = async (query: string) =>
     [
       ...new Set(
-        (await read<TaskListEntry[]>(`Tasks/completed?${query}`)).map((t) => t.completedDate!.slice(0, 10)),
+        (await read<TaskListEntry[]>(`Tasks/completed?${query}`)).map((t) => readDay(t.completedDate)!),
       ),
     ].sort();
   const [from, to] = [daysAgo(20), new Date(daysAgo(-1).getTime() - 1)];

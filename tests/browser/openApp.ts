@@ -15,6 +15,9 @@ export interface AppOptions {
   args?: string[];
 }
 
+/** The firm's: around midnight its server and its windows must speak of the same day. */
+const ZONE = 'Asia/Kolkata';
+
 /** The built UI with a service of its own, in a browser of its own. */
 export async function openApp({
   tasks,
@@ -26,12 +29,13 @@ export async function openApp({
 }: AppOptions = {}) {
   const executablePath = findBrowser();
   if (!executablePath) throw new Error(browserHint);
+  process.env.TZ = ZONE;
   const service = await startService({ tasks, uiDir, switches: true });
   const browser: Browser = await chromium.launch({ executablePath, args: ['--disable-quic', ...args] });
   const context = await browser.newContext({
     viewport: { width, height },
     locale: 'en-IN',
-    timezoneId: 'Asia/Kolkata',
+    timezoneId: ZONE,
   });
   // The TypeScript runner wraps named functions in this helper, also those that are sent into the page.
   await context.addInitScript('globalThis.__name ??= (named) => named');
