@@ -20,7 +20,8 @@ it('gives a client the same hours, cost and fees in every report of a period', a
   const read = async <T>(path: string) => (await ask<T>('GET', path, undefined, token)).body;
   const now = new Date();
   const [first, last] = [
-    new Date(now.getFullYear(), now.getMonth(), 1),
+    // Two months: on the first day of one nobody has worked yet.
+    new Date(now.getFullYear(), now.getMonth() - 1, 1),
     new Date(now.getFullYear(), now.getMonth() + 1, 0, 23, 59, 59, 999),
   ];
   const american = (day: Date) => `${day.getMonth() + 1}/${day.getDate()}/${day.getFullYear()}`;
