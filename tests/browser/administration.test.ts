@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { sampleLogins, samplePassword } from '../../service/settings';
-import { openApp, signIn, type OpenedApp } from './openApp';
+import { askAs, openApp, signIn, type OpenedApp } from './openApp';
 
 let app: OpenedApp;
 beforeAll(async () => {
@@ -8,16 +8,7 @@ beforeAll(async () => {
 });
 afterAll(() => app?.close());
 
-/** Asks the service as the signed-in user, for what has no screen yet. */
-const ask = (method: string, path: string, body: unknown) =>
-  app.page.evaluate(
-    async ([how, where, what]) => {
-      const { token } = JSON.parse(sessionStorage.getItem('kestrova.session')!);
-      const headers = { authorization: `Bearer ${token}`, 'content-type': 'application/json' };
-      return (await fetch(`/api/${where}`, { method: how, headers, body: what })).json();
-    },
-    [method, path, JSON.stringify(body)] as const,
-  );
+const ask = <T>(method: string, path: string, body?: unknown) => askAs<T>(app.page, method, path, body);
 
 it('makes what an administrator sets up count on every other screen', async () => {
   const { page, url } = app;
@@ -52,8 +43,8 @@ it('makes what an administrator sets up count on every other screen', async () =
     .locator('[data-task-id]')
     .first();
   const taskId = Number(await card.getAttribute('data-task-id'));
-  const { model: rules } = await ask('GET', 'StatusConstraint', undefined);
-  const rule = rules.find(({ name }: { name: string }) => name === 'Courier details');
+  const { model: rules } = await ask<{ model: { id: number; name: string }[] }>('GET', 'StatusConstraint');
+  const rule = rules.find(({ name }) => name === 'Courier details')!;
   await ask('POST', 'StatusConstraint/links', { constraintId: rule.id, entityType: 1, entityId: taskId });
   await card.getByLabel(`Status of task ${taskId}`).selectOption('Sent by Courier');
   await dialog.getByLabel('Docket number').fill('BD 4471');

@@ -95,7 +95,8 @@ it('takes a caller through a day, half of it by keyboard, and its managers see t
   await page.getByRole('link', { name: 'Back to the list' }).click();
   await page.locator('.sheet-row').first().waitFor();
 
-  const manager = await page.context().browser()!.newPage();
+  // The days of calling are those of UTC, the report's those of its reader.
+  const manager = await page.context().browser()!.newPage({ timezoneId: 'UTC' });
   await signIn(manager, app.url, sampleLogins.admin.userName, samplePassword());
   await manager.goto(`${app.url}/#/lead-calls?tab=team`);
   const line = manager.locator('.sheet-row', { hasText: CALLER.fullName });

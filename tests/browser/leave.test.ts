@@ -1,8 +1,9 @@
 import { readFile } from 'node:fs/promises';
 import { afterAll, beforeAll, expect, it } from 'vitest';
+import { dayOf } from '../../service/http/days';
 import { sampleLogins, samplePassword } from '../../service/settings';
 import { readWorkbook } from '../readWorkbook';
-import { openApp, signIn, type OpenedApp } from './openApp';
+import { askAs, openApp, signIn, type OpenedApp } from './openApp';
 
 let app: OpenedApp;
 beforeAll(async () => {
@@ -72,15 +73,10 @@ it('takes leave and attendance from the request to the register, every day count
   const { Attendance: lines = [] } = readWorkbook(await readFile(await download.path()));
   const line = lines.find(([name]) => name === member.fullName)!;
   expect(line.slice(1)).toEqual([workingDays.length, ...january.map((day) => (isFree(day) ? 'H' : 'A'))]);
-  await page.evaluate(async () => {
-    // Nobody checks in on a holiday, and this test runs on every day.
-    const { token } = JSON.parse(sessionStorage.getItem('kestrova.session')!);
-    const headers = { authorization: `Bearer ${token}` };
-    const today = new Date().toLocaleDateString('sv');
-    const holidays = await (await fetch('/api/publicholidays', { headers })).json();
-    for (const { id, holidayDate } of holidays)
-      if (holidayDate === today) await fetch(`/api/publicholidays/${id}`, { method: 'DELETE', headers });
-  });
+  // Nobody checks in on a holiday, and this test runs on every day.
+  const holidays = await askAs<{ id: number; holidayDate: string }[]>(page, 'GET', 'publicholidays');
+  for (const { id, holidayDate } of holidays)
+    if (holidayDate === dayOf(new Date())) await askAs(page, 'DELETE', `publicholidays/${id}`);
   await forgetUser();
 
   await enter(member);

@@ -75,3 +75,15 @@ export async function signIn(page: Page, url: string, userName: string, password
   await page.getByRole('button', { name: 'Sign In' }).click();
   await page.locator('.app-shell').waitFor();
 }
+
+/** Asks the service as the user who is signed in on the page. */
+export const askAs = <T>(page: Page, method: string, path: string, body?: unknown): Promise<T> =>
+  page.evaluate(
+    async ([how, where, what]) => {
+      const { token } = JSON.parse(sessionStorage.getItem('kestrova.session')!);
+      const headers = { authorization: `Bearer ${token}`, 'content-type': 'application/json' };
+      const reply = await fetch(`/api/${where}`, { method: how, headers, body: what });
+      return reply.json().catch(() => undefined);
+    },
+    [method, path, JSON.stringify(body)] as const,
+  );

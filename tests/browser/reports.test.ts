@@ -1,7 +1,7 @@
 import { readFile } from 'node:fs/promises';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { sampleLogins, samplePassword } from '../../service/settings';
-import { openApp, signIn, type OpenedApp } from './openApp';
+import { askAs, openApp, signIn, type OpenedApp } from './openApp';
 
 let app: OpenedApp;
 beforeAll(async () => {
@@ -12,6 +12,14 @@ afterAll(() => app?.close());
 
 it('shows the hours of a client alike in the reports and in a saved file', async () => {
   const { page, url } = app;
+  // On the first of a month nobody has worked in it yet.
+  const clients = await askAs<{ id: number; name: string }[]>(page, 'GET', 'clients');
+  const clientId = clients.find(({ name }) => !name.startsWith('Sri Murugan'))?.id;
+  const { model } = await askAs<{ model: { id: number } }>(page, 'POST', 'tasks', {
+    title: 'Audit',
+    clientId,
+  });
+  await askAs(page, 'POST', 'tasks/timesheets', { taskId: model.id, timeSpent: 75 });
   await page.goto(`${url}/#/reports?tab=clientWorkSummary`);
   // Two clients have this name.
   const row = page.locator('.client-work-table .sheet-row').filter({ hasNotText: 'Sri Murugan' }).first();
