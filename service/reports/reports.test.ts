@@ -7,21 +7,25 @@ import type {
 } from '@/core/types/report';
 import type { ClientRevenue } from '@/core/types/clientDashboard';
 import type { TaskFeeReportRow } from '@/core/types/taskFee';
-import { expect, it } from 'vitest';
+import { afterEach, expect, it, vi } from 'vitest';
 import { sumMoney } from '@/core/money/paise';
 import { sampleLogins } from '../settings';
 import { startForTest } from '../startForTest';
 
 const sum = (list: readonly number[]) => list.reduce((total, one) => total + one, 0);
 
+afterEach(() => vi.useRealTimers());
+
 it('gives a client the same hours, cost and fees in every report of a period', async () => {
+  // On the first of a month nobody has worked in it yet.
+  const now = new Date();
+  now.setDate(20);
+  vi.useFakeTimers({ toFake: ['Date'], now });
   const { ask, signIn } = await startForTest({ tasks: 300 });
   const { token } = await signIn();
   const read = async <T>(path: string) => (await ask<T>('GET', path, undefined, token)).body;
-  const now = new Date();
   const [first, last] = [
-    // Two months: on the first day of one nobody has worked yet.
-    new Date(now.getFullYear(), now.getMonth() - 1, 1),
+    new Date(now.getFullYear(), now.getMonth(), 1),
     new Date(now.getFullYear(), now.getMonth() + 1, 0, 23, 59, 59, 999),
   ];
   const american = (day: Date) => `${day.getMonth() + 1}/${day.getDate()}/${day.getFullYear()}`;

@@ -1,6 +1,7 @@
 import { sees, everybody } from '../access/access';
 import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
+import { today } from '../http/days';
 import { done, refuse } from '../http/reply';
 import { del, get, post, type Route } from '../http/router';
 import { list, num, text } from '../http/values';
@@ -27,7 +28,7 @@ function check(call: Call, body: Record<string, unknown>) {
       taskId: task.id,
       userId: user.id,
       timeSpent,
-      startDateTime: text(body.startDateTime) || new Date().toISOString(),
+      startDateTime: text(body.startDateTime) || `${today()}T00:00:00.000Z`,
       timeCreated: text(body.timeCreated) || new Date().toISOString(),
       description: text(body.description),
       fromRemaining,
