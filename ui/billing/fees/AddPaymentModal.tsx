@@ -1,15 +1,16 @@
 import Banknote from 'lucide-react/icons/banknote';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { saveTaskFee, updateTaskFee } from '@/core/api/taskFeeService';
+import { getTaskPayments, saveTaskFee, updateTaskFee } from '@/core/api/taskFeeService';
 import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
 import { showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { fromPaise, toPaise } from '@/core/money/paise';
 import { isSameRecord } from '@/core/records/isSameRecord';
+import { saveOverNewest } from '@/core/records/saveOverNewest';
 import { useAskBeforeClose } from '@/core/records/useAskBeforeClose';
-import type { TaskFee } from '@/core/types/taskFee';
+import type { TaskFee, TaskFeeChange } from '@/core/types/taskFee';
 import { FeeForm } from './FeeForm';
 import { AmountField, DescriptionField, PaymentDayField, PaymentModeField } from './ReceivedFields';
 
@@ -35,7 +36,15 @@ const startOf = ({ editFee, taskTitle }: AddPaymentModalProps) => ({
   description: (editFee ? editFee.description : taskTitle) ?? '',
 });
 
+type Form = ReturnType<typeof startOf>;
+
 const rupees = (typed: string) => fromPaise(toPaise(typed));
+
+const feeOf = ({ feesAmount, description, paymentDate }: Form) => ({
+  feesAmount: rupees(feesAmount),
+  description,
+  paymentDate,
+});
 
 /** Records a fee or an advance on a task, with what was received along with it, or changes a fee. */
 export function AddPaymentModal(props: AddPaymentModalProps) {
@@ -48,7 +57,7 @@ export function AddPaymentModal(props: AddPaymentModalProps) {
   const close = useAskBeforeClose(!isSameRecord(form, opened), onClose);
   const hasPayment = rupees(form.paidAmount) > 0;
 
-  const change = (fields: Partial<typeof form>) => {
+  const change = (fields: Partial<Form>) => {
     setForm((old) => ({ ...old, ...fields }));
     setError('');
   };
@@ -57,13 +66,20 @@ export function AddPaymentModal(props: AddPaymentModalProps) {
     change(rupees(paidAmount) > 0 ? { paidAmount } : { paidAmount, paymentModeId: undefined });
 
   const send = () => {
-    const { description, paymentDate } = form;
     const type = isAdvance ? ('Advance' as const) : ('Payment' as const);
-    const feesAmount = isAdvance ? 0 : rupees(form.feesAmount);
-    const fee = { feesAmount, description, paymentDate, type };
-    if (editFee) return updateTaskFee({ ...fee, id: editFee.id });
+    if (editFee) {
+      const { id } = editFee;
+      return saveOverNewest<TaskFeeChange>(
+        { id, ...feeOf(form) },
+        { id, ...feeOf(opened) },
+        () => getTaskPayments(taskId ?? editFee.taskId),
+        ({ feesAmount, description, paymentDate }) =>
+          updateTaskFee({ id, feesAmount, description, paymentDate, type }),
+      );
+    }
     return saveTaskFee({
-      ...fee,
+      ...feeOf(form),
+      type,
       taskId: taskId as number,
       clientId,
       paidAmount: rupees(form.paidAmount),

@@ -78,6 +78,8 @@ export function AddReceiptModal(props: Props) {
     if (!reply || reply.data?.success === false)
       return setError('Failed to delete payment. Please try again.');
     showSuccessToast('Payment deleted successfully');
+    // It may have named the balance that there was with this payment.
+    setError('');
     onPaymentDeleted(id);
     onPaymentAdded();
   };

@@ -1,4 +1,4 @@
-import { useCallback, useState } from 'react';
+import { useCallback, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import type { TaskFee } from '@/core/types/taskFee';
@@ -34,13 +34,17 @@ interface Opened {
 /** Which form for a new fee is open; one that needs Zoho opens once Zoho is ready. */
 export function useNewFee() {
   const [opened, setOpened] = useState<Opened>();
+  const newest = useRef<Opened>(undefined);
   const { run } = useOneAtATime();
   const open = useCallback(
-    (task: ChargedTask, action: AddFeeAction) =>
+    (task: ChargedTask, action: AddFeeAction) => {
+      newest.current = { task, action };
       void run(async () => {
-        // What was opened while Zoho was asked stays.
-        if ((await checks[action]?.()) !== false) setOpened((old) => old ?? { task, action });
-      }),
+        const isReady = (await checks[action]?.()) !== false;
+        // While Zoho was asked, the user may have turned to another form or task.
+        if (isReady && newest.current?.action === action) setOpened(newest.current);
+      }, action);
+    },
     [run],
   );
   const close = useCallback(() => setOpened(undefined), []);

@@ -92,7 +92,11 @@ function Fees({ taskId, clientId, taskTitle, fetchTask }: Props) {
         <FeeCard
           key={fee.id}
           fee={fee}
-          onReceipt={() => setDialog({ kind: 'receipts', feeId: fee.id })}
+          onReceipt={() => {
+            setDialog({ kind: 'receipts', feeId: fee.id });
+            // What a colleague has recorded by now must not be recorded again.
+            void reload();
+          }}
           onEdit={() => setDialog({ kind: 'edit', feeId: fee.id })}
           onDeleted={() => {
             change((old) => old.filter(({ id }) => id !== fee.id));
@@ -111,7 +115,7 @@ function Fees({ taskId, clientId, taskTitle, fetchTask }: Props) {
             onClose={close}
           />
         ) : (
-          <AddPaymentModal editFee={chosen} onPaymentAdded={readAgain} onClose={close} />
+          <AddPaymentModal taskId={taskId} editFee={chosen} onPaymentAdded={readAgain} onClose={close} />
         ))}
       {dialog?.kind === 'receipts' && chosen && (
         <AddReceiptModal

@@ -109,3 +109,27 @@ it.each([
   await userEvent.click(close!);
   expect(onClose).toHaveBeenCalledOnce();
 });
+
+it('keeps what a colleague has changed of a fee meanwhile', async () => {
+  const known: TaskFee = {
+    id: 4,
+    taskId: 7,
+    feesAmount: 900,
+    description: 'Audit',
+    paymentDate: '2026-04-01',
+  };
+  vi.mocked(service.getTaskPayments).mockResolvedValue({ data: [{ ...known, feesAmount: 1500 }] } as never);
+  vi.mocked(service.updateTaskFee).mockResolvedValue({ data: { success: true } } as never);
+  const onPaymentAdded = vi.fn();
+  render(<AddPaymentModal taskId={7} editFee={known} onClose={vi.fn()} onPaymentAdded={onPaymentAdded} />);
+  await userEvent.type(screen.getByLabelText('Description'), ' 2026');
+  await userEvent.click(screen.getByRole('button', { name: 'Save' }));
+  await vi.waitFor(() => expect(onPaymentAdded).toHaveBeenCalledOnce());
+  expect(service.updateTaskFee).toHaveBeenCalledExactlyOnceWith({
+    id: 4,
+    feesAmount: 1500,
+    description: 'Audit 2026',
+    paymentDate: '2026-04-01',
+    type: 'Payment',
+  });
+});

@@ -40,7 +40,10 @@ export function ZohoConnectionCard({ product }: { product: ZohoProduct }) {
     if (!(await connectZoho(product))) setConnecting(false);
   };
   const disconnect = async () => {
-    if (await disconnectFromZoho(product)) await reload();
+    if (!(await disconnectFromZoho(product))) return;
+    // In the desktop window the last connection was made in the browser: the next one can begin.
+    setConnecting(false);
+    await reload();
   };
 
   const organization = connection?.organizationName || t(`${texts}.noOrganization`);

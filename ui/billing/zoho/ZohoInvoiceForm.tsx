@@ -136,7 +136,11 @@ export function ZohoInvoiceForm({ invoice, setInvoice, fault, clients, states, o
       </section>
       <section>
         <h3>{t('zohoInvoice.items')}</h3>
-        <ZohoItemTable lines={invoice.items} setLines={(items) => set({ items })} />
+        <ZohoItemTable
+          lines={invoice.items}
+          setLines={(items) => set({ items })}
+          fault={faultIf('itemsErrorToast')}
+        />
       </section>
       <section className="zoho-form-notes">
         <LabelledField label={t('zohoInvoice.notes')} htmlFor={`${id}notes`}>

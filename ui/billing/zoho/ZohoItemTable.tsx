@@ -1,14 +1,18 @@
 import { X } from 'lucide-react';
+import { useId } from 'react';
 import { useTranslation } from 'react-i18next';
 import { NumberField } from '@/core/controls/fields/NumberField';
+import { useFieldFault } from '@/core/controls/fields/useFieldFault';
 import { convertToCurrencyString } from '@/core/money/rupeeText';
 import { zohoLineTotal, type ZohoDocumentLine } from './zohoDocument';
 import { canRemoveZohoLine, changeZohoLine, removeZohoLine } from './zohoFormEdits';
+import type { ShownZohoFault } from './useZohoSave';
 import './ZohoItemTable.css';
 
 interface Props {
   lines: ZohoDocumentLine[];
   setLines: (lines: ZohoDocumentLine[]) => void;
+  fault?: ShownZohoFault;
 }
 
 const columns = [
@@ -33,8 +37,11 @@ const widths: Partial<Record<keyof ZohoDocumentLine, string>> = {
 };
 
 /** The lines of a document, the last one empty to write on. */
-export function ZohoItemTable({ lines, setLines }: Props) {
+export function ZohoItemTable({ lines, setLines, fault }: Props) {
   const { t } = useTranslation();
+  const id = useId();
+  const cellId = (field: keyof ZohoDocumentLine, line: number) => `${id}${field}${line}`;
+  useFieldFault(fault, cellId(fault?.item.field ?? 'item', fault?.item.line ?? 0), `${id}why`);
   const total = lines.reduce((sum, line) => sum + zohoLineTotal(line), 0);
   return (
     <>
@@ -63,6 +70,7 @@ export function ZohoItemTable({ lines, setLines }: Props) {
                     <td key={field}>
                       {typeof value === 'number' ? (
                         <NumberField
+                          id={cellId(field, i)}
                           value={value}
                           ariaLabel={ariaLabel}
                           min={0}
@@ -70,6 +78,7 @@ export function ZohoItemTable({ lines, setLines }: Props) {
                         />
                       ) : (
                         <input
+                          id={cellId(field, i)}
                           className="form-control"
                           aria-label={ariaLabel}
                           placeholder={field === 'item' ? t('zohoInvoice.itemPlaceholder') : undefined}
@@ -101,6 +110,11 @@ export function ZohoItemTable({ lines, setLines }: Props) {
           </tbody>
         </table>
       </div>
+      {fault && (
+        <p id={`${id}why`} className="labelled-field-why">
+          {fault.why}
+        </p>
+      )}
       <div className="zoho-items-foot">
         <p className="zoho-form-hint">{t('zohoInvoice.taxRateHint')}</p>
         <p className="zoho-items-sum">

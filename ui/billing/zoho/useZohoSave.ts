@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import type { FieldFault } from '@/core/controls/fields/LabelledField';
+import type { FieldFault } from '@/core/controls/fields/useFieldFault';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
@@ -9,7 +9,7 @@ import { logFailure } from '@/core/log/logFailure';
 import type { ZohoOrganization } from './zohoConnection';
 import { zohoDocumentTypes, type ZohoDocumentRequest } from './zohoDocument';
 import type { ZohoEditorProps } from './zohoEditorProps';
-import { missingInZohoDocument, toZohoRequest } from './zohoFormEdits';
+import { missingInZohoDocument, missingInZohoItems, toZohoRequest } from './zohoFormEdits';
 import type { ZohoProduct } from './zohoProducts';
 
 type Host = Pick<ZohoEditorProps, 'onClose' | 'onCreated' | 'taskPrefill'>;
@@ -17,6 +17,8 @@ type Host = Pick<ZohoEditorProps, 'onClose' | 'onCreated' | 'taskPrefill'>;
 /** What kept the document from being created. */
 export interface ShownZohoFault extends FieldFault {
   key: ReturnType<typeof missingInZohoDocument>;
+  /** The item to mend. It stays the same while the lines are typed in, or the keyboard would leave them. */
+  item: ReturnType<typeof missingInZohoItems>;
 }
 
 /** Checks and posts the document. Once Zoho has it, nothing that follows may look like a failure: it would be raised twice. */
@@ -53,7 +55,11 @@ export function useZohoSave({ texts, calls }: ZohoProduct, { onClose, onCreated,
 
   const save = async (invoice: ZohoDocumentRequest, organizations: readonly ZohoOrganization[]) => {
     const missing = missingInZohoDocument(invoice, organizations);
-    const shown: ShownZohoFault | undefined = missing && { key: missing, why: t(`${texts}.${missing}`) };
+    const shown: ShownZohoFault | undefined = missing && {
+      key: missing,
+      item: missingInZohoItems(invoice.items),
+      why: t(`${texts}.${missing}`),
+    };
     setFault(shown);
     if (shown) showErrorToast(shown.why);
     else await run(() => send(invoice));

@@ -48,6 +48,13 @@ export function missingInZohoDocument(
   return items.some((line) => isNamed(line) && line.rate > 0 && line.qty > 0) ? undefined : 'itemsErrorToast';
 }
 
+/** Where the first item misses its name, its rate or its quantity. */
+export function missingInZohoItems(items: readonly ZohoDocumentLine[]) {
+  const line = Math.max(0, items.findIndex(isNamed));
+  const { rate = 0 } = items[line] ?? {};
+  return { line, field: !isNamed(items[line]) ? 'item' : rate > 0 ? 'qty' : 'rate' } as const;
+}
+
 /** The form as it is posted: lines without a name stay behind. */
 export const toZohoRequest = (invoice: ZohoDocumentRequest): ZohoDocumentRequest => ({
   ...invoice,

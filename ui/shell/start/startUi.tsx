@@ -6,6 +6,7 @@ import { createRoot } from 'react-dom/client';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { setUpTranslation } from '@/catalogue/translation';
 import { keepKeyboardPlace } from '@/core/controls/keepKeyboardPlace';
+import { keepNumberOnWheel } from '@/core/controls/fields/keepNumberOnWheel';
 import { queryClient } from '@/core/lookups/queryClient';
 import { watchLeaving } from '@/core/records/useAskBeforeBack';
 import { hydrateSession } from '@/core/session/loginStore';
@@ -21,6 +22,7 @@ export async function startUi(): Promise<void> {
   keepBrowserPagesAway();
   watchLeaving();
   keepKeyboardPlace();
+  keepNumberOnWheel();
   await Promise.all([texts, hydrateSession(), findEndedWindows()]);
   forgetFormerUser(queryClient);
   const root = document.getElementById('root');

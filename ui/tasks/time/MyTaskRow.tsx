@@ -1,4 +1,4 @@
-import { memo, type ChangeEvent, type WheelEvent } from 'react';
+import { memo, type ChangeEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { isolated } from '@/catalogue/isolated';
 import { formatMinutesToHHMM } from '@/core/format/durations';
@@ -28,9 +28,6 @@ interface Props extends MyTaskActions {
 }
 
 type Input = ChangeEvent<HTMLInputElement | HTMLTextAreaElement>;
-
-// Scrolling past a focused number input would change the typed time.
-const leave = (event: WheelEvent<HTMLInputElement>) => event.currentTarget.blur();
 
 /** One task and the time that is typed for it. */
 export const MyTaskRow = memo(function MyTaskRow({
@@ -102,7 +99,6 @@ export const MyTaskRow = memo(function MyTaskRow({
           aria-label={t('spoken.hours')}
           value={typed?.hours ?? ''}
           readOnly={isSending}
-          onWheel={leave}
           onChange={type('hours')}
         />
         <span>:</span>
@@ -114,7 +110,6 @@ export const MyTaskRow = memo(function MyTaskRow({
           aria-label={t('spoken.minutes')}
           value={typed?.minutes ?? ''}
           readOnly={isSending}
-          onWheel={leave}
           onChange={type('minutes')}
         />
       </td>

@@ -5,20 +5,29 @@ import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { parseAmount, toAmountInput } from '@/billing/fees/amountTexts';
 import type { RowFee } from '../list/paymentStates';
 
-/** What is typed in a row. */
-export interface BillingDraft {
+export interface RowTexts {
   fee: string;
   received: string;
 }
 
-export const serverTextsOf = ({ feeTotal, receivedTotal }: RowFee): BillingDraft => ({
+/** What is typed in a row. An untouched amount is no part of it: a colleague may change that one meanwhile. */
+export type BillingDraft = Partial<RowTexts>;
+
+const storedTextsOf = ({ feeTotal, receivedTotal }: RowFee): RowTexts => ({
   fee: toAmountInput(feeTotal),
   received: toAmountInput(receivedTotal),
 });
 
+/** What the inputs of a row show. */
+export const textsOf = (draft: BillingDraft | undefined, rowFee: RowFee): RowTexts => ({
+  ...storedTextsOf(rowFee),
+  ...draft,
+});
+
 export const isChanged = (draft: BillingDraft | undefined, rowFee: RowFee): boolean => {
-  const texts = serverTextsOf(rowFee);
-  return Boolean(draft) && (draft?.fee !== texts.fee || draft.received !== texts.received);
+  const stored = storedTextsOf(rowFee);
+  const shown = textsOf(draft, rowFee);
+  return shown.fee !== stored.fee || shown.received !== stored.received;
 };
 
 export interface TypedAmounts {
@@ -26,7 +35,7 @@ export interface TypedAmounts {
   received?: number;
 }
 
-export const amountsOf = ({ fee, received }: BillingDraft): TypedAmounts => ({
+export const amountsOf = ({ fee = '', received = '' }: BillingDraft): TypedAmounts => ({
   fee: parseAmount(fee),
   received: parseAmount(received),
 });
@@ -45,7 +54,7 @@ export const alreadyReceived = (received: number): Objection => ({
   amount: convertToCurrencyString(received),
 });
 
-/** The first thing that speaks against saving what was typed. */
+/** The first thing that speaks against saving the amounts that a row shows. */
 export function objectionTo(
   { fee, received }: TypedAmounts,
   rowFee: RowFee,

@@ -4,6 +4,7 @@ import * as service from '@/core/api/taskFeeService';
 import { confirmDialog } from '@/core/feedback/dialogs';
 import { showErrorToast } from '@/core/feedback/toasts';
 import type { TaskFee } from '@/core/types/taskFee';
+import type { BillingDraft } from './checkAmounts';
 import { useRowSaves } from './useRowSaves';
 
 vi.mock('@/core/api/taskFeeService');
@@ -28,11 +29,7 @@ beforeEach(() => {
 });
 
 /** Types into the row of a task whose fees were `known` when the sheet was read and are `stored` by now. */
-async function save(
-  known: TaskFee[],
-  stored: TaskFee[] | undefined,
-  typed: { fee: string; received: string },
-) {
+async function save(known: TaskFee[], stored: TaskFee[] | undefined, typed: BillingDraft) {
   vi.mocked(service.getTaskPayments).mockResolvedValue(stored && ({ data: stored } as never));
   const settings = {
     tasks: [{ id: 1, clientId: 3, title: 'Audit', taskFee: known }],
@@ -63,6 +60,16 @@ it('changes the fee, then records the difference as one receipt', async () => {
   expect(service.saveTaskFeePayment).toHaveBeenCalledExactlyOnceWith(
     expect.objectContaining({ taskFeeId: 4, amount: 200.2 }),
   );
+});
+
+it('leaves alone the amount that only a colleague has changed', async () => {
+  const [known, stored] = [[fee(4, 1000, 700)], [fee(4, 1500, 400)]];
+  await save(known, stored, { fee: '1200' });
+  expect(service.saveTaskFeePayment).not.toHaveBeenCalled();
+  expect(service.updateTaskFee).toHaveBeenCalledOnce();
+  await save(known, stored, { received: '900' });
+  expect(service.updateTaskFee).toHaveBeenCalledOnce();
+  expect(service.saveTaskFeePayment).toHaveBeenCalledWith(expect.objectContaining({ amount: 500 }));
 });
 
 it.each([

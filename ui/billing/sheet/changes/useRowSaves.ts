@@ -5,7 +5,7 @@ import { logFailure } from '@/core/log/logFailure';
 import { toPaise } from '@/core/money/paise';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { feeOf } from '../list/useBillingRows';
-import { amountsOf, objectionTo, type BillingDraft } from './checkAmounts';
+import { amountsOf, objectionTo, textsOf, type BillingDraft } from './checkAmounts';
 import { saveRow } from './saveRow';
 
 interface Settings {
@@ -33,7 +33,8 @@ export function useRowSaves({ tasks, reread, highlight }: Settings) {
   });
 
   const type = useCallback(
-    (taskId: number, draft: BillingDraft) => setDrafts((old) => new Map(old).set(taskId, draft)),
+    (taskId: number, typed: BillingDraft) =>
+      setDrafts((old) => new Map(old).set(taskId, { ...old.get(taskId), ...typed })),
     [],
   );
   const discard = useCallback((taskId: number) => setDrafts((old) => without(old, taskId)), []);
@@ -45,20 +46,20 @@ export function useRowSaves({ tasks, reread, highlight }: Settings) {
       if (!task || !draft || running.current.has(taskId)) return;
       const rowFee = feeOf(task);
       if (!rowFee.isEditable) return;
-      const typed = amountsOf(draft);
-      if (typed.fee === undefined && typed.received === undefined) return discard(taskId);
-      const objection = objectionTo(typed, rowFee, task);
+      const shown = amountsOf(textsOf(draft, rowFee));
+      if (shown.fee === undefined && shown.received === undefined) return discard(taskId);
+      const objection = objectionTo(shown, rowFee, task);
       if (objection) {
         const text = t(objection.text, { amount: objection.amount });
         if (!objection.isWarning) return showErrorToast(text);
         showWarningToast(text);
       }
-      if (rowFee.count === 0 && toPaise(typed.fee) <= 0) return discard(taskId);
+      if (rowFee.count === 0 && toPaise(shown.fee) <= 0) return discard(taskId);
 
       running.current.add(taskId);
       setSaving(new Set(running.current));
       try {
-        const outcome = await saveRow(task, rowFee, typed, t);
+        const outcome = await saveRow(task, rowFee, amountsOf(draft), t);
         if (outcome === 'saved') highlight(taskId);
         // What was typed stays until the stored amounts are there: in between the old ones would show.
         if (outcome !== 'kept') await reread();

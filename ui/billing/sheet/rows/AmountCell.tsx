@@ -1,18 +1,18 @@
 import type { TFunction } from 'i18next';
 import { rowKeys } from '@/core/sheet/table/rowKeys';
 import { formatAmount } from '@/billing/fees/amountTexts';
-import type { BillingDraft } from '../changes/checkAmounts';
+import type { BillingDraft, RowTexts } from '../changes/checkAmounts';
 import type { RowFee } from '../list/paymentStates';
 
 interface Props {
   taskId: number;
-  field: keyof BillingDraft;
+  field: keyof RowTexts;
   label: string;
   rowFee: RowFee;
   /** What both inputs of the row show. */
-  texts: BillingDraft;
-  isSaving: boolean;
-  onType: (texts: BillingDraft) => void;
+  texts: RowTexts;
+  isReadOnly: boolean;
+  onType: (typed: BillingDraft) => void;
   onEnter: () => void;
   onEscape: () => void;
   t: TFunction;
@@ -20,7 +20,7 @@ interface Props {
 
 /** The fee or what was received for it, to be typed in place unless the task has several fees. */
 export function AmountCell(props: Props) {
-  const { taskId, field, label, rowFee, texts, isSaving, onType, onEnter, onEscape, t } = props;
+  const { taskId, field, label, rowFee, texts, isReadOnly, onType, onEnter, onEscape, t } = props;
   const tour = `tbill-row-${field}`;
   if (!rowFee.isEditable) {
     return (
@@ -43,11 +43,9 @@ export function AmountCell(props: Props) {
         autoComplete="off"
         value={texts[field]}
         // A disabled field would lose the keyboard's place.
-        readOnly={isSaving}
-        onChange={(event) => onType({ ...texts, [field]: event.target.value })}
+        readOnly={isReadOnly}
+        onChange={(event) => onType({ [field]: event.target.value })}
         onKeyDown={rowKeys(onEnter, onEscape)}
-        // The wheel scrolls the sheet; in a field that has the focus it would change the amount.
-        onWheel={(event) => event.currentTarget.blur()}
       />
     </td>
   );

@@ -13,7 +13,7 @@ import { useTaskLookups } from '@/tasks/door';
 import { formatAmount } from '@/billing/fees/amountTexts';
 import type { AddFeeAction } from '@/billing/fees/NewFee';
 import { billingDateOf, columns, type BillingColumn } from '../list/billingColumns';
-import { isChanged, serverTextsOf, type BillingDraft } from '../changes/checkAmounts';
+import { isChanged, textsOf, type BillingDraft } from '../changes/checkAmounts';
 import { lastReceiptDateOf, paymentStateColors, paymentStateLabels } from '../list/paymentStates';
 import { feeOf } from '../list/useBillingRows';
 import { AmountCell } from './AmountCell';
@@ -21,7 +21,7 @@ import { AccessBillingAddMenu, AccessBillingSaveButton, AccessInvoiceStatusPill 
 
 /** What can be done in a row; the same object for all rows, as thousands stand in one table. */
 export interface RowActions {
-  type: (taskId: number, draft: BillingDraft) => void;
+  type: (taskId: number, typed: BillingDraft) => void;
   discard: (taskId: number) => void;
   save: (taskId: number) => void;
   changeStatus: (task: TaskListEntry, invoiceStatusId: number) => void;
@@ -38,7 +38,7 @@ interface Props {
   /** Raised when the status pill has to go back. */
   statusReset: number;
   statuses: readonly StatusOption<number>[];
-  /** Enter saves for those who see the save button. */
+  /** Amounts are typed by those who see the save button. */
   maySave: boolean;
   actions: RowActions;
   t: TFunction;
@@ -69,9 +69,9 @@ export const TaskBillingRow = memo(function TaskBillingRow({
   const amounts = {
     taskId: id,
     rowFee,
-    texts: draft ?? serverTextsOf(rowFee),
-    isSaving,
-    onType: (next: BillingDraft) => actions.type(id, next),
+    texts: textsOf(draft, rowFee),
+    isReadOnly: isSaving || !maySave,
+    onType: (typed: BillingDraft) => actions.type(id, typed),
     onEnter: () => hasChanges && !isSaving && maySave && actions.save(id),
     onEscape: () => actions.discard(id),
     t,

@@ -1,10 +1,6 @@
-import { useEffect, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
+import { useFieldFault, type FieldFault } from './useFieldFault';
 import './LabelledField.css';
-
-/** A new one for each attempt to save. */
-export interface FieldFault {
-  why: string;
-}
 
 interface Props {
   label: ReactNode;
@@ -20,18 +16,7 @@ interface Props {
 /** A field below its label; `FieldRow` has the label beside it. */
 export function LabelledField({ label, htmlFor, isRequired = false, className, fault, children }: Props) {
   const whyId = `${htmlFor}-fault`;
-  useEffect(() => {
-    const control = fault && document.getElementById(htmlFor);
-    if (!control) return;
-    // Set here because the control may be of any kind.
-    control.setAttribute('aria-invalid', 'true');
-    control.setAttribute('aria-describedby', whyId);
-    control.focus();
-    return () => {
-      control.removeAttribute('aria-invalid');
-      control.removeAttribute('aria-describedby');
-    };
-  }, [fault, htmlFor, whyId]);
+  useFieldFault(fault, htmlFor, whyId);
   return (
     <div className={className}>
       <label className="form-label" htmlFor={htmlFor}>

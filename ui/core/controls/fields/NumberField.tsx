@@ -30,8 +30,6 @@ export function NumberField({ value, onChange, ariaLabel, className = 'form-cont
       value={shown}
       onFocus={({ target }) => target.select()}
       onBlur={() => setTyped(undefined)}
-      // Scrolling past a field must not change what is in it.
-      onWheel={({ currentTarget }) => currentTarget.blur()}
       onChange={({ target }) => {
         setTyped(target.value);
         onChange(Number(target.value) || 0);
