@@ -6,6 +6,7 @@ import { AccessButton, AccessDeleteIconButton } from '@/core/access/accessButton
 import { ModalPopup } from '@/core/controls/dialogs/ModalPopup';
 import { legendIcons } from '@/core/controls/icons/legendIcons';
 import { localDateFormat } from '@/core/format/dates';
+import { shownAsDay } from '@/core/grid/shownAsDay';
 import { RecordPage } from '@/core/records/RecordPage';
 import { useDeleteRecord } from '@/core/records/useDeleteRecord';
 import { useRecordList } from '@/core/records/useRecordList';
@@ -28,7 +29,7 @@ const registerColumns = (t: TFunction): ColDef<AssetRegisterEntry>[] => [
     field: 'inOutDate',
     headerName: t('assetRegister.inOutDate'),
     width: 170,
-    valueFormatter: ({ value }) => localDateFormat(value),
+    ...shownAsDay(),
   },
   { field: 'description', headerName: t('assets.description'), minWidth: 160 },
 ];

@@ -1,6 +1,6 @@
 import type { ColDef, ICellRendererParams } from 'ag-grid-community';
 import type { TFunction } from 'i18next';
-import { localDateFormat } from '@/core/format/dates';
+import { shownAsDay } from '@/core/grid/shownAsDay';
 import type { Asset } from '@/core/types/asset';
 import { InOutPill } from './InOutPill';
 
@@ -22,7 +22,7 @@ export const assetColumns = (t: TFunction): ColDef<Asset>[] => [
     field: 'expiryDate',
     headerName: t('assets.expiryDate'),
     width: 140,
-    valueFormatter: ({ value }) => localDateFormat(value),
+    ...shownAsDay(),
     cellClassRules: { 'asset-expiry': ({ data }) => data?.isExpired === true },
   },
   { field: 'description', headerName: t('assets.description'), minWidth: 160 },

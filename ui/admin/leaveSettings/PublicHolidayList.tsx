@@ -3,7 +3,7 @@ import type { TFunction } from 'i18next';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { deletePublicHoliday, getPublicHolidays } from '@/core/api/leaveService';
-import { localDateFormat } from '@/core/format/dates';
+import { shownAsDay } from '@/core/grid/shownAsDay';
 import { RecordPage } from '@/core/records/RecordPage';
 import { useDeleteRecord } from '@/core/records/useDeleteRecord';
 import { useRecordList } from '@/core/records/useRecordList';
@@ -19,7 +19,7 @@ const holidayColumns = (t: TFunction): ColDef<PublicHoliday>[] => [
     field: 'holidayDate',
     headerName: t('columnDefs.holidayDate'),
     minWidth: 130,
-    valueFormatter: ({ value }) => localDateFormat(value),
+    ...shownAsDay(),
   },
   { field: 'reason', headerName: t('columnDefs.reason'), minWidth: 160 },
 ];

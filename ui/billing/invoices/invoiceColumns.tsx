@@ -1,6 +1,6 @@
 import type { ColDef, ValueFormatterParams } from 'ag-grid-community';
 import type { TFunction } from 'i18next';
-import { localDateFormat } from '@/core/format/dates';
+import { shownAsDay } from '@/core/grid/shownAsDay';
 import { formatRupees } from '@/core/money/rupeeText';
 import { actionsColumn } from '@/core/records/rowActions';
 import type { Client } from '@/core/types/client';
@@ -32,9 +32,7 @@ export function invoiceColumns(
       field: 'invoiceDate',
       headerName: t('columnDefs.date'),
       minWidth: 120,
-      valueFormatter: ({ value }: ValueFormatterParams<Invoice>) => localDateFormat(value) || '--',
-      // Found as it is read and as it is stored.
-      filterValueGetter: ({ data }) => `${localDateFormat(data?.invoiceDate)} ${data?.invoiceDate ?? ''}`,
+      ...shownAsDay('--'),
     },
   ];
   if (entities.length > 1)

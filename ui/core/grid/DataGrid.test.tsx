@@ -5,6 +5,7 @@ import { expect, test, vi } from 'vitest';
 import { saveBlobAsFile } from '../files/saveBlobAsFile';
 import { DataGrid } from './DataGrid';
 import type { DataGridHandle } from './dataGridProps';
+import { shownAsDay } from './shownAsDay';
 
 interface Row {
   name: string;
@@ -72,4 +73,15 @@ test('finds amounts by their figures in the fields under the headings', async ()
   await userEvent.type(screen.getByLabelText('Total Filter Input'), '42');
   await waitFor(() => expect(screen.queryByText('1500')).toBeNull());
   expect(screen.getByText('420.5')).toBeVisible();
+}, 20_000);
+
+test('finds a day as it is written in the list', async () => {
+  const rows = [{ day: '2026-01-14' }, { day: '2026-08-15T00:00:00' }, { day: null }];
+  const columns = [{ field: 'day' as const, headerName: 'Day', ...shownAsDay('--') }];
+  const list = (search: string) => <DataGrid rowData={rows} columnDefs={columns} quickFilterText={search} />;
+  const { rerender } = render(list(''));
+  await screen.findByText('14/01/2026', undefined, { timeout: 10_000 });
+  rerender(list('15/08'));
+  await waitFor(() => expect(screen.queryByText('14/01/2026')).toBeNull());
+  expect(screen.getByText('15/08/2026')).toBeVisible();
 }, 20_000);

@@ -1,7 +1,7 @@
 import type { ColDef, ICellRendererParams } from 'ag-grid-community';
 import type { TFunction } from 'i18next';
 import { AccessInlineAnchor } from '@/core/access/accessElements';
-import { localDateFormat } from '@/core/format/dates';
+import { shownAsDay } from '@/core/grid/shownAsDay';
 import { StatusColourPill } from '@/core/controls/display/StatusPills';
 import { actionsColumn } from '@/core/records/rowActions';
 import { features } from '@/core/tables/features';
@@ -83,9 +83,7 @@ export function leadColumns(t: TFunction, openLead: (id: number) => void): ColDe
       field: 'nextActionDate',
       headerName: t('columnDefs.nextActionDate'),
       minWidth: 140,
-      valueFormatter: ({ value }) => localDateFormat(value) || '--',
-      filterValueGetter: ({ data }) =>
-        `${localDateFormat(data?.nextActionDate)} ${data?.nextActionDate ?? ''}`,
+      ...shownAsDay('--'),
     },
     { field: 'ownerUserName', headerName: t('columnDefs.owner'), minWidth: 130 },
     actionsColumn(t('columnDefs.actions'), 120),

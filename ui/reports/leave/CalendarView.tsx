@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AccessLink } from '@/core/access/accessElements';
 import { Button } from '@/core/controls/buttons/Button';
-import { isAdmin } from '@/core/session/loginStore';
 import { appRoutes } from '@/core/tables/appRoutes';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
@@ -15,6 +14,8 @@ interface Props {
   year: LeaveYear;
   currentYear: number;
   requestCount: number;
+  /** Whether the settings admit the user. */
+  maySetUp: boolean;
   onLeaveRequest: () => void;
   onTeamView: () => void;
   onRequestClick: () => void;
@@ -28,6 +29,7 @@ export function CalendarView({
   year,
   currentYear,
   requestCount,
+  maySetUp,
   onLeaveRequest,
   onTeamView,
   onRequestClick,
@@ -48,8 +50,7 @@ export function CalendarView({
         <div className="leave-actions">
           <Button label={t('calenderView.leaaveRequest')} onClick={onLeaveRequest} />
           <Button type="outline-primary" label={t('calenderView.teamView')} onClick={onTeamView} />
-          {/* The settings admit administrators only. */}
-          {isAdmin() && (
+          {maySetUp && (
             <AccessLink
               featureCode={features.LeaveCalendar}
               permission={[permissions.edit]}

@@ -1,17 +1,18 @@
 import { useCallback, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useNavigate } from 'react-router';
+import { useAccess } from '@/core/access/useAccess';
 import { LoadingCover } from '@/core/controls/display/LoadingCover';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { ReadStale } from '@/core/controls/display/ReadStale';
-import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
 import { showErrorToast } from '@/core/feedback/toasts';
 import { getUserId, isAdmin } from '@/core/session/loginStore';
 import { appRoutes } from '@/core/tables/appRoutes';
+import { features } from '@/core/tables/features';
 import type { Attendance } from '@/core/types/attendance';
 import { LeaveStatus } from '@/core/types/leave';
 import { ActionDialog } from './ActionDialog';
-import { AttendanceForm } from './attendance/AttendanceForm';
+import { AttendanceDialog } from './attendance/AttendanceDialog';
 import { readAttendance, recordOnDay } from './attendance/attendanceRecords';
 import { CalendarView } from './CalendarView';
 import { LeaveListView } from './grid/LeaveListView';
@@ -46,13 +47,21 @@ export function LeaveCalendarContainer() {
   const [isLooking, setLooking] = useState(false);
   const lookUps = useRef(0);
   const patchLeave = usePatchLeave();
+  // As the route admits them: administrators, and roles that hold the settings.
+  const byRole = { feature: features.LeaveSettings, hasLegacyPermission: false };
+  const maySetUp = !!useAccess()?.can(byRole) || isAdmin();
   const toDecide = useMemo(() => requestsToDecide(year.waiting ?? []), [year.waiting]);
 
-  const close = () => setDialog(undefined);
-  const open = (next: Dialog, who = myself()) => {
+  /** Whatever is still looked up for another dialog must not take the place of this one. */
+  const show = (next?: Dialog) => {
     lookUps.current += 1;
-    setSelection(who);
+    setLooking(false);
     setDialog(next);
+  };
+  const close = () => show();
+  const open = (next: Dialog) => {
+    setSelection(myself());
+    show(next);
   };
 
   /** The day with its record as it is now; a press elsewhere meanwhile makes the answer worthless. */
@@ -87,14 +96,14 @@ export function LeaveCalendarContainer() {
     });
   };
   const changeStatus = async (id: number, status: number) => {
-    if (!(await patchLeave(id, status))) {
-      // Somebody else may have decided meanwhile.
-      const still = await year.readRequests();
-      if (still && !requestsToDecide(still).length) close();
+    if (await patchLeave(id, status)) {
+      close();
+      void year.refreshData();
       return;
     }
-    close();
-    await year.refreshData();
+    // Somebody else may have decided meanwhile.
+    const still = await year.readRequests();
+    if (still && !requestsToDecide(still).length) close();
   };
 
   return (
@@ -111,7 +120,7 @@ export function LeaveCalendarContainer() {
           onNewRequestClick={handleRequest}
           onNewLeaveRequestClick={() => open('request')}
           onTeamViewClick={() => setTeamView(false)}
-          onSettingsClick={() => isAdmin() && void navigate(appRoutes.LMSSettings)}
+          onSettingsClick={maySetUp ? () => void navigate(appRoutes.LMSSettings) : undefined}
           onRequestClick={() => open('approval')}
           onCancelLeave={(id) => changeStatus(id, LeaveStatus.Cancelled)}
           onYearChange={setCurrentYear}
@@ -121,6 +130,7 @@ export function LeaveCalendarContainer() {
           year={year}
           currentYear={currentYear}
           requestCount={toDecide.length}
+          maySetUp={maySetUp}
           onLeaveRequest={() => open('action')}
           onTeamView={() => {
             // The grid begins at the present month.
@@ -137,7 +147,7 @@ export function LeaveCalendarContainer() {
           day={selection.day}
           hasAttendance={!!selection.record}
           onAttendance={openAttendance}
-          onLeaveRequest={() => setDialog('request')}
+          onLeaveRequest={() => show('request')}
           onClose={close}
         />
       )}
@@ -150,19 +160,13 @@ export function LeaveCalendarContainer() {
         />
       )}
       {dialog === 'attendance' && selection.day && (
-        <ModalPopupV2
-          title={selection.record ? t('leaveCalender.editAttendance') : 'Mark Attendance'}
-          hideOk
-          onCancelClick={close}
-        >
-          <AttendanceForm
-            userId={selection.userId}
-            date={selection.day}
-            existingAttendance={selection.record}
-            onSuccess={() => void year.refreshData()}
-            onClose={close}
-          />
-        </ModalPopupV2>
+        <AttendanceDialog
+          userId={selection.userId}
+          date={selection.day}
+          existingAttendance={selection.record}
+          onSuccess={() => void year.refreshData()}
+          onClose={close}
+        />
       )}
       {dialog === 'approval' && (
         <ApprovalDialog

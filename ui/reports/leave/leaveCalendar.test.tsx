@@ -12,21 +12,27 @@ import {
   patchLeaveRequest,
   saveLeaveRequest,
 } from '@/core/api/leaveService';
+import { confirmDialog } from '@/core/feedback/dialogs';
 import { showErrorToast, showWarningToast } from '@/core/feedback/toasts';
 import { setUserLoginData } from '@/core/session/loginStore';
 import { LeaveCalendarContainer } from './LeaveCalendarContainer';
 
 vi.mock('@/core/api/attendanceService');
 vi.mock('@/core/api/leaveService');
+vi.mock('@/core/feedback/dialogs');
 vi.mock('@/core/feedback/toasts');
 
 const answer = (data: unknown) => ({ data }) as never;
-const access = { can: () => true } as unknown as AccessContextValue;
+const roleHolds = new Set<string | undefined>();
+const access = {
+  can: ({ feature, hasLegacyPermission = true }) => hasLegacyPermission || roleHolds.has(feature),
+} as AccessContextValue;
 const press = (name: string | RegExp) => userEvent.click(screen.getByRole('button', { name }));
 const dialog = async () => within(await screen.findByRole('dialog'));
 
 beforeEach(() => {
   vi.resetAllMocks();
+  roleHolds.clear();
   vi.useFakeTimers({ toFake: ['Date'], now: new Date('2025-12-17T06:00:00Z') });
   setUserLoginData({ token: 't', refreshToken: 'r', userName: 'me', userId: 1, companyId: 2 });
   vi.mocked(getPublicHolidays).mockResolvedValue(answer([]));
@@ -83,6 +89,36 @@ it('opens the day that was pressed last, however late the other answers', async 
   expect(actions.getByText(/December 18, 2025/)).toBeVisible();
   // Tomorrow nobody has come yet.
   expect(actions.queryByRole('button', { name: /Check-In|View Attendance/ })).toBeNull();
+});
+
+it('keeps the request that is written when the answer for another dialog comes late', async () => {
+  await open();
+  const answers: ((reply: never) => void)[] = [];
+  const isLate = () => new Promise<never>((resolve) => answers.push(resolve));
+  await press(/16\/12\/2025/);
+  vi.mocked(getAttendance).mockImplementationOnce(isLate);
+  await userEvent.click((await dialog()).getByRole('button', { name: 'Check-In' }));
+  await press('Submit Leave Request');
+  await userEvent.type(screen.getByLabelText('Reason'), 'Wedding');
+  await act(async () => answers[0]!(answer([])));
+  expect(screen.getByLabelText('Reason')).toHaveValue('Wedding');
+  // Nothing is waited for any more.
+  expect(document.querySelector('.loading-cover')).toBeNull();
+});
+
+it('asks before typed attendance is dropped, and stays until it is saved', async () => {
+  await open();
+  await press(/16\/12\/2025/);
+  await userEvent.click((await dialog()).getByRole('button', { name: 'Check-In' }));
+  await userEvent.type(await screen.findByLabelText('Notes'), 'At the client');
+  const close = () => screen.getAllByRole('button', { name: 'Close' })[0]!;
+  await userEvent.click(close());
+  expect(confirmDialog).toHaveBeenCalledOnce();
+  expect(screen.getByLabelText('Notes')).toHaveValue('At the client');
+
+  vi.mocked(saveAttendance).mockReturnValue(new Promise(() => undefined));
+  await press('Save');
+  expect(close()).toBeDisabled();
 });
 
 it('sends a request with the days that it shows, and none without a day', async () => {
@@ -164,7 +200,9 @@ it('moves today at midnight, and offers the settings to those whom they admit', 
     now: new Date('2025-12-17T18:20:00Z'),
   });
   cleanup();
+  roleHolds.add('LeaveSettings');
   await open();
+  expect(screen.getByRole('button', { name: 'Settings' })).toBeVisible();
   act(() => void vi.advanceTimersByTime(20 * 60_000));
   expect(today()).toContain('18');
 });

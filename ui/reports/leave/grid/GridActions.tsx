@@ -1,7 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import { Button } from '@/core/controls/buttons/Button';
 import { RequestIcon, SettingsIcon, TeamVIewIcon } from '@/core/controls/icons/icons';
-import { isAdmin } from '@/core/session/loginStore';
 import { PlusSvg } from './PlusSvg';
 
 export interface GridActionsProps {
@@ -9,7 +8,8 @@ export interface GridActionsProps {
   requestCount: number;
   onNewLeaveRequestClick: () => void;
   onTeamViewClick: () => void;
-  onSettingsClick: () => void;
+  /** Missing for whom the settings don't admit. */
+  onSettingsClick?: () => void;
   onRequestClick: () => void;
 }
 
@@ -29,8 +29,7 @@ export function GridActions({
       <Button type="outline-primary" label={t('leaveCalender.calendarView')} onClick={onTeamViewClick}>
         <TeamVIewIcon />
       </Button>
-      {/* The settings admit administrators only. */}
-      {isAdmin() && (
+      {onSettingsClick && (
         <Button type="outline-primary" label={t('leaveCalender.settings')} onClick={onSettingsClick}>
           <SettingsIcon />
         </Button>

@@ -19,7 +19,13 @@ export function ApprovalDialog({ requests, leaveTypes, onDecide, onClose }: Prop
   const { t } = useTranslation();
   const { busy, run } = useOneAtATime();
   return (
-    <ModalPopupV2 title={t('holiday.holidayRequestApproval')} hideOk isWide onCancelClick={onClose}>
+    <ModalPopupV2
+      title={t('holiday.holidayRequestApproval')}
+      hideOk
+      isWide
+      isLoading={busy}
+      onCancelClick={onClose}
+    >
       <table className="leave-approvals">
         <tbody>
           {requests.map(({ id, user, numberOfDays, leaveTypeId, fromDate, toDate, reason }) => (

@@ -48,7 +48,7 @@ export function LeaveDetailsModal({
     [`${t('columnDefs.reason')}:`, leave.reason || t('leaveCalender.noReason')],
   ];
   return (
-    <ModalPopupV2 title={t('leaveCalender.leaveDetails')} hideOk onCancelClick={onClose}>
+    <ModalPopupV2 title={t('leaveCalender.leaveDetails')} hideOk isLoading={busy} onCancelClick={onClose}>
       <dl className="leave-details">
         {pairs.map(([label, value]) => (
           <div key={label}>

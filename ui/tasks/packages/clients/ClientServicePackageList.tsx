@@ -2,7 +2,7 @@ import type { ColDef, ICellRendererParams } from 'ag-grid-community';
 import type { TFunction } from 'i18next';
 import { createContext, useContext, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { localDateFormat } from '@/core/format/dates';
+import { shownAsDay } from '@/core/grid/shownAsDay';
 import { RecordPage } from '@/core/records/RecordPage';
 import { useRecordList } from '@/core/records/useRecordList';
 import { features } from '@/core/tables/features';
@@ -21,7 +21,7 @@ function ProgressCell({ data }: ICellRendererParams<OnboardedClient>) {
   return <ProgressBar completed={taskCompletedCount} total={taskCount} onClick={() => open(id)} />;
 }
 
-const day = ({ value }: { value?: string | null }) => localDateFormat(value) || '-';
+const day = shownAsDay('-');
 
 const clientColumns = (t: TFunction): ColDef<OnboardedClient>[] => [
   { field: 'id', headerName: t('columnDefs.id'), width: 80, minWidth: 80 },
@@ -34,8 +34,8 @@ const clientColumns = (t: TFunction): ColDef<OnboardedClient>[] => [
     valueGetter: ({ data }) => `${data?.taskCompletedCount ?? 0}/${data?.taskCount ?? 0}`,
     cellRenderer: ProgressCell,
   },
-  { field: 'startDate', headerName: t('columnDefs.startDate'), valueFormatter: day },
-  { field: 'targetDate', headerName: t('columnDefs.targetDate'), valueFormatter: day },
+  { field: 'startDate', headerName: t('columnDefs.startDate'), ...day },
+  { field: 'targetDate', headerName: t('columnDefs.targetDate'), ...day },
 ];
 
 /** Who was given which package, and how far the work is. */

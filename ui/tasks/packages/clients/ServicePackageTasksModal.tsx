@@ -4,9 +4,9 @@ import { createContext, useContext, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { DialogTypes, SideModal } from '@/core/controls/dialogs/SideModal';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
-import { localDateFormat } from '@/core/format/dates';
 import { StatusColourPill } from '@/core/controls/display/StatusPills';
 import { DataGrid } from '@/core/grid/DataGrid';
+import { shownAsDay } from '@/core/grid/shownAsDay';
 import { useRecordList } from '@/core/records/useRecordList';
 import type { OnboardedTask } from '@/core/types/servicePackage';
 import { TaskSideModal } from '@/tasks/detail/TaskSideModal';
@@ -57,7 +57,7 @@ const taskColumns = (t: TFunction): ColDef<OnboardedTask>[] => [
     field: 'targetDate',
     headerName: t('columnDefs.targetDate'),
     width: 150,
-    valueFormatter: ({ value }) => localDateFormat(value) || '-',
+    ...shownAsDay('-'),
   },
 ];
 

@@ -1,10 +1,11 @@
 import type { ColDef, ICellRendererParams } from 'ag-grid-community';
 import type { CustomFloatingFilterProps } from 'ag-grid-react';
 import type { TFunction } from 'i18next';
-import { localDateFormat, localDateTimeFormat } from '@/core/format/dates';
+import { localDateTimeFormat } from '@/core/format/dates';
+import { shownAsDay } from '@/core/grid/shownAsDay';
 import type { TaskSchedule } from '@/core/types/taskSchedule';
 
-const day = ({ value }: { value?: string | null }) => localDateFormat(value) || '--';
+const day = shownAsDay('--');
 
 const LastRunCell = ({ data, value }: ICellRendererParams<TaskSchedule, string>) => (
   <span className={data?.isLastRunFailed ? 'schedule-run-failed' : undefined}>
@@ -30,8 +31,8 @@ const BillableFilter = ({ model, onModelChange, column }: CustomFloatingFilterPr
 
 export const scheduleColumns = (t: TFunction): ColDef<TaskSchedule>[] => [
   { field: 'taskTitle', headerName: t('columnDefs.taskTitle'), minWidth: 160 },
-  { field: 'startDate', headerName: t('columnDefs.startDate'), width: 115, valueFormatter: day },
-  { field: 'endDate', headerName: t('columnDefs.endDate'), width: 115, valueFormatter: day },
+  { field: 'startDate', headerName: t('columnDefs.startDate'), width: 115, ...day },
+  { field: 'endDate', headerName: t('columnDefs.endDate'), width: 115, ...day },
   { field: 'lastRunAt', headerName: t('columnDefs.lastRunAt'), width: 165, cellRenderer: LastRunCell },
   {
     field: 'lastRunTaskCount',
@@ -39,7 +40,7 @@ export const scheduleColumns = (t: TFunction): ColDef<TaskSchedule>[] => [
     type: 'rightAligned',
     width: 155,
   },
-  { field: 'nextRunDate', headerName: t('columnDefs.nextRunDate'), width: 125, valueFormatter: day },
+  { field: 'nextRunDate', headerName: t('columnDefs.nextRunDate'), width: 125, ...day },
   {
     field: 'isBillable',
     headerName: t('columnDefs.billable'),

@@ -2,6 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { deleteAttendance, saveAttendance, updateAttendance } from '@/core/api/attendanceService';
 import { wasAccepted } from '@/core/api/replyBodies';
 import { DeleteIconButton } from '@/core/controls/buttons/DeleteIconButton';
+import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
 import { confirmDialog } from '@/core/feedback/dialogs';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
@@ -12,7 +13,7 @@ import { useRecordForm } from '@/core/records/useRecordForm';
 import type { Attendance } from '@/core/types/attendance';
 import { checkTimes, startValues, toAttendance, type AttendanceValues } from './attendanceValues';
 import { DateTimeInput } from './DateTimeInput';
-import './AttendanceForm.css';
+import './AttendanceDialog.css';
 
 interface Props {
   userId: number;
@@ -26,7 +27,7 @@ interface Props {
 const PLACES = 'Office, Remote, etc.';
 
 /** Marks, corrects or deletes one user's attendance on one day. */
-export function AttendanceForm({ userId, date, existingAttendance, onSuccess, onClose }: Props) {
+export function AttendanceDialog({ userId, date, existingAttendance, onSuccess, onClose }: Props) {
   const { t } = useTranslation();
   const id = existingAttendance?.id;
   const deleting = useOneAtATime();
@@ -79,6 +80,9 @@ export function AttendanceForm({ userId, date, existingAttendance, onSuccess, on
     }
   };
 
+  const close = async () => {
+    if (await form.mayClose()) onClose();
+  };
   const isBusy = form.busy || deleting.busy;
   const timeField = (name: 'checkInTime' | 'checkOutTime', label: string, isRequired = false) => (
     <RecordField form={form} name={name} label={label} isRequired={isRequired}>
@@ -107,39 +111,46 @@ export function AttendanceForm({ userId, date, existingAttendance, onSuccess, on
     </RecordField>
   );
   return (
-    <form
-      className="attendance-form"
-      inert={isBusy}
-      onSubmit={(event) => {
-        event.preventDefault();
-        if (!deleting.busy) form.submit();
-      }}
+    <ModalPopupV2
+      title={id ? t('leaveCalender.editAttendance') : 'Mark Attendance'}
+      hideOk
+      isLoading={isBusy}
+      onCancelClick={() => void close()}
     >
-      {timeField('checkInTime', t('leaveCalender.checkinTime'), true)}
-      {placeField('checkInLocation', t('leaveCalender.checkinLocation'))}
-      {timeField('checkOutTime', t('leaveCalender.checkoutTime'))}
-      {placeField('checkOutLocation', t('leaveCalender.checkoutLocation'))}
-      <RecordField
-        form={form}
-        name="notes"
-        label={t('leaveCalender.notes')}
-        rows={3}
-        placeholder={t('leaveCalender.placeholderInformation')}
-      />
-      <div className="attendance-form-buttons">
-        {!!id && (
-          <DeleteIconButton title="Delete attendance record" onClick={() => void deleting.run(remove)} />
-        )}
-        <button
-          type="submit"
-          className="button button-primary"
-          disabled={isBusy}
-          aria-busy={form.busy}
-          title={id ? 'Update attendance record' : 'Save attendance'}
-        >
-          {id ? t('leaveCalender.update') : 'Save'}
-        </button>
-      </div>
-    </form>
+      <form
+        className="attendance-form"
+        inert={isBusy}
+        onSubmit={(event) => {
+          event.preventDefault();
+          if (!deleting.busy) form.submit();
+        }}
+      >
+        {timeField('checkInTime', t('leaveCalender.checkinTime'), true)}
+        {placeField('checkInLocation', t('leaveCalender.checkinLocation'))}
+        {timeField('checkOutTime', t('leaveCalender.checkoutTime'))}
+        {placeField('checkOutLocation', t('leaveCalender.checkoutLocation'))}
+        <RecordField
+          form={form}
+          name="notes"
+          label={t('leaveCalender.notes')}
+          rows={3}
+          placeholder={t('leaveCalender.placeholderInformation')}
+        />
+        <div className="attendance-form-buttons">
+          {!!id && (
+            <DeleteIconButton title="Delete attendance record" onClick={() => void deleting.run(remove)} />
+          )}
+          <button
+            type="submit"
+            className="button button-primary"
+            disabled={isBusy}
+            aria-busy={form.busy}
+            title={id ? 'Update attendance record' : 'Save attendance'}
+          >
+            {id ? t('leaveCalender.update') : 'Save'}
+          </button>
+        </div>
+      </form>
+    </ModalPopupV2>
   );
 }
