@@ -36,6 +36,11 @@ it('offers no empty form for a record it could not read, and sends back what it 
   await userEvent.click(again);
   await screen.findByText('Tamil Nadu');
 
+  // The same country again: its state stays.
+  await userEvent.click(screen.getByLabelText('Country'));
+  await userEvent.click(await screen.findByRole('option', { name: 'India' }));
+  expect(screen.getByText('Tamil Nadu')).toBeVisible();
+
   await userEvent.click(screen.getByLabelText('Country'));
   await userEvent.click(await screen.findByText('Nepal'));
   // The other country's states are gone even though Nepal's could not be read.

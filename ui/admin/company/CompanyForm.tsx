@@ -73,7 +73,9 @@ export function CompanyForm({ company, readAgain }: Props) {
               {...control}
               data={asOptions(countries)}
               currentValue={values.countryId}
-              onValueChange={({ value }) => set({ countryId: value, stateId: undefined })}
+              onValueChange={({ value }) => {
+                if (value !== values.countryId) set({ countryId: value, stateId: undefined });
+              }}
             />
           )}
         </RecordField>

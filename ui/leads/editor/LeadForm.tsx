@@ -135,7 +135,9 @@ export function LeadForm({ lead, setLead, statuses, users, isLoadingUsers, onCli
           label={t('leadForm.country')}
           data={countryOptions}
           selectedValue={lead.countryId}
-          onChange={({ value }) => change({ countryId: value, stateId: undefined })}
+          onChange={({ value }) => {
+            if (value !== lead.countryId) change({ countryId: value, stateId: undefined });
+          }}
         />
       )}
       {Boolean(lead.countryId) &&

@@ -78,7 +78,9 @@ export function AssignFilterFields({ filters, onChange }: Props) {
           options={asOptions(countries)}
           value={asOptions(countries).find(({ value }) => value === filters.countryId)}
           isClearable
-          onChange={(country) => set({ countryId: country?.value, stateIds: [] })}
+          onChange={(country) => {
+            if (country?.value !== filters.countryId) set({ countryId: country?.value, stateIds: [] });
+          }}
         />
       </LabelledField>
       <LabelledField label={t('leadCalls.drawer.state')} htmlFor="assign-states">
