@@ -1,13 +1,14 @@
 import { useTranslation } from 'react-i18next';
 import { replySucceeded } from '@/core/api/replyBodies';
 import { DropdownV2 } from '@/core/controls/selects/DropdownV2';
-import { useLatestRead } from '@/core/hooks/useLatestRead';
+import type { Lookup } from '@/core/lookups/lookups';
+import { useLookup } from '@/core/lookups/useLookup';
 import { DateField } from '@/core/records/DateField';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
 import { useRecordForm } from '@/core/records/useRecordForm';
 import { getUserCompanyId } from '@/core/session/loginStore';
-import type { AssetRegisterEntry } from '@/core/types/asset';
+import type { Asset, AssetRegisterEntry } from '@/core/types/asset';
 import type { Unsaved } from '@/core/types/unsaved';
 import { getAssetSearch, saveAssetRegister } from './assetService';
 import { ClientField } from './ClientField';
@@ -17,6 +18,12 @@ interface Props {
   onClose: () => void;
   onSaved: () => void;
 }
+
+const assetsOf = (clientId: number): Lookup<Asset> => ({
+  key: `assets ${clientId}`,
+  read: () => getAssetSearch(clientId),
+});
+const always = { always: true };
 
 export function AssetRegisterForm({ onClose, onSaved }: Props) {
   const { t } = useTranslation();
@@ -34,7 +41,7 @@ export function AssetRegisterForm({ onClose, onSaved }: Props) {
   });
   const { values, set } = form;
   const { clientId, isIn } = values;
-  const { data: assets } = useLatestRead(clientId, async () => (await getAssetSearch(clientId))?.data);
+  const { list: assets, isKnown } = useLookup(clientId ? assetsOf(clientId) : undefined, always);
   const direction = (value: boolean) => (
     <label className={value ? 'asset-in' : 'asset-out'}>
       <input type="radio" name="isIn" checked={isIn === value} onChange={() => set({ isIn: value })} />
@@ -51,12 +58,12 @@ export function AssetRegisterForm({ onClose, onSaved }: Props) {
         form={form}
         name="assetId"
         label={t('assets.asset')}
-        hint={clientId && assets?.length === 0 ? t('records.addAssetFirst') : undefined}
+        hint={clientId && isKnown && assets.length === 0 ? t('records.addAssetFirst') : undefined}
       >
         {({ id }) => (
           <DropdownV2
             id={id}
-            data={assets?.map((asset) => ({ value: asset.id, label: asset.assetName ?? '' }))}
+            data={assets.map((asset) => ({ value: asset.id, label: asset.assetName ?? '' }))}
             currentValue={values.assetId}
             onValueChange={({ value }) => set({ assetId: value })}
           />

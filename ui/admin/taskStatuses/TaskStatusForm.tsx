@@ -7,13 +7,14 @@ import {
 } from '@/core/api/statusConstraintService';
 import { CheckBoxField } from '@/core/controls/fields/CheckBoxField';
 import { Dropdown } from '@/core/controls/selects/Dropdown';
+import type { Lookup } from '@/core/lookups/lookups';
+import { useLookup } from '@/core/lookups/useLookup';
 import { ColourField } from '@/core/records/ColourField';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
 import { saveOverNewest } from '@/core/records/saveOverNewest';
 import { useRecordForm } from '@/core/records/useRecordForm';
-import { useRecordList } from '@/core/records/useRecordList';
-import type { EditedTaskStatus } from '@/core/types/taskStatus';
+import type { EditedTaskStatus, MasterTaskStatus } from '@/core/types/taskStatus';
 
 interface Props {
   isReadOnly: boolean;
@@ -22,9 +23,11 @@ interface Props {
   onSaved: () => void;
 }
 
+const stageList: Lookup<MasterTaskStatus> = { key: 'masterStatuses', read: () => getAllMasterTaskStatus() };
+
 export function TaskStatusForm({ status, isReadOnly, onClose, onSaved }: Props) {
   const { t } = useTranslation();
-  const { data: stages = [] } = useRecordList(getAllMasterTaskStatus);
+  const { list: stages } = useLookup(stageList);
   const isNew = !status.id;
   const form = useRecordForm<EditedTaskStatus>({
     start: status,

@@ -8,10 +8,11 @@ import { CheckBox } from '@/core/controls/fields/CheckBox';
 import { PasswordInput } from '@/core/controls/fields/PasswordInput';
 import { DropdownV2 } from '@/core/controls/selects/DropdownV2';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
+import type { Lookup } from '@/core/lookups/lookups';
+import { useLookup } from '@/core/lookups/useLookup';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
 import { useRecordForm } from '@/core/records/useRecordForm';
-import { useRecordList } from '@/core/records/useRecordList';
 import { getUserCompanyId } from '@/core/session/loginStore';
 import type { Client } from '@/core/types/client';
 import type { CompanyUser } from '@/core/types/companyUser';
@@ -33,11 +34,17 @@ interface Props {
   onClose: () => void;
 }
 
+const gradeList: Lookup<{ grade: string }> = {
+  key: 'employeeGrades',
+  read: () => getEmployeeGrades(getUserCompanyId()),
+};
+const always = { always: true };
+
 /** A user of the firm together with how that user works. */
 export function UserForm({ user, users, clients, onStored, onClose }: Props) {
   const { t } = useTranslation();
   const isNew = !user.id;
-  const { data: grades = [] } = useRecordList(() => getEmployeeGrades(getUserCompanyId()));
+  const { list: grades } = useLookup(gradeList, always);
   const settings = useLatestRead(user.id, () => readWorkSettings(user.id!));
   const isSettled = isNew || !settings.loading;
   const createdId = useRef<number>(undefined);
