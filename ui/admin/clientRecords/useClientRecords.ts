@@ -64,7 +64,10 @@ export function useClientRecords<T extends { id: number }>({
     remove,
     deletedText: texts.deleted,
     failedText: texts.notDeleted,
-    onDeleted: () => void read.reload(),
+    onDeleted: ({ id }) => {
+      if (id === edited?.id) close();
+      void read.reload();
+    },
   });
   const open = async (record: Unsaved<T>) => {
     if (!(await form.mayClose())) return false;
