@@ -1,6 +1,6 @@
 import { useId } from 'react';
 import { useTranslation } from 'react-i18next';
-import { editClient, getClientSearch, saveClient } from '@/core/api/clientService';
+import { editClient, getEveryClient, saveClient } from '@/core/api/clientService';
 import { replySucceeded } from '@/core/api/replyBodies';
 import { ClientForm } from '@/core/clients/ClientForm';
 import { RecordDialog } from '@/core/records/RecordDialog';
@@ -29,7 +29,7 @@ export function ClientEditor({ client, onClose, onSaved }: Props) {
         : saveOverNewest<Unsaved<Client>>(
             values,
             client,
-            () => getClientSearch(getUserCompanyId(), client.isActive === false),
+            () => getEveryClient(getUserCompanyId()),
             (newest) => editClient({ ...newest, clientGroupIds: newest.clientGroupIds ?? [] } as Client),
           ),
     isSaved: replySucceeded,

@@ -45,6 +45,7 @@ export function ClientList() {
   const readAgain = () => {
     void clients.reload();
     void refreshLookup(lookups.clients);
+    void refreshLookup(lookups.inactiveClients);
   };
   const toggleStatus = ({ id, isActive }: Client) =>
     run(async () => {
@@ -55,7 +56,7 @@ export function ClientList() {
       }
       showSuccessToast(t('clients.statusUpdateSuccessToast'));
       readAgain();
-    });
+    }, id);
   const remove = useDeleteRecord<Client>({
     question: t('clients.clientDeleteTitle'),
     nameOf: ({ name }) => name,

@@ -17,6 +17,15 @@ export const getClientSearch = (companyId: number | undefined, showInactive = fa
 
 const ofClient = ['name', 'code', 'mobile', 'email', 'pan', 'gstin'] as const;
 
+/** The inactive ones too: for a save over the newest record, which a colleague may have switched off meanwhile. */
+export async function getEveryClient(companyId: number | undefined): HttpReply<Client[]> {
+  const [active, inactive] = await Promise.all([
+    getClientSearch(companyId),
+    getClientSearch(companyId, true),
+  ]);
+  return active && inactive && { ...active, data: [...active.data, ...inactive.data] };
+}
+
 /** Adds a client, and only one though the answer gets lost. */
 export const saveClient = (client: Unsaved<Client>): HttpReply<ApiEnvelope<Client>> =>
   createOnce<Client>(client, {

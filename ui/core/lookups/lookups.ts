@@ -1,5 +1,5 @@
 import { getClientGroups } from '../api/clientGroupService';
-import { getAllClients } from '../api/clientService';
+import { getAllClients, getClientSearch } from '../api/clientService';
 import {
   getCountries,
   getCrmStatuses,
@@ -30,6 +30,7 @@ export const lookups = {
   projects: lookup('projects', () => getProjects(getUserCompanyId())),
   projectCategories: lookup('projectCategories', () => getProjectCategories(getUserCompanyId())),
   clients: lookup('clients', () => getAllClients(getUserCompanyId())),
+  inactiveClients: lookup('inactiveClients', () => getClientSearch(getUserCompanyId(), true)),
   clientGroups: lookup('clientGroups', () => getClientGroups()),
   users: lookup('users', () => getAllUsers(getUserCompanyId())),
   reviewers: lookup('reviewers', () => getAllReviewers()),

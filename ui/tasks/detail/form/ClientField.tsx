@@ -3,8 +3,9 @@ import { memo, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AccessEditIconPlainButton } from '@/core/access/accessButtons';
 import { AccessInlineButton } from '@/core/access/accessElements';
+import { useInactiveClient } from '@/core/clients/useInactiveClient';
 import { lookups } from '@/core/lookups/lookups';
-import { useLookup } from '@/core/lookups/useLookup';
+import { refreshLookup, useLookup } from '@/core/lookups/useLookup';
 import { useIsNarrow } from '@/core/hooks/useIsNarrow';
 import { useIsReadOnly } from '@/core/controls/fields/useIsReadOnly';
 import { AddPlainButton } from '@/core/controls/buttons/AddPlainButton';
@@ -44,16 +45,18 @@ export const ClientField = memo(function ClientField({ clientId, setTask, disabl
   const [dialog, setDialog] = useState<Dialog>();
   const countries = useLookup(lookups.countries);
   const addLabel = useMayAdd().client && t('taskSheet.addClient');
+  const inactive = useInactiveClient(clientId);
   const choices = useMemo(() => {
     const isEmpty = clients.every(({ id }) => id === 0);
     return [
       DefaultSelect,
       ...(isEmpty ? orAddFirst([], addLabel, () => setDialog('new')) : asOptions(clients)),
+      ...(inactive ? asOptions([inactive]) : []),
     ];
-  }, [clients, addLabel]);
+  }, [clients, inactive, addLabel]);
 
   const mayEdit = isAdmin() || isSupervisor() || isFeatureFlagOn(featureFlags.AddClientForAll);
-  const chosen = clientId ? clients.find(({ id }) => id === clientId) : undefined;
+  const chosen = clientId ? (clients.find(({ id }) => id === clientId) ?? inactive) : undefined;
   const openFor = (asked: Dialog) => chosen && setDialog(asked);
   const close = () => setDialog(undefined);
   const takeNew = (client?: Client) => {
@@ -109,7 +112,8 @@ export const ClientField = memo(function ClientField({ clientId, setTask, disabl
         <EditClientDialog
           client={chosen}
           onSaved={(client) => {
-            updateClients?.(client);
+            if (inactive) void refreshLookup(lookups.inactiveClients);
+            else updateClients?.(client);
             close();
           }}
           onClose={close}

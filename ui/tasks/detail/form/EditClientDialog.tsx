@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { editClient, getAllClients } from '@/core/api/clientService';
+import { editClient, getEveryClient } from '@/core/api/clientService';
 import { ClientForm } from '@/core/clients/ClientForm';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useAskBeforeClose } from '@/core/records/useAskBeforeClose';
@@ -24,7 +24,7 @@ interface Props {
  * hours old: what colleagues have changed since then comes from the server.
  */
 async function withNewest(client: Client, stored: Client): Promise<Client | undefined> {
-  const clients = (await getAllClients(getUserCompanyId()))?.data;
+  const clients = (await getEveryClient(getUserCompanyId()))?.data;
   if (!clients) return undefined;
   const newest = clients.find(({ id }) => id === client.id);
   return newest ? { ...newest, ...changesOf(client, stored) } : client;

@@ -3,7 +3,7 @@ import userEvent from '@testing-library/user-event';
 import { useState } from 'react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { AccessContext } from '@/core/access/useAccess';
-import { editClient, getAllClients, saveClient } from '@/core/api/clientService';
+import { editClient, getEveryClient, saveClient } from '@/core/api/clientService';
 import { ReadOnlyContext } from '@/core/controls/fields/useIsReadOnly';
 import { showErrorToast } from '@/core/feedback/toasts';
 import { clearUserLoginData, setUserLoginData, type LoginRecord } from '@/core/session/loginStore';
@@ -22,7 +22,7 @@ vi.mock('@/core/api/clientGroupService', () => ({ getClientGroups: () => reply([
 vi.mock('@/core/api/clientService', () => ({
   saveClient: vi.fn(),
   editClient: vi.fn(),
-  getAllClients: vi.fn(),
+  getEveryClient: vi.fn(),
 }));
 vi.mock('@/core/feedback/toasts', () => ({ showErrorToast: vi.fn(), showSuccessToast: vi.fn() }));
 
@@ -227,7 +227,7 @@ it('opens no client to edit when none is chosen', async () => {
   expect(screen.queryByRole('dialog')).not.toBeInTheDocument();
   act(() => held.change({ clientId: 8 }));
   await user.click(screen.getByTitle('Edit Client'));
-  vi.mocked(getAllClients).mockResolvedValueOnce({ data: [] } as never);
+  vi.mocked(getEveryClient).mockResolvedValueOnce({ data: [] } as never);
   vi.mocked(editClient).mockResolvedValueOnce(undefined as never);
   await user.click(screen.getByRole('button', { name: 'Save' }));
   expect(showErrorToast).toHaveBeenCalledWith('Failed to update client');
@@ -238,7 +238,7 @@ it('edits a client without undoing what a colleague has changed since the list w
   const user = open({ clientId: 8 });
   await user.click(screen.getByTitle('Edit Client'));
   await user.type(within(screen.getByRole('dialog')).getByLabelText(/Client Name/), ' Ltd');
-  vi.mocked(getAllClients).mockResolvedValueOnce({
+  vi.mocked(getEveryClient).mockResolvedValueOnce({
     data: [{ id: 8, name: 'Acme', gstin: '33AAAAA0000A1Z5' }],
   } as never);
   await user.click(await screen.findByRole('button', { name: 'Save' }));
