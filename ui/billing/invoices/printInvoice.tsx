@@ -1,9 +1,11 @@
+import { getAllClients, getClientSearch } from '@/core/api/clientService';
 import { getStates } from '@/core/api/lookupService';
 import { getCompany } from '@/core/company/companyService';
 import { recordOf } from '@/core/http/promised';
 import { fileNamePart, savePdf } from '@/core/documents/savePdf';
 import { INDIA } from '@/core/lookups/lookups';
 import { logFailure } from '@/core/log/logFailure';
+import { getUserCompanyId } from '@/core/session/loginStore';
 import type { Client } from '@/core/types/client';
 import { defaultAccount } from '../settings/billingCompany';
 import type { BillingEntity } from '../settings/billingEntity';
@@ -50,21 +52,29 @@ async function readPlace(countryId: number | null | undefined, stateId: number |
   return state && [state.code, state.name].filter(Boolean).join('-');
 }
 
+/** Lists offer active clients only, and may not have come yet; the print needs the GSTIN all the same. */
+async function readClient(id: number): Promise<Client | undefined> {
+  const firm = getUserCompanyId();
+  const lists = await Promise.all([getAllClients(firm), getClientSearch(firm, true)]);
+  return lists.flatMap((reply) => reply?.data ?? []).find((client) => client.id === id);
+}
+
 /**
  * Saves the invoice as a PDF. Whose details it carries is read for each print anew, so those of another billing
  * company can't slip in; rejects without them, since the invoice would lack its GSTIN.
  */
 export async function printInvoice(invoice: Invoice, clients: readonly Client[]): Promise<void> {
   const id = invoice.invoiceSettingsId ?? undefined;
-  const [{ InvoicePrinter }, company, settings, signature, logoSrc] = await Promise.all([
+  const [{ InvoicePrinter }, client, company, settings, signature, logoSrc] = await Promise.all([
     import('./InvoicePrinter'),
+    clients.find((one) => one.id === invoice.clientId) ??
+      (invoice.clientId ? readClient(invoice.clientId) : undefined),
     recordOf(getCompany()).then((reply) => reply?.data),
     getInvoiceSettings(id).then((reply) => reply?.data),
     getSignatureData(id).then((reply) => reply?.data?.dataUrl),
     readLogo(id),
   ]);
   if (!company || !settings) throw new Error("The seller's details could not be read.");
-  const client = clients.find((one) => one.id === invoice.clientId);
   const placeOfSupply = await readPlace(company.countryId, invoice.stateId || client?.stateId);
   await savePdf(
     <InvoicePrinter
