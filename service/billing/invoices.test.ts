@@ -23,6 +23,10 @@ it('offers a new number after each invoice and takes none twice', async () => {
     false,
   );
   expect(nextInvoiceNumber((await entities())[0]!)).toBe(nextInvoiceNumber(first!, 1));
+  // A number that was typed ahead of the count is passed over, not offered.
+  expect((await save({ invoiceNumber: nextInvoiceNumber(first!, 2) })).body.success).toBe(true);
+  expect((await save({ invoiceNumber: nextInvoiceNumber(first!, 1) })).body.success).toBe(true);
+  expect(nextInvoiceNumber((await entities())[0]!)).toBe(nextInvoiceNumber(first!, 3));
   // Each GSTIN counts for itself, however many billing companies issue under it.
   expect((await save({ invoiceNumber: number, invoiceSettingsId: other!.id })).body.success).toBe(true);
   const { registrationNumber } = first!;

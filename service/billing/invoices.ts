@@ -29,18 +29,13 @@ function readItems(body: Record<string, unknown>): Omit<InvoiceItem, 'id' | 'inv
 }
 
 /** Under one GSTIN each number stands for one invoice, whichever billing company issues it. */
-function refuseTaken(call: Call, invoiceNumber: string, sellerId: number | null | undefined) {
+function takenNumbers(call: Call, sellerId: number | null | undefined): Set<string> {
   const { sellerOf, gstinOf } = readSellers(call);
-  const gstin = gstinOf(sellerId);
-  const isTaken = call.tables.invoices
-    .of(call.companyId)
-    .some(
-      (other) =>
-        other.invoiceNumber === invoiceNumber &&
-        (sellerOf(other.invoiceSettingsId) === sellerOf(sellerId) ||
-          (gstin && gstinOf(other.invoiceSettingsId) === gstin)),
-    );
-  if (isTaken) refuse(`There is already an invoice ${invoiceNumber}.`);
+  const [seller, gstin] = [sellerOf(sellerId), gstinOf(sellerId)];
+  const isOfSeller = ({ invoiceSettingsId: id }: InvoiceRow) =>
+    sellerOf(id) === seller || (gstin && gstinOf(id) === gstin);
+  const issued = call.tables.invoices.of(call.companyId).filter(isOfSeller);
+  return new Set(issued.map(({ invoiceNumber }) => invoiceNumber));
 }
 
 function readInvoice(call: Call, known?: InvoiceRow): Omit<InvoiceRow, 'id'> {
@@ -52,7 +47,8 @@ function readInvoice(call: Call, known?: InvoiceRow): Omit<InvoiceRow, 'id'> {
   const client = call.client(num(body.clientId));
   const invoiceSettingsId = known ? known.invoiceSettingsId : idOrNull(body.invoiceSettingsId);
   if (invoiceSettingsId && !known) call.own(tables.billingEntities, invoiceSettingsId);
-  if (invoiceNumber !== known?.invoiceNumber) refuseTaken(call, invoiceNumber, invoiceSettingsId);
+  if (invoiceNumber !== known?.invoiceNumber && takenNumbers(call, invoiceSettingsId).has(invoiceNumber))
+    refuse(`There is already an invoice ${invoiceNumber}.`);
 
   const items = readItems(body);
   const totalAmount = num(body.totalAmount);
@@ -83,16 +79,18 @@ function readInvoice(call: Call, known?: InvoiceRow): Omit<InvoiceRow, 'id'> {
 const numbered = (id: number, items: InvoiceItem[]) =>
   items.map((line, i) => ({ ...line, id: id * 1000 + i + 1, invoiceId: id }));
 
-/** The next invoice must not be offered a number that is already used. */
-function countOn(call: Call, { invoiceSettingsId, invoiceNumber }: InvoiceRow) {
+/** The next invoice must not be offered a number that is already used, be it one that was typed by hand. */
+function countOn(call: Call, { invoiceSettingsId }: InvoiceRow) {
   const { tables, companyId } = call;
   const entity = invoiceSettingsId
     ? tables.billingEntities.get(invoiceSettingsId)
     : tables.billingEntities.of(companyId).find((one) => one.isDefault);
   if (!entity) return;
-  const running = entity.startingNumber || 1;
-  if (invoiceNumber === invoiceNumberAt(entity, running))
-    tables.billingEntities.update(entity.id, { startingNumber: running + 1 });
+  const taken = takenNumbers(call, entity.id);
+  const first = entity.startingNumber || 1;
+  let running = first;
+  while (taken.has(invoiceNumberAt(entity, running))) running += 1;
+  if (running !== first) tables.billingEntities.update(entity.id, { startingNumber: running });
 }
 
 function create(call: Call) {
@@ -123,6 +121,7 @@ function update(call: Call) {
     invoiceItems: numbered(known.id, values.invoiceItems),
   });
   updateFees(call, known);
+  countOn(call, known);
   return done(bare(known));
 }
 
