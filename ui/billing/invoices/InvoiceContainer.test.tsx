@@ -6,6 +6,7 @@ import { getCompany } from '@/core/company/companyService';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { getBillingEntities } from '../settings/invoiceSettingsService';
 import { InvoiceContainer } from './InvoiceContainer';
+import { createEmptyItem } from './invoiceLines';
 import { getInvoiceById, saveInvoice, updateInvoice } from './invoiceService';
 
 vi.mock('@/core/company/companyService');
@@ -82,4 +83,42 @@ it('never stores an empty form over an invoice that it could not read', async ()
   await save();
   expect(updateInvoice).not.toHaveBeenCalled();
   expect(showErrorToast).toHaveBeenLastCalledWith('Failed to load invoice data');
+});
+
+it('lays what was typed over what colleagues have changed since', async () => {
+  const line = { ...createEmptyItem(5), item: 'Audit', amount: 100, totalAmount: 100 };
+  const invoice = {
+    id: 5,
+    invoiceNumber: 'D-1',
+    // Not active any more.
+    clientId: 8,
+    clientName: 'Old Mills',
+    invoiceDate: '2026-04-01T00:00:00',
+    stateId: 33,
+    amount: 100,
+    totalAmount: 100,
+    receivedAmount: 0,
+    invoiceItems: [line],
+  };
+  vi.mocked(getInvoiceById)
+    .mockResolvedValueOnce(answer(invoice))
+    .mockResolvedValue(answer({ ...invoice, receivedAmount: 60 }));
+  vi.mocked(updateInvoice).mockResolvedValue(answer({ success: true }));
+  const onClose = vi.fn();
+  render(<InvoiceContainer id={5} onClose={onClose} clients={[client]} />);
+  expect(await screen.findByText('Old Mills')).toBeVisible();
+
+  // Less than what was received meanwhile.
+  const total = screen.getByLabelText('TOTAL 1');
+  await userEvent.clear(total);
+  await userEvent.type(total, '50');
+  await save();
+  await waitFor(() => expect(screen.getByLabelText('Received Amount')).toHaveValue(60));
+  expect(updateInvoice).not.toHaveBeenCalled();
+
+  await userEvent.clear(total);
+  await userEvent.type(total, '80');
+  await save();
+  await waitFor(() => expect(onClose).toHaveBeenCalled());
+  expect(vi.mocked(updateInvoice).mock.lastCall?.[1]).toMatchObject({ receivedAmount: 60, totalAmount: 80 });
 });

@@ -13,6 +13,7 @@ import { showErrorToast } from '@/core/feedback/toasts';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { INDIA, lookups, statesOf } from '@/core/lookups/lookups';
 import { useLookup } from '@/core/lookups/useLookup';
+import { useAskBeforeBack } from '@/core/records/useAskBeforeBack';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
 import { accountName, defaultAccount } from '../settings/billingCompany';
@@ -45,6 +46,7 @@ export function InvoiceContainer(props: InvoiceEditorProps) {
   const draft = useInvoiceDraft(props);
   const { invoice, entity, entities } = draft;
   const { save, isSaving, fault } = useInvoiceSave(isEdit, props);
+  useAskBeforeBack(draft.isChanged);
 
   const firm = useLookup(given ? undefined : lookups.clients);
   const clients = given ?? firm.list;
@@ -74,7 +76,10 @@ export function InvoiceContainer(props: InvoiceEditorProps) {
       onOkClick={
         isReadOnly
           ? undefined
-          : () => (draft.isRead ? save(invoice) : showErrorToast(t('invoiceContainer.loadInvoiceErrorToast')))
+          : () =>
+              draft.isRead
+                ? save(invoice, draft.withNewest)
+                : showErrorToast(t('invoiceContainer.loadInvoiceErrorToast'))
       }
     >
       {!draft.isRead ? (

@@ -33,14 +33,19 @@ export function InvoiceForm({ invoice, setInvoice, fault, clients, states = [], 
   const faultIf = (key: ShownFault['key']) => (fault?.key === key ? fault : undefined);
   const set = (part: Partial<Invoice>) => setInvoice({ ...invoice, ...part });
 
-  const takeClient = (clientId: number, client: Client | undefined) =>
+  const takeClient = (client: Client) =>
     set({
-      clientId,
-      clientName: client?.name ?? '',
-      address: client?.address || invoice.address || '',
-      stateId: client?.stateId || invoice.stateId || 0,
+      clientId: client.id,
+      clientName: client.name ?? '',
+      address: client.address || invoice.address || '',
+      stateId: client.stateId || invoice.stateId || 0,
     });
-  const firstClient = useAddFirstClient((client) => takeClient(client.id, client));
+  const firstClient = useAddFirstClient(takeClient);
+  const { clientId, clientName } = invoice;
+  const choices = clients.map((client) => ({ value: client.id, label: clientLabel(client) }));
+  // Clients that are no longer active stand in no list.
+  if (clientId && clientName && !clients.some((client) => client.id === clientId))
+    choices.push({ value: clientId, label: clientName });
 
   return (
     <div className="invoice-form">
@@ -81,16 +86,12 @@ export function InvoiceForm({ invoice, setInvoice, fault, clients, states = [], 
           >
             <DropdownV2
               id={`${id}client`}
-              data={firstClient.orAdd(
-                clients.map((client) => ({ value: client.id, label: clientLabel(client) })),
-              )}
-              currentValue={invoice.clientId}
-              onValueChange={({ value }) =>
-                takeClient(
-                  value,
-                  clients.find((one) => one.id === value),
-                )
-              }
+              data={firstClient.orAdd(choices)}
+              currentValue={clientId}
+              onValueChange={({ value }) => {
+                const client = clients.find((one) => one.id === value);
+                if (client) takeClient(client);
+              }}
             />
           </LabelledField>
           <LabelledField

@@ -46,7 +46,7 @@ interface Props {
 export function InvoiceList({ embedded = false }: Props) {
   const { t } = useTranslation();
   const [period, setPeriod] = useState<DateRange>(getFinancialYearRange);
-  const [entityId, setEntityId] = useState(ALL);
+  const [chosenEntityId, setEntityId] = useState(ALL);
   const [edited, setEdited] = useState<{ id?: number }>();
 
   const [from, to] = period.map((day) => formatToDateString(day)) as [string, string];
@@ -62,6 +62,8 @@ export function InvoiceList({ embedded = false }: Props) {
   }, [failed, t]);
 
   const entities = useMemo(() => entitiesRead.data ?? [], [entitiesRead.data]);
+  // One that a colleague has deleted stands in the filter no more.
+  const entityId = entities.some(({ id }) => id === chosenEntityId) ? chosenEntityId : ALL;
   const columns = useMemo(() => invoiceColumns(t, clients, entities), [t, clients, entities]);
   const rows = useMemo(
     () => (entityId === ALL ? data : data?.filter((invoice) => entityOf(entities, invoice)?.id === entityId)),

@@ -1,5 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { logFailure } from '@/core/log/logFailure';
+import { changesOf } from '@/core/records/changesOf';
+import { isSameRecord } from '@/core/records/isSameRecord';
 import { defaultAccount, nextInvoiceNumber } from '../settings/billingCompany';
 import type { BillingEntity } from '../settings/billingEntity';
 import { getBillingEntities, getInvoiceSettings } from '../settings/invoiceSettingsService';
@@ -30,11 +32,25 @@ const asSeller = (entity: BillingEntity): Partial<Invoice> => ({
   invoiceNumber: nextInvoiceNumber(entity),
 });
 
+const asEdited = (found: Invoice): Invoice => ({
+  ...found,
+  invoiceDate: (found.invoiceDate ?? '').split('T')[0]!,
+  invoiceItems: withBlankEnd(found.invoiceItems ?? [], found.id),
+});
+
+/** Sums are those of their lines, and an address is that of its client. */
+const FIGURES = [
+  ['invoiceItems', 'amount', 'discount', 'tax', 'totalAmount'],
+  ['clientId', 'clientName', 'address', 'stateId'],
+] as const;
+
 type Options = Pick<InvoiceEditorProps, 'id' | 'defaultClientId' | 'defaultBillingEntityId'>;
 
 /** The invoice while it is edited, with the billing companies that it can come from. */
 export function useInvoiceDraft({ id, defaultClientId, defaultBillingEntityId }: Options) {
   const [invoice, setInvoice] = useState(() => newInvoice(defaultClientId));
+  /** As it was before anything was typed. */
+  const [opened, setOpened] = useState(invoice);
   const [entities, setEntities] = useState<BillingEntity[]>([]);
   /** Who issued the invoice being edited: a deleted billing company stands in no list. */
   const [issuer, setIssuer] = useState<BillingEntity>();
@@ -49,12 +65,9 @@ export function useInvoiceDraft({ id, defaultClientId, defaultBillingEntityId }:
       ?.data;
     if (!isOpen.current) return;
     if (!found) return setFailed(true);
-    setInvoice({
-      ...found,
-      ...(defaultClientId ? { clientId: defaultClientId } : {}),
-      invoiceDate: (found.invoiceDate ?? '').split('T')[0]!,
-      invoiceItems: withBlankEnd(found.invoiceItems ?? [], found.id),
-    });
+    const read = asEdited(found);
+    setOpened(read);
+    setInvoice(defaultClientId ? { ...read, clientId: defaultClientId } : read);
     const settings = found.invoiceSettingsId && (await getInvoiceSettings(found.invoiceSettingsId))?.data;
     if (isOpen.current && settings) setIssuer(settings);
   }, [id, defaultClientId]);
@@ -70,6 +83,7 @@ export function useInvoiceDraft({ id, defaultClientId, defaultBillingEntityId }:
     setEntities(list);
     if (id) return;
     const proposed = chosen ? asSeller(chosen) : settings && { invoiceNumber: nextInvoiceNumber(settings) };
+    setOpened((old) => ({ ...old, ...proposed }));
     // A number typed meanwhile stays.
     setInvoice((old) => ({
       ...old,
@@ -87,11 +101,25 @@ export function useInvoiceDraft({ id, defaultClientId, defaultBillingEntityId }:
     };
   }, [readInvoice, readEntities]);
 
+  /** The invoice to be saved, with what colleagues have changed in it since it was opened. */
+  const withNewest = async (): Promise<Invoice | undefined> => {
+    if (!id) return invoice;
+    const found = (await getInvoiceById(id))?.data;
+    if (!found) return undefined;
+    const newest = asEdited(found);
+    const merged = { ...newest, ...changesOf(invoice, opened, FIGURES) };
+    setOpened(newest);
+    setInvoice(merged);
+    return merged;
+  };
+
   const sellerId = invoice.invoiceSettingsId;
   return {
     invoice,
     setInvoice,
     change,
+    isChanged: !isSameRecord(invoice, opened),
+    withNewest,
     entities: issuer && !entities.some((one) => one.id === issuer.id) ? [...entities, issuer] : entities,
     entity: sellerId
       ? [issuer, ...entities].find((one) => one?.id === sellerId)

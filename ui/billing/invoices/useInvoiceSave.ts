@@ -32,10 +32,22 @@ export function useInvoiceSave(isEdit: boolean, { onClose, onInvoiceSaved, onInv
   const { busy, run } = useOneAtATime();
   const [fault, setFault] = useState<ShownFault>();
 
-  const send = async (invoice: Invoice) => {
-    const sent = toRequest(invoice);
+  const check = (invoice: Invoice): boolean => {
+    const found = validateInvoice(invoice);
+    const shown = found && { key: found.text, why: t(found.text, { line: found.line }) };
+    setFault(shown);
+    if (shown) showErrorToast(shown.why);
+    return !shown;
+  };
+
+  const send = async (withNewest: () => Promise<Invoice | undefined>) => {
+    let sent;
     let reply;
     try {
+      const invoice = await withNewest();
+      if (!invoice) return showErrorToast(t('common.notSavedUnread'));
+      if (!check(invoice)) return undefined;
+      sent = toRequest(invoice);
       reply = (await (isEdit ? updateInvoice(sent.id, sent) : saveInvoice(sent)))?.data;
     } catch (error) {
       logFailure('The invoice could not be saved:', error);
@@ -56,12 +68,8 @@ export function useInvoiceSave(isEdit: boolean, { onClose, onInvoiceSaved, onInv
     onClose();
   };
 
-  const save = (invoice: Invoice): void => {
-    const found = validateInvoice(invoice);
-    const shown = found && { key: found.text, why: t(found.text, { line: found.line }) };
-    setFault(shown);
-    if (shown) showErrorToast(shown.why);
-    else void run(() => send(invoice));
+  const save = (invoice: Invoice, withNewest: () => Promise<Invoice | undefined>): void => {
+    if (check(invoice)) void run(() => send(withNewest));
   };
   return { save, isSaving: busy, fault };
 }
