@@ -27,7 +27,7 @@ export function BankAccountForm({ account, isSaving, onChange, onSave, onDiscard
   const id = useId();
   return (
     <div className="bank-account-form">
-      <div className="settings-fields">
+      <div className="settings-fields" inert={isSaving}>
         {fields.map(([field, label, look]) => (
           <LabelledField
             key={field}

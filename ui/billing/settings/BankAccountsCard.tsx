@@ -6,6 +6,8 @@ import { succeeded, type ApiEnvelope } from '@/core/http/apiEnvelope';
 import type { HttpReply } from '@/core/http/httpHelper';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { logFailure } from '@/core/log/logFailure';
+import { isSameRecord } from '@/core/records/isSameRecord';
+import { useAskBeforeBack } from '@/core/records/useAskBeforeBack';
 import { BankAccountForm } from './BankAccountForm';
 import { accountName } from './billingCompany';
 import type { InvoiceBankAccount } from './billingEntity';
@@ -60,6 +62,14 @@ export function BankAccountsCard({ invoiceSettingsId, accounts, onChanged }: Pro
   const isSaved = invoiceSettingsId > 0;
   // The form of one company must not be saved for another.
   const form = edited?.invoiceSettingsId === invoiceSettingsId ? edited : undefined;
+  const isChanged = Boolean(edited && opened && !isSameRecord(edited, opened));
+  useAskBeforeBack(isChanged);
+
+  const open = (account: InvoiceBankAccount) => {
+    if (isChanged && !window.confirm(t('invoiceSettings.discardUnsavedConfirm'))) return;
+    setOpened(account);
+    setEdited(account);
+  };
 
   const store = async (request: HttpReply<ApiEnvelope>, text: string): Promise<boolean> => {
     const failed = t('invoiceSettings.accountSaveFailed');
@@ -78,17 +88,22 @@ export function BankAccountsCard({ invoiceSettingsId, accounts, onChanged }: Pro
       return false;
     }
   };
+  /** Another account may have been opened meanwhile. */
+  const close = (id: number) => setEdited((old) => (old?.id === id ? undefined : old));
   const save = (account: InvoiceBankAccount) =>
     run(async () => {
       const request = account.id ? updateBankAccount(account, opened ?? account) : createBankAccount(account);
-      if (await store(request, t('invoiceSettings.accountSaved'))) setEdited(undefined);
+      if (await store(request, t('invoiceSettings.accountSaved'))) close(account.id);
     });
   const makeDefault = ({ id }: InvoiceBankAccount) =>
     run(() => store(setDefaultBankAccount(id), t('invoiceSettings.accountDefaultUpdated')));
   const remove = (account: InvoiceBankAccount) =>
     run(async () => {
-      if (window.confirm(t('invoiceSettings.deleteAccountConfirm', { name: accountName(account) })))
-        await store(deleteBankAccount(account.id), t('invoiceSettings.accountDeleted'));
+      const isSure = window.confirm(
+        t('invoiceSettings.deleteAccountConfirm', { name: accountName(account) }),
+      );
+      if (isSure && (await store(deleteBankAccount(account.id), t('invoiceSettings.accountDeleted'))))
+        close(account.id);
     });
 
   return (
@@ -99,11 +114,7 @@ export function BankAccountsCard({ invoiceSettingsId, accounts, onChanged }: Pro
           <p>{t('invoiceSettings.bankAccountsHint')}</p>
         </div>
         {isSaved && !form && (
-          <button
-            type="button"
-            className="link-button"
-            onClick={() => setEdited(emptyAccount(invoiceSettingsId))}
-          >
+          <button type="button" className="link-button" onClick={() => open(emptyAccount(invoiceSettingsId))}>
             + {t('invoiceSettings.addBankAccount')}
           </button>
         )}
@@ -129,14 +140,7 @@ export function BankAccountsCard({ invoiceSettingsId, accounts, onChanged }: Pro
                     {t('invoiceSettings.makeDefault')}
                   </button>
                 )}
-                <button
-                  type="button"
-                  className="link-button"
-                  onClick={() => {
-                    setOpened(account);
-                    setEdited(account);
-                  }}
-                >
+                <button type="button" className="link-button" onClick={() => open(account)}>
                   {t('invoiceSettings.editAccount')}
                 </button>
                 <button type="button" className="link-button is-danger" onClick={() => void remove(account)}>

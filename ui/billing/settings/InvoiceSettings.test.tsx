@@ -74,3 +74,18 @@ it('keeps a signature that arrives late with its own company', async () => {
     signatureUrl: undefined,
   });
 });
+
+it('keeps what is typed while the settings are being saved', async () => {
+  open();
+  let reply = (_: never) => {};
+  vi.mocked(saveInvoiceSettings).mockReturnValueOnce(new Promise((resolve) => (reply = resolve)));
+  await userEvent.type(await screen.findByLabelText('Prefix'), '26/');
+  await userEvent.click(screen.getByRole('button', { name: 'Save changes' }));
+  await userEvent.type(screen.getByLabelText('Postfix'), '/X');
+  const stored = entities.map((entity) => ({ ...entity, invoiceNoPrefix: 'A-26/' }));
+  vi.mocked(getBillingEntities).mockResolvedValue(answer(stored));
+  reply(answer({ success: true, model: { id: 1 } }));
+  await waitFor(() => expect(screen.getByRole('button', { name: 'Save changes' })).toBeEnabled());
+  expect(screen.getByLabelText('Prefix')).toHaveValue('A-26/');
+  expect(screen.getByLabelText('Postfix')).toHaveValue('/X');
+});

@@ -7,6 +7,7 @@ import { succeeded } from '@/core/http/apiEnvelope';
 import { listErrorMessages, showErrorMessages } from '@/core/http/showErrorMessages';
 import { logFailure } from '@/core/log/logFailure';
 import { changesOf, COUNTRY_AND_STATE } from '@/core/records/changesOf';
+import { useAskBeforeBack } from '@/core/records/useAskBeforeBack';
 import { emptySettings, newBillingSettings, toForm, type SettingsForm } from './billingCompany';
 import type { BillingEntity } from './billingEntity';
 import {
@@ -44,11 +45,22 @@ export function useInvoiceSettings() {
   const active = isAdding ? undefined : entities?.find((entity) => entity.id === id);
   const isDirty = isAdding || JSON.stringify(form) !== JSON.stringify(saved);
 
-  /** Starts anew from the server's list; without it nothing is shown that could be stored over the settings. */
-  const readAndSelect = async (wanted?: number) => {
+  useAskBeforeBack(isDirty);
+
+  /**
+   * Starts anew from the server's list; without it nothing is shown that could be stored over the settings. What was
+   * typed since `sent`, or a company that was chosen since, stays.
+   */
+  const readAndSelect = async (wanted?: number, sent?: Shown) => {
     const list = await read.reload();
     if (!list) read.setData(() => undefined);
-    setShown(list && showEntity(choose(list, wanted)));
+    setShown((old) => {
+      if (!list) return undefined;
+      if (old && sent && (old.id !== sent.id || old.isAdding !== sent.isAdding)) return old;
+      const next = showEntity(choose(list, wanted));
+      if (!old || !sent) return next;
+      return { ...next, form: { ...next.form, ...changesOf(old.form, sent.form, [COUNTRY_AND_STATE]) } };
+    });
   };
   const mayLeave = () => !isDirty || window.confirm(t('invoiceSettings.discardUnsavedConfirm'));
 
@@ -80,7 +92,7 @@ export function useInvoiceSettings() {
           return;
         }
         showSuccessToast(t('invoice.updateSuccessToast'));
-        await readAndSelect(reply?.model?.id);
+        await readAndSelect(reply?.model?.id, shown);
       } catch (error) {
         logFailure('Invoice settings could not be saved:', error);
         showErrorToast(t('invoice.errorErrorToast'));
