@@ -46,7 +46,7 @@ export function EmployeeGradeList() {
         <AccessDeleteIconButton
           featureCode={features.EmployeeGrades}
           permission={deletion}
-          title="Delete Grade"
+          title={t('buttons.deleteGrade')}
           onClick={() => remove(grade)}
         />
       )}

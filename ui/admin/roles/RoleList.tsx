@@ -108,7 +108,7 @@ export function RoleList() {
           <AccessEditIconButton
             featureCode={features.User}
             permission={edit}
-            title="Edit Role"
+            title={t('buttons.editRole')}
             onClick={() => setEdited(role)}
           />
           <AccessInlineButton
@@ -124,7 +124,7 @@ export function RoleList() {
           <AccessDeleteIconButton
             featureCode={features.User}
             permission={deletion}
-            title="Delete Role"
+            title={t('buttons.deleteRole')}
             onClick={() => handleDeleteRole(role)}
           />
         </>

@@ -61,7 +61,7 @@ export function FeeCard({ fee, onReceipt, onEdit, onDeleted, onDeleteFailed }: P
         <AccessEditIconButton
           featureCode={features.TaskPayments}
           permission={mayEdit}
-          title="Edit fee"
+          title={t('buttons.editFee')}
           onClick={onEdit}
         />
         {isDeleting ? (
@@ -70,7 +70,7 @@ export function FeeCard({ fee, onReceipt, onEdit, onDeleted, onDeleteFailed }: P
           <AccessDeleteIconButton
             featureCode={features.TaskPayments}
             permission={mayDelete}
-            title="Delete fee"
+            title={t('buttons.deleteFee')}
             onClick={() => void remove()}
           />
         )}

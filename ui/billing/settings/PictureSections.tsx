@@ -34,7 +34,7 @@ export function LogoSection({ focus, onFocus, activeId, isAdding, onStored, ...p
     >
       <PictureField
         {...picture}
-        alt="Logo"
+        alt={t('invoiceSettings.logo')}
         note={t(`invoiceSettings.${note}`)}
         isUnsaved={isAdding}
         isUploading={isUploading}

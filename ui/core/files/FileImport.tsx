@@ -1,3 +1,4 @@
+import { useTranslation } from 'react-i18next';
 import { useRef, useState, type ReactNode } from 'react';
 import { LoadingSpinner } from '../controls/display/LoadingSpinner';
 import { showWarningToast } from '../feedback/toasts';
@@ -41,6 +42,7 @@ export function FileImport({
   rowLabel = 'Row',
   faultLabel = 'Error',
 }: Props) {
+  const { t } = useTranslation();
   const [file, setFile] = useState<File>();
   const [result, setResult] = useState<ImportResult>();
   const field = useRef<HTMLInputElement>(null);
@@ -67,7 +69,7 @@ export function FileImport({
         ref={field}
         type="file"
         className="form-control"
-        aria-label="File"
+        aria-label={t('spoken.file')}
         accept={accept}
         disabled={busy}
         onChange={({ target }) => {

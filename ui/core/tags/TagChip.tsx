@@ -1,3 +1,4 @@
+import { useTranslation } from 'react-i18next';
 import type { TaskTag } from '../types/taskTag';
 import './TagChip.css';
 
@@ -18,20 +19,25 @@ export function TagChip({ tag: { name, colorCode }, onRemove, size = 'sm' }: Pro
     >
       <span className="tag-dot" style={{ backgroundColor: colorCode }} />
       <span className="tag-chip-name">{name}</span>
-      {onRemove && (
-        <button
-          type="button"
-          className="tag-chip-remove"
-          title="Remove tag"
-          aria-label={`Remove tag ${name}`}
-          onClick={(event) => {
-            event.stopPropagation();
-            onRemove();
-          }}
-        >
-          ×
-        </button>
-      )}
+      {onRemove && <RemoveMark name={name} onRemove={onRemove} />}
     </span>
+  );
+}
+
+function RemoveMark({ name, onRemove }: { name: string; onRemove: () => void }) {
+  const { t } = useTranslation();
+  return (
+    <button
+      type="button"
+      className="tag-chip-remove"
+      title={t('buttons.removeTag')}
+      aria-label={`${t('buttons.removeTag')} ${name}`}
+      onClick={(event) => {
+        event.stopPropagation();
+        onRemove();
+      }}
+    >
+      ×
+    </button>
   );
 }

@@ -59,7 +59,7 @@ export function TagList({ read, chosen, search, setSearch, onToggle, onEdit, onC
               type="button"
               className="icon-button"
               title={t('buttons.editTag')}
-              aria-label={`Edit tag ${tag.name}`}
+              aria-label={`${t('buttons.editTag')} ${tag.name}`}
               onClick={() => onEdit(tag)}
             >
               ✎

@@ -1,8 +1,12 @@
+import { useTranslation } from 'react-i18next';
 import { TimerButton } from './TimerButton';
 import { PlayIcon } from './TimerIcons';
 
-export const PlayIconButton = ({ onClick }: { onClick: () => void }) => (
-  <TimerButton look="play" name="Start timer" onClick={onClick}>
-    <PlayIcon />
-  </TimerButton>
-);
+export function PlayIconButton({ onClick }: { onClick: () => void }) {
+  const { t } = useTranslation();
+  return (
+    <TimerButton look="play" name={t('buttons.startTimer')} onClick={onClick}>
+      <PlayIcon />
+    </TimerButton>
+  );
+}

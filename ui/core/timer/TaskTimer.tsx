@@ -1,3 +1,4 @@
+import { useTranslation } from 'react-i18next';
 import { steadyNow } from './steadyNow';
 import { useCallback, useState } from 'react';
 import { formatToDateString } from '../format/dates';
@@ -22,6 +23,7 @@ interface Props {
 
 /** The stopwatch of one task: its buttons act on the timer as it is stored, not as it was last drawn. */
 export function TaskTimer({ taskId, taskName, fetchTask }: Props) {
+  const { t } = useTranslation();
   const stored = useStoredTimer();
   const isOwn = useCallback(
     (id: number | undefined) => id === (taskId || NO_TASK_ID) || id === NO_TASK_ID,
@@ -66,23 +68,23 @@ export function TaskTimer({ taskId, taskName, fetchTask }: Props) {
           <button
             type="button"
             className="timer-pill"
-            title={`The task "${taskId}|${timer.taskName}" is running`}
+            title={t('buttons.timerRuns', { task: `${taskId}|${timer.taskName}` })}
           >
             {formatTime(seconds)}
           </button>
-          <TimerButton look="pause" name="Pause" onClick={pauseTimer}>
+          <TimerButton look="pause" name={t('buttons.pauseTimer')} onClick={pauseTimer}>
             <PauseIcon />
           </TimerButton>
         </>
       ) : (
         <>
           <strong className="task-timer-time">{formatTime(seconds)}</strong>
-          <TimerButton look="play" name="Resume" onClick={resumeTimer}>
+          <TimerButton look="play" name={t('buttons.resumeTimer')} onClick={resumeTimer}>
             <PlayIcon />
           </TimerButton>
         </>
       )}
-      <TimerButton look="stop" name="Stop" onClick={stopTimer}>
+      <TimerButton look="stop" name={t('buttons.stopTimer')} onClick={stopTimer}>
         <StopIcon />
       </TimerButton>
       {entry && (

@@ -1,3 +1,4 @@
+import { useTranslation } from 'react-i18next';
 import { useCallback, useId, useRef, useState } from 'react';
 import { createPortal } from 'react-dom';
 import { InfoIcon } from '@/core/controls/icons/InfoIcon';
@@ -15,6 +16,7 @@ const EDGE = 8;
 
 /** An explanation on demand, in a bubble under its icon. */
 export function InfoPopover({ text, width = 280, iconSize = 16 }: Props) {
+  const { t } = useTranslation();
   const [isOpen, setOpen] = useState(false);
   const icon = useRef<HTMLButtonElement>(null);
   const bubble = useRef<HTMLDivElement>(null);
@@ -36,8 +38,8 @@ export function InfoPopover({ text, width = 280, iconSize = 16 }: Props) {
         ref={icon}
         type="button"
         className="info-popover-icon"
-        title="Info"
-        aria-label="Info"
+        title={t('buttons.info')}
+        aria-label={t('buttons.info')}
         aria-expanded={isOpen}
         aria-describedby={isOpen ? id : undefined}
         onClick={() => setOpen(!isOpen)}

@@ -97,7 +97,7 @@ export function LeadCardContent({ lead, isSelected }: Props) {
           <Pill colour={colour} label={localDateFormat(nextActionDate) || '--'} />
           {actionDay && <Pill colour={colour} label={translateActionDay(actionDay, t)} />}
         </span>
-        <span className="board-card-assignee" title={`Owner: ${ownerName}`}>
+        <span className="board-card-assignee" title={`${t('leadForm.owner')}: ${ownerName}`}>
           <span className="visually-hidden">{ownerName}</span>
           <UserHeadShot name={ownerName} className="head-shot-20" />
         </span>

@@ -1,3 +1,4 @@
+import { useTranslation } from 'react-i18next';
 import { FileSpreadsheet } from 'lucide-react';
 import { IconButton } from '@/core/controls/buttons/IconButton';
 import { saveWorkbook } from '@/core/files/saveWorkbook';
@@ -24,6 +25,7 @@ export const exportName = (title: string, now = new Date()): string =>
 
 /** Saves one group of the board as a workbook. */
 export function LeadsExportToExcel({ leads, title, users = [], statusList = [] }: Props) {
+  const { t } = useTranslation();
   const { busy, run } = useOneAtATime();
   const cellsOf = (lead: Lead) => {
     const owner = users.find(({ id }) => id === Number(lead.ownerUserId));
@@ -46,7 +48,11 @@ export function LeadsExportToExcel({ leads, title, users = [], statusList = [] }
       }
     });
   return (
-    <IconButton title="Export to Excel" disabled={busy} onClick={() => void (leads.length && save())}>
+    <IconButton
+      title={t('buttons.exportToExcel')}
+      disabled={busy}
+      onClick={() => void (leads.length && save())}
+    >
       <FileSpreadsheet size={17} strokeWidth={1.75} aria-hidden />
     </IconButton>
   );

@@ -124,7 +124,7 @@ export function WhatsAppBulkModal({ selectedLeads, onClose, onSaveActivity }: Pr
                   className="form-control"
                   rows={6}
                   autoFocus
-                  aria-label="Message"
+                  aria-label={t('spoken.message')}
                   placeholder={`Hi ${NAME}, just wanted to follow up…`}
                   value={template}
                   onChange={({ target }) => setTemplate(target.value)}

@@ -79,7 +79,7 @@ export function LeadForm({ lead, setLead, statuses, users, isLoadingUsers, onCli
         <label className="form-label" htmlFor={`${formId}-name`}>
           {t('leadForm.leadName')}
         </label>
-        <InfoIconButton id="lead-name-info" title="Enter the name of your lead" />
+        <InfoIconButton id="lead-name-info" title={t('buttons.leadNameHint')} />
         <input {...text('name', t('leadForm.leadDesc'))} autoFocus={!lead.id} />
         {!(Number(lead.clientId) > 0) && (
           <AddIconButton title={t('buttons.convertToClient')} onClick={() => setConverting(true)} />

@@ -24,7 +24,7 @@ export function BreadCrumb({ toggleSidebar }: { toggleSidebar: () => void }) {
         <PanelLeftClose size={19} strokeWidth={1.6} aria-hidden />
       </button>
       {breadCrumbs.length > 0 && (
-        <nav aria-label="Breadcrumb" className="bread-crumb-trail">
+        <nav aria-label={t('spoken.breadCrumb')} className="bread-crumb-trail">
           <ol>
             {breadCrumbs.map(({ key, text, link }, index) => {
               const isLast = index === breadCrumbs.length - 1;

@@ -44,7 +44,7 @@ export function Pageheader({ toggleSidebar, isOpen = true }: Props) {
             <Menu size={20} strokeWidth={1.7} aria-hidden />
           </button>
           <Link to={appRoutes.Home} className="pageheader-logo">
-            <img src={asset('media/svg/logo.svg')} alt="Logo" />
+            <img src={asset('media/svg/logo.svg')} alt={t('spoken.logo')} />
           </Link>
           <span className="pageheader-place">{breadCrumbs.at(-1)?.text}</span>
         </div>

@@ -1,3 +1,4 @@
+import { useTranslation } from 'react-i18next';
 import type { MouseEvent } from 'react';
 import { Link } from 'react-router';
 import { useAccess } from '@/core/access/useAccess';
@@ -19,6 +20,7 @@ interface Props {
 
 /** The menu at the left: full, a rail of icons, or a drawer over the page of a narrow window. */
 export function SideMenuBar({ isOpen, closeSidebar }: Props) {
+  const { t } = useTranslation();
   const access = useAccess();
   const groups = visibleNav(navGroups, {
     isAdmin: isAdmin(),
@@ -36,8 +38,8 @@ export function SideMenuBar({ isOpen, closeSidebar }: Props) {
       {isOpen && <div className="side-menu-backdrop" onClick={closeSidebar} />}
       <aside className={`side-menu ${isOpen ? 'side-menu-open' : 'side-menu-closed'}`}>
         <Link to={appRoutes.Home} className="side-menu-brand" onClick={onClick}>
-          <img className="side-menu-logo" src={asset('media/svg/logo.svg')} alt="Logo" />
-          <img className="side-menu-small-logo" src={asset('logo.svg')} alt="Small Logo" />
+          <img className="side-menu-logo" src={asset('media/svg/logo.svg')} alt={t('spoken.logo')} />
+          <img className="side-menu-small-logo" src={asset('logo.svg')} alt={t('spoken.smallLogo')} />
         </Link>
         <div className="side-menu-area">
           <div className="side-menu-user" onClick={onClick}>

@@ -54,7 +54,7 @@ export function NotificationPanel({
         <Link to="/notifications" className="notification-panel-link" onClick={close}>
           {t('notification.viewAll')}
         </Link>
-        <button type="button" className="icon-button" aria-label="Close" onClick={close}>
+        <button type="button" className="icon-button" aria-label={t('common.close')} onClick={close}>
           <CrossIcon />
         </button>
       </header>

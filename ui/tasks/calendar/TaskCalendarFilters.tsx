@@ -103,7 +103,7 @@ export function TaskCalendarFilters({
           type={TaskButtonTypes.Warning}
           label={t('tasks.exportCSV', 'Export as CSV')}
           disabled={isReading}
-          title={`Export tasks for ${monthLabel(currentDate)}`}
+          title={t('buttons.exportTasksFor', { month: monthLabel(currentDate) })}
           onClick={() => saveCsv(calendarFileName(currentDate), calendarCsvLines(filteredTasks, currentDate))}
         >
           <Download size={15} aria-hidden />

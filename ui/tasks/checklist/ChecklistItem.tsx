@@ -31,8 +31,8 @@ export function ChecklistItem({ item, index, fetchChecklist }: Props) {
       className={`task-checklist-step${checked ? ' done' : ''}`}
       title={
         checked
-          ? `Actioned by ${actionedBy ?? ''} on ${localDateTimeFormat(actionedOn)}`
-          : 'This checklist is pending for action.'
+          ? t('buttons.stepDone', { name: actionedBy ?? '', time: localDateTimeFormat(actionedOn) })
+          : t('buttons.stepPending')
       }
     >
       <span className="task-checklist-bubble">
@@ -46,7 +46,7 @@ export function ChecklistItem({ item, index, fetchChecklist }: Props) {
           className="task-checklist-tick"
           aria-pressed={checked}
           aria-label={title}
-          title={checked ? 'Click here to undo' : 'Click here to mark the checklist as done.'}
+          title={checked ? t('buttons.undoStep') : t('buttons.markStepDone')}
           onClick={() => void toggle()}
         >
           <Check size={14} strokeWidth={2.25} aria-hidden />

@@ -42,7 +42,7 @@ export function TaskChecklistContainer({ template, setTemplate }: Props) {
         <strong>{t('checklistTemplates.addChecklistItems')}</strong>
         <AddPlainButton
           label={t('checklistTemplates.addItem')}
-          title="Add template items"
+          title={t('buttons.addTemplateItems')}
           onClick={addItem}
         />
       </div>

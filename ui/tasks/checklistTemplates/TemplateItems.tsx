@@ -27,7 +27,11 @@ export function TemplateItems({ items, setItems }: Props) {
   return (
     <section className="template-items">
       <SectionBar title={t('checklistTemplates.addChecklistItems')}>
-        <AddPlainButton label={t('checklistTemplates.addItem')} title="Add template items" onClick={add} />
+        <AddPlainButton
+          label={t('checklistTemplates.addItem')}
+          title={t('buttons.addTemplateItems')}
+          onClick={add}
+        />
       </SectionBar>
       <ol>
         {inOrder(items).map((item, i) => (
@@ -42,7 +46,7 @@ export function TemplateItems({ items, setItems }: Props) {
               }
             />
             <DeleteIconButton
-              title="Click here to remove this item"
+              title={t('buttons.removeItemHint')}
               onClick={() => setItems(items.filter((one) => one !== item))}
             />
           </li>

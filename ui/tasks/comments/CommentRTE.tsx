@@ -32,7 +32,7 @@ export const CommentRTE = memo(function CommentRTE({ value, handleChange, users,
       classNames={suggestionClasses}
       value={value}
       placeholder={t('buttons.mentionPeople')}
-      aria-label="Comment"
+      aria-label={t('spoken.comment')}
       a11ySuggestionsListLabel="Suggested mentions"
       suggestionsPlacement="auto"
       spellCheck

@@ -1,4 +1,5 @@
 import { ChevronRight } from 'lucide-react';
+import { useTranslation } from 'react-i18next';
 import './TaskToggle.css';
 
 interface Props {
@@ -8,15 +9,18 @@ interface Props {
 }
 
 /** Shows or hides the sub-tasks of a task. */
-export const TaskToggle = ({ title, isExpanded, onToggle }: Props) => (
-  <button
-    type="button"
-    className="icon-button package-toggle"
-    title="Expand/Collapse"
-    aria-label={`Expand/Collapse ${title}`}
-    aria-expanded={isExpanded}
-    onClick={onToggle}
-  >
-    <ChevronRight size={16} strokeWidth={1.5} aria-hidden />
-  </button>
-);
+export function TaskToggle({ title, isExpanded, onToggle }: Props) {
+  const { t } = useTranslation();
+  return (
+    <button
+      type="button"
+      className="icon-button package-toggle"
+      title={t('buttons.expandCollapse')}
+      aria-label={`${t('buttons.expandCollapse')} ${title}`}
+      aria-expanded={isExpanded}
+      onClick={onToggle}
+    >
+      <ChevronRight size={16} strokeWidth={1.5} aria-hidden />
+    </button>
+  );
+}

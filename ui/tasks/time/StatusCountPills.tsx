@@ -34,7 +34,7 @@ export function StatusCountPills({ tasks, statusList, chosen, onToggle, onClear 
         <button
           key={id}
           type="button"
-          title={`Click to filter by ${name} status`}
+          title={t('buttons.filterByStatus', { name })}
           aria-pressed={chosen.has(id)}
           className="pill"
           style={pillColour(colorCode)}

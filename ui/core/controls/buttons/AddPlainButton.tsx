@@ -1,3 +1,4 @@
+import { useTranslation } from 'react-i18next';
 import { CirclePlus } from 'lucide-react';
 import type { MouseEvent } from 'react';
 import './AddPlainButton.css';
@@ -13,13 +14,14 @@ interface Props {
 }
 
 export function AddPlainButton({ label, onClick, id, title, height = 16, width = 16 }: Props) {
+  const { t } = useTranslation();
   return (
     <button
       type="button"
       id={id}
       className="add-plain-button"
       title={title}
-      aria-label={label ? undefined : title || 'Add'}
+      aria-label={label ? undefined : title || t('buttons.add')}
       onClick={onClick}
     >
       <CirclePlus width={width} height={height} strokeWidth={1.5} aria-hidden />

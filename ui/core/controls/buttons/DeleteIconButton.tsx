@@ -1,3 +1,4 @@
+import { useTranslation } from 'react-i18next';
 import { Trash2 } from 'lucide-react';
 import { IconButton, type IconButtonProps } from './IconButton';
 import './actionColours.css';
@@ -17,11 +18,12 @@ export function DeleteIconButton({
   ariaLabel,
   ...button
 }: Props) {
+  const { t } = useTranslation();
   return (
     <IconButton
       {...button}
       className={`delete-icon-button ${className}`}
-      ariaLabel={ariaLabel || button.title || 'Delete'}
+      ariaLabel={ariaLabel || button.title || t('actionLegend.delete')}
     >
       <Trash2 width={width} height={height} color={color} strokeWidth={1.5} aria-hidden />
     </IconButton>

@@ -64,6 +64,15 @@ it('shows the day that holds again when its owner takes no other', async () => {
   expect(field).toHaveValue('24/12/2026');
 });
 
+it('marks a day out of its limits, which counts as none', async () => {
+  render(<DayInput aria-label="From" value="" min="2026-12-25" onChange={given} />);
+  const field = screen.getByLabelText('From');
+  await userEvent.type(field, '24/12/2026');
+  await userEvent.tab();
+  expect(given).not.toHaveBeenCalledWith('2026-12-24');
+  expect(field).toBeInvalid();
+});
+
 it('counts a short form before Enter saves the row or the form around it', async () => {
   render(<Field start="2026-11-12" />);
   const field = screen.getByLabelText('Due');

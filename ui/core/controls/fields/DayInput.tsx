@@ -65,7 +65,7 @@ export function DayInput({ value, onChange, min, max, onBlur, onKeyDown, style, 
 
   // A day that cannot be empty keeps the last good one, and the field must not show another.
   const shown = isLeft && day ? undefined : draft;
-  const isWrong = draft !== undefined && day === '' && draft.trim() !== '' && !readDay(draft);
+  const isWrong = draft !== undefined && day === '' && draft.trim() !== '' && !within(readDay(draft));
   return (
     <span className="day-input" style={style}>
       <input

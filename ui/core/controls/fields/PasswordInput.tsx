@@ -1,3 +1,4 @@
+import { useTranslation } from 'react-i18next';
 import { Eye, EyeOff } from 'lucide-react';
 import { useState, type ChangeEventHandler, type KeyboardEventHandler } from 'react';
 import { PasswordStrengthIndicator } from './PasswordStrengthIndicator';
@@ -33,6 +34,7 @@ export function PasswordInput({
   revealTitle,
   isOthers = false,
 }: Props) {
+  const { t } = useTranslation();
   const [isVisible, setVisible] = useState(false);
   const Picture = isVisible ? EyeOff : Eye;
   return (
@@ -55,7 +57,7 @@ export function PasswordInput({
           type="button"
           className="password-input-eye"
           title={isVisible ? undefined : revealTitle}
-          aria-label={isVisible ? 'Hide password' : (revealTitle ?? 'Show password')}
+          aria-label={isVisible ? t('spoken.hidePassword') : (revealTitle ?? t('spoken.showPassword'))}
           onClick={() => setVisible(!isVisible)}
         >
           <Picture size={16} strokeWidth={1.5} aria-hidden />

@@ -1,3 +1,4 @@
+import { useTranslation } from 'react-i18next';
 import { Check, ChevronDown, Search, X } from 'lucide-react';
 import { useMemo, useRef, useState } from 'react';
 import { useItemsInSight } from '@/core/hooks/useItemsInSight';
@@ -59,6 +60,7 @@ export function FilterPill<V extends number | string>(props: FilterPillProps<V>)
 
 /** The open list. Its search starts empty each time; of long lists only the rows in sight are drawn. */
 function FilterPillList<V extends number | string>({ label, options, onSelect }: FilterPillProps<V>) {
+  const { t } = useTranslation();
   const [search, setSearch] = useState('');
   const box = useRef<HTMLInputElement>(null);
 
@@ -82,7 +84,7 @@ function FilterPillList<V extends number | string>({ label, options, onSelect }:
           <button
             type="button"
             tabIndex={-1}
-            aria-label="Clear"
+            aria-label={t('taskSheet.clearFilter')}
             onClick={() => {
               setSearch('');
               box.current?.focus();

@@ -100,7 +100,7 @@ export function TaskStatusBreakdown({
               <button
                 type="button"
                 disabled={!onSegmentClick}
-                title={onSegmentClick && `View ${segment.label} tasks`}
+                title={onSegmentClick && t('buttons.viewTasksOf', { status: segment.label })}
                 onClick={() => open(tasksOf(widest, segment), segment.label)}
               >
                 <span className="status-swatch" style={{ backgroundColor: segment.color }} />

@@ -84,8 +84,8 @@ export function ClientWorkSummary() {
       <div className="card report-export client-work-filter">
         <ReportName text={t('report.clientWorkSummary')} />
         <ExportIconButton
-          title="Export Excel"
-          ariaLabel="Export Excel"
+          title={t('buttons.exportToExcel')}
+          ariaLabel={t('buttons.exportToExcel')}
           onClick={() => saveWhenRead({ ...read, data: rows }, () => void save())}
         />
         <div className="client-work-project">

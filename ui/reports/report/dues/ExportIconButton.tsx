@@ -1,5 +1,6 @@
 import { Download } from 'lucide-react';
 import type { MouseEventHandler } from 'react';
+import { useTranslation } from 'react-i18next';
 import './ExportIconButton.css';
 
 interface Props {
@@ -11,21 +12,24 @@ interface Props {
   ariaLabel?: string;
 }
 
-export const ExportIconButton = ({
+export function ExportIconButton({
   width = '20px',
   height = '20px',
   className = '',
   onClick,
-  title = 'Export CSV',
-  ariaLabel = 'Export CSV',
-}: Props) => (
-  <button
-    type="button"
-    className={`export-icon-button ${className}`}
-    title={title}
-    aria-label={ariaLabel}
-    onClick={onClick}
-  >
-    <Download width={width} height={height} aria-hidden />
-  </button>
-);
+  title,
+  ariaLabel,
+}: Props) {
+  const { t } = useTranslation();
+  return (
+    <button
+      type="button"
+      className={`export-icon-button ${className}`}
+      title={title ?? t('buttons.exportCsv')}
+      aria-label={ariaLabel ?? t('buttons.exportCsv')}
+      onClick={onClick}
+    >
+      <Download width={width} height={height} aria-hidden />
+    </button>
+  );
+}

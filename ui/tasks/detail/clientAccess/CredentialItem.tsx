@@ -41,7 +41,7 @@ export function CredentialItem({ item, canEdit, onEdit, onUpdatePassword }: Prop
             )}
           </span>
           <AccessEditIconPlainButton
-            title="Edit credential"
+            title={t('buttons.editCredential')}
             featureCode={features.ClientCredentials}
             permission={edit}
             hasLegacyPermission={canEdit}
@@ -64,7 +64,7 @@ export function CredentialItem({ item, canEdit, onEdit, onUpdatePassword }: Prop
         <button
           type="button"
           className="icon-button"
-          aria-label={isRevealed ? 'Hide password' : 'Show password'}
+          aria-label={isRevealed ? t('spoken.hidePassword') : t('spoken.showPassword')}
           onClick={() => setRevealed(!isRevealed)}
         >
           <Picture size={16} strokeWidth={1.5} aria-hidden />

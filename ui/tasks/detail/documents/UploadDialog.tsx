@@ -1,3 +1,4 @@
+import { useTranslation } from 'react-i18next';
 import { useEffect, useRef, useState } from 'react';
 import { showWarningToast } from '@/core/feedback/toasts';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
@@ -14,6 +15,7 @@ interface Props {
 
 /** Chooses one file and stores it with the task. */
 export function UploadDialog({ title, taskId, onUploaded, onClose }: Props) {
+  const { t } = useTranslation();
   const [file, setFile] = useState<File>();
   const [running, setRunning] = useState(0);
   const isOpen = useRef(false);
@@ -39,7 +41,7 @@ export function UploadDialog({ title, taskId, onUploaded, onClose }: Props) {
       <input
         type="file"
         className="form-control document-chooser"
-        aria-label="Document"
+        aria-label={t('spoken.document')}
         disabled={running > 0}
         onChange={(event) => setFile(event.target.files?.[0])}
       />

@@ -96,7 +96,10 @@ export function EmailPopup({ taskId, clientId, taskTitle = 'Task Reminder', onEm
                     <a href={safeWebUrl(attachment.url)} target="_blank" rel="noopener noreferrer">
                       Attachment {index + 1}
                     </a>
-                    <DeleteIconButton title="Delete Attachment" onClick={() => void remove(attachment.id)} />
+                    <DeleteIconButton
+                      title={t('buttons.deleteAttachment')}
+                      onClick={() => void remove(attachment.id)}
+                    />
                   </li>
                 ))}
               </ul>

@@ -1,3 +1,4 @@
+import { useTranslation } from 'react-i18next';
 import { memo } from 'react';
 import { localDateFormat } from '@/core/format/dates';
 import { StatusPill, type StatusPillType } from '@/core/controls/display/StatusPills';
@@ -21,6 +22,7 @@ interface Props {
 
 /** One message to the client. */
 export const MessageCard = memo(function MessageCard({ message, onSendAgain }: Props) {
+  const { t } = useTranslation();
   const { sendTo, sendOn, status, messageTitle, messageBody } = message;
   return (
     <article className="message-card">
@@ -30,7 +32,7 @@ export const MessageCard = memo(function MessageCard({ message, onSendAgain }: P
           <b>{sendTo || 'Unknown'}</b>
           {sendOn && <span className="message-card-date"> sent on {localDateFormat(sendOn)}</span>}
         </span>
-        <IconButton title="Send Via WhatsApp" onClick={() => onSendAgain(message)}>
+        <IconButton title={t('buttons.sendViaWhatsApp')} onClick={() => onSendAgain(message)}>
           <WhatsAppIcon />
         </IconButton>
         <StatusPill {...(STATES[status] ?? UNKNOWN)} />

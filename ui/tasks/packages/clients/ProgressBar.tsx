@@ -1,3 +1,4 @@
+import { useTranslation } from 'react-i18next';
 import './ProgressBar.css';
 
 interface Props {
@@ -8,12 +9,13 @@ interface Props {
 
 /** How many of the tasks are done; opens their list. */
 export function ProgressBar({ completed, total, onClick }: Props) {
+  const { t } = useTranslation();
   const share = total > 0 ? (completed / total) * 100 : 0;
   return (
     <button
       type="button"
       className="package-progress"
-      title={total > 0 ? 'Click here to view Tasks' : 'No tasks available'}
+      title={total > 0 ? t('buttons.viewTasksHint') : t('buttons.noTasksAvailable')}
       aria-disabled={total === 0}
       onClick={() => total > 0 && onClick()}
     >

@@ -1,3 +1,4 @@
+import { useTranslation } from 'react-i18next';
 import { Plus, Timer } from 'lucide-react';
 import { IconButton } from '@/core/controls/buttons/IconButton';
 import { MoreMenuPopout } from '@/core/controls/menus/MoreMenuPopout';
@@ -15,6 +16,7 @@ interface Props {
 }
 
 export function TaskRow({ task, onEdit, onDelete, isExpanded, onToggle, onAdd }: Props) {
+  const { t } = useTranslation();
   const look = onToggle ? (isExpanded ? 'is-active' : '') : 'is-sub';
   return (
     <li className={`package-task ${look}`}>
@@ -23,7 +25,7 @@ export function TaskRow({ task, onEdit, onDelete, isExpanded, onToggle, onAdd }:
         {task.title}
       </span>
       {onAdd && (
-        <IconButton title="Click here to add sub task" onClick={onAdd}>
+        <IconButton title={t('buttons.addSubTaskHint')} onClick={onAdd}>
           <Plus size={16} strokeWidth={1.5} aria-hidden />
         </IconButton>
       )}

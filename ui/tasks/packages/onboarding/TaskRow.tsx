@@ -59,7 +59,7 @@ export function TaskRow({ task, users, onChange, onDelete, isExpanded, onToggle,
           onChange={({ target }) => onChange({ title: target.value })}
         />
         {onAdd && (
-          <IconButton title="Click here to add sub task" onClick={onAdd}>
+          <IconButton title={t('buttons.addSubTaskHint')} onClick={onAdd}>
             <Plus size={16} strokeWidth={1.5} aria-hidden />
           </IconButton>
         )}

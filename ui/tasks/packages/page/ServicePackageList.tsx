@@ -92,7 +92,7 @@ export function ServicePackageList() {
             featureCode={features.ServicePackage}
             permission={deletion}
             hasLegacyPermission={isAdmin()}
-            title="Delete"
+            title={t('actionLegend.delete')}
             onClick={() => remove(row)}
           />
         </>

@@ -83,7 +83,7 @@ export function TaskBulkUpload() {
           ref={field}
           type="file"
           className="form-control"
-          aria-label="File"
+          aria-label={t('spoken.file')}
           disabled={busy}
           onChange={(event) => setFile(event.target.files?.[0])}
         />
