@@ -1,6 +1,6 @@
 import type { ColDef } from 'ag-grid-community';
 import type { TFunction } from 'i18next';
-import { localDateFormat } from '@/core/format/dates';
+import { shownAsDay } from '@/core/grid/shownAsDay';
 import { actionsColumn } from '@/core/records/rowActions';
 import type { Project } from '@/core/types/project';
 
@@ -39,9 +39,8 @@ export const projectColumns = (t: TFunction): ColDef<Project>[] => [
     field: 'createdDate',
     headerName: t('columnDefs.createdAt'),
     width: 115,
-    valueFormatter: ({ value }) => localDateFormat(value),
+    ...shownAsDay(),
     useValueFormatterForExport: true,
-    filterValueGetter: ({ data }) => localDateFormat(data?.createdDate),
   },
   actionsColumn<Project>('', 172),
 ];

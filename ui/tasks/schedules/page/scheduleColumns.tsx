@@ -33,7 +33,13 @@ export const scheduleColumns = (t: TFunction): ColDef<TaskSchedule>[] => [
   { field: 'taskTitle', headerName: t('columnDefs.taskTitle'), minWidth: 160 },
   { field: 'startDate', headerName: t('columnDefs.startDate'), width: 115, ...day },
   { field: 'endDate', headerName: t('columnDefs.endDate'), width: 115, ...day },
-  { field: 'lastRunAt', headerName: t('columnDefs.lastRunAt'), width: 165, cellRenderer: LastRunCell },
+  {
+    field: 'lastRunAt',
+    headerName: t('columnDefs.lastRunAt'),
+    width: 165,
+    ...day,
+    cellRenderer: LastRunCell,
+  },
   {
     field: 'lastRunTaskCount',
     headerName: t('columnDefs.lastRunTaskCount'),
