@@ -74,7 +74,7 @@ export const packageRoutes: Route[] = [
   del('servicePackages/{id}', may('ServicePackage', 'Delete', admins), removePackage),
   post(
     'servicePackages/tasks',
-    may('ServicePackage', 'Create', leadersOr('ServicePackageForAll')),
+    may('ServicePackage', ['Create', 'Edit'], leadersOr('ServicePackageForAll')),
     (call) => {
       const { id } = packageOf(call, num(call.body.servicePackageId));
       return done(call.tables.packageTasks.add(readTask(call, id)));
@@ -86,7 +86,8 @@ export const packageRoutes: Route[] = [
   }),
   del(
     'servicePackages/tasks/{id}',
-    may('ServicePackage', 'Delete', leadersOr('ServicePackageForAll')),
+    // Whoever edits a package takes tasks out of it.
+    may('ServicePackage', ['Delete', 'Edit'], leadersOr('ServicePackageForAll')),
     removeTask,
   ),
 ];

@@ -77,6 +77,10 @@ function readRows<K extends string, T extends Owned>(call: Call, table: Rows<T>,
     );
 }
 
+/** A record of another firm would be shown and used with the tasks. */
+const ownId = <T extends Owned>({ companyId }: Call, table: Rows<T>, value: unknown) =>
+  table.get(num(value))?.companyId === companyId ? num(value) : 0;
+
 const within = (value: unknown, first: number, last: number, otherwise: number, name: string) => {
   if (value === undefined || value === null || value === '') return otherwise;
   const day = num(value);
@@ -96,7 +100,7 @@ function readSchedule(call: Call): Omit<ScheduleRow, 'id' | 'companyId' | 'isAct
   if (period === 'daily' && !ticked({ customMonth }, WEEKDAYS).length) refuse('Please tick a weekday.');
   if (period === 'custom' && !ticked({ customMonth }, MONTHS).length) refuse('Please tick a month.');
   const clients = readRows(call, tables.clients, body.clients, 'clientId');
-  const clientGroupId = num(body.clientGroupId);
+  const clientGroupId = ownId(call, tables.clientGroups, body.clientGroupId);
   if (!mayChangeSchedule(call, { clients, clientGroupId })) refuse(HIDDEN_CLIENTS);
   return {
     taskTitle: text(body.taskTitle).trim(),
@@ -113,9 +117,9 @@ function readSchedule(call: Call): Omit<ScheduleRow, 'id' | 'companyId' | 'isAct
     clients,
     assignees: readRows(call, tables.users, body.assignees, 'assigneeId'),
     reviewers: readRows(call, tables.users, body.reviewers, 'reviewerId'),
-    defaultAssigneeId: num(body.defaultAssigneeId),
-    defaultReviewerId: num(body.defaultReviewerId),
-    checklistTemplateId: num(body.checklistTemplateId),
+    defaultAssigneeId: ownId(call, tables.users, body.defaultAssigneeId),
+    defaultReviewerId: ownId(call, tables.users, body.defaultReviewerId),
+    checklistTemplateId: ownId(call, tables.checklistTemplates, body.checklistTemplateId),
     estimatedMinutes: num(body.estimatedMinutes),
     isBillable: flag(body.isBillable),
     sendReminder: flag(body.sendReminder),

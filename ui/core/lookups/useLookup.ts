@@ -61,6 +61,12 @@ export function useLookup<T>(lookup: Lookup<T> | undefined, { always = false }: 
   };
 }
 
+/** The list for a step that can't go on without it: as last known, or as soon as it is read. */
+export const awaitLookup = <T>(lookup: Lookup<T>): Promise<T[] | undefined> =>
+  queryClient
+    .ensureQueryData({ queryKey: keyOf(lookup), queryFn: () => readList(lookup), retry: false })
+    .catch(() => undefined);
+
 /** For whoever has changed a record of the list: every open screen reads it again, the others when they open. */
 export const refreshLookup = (lookup: { key: string }): Promise<void> =>
   queryClient.invalidateQueries({ queryKey: keyOf(lookup), exact: true });

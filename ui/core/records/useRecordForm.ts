@@ -81,7 +81,8 @@ export function useRecordForm<T extends object, R = unknown>({
         setRefusal(reasons);
         return showErrorMessages(toastsReasons ? reasons : null, failedText);
       }
-      setSaved(values);
+      // Only what was entered: the late values go on following what is read.
+      setSaved(form);
       showSuccessToast(savedText);
       onSaved(reply);
     });

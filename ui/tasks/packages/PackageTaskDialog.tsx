@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { ModalPopup } from '@/core/controls/dialogs/ModalPopup';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
-import { confirmDiscard } from '@/core/records/confirmDiscard';
 import { isSameRecord } from '@/core/records/isSameRecord';
+import { useAskBeforeClose } from '@/core/records/useAskBeforeClose';
 import type { ServicePackageTask } from '@/core/types/servicePackage';
 import { PackageTaskForm } from './PackageTaskForm';
 
@@ -10,7 +10,7 @@ interface Props {
   heading: string;
   task: ServicePackageTask;
   /** Tells how it went by itself; true when the task is stored. */
-  save: (task: ServicePackageTask) => Promise<boolean>;
+  save: (task: ServicePackageTask, opened: ServicePackageTask) => Promise<boolean>;
   onClose: () => void;
 }
 
@@ -19,11 +19,9 @@ export function PackageTaskDialog({ heading, task, save, onClose }: Props) {
   const [edited, setEdited] = useState(task);
   const [stored, setStored] = useState(task);
   const { busy, run } = useOneAtATime();
-  const close = async () => {
-    if (!busy && (isSameRecord(edited, stored) || (await confirmDiscard()))) onClose();
-  };
+  const close = useAskBeforeClose(!isSameRecord(edited, stored), onClose);
   return (
-    <ModalPopup onClose={() => void close()}>
+    <ModalPopup onClose={() => !busy && close()}>
       <h3>{heading}</h3>
       <div inert={busy}>
         <PackageTaskForm
@@ -31,7 +29,7 @@ export function PackageTaskDialog({ heading, task, save, onClose }: Props) {
           setPackageTask={setEdited}
           savePackageTask={() =>
             void run(async () => {
-              if (await save(edited)) setStored(edited);
+              if (await save(edited, stored)) setStored(edited);
             })
           }
         />

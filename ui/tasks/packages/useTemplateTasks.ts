@@ -2,20 +2,29 @@ import { useTranslation } from 'react-i18next';
 import { replySaved } from '@/core/api/replyBodies';
 import { showSuccessToast } from '@/core/feedback/toasts';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
+import { saveOverNewest } from '@/core/records/saveOverNewest';
 import { useDeleteRecord } from '@/core/records/useDeleteRecord';
 import type { ServicePackageTask } from '@/core/types/servicePackage';
 import {
   deleteServicePackageTask,
+  getPackage,
   saveServicePackagetask,
   updateServicePackagetask,
 } from './servicePackageService';
 
+async function readTasks(packageId = 0) {
+  const reply = await getPackage(packageId);
+  return reply && { ...reply, data: reply.data.servicePackageTasks ?? [] };
+}
+
 /** Stores and deletes the `tasks` of a package one by one, and tells how that went. */
 export function useTemplateTasks(tasks: readonly ServicePackageTask[] | undefined, readAgain: () => void) {
   const { t } = useTranslation();
-  const save = async (task: ServicePackageTask): Promise<boolean> => {
+  const save = async (task: ServicePackageTask, opened: ServicePackageTask): Promise<boolean> => {
     const isNew = !task.id;
-    const reply = await (isNew ? saveServicePackagetask(task, tasks) : updateServicePackagetask(task));
+    const reply = await (isNew
+      ? saveServicePackagetask(task, tasks)
+      : saveOverNewest(task, opened, () => readTasks(task.servicePackageId), updateServicePackagetask));
     if (!replySaved(reply)) {
       showErrorMessages(
         reply?.data?.errorMessage,

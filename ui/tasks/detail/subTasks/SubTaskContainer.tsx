@@ -5,7 +5,7 @@ import { showSuccessToast } from '@/core/feedback/toasts';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { changesOf } from '@/core/records/changesOf';
-import { confirmDiscard } from '@/core/records/confirmDiscard';
+import { useAskBeforeClose } from '@/core/records/useAskBeforeClose';
 import { getUserCompanyId } from '@/core/session/loginStore';
 import type { Task } from '@/core/types/task';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
@@ -41,10 +41,8 @@ export function SubTaskContainer({ parentTask, onSave, onClose }: Props) {
     setTask((old) => ({ ...old, ...changes }));
   }
 
-  const close = async () => {
-    const begun = { companyId: task.companyId, currentReviewLevel: 1, ...takenFromParent(parentTask) };
-    if (!hasEntries(task, begun) || (await confirmDiscard())) onClose();
-  };
+  const begun = { companyId: task.companyId, currentReviewLevel: 1, ...takenFromParent(parentTask) };
+  const close = useAskBeforeClose(hasEntries(task, begun), onClose);
 
   const { busy, run } = useOneAtATime();
   const createSubTask = async () => {
@@ -68,7 +66,7 @@ export function SubTaskContainer({ parentTask, onSave, onClose }: Props) {
       title="Sub Task"
       isLoading={busy}
       onOkClick={() => void run(createSubTask)}
-      onClose={() => void close()}
+      onClose={close}
     >
       <SubTaskForm task={task} setTask={setTask} />
     </SideModal>

@@ -45,12 +45,12 @@ export function PackageTasks({ servicePackage, readAgain }: Props) {
       of: servicePackage,
       ids: closedIds.includes(id) ? closedIds.filter((one) => one !== id) : [...closedIds, id],
     });
-  const saveAndClose = async (task: ServicePackageTask) => {
+  const saveAndClose = async (task: ServicePackageTask, opened: ServicePackageTask) => {
     if (task.estimatedMinutes == null || task.estimatedMinutes === '') {
       showErrorToast(t('servicePackageForm.estimatedMinutesErrorToast'));
       return false;
     }
-    const isSaved = await save(task);
+    const isSaved = await save(task, opened);
     if (isSaved) setEdited(undefined);
     return isSaved;
   };

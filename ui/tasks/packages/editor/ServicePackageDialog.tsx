@@ -34,10 +34,10 @@ export function ServicePackageDialog({ chosen, known, onClose, onSaved }: Props)
   const firstProject = projects[0]?.id;
 
   /** The whole package is sent: what colleagues have changed since it was read stays. */
-  const update = async (record: ServicePackage) => {
+  const update = async (record: ServicePackage, opened: ServicePackage) => {
     const newest = (await getPackage(record.id ?? 0))?.data;
     if (!newest) return notSavedUnread();
-    return updateServicePackage({ ...newest, ...changesOf(record, { ...chosen, ...stored.data }) });
+    return updateServicePackage({ ...newest, ...changesOf(record, opened) });
   };
   const form = useRecordForm<ServicePackage, ApiEnvelope<ServicePackage>>({
     // What is typed lies over what is read, whenever that comes.
@@ -48,9 +48,9 @@ export function ServicePackageDialog({ chosen, known, onClose, onSaved }: Props)
       if (!(projectId || firstProject)) return { field: 'projectId', text: t('automation.needsProject') };
       return undefined;
     },
-    send: async (values) => {
+    send: async (values, opened) => {
       const record = { ...values, projectId: values.projectId || firstProject };
-      const reply = await (id ? update(record) : saveServicePackage(record, known));
+      const reply = await (id ? update(record, opened) : saveServicePackage(record, known));
       return reply as { data: ApiEnvelope<ServicePackage> } | undefined;
     },
     savedText: t(id ? 'servicePackage.updateSuccessToast' : 'servicePackage.successToast'),

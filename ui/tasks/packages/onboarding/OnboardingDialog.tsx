@@ -9,7 +9,7 @@ import { showErrorToast, showSuccessToast, showWarningToast } from '@/core/feedb
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
-import { confirmDiscard } from '@/core/records/confirmDiscard';
+import { useAskBeforeClose } from '@/core/records/useAskBeforeClose';
 import { taskMasterStatusEnum } from '@/core/tables/taskBoardTables';
 import type { ServicePackage } from '@/core/types/servicePackage';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
@@ -66,15 +66,13 @@ export function OnboardingDialog({ chosen, onClose }: Props) {
       onClose();
     });
   };
-  const close = async () => {
-    if (!changed || (await confirmDiscard())) onClose();
-  };
+  const close = useAskBeforeClose(changed !== undefined, onClose);
   return (
     <SideModal
       title={t('servicePackage.onboardClient')}
       isLoading={busy}
       onOkClick={() => void send()}
-      onClose={() => void close()}
+      onClose={close}
     >
       <div className="record-form" inert={busy}>
         {onboarding ? (

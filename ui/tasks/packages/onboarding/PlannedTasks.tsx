@@ -36,6 +36,9 @@ export function PlannedTasks({ onboarding, onChange }: Props) {
       withExtraTask(newest, { ...extra, parentServicePackageTaskId: extraUnder || undefined }, users),
     );
     setExtraUnder(undefined);
+    // Under a closed task it would not be seen to come.
+    const above = extraUnder && onboarding.tasks.find((task) => task.servicePackageTaskId === extraUnder);
+    if (above) setClosed((old) => old.filter((key) => key !== above.key));
     showSuccessToast('New task added \u00a0to the list.');
   };
   const toggle = (key: number) =>

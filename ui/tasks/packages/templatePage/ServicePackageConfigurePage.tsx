@@ -24,7 +24,7 @@ const edit = [permissions.edit];
 export function ServicePackageConfigurePage() {
   const { t } = useTranslation();
   const navigate = useNavigate();
-  const id = Number(useParams().id);
+  const id = Number(useParams().id) || 0;
   const { data, failed, reload } = useLatestRead(id, async () => (await getPackage(id))?.data);
   useBreadCrumb(
     {
@@ -84,7 +84,7 @@ export function ServicePackageConfigurePage() {
           heading={t('servicePackage.addTask')}
           task={edited}
           // It stays open, for several tasks of a kind.
-          save={(task) => save(task.id ? task : { ...task, servicePackageId: id })}
+          save={(task, opened) => save(task.id ? task : { ...task, servicePackageId: id }, opened)}
           onClose={() => setEdited(undefined)}
         />
       )}

@@ -18,6 +18,7 @@ import { IntervalField } from './IntervalField';
 import { RowPicker } from './RowPicker';
 import { getInfoTitle, titlePostfixTypes } from './scheduleFields';
 import { FORM_STEPS } from './schedulerFormTour';
+import type { useGroupMembers } from './useGroupMembers';
 import { useScheduleChoices } from './useScheduleChoices';
 import './TaskSchedulerForm.css';
 
@@ -27,12 +28,13 @@ interface Props {
   taskSchedule: TaskSchedule;
   /** Changes some fields of the newest record. */
   setTaskScheduler: (change: Change) => void;
+  readGroup: ReturnType<typeof useGroupMembers>['read'];
   /** The field of the title, which says by itself when it is missing. */
   titleField: ReactNode;
 }
 
 /** The fields of one recurring schedule. */
-export function TaskSchedulerForm({ taskSchedule, setTaskScheduler, titleField }: Props) {
+export function TaskSchedulerForm({ taskSchedule, setTaskScheduler, readGroup, titleField }: Props) {
   const { t } = useTranslation();
   const id = useId();
   const choices = useScheduleChoices();
@@ -79,7 +81,7 @@ export function TaskSchedulerForm({ taskSchedule, setTaskScheduler, titleField }
   );
   const chooseGroup = async (clientGroupId: number) => {
     setTaskScheduler({ clientGroupId });
-    const addMembers = clientGroupId > 0 && (await choices.readGroup(clientGroupId));
+    const addMembers = clientGroupId > 0 && (await readGroup(clientGroupId));
     // Other fields may have been changed while the group was read.
     if (addMembers) setTaskScheduler(({ clients }) => ({ clients: addMembers(clients) }));
   };

@@ -1,13 +1,10 @@
 import { useMemo } from 'react';
-import { getClientGroup } from '@/core/api/clientGroupService';
 import { asOptions, asUserOptions } from '@/core/controls/selects/asOptions';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { lookups } from '@/core/lookups/lookups';
 import { useLookup } from '@/core/lookups/useLookup';
 import type { OptionItem } from '@/core/types/optionItem';
-import type { TaskSchedule } from '@/core/types/taskSchedule';
 import { getAllChecklistTemplates } from '@/tasks/checklist/checklistService';
-import { withGroup } from './scheduleFields';
 
 const none = (label: string, options: OptionItem<number>[]) => [{ value: 0, label }, ...options];
 const always = { always: true };
@@ -20,7 +17,7 @@ export function useScheduleChoices() {
   const { list: groups } = useLookup(lookups.clientGroups, always);
   const { data: templates } = useLatestRead('all', async () => (await getAllChecklistTemplates())?.data);
 
-  const options = useMemo(
+  return useMemo(
     () => ({
       projects: none('Select One', asOptions(projects)),
       clients: asOptions(clients),
@@ -31,20 +28,4 @@ export function useScheduleChoices() {
     }),
     [projects, clients, users, groups, templates],
   );
-  return {
-    ...options,
-    /** Gives the step that adds the group's clients to those chosen; nothing when it could not be read. */
-    readGroup: async (id: number) => {
-      const members = (await getClientGroup(id))?.data?.model?.clientGroupClients;
-      return (
-        members &&
-        ((chosen: TaskSchedule['clients']) =>
-          withGroup(
-            chosen,
-            clients,
-            members.map(({ clientId }) => clientId),
-          ))
-      );
-    },
-  };
 }

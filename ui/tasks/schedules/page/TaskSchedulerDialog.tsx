@@ -8,6 +8,7 @@ import { useRecordForm } from '@/core/records/useRecordForm';
 import type { TaskSchedule } from '@/core/types/taskSchedule';
 import { withDays } from '../form/scheduleFields';
 import { TaskSchedulerForm } from '../form/TaskSchedulerForm';
+import { useGroupMembers } from '../form/useGroupMembers';
 import { editTaskSchedules, getTaskScheduleById, saveTaskSchedules } from '../taskSchedulerService';
 
 interface Props {
@@ -22,6 +23,7 @@ interface Props {
 export function TaskSchedulerDialog({ schedule, known, isReadOnly, onClose, onSaved }: Props) {
   const { t } = useTranslation();
   const isNew = !schedule.id;
+  const groups = useGroupMembers();
   /** The whole schedule is sent: what colleagues have changed since it was opened stays. */
   const edit = async (values: TaskSchedule) => {
     const body = (await getTaskScheduleById(schedule.id ?? 0))?.data;
@@ -34,7 +36,11 @@ export function TaskSchedulerDialog({ schedule, known, isReadOnly, onClose, onSa
     start: schedule,
     check: ({ taskTitle }) =>
       taskTitle?.trim() ? undefined : { field: 'taskTitle', text: t('scheduler.titleErrorToast') },
-    send: (values) => (isNew ? saveTaskSchedules(values, known) : edit(values)),
+    send: async (values) => {
+      const whole = await groups.complete(values);
+      if (!whole) return notSavedUnread();
+      return isNew ? saveTaskSchedules(whole, known) : edit(whole);
+    },
     isSaved: replySucceeded,
     savedText: t(isNew ? 'scheduler.successToast' : 'scheduler.updateSuccessToast'),
     failedText: t(isNew ? 'scheduler.errorToast' : 'scheduler.updateErrorToast'),
@@ -54,6 +60,7 @@ export function TaskSchedulerDialog({ schedule, known, isReadOnly, onClose, onSa
       <TaskSchedulerForm
         taskSchedule={form.values}
         setTaskScheduler={form.set}
+        readGroup={groups.read}
         titleField={
           <RecordField form={form} name="taskTitle" label={t('taskSchedulerForm.taskTitlePrefix')} />
         }
