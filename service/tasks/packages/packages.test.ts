@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import type { OnboardedClient, OnboardedTask, ServicePackage } from '@/core/types/servicePackage';
+import { sampleLogins } from '../../settings';
 import { startForTest } from '../../startForTest';
 
 it('gives a client the tasks of a package as a tree, with their people and dates', async () => {
@@ -49,4 +50,30 @@ it('gives a client the tasks of a package as a tree, with their people and dates
   });
   expect(refused.success).toBe(false);
   expect(await call<OnboardedClient[]>('GET', 'ServicePackages/Clients')).toHaveLength(3);
+});
+
+it('lets whoever edits a package add and delete its tasks, but no packages', async () => {
+  const { ask, signIn } = await startForTest();
+  const admin = (await signIn(sampleLogins.roleAdmin.userName)).token;
+  const editor = (await signIn(sampleLogins.roleUser.userName)).token;
+  type Feature = { name: string; permissions: { id: number; permissionName: string }[] };
+  const features = (await ask<Feature[]>('GET', 'Features', undefined, admin)).body;
+  const packages = features.find(({ name }) => /package/i.test(name))!;
+  const permissionId = packages.permissions.find(({ permissionName }) => permissionName === 'Edit')!.id;
+  const [{ id: roleId }] = (await ask<[{ id: number }]>('GET', 'Roles', undefined, admin)).body;
+  const role = (await ask<object>('GET', `Roles/${roleId}`, undefined, admin)).body;
+  await ask('PUT', 'Roles', { ...role, permissions: [{ id: 0, roleId, permissionId }] }, admin);
+
+  type Saved = { model: { id: number } };
+  const start = { title: 'Start-up' };
+  const servicePackageId = (await ask<Saved>('POST', 'ServicePackages', start, admin)).body.model.id;
+  const task = { servicePackageId, title: 'Register' };
+  const { id } = (await ask<Saved>('POST', 'ServicePackages/Tasks', task, editor)).body.model;
+  const removed = await ask('DELETE', `ServicePackages/Tasks/${id}`, undefined, editor);
+  expect(removed.body).toMatchObject({ success: true });
+  for (const [method, path] of [
+    ['POST', 'ServicePackages'],
+    ['DELETE', `ServicePackages/${servicePackageId}`],
+  ] as const)
+    expect((await ask(method, path, start, editor)).status).toBe(403);
 });

@@ -1,4 +1,4 @@
-import { render, screen, waitFor, within } from '@testing-library/react';
+import { act, render, renderHook, screen, waitFor, within } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import type { AxiosResponse } from 'axios';
 import { useState } from 'react';
@@ -158,4 +158,27 @@ it('points at the field at fault, sends once, and keeps what was typed through r
   await userEvent.type(name, '{Enter}');
   await waitFor(() => expect(screen.queryByRole('dialog')).toBeNull());
   expect(showSuccessToast).toHaveBeenCalledWith('Saved');
+});
+
+it('asks nothing after a save that leaves the form open while its record is read again', async () => {
+  const read = (late: { room: string }) => ({ late });
+  const form = renderHook(
+    ({ late }) =>
+      useRecordForm<Shelf & { room?: string }>({
+        start: { name: '' },
+        late,
+        send,
+        savedText: 'Saved',
+        failedText: 'Not saved',
+        onSaved: vi.fn(),
+      }),
+    { initialProps: read({ room: 'Archive' }) },
+  );
+  send.mockResolvedValue(answer({ id: 9 }));
+  act(() => form.result.current.set({ name: 'Top' }));
+  expect(form.result.current.isChanged).toBe(true);
+  await act(async () => form.result.current.submit());
+  form.rerender(read({ room: 'Cellar' }));
+  expect(form.result.current.values).toEqual({ name: 'Top', room: 'Cellar' });
+  expect(form.result.current.isChanged).toBe(false);
 });
