@@ -62,12 +62,7 @@ export function SubTaskContainer({ parentTask, onSave, onClose }: Props) {
   };
 
   return (
-    <SideModal
-      title="Sub Task"
-      isLoading={busy}
-      onOkClick={() => void run(createSubTask)}
-      onClose={close}
-    >
+    <SideModal title="Sub Task" isLoading={busy} onOkClick={() => void run(createSubTask)} onClose={close}>
       <SubTaskForm task={task} setTask={setTask} />
     </SideModal>
   );
