@@ -125,11 +125,12 @@ export function InvoiceForm({ invoice, setInvoice, fault, clients, states = [], 
       </section>
       <section>
         <h3>{t('invoice.invoiceItems')}</h3>
-        <InvoiceItemTable invoice={invoice} setInvoice={setInvoice} />
+        <InvoiceItemTable invoice={invoice} setInvoice={setInvoice} fault={fault?.cell && fault} />
       </section>
       <InvoiceSummary
         invoice={invoice}
         setInvoice={setInvoice}
+        fault={faultIf('invoiceContainer.receivedExceedsTotalErrorToast')}
         companyStateId={companyStateId}
         clientStateId={invoice.stateId || clients.find((one) => one.id === invoice.clientId)?.stateId}
       />

@@ -1,6 +1,7 @@
 import { useId } from 'react';
 import { useTranslation } from 'react-i18next';
 import { NumberField } from '@/core/controls/fields/NumberField';
+import { useFieldFault, type FieldFault } from '@/core/controls/fields/useFieldFault';
 import { formatRupees } from '@/core/money/rupeeText';
 import { splitGst } from '@/core/money/splitGst';
 import type { Invoice } from './invoice';
@@ -9,14 +10,17 @@ import { receive } from './invoiceLines';
 interface Props {
   invoice: Invoice;
   setInvoice: (invoice: Invoice) => void;
+  /** What was received is more than the total. */
+  fault?: FieldFault;
   companyStateId?: number | null;
   clientStateId?: number | null;
 }
 
 /** What the lines add up to, with the tax as the two states share it. */
-export function InvoiceSummary({ invoice, setInvoice, companyStateId, clientStateId }: Props) {
+export function InvoiceSummary({ invoice, setInvoice, fault, companyStateId, clientStateId }: Props) {
   const { t } = useTranslation();
   const id = useId();
+  useFieldFault(fault, id, `${id}why`);
   const split = splitGst(invoice.tax, companyStateId, clientStateId);
   const taxRows: [label: string, amount: number][] =
     'sgst' in split
@@ -42,7 +46,7 @@ export function InvoiceSummary({ invoice, setInvoice, companyStateId, clientStat
         <dt>{t('invoice.total')}</dt>
         <dd>{formatRupees(invoice.totalAmount)}</dd>
       </div>
-      <div>
+      <div className="invoice-summary-received">
         <dt>
           <label htmlFor={id}>{t('invoice.receivedAmount', 'Received Amount')}</label>
         </dt>
@@ -54,6 +58,11 @@ export function InvoiceSummary({ invoice, setInvoice, companyStateId, clientStat
             onChange={(amount) => setInvoice(receive(invoice, amount))}
           />
         </dd>
+        {fault && (
+          <dd id={`${id}why`} className="labelled-field-why">
+            {fault.why}
+          </dd>
+        )}
       </div>
     </dl>
   );

@@ -19,10 +19,12 @@ export const linesToSend = (lines: InvoiceItem[]): InvoiceItem[] =>
     (line, i) => i === lines.length - 1 || (hasName(line) && num(line.amount) > 0 && num(line.qty) > 0),
   );
 
-const isNegative = ({ qty, amount, taxPercentage, discount }: InvoiceItem) =>
-  [qty, amount, taxPercentage, discount].some((value) => num(value) < 0);
+const negativeField = (line: InvoiceItem) =>
+  (['qty', 'amount', 'taxPercentage', 'discount'] as const).find((field) => num(line[field]) < 0);
 
 const grossOf = ({ qty, amount }: InvoiceItem) => num(qty) * num(amount);
+
+const isUnnamed = (line: InvoiceItem) => !hasName(line) && Boolean(num(line.totalAmount) || grossOf(line));
 
 /** What of the lines would be missing on the print, though it is in the total. */
 function lineFault(lines: InvoiceItem[]): InvoiceFault | undefined {
@@ -31,8 +33,7 @@ function lineFault(lines: InvoiceItem[]): InvoiceFault | undefined {
   if (tiny >= 0) return { text: 'invoiceContainer.tinyTotalErrorToast', line: tiny + 1 };
   if (!linesToSend(lines).slice(0, -1).some(hasName))
     return { text: 'invoiceContainer.atleastOneInvoiceErrorToast' };
-  if (lines.some((line) => !hasName(line) && (num(line.totalAmount) || grossOf(line))))
-    return { text: 'records.unnamedLine' };
+  if (lines.some(isUnnamed)) return { text: 'records.unnamedLine' };
   return undefined;
 }
 
@@ -45,11 +46,36 @@ export function validateInvoice(invoice: Invoice): InvoiceFault | undefined {
   if (!invoice.stateId) return { text: 'invoiceContainer.selectStateErrorToast' };
   if (!lines.length) return { text: 'invoiceContainer.atleastErrorToast' };
   // Such a line would be left out of the print, and its price still lower the sub total.
-  const negative = lines.findIndex(isNegative);
+  const negative = lines.findIndex(negativeField);
   if (negative >= 0) return { text: 'invoiceContainer.negativeLineErrorToast', line: negative + 1 };
   if (num(invoice.receivedAmount) > num(invoice.totalAmount))
     return { text: 'invoiceContainer.receivedExceedsTotalErrorToast' };
   return lineFault(lines);
+}
+
+export interface FaultyCell {
+  line: number;
+  field: 'item' | 'qty' | 'amount' | 'taxPercentage' | 'discount' | 'totalAmount';
+}
+
+/** Where in the table of lines the fault is to be mended. */
+export function faultyCell({ text, line = 0 }: InvoiceFault, lines: InvoiceItem[]): FaultyCell | undefined {
+  const at = line - 1;
+  switch (text) {
+    case 'invoiceContainer.negativeLineErrorToast':
+      return { line: at, field: negativeField(lines[at]!) ?? 'amount' };
+    case 'invoiceContainer.tinyTotalErrorToast':
+      return { line: at, field: 'totalAmount' };
+    case 'records.unnamedLine':
+      return { line: lines.findIndex(isUnnamed), field: 'item' };
+    case 'invoiceContainer.atleastOneInvoiceErrorToast': {
+      const named = lines.findIndex(hasName);
+      if (named < 0) return { line: 0, field: 'item' };
+      return { line: named, field: num(lines[named]!.amount) > 0 ? 'qty' : 'amount' };
+    }
+    default:
+      return undefined;
+  }
 }
 
 /** The invoice as it is sent. */

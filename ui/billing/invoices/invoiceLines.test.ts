@@ -2,7 +2,7 @@ import { describe, expect, it } from 'vitest';
 import { convertNumberToWords } from '@/core/money/convertNumberToWords';
 import { toPaise } from '@/core/money/paise';
 import { splitGst } from '@/core/money/splitGst';
-import { linesToSend, toRequest, validateInvoice } from './checkInvoice';
+import { faultyCell, linesToSend, toRequest, validateInvoice } from './checkInvoice';
 import type { Invoice } from './invoice';
 import {
   calculatePriceFromTotal,
@@ -181,6 +181,17 @@ describe('a save', () => {
   ])('of %s', (_, change, text, at) =>
     expect(validateInvoice({ ...good, ...change })).toEqual(text && { text, line: at }),
   );
+
+  it.each<[LineChange[][], number, string]>([
+    [[], 0, 'item'],
+    [[line({ qty: 2 })], 0, 'amount'],
+    [[line({ amount: 5 }), [{ amount: 7 }]], 1, 'item'],
+    [[line({ amount: 5 }), line({ discount: -1 })], 1, 'discount'],
+  ])('shows where the lines %j are to be mended', (lines, at, field) => {
+    const invoice = make(lines);
+    const fault = validateInvoice(invoice)!;
+    expect(faultyCell(fault, invoice.invoiceItems)).toEqual({ line: at, field });
+  });
 
   it('sends the lines of worth and the last one', () => {
     const invoice = make([line({ amount: 100 }), line({ discount: 10 }), line({ amount: 5 })]);

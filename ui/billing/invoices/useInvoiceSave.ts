@@ -6,7 +6,7 @@ import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { logFailure } from '@/core/log/logFailure';
-import { toRequest, validateInvoice, type InvoiceFault } from './checkInvoice';
+import { faultyCell, toRequest, validateInvoice, type FaultyCell, type InvoiceFault } from './checkInvoice';
 import type { Invoice, InvoiceEditorProps, SavedInvoiceSummary } from './invoice';
 import { saveInvoice, updateInvoice } from './invoiceService';
 
@@ -15,6 +15,8 @@ type Host = Pick<InvoiceEditorProps, 'onClose' | 'onInvoiceSaved' | 'onInvoiceUp
 /** What kept the invoice from being saved. */
 export interface ShownFault extends FieldFault {
   key: InvoiceFault['text'];
+  /** For a fault of the lines. */
+  cell?: FaultyCell;
 }
 
 const summaryOf = (invoiceId: number, sent: Invoice): SavedInvoiceSummary => ({
@@ -34,7 +36,11 @@ export function useInvoiceSave(isEdit: boolean, { onClose, onInvoiceSaved, onInv
 
   const check = (invoice: Invoice): boolean => {
     const found = validateInvoice(invoice);
-    const shown = found && { key: found.text, why: t(found.text, { line: found.line }) };
+    const shown = found && {
+      key: found.text,
+      why: t(found.text, { line: found.line }),
+      cell: faultyCell(found, invoice.invoiceItems),
+    };
     setFault(shown);
     if (shown) showErrorToast(shown.why);
     return !shown;
