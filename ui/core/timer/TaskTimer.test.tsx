@@ -108,13 +108,14 @@ describe('a timer', () => {
     expect(stored()).toBeNull();
   });
 
-  it('is the same in the header and in the task', async () => {
+  it('is the same in the header and in the task, which hears of the time logged there', async () => {
+    const fetchTask = vi.fn();
     render(
       <>
         <header>
           <HeaderTaskTimer />
         </header>
-        <TaskTimer taskId={5} taskName="GST" />
+        <TaskTimer taskId={5} taskName="GST" fetchTask={fetchTask} />
       </>,
     );
     await press('Start timer');
@@ -126,6 +127,7 @@ describe('a timer', () => {
     await press('Stop', 0);
     await press('Save');
     expect(saved()).toEqual([[5, 30]]);
+    expect(fetchTask).toHaveBeenCalledOnce();
     expect(screen.queryByRole('button', { name: 'Stop' })).toBeNull();
     expect(screen.getAllByRole('button', { name: 'Start timer' })).toHaveLength(1);
   });

@@ -12,6 +12,7 @@ import { TimeSheetModal, type TimeSheetPrefill } from './TimeSheetModal';
 import { reportTimerAction } from './timerActions';
 import { elapsedSeconds, formatTime, pausedAt, timeToLog } from './timerMath';
 import { useElapsedSeconds, useStoredTimer } from './useTaskTimer';
+import { tellTimeLogged, useOnTimeLogged } from './useOnTimeLogged';
 import './TaskTimer.css';
 
 interface Props {
@@ -32,6 +33,8 @@ export function TaskTimer({ taskId, taskName, fetchTask }: Props) {
   const timer = isOwn(stored?.taskId) ? stored : undefined;
   const [entry, setEntry] = useState<TimeSheetPrefill>();
   const seconds = useElapsedSeconds(entry ? undefined : timer);
+
+  useOnTimeLogged((id) => id === taskId && fetchTask?.());
 
   const readOwnTimer = () => {
     const current = readTimer();
@@ -92,7 +95,7 @@ export function TaskTimer({ taskId, taskName, fetchTask }: Props) {
           timeSheetVal={entry}
           selectedTaskId={taskId}
           closeModal={clearTimerState}
-          saveCallback={fetchTask}
+          saveCallback={() => tellTimeLogged(taskId)}
           onSending={noteSending}
           onAnswered={noteAnswered}
         />

@@ -12,6 +12,7 @@ import { DialogTypes } from '@/core/controls/dialogs/SideModal';
 import { ReadStale } from '@/core/controls/display/ReadStale';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { TaskSideModal } from '@/tasks/detail/TaskSideModal';
+import { useOnTimeLogged } from '@/core/timer/useOnTimeLogged';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { useMissingLookups } from '@/tasks/lookups/useMissingLookups';
 import { MyTaskRows } from './MyTaskRows';
@@ -41,6 +42,7 @@ export function MyTask() {
     return list && withShortTitles(list);
   });
   useMissingLookups(data);
+  useOnTimeLogged(() => void reload());
   const typed = useTypedTimes();
   const { saveOne, saveAll } = useSaveTimes(reload);
   const { changeStatus, prompt } = useMyStatusChange(reload);

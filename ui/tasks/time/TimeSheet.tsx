@@ -7,6 +7,7 @@ import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { AddPlainButton } from '@/core/controls/buttons/AddPlainButton';
 import { LabelledField } from '@/core/controls/fields/LabelledField';
 import { logFailure } from '@/core/log/logFailure';
+import { useOnTimeLogged } from '@/core/timer/useOnTimeLogged';
 import { TimeSheetModal } from '@/core/timer/TimeSheetModal';
 import { DropdownV2 } from '@/core/controls/selects/DropdownV2';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
@@ -41,6 +42,7 @@ export function TimeSheet() {
     if (!list) showErrorToast(t('timeSheet.fetchEntries'));
     return list;
   });
+  useOnTimeLogged((id) => id === task && void entries.reload());
   const removeTimeSheet = useRemoveTimeSheet((id) =>
     entries.setData((old) => old?.filter((entry) => entry.id !== id)),
   );
