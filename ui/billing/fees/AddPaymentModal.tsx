@@ -1,5 +1,5 @@
 import Banknote from 'lucide-react/icons/banknote';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { getTaskPayments, saveTaskFee, updateTaskFee } from '@/core/api/taskFeeService';
 import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
@@ -26,6 +26,8 @@ interface AddPaymentModalProps {
   onClose: () => void;
   /** The fee was stored. */
   onPaymentAdded: () => void;
+  /** Closed after a save that failed: when only its answer got lost, the fee is there all the same. */
+  onGivenUp: () => void;
 }
 
 const startOf = ({ editFee, taskTitle }: AddPaymentModalProps) => ({
@@ -48,13 +50,17 @@ const feeOf = ({ feesAmount, description, paymentDate }: Form) => ({
 
 /** Records a fee or an advance on a task, with what was received along with it, or changes a fee. */
 export function AddPaymentModal(props: AddPaymentModalProps) {
-  const { taskId, clientId, editFee, isAdvance = false, onClose, onPaymentAdded } = props;
+  const { taskId, clientId, editFee, isAdvance = false, onClose, onPaymentAdded, onGivenUp } = props;
   const { t } = useTranslation();
   const [opened] = useState(() => startOf(props));
   const [form, setForm] = useState(opened);
   const [error, setError] = useState('');
   const { busy, run } = useOneAtATime();
-  const close = useAskBeforeClose(!isSameRecord(form, opened), onClose);
+  const hasFailed = useRef(false);
+  const close = useAskBeforeClose(!isSameRecord(form, opened), () => {
+    if (hasFailed.current) onGivenUp();
+    onClose();
+  });
   const hasPayment = rupees(form.paidAmount) > 0;
 
   const change = (fields: Partial<Form>) => {
@@ -93,7 +99,10 @@ export function AddPaymentModal(props: AddPaymentModalProps) {
       return setError('Please enter a valid fee amount');
     if (toPaise(form.paidAmount) < 0) return setError('Please enter a valid payment amount');
     setError('');
-    if (!succeeded((await send())?.data)) return setError('Failed to save fee. Please try again.');
+    if (!succeeded((await send())?.data)) {
+      hasFailed.current = true;
+      return setError('Failed to save fee. Please try again.');
+    }
     showSuccessToast(editFee ? 'Payment updated successfully' : 'Payment saved successfully');
     onPaymentAdded();
     onClose();

@@ -52,7 +52,7 @@ export function useNewFee() {
 }
 
 interface Props extends Opened {
-  /** A fee was stored, or a document without its fee: either way the task has changed. */
+  /** A fee was stored, or perhaps, or a document without its fee: the task may have changed. */
   onAdded: (task: ChargedTask, isStored: boolean) => void;
   onClose: () => void;
 }
@@ -107,6 +107,7 @@ export function NewFee({ task, action, onAdded, onClose }: Props) {
       taskTitle={task.title}
       isAdvance={action === 'advance'}
       onPaymentAdded={() => onAdded(task, true)}
+      onGivenUp={() => onAdded(task, false)}
       onClose={onClose}
     />
   );

@@ -115,7 +115,13 @@ function Fees({ taskId, clientId, taskTitle, fetchTask }: Props) {
             onClose={close}
           />
         ) : (
-          <AddPaymentModal taskId={taskId} editFee={chosen} onPaymentAdded={readAgain} onClose={close} />
+          <AddPaymentModal
+            taskId={taskId}
+            editFee={chosen}
+            onPaymentAdded={readAgain}
+            onGivenUp={readAgain}
+            onClose={close}
+          />
         ))}
       {dialog?.kind === 'receipts' && chosen && (
         <AddReceiptModal

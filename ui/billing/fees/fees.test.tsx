@@ -76,9 +76,15 @@ it('takes a receipt up to the last paisa owed and none above', async () => {
 
 it('refuses a negative initial payment and keeps what was typed when the fee is refused', async () => {
   vi.mocked(service.saveTaskFee).mockResolvedValue({ data: { success: false } } as never);
-  const onClose = vi.fn();
+  const [onClose, onGivenUp] = [vi.fn(), vi.fn()];
   render(
-    <AddPaymentModal taskId={7} clientId={3} taskTitle="Audit" onClose={onClose} onPaymentAdded={vi.fn()} />,
+    <AddPaymentModal
+      taskId={7}
+      clientId={3}
+      taskTitle="Audit"
+      {...{ onClose, onGivenUp }}
+      onPaymentAdded={vi.fn()}
+    />,
   );
   await userEvent.type(screen.getByLabelText('Total Fee Amount'), '500');
   const paid = screen.getByLabelText('Initial Payment Amount');
@@ -92,6 +98,11 @@ it('refuses a negative initial payment and keeps what was typed when the fee is 
   );
   expect(screen.getByLabelText('Total Fee Amount')).toHaveValue(500);
   expect(onClose).not.toHaveBeenCalled();
+
+  // Perhaps only the answer got lost: whoever gives up must see whether the task is charged.
+  vi.mocked(confirmDiscard).mockResolvedValueOnce(true);
+  await userEvent.click(screen.getAllByRole('button', { name: 'Close' })[1]!);
+  expect(onGivenUp).toHaveBeenCalledOnce();
 });
 
 it.each([
@@ -99,7 +110,7 @@ it.each([
   ['receipt', 'Payment Amount', AddReceiptModal],
 ])('asks before a typed %s is thrown away', async (_, label, Modal) => {
   const onClose = vi.fn();
-  const calls = { onClose, onPaymentAdded: vi.fn(), onPaymentDeleted: vi.fn() };
+  const calls = { onClose, onPaymentAdded: vi.fn(), onPaymentDeleted: vi.fn(), onGivenUp: vi.fn() };
   render(<Modal taskId={7} taskFeeId={4} feesAmount={300} totalPaid={0} payments={[]} {...calls} />);
   await userEvent.type(screen.getByLabelText(label), '500');
   const [, close] = screen.getAllByRole('button', { name: 'Close' });
@@ -121,7 +132,15 @@ it('keeps what a colleague has changed of a fee meanwhile', async () => {
   vi.mocked(service.getTaskPayments).mockResolvedValue({ data: [{ ...known, feesAmount: 1500 }] } as never);
   vi.mocked(service.updateTaskFee).mockResolvedValue({ data: { success: true } } as never);
   const onPaymentAdded = vi.fn();
-  render(<AddPaymentModal taskId={7} editFee={known} onClose={vi.fn()} onPaymentAdded={onPaymentAdded} />);
+  render(
+    <AddPaymentModal
+      taskId={7}
+      editFee={known}
+      onClose={vi.fn()}
+      onGivenUp={vi.fn()}
+      onPaymentAdded={onPaymentAdded}
+    />,
+  );
   await userEvent.type(screen.getByLabelText('Description'), ' 2026');
   await userEvent.click(screen.getByRole('button', { name: 'Save' }));
   await vi.waitFor(() => expect(onPaymentAdded).toHaveBeenCalledOnce());
