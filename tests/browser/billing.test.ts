@@ -6,7 +6,7 @@ import { openApp, signIn, type OpenedApp } from './openApp';
 let app: OpenedApp;
 beforeAll(async () => {
   // Wide enough for all columns of the billing sheet: scrolling closes open menus.
-  app = await openApp({ tasks: 200, width: 1800 });
+  app = await openApp({ tasks: 200, width: 1920 });
   await signIn(app.page, app.url, sampleLogins.admin.userName, samplePassword());
 });
 afterAll(() => app?.close());
