@@ -6,6 +6,8 @@ import { showErrorToast } from '@/core/feedback/toasts';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { INDIA, lookups, statesOf } from '@/core/lookups/lookups';
 import { useLookup } from '@/core/lookups/useLookup';
+import { isSameRecord } from '@/core/records/isSameRecord';
+import { useAskBeforeBack } from '@/core/records/useAskBeforeBack';
 import { defaultZohoOrganizationId, zohoOrganizations } from './zohoConnection';
 import { createEmptyZohoInvoice, createZohoInvoiceForTask, zohoDocumentTypes } from './zohoDocument';
 import type { ZohoEditorProps } from './zohoEditorProps';
@@ -23,6 +25,9 @@ export function ZohoDocumentEditor({ product, ...props }: ZohoEditorProps & { pr
       ? createZohoInvoiceForTask({ clientId: defaultClientId, ...taskPrefill })
       : createEmptyZohoInvoice(defaultClientId),
   );
+
+  const [opened] = useState(form);
+  useAskBeforeBack(!isSameRecord(form, opened));
 
   const firm = useLookup(given ? undefined : lookups.clients);
   const connection = useLatestRead(
