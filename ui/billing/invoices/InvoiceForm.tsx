@@ -44,8 +44,8 @@ export function InvoiceForm({ invoice, setInvoice, fault, clients, states = [], 
   const { clientId, clientName } = invoice;
   const choices = clients.map((client) => ({ value: client.id, label: clientLabel(client) }));
   // Clients that are no longer active stand in no list.
-  if (clientId && clientName && !clients.some((client) => client.id === clientId))
-    choices.push({ value: clientId, label: clientName });
+  if (clientId && (clientName || clients.length) && !clients.some((client) => client.id === clientId))
+    choices.push({ value: clientId, label: clientName || `Client ${clientId}` });
 
   return (
     <div className="invoice-form">
