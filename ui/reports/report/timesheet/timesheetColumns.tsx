@@ -32,12 +32,7 @@ export const timesheetColumns = (
       if (!taskId) return data?.taskTitle ?? '';
       const text = `${taskId} | ${data.taskTitle ?? ''}`;
       return (
-        <button
-          type="button"
-          className="link-button report-cell-link"
-          title={text}
-          onClick={() => onOpenTask(taskId)}
-        >
+        <button type="button" className="link-button" title={text} onClick={() => onOpenTask(taskId)}>
           {text}
         </button>
       );

@@ -24,7 +24,7 @@ function LinkCell({ data, value }: ICellRendererParams<OnboardedTask>) {
   const open = useContext(OpenTask);
   if (!data || !value) return '-';
   return (
-    <button type="button" className="link-button" onClick={() => open(data.id)}>
+    <button type="button" className="link-button" title={String(value)} onClick={() => open(data.id)}>
       {value}
     </button>
   );

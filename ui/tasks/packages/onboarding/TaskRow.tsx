@@ -1,4 +1,5 @@
 import { Plus, Timer } from 'lucide-react';
+import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { IconButton } from '@/core/controls/buttons/IconButton';
 import { UserHeadShot } from '@/core/controls/display/UserHeadShot';
@@ -23,7 +24,7 @@ interface Props {
   onAdd?: () => void;
 }
 
-export function TaskRow({ task, users, onChange, onDelete, isExpanded, onToggle, onAdd }: Props) {
+function Row({ task, users, onChange, onDelete, isExpanded, onToggle, onAdd }: Props) {
   const { t } = useTranslation();
   const options = asUserOptions(users);
   const person = (role: 'assignee' | 'reviewer', label: string) => {
@@ -78,3 +79,9 @@ export function TaskRow({ task, users, onChange, onDelete, isExpanded, onToggle,
     </div>
   );
 }
+
+/** Typing in one row doesn't draw the others: its steps are the same ones at every drawing. */
+export const TaskRow = memo(
+  Row,
+  (old, next) => old.task === next.task && old.users === next.users && old.isExpanded === next.isExpanded,
+);
