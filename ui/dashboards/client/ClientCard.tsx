@@ -4,7 +4,12 @@ import type { ClientSummary } from '@/core/types/clientDashboard';
 import { getAvatarColor, getInitials } from './clientAvatar';
 import './ClientCard.css';
 
-export function ClientCard({ client }: { client: ClientSummary }) {
+interface Props {
+  client: ClientSummary;
+  isActive: boolean;
+}
+
+export function ClientCard({ client, isActive }: Props) {
   const { t } = useTranslation();
   const { name, contactPersonName, email, mobile, gstin, pan, since } = client;
   const contacts = [
@@ -19,7 +24,12 @@ export function ClientCard({ client }: { client: ClientSummary }) {
       </span>
       <div>
         <h1>
-          {name} <span className="dash-chip tone-green">Active</span>
+          {name}{' '}
+          {isActive ? (
+            <span className="dash-chip tone-green">Active</span>
+          ) : (
+            <span className="dash-chip tone-grey">{t('clients.inactive')}</span>
+          )}
         </h1>
         <p className="client-contacts">
           {contacts.map(({ text, Icon }, index) => (

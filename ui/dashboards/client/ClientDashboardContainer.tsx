@@ -1,5 +1,6 @@
 import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { useInactiveClient } from '@/core/clients/useInactiveClient';
 import { DialogTypes } from '@/core/controls/dialogs/SideModal';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
@@ -30,6 +31,7 @@ export function ClientDashboardContainer({ clientId: address }: { clientId?: str
   const { t } = useTranslation();
   const id = Number(address) || null;
   const clientId = id ? address : undefined;
+  const inactive = useInactiveClient(id);
   const dashboard = useClientDashboard(id);
   const { overview, revenue, tasks, statuses, failed } = dashboard;
 
@@ -77,7 +79,7 @@ export function ClientDashboardContainer({ clientId: address }: { clientId?: str
           />
         </div>
       )}
-      {overview.data?.client && <ClientCard client={overview.data.client} />}
+      {overview.data?.client && <ClientCard client={overview.data.client} isActive={!inactive} />}
       {hasTasks && (
         <TaskSnapshot
           counts={snapshot}
