@@ -47,7 +47,7 @@ export function StatusConstraintList() {
         {
           colId: 'fromStatusId',
           headerName: translate('statusConstraint.fromStatus'),
-          minWidth: 150,
+          minWidth: 170,
           valueGetter: ({ data }) => nameOf(data?.fromStatusId),
         },
         {
