@@ -106,7 +106,7 @@ it('makes what an administrator sets up count on every other screen', async () =
   await page.waitForURL((address) => !address.hash.startsWith('#/settings'));
 });
 
-it('asks before a link of the menu, or the sign-out, drops what was typed in a page', async () => {
+it('asks before a link of the menu, the sign-out or the closing of the tab drops what was typed in a page', async () => {
   const { page, url } = app;
   const { userName, fullName } = sampleLogins.admin;
   await signIn(page, url, userName, samplePassword());
@@ -118,7 +118,9 @@ it('asks before a link of the menu, or the sign-out, drops what was typed in a p
   await page.getByRole('button', { name: fullName }).click();
   await page.getByRole('menuitem', { name: 'Logout' }).click();
   await page.getByRole('button', { name: 'Keep editing' }).click();
-  expect(await address.inputValue()).toBe('15, Cathedral Road');
+  const [question] = await Promise.all([page.waitForEvent('dialog'), page.close({ runBeforeUnload: true })]);
+  await question.dismiss();
+  expect([question.type(), await address.inputValue()]).toEqual(['beforeunload', '15, Cathedral Road']);
   await page.getByRole('link', { name: 'Dashboard' }).click();
   await page.getByRole('button', { name: 'Discard' }).click();
   await page.waitForURL(/#\/(\?|$)/);

@@ -60,6 +60,8 @@ async function askBeforeLink(event: MouseEvent): Promise<void> {
 export function watchLeaving(): void {
   window.addEventListener('popstate', (event) => void ask(event));
   window.addEventListener('click', (event) => void askBeforeLink(event), true);
+  // A browser asks in its own words when its tab is closed or reloaded.
+  window.addEventListener('beforeunload', (event) => unsaved.size > 0 && event.preventDefault());
 }
 
 /** The browser's Back, or a link beside the form, would drop what was typed without a word. */
