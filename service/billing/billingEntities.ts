@@ -6,6 +6,7 @@ import { done, notFound, refuse } from '../http/reply';
 import { del, get, post, type Route } from '../http/router';
 import { idOrNull, num, text } from '../http/values';
 import { settleAccounts } from './bankAccounts';
+import { countOn, freeNumber } from './numbering';
 import type { BillingEntityRow } from './records';
 
 const TEXTS = [
@@ -82,6 +83,7 @@ function add(call: Call) {
     companyId: call.companyId,
     isDefault: !defaultOf(call),
   });
+  countOn(call, row.id);
   return done(shown(call, row));
 }
 
@@ -91,6 +93,7 @@ function save(call: Call) {
   if (!id) return defaultOf(call) ? refuse('Please open the settings again.') : add(call);
   const row = call.own(call.tables.billingEntities, id);
   call.tables.billingEntities.update(id, readSettings(call));
+  countOn(call, id);
   return done(shown(call, row));
 }
 
@@ -127,7 +130,7 @@ const readSeller = sees(['InvoiceSettings', 'Invoice', 'TaskPayments'], everybod
 export const billingEntityRoutes: Route[] = [
   get('invoiceSettings', readSeller, (call) => {
     const row = asked(call);
-    if (!row) return { id: 0 };
+    if (!row) return { id: 0, startingNumber: freeNumber(call) };
     const entity = shown(call, row);
     const deleted = call.tables.bankAccounts.deletedOf(row.id);
     return { ...entity, bankAccounts: [...(entity.bankAccounts ?? []), ...deleted] };

@@ -41,6 +41,25 @@ it('offers a new number after each invoice and takes none twice', async () => {
   expect((await save({ ...branch, invoiceNumber: 'B-1' })).body.success).toBe(true);
 });
 
+it('counts on for a firm without a billing company, and for its first one', async () => {
+  const { ask } = await startForTest();
+  const password = 'Opening2026';
+  const founder = { userName: 'newfirm', fullName: 'New', email: 'f@example.in', companyName: 'New & Co' };
+  await ask('POST', 'user/register', { ...founder, password, confirmPassword: password });
+  const signedIn = await ask<{ token: string }>('POST', 'user/authenticate', { ...founder, password });
+  const { token } = signedIn.body;
+  const client = await ask<{ model: { id: number } }>('POST', 'clients', { name: 'First' }, token);
+  const next = async () =>
+    nextInvoiceNumber((await ask<BillingEntity>('GET', 'InvoiceSettings', undefined, token)).body);
+  const issue = async () => {
+    const day = { invoiceDate: '2026-04-01', clientId: client.body.model.id };
+    return (await ask('POST', 'Invoice', { ...day, invoiceNumber: await next() }, token)).body.success;
+  };
+  expect([await issue(), await issue(), await next()]).toEqual([true, true, '3']);
+  await ask('POST', 'InvoiceSettings', { id: 0, startingNumber: 0 }, token);
+  expect([await next(), await issue(), await next()]).toEqual(['3', true, '4']);
+});
+
 it("keeps a task's fee at what its invoice says after a change", async () => {
   const { ask, signIn } = await startForTest();
   const { token } = await signIn();

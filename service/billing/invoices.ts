@@ -1,6 +1,5 @@
 import { sees, everybody, may, either } from '../access/access';
 import type { Invoice, InvoiceItem } from '@/billing/invoices/invoice';
-import { invoiceNumberAt } from '@/billing/settings/billingCompany';
 import { subtractMoney, sumMoney } from '@/core/money/paise';
 import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
@@ -10,7 +9,7 @@ import { del, get, post, put, type Route } from '../http/router';
 import { idOrNull, list, num, text } from '../http/values';
 import type { InvoiceRow } from './records';
 import { money } from './addFee';
-import { readSellers } from './sellers';
+import { countOn, takenNumbers } from './numbering';
 
 const bare = ({ companyId: _, ...invoice }: InvoiceRow): Invoice => invoice;
 
@@ -26,16 +25,6 @@ function readItems(body: Record<string, unknown>): Omit<InvoiceItem, 'id' | 'inv
     tax: num(line.tax),
     totalAmount: num(line.totalAmount),
   }));
-}
-
-/** Under one GSTIN each number stands for one invoice, whichever billing company issues it. */
-function takenNumbers(call: Call, sellerId: number | null | undefined): Set<string> {
-  const { sellerOf, gstinOf } = readSellers(call);
-  const [seller, gstin] = [sellerOf(sellerId), gstinOf(sellerId)];
-  const isOfSeller = ({ invoiceSettingsId: id }: InvoiceRow) =>
-    sellerOf(id) === seller || (gstin && gstinOf(id) === gstin);
-  const issued = call.tables.invoices.of(call.companyId).filter(isOfSeller);
-  return new Set(issued.map(({ invoiceNumber }) => invoiceNumber));
 }
 
 function readInvoice(call: Call, known?: InvoiceRow): Omit<InvoiceRow, 'id'> {
@@ -79,25 +68,11 @@ function readInvoice(call: Call, known?: InvoiceRow): Omit<InvoiceRow, 'id'> {
 const numbered = (id: number, items: InvoiceItem[]) =>
   items.map((line, i) => ({ ...line, id: id * 1000 + i + 1, invoiceId: id }));
 
-/** The next invoice must not be offered a number that is already used, be it one that was typed by hand. */
-function countOn(call: Call, { invoiceSettingsId }: InvoiceRow) {
-  const { tables, companyId } = call;
-  const entity = invoiceSettingsId
-    ? tables.billingEntities.get(invoiceSettingsId)
-    : tables.billingEntities.of(companyId).find((one) => one.isDefault);
-  if (!entity) return;
-  const taken = takenNumbers(call, entity.id);
-  const first = entity.startingNumber || 1;
-  let running = first;
-  while (taken.has(invoiceNumberAt(entity, running))) running += 1;
-  if (running !== first) tables.billingEntities.update(entity.id, { startingNumber: running });
-}
-
 function create(call: Call) {
   const { invoices } = call.tables;
   const row = invoices.add(readInvoice(call));
   invoices.update(row.id, { invoiceItems: numbered(row.id, row.invoiceItems) });
-  countOn(call, row);
+  countOn(call, row.invoiceSettingsId);
   return done(bare(row));
 }
 
@@ -121,7 +96,7 @@ function update(call: Call) {
     invoiceItems: numbered(known.id, values.invoiceItems),
   });
   updateFees(call, known);
-  countOn(call, known);
+  countOn(call, known.invoiceSettingsId);
   return done(bare(known));
 }
 
