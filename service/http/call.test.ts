@@ -69,6 +69,20 @@ it('hides a client, its log-ins and its tasks from a user who sees chosen client
   );
   const named = schedules.body.flatMap((schedule) => schedule.clients.map(({ clientId }) => clientId));
   expect(new Set(named)).toEqual(new Set([shown]));
+  // A group fills the list of a schedule with those of its clients that the user sees.
+  const group = { name: 'Family', clientGroupClients: [{ clientId: shown }, { clientId: hidden }] };
+  await ask('POST', 'clientGroups', group, admin);
+  const clientGroupId = (await listOf('clientGroups')).find(({ name }) => name === 'Family')!.id;
+  const saveFor = async (clientId: number) =>
+    (
+      await ask(
+        'POST',
+        'taskSchedules',
+        { taskTitle: 'Rent', clientGroupId, clients: [{ clientId }] },
+        login.token,
+      )
+    ).body.success;
+  expect([await saveFor(shown), await saveFor(hidden)]).toEqual([true, false]);
 
   const statuses = async (clientId: number, taskId: number) =>
     [

@@ -100,8 +100,7 @@ function readSchedule(call: Call): Omit<ScheduleRow, 'id' | 'companyId' | 'isAct
   if (period === 'daily' && !ticked({ customMonth }, WEEKDAYS).length) refuse('Please tick a weekday.');
   if (period === 'custom' && !ticked({ customMonth }, MONTHS).length) refuse('Please tick a month.');
   const clients = readRows(call, tables.clients, body.clients, 'clientId');
-  const clientGroupId = ownId(call, tables.clientGroups, body.clientGroupId);
-  if (!mayChangeSchedule(call, { clients, clientGroupId })) refuse(HIDDEN_CLIENTS);
+  if (!mayChangeSchedule(call, { clients })) refuse(HIDDEN_CLIENTS);
   return {
     taskTitle: text(body.taskTitle).trim(),
     titlePostfixType: num(body.titlePostfixType),
@@ -113,7 +112,7 @@ function readSchedule(call: Call): Omit<ScheduleRow, 'id' | 'companyId' | 'isAct
     period,
     customMonth,
     projectId: num(body.projectId),
-    clientGroupId,
+    clientGroupId: ownId(call, tables.clientGroups, body.clientGroupId),
     clients,
     assignees: readRows(call, tables.users, body.assignees, 'assigneeId'),
     reviewers: readRows(call, tables.users, body.reviewers, 'reviewerId'),

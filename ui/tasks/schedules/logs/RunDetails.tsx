@@ -39,11 +39,11 @@ function Alert({ run }: { run: TaskScheduleRunLog }) {
 export function RunDetails({ run, place, onClose, onDeleted }: Props) {
   const { t } = useTranslation();
   const box = useRef<HTMLDivElement>(null);
+  const close = useRef(onClose);
   const remove = useDeleteRunTasks(run, () => {
-    onClose();
+    close.current();
     onDeleted();
   });
-  const close = useRef(onClose);
   useEffect(() => {
     close.current = () => {
       // The row stands right before the details.
