@@ -17,7 +17,7 @@ it('connects an account at its own page and raises an invoice there', async () =
   await page.getByRole('button', { name: 'Accept' }).click();
   await page.getByText('Zoho Books connected successfully.').waitFor();
   await page.getByRole('dialog').getByText('zoho.in').waitFor();
-  expect(page.url()).not.toContain('zohobooks');
+  await expect.poll(() => page.url()).not.toContain('zohobooks');
 
   await page.goto(`${url}/#/invoice-list?tab=zoho-books`);
   await page.getByRole('button', { name: 'Create in Zoho Books' }).click();
