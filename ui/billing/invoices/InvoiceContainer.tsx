@@ -9,6 +9,7 @@ import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { Fields } from '@/core/controls/fields/Fields';
 import { LabelledField } from '@/core/controls/fields/LabelledField';
 import { BasicDropdownV2 } from '@/core/controls/selects/BasicDropdownV2';
+import { useClientsWith } from '@/core/clients/useClientsWith';
 import { showErrorToast } from '@/core/feedback/toasts';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { INDIA, lookups, statesOf } from '@/core/lookups/lookups';
@@ -49,7 +50,7 @@ export function InvoiceContainer(props: InvoiceEditorProps) {
   useAskBeforeBack(draft.isChanged);
 
   const firm = useLookup(given ? undefined : lookups.clients);
-  const clients = given ?? firm.list;
+  const clients = useClientsWith(invoice.clientId, given ?? firm.list);
   const company = useLatestRead('company', async () => (await recordOf(getCompany()))?.data);
   const states = useLookup(company.loading ? undefined : statesOf(company.data?.countryId || INDIA));
 

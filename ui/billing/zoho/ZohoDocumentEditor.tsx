@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { useClientsWith } from '@/core/clients/useClientsWith';
 import { getCompany } from '@/core/company/companyService';
 import { DialogTypes, SideModal } from '@/core/controls/dialogs/SideModal';
 import { showErrorToast } from '@/core/feedback/toasts';
@@ -30,6 +31,7 @@ export function ZohoDocumentEditor({ product, ...props }: ZohoEditorProps & { pr
   useAskBeforeBack(!isSameRecord(form, opened));
 
   const firm = useLookup(given ? undefined : lookups.clients);
+  const clients = useClientsWith(form.clientId, given ?? firm.list);
   const connection = useLatestRead(
     status ? null : 'connection',
     async () => (await product.calls.getConnection())?.data,
@@ -65,7 +67,7 @@ export function ZohoDocumentEditor({ product, ...props }: ZohoEditorProps & { pr
           invoice={invoice}
           setInvoice={setForm}
           fault={fault?.key === missingInZohoDocument(invoice, organizations) ? fault : undefined}
-          clients={given ?? firm.list}
+          clients={clients}
           states={states}
           organizations={organizations}
         />
