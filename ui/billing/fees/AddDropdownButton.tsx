@@ -1,6 +1,7 @@
 import { Plus } from 'lucide-react';
 import { useEffect, useId, useRef, useState, type MouseEvent } from 'react';
-import { MoreMenuList, type MoreMenuItem } from '@/core/controls/menus/MoreMenuList';
+import { MoreMenuList } from '@/core/controls/menus/MoreMenuList';
+import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { useOnClickOutside } from '@/core/hooks/useOnClickOutside';
 
 interface Props {
@@ -10,7 +11,8 @@ interface Props {
   isIcon?: boolean;
   /** The name by which a tour finds the button. */
   tour?: string;
-  items: readonly MoreMenuItem[];
+  /** A press that takes its time gives a promise: the button shows that something is on its way. */
+  items: readonly { label: string; onClick: () => unknown }[];
 }
 
 /** A button that offers several things to add. */
@@ -22,6 +24,7 @@ export function AddDropdownButton({
   items,
 }: Props) {
   const [isOpen, setOpen] = useState(false);
+  const { busy, run } = useOneAtATime();
   const button = useRef<HTMLButtonElement>(null);
   const list = useRef<HTMLDivElement>(null);
   const id = useId();
@@ -44,7 +47,7 @@ export function AddDropdownButton({
     label: entry,
     onClick: () => {
       close();
-      onClick?.();
+      void run(async () => onClick(), entry);
     },
   }));
   return (
@@ -59,11 +62,13 @@ export function AddDropdownButton({
         aria-label={isIcon ? label : undefined}
         aria-haspopup="menu"
         aria-expanded={isOpen}
+        aria-busy={busy}
         onMouseDown={press}
         // By keyboard there is a click without a press.
         onClick={({ detail }) => detail === 0 && setOpen(!isOpen)}
       >
-        <Plus size={14} aria-hidden />
+        {/* A button with a text shows by itself that it is busy. */}
+        {busy ? isIcon && <span className="small-spinner" aria-hidden /> : <Plus size={14} aria-hidden />}
         {!isIcon && label}
       </button>
       {isOpen && <MoreMenuList ref={list} items={entries} anchor={button} labelledBy={id} onClose={close} />}

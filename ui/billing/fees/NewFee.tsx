@@ -37,9 +37,9 @@ export function useNewFee() {
   const newest = useRef<Opened>(undefined);
   const { run } = useOneAtATime();
   const open = useCallback(
-    (task: ChargedTask, action: AddFeeAction) => {
+    (task: ChargedTask, action: AddFeeAction): Promise<void> => {
       newest.current = { task, action };
-      void run(async () => {
+      return run(async () => {
         const isReady = (await checks[action]?.()) !== false;
         // While Zoho was asked, the user may have turned to another form or task.
         if (isReady && newest.current?.action === action) setOpened(newest.current);

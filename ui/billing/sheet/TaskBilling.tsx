@@ -68,7 +68,7 @@ export function TaskBilling() {
       // A document's form asks for the client itself.
       if (!clientId && (action === 'payment' || action === 'advance'))
         return showErrorToast(t('taskBilling.clientRequired'));
-      openNewFee({ id, clientId, title, amount: feeOf(task).feeTotal }, action);
+      return openNewFee({ id, clientId, title, amount: feeOf(task).feeTotal }, action);
     },
     [t, openNewFee],
   );

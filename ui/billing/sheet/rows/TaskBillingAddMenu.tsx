@@ -12,7 +12,7 @@ const actions: [AddFeeAction, TextKey][] = [
 ];
 
 /** What a row offers to charge its task. */
-export function TaskBillingAddMenu({ onAdd }: { onAdd: (action: AddFeeAction) => void }) {
+export function TaskBillingAddMenu({ onAdd }: { onAdd: (action: AddFeeAction) => unknown }) {
   const { t } = useTranslation();
   return (
     <AddDropdownButton

@@ -25,7 +25,7 @@ export interface RowActions {
   discard: (taskId: number) => void;
   save: (taskId: number) => void;
   changeStatus: (task: TaskListEntry, invoiceStatusId: number) => void;
-  add: (task: TaskListEntry, action: AddFeeAction) => void;
+  add: (task: TaskListEntry, action: AddFeeAction) => unknown;
   openTask: (taskId: number) => void;
 }
 
