@@ -105,7 +105,10 @@ export function PortalPicker({ anchor, onClose, ...task }: Props) {
             type="button"
             className="portal-picker-item"
             disabled={!credential.portalUrl?.trim()}
-            title={credential.portalUrl ?? undefined}
+            // A client may have two log-ins of one name, and a long name is cut.
+            title={[portalName(credential), credential.userName, credential.portalUrl]
+              .filter(Boolean)
+              .join('\n')}
             onClick={() => void launch(credential)}
           >
             <span>{portalName(credential)}</span>{' '}
