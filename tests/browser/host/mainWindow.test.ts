@@ -131,6 +131,30 @@ it('stays on its own page and hands safe addresses to the system', async () => {
   expect(desk.windows()).toHaveLength(1);
 });
 
+it('lets no key of the browser close or reload a form that is being filled in', async () => {
+  const page = await open();
+  await signIn(page);
+  desk.screen('wmctrl', '-i', '-a', desk.windows()[0]!.split(' ')[0]!);
+  await page.run(`location.hash = '#/settings?tab=teams'`);
+  const press = (name: string) =>
+    waitFor(() =>
+      page.run(`(() => {
+        const button = [...document.querySelectorAll('main button')].find((one) => one.textContent === '${name}');
+        button?.click();
+        return !!button;
+      })()`),
+    );
+  await press('Add Team');
+  const written = () => page.run(`document.querySelector('[role=dialog] input')?.value`);
+  await waitFor(async () => {
+    desk.screen('xdotool', 'type', 'x');
+    return Boolean(await written());
+  });
+  for (const key of ['F5', 'ctrl+r', 'ctrl+w', 'ctrl+F4']) desk.screen('xdotool', 'key', key);
+  desk.screen('xdotool', 'type', 'yz');
+  await waitFor(async () => String(await written()).endsWith('yz'));
+});
+
 it('answers only the top frame of its own page', async () => {
   const page = await open();
   await waitFor(() => page.run(`document.readyState === 'complete' && !!window.desktop`));

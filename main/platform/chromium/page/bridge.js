@@ -119,13 +119,17 @@ function installBridge(ownOrigin, kind) {
     if (kind !== 'development') dropBrowserCommands();
   }
 
-  /** The browser's own commands that reload the page, and lose what was typed, or open its windows. */
+  /** The browser's own commands that reload or close the page, and lose what was typed, or open its windows. */
   function dropBrowserCommands() {
-    window.addEventListener('keydown', (event) => {
+    const keep = (event) => {
       const command =
         (event.ctrlKey || event.metaKey) && ['r', 'n', 't', 'u', 'o', 's'].includes(event.key.toLowerCase());
-      if (command || event.key === 'F5') event.preventDefault();
-    });
+      // A window without a menu is closed by its frame; on macOS the key for it is the system's own.
+      const closes = event.ctrlKey && ['w', 'f4'].includes(event.key.toLowerCase());
+      if (command || closes || event.key === 'F5') event.preventDefault();
+    };
+    // On the way down: dialogs let no key out.
+    window.addEventListener('keydown', keep, true);
     window.addEventListener('contextmenu', (event) => {
       const editable =
         event.target instanceof Element && event.target.closest('input, textarea, [contenteditable]');
