@@ -1,4 +1,4 @@
-import { render, screen, waitFor } from '@testing-library/react';
+import { act, render, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it, vi } from 'vitest';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
@@ -46,4 +46,25 @@ it('checks a file first, names the refused rows and closes once all are in', asy
   reply({ created: 2 });
   await press('Upload & Import');
   await waitFor(() => expect(closeModal).toHaveBeenCalled());
+});
+
+it('closes no dialog that was opened after its own', async () => {
+  let answer: (reply: never) => void = () => undefined;
+  const closeModal = vi.fn();
+  const { unmount } = render(
+    <ClientSheetImport
+      description="Log-ins"
+      templateFileName="T.xlsx"
+      downloadTemplate={vi.fn()}
+      upload={() => new Promise<never>((resolve) => (answer = resolve))}
+      closeModal={closeModal}
+    />,
+  );
+  await userEvent.upload(screen.getByLabelText('File'), new File(['x'], 'logins.xlsx'));
+  await userEvent.click(screen.getByRole('button', { name: 'Upload & Import' }));
+  unmount();
+  vi.mocked(showSuccessToast).mockClear();
+  await act(async () => answer({ data: { success: true, created: 2 } } as never));
+  expect(showSuccessToast).toHaveBeenCalled();
+  expect(closeModal).not.toHaveBeenCalled();
 });

@@ -2,6 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { FileImport, type ImportResult } from '@/core/files/FileImport';
 import { saveBlobAsFile } from '@/core/files/saveBlobAsFile';
+import { useWhileShown } from '@/core/hooks/useWhileShown';
 import { succeeded } from '@/core/http/apiEnvelope';
 import type { HttpReply } from '@/core/http/httpHelper';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
@@ -27,6 +28,7 @@ export function ClientSheetImport({
   closeModal,
 }: Props) {
   const { t } = useTranslation();
+  const closeThis = useWhileShown(closeModal);
 
   const saveTemplate = async () => {
     try {
@@ -50,7 +52,7 @@ export function ClientSheetImport({
       const { created = 0, valid = 0, skipped = 0, errors = [] } = summary;
       if (!dryRun) {
         showSuccessToast(t('bulkImportSheet.success', 'Imported: {{count}}', { count: created }));
-        if (errors.length === 0) closeModal();
+        if (errors.length === 0) closeThis();
       }
       return {
         summary: (

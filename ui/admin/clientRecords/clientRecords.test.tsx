@@ -6,6 +6,7 @@ import { AccessContext, type AccessContextValue } from '@/core/access/useAccess'
 import { getClientContacts, updateClientContact } from '@/core/api/clientContactService';
 import {
   deleteClientCredentials,
+  editClientCredentials,
   getClientCredentials,
   saveClientCredentials,
 } from '@/core/api/clientCredentialService';
@@ -128,4 +129,22 @@ it('leaves an emptied phone out of a contact', async () => {
   await press('Update Contact');
   const { phone: _, ...rest } = contact;
   await waitFor(() => expect(updateClientContact).toHaveBeenCalledWith(rest));
+});
+
+it('opens no other log-in while one is being saved: the answer would close it', async () => {
+  let reply: (body: never) => void = () => undefined;
+  vi.mocked(editClientCredentials).mockReturnValue(new Promise<never>((resolve) => (reply = resolve)));
+  vi.mocked(confirmDialog).mockResolvedValue(true);
+  open(CredentialManager);
+  await screen.findByRole('link');
+  await press('Edit: GST');
+  await userEvent.type(screen.getByLabelText('Username'), 'na');
+  await press('Update Credential');
+  await press('Edit: gst');
+  expect(screen.getByLabelText('Username')).toHaveValue('raona');
+  await waitFor(() => expect(editClientCredentials).toHaveBeenCalled());
+  reply(answer({ success: true }));
+  await waitFor(() => expect(screen.queryByLabelText('Username')).toBeNull());
+  await press('Edit: gst');
+  expect(screen.getByLabelText('Username')).toHaveValue('x');
 });

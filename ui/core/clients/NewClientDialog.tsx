@@ -45,7 +45,9 @@ export function NewClientDialog({ onAdded, onClose }: Props) {
 
   return (
     <SideModal title={t('taskForm.newClient')} onClose={close} onOkClick={addClient} isLoading={busy}>
-      <ClientForm client={client} setClient={setClient} saveClient={addClient} />
+      <div inert={busy}>
+        <ClientForm client={client} setClient={setClient} saveClient={addClient} />
+      </div>
     </SideModal>
   );
 }

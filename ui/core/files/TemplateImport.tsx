@@ -1,6 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { showErrorToast, showSuccessToast, showWarningToast } from '../feedback/toasts';
 import { succeeded } from '../http/apiEnvelope';
+import { useWhileShown } from '../hooks/useWhileShown';
 import type { HttpReply } from '../http/httpHelper';
 import { FileImport } from './FileImport';
 import { rowFaults } from './rowFault';
@@ -22,6 +23,7 @@ interface Props {
 /** An import of a file that is filled from a public template and taken whole, or not at all. */
 export function TemplateImport({ send, onImported, closeModal, templateUrl, texts }: Props) {
   const { t } = useTranslation();
+  const closeThis = useWhileShown(closeModal);
   const upload = async (form: FormData) => {
     const body = (await send(form))?.data;
     if (!succeeded(body)) {
@@ -39,7 +41,7 @@ export function TemplateImport({ send, onImported, closeModal, templateUrl, text
     }
     showSuccessToast(skipped ? `${texts.done}: ${numbers}` : texts.done);
     onImported();
-    closeModal();
+    closeThis();
     return undefined;
   };
   return (

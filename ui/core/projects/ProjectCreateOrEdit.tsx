@@ -78,7 +78,7 @@ function ProjectDialog({ setModalOpen, projectEdit, saveCallback }: Props) {
   return (
     <ModalPopupV2
       title={project.name || t('projectForm.newProject')}
-      isSaving={busy}
+      isLoading={busy}
       onOkClick={() => void run(save)}
       onCancelClick={close}
     >

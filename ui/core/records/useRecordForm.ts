@@ -117,8 +117,8 @@ export function useRecordForm<T extends object, R = unknown>({
     busy,
     isChanged,
     submit,
-    /** Asks before entries are thrown away. */
-    mayClose: async (): Promise<boolean> => !isChanged || confirmDiscard(),
+    /** Asks before entries are thrown away. What is being saved stays: the answer belongs to this record. */
+    mayClose: async (): Promise<boolean> => !busy && (!isChanged || confirmDiscard()),
   };
 }
 

@@ -69,7 +69,7 @@ describe('a timer', () => {
     let answer: (reply: unknown) => void = () => undefined;
     vi.mocked(saveTimesheet).mockReturnValue(new Promise((resolve) => (answer = resolve)) as never);
     await press('Save');
-    await press('Save');
+    await press('Saving...');
     await press('Close', 1);
     expect(stored()).not.toBeNull();
     await act(async () => answer({ data: { success: true } }));

@@ -62,10 +62,9 @@ export function TimeSheetModal(props: Props) {
   return (
     <ModalPopupV2
       title={t('timeSheet.addTimesheet')}
-      isSaving={busy}
+      isLoading={busy}
       onOkClick={() => void run(save)}
-      // Closing would give up the measured time before it is known to be stored.
-      onCancelClick={() => !busy && close()}
+      onCancelClick={close}
     >
       <TimeSheetForm timeSheet={form} formChange={change} />
     </ModalPopupV2>

@@ -35,7 +35,9 @@ export function ActivityDialog({ title, statusList, save, savedText, onSaved, on
   };
   return (
     <SideModal title={title} isLoading={busy} onOkClick={send} onClose={() => void close()}>
-      <ActivityForm activityData={activity} setActivity={setActivity} leadStatuses={statusList} />
+      <div inert={busy}>
+        <ActivityForm activityData={activity} setActivity={setActivity} leadStatuses={statusList} />
+      </div>
     </SideModal>
   );
 }

@@ -49,12 +49,14 @@ export function ActivityEditor({ start, lead, statuses, onSaved, onClose }: Prop
       onOkClick={save}
       onClose={() => void close()}
     >
-      <ActivityForm
-        activityData={activity}
-        setActivity={setActivity}
-        leadData={lead}
-        leadStatuses={statuses}
-      />
+      <div inert={busy}>
+        <ActivityForm
+          activityData={activity}
+          setActivity={setActivity}
+          leadData={lead}
+          leadStatuses={statuses}
+        />
+      </div>
     </SideModal>
   );
 }

@@ -54,7 +54,9 @@ export function ConvertLeadDialog({ lead, onCreated, onClose }: Props) {
 
   return (
     <SideModal title="Convert Lead to Client" isLoading={busy} onOkClick={convert} onClose={close}>
-      <ClientForm client={client} setClient={setClient} saveClient={convert} />
+      <div inert={busy}>
+        <ClientForm client={client} setClient={setClient} saveClient={convert} />
+      </div>
     </SideModal>
   );
 }

@@ -4,6 +4,7 @@ import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { FileImport, type ImportResult } from '@/core/files/FileImport';
 import { rowFaults } from '@/core/files/rowFault';
 import { importLeads, type LeadImportReply } from '@/core/files/upload';
+import { useWhileShown } from '@/core/hooks/useWhileShown';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { LeadsImportTemplateFileUrl } from '@/core/settings';
@@ -27,6 +28,7 @@ async function send(form: FormData): Promise<LeadImportReply | undefined> {
 
 export function LeadBulkImport({ fetchLeads, closeModal }: Props) {
   const { t } = useTranslation();
+  const closeThis = useWhileShown(closeModal);
 
   const upload = async (form: FormData): Promise<ImportResult | undefined> => {
     const reply = await send(form);
@@ -36,7 +38,7 @@ export function LeadBulkImport({ fetchLeads, closeModal }: Props) {
       showSuccessToast(t('bulkImportLead.successToast'));
       fetchLeads();
       // Rows that were left out have to be seen.
-      if (errors.length === 0) closeModal();
+      if (errors.length === 0) closeThis();
       return result;
     }
     if (errors.length === 0) {

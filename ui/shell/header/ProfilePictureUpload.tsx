@@ -58,7 +58,7 @@ export function ProfilePictureUpload({ onClose, onSuccess }: Props) {
   return (
     <ModalPopupV2
       title={t('userPanel.updateProfilePicture')}
-      isSaving={busy}
+      isLoading={busy}
       onOkClick={save}
       onCancelClick={onClose}
     >

@@ -24,11 +24,11 @@ export function ReportIssueDialog({ close }: { close: () => void }) {
   const isBegun = Boolean(values.title.trim() || values.description.trim() || values.attachment);
   const cancel = useAskBeforeClose(isBegun, close);
 
-  const send = () =>
-    sending.run(async () => {
-      const found = findIssueErrors(values);
-      setErrors(found);
-      if (Object.keys(found).length > 0) return;
+  const send = () => {
+    const found = findIssueErrors(values);
+    setErrors(found);
+    if (Object.keys(found).length > 0) return;
+    void sending.run(async () => {
       const body = (await createIssue(toFormData(values)))?.data;
       if (!succeeded(body)) {
         showErrorToast(t('issue.reportError'));
@@ -37,11 +37,12 @@ export function ReportIssueDialog({ close }: { close: () => void }) {
       showSuccessToast(t('issue.reportSuccess', { issueCode: body?.model?.issueCode }));
       close();
     });
+  };
 
   return (
     <ModalPopupV2
       title={t('issue.reportIssue')}
-      isSaving={sending.busy}
+      isLoading={sending.busy}
       onOkClick={send}
       onCancelClick={cancel}
     >

@@ -68,7 +68,7 @@ export function AddTaskChecklist({ taskId, isReplace = false, closeModal }: Prop
   return (
     <ModalPopupV2
       title={t('checklist.taskChecklist')}
-      isSaving={busy}
+      isLoading={busy}
       onOkClick={() => void run(save)}
       onCancelClick={close}
     >

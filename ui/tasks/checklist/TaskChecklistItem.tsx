@@ -46,7 +46,7 @@ export function TaskChecklistItem({ taskId, length, closeModal }: Props) {
   return (
     <ModalPopupV2
       title={t('checklist.taskChecklistItem')}
-      isSaving={busy}
+      isLoading={busy}
       onOkClick={() => void run(save)}
       onCancelClick={close}
     >

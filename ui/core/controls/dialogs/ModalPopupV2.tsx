@@ -13,10 +13,11 @@ interface Props {
   okLabel?: string;
   closeLabel?: string;
   hideOk?: boolean;
-  /** A save runs: the dialog can neither save again nor close. */
+  /**
+   * A save runs: the dialog can neither save again nor close, or the late answer would close the next one.
+   * Nor can it be typed in: that would be dropped with it.
+   */
   isLoading?: boolean;
-  /** A save runs that the dialog need not wait for: only its button shows it. */
-  isSaving?: boolean;
   /** On the button during a save. */
   savingLabel?: string;
   isWide?: boolean;
@@ -33,7 +34,6 @@ export function ModalPopupV2({
   closeLabel,
   hideOk = false,
   isLoading = false,
-  isSaving = false,
   savingLabel,
   isWide = false,
   extraFooterContent,
@@ -61,14 +61,16 @@ export function ModalPopupV2({
           <CrossIcon />
         </button>
       </header>
-      <div className="dialog-body modal-popup-body">{children}</div>
+      <div className="dialog-body modal-popup-body" inert={isLoading}>
+        {children}
+      </div>
       <footer className="dialog-footer">
         {!hideOk && (
           <button
             type="button"
             className="button button-primary"
             disabled={isLoading}
-            aria-busy={isLoading || isSaving}
+            aria-busy={isLoading}
             onClick={() => onOkClick?.()}
           >
             {isLoading ? savingLabel || t('common.saving') : okLabel || t('common.save')}

@@ -61,9 +61,15 @@ it('keeps the keyboard in the newest dialog, gives it back, and keeps clicks fro
   expect(onRowClick).not.toHaveBeenCalled();
 });
 
-it('can neither be closed nor saved again while it saves', async () => {
+it.each([
+  ['at the edge', (act: () => void) => <SideModal title="Client" onClose={act} onOkClick={act} isLoading />],
+  [
+    'small',
+    (act: () => void) => <ModalPopupV2 title="Client" onCancelClick={act} onOkClick={act} isLoading />,
+  ],
+])('can neither be closed nor saved again while it saves: %s', async (_kind, dialog) => {
   const act = vi.fn();
-  render(<SideModal title="Client" onClose={act} onOkClick={act} okLabel="Continue" isLoading />);
+  render(dialog(act));
   expect(screen.getByRole('button', { name: 'Saving...' })).toBeInTheDocument();
   for (const button of screen.getAllByRole('button')) await userEvent.click(button);
   expect(act).not.toHaveBeenCalled();

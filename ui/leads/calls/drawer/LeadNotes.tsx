@@ -4,6 +4,7 @@ import { Button } from '@/core/controls/buttons/Button';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import type { LeadActivity } from '@/core/types/lead';
 import { useLeadCallErrors } from '../leadCallErrors';
+import { dropSentNote } from '../saving/noteDrafts';
 import { recordNote } from '../saving/recordOnce';
 
 interface Props {
@@ -24,7 +25,7 @@ export function LeadNotes({ leadId, note, setNote, track, onAdded }: Props) {
       if (!note.trim()) return;
       try {
         const activity = await track(() => recordNote(leadId, note));
-        setNote('');
+        dropSentNote(leadId, note);
         onAdded(activity);
       } catch (failure) {
         showError(failure);

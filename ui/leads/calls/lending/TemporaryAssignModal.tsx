@@ -59,7 +59,7 @@ export function TemporaryAssignModal({ row, onClose }: Props) {
   return (
     <ModalPopupV2
       title={t('leadCalls.tempAssign.title', { company: row.companyName })}
-      isSaving={busy}
+      isLoading={busy}
       onOkClick={save}
       onCancelClick={() => onClose(false)}
     >

@@ -43,8 +43,7 @@ export function ContactAddForm({ clientId, onSuccess }: Props) {
       return showErrorMessages(reply?.data?.errorMessage, 'Failed to add contact');
     }
     showSuccessToast(t('contacts.successToastAdd'));
-    // What was typed while the contact was being saved belongs to the next one.
-    setContact((current) => (current === contact ? emptyContact : current));
+    setContact(emptyContact);
     setOpen(false);
     onSuccess();
   };
@@ -61,7 +60,7 @@ export function ContactAddForm({ clientId, onSuccess }: Props) {
       {isOpen && (
         <ModalPopupV2
           title={t('credentials.addContact')}
-          isSaving={busy}
+          isLoading={busy}
           onOkClick={() => void run(save)}
           onCancelClick={() => setOpen(false)}
         >

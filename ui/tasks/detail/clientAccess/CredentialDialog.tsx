@@ -27,7 +27,7 @@ export function CredentialDialog({ credential, onSave, onClose, isSaving }: Prop
   return (
     <ModalPopupV2
       title={credential.id ? 'Edit Credential' : t('credentials.addCredentials')}
-      isSaving={isSaving}
+      isLoading={isSaving}
       onOkClick={() => onSave(form)}
       onCancelClick={close}
     >

@@ -22,7 +22,7 @@ export function PasswordDialog({ credential, onSave, onClose, isSaving }: Props)
   return (
     <ModalPopupV2
       title={t('credentials.updatePassword')}
-      isSaving={isSaving}
+      isLoading={isSaving}
       onOkClick={() => onSave(newPassword)}
       onCancelClick={close}
     >

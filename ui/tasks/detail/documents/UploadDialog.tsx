@@ -1,8 +1,9 @@
 import { useTranslation } from 'react-i18next';
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { showWarningToast } from '@/core/feedback/toasts';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
+import { useWhileShown } from '@/core/hooks/useWhileShown';
 import { uploadDocument } from './uploadDocument';
 
 interface Props {
@@ -18,21 +19,14 @@ export function UploadDialog({ title, taskId, onUploaded, onClose }: Props) {
   const { t } = useTranslation();
   const [file, setFile] = useState<File>();
   const [running, setRunning] = useState(0);
-  const isOpen = useRef(false);
-  useEffect(() => {
-    isOpen.current = true;
-    return () => {
-      isOpen.current = false;
-    };
-  }, []);
+  const closeThis = useWhileShown(onClose);
 
   const upload = async () => {
     if (!file) return showWarningToast('Please select a document to upload.');
     setRunning((count) => count + 1);
     const document = await uploadDocument(file, taskId).finally(() => setRunning((count) => count - 1));
     if (!document) return;
-    // A dialog opened since then holds another file.
-    if (isOpen.current) onClose();
+    closeThis();
     onUploaded(document);
   };
 

@@ -53,7 +53,7 @@ export function EditClientDialog({ client: stored, onSaved, onClose }: Props) {
   return (
     <ModalPopupV2
       title={t('clients.editClient')}
-      isSaving={busy}
+      isLoading={busy}
       onOkClick={handleEditClient}
       onCancelClick={close}
     >

@@ -65,6 +65,7 @@ export function EmailPopup({ taskId, clientId, taskTitle = 'Task Reminder', onEm
       {isOpen && (
         <ModalPopupV2
           title={t('messages.sendEmailReminder')}
+          isLoading={isSending}
           onOkClick={() => {
             // A document just stored joins the list first.
             if (!isAttaching) void send();

@@ -80,7 +80,7 @@ function Risks({ taskId }: { taskId: number }) {
       {isAdding && (
         <ModalPopupV2
           title={t('risk.addNewRisk')}
-          isSaving={busy}
+          isLoading={busy}
           onOkClick={() => void run(create)}
           onCancelClick={() => setAdding(false)}
         >

@@ -63,7 +63,9 @@ export function SubTaskContainer({ parentTask, onSave, onClose }: Props) {
 
   return (
     <SideModal title="Sub Task" isLoading={busy} onOkClick={() => void run(createSubTask)} onClose={close}>
-      <SubTaskForm task={task} setTask={setTask} />
+      <div inert={busy}>
+        <SubTaskForm task={task} setTask={setTask} />
+      </div>
     </SideModal>
   );
 }

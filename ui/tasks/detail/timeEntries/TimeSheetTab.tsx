@@ -46,8 +46,7 @@ export function TimeSheetTab({ taskId, fetchTask, reads }: Props) {
     const reply = await saveTimesheet(entry);
     if (!succeeded(reply?.data)) return showErrorToast(reply?.data?.error || t('timeSheetTab.addErrorToast'));
     showSuccessToast(t('timeSheetTab.saveSuccessToast'));
-    // What was typed while the entry was being saved belongs to the next one.
-    setForm((current) => (current === form ? emptyTimeSheet() : current));
+    setForm(emptyTimeSheet());
     setAdding(false);
     void reload();
     fetchTask?.();
@@ -93,7 +92,7 @@ export function TimeSheetTab({ taskId, fetchTask, reads }: Props) {
       {isAdding && (
         <ModalPopupV2
           title={t('timeSheet.timeSheet')}
-          isSaving={busy}
+          isLoading={busy}
           onOkClick={() => void run(save)}
           onCancelClick={() => setAdding(false)}
         >
