@@ -1,5 +1,7 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { isSameRecord } from '@/core/records/isSameRecord';
+import { useAskBeforeBack } from '@/core/records/useAskBeforeBack';
 import { AccessAddPlainButton } from '@/core/access/accessButtons';
 import { saveClientContact } from '@/core/api/clientContactService';
 import { showSuccessToast, showWarningToast } from '@/core/feedback/toasts';
@@ -28,6 +30,7 @@ export function ContactAddForm({ clientId, onSuccess }: Props) {
   const [isOpen, setOpen] = useState(false);
   const { form: contact, setForm: setContact, change } = useFormFields(emptyContact);
   const { busy, run } = useOneAtATime();
+  useAskBeforeBack(isOpen && !isSameRecord(contact, emptyContact));
 
   const save = async () => {
     const { phone, email, ...rest } = contact;

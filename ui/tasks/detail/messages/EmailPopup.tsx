@@ -1,5 +1,7 @@
 import { useCallback, useId, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { isBlankHtml } from '@/core/richText/EditingArea';
+import { useAskBeforeBack } from '@/core/records/useAskBeforeBack';
 import { SaveTaskMessages } from './clientMessageService';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
@@ -32,6 +34,7 @@ export function EmailPopup({ taskId, clientId, taskTitle = 'Task Reminder', onEm
   const [body, setBody] = useState('');
   const { attachments, isAttaching, attach, remove, clear } = useEmailAttachments();
   const { busy: isSending, run: sendOnce } = useOneAtATime();
+  useAskBeforeBack(isOpen && !isBlankHtml(body));
   const changeBody = useCallback((event: { target: { value: string } }) => setBody(event.target.value), []);
 
   const close = () => {

@@ -1,5 +1,7 @@
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { isSameRecord } from '@/core/records/isSameRecord';
+import { useAskBeforeBack } from '@/core/records/useAskBeforeBack';
 import { createTaskRisk, deleteTaskRisk, getTaskRisks } from './taskRiskService';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useFormFields } from '@/core/hooks/useFormFields';
@@ -31,6 +33,7 @@ function Risks({ taskId }: { taskId: number }) {
   const [isAdding, setAdding] = useState(false);
   const { form: entered, setForm: setEntered, change } = useFormFields(emptyRisk);
   const { busy, run } = useOneAtATime();
+  useAskBeforeBack(isAdding && !isSameRecord(entered, emptyRisk));
   const removal = useOneAtATime();
   const read = useLatestRead(taskId, async () => (await getTaskRisks(taskId))?.data);
   const { data: risks, failed, reload, setData } = read;
