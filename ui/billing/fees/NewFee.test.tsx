@@ -9,7 +9,7 @@ it('opens the form asked for last, however long Zoho takes to answer', async () 
   let answer = (_: boolean) => {};
   vi.mocked(isZohoReady).mockReturnValue(new Promise((resolve) => (answer = resolve)));
   const { result } = renderHook(useNewFee);
-  act(() => result.current.open({ id: 1 }, 'zohoInvoice'));
+  act(() => void result.current.open({ id: 1 }, 'zohoInvoice'));
   await act(async () => result.current.open({ id: 2 }, 'payment'));
   expect(result.current.opened).toEqual({ task: { id: 2 }, action: 'payment' });
   act(() => result.current.close());
