@@ -1,6 +1,7 @@
 import { AccessButton } from '@/core/access/accessButtons';
 import { showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
+import { useWhileShown } from '@/core/hooks/useWhileShown';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { RadioToggleWidget } from '@/core/controls/fields/RadioToggleWidget';
@@ -20,10 +21,21 @@ interface Props {
   /** The views there are. */
   known?: readonly UserView[];
   onSaved: (view: UserView) => void;
+  onClose: () => void;
 }
 
-export function NewUserView({ viewName, setViewName, isShared, setShared, makeView, known, onSaved }: Props) {
+export function NewUserView({
+  viewName,
+  setViewName,
+  isShared,
+  setShared,
+  makeView,
+  known,
+  onSaved,
+  onClose,
+}: Props) {
   const { busy, run } = useOneAtATime();
+  const closeThis = useWhileShown(onClose);
   const save = async () => {
     const view = makeView();
     const body = (await createUserView(view, known))?.data;
@@ -32,6 +44,7 @@ export function NewUserView({ viewName, setViewName, isShared, setShared, makeVi
       return;
     }
     onSaved(view);
+    closeThis();
     showSuccessToast('View saved successfully.');
   };
   return (

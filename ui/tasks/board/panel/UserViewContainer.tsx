@@ -47,10 +47,8 @@ export function UserViewContainer({ filters, onUserViewLoad }: Props) {
               setShared={setShared}
               makeView={() => ({ viewName, isShared, config: JSON.stringify(filters), pageName: PAGE })}
               known={views}
-              onSaved={(view: UserView) => {
-                setViews((old = []) => [...old, view]);
-                close();
-              }}
+              onSaved={(view: UserView) => setViews((old = []) => [...old, view])}
+              onClose={close}
             />
             <SavedViewList
               views={views}
