@@ -1,5 +1,7 @@
 import { useMemo } from 'react';
 import { AutoCompleteV2 } from '@/core/controls/selects/AutoCompleteV2';
+import { lookups } from '@/core/lookups/lookups';
+import { useLookup } from '@/core/lookups/useLookup';
 import { RecordField } from '@/core/records/RecordField';
 import type { RecordForm } from '@/core/records/useRecordForm';
 import type { Client } from '@/core/types/client';
@@ -10,17 +12,21 @@ interface Props {
   clients: readonly Client[];
 }
 
+const asOption = ({ id, name }: Client) => ({ value: String(id), label: name });
+
 /** The clients that a restricted user may see. */
 export function AllowedClients({ form, clients }: Props) {
   const allowed = form.values.userClients ?? [];
-  const options = useMemo(
-    () => clients.map(({ id, name }) => ({ value: String(id), label: name })),
-    [clients],
-  );
   const ids = new Set(allowed.map(({ clientId }) => String(clientId)));
-  // An empty list allows all clients: those that are not listed, such as inactive ones, have to stay in it.
-  const listed = new Set(options.map(({ value }) => value));
-  const unlisted = allowed.filter(({ clientId }) => !listed.has(String(clientId)));
+  const active = useMemo(() => clients.map(asOption), [clients]);
+  const listed = new Set(active.map(({ value }) => value));
+  const hasOthers = [...ids].some((id) => !listed.has(id));
+  const { list: inactive } = useLookup(hasOthers ? lookups.inactiveClients : undefined);
+  const own = inactive.map(asOption).filter(({ value }) => ids.has(value) && !listed.has(value));
+  const options = own.length ? [...active, ...own] : active;
+  // An empty list allows all clients: those that can't be shown have to stay in it.
+  const shown = new Set(options.map(({ value }) => value));
+  const unlisted = allowed.filter(({ clientId }) => !shown.has(String(clientId)));
   return (
     <RecordField
       form={form}

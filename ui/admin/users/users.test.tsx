@@ -4,6 +4,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { getEmployee, getEmployeeGrades, saveEmployeeDetail } from './employeeService';
 import { editUser, getUserSearch, saveUser } from '@/core/api/userService';
 import { showErrorToast } from '@/core/feedback/toasts';
+import { httpHelper } from '@/core/http/httpHelper';
 import { getUserId } from '@/core/session/loginStore';
 import type { Client } from '@/core/types/client';
 import { findStaffFault } from './staffMember';
@@ -109,13 +110,17 @@ it('never saves defaults over settings that were not read', async () => {
 it('keeps allowed clients that are not listed: none at all would allow every client', async () => {
   vi.mocked(getEmployee).mockResolvedValue(answer({ totalHoursPerWeek: 40 }));
   vi.mocked(editUser).mockResolvedValue(answer({ success: true }));
-  const userClients = [4, 99].map((clientId, i) => ({ id: i + 1, userId: 8, clientId }));
+  vi.spyOn(httpHelper, 'get').mockResolvedValue(answer([{ id: 99, name: 'Old Mill' }]));
+  const userClients = [4, 99, 100].map((clientId, i) => ({ id: i + 1, userId: 8, clientId }));
   open({ ...arun, isClientAccessRestricted: true, userClients }, [{ id: 4, name: 'Rao Traders' }]);
   await screen.findByText('Junior');
+  await screen.findByRole('button', { name: /Old Mill/ });
   await userEvent.click(await screen.findByRole('button', { name: /Rao Traders/ }));
   await save();
   await waitFor(() => expect(editUser).toHaveBeenCalled());
-  expect(vi.mocked(editUser).mock.lastCall?.[0].userClients).toEqual([{ id: 0, userId: 8, clientId: 99 }]);
+  expect(vi.mocked(editUser).mock.lastCall?.[0].userClients).toEqual(
+    [99, 100].map((clientId) => ({ id: 0, userId: 8, clientId })),
+  );
 });
 
 it('stores the own settings before the own rights may be gone, and takes them back when these are kept', async () => {
