@@ -1,3 +1,5 @@
+import { mayLeave } from '@/core/records/useAskBeforeBack';
+
 interface WorkerMessage {
   type?: unknown;
   actionLink?: unknown;
@@ -6,10 +8,11 @@ interface WorkerMessage {
 /** Opens the routes that the service worker asks for; returns how to stop listening. */
 export function listenToWorker(): () => void {
   const worker = 'serviceWorker' in navigator ? navigator.serviceWorker : undefined;
-  const listen = ({ data }: MessageEvent<WorkerMessage | null>) => {
-    if (data?.type === 'NAVIGATE' && typeof data.actionLink === 'string' && data.actionLink)
-      window.location.hash = data.actionLink;
+  const listen = async ({ data }: MessageEvent<WorkerMessage | null>) => {
+    if (data?.type !== 'NAVIGATE' || typeof data.actionLink !== 'string' || !data.actionLink) return;
+    if (await mayLeave()) window.location.hash = data.actionLink;
   };
-  worker?.addEventListener('message', listen);
-  return () => worker?.removeEventListener('message', listen);
+  const hear = (event: MessageEvent<WorkerMessage | null>) => void listen(event);
+  worker?.addEventListener('message', hear);
+  return () => worker?.removeEventListener('message', hear);
 }
