@@ -32,7 +32,9 @@ const open = async () => {
 const isSignedIn = (page: HostPageProbe) => waitFor(() => page.run(`!!document.querySelector('.app-shell')`));
 
 const signIn = async (page: HostPageProbe) => {
-  await waitFor(() => page.run(`!!document.querySelector('#password')`));
+  await waitFor(() => page.run(`!!document.querySelector('#password, .app-shell')`));
+  // The profile may hold the session of the test before.
+  if (await page.run(`!!document.querySelector('.app-shell')`)) return;
   await page.run(`(() => {
     const fill = (field, value) => {
       Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value').set.call(field, value);
@@ -119,9 +121,18 @@ it('stays on its own page and hands safe addresses to the system', async () => {
   await click('ftp://five.example/');
   await click('#/login', '_blank');
   await click('tel:+911234');
-  await waitFor(() => desk.opened().includes('tel:+911234'));
+  // As from within a dialog, whose clicks don't reach the window.
+  const isPrevented = await page.run(`(() => {
+    const link = Object.assign(document.createElement('a'), { href: 'https://six.example/', target: '_blank' });
+    document.body.append(link);
+    link.addEventListener('click', (event) => event.stopPropagation());
+    return !link.dispatchEvent(new MouseEvent('click', { bubbles: true, cancelable: true }));
+  })()`);
+  expect(isPrevented).toBe(true);
+  await waitFor(() => desk.opened().includes('https://six.example/'));
   expect(desk.opened().sort()).toEqual([
     'https://one.example/',
+    'https://six.example/',
     'https://three.example/',
     'https://two.example/',
     'mailto:four@example.com',

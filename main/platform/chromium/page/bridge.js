@@ -106,8 +106,15 @@ function installBridge(ownOrigin, kind) {
       event.preventDefault();
       leave(link.href);
     };
-    window.addEventListener('click', openedApart);
-    window.addEventListener('auxclick', openedApart);
+    // Dialogs let no click out; on the way down only what leads to other sites is sure to be followed.
+    const leadsOut = (event) => {
+      const link = event.target instanceof Element && event.target.closest('a[href]');
+      if (link && link.origin !== ownOrigin) openedApart(event);
+    };
+    for (const click of ['click', 'auxclick']) {
+      window.addEventListener(click, leadsOut, true);
+      window.addEventListener(click, openedApart);
+    }
 
     // The host is asked before the page goes, and holds up a close until the page has finished.
     if (kind !== 'portal') window.addEventListener('beforeunload', (event) => event.preventDefault());
