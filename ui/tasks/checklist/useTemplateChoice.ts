@@ -1,10 +1,12 @@
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { showErrorToast } from '@/core/feedback/toasts';
-import { getAllChecklistTemplates, getChecklistTemplateItems } from './checklistService';
+import { getChecklistTemplateItems } from './checklistService';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { useLookup } from '@/core/lookups/useLookup';
 import type { ChecklistTemplate, ChecklistTemplateItem } from '@/core/types/checklist';
 import { inOrder } from './checklistEntries';
+import { templateLists } from './templateLists';
 
 export interface TemplateChoiceState {
   templates: readonly ChecklistTemplate[];
@@ -15,16 +17,13 @@ export interface TemplateChoiceState {
   isReading: boolean;
 }
 
-const none: ChecklistTemplate[] = [];
+const always = { always: true };
 
 /** The stored templates and the items of the chosen one. */
 export function useTemplateChoice(): TemplateChoiceState {
   const { t } = useTranslation();
   const [id, setId] = useState<number>();
-  const { data: templates = none } = useLatestRead(
-    'all',
-    async () => (await getAllChecklistTemplates())?.data,
-  );
+  const { list: templates } = useLookup(templateLists.own, always);
   const { data, loading, failed, reload } = useLatestRead(
     id,
     async () => id && (await getChecklistTemplateItems(id))?.data,

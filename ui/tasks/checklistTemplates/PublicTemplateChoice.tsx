@@ -4,12 +4,10 @@ import { FieldRow } from '@/core/controls/fields/FieldRow';
 import { asOptions } from '@/core/controls/selects/asOptions';
 import { DropdownV2 } from '@/core/controls/selects/DropdownV2';
 import { showErrorToast } from '@/core/feedback/toasts';
-import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { useLookup } from '@/core/lookups/useLookup';
 import type { ChecklistTemplateItem } from '@/core/types/checklist';
-import {
-  getAllPublicChecklistTemplates,
-  getPublicChecklistTemplateItems,
-} from '@/tasks/checklist/checklistService';
+import { getPublicChecklistTemplateItems } from '@/tasks/checklist/checklistService';
+import { templateLists } from '@/tasks/checklist/templateLists';
 import { asOwnItems } from './templateItems';
 import './PublicTemplateChoice.css';
 
@@ -26,14 +24,11 @@ export function PublicTemplateChoice({ onName, onItems, onReading }: Props) {
   const [isImport, setImport] = useState(false);
   const [chosen, setChosen] = useState<number>();
   const newest = useRef<number>(undefined);
-  const { data: templates } = useLatestRead(
-    'public',
-    async () => (await getAllPublicChecklistTemplates())?.data,
-  );
+  const { list: templates } = useLookup(templateLists.public);
 
   const choose = async (id: number) => {
     setChosen(id);
-    const template = templates?.find((one) => one.id === id);
+    const template = templates.find((one) => one.id === id);
     if (!template) return;
     newest.current = id;
     onName(template.name);

@@ -1,10 +1,9 @@
 import { useMemo } from 'react';
 import { asOptions, asUserOptions } from '@/core/controls/selects/asOptions';
-import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { lookups } from '@/core/lookups/lookups';
 import { useLookup } from '@/core/lookups/useLookup';
 import type { OptionItem } from '@/core/types/optionItem';
-import { getAllChecklistTemplates } from '@/tasks/checklist/checklistService';
+import { templateLists } from '@/tasks/checklist/templateLists';
 
 const none = (label: string, options: OptionItem<number>[]) => [{ value: 0, label }, ...options];
 const always = { always: true };
@@ -15,7 +14,7 @@ export function useScheduleChoices() {
   const { list: clients } = useLookup(lookups.clients, always);
   const { list: users } = useLookup(lookups.users, always);
   const { list: groups } = useLookup(lookups.clientGroups, always);
-  const { data: templates } = useLatestRead('all', async () => (await getAllChecklistTemplates())?.data);
+  const { list: templates } = useLookup(templateLists.own, always);
 
   return useMemo(
     () => ({
