@@ -82,6 +82,11 @@ it('carries a task through a working day', async () => {
 
   await openTab('Documents');
   await tab().getByRole('button', { name: 'Attach Documents' }).click();
+  // A file dropped beside the field must not take the task's place, nor open a page of its own.
+  const devtools = await app.context.newCDPSession(page);
+  const file = { items: [], files: [import.meta.filename], dragOperationsMask: 1 };
+  for (const type of ['dragEnter', 'dragOver', 'drop'] as const)
+    await devtools.send('Input.dispatchDragEvent', { type, x: 20, y: 20, data: file });
   await dialog()
     .getByLabel('Document')
     .setInputFiles({ name: 'challan.txt', mimeType: 'text/plain', buffer: Buffer.from('Paid in full') });
@@ -92,6 +97,7 @@ it('carries a task through a working day', async () => {
   const opened = await opening;
   expect(await opened.locator('body').textContent()).toContain('Paid in full');
   await opened.close();
+  expect(app.context.pages()).toHaveLength(1);
   await page.bringToFront();
 
   await choose('Status', 'Filed');
