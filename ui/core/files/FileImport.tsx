@@ -1,10 +1,10 @@
 import { useTranslation } from 'react-i18next';
-import { useRef, useState, type ReactNode } from 'react';
+import { useState, type ReactNode } from 'react';
 import { LoadingSpinner } from '../controls/display/LoadingSpinner';
-import { showWarningToast } from '../feedback/toasts';
 import { useOneAtATime } from '../hooks/useOneAtATime';
 import type { TaskButtonType } from '../tables/taskBoardTables';
 import type { RowFault } from './rowFault';
+import { useChosenFile } from './useChosenFile';
 import './FileImport.css';
 
 /** What stays on the screen after an upload. */
@@ -43,17 +43,14 @@ export function FileImport({
   faultLabel = 'Error',
 }: Props) {
   const { t } = useTranslation();
-  const [file, setFile] = useState<File>();
   const [result, setResult] = useState<ImportResult>();
-  const field = useRef<HTMLInputElement>(null);
+  const { field, take } = useChosenFile(noFileText);
   const { busy, run } = useOneAtATime();
 
-  const upload = (send: ImportAction['send']) => {
-    if (!file) {
-      field.current?.focus();
-      return showWarningToast(noFileText);
-    }
-    void run(async () => {
+  const upload = async (send: ImportAction['send']) => {
+    const file = await take();
+    if (!file) return;
+    await run(async () => {
       const form = new FormData();
       form.append('file', file);
       const next = await send(form);
@@ -72,10 +69,7 @@ export function FileImport({
         aria-label={t('spoken.file')}
         accept={accept}
         disabled={busy}
-        onChange={({ target }) => {
-          setFile(target.files?.[0]);
-          setResult(undefined);
-        }}
+        onChange={() => setResult(undefined)}
       />
       <div className="file-import-actions">
         {actions.map(({ label, type = 'primary', send }) => (
@@ -84,7 +78,7 @@ export function FileImport({
             type="button"
             className={`button button-${type}`}
             disabled={busy}
-            onClick={() => upload(send)}
+            onClick={() => void upload(send)}
           >
             {label}
           </button>

@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import { useState } from 'react';
-import { showWarningToast } from '@/core/feedback/toasts';
+import { useChosenFile } from '@/core/files/useChosenFile';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
 import { useWhileShown } from '@/core/hooks/useWhileShown';
@@ -17,12 +17,13 @@ interface Props {
 /** Chooses one file and stores it with the task. */
 export function UploadDialog({ title, taskId, onUploaded, onClose }: Props) {
   const { t } = useTranslation();
-  const [file, setFile] = useState<File>();
+  const { field, take } = useChosenFile('Please select a document to upload.');
   const [running, setRunning] = useState(0);
   const closeThis = useWhileShown(onClose);
 
   const upload = async () => {
-    if (!file) return showWarningToast('Please select a document to upload.');
+    const file = await take();
+    if (!file) return;
     setRunning((count) => count + 1);
     const document = await uploadDocument(file, taskId).finally(() => setRunning((count) => count - 1));
     if (!document) return;
@@ -33,11 +34,11 @@ export function UploadDialog({ title, taskId, onUploaded, onClose }: Props) {
   return (
     <ModalPopupV2 title={title} onOkClick={() => void upload()} onCancelClick={onClose}>
       <input
+        ref={field}
         type="file"
         className="form-control document-chooser"
         aria-label={t('spoken.document')}
         disabled={running > 0}
-        onChange={(event) => setFile(event.target.files?.[0])}
       />
       {running > 0 && <LoadingSpinner variant="inline" />}
     </ModalPopupV2>

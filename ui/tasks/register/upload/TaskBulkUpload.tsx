@@ -1,5 +1,4 @@
 import { FileSpreadsheet } from 'lucide-react';
-import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import {
   getBulkUpload,
@@ -7,9 +6,10 @@ import {
   getTaskBulkUploadsTemplate,
   saveTaskBulkUpload,
 } from './taskBulkUploadService';
-import { showErrorToast, showSuccessToast, showWarningToast } from '@/core/feedback/toasts';
+import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { errorMessageFromBlob } from '@/core/files/download';
 import { saveBlobAsFile } from '@/core/files/saveBlobAsFile';
+import { useChosenFile } from '@/core/files/useChosenFile';
 import { localDateFormat } from '@/core/format/dates';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
@@ -39,8 +39,7 @@ const openUpload = async (id: number) => openFileUrl((await getBulkUpload(id))?.
 /** Makes many tasks from a spreadsheet, which the server works through later. */
 export function TaskBulkUpload() {
   const { t } = useTranslation();
-  const [file, setFile] = useState<File>();
-  const field = useRef<HTMLInputElement>(null);
+  const { field, take, clear } = useChosenFile('Please select a file to upload.');
   const {
     data: uploads,
     failed,
@@ -52,16 +51,14 @@ export function TaskBulkUpload() {
   // A second press would make every task twice.
   const { busy, run } = useOneAtATime();
 
-  const upload = async () => {
-    if (!file) return showWarningToast('Please select a file to upload.');
+  const upload = async (file: File) => {
     const form = new FormData();
     form.append('file', file);
     const reply = await saveTaskBulkUpload(form);
     if (!succeeded(reply?.data))
       return showErrorMessages(reply?.data?.errorMessage, t('bulkImportLead.errorToast'));
     showSuccessToast('The file uploaded and will process the same soon.');
-    setFile(undefined);
-    if (field.current) field.current.value = '';
+    clear();
     void reload();
   };
 
@@ -85,9 +82,12 @@ export function TaskBulkUpload() {
           className="form-control"
           aria-label={t('spoken.file')}
           disabled={busy}
-          onChange={(event) => setFile(event.target.files?.[0])}
         />
-        <Button label="Save & Generate" disabled={busy} onClick={() => void run(upload)} />
+        <Button
+          label="Save & Generate"
+          disabled={busy}
+          onClick={() => void take().then((file) => file && run(() => upload(file)))}
+        />
       </div>
       <h4>Last 20 Uploads</h4>
       <table>
