@@ -40,7 +40,7 @@ export function PortalToolbar({ info, view, autoSubmit, onAutoSubmitChange, onFi
         title={view.address}
       />
       {canAutoLogin && (
-        <>
+        <span className="portal-toolbar-login">
           <label className="portal-toolbar-choice" title={t('gstPortal.autoLoginHint')}>
             <input
               type="checkbox"
@@ -50,7 +50,7 @@ export function PortalToolbar({ info, view, autoSubmit, onAutoSubmitChange, onFi
             {t('gstPortal.autoLogin')}
           </label>
           <Button label={t('gstPortal.fillLogin')} onClick={onFill} />
-        </>
+        </span>
       )}
     </div>
   );
