@@ -94,15 +94,17 @@ async function killOften(dataFile: string, times: number) {
       const found = new Set(comments.map((row) => row.comment));
       if (round === times) return { confirmed, missing: confirmed.filter((text) => !found.has(text)) };
       tokens = await ask('POST', 'user/refresh-token', '', tokens);
+      const before = confirmed.length;
       const write = async (writer: number) => {
         for (let i = 0; ; i += 1) {
           const comment = `${round} ${writer} ${i}`;
           await ask('POST', 'taskComments', tokens.token, { taskId: 101, comment, contentType: 'text' });
           confirmed.push(comment);
+          // However slow the machine is, it is killed in the middle of its work.
+          if (confirmed.length === before + 2) setTimeout(kill, round * 17);
         }
       };
       const writers = [0, 1, 2].map((writer) => write(writer).catch(() => undefined));
-      setTimeout(kill, 60 + round * 17);
       await Promise.all(writers);
     } finally {
       await kill();

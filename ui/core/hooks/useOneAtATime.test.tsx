@@ -1,4 +1,5 @@
-import { act, renderHook } from '@testing-library/react';
+import { act, render, renderHook, screen } from '@testing-library/react';
+import { useState } from 'react';
 import { expect, it, vi } from 'vitest';
 import { useOneAtATime } from './useOneAtATime';
 
@@ -14,4 +15,27 @@ it('drops a second press on the same row only, and is busy until the last one en
   expect(result.current.busy).toBe(false);
   act(() => void result.current.run(action, 1));
   expect(action).toHaveBeenCalledTimes(3);
+});
+
+it('takes no second press on what stands there until the end of the first is drawn', async () => {
+  function Form() {
+    const [isOpen, setOpen] = useState(true);
+    const { run } = useOneAtATime();
+    const save = async () => {
+      await Promise.resolve();
+      setOpen(false);
+    };
+    return (
+      isOpen && <button onClick={() => void run(save).then(() => (left = button.isConnected))}>Save</button>
+    );
+  }
+  let left: boolean | undefined;
+  render(<Form />);
+  const button = screen.getByRole('button');
+  // As in a browser, where drawing waits for its turn.
+  vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', false);
+  button.click();
+  await vi.waitUntil(() => left !== undefined);
+  vi.unstubAllGlobals();
+  expect(left).toBe(false);
 });

@@ -1,4 +1,5 @@
 import { useCallback, useRef, useState } from 'react';
+import { flushSync } from 'react-dom';
 
 /**
  * Runs one action at a time: a second press while the first still runs does nothing. In a list each row may have its
@@ -6,17 +7,18 @@ import { useCallback, useRef, useState } from 'react';
  */
 export function useOneAtATime() {
   const running = useRef(new Set<unknown>());
-  const [busy, setBusy] = useState(false);
+  const [count, setCount] = useState(0);
   const run = useCallback(async <T>(action: () => Promise<T>, row?: unknown): Promise<T | undefined> => {
     if (running.current.has(row)) return undefined;
     running.current.add(row);
-    setBusy(true);
+    setCount(running.current.size);
     try {
       return await action();
     } finally {
+      // What the action led to is drawn first: a press on what stood there before would do it again.
+      flushSync(() => setCount(running.current.size - 1));
       running.current.delete(row);
-      setBusy(running.current.size > 0);
     }
   }, []);
-  return { busy, run };
+  return { busy: count > 0, run };
 }

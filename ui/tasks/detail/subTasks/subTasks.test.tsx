@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { render, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { MemoryRouter } from 'react-router';
@@ -42,8 +43,15 @@ beforeEach(() => {
 
 it('creates a sub-task from its parent and keeps what was typed while the parent is read again', async () => {
   const onSave = vi.fn();
-  const dialog = (task: Task) =>
-    inLookups(<SubTaskContainer parentTask={task} onSave={onSave} onClose={vi.fn()} />);
+  function Dialog({ task }: { task: Task }) {
+    const [isOpen, setOpen] = useState(true);
+    const close = () => {
+      onSave();
+      setOpen(false);
+    };
+    return isOpen && <SubTaskContainer parentTask={task} onSave={close} onClose={vi.fn()} />;
+  }
+  const dialog = (task: Task) => inLookups(<Dialog task={task} />);
   const { rerender } = render(dialog(parent));
   const user = userEvent.setup({ delay: null });
   await user.type(screen.getByLabelText('Task Title'), 'Part');
