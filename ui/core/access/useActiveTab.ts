@@ -15,7 +15,8 @@ export function useActiveTab(
   { urlParam, urlBase }: TabAddress,
   activeTabKey: string | undefined,
 ) {
-  const { search } = useLocation();
+  const location = useLocation();
+  const { search } = location;
   const navigate = useNavigate();
   const first = visible[0]?.key;
   const [kept, setKept] = useState(first);
@@ -29,7 +30,8 @@ export function useActiveTab(
   const correction = inAddress && first !== undefined && !isVisible ? addressOf(first) : undefined;
   useEffect(() => {
     if (correction && !hasLeft(`${urlBase}${search}`)) void navigate(correction, { replace: true });
-  }, [correction, search, navigate, urlBase]);
+    // The same address may come again before its correction was drawn.
+  }, [correction, location, search, navigate, urlBase]);
 
   const choose = (key: string) => {
     if (inAddress) void navigate(addressOf(key));

@@ -20,8 +20,10 @@ export function useTabParam(keys: readonly string[], choose = askedOrFirst) {
   const setActiveTabKey = (key: string, replace = false) =>
     setQuery(
       (old) => {
-        old.set(TAB_PARAM, key);
-        return old;
+        // A copy: the router hands out this object again for the same address.
+        const next = new URLSearchParams(old);
+        next.set(TAB_PARAM, key);
+        return next;
       },
       { replace },
     );
