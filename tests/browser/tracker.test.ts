@@ -113,7 +113,12 @@ describe('each event arrives once, under the right user', () => {
 
   it('when another user signs in after a forced sign-out', async () => {
     await enter('user');
-    await minutes(1);
+    const ofFirst = async () => {
+      await minutes(1);
+      return (await received())[0]?.type;
+    };
+    await expect.poll(ofFirst).toBe('Login');
+    const [{ userId: first } = {}] = await received();
     await showTimer(5);
     await app.switches({ refuse: [{ path: 'activity-tracking/events', status: 500, body: {} }] });
     await press('Pause');
@@ -126,7 +131,7 @@ describe('each event arrives once, under the right user', () => {
     const ofSecond = async () => {
       await minutes(1);
       const events = await received();
-      const others = events.filter(({ userId }) => userId !== events[0]?.userId);
+      const others = events.filter(({ userId }) => userId !== first);
       return others.map(({ type }) => type).filter((type) => type !== 'Heartbeat');
     };
     await expect.poll(ofSecond).toEqual(['Login']);
