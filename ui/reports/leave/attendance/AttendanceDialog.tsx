@@ -119,7 +119,6 @@ export function AttendanceDialog({ userId, date, existingAttendance, onSuccess, 
     >
       <form
         className="attendance-form"
-        inert={isBusy}
         onSubmit={(event) => {
           event.preventDefault();
           if (!deleting.busy) form.submit();
