@@ -1,10 +1,11 @@
-import { useDeferredValue, useMemo, useRef, useState } from 'react';
-import { flushSync } from 'react-dom';
+import { useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { getTimeSheetReport } from '@/core/api/reportService';
 import { DataGrid } from '@/core/grid/DataGrid';
 import type { DataGridHandle } from '@/core/grid/dataGridProps';
+import { showInfoToast } from '@/core/feedback/toasts';
 import { getUserCompanyId } from '@/core/session/loginStore';
+import type { TimesheetReportRow } from '@/core/types/report';
 import { ReportFilter } from '../filters/ReportFilter';
 import {
   firstFilters,
@@ -18,11 +19,6 @@ import { saveWhenRead } from '@/core/files/saveWhenRead';
 import { useReportRead } from '../useReportRead';
 import { timesheetColumns } from './timesheetColumns';
 
-const readTimesheets = ({ clientId, User, StartDate, EndDate }: ReportFilterValues) =>
-  getTimeSheetReport(getUserCompanyId(), clientId, User, StartDate, EndDate);
-
-/** Of a year's entries the first pages stand at once, the others a moment later. */
-const AT_ONCE = 500;
 /** In a narrow window the table scrolls sideways. */
 const column = { minWidth: 118 };
 
@@ -30,13 +26,24 @@ const column = { minWidth: 118 };
 export function TimeSheetReport() {
   const { t } = useTranslation();
   const { filters, changeFilter } = useReportFilters(withoutFilters, firstFilters);
-  const read = useReportRead(readTimesheets, [filters]);
+  /** A year's entries take a while to arrive: the first pages stand before the others. */
+  const [first, setFirst] = useState<TimesheetReportRow[]>();
+  const newest = useRef(filters);
+  const read = useReportRead(
+    (query: ReportFilterValues) => {
+      newest.current = query;
+      setFirst(undefined);
+      const { clientId, User, StartDate, EndDate } = query;
+      return getTimeSheetReport(
+        [getUserCompanyId(), clientId, User, StartDate, EndDate],
+        (rows) => newest.current === query && setFirst(rows),
+      );
+    },
+    [filters],
+  );
+  const begun = read.loading ? first : undefined;
   const { openTask, taskDialog } = useTaskDialog(t('columnDefs.taskTitle'));
   const grid = useRef<DataGridHandle>(null);
-  const settled = useDeferredValue(read.data);
-  const [saved, setSaved] = useState(settled);
-  const isWhole = read.data === settled || read.data === saved;
-  const rows = useMemo(() => (isWhole ? read.data : read.data?.slice(0, AT_ONCE)), [read.data, isWhole]);
   const columns = useMemo(() => timesheetColumns(t, openTask), [t, openTask]);
   return (
     <div className="report">
@@ -50,18 +57,15 @@ export function TimeSheetReport() {
         hideGroupBy
         showExportButton
         onExport={() =>
-          saveWhenRead(read, () => {
-            // The file holds them all, also when it is asked for before they stand in the table.
-            flushSync(() => setSaved(read.data));
-            grid.current?.exportCsv();
-          })
+          // The file holds them all or is not written.
+          begun ? showInfoToast(t('common.loading')) : saveWhenRead(read, () => grid.current?.exportCsv())
         }
       />
-      <ReportReadState read={read} />
+      {!begun && <ReportReadState read={read} />}
       {(read.data || !read.failed) && (
         <DataGrid
           ref={grid}
-          rowData={rows}
+          rowData={begun ?? read.data}
           columnDefs={columns}
           defaultColDef={column}
           floatingFilter
