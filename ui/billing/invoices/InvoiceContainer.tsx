@@ -93,7 +93,7 @@ export function InvoiceContainer(props: InvoiceEditorProps) {
           <LoadingSpinner variant="inline" />
         )
       ) : (
-        <div className="invoice-editor" inert={isSaving}>
+        <div className="invoice-editor">
           <div className="invoice-seller">
             {entities.length > 1 && (
               <LabelledField label={t('invoices.billingCompany')} htmlFor={`${fieldId}company`}>

@@ -62,16 +62,14 @@ export function ZohoDocumentEditor({ product, ...props }: ZohoEditorProps & { pr
       onClose={onClose}
       onOkClick={() => void save(invoice, organizations)}
     >
-      <div inert={saving}>
-        <ZohoInvoiceForm
-          invoice={invoice}
-          setInvoice={setForm}
-          fault={fault?.key === missingInZohoDocument(invoice, organizations) ? fault : undefined}
-          clients={clients}
-          states={states}
-          organizations={organizations}
-        />
-      </div>
+      <ZohoInvoiceForm
+        invoice={invoice}
+        setInvoice={setForm}
+        fault={fault?.key === missingInZohoDocument(invoice, organizations) ? fault : undefined}
+        clients={clients}
+        states={states}
+        organizations={organizations}
+      />
     </SideModal>
   );
 }

@@ -45,9 +45,7 @@ export function NewClientDialog({ onAdded, onClose }: Props) {
 
   return (
     <SideModal title={t('taskForm.newClient')} onClose={close} onOkClick={addClient} isLoading={busy}>
-      <div inert={busy}>
-        <ClientForm client={client} setClient={setClient} saveClient={addClient} />
-      </div>
+      <ClientForm client={client} setClient={setClient} saveClient={addClient} />
     </SideModal>
   );
 }

@@ -48,7 +48,7 @@ export function RecordDialog<T extends object>({
     onOkClick: isReadOnly ? undefined : form.submit,
   };
   const content = (
-    <div className="record-form" inert={form.busy}>
+    <div className="record-form">
       <Fields isReadOnly={isReadOnly}>{children}</Fields>
       {form.refusal.length > 0 && (
         <p ref={showRefusal} className="record-refusal" role="alert">

@@ -35,9 +35,7 @@ export function ActivityDialog({ title, statusList, save, savedText, onSaved, on
   };
   return (
     <SideModal title={title} isLoading={busy} onOkClick={send} onClose={() => void close()}>
-      <div inert={busy}>
-        <ActivityForm activityData={activity} setActivity={setActivity} leadStatuses={statusList} />
-      </div>
+      <ActivityForm activityData={activity} setActivity={setActivity} leadStatuses={statusList} />
     </SideModal>
   );
 }

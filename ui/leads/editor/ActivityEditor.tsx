@@ -49,14 +49,12 @@ export function ActivityEditor({ start, lead, statuses, onSaved, onClose }: Prop
       onOkClick={save}
       onClose={() => void close()}
     >
-      <div inert={busy}>
-        <ActivityForm
-          activityData={activity}
-          setActivity={setActivity}
-          leadData={lead}
-          leadStatuses={statuses}
-        />
-      </div>
+      <ActivityForm
+        activityData={activity}
+        setActivity={setActivity}
+        leadData={lead}
+        leadStatuses={statuses}
+      />
     </SideModal>
   );
 }

@@ -54,9 +54,7 @@ export function ConvertLeadDialog({ lead, onCreated, onClose }: Props) {
 
   return (
     <SideModal title="Convert Lead to Client" isLoading={busy} onOkClick={convert} onClose={close}>
-      <div inert={busy}>
-        <ClientForm client={client} setClient={setClient} saveClient={convert} />
-      </div>
+      <ClientForm client={client} setClient={setClient} saveClient={convert} />
     </SideModal>
   );
 }

@@ -60,7 +60,7 @@ export function LeadContainer({ id, onClose }: Props) {
       ) : isLoading ? (
         <LoadingSpinner variant="inline" />
       ) : (
-        <div className="lead-editor" inert={busy}>
+        <div className="lead-editor">
           <div className={isSaved && isPanelOpen ? 'lead-editor-columns is-split' : 'lead-editor-columns'}>
             <Fields isReadOnly={isReadOnly}>
               <LeadForm

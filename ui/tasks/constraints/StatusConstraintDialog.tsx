@@ -54,7 +54,7 @@ export function StatusConstraintDialog({
       onOkClick={submit}
       onClose={close}
     >
-      <div className="constraint-dialog" inert={isLoading}>
+      <div className="constraint-dialog">
         {taskTitle && (
           <p className="constraint-dialog-task">{`${taskId} | ${isolated(shortTitle(taskTitle))}`}</p>
         )}

@@ -68,6 +68,7 @@ function OpenTask({
         title={title}
         dialogType={dialogType}
         isLoading={busy}
+        staysOpen
         onClose={() => void close()}
         onOkClick={isReadOnly ? undefined : () => void run(saveAndClose)}
       >

@@ -16,7 +16,10 @@ interface Props {
   onOkClick?: () => void;
   okLabel?: string;
   dialogType?: DialogType;
+  /** A save runs: what is typed meanwhile would be dropped when its answer closes the dialog. */
   isLoading?: boolean;
+  /** For a body that keeps what is typed meanwhile, or leads to the field at fault before the save ends. */
+  staysOpen?: boolean;
   headerActions?: ReactNode;
 }
 
@@ -29,6 +32,7 @@ export function SideModal({
   okLabel,
   dialogType = DialogTypes.L,
   isLoading = false,
+  staysOpen = false,
   headerActions,
 }: Props) {
   const { t } = useTranslation();
@@ -53,7 +57,9 @@ export function SideModal({
           <CrossIcon />
         </button>
       </header>
-      <div className="dialog-body">{children}</div>
+      <div className="dialog-body" inert={isLoading && !staysOpen}>
+        {children}
+      </div>
       <footer className="dialog-footer">
         {onOkClick && (
           <button

@@ -62,15 +62,27 @@ it('keeps the keyboard in the newest dialog, gives it back, and keeps clicks fro
 });
 
 it.each([
-  ['at the edge', (act: () => void) => <SideModal title="Client" onClose={act} onOkClick={act} isLoading />],
+  [
+    'at the edge',
+    (act: () => void) => (
+      <SideModal title="Client" onClose={act} onOkClick={act} isLoading>
+        <input aria-label="Name" />
+      </SideModal>
+    ),
+  ],
   [
     'small',
-    (act: () => void) => <ModalPopupV2 title="Client" onCancelClick={act} onOkClick={act} isLoading />,
+    (act: () => void) => (
+      <ModalPopupV2 title="Client" onCancelClick={act} onOkClick={act} isLoading>
+        <input aria-label="Name" />
+      </ModalPopupV2>
+    ),
   ],
-])('can neither be closed nor saved again while it saves: %s', async (_kind, dialog) => {
+])('can neither be closed, saved again nor typed in while it saves: %s', async (_kind, dialog) => {
   const act = vi.fn();
   render(dialog(act));
   expect(screen.getByRole('button', { name: 'Saving...' })).toBeInTheDocument();
   for (const button of screen.getAllByRole('button')) await userEvent.click(button);
   expect(act).not.toHaveBeenCalled();
+  expect(screen.getByLabelText('Name').closest('[inert]')).not.toBeNull();
 });

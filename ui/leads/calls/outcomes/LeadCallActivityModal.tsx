@@ -91,7 +91,7 @@ export function LeadCallActivityModal({
       onClose={cancel}
       isLoading={isSaving}
     >
-      <div ref={form} inert={isSaving} onKeyDown={saveByEnter}>
+      <div ref={form} onKeyDown={saveByEnter}>
         <ActivityForm
           activityData={activity}
           setActivity={(changed) =>

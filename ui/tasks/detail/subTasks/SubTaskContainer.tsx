@@ -63,9 +63,7 @@ export function SubTaskContainer({ parentTask, onSave, onClose }: Props) {
 
   return (
     <SideModal title="Sub Task" isLoading={busy} onOkClick={() => void run(createSubTask)} onClose={close}>
-      <div inert={busy}>
-        <SubTaskForm task={task} setTask={setTask} />
-      </div>
+      <SubTaskForm task={task} setTask={setTask} />
     </SideModal>
   );
 }

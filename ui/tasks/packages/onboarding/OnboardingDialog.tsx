@@ -74,7 +74,7 @@ export function OnboardingDialog({ chosen, onClose }: Props) {
       onOkClick={() => void send()}
       onClose={close}
     >
-      <div className="record-form" inert={busy}>
+      <div className="record-form">
         {onboarding ? (
           <ServicePackageClientCofigure
             servicePackage={chosen}
