@@ -10,6 +10,7 @@ import {
 import { apiURLs } from '../settings';
 import { showErrorToast } from '../feedback/toasts';
 import { assignToken, httpHelper, login } from './httpHelper';
+import { inPieces } from './inPieces';
 import { showErrorMessages } from './showErrorMessages';
 
 vi.mock('../feedback/toasts', () => ({ showErrorToast: vi.fn() }));
@@ -104,6 +105,22 @@ it.each([
 ])('reads the reply %j', async (body, data) => {
   server.use(http.get(at('any'), () => new HttpResponse(body)));
   expect((await httpHelper.get('any'))?.data).toEqual(data);
+});
+
+it('treats a list read in pieces like any other: token, reasons, a lost connection', async () => {
+  const read = async () => (await httpHelper.get('tasks', inPieces()))?.data;
+  expect(await read()).toEqual([1]);
+  expect(refreshes).toBe(1);
+  server.use(
+    http.get(at('tasks'), () => HttpResponse.json({ errors: { day: ['Too long'] } }, { status: 400 })),
+  );
+  expect(await read()).toBeUndefined();
+  expect(showErrorToast).toHaveBeenCalledExactlyOnceWith('Too long');
+  const lost = new ReadableStream({
+    pull: (stream) => stream.error(new Error('lost')),
+  });
+  server.use(http.get(at('tasks'), () => new HttpResponse(lost)));
+  expect(await read()).toBeUndefined();
 });
 
 describe('a failure', () => {
