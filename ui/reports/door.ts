@@ -1,6 +1,6 @@
-import { lazy } from 'react';
+import { lateComponent } from '@/core/controls/display/lateComponent';
 
 // What the other areas may use of the reports.
-export const TaskDueAgeSummary = lazy(async () => ({
-  default: (await import('./report/dues/TaskDueAgeSummary')).TaskDueAgeSummary,
-}));
+export const TaskDueAgeSummary = lateComponent(
+  async () => (await import('./report/dues/TaskDueAgeSummary')).TaskDueAgeSummary,
+);

@@ -1,4 +1,5 @@
-import { lazy } from 'react';
+import { lateComponent } from '@/core/controls/display/lateComponent';
+import { PageSpinner } from '@/core/controls/display/PageSpinner';
 
 // What the other areas may use of the tasks; large parts are fetched when they are drawn first.
 export { useTaskLookups } from './lookups/TaskBoardContext';
@@ -8,6 +9,7 @@ export { TaskSideModal } from './detail/TaskSideModal';
 export { TabHeading } from './detail/tabParts/TabHeading';
 export { TabReadState } from './detail/tabParts/TabReadState';
 
-export const TaskListPopup = lazy(async () => ({
-  default: (await import('./sheet/TaskListPopup')).TaskListPopup,
-}));
+export const TaskListPopup = lateComponent(
+  async () => (await import('./sheet/TaskListPopup')).TaskListPopup,
+  PageSpinner,
+);

@@ -1,17 +1,26 @@
-import { createContext, lazy, useContext } from 'react';
+import { createContext, useContext } from 'react';
 import { lazyTab, type PageTab } from '@/core/access/pageTabs';
+import { lateComponent } from '@/core/controls/display/lateComponent';
+import { PageSpinner } from '@/core/controls/display/PageSpinner';
 import { features } from '@/core/tables/features';
 import { notConnected, type ZohoConnection } from '../zoho/zohoConnection';
 
 /** The connections that the page has read; none until then. */
 export const ZohoConnectionsContext = createContext<{ invoice?: ZohoConnection; books?: ZohoConnection }>({});
 
-const ZohoInvoiceList = lazy(async () => ({
-  default: (await import('../zoho/ZohoInvoiceList')).ZohoInvoiceList,
-}));
-const ZohoBooksList = lazy(async () => ({ default: (await import('../zoho/ZohoBooksList')).ZohoBooksList }));
+const ZohoInvoiceList = lateComponent(
+  async () => (await import('../zoho/ZohoInvoiceList')).ZohoInvoiceList,
+  PageSpinner,
+);
+const ZohoBooksList = lateComponent(
+  async () => (await import('../zoho/ZohoBooksList')).ZohoBooksList,
+  PageSpinner,
+);
 
-const InvoiceList = lazy(async () => ({ default: (await import('../invoices/InvoiceList')).InvoiceList }));
+const InvoiceList = lateComponent(
+  async () => (await import('../invoices/InvoiceList')).InvoiceList,
+  PageSpinner,
+);
 
 const InvoiceTab = () => <InvoiceList embedded />;
 const ZohoInvoiceTab = () => (

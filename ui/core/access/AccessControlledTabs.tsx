@@ -1,6 +1,5 @@
-import { Suspense, type MouseEvent, type ReactNode } from 'react';
+import { type MouseEvent, type ReactNode } from 'react';
 import { useBreadCrumb } from '@/core/analytics/useBreadCrumb';
-import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import type { BreadCrumbItem } from '../state/GlobalContext';
 import { AccessTabItem, AccessTabPanel } from './accessElements';
 import { filterTabsByFeatureFlag, tabGate, type TabDefinition } from './tabDefinition';
@@ -91,11 +90,7 @@ export function AccessControlledTabs({
             className="access-tabs-body"
             hidden={tab.key !== activeKey}
           >
-            {tab.key === activeKey && (
-              <Suspense fallback={<LoadingSpinner variant="page" />}>
-                <tab.component />
-              </Suspense>
-            )}
+            {tab.key === activeKey && <tab.component />}
           </AccessTabPanel>
         ))}
       </div>

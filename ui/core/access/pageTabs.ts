@@ -1,6 +1,8 @@
-import { createContext, lazy, useContext, type ComponentType } from 'react';
+import { createContext, useContext, type ComponentType } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { TextKey } from '@/catalogue/textKey';
+import { lateComponent } from '@/core/controls/display/lateComponent';
+import { PageSpinner } from '@/core/controls/display/PageSpinner';
 import { isAdmin, isSupervisor } from '../session/loginStore';
 import type { TabDefinition } from './tabDefinition';
 
@@ -13,7 +15,7 @@ export interface PageTab extends Omit<TabDefinition, 'title' | 'hasLegacyPermiss
 
 /** The content of a tab, fetched when it is opened first. */
 export const lazyTab = <N extends string>(load: () => Promise<Record<N, ComponentType>>, name: N) =>
-  lazy(async () => ({ default: (await load())[name] }));
+  lateComponent(async () => (await load())[name], PageSpinner);
 
 /** Pages whose tabs come from several areas; the shell holds their tables. */
 type TabbedPage = 'board' | 'settings';

@@ -1,5 +1,6 @@
-import { lazy, Suspense, useCallback, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { lateComponent } from '@/core/controls/display/lateComponent';
 import { addFirst } from '@/core/controls/selects/addFirst';
 import { lookups, type Lookup } from '@/core/lookups/lookups';
 import { changeLookup, useLookup } from '@/core/lookups/useLookup';
@@ -7,12 +8,12 @@ import type { Client } from '@/core/types/client';
 import type { Project } from '@/core/types/project';
 import { useMayAdd } from './useMayAdd';
 
-const NewClientDialog = lazy(async () => ({
-  default: (await import('@/core/clients/NewClientDialog')).NewClientDialog,
-}));
-const ProjectCreateOrEdit = lazy(async () => ({
-  default: (await import('@/core/projects/ProjectCreateOrEdit')).ProjectCreateOrEdit,
-}));
+const NewClientDialog = lateComponent(
+  async () => (await import('@/core/clients/NewClientDialog')).NewClientDialog,
+);
+const ProjectCreateOrEdit = lateComponent(
+  async () => (await import('@/core/projects/ProjectCreateOrEdit')).ProjectCreateOrEdit,
+);
 
 function useFirst<T>(lookup: Lookup<T>, label: string | false, onAdded: (record: T) => void) {
   const { list, isKnown } = useLookup(lookup);
@@ -41,11 +42,7 @@ export function useAddFirstClient(onAdded: (client: Client) => void) {
   const { t } = useTranslation();
   const label = useMayAdd().client && t('taskSheet.addClient');
   const { isAdding, setAdding, orAdd, add, takeNew } = useFirst(lookups.clients, label, onAdded);
-  const dialog = isAdding && (
-    <Suspense>
-      <NewClientDialog onAdded={takeNew} onClose={() => setAdding(false)} />
-    </Suspense>
-  );
+  const dialog = isAdding && <NewClientDialog onAdded={takeNew} onClose={() => setAdding(false)} />;
   return { orAdd, add, dialog };
 }
 
@@ -55,9 +52,7 @@ export function useAddFirstProject(onAdded: (project: Project) => void) {
   const label = useMayAdd().project && t('taskSheet.addProject');
   const { isAdding, setAdding, orAdd, takeNew } = useFirst(lookups.projects, label, onAdded);
   const dialog = isAdding && (
-    <Suspense>
-      <ProjectCreateOrEdit isModalOpen setModalOpen={setAdding} saveCallback={takeNew} />
-    </Suspense>
+    <ProjectCreateOrEdit isModalOpen setModalOpen={setAdding} saveCallback={takeNew} />
   );
   return { orAdd, dialog };
 }

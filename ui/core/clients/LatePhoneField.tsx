@@ -1,10 +1,7 @@
-import { lazy, Suspense, type ComponentProps } from 'react';
-
-const PhoneField = lazy(() => import('./PhoneField').then((module) => ({ default: module.PhoneField })));
+import { lateComponent } from '@/core/controls/display/lateComponent';
 
 /** The phone input, whose flags and number plans are fetched with the first one. */
-export const LatePhoneField = (props: ComponentProps<typeof PhoneField>) => (
-  <Suspense fallback={<input className="form-control" readOnly value={props.value ?? ''} />}>
-    <PhoneField {...props} />
-  </Suspense>
+export const LatePhoneField = lateComponent(
+  async () => (await import('./PhoneField')).PhoneField,
+  ({ value }) => <input className="form-control" readOnly value={value ?? ''} />,
 );

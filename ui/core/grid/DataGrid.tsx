@@ -1,11 +1,19 @@
-import { lazy, Suspense, useRef, type ReactElement } from 'react';
+import { useRef, type ReactElement } from 'react';
+import { lateComponent } from '@/core/controls/display/lateComponent';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import type { DataGridProps } from './dataGridProps';
 import { loadGrid } from './fetchGridWhenIdle';
 import { useFittedHeight } from './useFittedHeight';
 import './DataGrid.css';
 
-const LoadedGrid = lazy(async () => ({ default: (await loadGrid()).LoadedGrid }));
+const LoadedGrid = lateComponent(
+  async () => (await loadGrid()).LoadedGrid,
+  () => (
+    <div className="card data-grid-loading">
+      <LoadingSpinner variant="inline" />
+    </div>
+  ),
+);
 
 /** The table of the list screens: sorted, filtered and paged in the window. Its code is fetched with the first one. */
 export function DataGrid<T>({ height = 500, emptyText, ...props }: DataGridProps<T>): ReactElement {
@@ -15,15 +23,7 @@ export function DataGrid<T>({ height = 500, emptyText, ...props }: DataGridProps
   if (emptyText && props.rowData?.length === 0) return <div className="card empty-state">{emptyText}</div>;
   return (
     <div ref={box} className="data-grid" style={{ height: isGrowing ? undefined : fitted.height }}>
-      <Suspense
-        fallback={
-          <div className="card data-grid-loading">
-            <LoadingSpinner variant="inline" />
-          </div>
-        }
-      >
-        <LoadedGrid {...(props as DataGridProps<unknown>)} isGrowing={isGrowing} onReady={fitted.fit} />
-      </Suspense>
+      <LoadedGrid {...(props as DataGridProps<unknown>)} isGrowing={isGrowing} onReady={fitted.fit} />
     </div>
   );
 }

@@ -1,4 +1,4 @@
-import { Suspense, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { getTaskSummary } from '../dashboardService';
 import { DialogTypes } from '@/core/controls/dialogs/SideModal';
@@ -76,9 +76,7 @@ export function DashboardContainer() {
       </div>
       {!isNarrow && (
         <section className="card earlier-card">
-          <Suspense>
-            <TaskDueAgeSummary showExportButton={false} />
-          </Suspense>
+          <TaskDueAgeSummary showExportButton={false} />
         </section>
       )}
       {opened && (

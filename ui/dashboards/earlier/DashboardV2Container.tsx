@@ -1,4 +1,4 @@
-import { Suspense, useMemo, useState } from 'react';
+import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { TextKey } from '@/catalogue/textKey';
 import { getDashboardTaskCounts, getTaskSummary } from '../dashboardService';
@@ -147,9 +147,7 @@ export function DashboardV2Container() {
       </div>
       <div className="earlier-halves">
         <section className="card earlier-card">
-          <Suspense>
-            <TaskDueAgeSummary showExportButton={false} />
-          </Suspense>
+          <TaskDueAgeSummary showExportButton={false} />
         </section>
         <MyBadges />
         <CompletedTaskList />

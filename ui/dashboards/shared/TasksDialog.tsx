@@ -1,6 +1,5 @@
-import { Suspense } from 'react';
 import { DialogTypes, SideModal, type DialogType } from '@/core/controls/dialogs/SideModal';
-import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
+import { PageSpinner } from '@/core/controls/display/PageSpinner';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { TaskListPopup } from '@/tasks/door';
 
@@ -25,7 +24,6 @@ interface Props extends OpenedTasks {
 /** Keeps the list with which it was opened; changes show on its rows. */
 export function TasksDialog(props: Props) {
   const { title, tasks, onClose, onChanged, failure, dialogType = DialogTypes.XXL, hasOk } = props;
-  const waiting = <LoadingSpinner variant="page" />;
   return (
     <SideModal
       title={title}
@@ -39,11 +37,9 @@ export function TasksDialog(props: Props) {
           {failure}
         </p>
       ) : tasks ? (
-        <Suspense fallback={waiting}>
-          <TaskListPopup tasksList={tasks} onStatusUpdated={onChanged} />
-        </Suspense>
+        <TaskListPopup tasksList={tasks} onStatusUpdated={onChanged} />
       ) : (
-        waiting
+        <PageSpinner />
       )}
     </SideModal>
   );

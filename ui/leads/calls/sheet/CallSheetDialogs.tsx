@@ -1,4 +1,5 @@
-import { lazy, Suspense, useState, useSyncExternalStore } from 'react';
+import { useState, useSyncExternalStore } from 'react';
+import { lateComponent } from '@/core/controls/display/lateComponent';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import type { CrmStatus } from '@/core/types/crmStatus';
 import { LeadCallDrawer } from '../drawer/LeadCallDrawer';
@@ -10,9 +11,10 @@ import { LeadCallHistoryModal } from '../outcomes/LeadCallHistoryModal';
 import { leadChanges } from '../saving/LeadChanges';
 import { keepNoteDraft, noteDraftOf } from '../saving/noteDrafts';
 
-const LeadContainer = lazy(async () => ({
-  default: (await import('@/leads/editor/LeadContainer')).LeadContainer,
-}));
+const LeadContainer = lateComponent(
+  async () => (await import('@/leads/editor/LeadContainer')).LeadContainer,
+  () => <LoadingSpinner />,
+);
 
 /** The editor reads the lead once the server has what was just typed in the drawer, and holds no older values. */
 function SavedLead(props: { id: number; onClose: () => void }) {
@@ -75,15 +77,13 @@ export function CallSheetDialogs({ dialog, onClose, onReload, ...on }: Props) {
   }
   if (kind === 'lead') {
     return (
-      <Suspense fallback={<LoadingSpinner />}>
-        <SavedLead
-          id={leadId}
-          onClose={() => {
-            onClose();
-            onReload();
-          }}
-        />
-      </Suspense>
+      <SavedLead
+        id={leadId}
+        onClose={() => {
+          onClose();
+          onReload();
+        }}
+      />
     );
   }
   const status = 'status' in dialog ? dialog.status : undefined;

@@ -1,12 +1,11 @@
-import { lazy, Suspense, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { lateComponent } from '@/core/controls/display/lateComponent';
 import { CommentIcon } from '@/core/controls/icons/icons';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import './TaskCommentsButton.css';
 
-const TaskCommentPopup = lazy(async () => ({
-  default: (await import('./TaskCommentPopup')).TaskCommentPopup,
-}));
+const TaskCommentPopup = lateComponent(async () => (await import('./TaskCommentPopup')).TaskCommentPopup);
 
 /** Opens the comments of a task that has some. */
 export function TaskCommentsButton({ task: { id, commentsCount = 0 } }: { task: TaskListEntry }) {
@@ -24,11 +23,7 @@ export function TaskCommentsButton({ task: { id, commentsCount = 0 } }: { task: 
       >
         <CommentIcon />
       </button>
-      {isOpen && (
-        <Suspense fallback={null}>
-          <TaskCommentPopup taskId={id} closeModal={() => setOpen(false)} />
-        </Suspense>
-      )}
+      {isOpen && <TaskCommentPopup taskId={id} closeModal={() => setOpen(false)} />}
     </>
   );
 }
