@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 
 type Listener = (taskId: number) => void;
 
@@ -9,12 +9,9 @@ export const tellTimeLogged: Listener = (taskId) => [...listeners].forEach((list
 
 /** For what shows recorded time: the timer in the header is stopped beside any screen. */
 export function useOnTimeLogged(listener: Listener): void {
-  const newest = useRef(listener);
+  const onLogged = useEffectEvent(listener);
   useEffect(() => {
-    newest.current = listener;
-  });
-  useEffect(() => {
-    const listen: Listener = (taskId) => newest.current(taskId);
+    const listen: Listener = (taskId) => onLogged(taskId);
     listeners.add(listen);
     return () => void listeners.delete(listen);
   }, []);
