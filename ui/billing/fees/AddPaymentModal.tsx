@@ -124,7 +124,7 @@ export function AddPaymentModal(props: AddPaymentModalProps) {
       onOkClick={() => void run(save)}
       onCancelClick={close}
     >
-      <FeeForm error={error} isSaving={busy} onSubmit={() => void run(save)}>
+      <FeeForm error={error} onSubmit={() => void run(save)}>
         {!isAdvance && (
           <AmountField
             name="feesAmount"

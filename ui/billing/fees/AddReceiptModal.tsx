@@ -98,7 +98,7 @@ export function AddReceiptModal(props: Props) {
       onOkClick={() => void saving.run(save)}
       onCancelClick={close}
     >
-      <FeeForm error={error} isSaving={saving.busy} onSubmit={() => void saving.run(save)}>
+      <FeeForm error={error} onSubmit={() => void saving.run(save)}>
         <AmountField
           name="amount"
           label={t('common.paymentAmount')}

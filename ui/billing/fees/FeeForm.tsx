@@ -4,19 +4,18 @@ import './FeeForm.css';
 interface Props {
   /** What kept the entries from being saved. */
   error?: string;
-  isSaving: boolean;
   onSubmit: () => void;
   children: ReactNode;
 }
 
 /** The fields of a fee or a receipt; Enter saves them. */
-export function FeeForm({ error, isSaving, onSubmit, children }: Props) {
+export function FeeForm({ error, onSubmit, children }: Props) {
   const submit = (event: FormEvent) => {
     event.preventDefault();
-    if (!isSaving) onSubmit();
+    onSubmit();
   };
   return (
-    <form className="fee-form" inert={isSaving} noValidate onSubmit={submit}>
+    <form className="fee-form" noValidate onSubmit={submit}>
       {error && (
         <p className="fee-form-error" role="alert">
           {error}
