@@ -2,6 +2,7 @@ import { useId } from 'react';
 import { useTranslation } from 'react-i18next';
 import { DeleteIconButton } from '@/core/controls/buttons/DeleteIconButton';
 import { NumberField } from '@/core/controls/fields/NumberField';
+import { FaultText } from '@/core/controls/fields/FaultText';
 import { useFieldFault } from '@/core/controls/fields/useFieldFault';
 import type { FaultyCell } from './checkInvoice';
 import type { Invoice } from './invoice';
@@ -94,11 +95,7 @@ export function InvoiceItemTable({ invoice, setInvoice, fault }: Props) {
           </tbody>
         </table>
       </div>
-      {fault && (
-        <p id={`${id}why`} className="labelled-field-why">
-          {fault.why}
-        </p>
-      )}
+      <FaultText id={`${id}why`} fault={fault} />
     </>
   );
 }

@@ -2,6 +2,7 @@ import { X } from 'lucide-react';
 import { useId } from 'react';
 import { useTranslation } from 'react-i18next';
 import { NumberField } from '@/core/controls/fields/NumberField';
+import { FaultText } from '@/core/controls/fields/FaultText';
 import { useFieldFault } from '@/core/controls/fields/useFieldFault';
 import { convertToCurrencyString } from '@/core/money/rupeeText';
 import { zohoLineTotal, type ZohoDocumentLine } from './zohoDocument';
@@ -110,11 +111,7 @@ export function ZohoItemTable({ lines, setLines, fault }: Props) {
           </tbody>
         </table>
       </div>
-      {fault && (
-        <p id={`${id}why`} className="labelled-field-why">
-          {fault.why}
-        </p>
-      )}
+      <FaultText id={`${id}why`} fault={fault} />
       <div className="zoho-items-foot">
         <p className="zoho-form-hint">{t('zohoInvoice.taxRateHint')}</p>
         <p className="zoho-items-sum">

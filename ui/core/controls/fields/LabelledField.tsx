@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
+import { FaultText } from './FaultText';
 import { useFieldFault, type FieldFault } from './useFieldFault';
-import './LabelledField.css';
 
 interface Props {
   label: ReactNode;
@@ -24,11 +24,7 @@ export function LabelledField({ label, htmlFor, isRequired = false, className, f
         {isRequired && <span className="required-mark"> *</span>}
       </label>
       {children}
-      {fault && (
-        <p id={whyId} className="labelled-field-why">
-          {fault.why}
-        </p>
-      )}
+      <FaultText id={whyId} fault={fault} />
     </div>
   );
 }
