@@ -19,14 +19,13 @@ export function AllowedClients({ form, clients }: Props) {
   const allowed = form.values.userClients ?? [];
   const ids = new Set(allowed.map(({ clientId }) => String(clientId)));
   const active = useMemo(() => clients.map(asOption), [clients]);
-  const listed = new Set(active.map(({ value }) => value));
-  const hasOthers = [...ids].some((id) => !listed.has(id));
-  const { list: inactive } = useLookup(hasOthers ? lookups.inactiveClients : undefined);
-  const own = inactive.map(asOption).filter(({ value }) => ids.has(value) && !listed.has(value));
+  const listed = useMemo(() => new Set(active.map(({ value }) => value)), [active]);
+  const others = allowed.filter(({ clientId }) => !listed.has(String(clientId)));
+  const { list: inactive } = useLookup(others.length ? lookups.inactiveClients : undefined);
+  const own = inactive.filter(({ id }) => others.some(({ clientId }) => clientId === id)).map(asOption);
   const options = own.length ? [...active, ...own] : active;
   // An empty list allows all clients: those that can't be shown have to stay in it.
-  const shown = new Set(options.map(({ value }) => value));
-  const unlisted = allowed.filter(({ clientId }) => !shown.has(String(clientId)));
+  const unlisted = others.filter(({ clientId }) => !own.some(({ value }) => value === String(clientId)));
   return (
     <RecordField
       form={form}
