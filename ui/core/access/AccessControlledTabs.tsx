@@ -1,4 +1,4 @@
-import { type MouseEvent, type ReactNode } from 'react';
+import type { MouseEvent, ReactNode } from 'react';
 import { useBreadCrumb } from '@/core/analytics/useBreadCrumb';
 import type { BreadCrumbItem } from '../state/GlobalContext';
 import { AccessTabItem, AccessTabPanel } from './accessElements';

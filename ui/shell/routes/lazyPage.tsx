@@ -1,4 +1,5 @@
-import { lazy, Suspense, type ComponentType, type LazyExoticComponent } from 'react';
+import { lazy, type ComponentType, type LazyExoticComponent } from 'react';
+import { lateComponent } from '@/core/controls/display/lateComponent';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 
 /** So long the former page may stay, which is calmer than a spinner that flashes up. */
@@ -12,19 +13,12 @@ export function lazyPage<N extends string>(
   name: N,
   variant: Variant = 'page',
 ): LazyExoticComponent<ComponentType> {
-  const fetchPage = async (): Promise<{ default: ComponentType }> => ({ default: (await load())[name] });
-  const Page = lazy(fetchPage);
-  const LatePage = () => (
-    <Suspense fallback={<LoadingSpinner variant={variant} />}>
-      <Page />
-    </Suspense>
+  const Page = lateComponent(
+    async () => (await load())[name],
+    () => <LoadingSpinner variant={variant} />,
   );
-  return lazy(() =>
-    Promise.race([
-      fetchPage(),
-      new Promise<{ default: ComponentType }>((resolve) =>
-        setTimeout(() => resolve({ default: LatePage }), PATIENCE_MS),
-      ),
-    ]),
-  );
+  return lazy(async () => {
+    await Promise.race([Page.preload(), new Promise((resolve) => setTimeout(resolve, PATIENCE_MS))]);
+    return { default: Page };
+  });
 }
