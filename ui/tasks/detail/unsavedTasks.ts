@@ -1,6 +1,6 @@
 import { mapOfUser } from '@/core/session/mapOfUser';
 import type { Task } from '@/core/types/task';
-import { hasUnsaved, mergeReread } from './copy/taskCopy';
+import { baseAfterReread, hasUnsaved, mergeReread } from './copy/taskCopy';
 
 interface Copy {
   task: Task;
@@ -36,8 +36,10 @@ export function restoreBegun(key: string, task: Task): void {
 export const forgetUnsaved = (id: string): void => void left.delete(id);
 
 /** The task as read, with what was left unsaved on it; nothing when there is none. */
-export function withUnsaved(id: string, read: Task): Task | undefined {
+export function withUnsaved(id: string, read: Task): Copy | undefined {
   const found = left.get(id);
   const task = found && { ...mergeReread(found.task, found.loaded, read), tags: read.tags };
-  return task && hasUnsaved(task, read) ? task : undefined;
+  return task && hasUnsaved(task, read)
+    ? { task, loaded: baseAfterReread(found.task, found.loaded, read) }
+    : undefined;
 }

@@ -27,6 +27,7 @@ beforeEach(() => {
   // Nothing that another test has left unsaved.
   setUserLoginData({ token: 't', userId: ++lastUser } as LoginRecord);
   requests = [];
+  vi.clearAllMocks();
   vi.mocked(getTask).mockImplementation(
     (id) =>
       new Promise((resolve) => {
@@ -107,6 +108,30 @@ it('saves over nothing that a colleague has changed meanwhile, and a text of the
   expect(showWarningToast).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('the title'));
   expect(await take({ title: 'Their audit', ...theirs })).toMatchObject({ title: 'Audit 2026' });
 });
+
+it.each(['left and opened again', 'read again in between'])(
+  'warns of a text that a colleague has rewritten while the same one was %s',
+  async (how) => {
+    const first = open(5);
+    await requests[0]?.answer({ id: 5, description: 'Old' });
+    act(() => first.result.current.setTask((old) => ({ ...old, description: 'Mine' })));
+    let { result } = first;
+    if (how.startsWith('left')) {
+      first.unmount();
+      ({ result } = open(5));
+    } else act(() => void result.current.fetchTask());
+    await requests[1]?.answer({ id: 5, description: 'Theirs' });
+    expect(result.current.task.description).toBe('Mine');
+
+    const save = async () => {
+      const taken = result.current.takeInChanges();
+      await requests.at(-1)?.answer({ id: 5, description: 'Theirs' });
+      return taken;
+    };
+    expect(await save()).toBeUndefined();
+    expect(await save()).toMatchObject({ description: 'Mine' });
+  },
+);
 
 it('gives back what was left unsaved, beside what others have changed, but to nobody else', async () => {
   const left = open(5);

@@ -9,6 +9,7 @@ import { appRoutes } from '@/core/tables/appRoutes';
 import type { Task } from '@/core/types/task';
 import type { TaskTag } from '@/core/types/taskTag';
 import {
+  baseAfterReread,
   cloneOf,
   copyOfParent,
   copyOfTask,
@@ -106,6 +107,8 @@ export function useTaskCopy(id: number | string | undefined) {
   const isClone = useRef(false);
   const isFirstRead = useRef(true);
   const justCreated = useRef<string>(undefined);
+  /** The next read gives what was just saved, as the server writes it. */
+  const isJustSaved = useRef(false);
   const fetchTask = useCallback(async () => {
     // A save that ends after its task was left asks in vain, and must not displace the next task's read.
     if (source !== openSource.current) return;
@@ -134,11 +137,18 @@ export function useTaskCopy(id: number | string | undefined) {
     const unsaved = first && withUnsaved(source, first);
     if (unsaved) showInfoToast(i18next.t('records.changesBack'));
     if (first) isFirstRead.current = false;
+    const isOwn = isJustSaved.current;
+    isJustSaved.current = false;
     change((old) => {
       const read = readWith(old.loaded?.tags);
       if (!read) return { ...old, isGone, isRereading: false, status: old.loaded ? 'ready' : 'failed' };
-      const task = old.loaded ? mergeReread(old.task, old.loaded, read) : (unsaved ?? read);
-      return { ...old, task, loaded: read, status: 'ready', isRereading: false, reads: old.reads + 1 };
+      const copy = old.loaded
+        ? {
+            task: mergeReread(old.task, old.loaded, read),
+            loaded: isOwn ? read : baseAfterReread(old.task, old.loaded, read),
+          }
+        : (unsaved ?? { task: read, loaded: read });
+      return { ...old, ...copy, status: 'ready', isRereading: false, reads: old.reads + 1 };
     });
   }, [source, change]);
 
@@ -185,6 +195,7 @@ export function useTaskCopy(id: number | string | undefined) {
   const markSaved = useCallback(
     (saved: Task) => {
       change((old) => (old.loaded ? { ...old, loaded: saved } : old));
+      isJustSaved.current = true;
       return fetchTask();
     },
     [change, fetchTask],
@@ -209,6 +220,7 @@ export function useTaskCopy(id: number | string | undefined) {
         isBegun: false,
       }));
       justCreated.current = String(newId);
+      isJustSaved.current = true;
       setCreated({ opened, id: newId });
     },
     [change, opened, begun],

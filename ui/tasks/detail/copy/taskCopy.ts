@@ -147,6 +147,12 @@ export const textsChangedTwice = (copy: Task, loaded: Task, read: Task): (typeof
     (key) => !same(copy[key], loaded[key]) && !same(read[key], loaded[key]) && !same(read[key], copy[key]),
   );
 
+/** What to compare with after the task was read again: a text that both have rewritten keeps what it was begun on. */
+export const baseAfterReread = (copy: Task, loaded: Task, read: Task): Task => ({
+  ...read,
+  ...Object.fromEntries(textsChangedTwice(copy, loaded, read).map((key) => [key, loaded[key]])),
+});
+
 /** The heading of a saved task; a new one has none of its own. */
 export const headingOf = (task: Task): string | undefined =>
   isSaved(task) ? `${task.id} | ${isolated(task.title ?? '')}` : undefined;
