@@ -1,5 +1,6 @@
 import { join } from 'node:path';
 import { chromium, type Browser, type Page } from 'playwright-core';
+import { vi } from 'vitest';
 import { browserHint, findBrowser, root } from '../../scripts/ready.mjs';
 import { startService } from '../../service/startService';
 
@@ -13,6 +14,8 @@ export interface AppOptions {
   uiDir?: string;
   /** Extra switches of the browser, such as those of a fake microphone. */
   args?: string[];
+  /** When it begins, for the page and the service alike; "2026-12-26T14:00" is meant in India. */
+  now?: string;
 }
 
 /** The firm's: around midnight its server and its windows must speak of the same day. */
@@ -26,10 +29,12 @@ export async function openApp({
   language = 'en',
   args = [],
   uiDir = join(root, 'dist/ui'),
+  now,
 }: AppOptions = {}) {
   const executablePath = findBrowser();
   if (!executablePath) throw new Error(browserHint);
   process.env.TZ = ZONE;
+  if (now) vi.useFakeTimers({ toFake: ['Date'], now: new Date(now), shouldAdvanceTime: true });
   const service = await startService({ tasks, uiDir, switches: true });
   const browser: Browser = await chromium.launch({ executablePath, args: ['--disable-quic', ...args] });
   const context = await browser.newContext({
@@ -37,6 +42,7 @@ export async function openApp({
     locale: 'en-IN',
     timezoneId: ZONE,
   });
+  if (now) await context.clock.install({ time: new Date(now) });
   // The TypeScript runner wraps named functions in this helper, also those that are sent into the page.
   await context.addInitScript('globalThis.__name ??= (named) => named');
   await context.addInitScript(
@@ -61,6 +67,7 @@ export async function openApp({
     close: async () => {
       await browser.close();
       await service.close();
+      if (now) vi.useRealTimers();
     },
   };
 }

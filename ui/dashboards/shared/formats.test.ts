@@ -1,10 +1,8 @@
 import { expect, it } from 'vitest';
 import { firstInitials as initials } from '@/core/format/names';
-import { daysRemainingLabel, fmtDateTime, fmtMinutes, toISO } from './formats';
+import { daysRemainingLabel, fmtDateTime, fmtMinutes } from './formats';
 
 it('writes what the dashboards show', () => {
-  // Half past five hours ahead of UTC, the night still belongs to the day before.
-  expect([toISO(new Date(2025, 0, 6, 1)), toISO(''), toISO('no date')]).toEqual(['2025-01-05', '—', '—']);
   expect([initials('anita  deshpande rao'), initials('thomas'), initials(null)]).toEqual(['AD', 'T', '']);
   expect([0, 59, 60, 1500, null].map(fmtMinutes)).toEqual(['—', '00:59', '01:00', '25:00', '—']);
   expect([-4, -1, 0, 1, 2, null].map(daysRemainingLabel)).toEqual([

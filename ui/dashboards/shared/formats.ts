@@ -4,12 +4,6 @@ import type { Tone } from './tokens';
 
 const NONE = '—';
 
-/** The day in UTC, which is how the server is asked for a period. */
-export function toISO(date: Date | string | null | undefined): string {
-  const read = date ? new Date(date) : undefined;
-  return read && isValid(read) ? read.toISOString().slice(0, 10) : NONE;
-}
-
 const day = { day: '2-digit', month: 'short', year: 'numeric' } as const;
 const dayFormat = new Intl.DateTimeFormat('en-GB', day);
 const timeFormat = new Intl.DateTimeFormat('en-GB', { ...day, hour: '2-digit', minute: '2-digit' });

@@ -3,11 +3,12 @@ import { useTranslation } from 'react-i18next';
 import { getDailySummary } from '../../dashboardService';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { ReadStale } from '@/core/controls/display/ReadStale';
+import { formatToDateString } from '@/core/format/dates';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { useStartOfToday } from '@/core/sheet/cells/useStartOfToday';
 import type { DailySummary } from '@/core/types/dailySummary';
 import { TaskSideModal } from '@/tasks/door';
-import { fmtDate, toISO } from '../../shared/formats';
+import { fmtDate } from '../../shared/formats';
 import { getPresetDates, type Preset } from './period';
 import { SummaryBar } from './SummaryBar';
 import { SummarySection } from './SummarySection';
@@ -24,7 +25,10 @@ interface ReadSummary {
 export function WorkSummaryTab() {
   const { t } = useTranslation();
   const [preset, setPreset] = useState<Preset>('today');
-  const [custom, setCustom] = useState(() => ({ from: toISO(new Date()), to: toISO(new Date()) }));
+  const [custom, setCustom] = useState(() => {
+    const day = formatToDateString(new Date());
+    return { from: day, to: day };
+  });
   const [scope, setScope] = useState<SummaryScope>('my');
   const [completedOnly, setCompletedOnly] = useState(false);
   const [selectedTaskId, setSelectedTaskId] = useState<number>();
@@ -33,8 +37,8 @@ export function WorkSummaryTab() {
 
   const today = useStartOfToday();
   const dates = preset === 'custom' ? custom : getPresetDates(preset, today);
-  const fromDate = toISO(dates.from);
-  const toDate = toISO(dates.to);
+  const fromDate = formatToDateString(dates.from);
+  const toDate = formatToDateString(dates.to);
   const read = useLatestRead(`${fromDate} ${toDate}`, async (): Promise<ReadSummary | undefined> => {
     const summary = (await getDailySummary(fromDate, toDate))?.data;
     return summary && { summary, fromDate, toDate };
