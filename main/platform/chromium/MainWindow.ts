@@ -2,6 +2,7 @@ import type { MainWindowOptions } from '../platform';
 import { staysInMainWindow } from '../../window/mainWindow';
 import { EngineWindow, type AnswerPage } from './EngineWindow';
 import { linkHostPage, type PageMessage } from './hostPage';
+import { isPrintPreview } from './isPrintPreview';
 import type { Protocol, Reply, Session } from './Protocol';
 import { startBrowser, type Browser } from './startBrowser';
 import { answerFromFiles, UI_ORIGIN, type UiFiles } from './uiFiles';
@@ -134,7 +135,7 @@ export class MainWindow extends EngineWindow {
         const { type, targetId, url } = targetInfo as { type: string; targetId: string; url: string };
         if (type !== 'page' || targetId === first) return;
         if (first === undefined) resolve((first = targetId));
-        else if (url && url !== 'about:blank') {
+        else if (url && url !== 'about:blank' && !isPrintPreview(url)) {
           void this.protocol.send('Target.closeTarget', { targetId }).catch(() => undefined);
           this.leave(url);
         }

@@ -1,5 +1,6 @@
 import { existsSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { isPrintPreview } from './isPrintPreview';
 import { APP_ORIGIN, APP_SOURCE, servePortalApp, type PortalApp } from './portalApp';
 import type { Protocol, Reply } from './Protocol';
 import { startBrowser, type Browser } from './startBrowser';
@@ -128,7 +129,7 @@ export class PortalBrowser {
 
 /** The engine's keys open windows of its own, and its tools beside a filled-in password. */
 function closeForeign(protocol: Protocol, { type, targetId, url }: Record<string, string>): void {
-  const isOurs = !url || url === 'about:blank' || url.startsWith(`${APP_ORIGIN}/`);
+  const isOurs = !url || url === 'about:blank' || url.startsWith(`${APP_ORIGIN}/`) || isPrintPreview(url);
   if ((type === 'page' || type === 'app') && !isOurs)
     protocol.send('Target.closeTarget', { targetId }).catch(() => undefined);
 }

@@ -108,6 +108,15 @@ it('gives the password to the login page only, whatever the view does meanwhile'
   expect(host.output()).not.toContain('wort');
 });
 
+it('prints a page of the site', async () => {
+  await open({ clientId: 4, url: 'https://return.gst.gov.in/receipt' });
+  const portal = await host.page(-1, '/receipt');
+  await portal.run('void setTimeout(print)');
+  // The preview holds the finished document.
+  await host.page(-1, 'print.pdf$');
+  desk.screen('xdotool', 'key', 'Escape');
+});
+
 it("closes what the engine's own keys open, and installs itself again after it was uninstalled", async () => {
   await open({ clientId: 5 });
   const portal = await host.page(-1, 'services.gst.gov.in/services/login');
