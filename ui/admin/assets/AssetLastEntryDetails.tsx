@@ -2,7 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { DownloadButton } from '@/core/controls/buttons/DownloadButton';
 import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
 import { fileNamePart, savePdf } from '@/core/documents/savePdf';
-import { localDateTimeFormat } from '@/core/format/dates';
+import { localDateTimeFormat, toLocalDate } from '@/core/format/dates';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { logFailure } from '@/core/log/logFailure';
 import type { AssetRegisterEntry } from '@/core/types/asset';
@@ -18,7 +18,7 @@ export function AssetLastEntryDetails({ entry, onClose }: Props) {
   const { t } = useTranslation();
   const { run } = useOneAtATime();
   const status = t(entry.isIn ? 'assetRegister.in' : 'assetRegister.out');
-  const date = localDateTimeFormat(entry.inOutDate) || '-';
+  const date = localDateTimeFormat(toLocalDate(entry.inOutDate)) || '-';
 
   const handleDownload = async () => {
     try {

@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { AccessInlineButton } from '@/core/access/accessElements';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
-import { localDateFormat } from '@/core/format/dates';
+import { localDateFormat, toInstant } from '@/core/format/dates';
 import { StatusPill } from '@/core/controls/display/StatusPills';
 import type { RecordRead } from '@/core/records/useRecordList';
 import { isAdmin } from '@/core/session/loginStore';
@@ -51,15 +51,17 @@ export function ApiKeyList({ read: { data: keys, failed, reload }, onRevoke }: P
               <strong>{key.name}</strong> <StatusPill type={type} label={t(label)} />
               <p className="connector-note">
                 <code>{key.keyPrefix}…</code>
-                <span>{t('aiConnector.createdOn', { date: localDateFormat(key.createdDate) })}</span>
+                <span>
+                  {t('aiConnector.createdOn', { date: localDateFormat(toInstant(key.createdDate)) })}
+                </span>
                 <span>
                   {key.lastUsedOn
-                    ? t('aiConnector.lastUsedOn', { date: localDateFormat(key.lastUsedOn) })
+                    ? t('aiConnector.lastUsedOn', { date: localDateFormat(toInstant(key.lastUsedOn)) })
                     : t('aiConnector.neverUsed')}
                 </span>
                 <span>
                   {key.expiresOn
-                    ? t('aiConnector.expiresOn', { date: localDateFormat(key.expiresOn) })
+                    ? t('aiConnector.expiresOn', { date: localDateFormat(toInstant(key.expiresOn)) })
                     : t('aiConnector.noExpiry')}
                 </span>
               </p>

@@ -1,4 +1,5 @@
 import { addDays, endOfDay } from 'date-fns';
+import { toInstant } from '@/core/format/dates';
 import type { McpApiKey } from './connectorKeyService';
 
 /** 0 stands for a key that never expires. */
@@ -12,5 +13,6 @@ type KeyState = 'active' | 'revoked' | 'expired';
 
 export function stateOf({ isActive, expiresOn }: Pick<McpApiKey, 'isActive' | 'expiresOn'>): KeyState {
   if (!isActive) return 'revoked';
-  return expiresOn && Date.parse(expiresOn) < Date.now() ? 'expired' : 'active';
+  const end = toInstant(expiresOn)?.getTime() ?? Infinity;
+  return end < Date.now() ? 'expired' : 'active';
 }

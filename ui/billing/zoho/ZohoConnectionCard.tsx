@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AccessInlineButton } from '@/core/access/accessElements';
-import { localDateFormat } from '@/core/format/dates';
+import { localDateFormat, toInstant } from '@/core/format/dates';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { connectZoho, disconnectFromZoho } from './connectionActions';
@@ -57,7 +57,7 @@ export function ZohoConnectionCard({ product }: { product: ZohoProduct }) {
         isConnected={isConnected}
         detail={
           isConnected
-            ? `${organization} · ${localDateFormat(connection.connectedDate) || '--'}`
+            ? `${organization} · ${localDateFormat(toInstant(connection.connectedDate)) || '--'}`
             : t(`${texts}.connectRequirement`)
         }
         actions={

@@ -3,7 +3,7 @@ import { AccessInlineButton } from '@/core/access/accessElements';
 import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
 import { LabelledField } from '@/core/controls/fields/LabelledField';
 import { DropdownV2 } from '@/core/controls/selects/DropdownV2';
-import { localDateFormat } from '@/core/format/dates';
+import { localDateFormat, toInstant } from '@/core/format/dates';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { chooseZohoOrganization } from './connectionActions';
 import { ConnectionBadge } from './ConnectionBadge';
@@ -80,7 +80,7 @@ function Connected({
   const facts = [
     [t(`${texts}.defaultOrganization`), organizationName || t(`${texts}.noOrganization`)],
     [t(`${texts}.dataCentre`), region ? `zoho.${region}` : '--'],
-    [t(`${texts}.connectedOn`), localDateFormat(connectedDate) || '--'],
+    [t(`${texts}.connectedOn`), localDateFormat(toInstant(connectedDate)) || '--'],
   ];
   return (
     <>

@@ -37,8 +37,12 @@ export function getFinancialYearRange(date: Date = new Date()): [Date, Date] {
 }
 
 export const localDateFormat = (value: DateInput): string => formatted(toLocalDate(value), 'dd/MM/yyyy');
+/** When something happened: of a text the instant that it names, not a time on this computer's clock. */
 export const localDateTimeFormat = (value: DateInput): string =>
-  formatted(toLocalDate(value), 'dd/MM/yyyy hh:mm a');
+  formatted(
+    typeof value === 'string' && !DATE_ONLY.test(value) ? toInstant(value) : toLocalDate(value),
+    'dd/MM/yyyy hh:mm a',
+  );
 /** "05 Jan 2025", in the chosen language. */
 export function dayInWords(value: DateInput): string {
   const day = toLocalDate(value);

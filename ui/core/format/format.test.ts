@@ -8,6 +8,7 @@ import {
   formatToLocalTimeString,
   getFinancialYearRange,
   localDateFormat,
+  localDateTimeFormat,
 } from './dates';
 import { formatMinutesToHHMM, parseHHMMtoMinutes } from './durations';
 import { getInitials } from './names';
@@ -60,6 +61,9 @@ describe('dates', () => {
     expect(convertLocalToUTC('2025-06-02T10:00')).toBe('2025-06-02T04:30:00.000Z');
     expect(formatToLocalTimeString('2025-06-02T04:30:00.000Z')).toBe('10:00 AM');
     expect(formatToLocalDateTimeForInput('2025-06-02T20:00:00')).toBe('2025-06-03T01:30');
+    // A server may leave the zone out.
+    for (const zone of ['', 'Z'])
+      expect(localDateTimeFormat(`2025-06-02T20:00:00${zone}`)).toBe('03/06/2025 01:30 AM');
     expect([convertLocalToUTC(''), formatToLocalTimeString(null)]).toEqual(['', '']);
   });
 });

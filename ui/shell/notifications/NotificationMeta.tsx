@@ -1,5 +1,5 @@
 import Clock3 from 'lucide-react/icons/clock-3';
-import { localDateFormat } from '@/core/format/dates';
+import { localDateFormat, toInstant } from '@/core/format/dates';
 import { StatusColourPill } from '@/core/controls/display/StatusPills';
 import './NotificationMeta.css';
 
@@ -14,6 +14,6 @@ export const NotificationMeta = ({ color, label, createDate }: Props) => (
   <span className="notification-meta">
     <StatusColourPill color={color} label={label} />
     <Clock3 size={13} strokeWidth={1.7} aria-hidden />
-    {localDateFormat(createDate)}
+    {localDateFormat(toInstant(createDate))}
   </span>
 );

@@ -1,5 +1,5 @@
 import { memo, useMemo } from 'react';
-import { localDateFormat } from '@/core/format/dates';
+import { localDateFormat, toInstant } from '@/core/format/dates';
 import type { TaskAttachment } from '@/core/types/taskAttachment';
 import { MoreMenuPopout } from '@/core/controls/menus/MoreMenuPopout';
 import { AttachmentIcon } from './AttachmentIcon';
@@ -26,7 +26,7 @@ export const DocumentCard = memo(function DocumentCard({ document, onView, onDel
         <h3 className="document-card-name">{fileName}</h3>
         <p className="document-card-facts">
           <span>{size} MB</span>
-          <span>{createdDate ? localDateFormat(createdDate) : '--'}</span>
+          <span>{localDateFormat(toInstant(createdDate)) || '--'}</span>
         </p>
       </div>
       <MoreMenuPopout items={actions} />

@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import { memo } from 'react';
-import { localDateFormat } from '@/core/format/dates';
+import { localDateFormat, toInstant } from '@/core/format/dates';
 import { StatusPill, type StatusPillType } from '@/core/controls/display/StatusPills';
 import { IconButton } from '@/core/controls/buttons/IconButton';
 import { FormattedText } from '@/core/text/FormattedText';
@@ -30,7 +30,7 @@ export const MessageCard = memo(function MessageCard({ message, onSendAgain }: P
         <UserHeadShot name={sendTo} />
         <span className="message-card-to">
           <b>{sendTo || 'Unknown'}</b>
-          {sendOn && <span className="message-card-date"> sent on {localDateFormat(sendOn)}</span>}
+          {sendOn && <span className="message-card-date"> sent on {localDateFormat(toInstant(sendOn))}</span>}
         </span>
         <IconButton title={t('buttons.sendViaWhatsApp')} onClick={() => onSendAgain(message)}>
           <WhatsAppIcon />
@@ -40,7 +40,7 @@ export const MessageCard = memo(function MessageCard({ message, onSendAgain }: P
       <div className="message-card-body">
         <h3 className="message-card-title">{messageTitle}</h3>
         <FormattedText html={messageBody} />
-        {sendOn && <time className="message-card-date">{localDateFormat(sendOn)}</time>}
+        {sendOn && <time className="message-card-date">{localDateFormat(toInstant(sendOn))}</time>}
       </div>
     </article>
   );

@@ -1,5 +1,5 @@
 import { useMemo } from 'react';
-import { localDateFormat } from '@/core/format/dates';
+import { localDateFormat, toInstant } from '@/core/format/dates';
 import { StatusColourPill } from '@/core/controls/display/StatusPills';
 import type { TaskRiskEntry } from '@/core/types/taskRiskEntry';
 import { MoreMenuPopout } from '@/core/controls/menus/MoreMenuPopout';
@@ -19,7 +19,7 @@ export function RiskCard({ risk: { risk, impact, createdBy, createdDate }, onRem
         <UserHeadShot name={createdBy} />
         <span className="task-risk-author">
           <strong>{createdBy || 'N/A'}</strong>
-          {createdDate && ` on ${localDateFormat(createdDate)}`}
+          {createdDate && ` on ${localDateFormat(toInstant(createdDate))}`}
         </span>
         {impact && <StatusColourPill color={getImpactColor(impact)} label={impactLabel(impact)} />}
         <MoreMenuPopout items={menu} />

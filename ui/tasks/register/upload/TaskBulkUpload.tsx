@@ -10,7 +10,7 @@ import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { errorMessageFromBlob } from '@/core/files/download';
 import { saveBlobAsFile } from '@/core/files/saveBlobAsFile';
 import { useChosenFile } from '@/core/files/useChosenFile';
-import { localDateFormat } from '@/core/format/dates';
+import { localDateFormat, toInstant } from '@/core/format/dates';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
@@ -109,7 +109,7 @@ export function TaskBulkUpload() {
                   <span>{fileName}</span>
                 </button>
               </td>
-              <td>{createdDate ? localDateFormat(createdDate) : '--'}</td>
+              <td>{localDateFormat(toInstant(createdDate)) || '--'}</td>
               <td>{message}</td>
               <td>{successCount ?? 0}</td>
               <td>{failedCount ?? 0}</td>
