@@ -1,6 +1,6 @@
 import { signedIn, may, admins, sees, everybody } from '../access/access';
 import { LeaveStatus } from '@/core/types/leave';
-import { daysInYear } from '@/reports/leave/days/leaveDates';
+import { daysInYear } from '@/core/rules/leaveDates';
 import { isAdmin, isInTeam, leadOf, mayFileFor } from '../access/mayFileFor';
 import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';

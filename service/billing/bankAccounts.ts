@@ -1,5 +1,5 @@
 import { may, admins } from '../access/access';
-import { defaultAccount } from '@/billing/settings/billingCompany';
+import { defaultAccount } from '@/core/rules/billingCompany';
 import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { done, notFound, refuse } from '../http/reply';

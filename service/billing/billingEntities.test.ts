@@ -3,8 +3,8 @@ import { mkdtemp } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { expect, it } from 'vitest';
-import type { Invoice } from '@/billing/invoices/invoice';
-import type { BillingEntity } from '@/billing/settings/billingEntity';
+import type { Invoice } from '@/core/types/invoice';
+import type { BillingEntity } from '@/core/types/billingEntity';
 import { readWorkbook } from '../../tests/readWorkbook';
 import { startForTest } from '../startForTest';
 

@@ -1,5 +1,5 @@
 import { admins, everybody, may, sees } from '../access/access';
-import type { BillingEntity, SellerDetails } from '@/billing/settings/billingEntity';
+import type { BillingEntity, SellerDetails } from '@/core/types/billingEntity';
 import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { done, notFound, refuse } from '../http/reply';

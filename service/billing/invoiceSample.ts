@@ -1,6 +1,6 @@
-import type { Invoice } from '@/billing/invoices/invoice';
-import { changeLine, createEmptyItem } from '@/billing/invoices/invoiceLines';
-import { nextInvoiceNumber } from '@/billing/settings/billingCompany';
+import type { Invoice } from '@/core/types/invoice';
+import { changeLine, createEmptyItem } from '@/core/rules/invoiceLines';
+import { nextInvoiceNumber } from '@/core/rules/billingCompany';
 import { DAY_MS, dayOf } from '../http/days';
 import type { SampleWorld } from '../sample/SampleWorld';
 import { makeGstin } from '../sample/taxNumbers';

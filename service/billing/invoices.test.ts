@@ -1,8 +1,8 @@
 // @vitest-environment node
 import { expect, it } from 'vitest';
-import type { Invoice } from '@/billing/invoices/invoice';
-import type { BillingEntity } from '@/billing/settings/billingEntity';
-import { nextInvoiceNumber } from '@/billing/settings/billingCompany';
+import type { Invoice } from '@/core/types/invoice';
+import type { BillingEntity } from '@/core/types/billingEntity';
+import { nextInvoiceNumber } from '@/core/rules/billingCompany';
 import { startForTest } from '../startForTest';
 
 it('offers a new number after each invoice and takes none twice', async () => {

@@ -1,5 +1,5 @@
 import { sees, everybody, may, either } from '../access/access';
-import type { Invoice, InvoiceItem } from '@/billing/invoices/invoice';
+import type { Invoice, InvoiceItem } from '@/core/types/invoice';
 import { subtractMoney, sumMoney } from '@/core/money/paise';
 import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';

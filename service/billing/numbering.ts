@@ -1,4 +1,4 @@
-import { invoiceNumberAt } from '@/billing/settings/billingCompany';
+import { invoiceNumberAt } from '@/core/rules/billingCompany';
 import type { Call } from '../http/call';
 import type { BillingEntityRow, InvoiceRow } from './records';
 import { readSellers } from './sellers';

@@ -1,5 +1,5 @@
-import type { Invoice } from '@/billing/invoices/invoice';
-import type { BillingEntity, InvoiceBankAccount } from '@/billing/settings/billingEntity';
+import type { Invoice } from '@/core/types/invoice';
+import type { BillingEntity, InvoiceBankAccount } from '@/core/types/billingEntity';
 import type { TaskFee, TaskFeePayment } from '@/core/types/taskFee';
 import type { Of } from '../store/owned';
 import type { MakeTable } from '../store/Table';

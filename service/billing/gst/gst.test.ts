@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
-import type { Invoice } from '@/billing/invoices/invoice';
-import { changeLine, createEmptyItem } from '@/billing/invoices/invoiceLines';
+import type { Invoice } from '@/core/types/invoice';
+import { changeLine, createEmptyItem } from '@/core/rules/invoiceLines';
 import { fromPaise, sumMoney, toPaise } from '@/core/money/paise';
 import type { Client } from '@/core/types/client';
 import { readWorkbook } from '../../../tests/readWorkbook';

@@ -1,4 +1,4 @@
-import { hasName, netOf } from '@/billing/invoices/invoiceLines';
+import { hasName, netOf } from '@/core/rules/invoiceLines';
 import { toPaise } from '@/core/money/paise';
 import type { Call } from '../../http/call';
 import { isWithin } from '../../http/days';

@@ -1,4 +1,4 @@
-import type { ZohoConnection } from '@/billing/zoho/zohoConnection';
+import type { ZohoConnection } from '@/core/types/zohoConnection';
 import type { Call } from '../../http/call';
 import { refuse } from '../../http/reply';
 import type { ZohoProduct } from './records';

@@ -1,5 +1,5 @@
 import { either, everybody, may, sees } from '../../access/access';
-import { zohoDocumentTypes, zohoLineTotal, type ZohoDocument } from '@/billing/zoho/zohoDocument';
+import { zohoDocumentTypes, zohoLineTotal, type ZohoDocument } from '@/core/rules/zohoDocument';
 import { sumMoney } from '@/core/money/paise';
 import { visibleClients } from '../../admin/clients';
 import type { Call } from '../../http/call';

@@ -1,4 +1,4 @@
-import type { ZohoDocument } from '@/billing/zoho/zohoDocument';
+import type { ZohoDocument } from '@/core/rules/zohoDocument';
 import type { Owned } from '../../store/owned';
 
 export type ZohoProduct = 'invoice' | 'books';

@@ -1,4 +1,4 @@
-import { zohoDocumentTypes } from '@/billing/zoho/zohoDocument';
+import { zohoDocumentTypes } from '@/core/rules/zohoDocument';
 import { DAY_MS, dayOf } from '../../http/days';
 import type { SampleWorld } from '../../sample/SampleWorld';
 import { organizationsOf } from './accounts';

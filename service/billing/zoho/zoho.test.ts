@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import type { ZohoConnection } from '@/billing/zoho/zohoConnection';
+import type { ZohoConnection } from '@/core/types/zohoConnection';
 import { sampleLogins } from '../../settings';
 import { startForTest } from '../../startForTest';
 

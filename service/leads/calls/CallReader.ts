@@ -1,10 +1,10 @@
-import { addDays, utcToday } from '@/leads/calls/callDays';
+import { addDays, utcToday } from '@/core/rules/callDays';
 import {
   LeadCallAssignmentType,
   LeadCallStatus,
   needsFollowUpDate,
   type LeadCallRow,
-} from '@/leads/calls/leadCall';
+} from '@/core/rules/leadCall';
 import type { Call } from '../../http/call';
 import { STATES } from '../../sample/fixedLists';
 import { fullNameOf } from '../../store/fullNameOf';

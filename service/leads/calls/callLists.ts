@@ -1,7 +1,7 @@
 import { askedDigits, digitsOf } from '@/core/text/phoneDigits';
 import { everybody, isAdmitted, leaders, may, sees } from '../../access/access';
-import { utcToday } from '@/leads/calls/callDays';
-import { LeadCallAssignmentType } from '@/leads/calls/leadCall';
+import { utcToday } from '@/core/rules/callDays';
+import { LeadCallAssignmentType } from '@/core/rules/leadCall';
 import type { Call } from '../../http/call';
 import { forbidden } from '../../http/reply';
 import { get, post, type Route } from '../../http/router';

@@ -1,11 +1,11 @@
 import { may, leaders, sees } from '../../access/access';
-import { utcToday } from '@/leads/calls/callDays';
+import { utcToday } from '@/core/rules/callDays';
 import {
   LeadCallAssignmentType,
   type LeadCallStatus,
   type TeamCallSummary,
   type TouchedLead,
-} from '@/leads/calls/leadCall';
+} from '@/core/rules/leadCall';
 import { deleteRecord } from '../../deletions/deleteRecord';
 import type { Call } from '../../http/call';
 import { del, get, post, type Route } from '../../http/router';

@@ -1,12 +1,12 @@
 import { sees, everybody } from '../../access/access';
-import { addDays, dateToUtcIso, toUtcInputDate, utcToday } from '@/leads/calls/callDays';
+import { addDays, dateToUtcIso, toUtcInputDate, utcToday } from '@/core/rules/callDays';
 import {
   LeadCallAssignmentType,
   LeadCallStatus,
   needsFollowUpDate,
   type LeadCallRow,
-} from '@/leads/calls/leadCall';
-import type { actionKeys } from '@/leads/calls/translateAction';
+} from '@/core/rules/leadCall';
+import type { actionKeys } from '@/core/rules/callAction';
 import type { Call } from '../../http/call';
 import { patch, post, put, type Route } from '../../http/router';
 import { idOrNull, num, text } from '../../http/values';

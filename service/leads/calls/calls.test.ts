@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
-import { addDays, dateToUtcIso, utcToday } from '@/leads/calls/callDays';
-import { LeadCallStatus, type LeadCallRow } from '@/leads/calls/leadCall';
+import { addDays, dateToUtcIso, utcToday } from '@/core/rules/callDays';
+import { LeadCallStatus, type LeadCallRow } from '@/core/rules/leadCall';
 import { startForTest } from '../../startForTest';
 
 async function begin() {

@@ -1,4 +1,4 @@
-import type { LeadCallAssignmentType, LeadCallStatus } from '@/leads/calls/leadCall';
+import type { LeadCallAssignmentType, LeadCallStatus } from '@/core/rules/leadCall';
 import type { Owned } from '../../store/owned';
 
 /** What came of the calls to a lead; it has the lead's id, and none for leads that nobody called. */

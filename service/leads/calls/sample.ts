@@ -1,5 +1,5 @@
-import { addDays, dateToUtcIso, utcToday } from '@/leads/calls/callDays';
-import { LeadCallAssignmentType, LeadCallStatus, needsFollowUpDate } from '@/leads/calls/leadCall';
+import { addDays, dateToUtcIso, utcToday } from '@/core/rules/callDays';
+import { LeadCallAssignmentType, LeadCallStatus, needsFollowUpDate } from '@/core/rules/leadCall';
 import type { SampleWorld } from '../../sample/SampleWorld';
 import { FAMILY, GIVEN } from '../../sample/people';
 import { fullNameOf } from '../../store/fullNameOf';

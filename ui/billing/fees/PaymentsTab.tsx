@@ -8,7 +8,7 @@ import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { succeeded } from '@/core/http/apiEnvelope';
 import type { TaskFee } from '@/core/types/taskFee';
 import { TabHeading, TabReadState } from '@/tasks/door';
-import type { SavedInvoiceSummary } from '../invoices/invoice';
+import type { SavedInvoiceSummary } from '../invoices/invoiceEditorProps';
 import { InvoiceContainer } from '../invoices/InvoiceContainer';
 import { AddDropdownButton } from './AddDropdownButton';
 import { AddPaymentModal } from './AddPaymentModal';

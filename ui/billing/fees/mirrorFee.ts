@@ -3,7 +3,7 @@ import { showErrorToast } from '@/core/feedback/toasts';
 import { succeeded } from '@/core/http/apiEnvelope';
 import type { TaskFee } from '@/core/types/taskFee';
 import type { Unsaved } from '@/core/types/unsaved';
-import type { SavedInvoiceSummary } from '../invoices/invoice';
+import type { SavedInvoiceSummary } from '../invoices/invoiceEditorProps';
 
 /** The fee by which a task shows one of the firm's own invoices. */
 export const feeOfInvoice = (saved: SavedInvoiceSummary) => ({

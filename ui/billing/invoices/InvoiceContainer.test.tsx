@@ -6,7 +6,7 @@ import { getCompany } from '@/core/company/companyService';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { getBillingEntities } from '../settings/invoiceSettingsService';
 import { InvoiceContainer } from './InvoiceContainer';
-import { createEmptyItem } from './invoiceLines';
+import { createEmptyItem } from '@/core/rules/invoiceLines';
 import { getInvoiceById, saveInvoice, updateInvoice } from './invoiceService';
 
 vi.mock('@/core/company/companyService');

@@ -7,7 +7,7 @@ import { LabelledField } from '@/core/controls/fields/LabelledField';
 import { DropdownV2 } from '@/core/controls/selects/DropdownV2';
 import type { Client } from '@/core/types/client';
 import type { CountryState } from '@/core/types/country';
-import type { Invoice } from './invoice';
+import type { Invoice } from '@/core/types/invoice';
 import { InvoiceItemTable } from './InvoiceItemTable';
 import { InvoiceSummary } from './InvoiceSummary';
 import type { ShownFault } from './useInvoiceSave';

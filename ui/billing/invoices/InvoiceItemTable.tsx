@@ -5,8 +5,8 @@ import { NumberField } from '@/core/controls/fields/NumberField';
 import { FaultText } from '@/core/controls/fields/FaultText';
 import { useFieldFault } from '@/core/controls/fields/useFieldFault';
 import type { FaultyCell } from './checkInvoice';
-import type { Invoice } from './invoice';
-import { changeLine, hasName, removeLine, type LineChange } from './invoiceLines';
+import type { Invoice } from '@/core/types/invoice';
+import { changeLine, hasName, removeLine, type LineChange } from '@/core/rules/invoiceLines';
 import type { ShownFault } from './useInvoiceSave';
 
 interface Props {

@@ -25,7 +25,7 @@ import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
 import type { DateRange } from '@/core/types/dateRange';
 import { getBillingEntities } from '../settings/invoiceSettingsService';
-import type { Invoice } from './invoice';
+import type { Invoice } from '@/core/types/invoice';
 import { entityOf, invoiceColumns } from './invoiceColumns';
 import { InvoiceContainer } from './InvoiceContainer';
 import { deleteInvoice, getInvoice, getInvoiceById } from './invoiceService';

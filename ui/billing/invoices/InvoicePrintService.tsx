@@ -1,6 +1,6 @@
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import type { Client } from '@/core/types/client';
-import type { Invoice } from './invoice';
+import type { Invoice } from '@/core/types/invoice';
 import { PrintButton } from './PrintButton';
 import { useInvoicePrinting } from './useInvoicePrinting';
 

@@ -3,8 +3,8 @@ import { expect, it, vi } from 'vitest';
 import { renderPdf } from '@/core/documents/savePdf';
 import { readPdf, servePdfFonts } from '../../../tests/readPdf';
 import type { Client } from '@/core/types/client';
-import type { Invoice } from './invoice';
-import { changeLine, createEmptyItem } from './invoiceLines';
+import type { Invoice } from '@/core/types/invoice';
+import { changeLine, createEmptyItem } from '@/core/rules/invoiceLines';
 import type { InvoicePrinterProps } from './InvoicePrinter';
 
 vi.mock('@/core/text/htmlToText', () => ({ htmlToText: (html?: string) => html ?? '' }));

@@ -10,9 +10,9 @@ import { splitGst } from '@/core/money/splitGst';
 import { getUserCompanyAddress, getUserCompanyName } from '@/core/session/loginStore';
 import { htmlToText } from '@/core/text/htmlToText';
 import type { Client } from '@/core/types/client';
-import type { BillingEntity } from '../settings/billingEntity';
-import type { Invoice, InvoiceItem } from './invoice';
-import { hasName } from './invoiceLines';
+import type { BillingEntity } from '@/core/types/billingEntity';
+import type { Invoice, InvoiceItem } from '@/core/types/invoice';
+import { hasName } from '@/core/rules/invoiceLines';
 
 /** A billing company with the bank details of the account that the invoice names. */
 export type PrintSettings = Partial<BillingEntity> & { upiId?: string };

@@ -4,8 +4,8 @@ import { NumberField } from '@/core/controls/fields/NumberField';
 import { useFieldFault, type FieldFault } from '@/core/controls/fields/useFieldFault';
 import { formatRupees } from '@/core/money/rupeeText';
 import { splitGst } from '@/core/money/splitGst';
-import type { Invoice } from './invoice';
-import { receive } from './invoiceLines';
+import type { Invoice } from '@/core/types/invoice';
+import { receive } from '@/core/rules/invoiceLines';
 
 interface Props {
   invoice: Invoice;

@@ -1,5 +1,5 @@
-import type { Invoice, InvoiceItem } from './invoice';
-import { hasName } from './invoiceLines';
+import type { Invoice, InvoiceItem } from '@/core/types/invoice';
+import { hasName } from '@/core/rules/invoiceLines';
 
 type HeadFault = 'invoiceNumber' | 'selectClient' | 'invoiceDate' | 'selectState' | 'receivedExceedsTotal';
 type LineFault = 'atleast' | 'atleastOneInvoice' | 'negativeLine' | 'tinyTotal';

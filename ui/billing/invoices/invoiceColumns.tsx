@@ -4,8 +4,8 @@ import { shownAsDay } from '@/core/grid/shownAsDay';
 import { formatRupees } from '@/core/money/rupeeText';
 import { actionsColumn } from '@/core/records/rowActions';
 import type { Client } from '@/core/types/client';
-import type { BillingEntity } from '../settings/billingEntity';
-import type { Invoice } from './invoice';
+import type { BillingEntity } from '@/core/types/billingEntity';
+import type { Invoice } from '@/core/types/invoice';
 
 /** The billing company of an invoice; one that names none belongs to the default company. */
 export const entityOf = (entities: readonly BillingEntity[], { invoiceSettingsId }: Invoice) =>

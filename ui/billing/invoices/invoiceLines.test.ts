@@ -2,8 +2,8 @@ import { describe, expect, it } from 'vitest';
 import { convertNumberToWords } from '@/core/money/convertNumberToWords';
 import { toPaise } from '@/core/money/paise';
 import { splitGst } from '@/core/money/splitGst';
-import { faultyCell, linesToSend, toRequest, validateInvoice } from './checkInvoice';
-import type { Invoice } from './invoice';
+import { faultyCell, linesToSend, toRequest, validateInvoice } from '@/billing/invoices/checkInvoice';
+import type { Invoice } from '@/core/types/invoice';
 import {
   calculatePriceFromTotal,
   changeLine,
@@ -12,7 +12,7 @@ import {
   receive,
   removeLine,
   type LineChange,
-} from './invoiceLines';
+} from '@/core/rules/invoiceLines';
 
 const blank: Invoice = {
   id: 0,

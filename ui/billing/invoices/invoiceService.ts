@@ -3,7 +3,7 @@ import { createOnce } from '@/core/http/createOnce';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
 import { listOf, recordOf } from '@/core/http/promised';
 import { subtractMoney } from '@/core/money/paise';
-import type { Invoice } from './invoice';
+import type { Invoice } from '@/core/types/invoice';
 
 const withQuery = (path: string, values: Record<string, string | number | undefined>) => {
   const query = new URLSearchParams(

@@ -5,7 +5,7 @@ import { getStates } from '@/core/api/lookupService';
 import { getCompany } from '@/core/company/companyService';
 import { savePdf } from '@/core/documents/savePdf';
 import { getInvoiceSettings, getSignatureData } from '../settings/invoiceSettingsService';
-import type { Invoice } from './invoice';
+import type { Invoice } from '@/core/types/invoice';
 import type { InvoicePrinterProps } from './InvoicePrinter';
 import { printInvoice } from './printInvoice';
 

@@ -7,11 +7,11 @@ import { INDIA } from '@/core/lookups/lookups';
 import { logFailure } from '@/core/log/logFailure';
 import { getUserCompanyId } from '@/core/session/loginStore';
 import type { Client } from '@/core/types/client';
-import { defaultAccount } from '../settings/billingCompany';
-import type { BillingEntity } from '../settings/billingEntity';
+import { defaultAccount } from '@/core/rules/billingCompany';
+import type { BillingEntity } from '@/core/types/billingEntity';
 import { getInvoiceLogo, getInvoiceSettings, getSignatureData } from '../settings/invoiceSettingsService';
 import { convertLogoToPng } from './convertLogoToPng';
-import type { Invoice } from './invoice';
+import type { Invoice } from '@/core/types/invoice';
 import type { PrintSettings } from './InvoicePrinter';
 
 /** An invoice goes out without its logo rather than not at all. */

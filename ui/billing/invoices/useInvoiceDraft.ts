@@ -2,11 +2,12 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import { logFailure } from '@/core/log/logFailure';
 import { changesOf } from '@/core/records/changesOf';
 import { isSameRecord } from '@/core/records/isSameRecord';
-import { defaultAccount, nextInvoiceNumber } from '../settings/billingCompany';
-import type { BillingEntity } from '../settings/billingEntity';
+import { defaultAccount, nextInvoiceNumber } from '@/core/rules/billingCompany';
+import type { BillingEntity } from '@/core/types/billingEntity';
 import { getBillingEntities, getInvoiceSettings } from '../settings/invoiceSettingsService';
-import type { Invoice, InvoiceEditorProps } from './invoice';
-import { createEmptyItem, withBlankEnd } from './invoiceLines';
+import type { Invoice } from '@/core/types/invoice';
+import type { InvoiceEditorProps } from './invoiceEditorProps';
+import { createEmptyItem, withBlankEnd } from '@/core/rules/invoiceLines';
 import { getInvoiceById } from './invoiceService';
 
 const newInvoice = (clientId = 0): Invoice => ({

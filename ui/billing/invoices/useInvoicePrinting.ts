@@ -2,7 +2,7 @@ import { alertDialog } from '@/core/feedback/dialogs';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { logFailure } from '@/core/log/logFailure';
 import type { Client } from '@/core/types/client';
-import type { Invoice } from './invoice';
+import type { Invoice } from '@/core/types/invoice';
 
 /** Prints one invoice at a time and tells when that fails; `read` may fetch it first. */
 export function useInvoicePrinting(clients: readonly Client[]) {

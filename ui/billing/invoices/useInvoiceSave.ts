@@ -7,7 +7,8 @@ import { succeeded } from '@/core/http/apiEnvelope';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { logFailure } from '@/core/log/logFailure';
 import { faultyCell, toRequest, validateInvoice, type FaultyCell, type InvoiceFault } from './checkInvoice';
-import type { Invoice, InvoiceEditorProps, SavedInvoiceSummary } from './invoice';
+import type { Invoice } from '@/core/types/invoice';
+import type { InvoiceEditorProps, SavedInvoiceSummary } from './invoiceEditorProps';
 import { saveInvoice, updateInvoice } from './invoiceService';
 
 type Host = Pick<InvoiceEditorProps, 'onClose' | 'onInvoiceSaved' | 'onInvoiceUpdated'>;

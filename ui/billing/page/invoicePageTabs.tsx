@@ -3,7 +3,7 @@ import { lazyTab, type PageTab } from '@/core/access/pageTabs';
 import { lateComponent } from '@/core/controls/display/lateComponent';
 import { PageSpinner } from '@/core/controls/display/PageSpinner';
 import { features } from '@/core/tables/features';
-import { notConnected, type ZohoConnection } from '../zoho/zohoConnection';
+import { notConnected, type ZohoConnection } from '@/core/types/zohoConnection';
 
 /** The connections that the page has read; none until then. */
 export const ZohoConnectionsContext = createContext<{ invoice?: ZohoConnection; books?: ZohoConnection }>({});

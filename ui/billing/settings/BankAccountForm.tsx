@@ -2,7 +2,7 @@ import { useId } from 'react';
 import { useTranslation } from 'react-i18next';
 import { InputV2 } from '@/core/controls/fields/InputV2';
 import { LabelledField } from '@/core/controls/fields/LabelledField';
-import type { InvoiceBankAccount } from './billingEntity';
+import type { InvoiceBankAccount } from '@/core/types/billingEntity';
 
 interface Props {
   account: InvoiceBankAccount;

@@ -9,8 +9,8 @@ import { logFailure } from '@/core/log/logFailure';
 import { isSameRecord } from '@/core/records/isSameRecord';
 import { useAskBeforeBack } from '@/core/records/useAskBeforeBack';
 import { BankAccountForm } from './BankAccountForm';
-import { accountName } from './billingCompany';
-import type { InvoiceBankAccount } from './billingEntity';
+import { accountName } from '@/core/rules/billingCompany';
+import type { InvoiceBankAccount } from '@/core/types/billingEntity';
 import {
   createBankAccount,
   deleteBankAccount,

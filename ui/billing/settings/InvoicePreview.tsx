@@ -1,7 +1,7 @@
 import { useMemo, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { wordsOfHtml } from '@/core/text/htmlToText';
-import type { InvoiceBankAccount } from './billingEntity';
+import type { InvoiceBankAccount } from '@/core/types/billingEntity';
 import './InvoicePreview.css';
 
 export type PreviewPart = 'numbering' | 'logo' | 'details' | 'bank' | 'signature' | 'terms';

@@ -3,7 +3,7 @@ import userEvent from '@testing-library/user-event';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { AccessContext, type AccessContextValue } from '@/core/access/useAccess';
 import { getCompany } from '@/core/company/companyService';
-import type { BillingEntity } from './billingEntity';
+import type { BillingEntity } from '@/core/types/billingEntity';
 import { InvoiceSettings } from './InvoiceSettings';
 import { getBillingEntities, saveInvoiceSettings, uploadInvoiceSignature } from './invoiceSettingsService';
 

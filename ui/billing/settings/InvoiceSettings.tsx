@@ -13,7 +13,7 @@ import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
 import { ConnectedTools } from '../zoho/ConnectedTools';
 import { BankAccountsCard } from './BankAccountsCard';
-import { defaultAccount, nextInvoiceNumber } from './billingCompany';
+import { defaultAccount, nextInvoiceNumber } from '@/core/rules/billingCompany';
 import { BillingCompanySelector } from './BillingCompanySelector';
 import { companyEntries } from './companyEntries';
 import { InvoicePreview, type PreviewPart } from './InvoicePreview';

@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { InputV2 } from '@/core/controls/fields/InputV2';
 import { LabelledField } from '@/core/controls/fields/LabelledField';
 import { NumberField } from '@/core/controls/fields/NumberField';
-import { nextInvoiceNumber } from './billingCompany';
+import { nextInvoiceNumber } from '@/core/rules/billingCompany';
 import type { SettingsFieldsProps } from './settingsFields';
 import { SettingsSection } from './SettingsSection';
 

@@ -6,7 +6,7 @@ import { LabelledField } from '@/core/controls/fields/LabelledField';
 import { BasicDropdownV2 } from '@/core/controls/selects/BasicDropdownV2';
 import { statesOf } from '@/core/lookups/lookups';
 import { useLookup } from '@/core/lookups/useLookup';
-import { panFromGstin } from './billingCompany';
+import { panFromGstin } from '@/core/rules/billingCompany';
 import type { SettingsFieldsProps } from './settingsFields';
 import { SettingsSection } from './SettingsSection';
 

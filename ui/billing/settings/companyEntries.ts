@@ -2,7 +2,7 @@ import type { TFunction } from 'i18next';
 import type { Company } from '@/core/company/company';
 import { firstInitials } from '@/core/format/names';
 import { getUserCompanyEmail, getUserCompanyName } from '@/core/session/loginStore';
-import type { BillingEntity } from './billingEntity';
+import type { BillingEntity } from '@/core/types/billingEntity';
 
 /** A billing company as it is offered for choice. */
 export interface CompanyEntry {

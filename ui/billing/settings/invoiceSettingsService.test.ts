@@ -1,7 +1,7 @@
 import { AxiosError } from 'axios';
 import { afterEach, expect, it, vi } from 'vitest';
 import { httpHelper } from '@/core/http/httpHelper';
-import type { BillingEntity, InvoiceBankAccount } from './billingEntity';
+import type { BillingEntity, InvoiceBankAccount } from '@/core/types/billingEntity';
 import { createBankAccount, createBillingEntity, updateBankAccount } from './invoiceSettingsService';
 
 afterEach(() => vi.restoreAllMocks());

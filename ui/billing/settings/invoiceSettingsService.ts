@@ -3,7 +3,7 @@ import { createOnce, findNew, holdsEntered } from '@/core/http/createOnce';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
 import { listOf, recordOf } from '@/core/http/promised';
 import { saveOverNewest } from '@/core/records/saveOverNewest';
-import type { BillingEntity, InvoiceBankAccount, SellerDetails } from './billingEntity';
+import type { BillingEntity, InvoiceBankAccount, SellerDetails } from '@/core/types/billingEntity';
 
 /** Without a billing company the server answers for the firm's default one. */
 const of = (id?: number) => (id ? `?id=${id}` : '');

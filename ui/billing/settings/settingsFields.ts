@@ -1,4 +1,4 @@
-import type { SettingsForm } from './billingCompany';
+import type { SettingsForm } from './settingsForm';
 import type { PreviewPart } from './InvoicePreview';
 
 /** What each section of the settings form is given. */

@@ -8,8 +8,8 @@ import { listErrorMessages, showErrorMessages } from '@/core/http/showErrorMessa
 import { logFailure } from '@/core/log/logFailure';
 import { changesOf, COUNTRY_AND_STATE } from '@/core/records/changesOf';
 import { useAskBeforeBack } from '@/core/records/useAskBeforeBack';
-import { emptySettings, newBillingSettings, toForm, type SettingsForm } from './billingCompany';
-import type { BillingEntity } from './billingEntity';
+import { emptySettings, newBillingSettings, toForm, type SettingsForm } from './settingsForm';
+import type { BillingEntity } from '@/core/types/billingEntity';
 import {
   createBillingEntity,
   deleteBillingEntity,

@@ -9,7 +9,7 @@ import { ConnectorCard } from './ConnectorCard';
 import { mayConnect } from './mayConnect';
 import { useConnectionResult } from './useConnectionResult';
 import { ZohoConnectionDialog } from './ZohoConnectionDialog';
-import { zohoOrganizations } from './zohoConnection';
+import { zohoOrganizations } from '@/core/types/zohoConnection';
 import type { ZohoProduct } from './zohoProducts';
 
 /** One of the firm's two Zoho connections, with the dialog that makes, changes and ends it. */

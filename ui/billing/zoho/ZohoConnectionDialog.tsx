@@ -8,7 +8,7 @@ import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { chooseZohoOrganization } from './connectionActions';
 import { ConnectionBadge } from './ConnectionBadge';
 import { mayConnect } from './mayConnect';
-import type { ZohoConnection, ZohoOrganization } from './zohoConnection';
+import type { ZohoConnection, ZohoOrganization } from '@/core/types/zohoConnection';
 import type { ZohoProduct } from './zohoProducts';
 import './ZohoConnectionDialog.css';
 

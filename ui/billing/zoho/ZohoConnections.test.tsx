@@ -5,7 +5,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { AccessContext, type AccessContextValue } from '@/core/access/useAccess';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { ConnectedTools } from './ConnectedTools';
-import { notConnected } from './zohoConnection';
+import { notConnected } from '@/core/types/zohoConnection';
 import { zohoBooksCalls, zohoInvoiceCalls } from './zohoService';
 
 vi.mock('./zohoService');

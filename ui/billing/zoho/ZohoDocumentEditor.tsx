@@ -9,8 +9,12 @@ import { INDIA, lookups, statesOf } from '@/core/lookups/lookups';
 import { useLookup } from '@/core/lookups/useLookup';
 import { isSameRecord } from '@/core/records/isSameRecord';
 import { useAskBeforeBack } from '@/core/records/useAskBeforeBack';
-import { defaultZohoOrganizationId, zohoOrganizations } from './zohoConnection';
-import { createEmptyZohoInvoice, createZohoInvoiceForTask, zohoDocumentTypes } from './zohoDocument';
+import { defaultZohoOrganizationId, zohoOrganizations } from '@/core/types/zohoConnection';
+import {
+  createEmptyZohoInvoice,
+  createZohoInvoiceForTask,
+  zohoDocumentTypes,
+} from '@/core/rules/zohoDocument';
 import type { ZohoEditorProps } from './zohoEditorProps';
 import { missingInZohoDocument } from './zohoFormEdits';
 import { ZohoInvoiceForm } from './ZohoInvoiceForm';

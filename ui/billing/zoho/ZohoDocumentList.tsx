@@ -19,7 +19,7 @@ import type { DateRange } from '@/core/types/dateRange';
 import { issueZohoDocument } from './issueZohoDocument';
 import { readZohoDocuments } from './readZohoDocuments';
 import { zohoColumns } from './zohoColumns';
-import { hasZohoOrganization, zohoOrganizations, type ZohoConnection } from './zohoConnection';
+import { hasZohoOrganization, zohoOrganizations, type ZohoConnection } from '@/core/types/zohoConnection';
 import { ZohoDocumentEditor } from './ZohoDocumentEditor';
 import type { ZohoProduct } from './zohoProducts';
 import './ZohoDocumentList.css';

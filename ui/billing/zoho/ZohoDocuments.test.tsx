@@ -4,7 +4,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { AccessContext, type AccessContextValue } from '@/core/access/useAccess';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import type { Client } from '@/core/types/client';
-import { notConnected, type ZohoConnection } from './zohoConnection';
+import { notConnected, type ZohoConnection } from '@/core/types/zohoConnection';
 import { ZohoBooksList } from './ZohoBooksList';
 import { ZohoInvoiceContainer } from './ZohoInvoiceContainer';
 import { zohoBooksCalls, zohoInvoiceCalls } from './zohoService';

@@ -9,8 +9,12 @@ import { BasicDropdownV2 } from '@/core/controls/selects/BasicDropdownV2';
 import { DropdownV2 } from '@/core/controls/selects/DropdownV2';
 import type { Client } from '@/core/types/client';
 import type { CountryState } from '@/core/types/country';
-import type { ZohoOrganization } from './zohoConnection';
-import { zohoDocumentTypes, type ZohoDocumentRequest, type ZohoDocumentType } from './zohoDocument';
+import type { ZohoOrganization } from '@/core/types/zohoConnection';
+import {
+  zohoDocumentTypes,
+  type ZohoDocumentRequest,
+  type ZohoDocumentType,
+} from '@/core/rules/zohoDocument';
 import { chooseZohoClient } from './zohoFormEdits';
 import type { ShownZohoFault } from './useZohoSave';
 import { ZohoItemTable } from './ZohoItemTable';

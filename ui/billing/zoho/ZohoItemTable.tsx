@@ -5,7 +5,7 @@ import { NumberField } from '@/core/controls/fields/NumberField';
 import { FaultText } from '@/core/controls/fields/FaultText';
 import { useFieldFault } from '@/core/controls/fields/useFieldFault';
 import { convertToCurrencyString } from '@/core/money/rupeeText';
-import { zohoLineTotal, type ZohoDocumentLine } from './zohoDocument';
+import { zohoLineTotal, type ZohoDocumentLine } from '@/core/rules/zohoDocument';
 import { canRemoveZohoLine, changeZohoLine, removeZohoLine } from './zohoFormEdits';
 import type { ShownZohoFault } from './useZohoSave';
 import './ZohoItemTable.css';

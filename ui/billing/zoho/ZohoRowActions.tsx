@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import { safeWebUrl } from '@/core/text/safeHref';
-import type { ZohoDocument } from './zohoDocument';
+import type { ZohoDocument } from '@/core/rules/zohoDocument';
 import type { ZohoProduct } from './zohoProducts';
 
 interface Props {

@@ -4,7 +4,7 @@ import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { listErrorMessages } from '@/core/http/showErrorMessages';
 import { logFailure } from '@/core/log/logFailure';
-import type { ZohoDocument } from './zohoDocument';
+import type { ZohoDocument } from '@/core/rules/zohoDocument';
 import type { ZohoProduct } from './zohoProducts';
 
 /** Turns a draft into a live invoice, after asking; true when it was issued. */

@@ -1,5 +1,5 @@
 import { succeeded, type ErrorMessage } from '@/core/http/apiEnvelope';
-import type { ZohoDocument } from './zohoDocument';
+import type { ZohoDocument } from '@/core/rules/zohoDocument';
 import type { ZohoCalls } from './zohoService';
 
 interface ZohoDocumentsRead {

@@ -3,7 +3,7 @@ import type { TFunction } from 'i18next';
 import { StatusColourPill } from '@/core/controls/display/StatusPills';
 import { localDateFormat } from '@/core/format/dates';
 import { zohoAmount } from './zohoAmount';
-import { zohoDocumentTypes, type ZohoDocument } from './zohoDocument';
+import { zohoDocumentTypes, type ZohoDocument } from '@/core/rules/zohoDocument';
 import type { ZohoProduct } from './zohoProducts';
 import { ZohoRowActions } from './ZohoRowActions';
 

@@ -1,6 +1,6 @@
 import type { Client } from '@/core/types/client';
-import type { ZohoConnection } from './zohoConnection';
-import type { ZohoDocument, ZohoDocumentRequest, ZohoTaskPrefill } from './zohoDocument';
+import type { ZohoConnection } from '@/core/types/zohoConnection';
+import type { ZohoDocument, ZohoDocumentRequest, ZohoTaskPrefill } from '@/core/rules/zohoDocument';
 
 /** What `ZohoInvoiceContainer` and `ZohoBooksContainer` are given. */
 export interface ZohoEditorProps {

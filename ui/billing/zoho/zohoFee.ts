@@ -1,7 +1,7 @@
 import { subtractMoney } from '@/core/money/paise';
 import type { TaskFee } from '@/core/types/taskFee';
 import type { Unsaved } from '@/core/types/unsaved';
-import { zohoDocumentTypes, type ZohoDocument, type ZohoDocumentRequest } from './zohoDocument';
+import { zohoDocumentTypes, type ZohoDocument, type ZohoDocumentRequest } from '@/core/rules/zohoDocument';
 
 /** The fee by which a task shows a document that was raised for it. */
 const feeBuilder =

@@ -1,7 +1,11 @@
 import type { Client } from '@/core/types/client';
 import type { CountryState } from '@/core/types/country';
-import type { ZohoOrganization } from './zohoConnection';
-import { createEmptyZohoItem, type ZohoDocumentLine, type ZohoDocumentRequest } from './zohoDocument';
+import type { ZohoOrganization } from '@/core/types/zohoConnection';
+import {
+  createEmptyZohoItem,
+  type ZohoDocumentLine,
+  type ZohoDocumentRequest,
+} from '@/core/rules/zohoDocument';
 
 const isNamed = (line: ZohoDocumentLine | undefined) => Boolean(line?.item.trim());
 

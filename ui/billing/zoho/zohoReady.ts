@@ -1,7 +1,7 @@
 import i18next from 'i18next';
 import { alertDialog } from '@/core/feedback/dialogs';
 import { logFailure } from '@/core/log/logFailure';
-import { hasZohoOrganization, type ZohoConnection } from './zohoConnection';
+import { hasZohoOrganization, type ZohoConnection } from '@/core/types/zohoConnection';
 import { getZohoBooksConnection, getZohoConnection } from './zohoService';
 
 /** Whether a document can be raised; if not, the user is told what is missing. */

@@ -3,14 +3,18 @@ import { setupServer } from 'msw/node';
 import { afterAll, beforeAll, describe, expect, it } from 'vitest';
 import type { Client } from '@/core/types/client';
 import { zohoAmount } from './zohoAmount';
-import { defaultZohoOrganizationId, hasZohoOrganization, type ZohoConnection } from './zohoConnection';
+import {
+  defaultZohoOrganizationId,
+  hasZohoOrganization,
+  type ZohoConnection,
+} from '@/core/types/zohoConnection';
 import {
   createEmptyZohoInvoice,
   createEmptyZohoItem,
   createZohoInvoiceForTask,
   zohoLineTotal,
   type ZohoDocument,
-} from './zohoDocument';
+} from '@/core/rules/zohoDocument';
 import { taskFeeFromZohoBooksInvoice, taskFeeFromZohoInvoice } from './zohoFee';
 import {
   changeZohoLine,

@@ -2,7 +2,7 @@ import { AxiosError } from 'axios';
 import { expect, it, vi } from 'vitest';
 import { httpHelper } from '@/core/http/httpHelper';
 import { setUserLoginData } from '@/core/session/loginStore';
-import { createEmptyZohoInvoice, createEmptyZohoItem } from './zohoDocument';
+import { createEmptyZohoInvoice, createEmptyZohoItem } from '@/core/rules/zohoDocument';
 import { createZohoBooksInvoice } from './zohoService';
 
 it('finds the document whose answer got lost instead of raising another', async () => {

@@ -4,8 +4,8 @@ import { createOnce } from '@/core/http/createOnce';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
 import { recordOf } from '@/core/http/promised';
 import { subtractMoney, sumMoney } from '@/core/money/paise';
-import type { ZohoConnection, ZohoOrganization } from './zohoConnection';
-import { zohoLineTotal, type ZohoDocument, type ZohoDocumentRequest } from './zohoDocument';
+import type { ZohoConnection, ZohoOrganization } from '@/core/types/zohoConnection';
+import { zohoLineTotal, type ZohoDocument, type ZohoDocumentRequest } from '@/core/rules/zohoDocument';
 
 interface Asked {
   fromDate?: string;

@@ -1,7 +1,7 @@
 import { useId } from 'react';
 import { useTranslation } from 'react-i18next';
 import { DayInput } from '@/core/controls/fields/DayInput';
-import { utcToday } from './callDays';
+import { utcToday } from '@/core/rules/callDays';
 import './SheetDay.css';
 
 interface Props {

@@ -13,7 +13,7 @@ import type {
   TeamCallSummary,
   TemporaryAssignRequest,
   TouchedLead,
-} from './leadCall';
+} from '@/core/rules/leadCall';
 import { announceRow } from './savedRows';
 
 // Failures are thrown to the caller, who names their reason (`getLeadCallErrorKey`).

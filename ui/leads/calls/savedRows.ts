@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import type { LeadCallRow } from './leadCall';
+import type { LeadCallRow } from '@/core/rules/leadCall';
 
 const listeners = new Set<(row: LeadCallRow) => void>();
 

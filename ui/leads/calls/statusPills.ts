@@ -1,7 +1,7 @@
 import type { TFunction } from 'i18next';
 import type { StatusOption } from '@/core/sheet/cells/statusOption';
 import type { CrmStatus } from '@/core/types/crmStatus';
-import { callStatusText, LeadCallStatus, type LeadCallAssignmentType } from './leadCall';
+import { callStatusText, LeadCallStatus, type LeadCallAssignmentType } from '@/core/rules/leadCall';
 
 export const callStatusColors: Record<LeadCallStatus, string> = {
   0: '#1358d6',

@@ -4,7 +4,7 @@ import type { Attendance } from '@/core/types/attendance';
 import { LeaveStatus, type LeaveRequest, type TeamLeaveMember } from '@/core/types/leave';
 import { registerRows } from './attendance/registerSheet';
 import { markDay, leaveByUser } from './grid/dayMarks';
-import { daysOfMonth } from './days/leaveDates';
+import { daysOfMonth } from '@/core/rules/leaveDates';
 import { calculateMonthSummary, yearBalance } from './month/leaveFigures';
 import { monthEntries } from './month/monthEntries';
 import { getNumberOfDays, mayCancel, mayFileFor, requestsToDecide } from './requests/leaveRules';

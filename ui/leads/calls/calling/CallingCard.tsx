@@ -1,8 +1,8 @@
 import { Pill } from '@/core/controls/display/Pill';
 import { ChevronLeft, ChevronRight, History } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
-import { formatUtcDate } from '../callDays';
-import { hasStrikes, type LeadCallRow } from '../leadCall';
+import { formatUtcDate } from '@/core/rules/callDays';
+import { hasStrikes, type LeadCallRow } from '@/core/rules/leadCall';
 import { LeadCallSourceBadge, LeadCallStatusBadge, LeadCallTagChips } from '../outcomes/badges';
 import { nextActionToneOf } from '../sheet/callStats';
 import { stateLanguageOf } from '../sheet/callTexts';

@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import { callStatusKeys, callStatusText, LeadCallStatus } from '../leadCall';
+import { callStatusKeys, callStatusText, LeadCallStatus } from '@/core/rules/leadCall';
 import { outcomes, type OutcomeVariant } from './outcomes';
 
 interface Props {

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { LeadCallStatus, type LeadCallRow } from '../leadCall';
+import { LeadCallStatus, type LeadCallRow } from '@/core/rules/leadCall';
 import { afterOutcome, makeQueue, step, withoutLead } from './callQueue';
 
 const { Busy, Interested, NotInterested, NotPicked } = LeadCallStatus;

@@ -1,5 +1,5 @@
 import { toInstant } from '@/core/format/dates';
-import { isOpenStatus, LeadCallStatus, type LeadCallRow } from '../leadCall';
+import { isOpenStatus, LeadCallStatus, type LeadCallRow } from '@/core/rules/leadCall';
 import { matchesQuickFilter, type CallQuickFilter } from '../sheet/callStats';
 
 /** The leads as they are offered; their order stays, so that the way back leads to the last one called. */

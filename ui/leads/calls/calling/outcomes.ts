@@ -1,4 +1,4 @@
-import { LeadCallStatus } from '../leadCall';
+import { LeadCallStatus } from '@/core/rules/leadCall';
 
 /** Of leads that are not interested for a reason worth knowing. */
 export type OutcomeVariant = 'usingAnotherProduct';

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
-import type { LeadCallStatus } from '../leadCall';
+import type { LeadCallStatus } from '@/core/rules/leadCall';
 import { outcomeOfKey, type OutcomeVariant } from './outcomes';
 
 interface Actions {

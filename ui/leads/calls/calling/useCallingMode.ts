@@ -1,14 +1,14 @@
 import { useLayoutEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
-import { dateToUtcIso, utcToday } from '../callDays';
+import { dateToUtcIso, utcToday } from '@/core/rules/callDays';
 import {
   callStatusText,
   LeadCallStatus,
   needsFollowUpDate,
   type CallStatusUpdate,
   type LeadCallRow,
-} from '../leadCall';
+} from '@/core/rules/leadCall';
 import { isLeadGone, useLeadCallErrors } from '../leadCallErrors';
 import { noteTemplateOf, toActivityInput, type ActivityEntry } from '../outcomes/activityEntry';
 import { useNoteDraft } from '../saving/noteDrafts';

@@ -2,7 +2,7 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { SideModal } from '@/core/controls/dialogs/SideModal';
 import type { LeadActivity } from '@/core/types/lead';
-import type { LeadCallRow } from '../leadCall';
+import type { LeadCallRow } from '@/core/rules/leadCall';
 import { LeadCallActivityHistory } from '../outcomes/LeadCallActivityHistory';
 import { LeadStatusLine } from '../outcomes/LeadStatusLine';
 import { useNoteDraft } from '../saving/noteDrafts';

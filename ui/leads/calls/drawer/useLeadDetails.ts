@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
-import type { LeadCallRow } from '../leadCall';
+import type { LeadCallRow } from '@/core/rules/leadCall';
 import { isLeadGone, useLeadCallErrors } from '../leadCallErrors';
 import { leadChanges, type LeadChange } from '../saving/LeadChanges';
 import { useDebouncedSave } from '../saving/useDebouncedSave';

@@ -8,7 +8,7 @@ import { lookups, statesOf } from '@/core/lookups/lookups';
 import { useLookup } from '@/core/lookups/useLookup';
 import type { OptionItem } from '@/core/types/optionItem';
 import { leadTags } from '@/leads/leadService';
-import { callStatusText, type LeadCallStatus } from '../leadCall';
+import { callStatusText, type LeadCallStatus } from '@/core/rules/leadCall';
 import { ASSIGNABLE_CALL_STATUSES, parseStrikes, type AssignLeadsFilters } from './assignFilters';
 
 interface Props {

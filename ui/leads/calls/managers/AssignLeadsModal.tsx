@@ -6,7 +6,7 @@ import { LabelledField } from '@/core/controls/fields/LabelledField';
 import { showErrorToast, showInfoToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { useTaskLookups } from '@/tasks/door';
-import { utcToday } from '../callDays';
+import { utcToday } from '@/core/rules/callDays';
 import { useLeadCallErrors } from '../leadCallErrors';
 import { assignLeads } from '../leadCallService';
 import { AssignFilterFields } from './AssignFilterFields';

@@ -1,5 +1,5 @@
 import type { TFunction } from 'i18next';
-import { LeadCallStatus, type AssignLeadsRequest } from '../leadCall';
+import { LeadCallStatus, type AssignLeadsRequest } from '@/core/rules/leadCall';
 
 export type AssignLeadsFilters = Omit<AssignLeadsRequest, 'assigneeUserId' | 'count' | 'date'>;
 

@@ -1,7 +1,7 @@
 import type { TextKey } from '@/catalogue/textKey';
 import { compareTexts, sortRows, type SortState } from '@/core/sheet/table/sheetSort';
 import { matchesText } from '@/core/text/matchesText';
-import type { TeamCallSummary } from '../leadCall';
+import type { TeamCallSummary } from '@/core/rules/leadCall';
 
 export type TeamColumn = Exclude<keyof TeamCallSummary, 'userId'>;
 

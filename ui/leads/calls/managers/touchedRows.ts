@@ -5,7 +5,7 @@ import { sortRows, type SortState, type SortValue } from '@/core/sheet/table/she
 import { foldText } from '@/core/text/matchesText';
 import { perRow } from '@/core/text/perRow';
 import { askedText, textWithNumbers } from '@/core/text/phoneDigits';
-import type { TouchedLead } from '../leadCall';
+import type { TouchedLead } from '@/core/rules/leadCall';
 import { translateAction } from '../translateAction';
 
 export type TouchedColumn = Exclude<keyof TouchedLead, 'activityId' | 'leadId'>;

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { logFailure } from '@/core/log/logFailure';
-import type { AssignLeadsRequest } from '../leadCall';
+import type { AssignLeadsRequest } from '@/core/rules/leadCall';
 import { previewAssignLeads } from '../leadCallService';
 import { isRangeInvalid } from './assignFilters';
 

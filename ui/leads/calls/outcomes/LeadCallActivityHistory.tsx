@@ -4,7 +4,7 @@ import { LoadingCover } from '@/core/controls/display/LoadingCover';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import type { LeadActivity } from '@/core/types/lead';
-import { formatLocalDateTime, formatUtcDate } from '../callDays';
+import { formatLocalDateTime, formatUtcDate } from '@/core/rules/callDays';
 import { getLeadCallActivities } from '../leadCallService';
 import { translateAction } from '../translateAction';
 import { useCallRead } from '../useCallRead';

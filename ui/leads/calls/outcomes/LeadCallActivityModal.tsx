@@ -7,8 +7,8 @@ import { useAskBeforeClose } from '@/core/records/useAskBeforeClose';
 import type { CrmStatus } from '@/core/types/crmStatus';
 import { ActivityForm } from '@/leads/editor/ActivityForm';
 import { emptyActivity } from '@/leads/editor/emptyActivity';
-import { callStatusText, type LeadCallRow, type LeadCallStatus } from '../leadCall';
-import { utcToday } from '../callDays';
+import { callStatusText, type LeadCallRow, type LeadCallStatus } from '@/core/rules/leadCall';
+import { utcToday } from '@/core/rules/callDays';
 import { firstEntry, type ActivityEntry } from './activityEntry';
 
 interface Props {

@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import { SideModal } from '@/core/controls/dialogs/SideModal';
-import type { LeadCallRow } from '../leadCall';
+import type { LeadCallRow } from '@/core/rules/leadCall';
 import { LeadCallActivityHistory } from './LeadCallActivityHistory';
 import { LeadStatusLine } from './LeadStatusLine';
 import './LeadSection.css';

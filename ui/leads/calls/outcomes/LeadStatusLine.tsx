@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { formatUtcDate } from '../callDays';
-import type { LeadCallRow } from '../leadCall';
+import { formatUtcDate } from '@/core/rules/callDays';
+import type { LeadCallRow } from '@/core/rules/leadCall';
 import { LeadCallStatusBadge } from './badges';
 import './LeadStatusLine.css';
 

@@ -1,6 +1,11 @@
 import type { TFunction } from 'i18next';
-import { dateToUtcIso, toUtcInputDate, utcToday } from '../callDays';
-import { callStatusKeys, LeadCallStatus, type LeadCallActivityInput, type LeadCallRow } from '../leadCall';
+import { dateToUtcIso, toUtcInputDate, utcToday } from '@/core/rules/callDays';
+import {
+  callStatusKeys,
+  LeadCallStatus,
+  type LeadCallActivityInput,
+  type LeadCallRow,
+} from '@/core/rules/leadCall';
 
 /** An activity as it was filled in; both days are "YYYY-MM-DD". */
 export interface ActivityEntry {

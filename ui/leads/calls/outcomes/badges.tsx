@@ -11,7 +11,7 @@ import {
   LeadCallAssignmentType,
   type LeadCallRow,
   type LeadCallStatus,
-} from '../leadCall';
+} from '@/core/rules/leadCall';
 import { assignmentTypeColors } from '../statusPills';
 import './badges.css';
 

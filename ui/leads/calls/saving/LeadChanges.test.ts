@@ -2,7 +2,7 @@ import { AxiosError, type AxiosResponse } from 'axios';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { httpHelper } from '@/core/http/httpHelper';
 import { setUserLoginData } from '@/core/session/loginStore';
-import type { LeadCallRow } from '../leadCall';
+import type { LeadCallRow } from '@/core/rules/leadCall';
 import { LeadChanges } from './LeadChanges';
 
 /** The server: what it has of lead 7, and how it answers now. */

@@ -1,7 +1,7 @@
 import { isAxiosError } from 'axios';
 import { logFailure } from '@/core/log/logFailure';
 import { getUserId } from '@/core/session/loginStore';
-import type { LeadCallDetailsPatch, LeadCallRow } from '../leadCall';
+import type { LeadCallDetailsPatch, LeadCallRow } from '@/core/rules/leadCall';
 import { isLeadGone } from '../leadCallErrors';
 import { updateLeadCallDetails, updateLeadCallTags } from '../leadCallService';
 import { worstStatus, type SaveStatus } from './saveStatus';

@@ -1,13 +1,13 @@
 import { toInstant } from '@/core/format/dates';
 import { sendOnce } from '@/core/http/createOnce';
 import type { LeadActivity } from '@/core/types/lead';
-import { utcToday } from '../callDays';
+import { utcToday } from '@/core/rules/callDays';
 import {
   LeadCallStatus,
   type CallStatusUpdate,
   type LeadCallActivityInput,
   type LeadCallRow,
-} from '../leadCall';
+} from '@/core/rules/leadCall';
 import {
   addLeadCallActivity,
   addLeadCallNote,
@@ -15,7 +15,7 @@ import {
   getLeadCallActivities,
   updateLeadCallStatus,
 } from '../leadCallService';
-import type { CallAction } from '../translateAction';
+import type { CallAction } from '@/core/rules/callAction';
 
 // A strike, an outcome or a note counts each time it arrives: one whose answer got lost is looked for first.
 

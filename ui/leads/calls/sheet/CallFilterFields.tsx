@@ -2,7 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { FilterCheckList, type CheckListOption } from '@/core/sheet/filters/FilterCheckList';
 import type { CrmStatus } from '@/core/types/crmStatus';
 import type { LeadTag } from '@/core/types/lead';
-import { assignmentTypeText, LeadCallAssignmentType } from '../leadCall';
+import { assignmentTypeText, LeadCallAssignmentType } from '@/core/rules/leadCall';
 import { assignmentTypeColors, type CallStatusOption } from '../statusPills';
 import { callFilterFields, type CallFilterColumn, type CallFilters } from './callFilters';
 

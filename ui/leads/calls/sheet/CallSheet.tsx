@@ -14,7 +14,7 @@ import { useLookup } from '@/core/lookups/useLookup';
 import { SheetTable } from '@/core/sheet/frame/SheetTable';
 import { nextSortState } from '@/core/sheet/table/sheetSort';
 import { leadTags } from '@/leads/leadService';
-import { utcToday } from '../callDays';
+import { utcToday } from '@/core/rules/callDays';
 import { leadChanges } from '../saving/LeadChanges';
 import { worstStatus } from '../saving/saveStatus';
 import { useSaveTracker } from '../saving/useSaveTracker';

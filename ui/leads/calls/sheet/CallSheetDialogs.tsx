@@ -3,7 +3,7 @@ import { lateComponent } from '@/core/controls/display/lateComponent';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import type { CrmStatus } from '@/core/types/crmStatus';
 import { LeadCallDrawer } from '../drawer/LeadCallDrawer';
-import type { LeadCallRow, LeadCallStatus } from '../leadCall';
+import type { LeadCallRow, LeadCallStatus } from '@/core/rules/leadCall';
 import { TemporaryAssignModal } from '@/leads/calls/lending/TemporaryAssignModal';
 import type { ActivityEntry } from '../outcomes/activityEntry';
 import { LeadCallActivityModal } from '../outcomes/LeadCallActivityModal';

@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { EmptyRow } from '@/core/sheet/table/EmptyRow';
 import { SheetRows } from '@/core/sheet/table/SheetRows';
 import type { CrmStatus } from '@/core/types/crmStatus';
-import type { LeadCallRow } from '../leadCall';
+import type { LeadCallRow } from '@/core/rules/leadCall';
 import { leadStatusOptions, quickUpdateOptions } from '../statusPills';
 import { callSheetColumnCount } from './callColumns';
 import { CallSheetRow, type RowCallbacks } from './CallSheetRow';

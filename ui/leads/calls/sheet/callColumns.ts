@@ -1,7 +1,7 @@
 import type { TextKey } from '@/catalogue/textKey';
 import { toInstant } from '@/core/format/dates';
 import type { SortState, SortValue } from '@/core/sheet/table/sheetSort';
-import type { LeadCallRow } from '../leadCall';
+import type { LeadCallRow } from '@/core/rules/leadCall';
 import type { CallFilterColumn } from './callFilters';
 import { categoryOf, leadStatusOf, ownerOf, stateLanguageOf } from './callTexts';
 

@@ -1,7 +1,7 @@
 import { foldText } from '@/core/text/matchesText';
 import { perRow } from '@/core/text/perRow';
 import { askedDigits, digitsOf, textWithNumbers } from '@/core/text/phoneDigits';
-import type { LeadCallAssignmentType, LeadCallRow, LeadCallStatus } from '../leadCall';
+import type { LeadCallAssignmentType, LeadCallRow, LeadCallStatus } from '@/core/rules/leadCall';
 import { categoryOf, leadStatusOf } from './callTexts';
 
 /** The column filters of a call sheet; an empty one lets every row pass. */

@@ -1,4 +1,4 @@
-import { formatUtcDate, utcToday } from '../callDays';
+import { formatUtcDate, utcToday } from '@/core/rules/callDays';
 import {
   hasStrikes,
   isOpenStatus,
@@ -6,7 +6,7 @@ import {
   LeadCallStatus,
   needsFollowUpDate,
   type LeadCallRow,
-} from '../leadCall';
+} from '@/core/rules/leadCall';
 
 export type CallQuickFilter = 'actionDue' | 'new' | 'interested' | 'notInterested';
 

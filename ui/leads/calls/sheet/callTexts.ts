@@ -1,4 +1,4 @@
-import type { LeadCallRow } from '../leadCall';
+import type { LeadCallRow } from '@/core/rules/leadCall';
 
 export const stateLanguageOf = ({ state, language }: LeadCallRow): string =>
   [state, language && `[${language}]`].filter(Boolean).join(' ');

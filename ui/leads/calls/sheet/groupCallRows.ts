@@ -9,7 +9,7 @@ import {
   callStatusText,
   LeadCallAssignmentType,
   type LeadCallRow,
-} from '../leadCall';
+} from '@/core/rules/leadCall';
 import { assignmentTypeColors, callStatusColors } from '../statusPills';
 import { ownerOf } from './callTexts';
 

@@ -1,5 +1,5 @@
 import { useCallback, useMemo, useRef, useState } from 'react';
-import { mergeRow, type LeadCallRow } from '../leadCall';
+import { mergeRow, type LeadCallRow } from '@/core/rules/leadCall';
 import { getCallDashboard } from '../leadCallService';
 import { useSavedRows } from '../savedRows';
 import { useCallRead } from '../useCallRead';

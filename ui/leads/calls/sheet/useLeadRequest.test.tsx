@@ -2,7 +2,7 @@ import { act, renderHook, waitFor } from '@testing-library/react';
 import { AxiosError } from 'axios';
 import { expect, it, vi } from 'vitest';
 import { showSuccessToast } from '@/core/feedback/toasts';
-import { LeadCallAssignmentType, type LeadCallRow } from '../leadCall';
+import { LeadCallAssignmentType, type LeadCallRow } from '@/core/rules/leadCall';
 import { allocateLeads, getCallDashboard } from '../leadCallService';
 import { useLeadRequest } from './useLeadRequest';
 

@@ -3,8 +3,8 @@ import { useTranslation } from 'react-i18next';
 import { showErrorToast, showSuccessToast, showWarningToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { sendOnce } from '@/core/http/createOnce';
-import { utcToday } from '../callDays';
-import { LeadCallAssignmentType, type LeadCallRow } from '../leadCall';
+import { utcToday } from '@/core/rules/callDays';
+import { LeadCallAssignmentType, type LeadCallRow } from '@/core/rules/leadCall';
 import { allocateLeads, getCallDashboard } from '../leadCallService';
 import type { RowActionOwner } from './useRowActions';
 

@@ -1,7 +1,7 @@
 import { useCallback, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { CrmStatus } from '@/core/types/crmStatus';
-import { callStatusText, LeadCallStatus, needsFollowUpDate, type LeadCallRow } from '../leadCall';
+import { callStatusText, LeadCallStatus, needsFollowUpDate, type LeadCallRow } from '@/core/rules/leadCall';
 import { useLeadCallErrors } from '../leadCallErrors';
 import { updateLeadStatus } from '../leadCallService';
 import { toActivityInput, type ActivityEntry } from '../outcomes/activityEntry';

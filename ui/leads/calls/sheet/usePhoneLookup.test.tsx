@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
-import type { LeadCallRow } from '../leadCall';
+import type { LeadCallRow } from '@/core/rules/leadCall';
 import { searchLeadsByPhone } from '../leadCallService';
 import { usePhoneLookup } from './usePhoneLookup';
 

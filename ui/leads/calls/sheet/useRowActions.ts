@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { showSuccessToast } from '@/core/feedback/toasts';
 import { useHighlights } from '@/core/sheet/table/useHighlights';
-import type { LeadCallRow } from '../leadCall';
+import type { LeadCallRow } from '@/core/rules/leadCall';
 import { isLeadGone } from '../leadCallErrors';
 
 type RunRowAction = (

@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { askedText } from '@/core/text/phoneDigits';
 import { useRowSearch } from '@/core/sheet/table/useRowSearch';
 import { sortRows } from '@/core/sheet/table/sheetSort';
-import type { LeadCallRow } from '../leadCall';
+import type { LeadCallRow } from '@/core/rules/leadCall';
 import { callSortValue, type CallSort } from './callColumns';
 import { callFilterTest, callSearchTextOf, type CallFilters } from './callFilters';
 import { callStats, matchesQuickFilter, type CallQuickFilter } from './callStats';

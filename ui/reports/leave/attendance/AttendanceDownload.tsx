@@ -7,7 +7,7 @@ import { saveWorkbook } from '@/core/files/saveWorkbook';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { logFailure } from '@/core/log/logFailure';
 import type { PublicHoliday, TeamLeaveMember } from '@/core/types/leave';
-import { daysOfMonth } from '../days/leaveDates';
+import { daysOfMonth } from '@/core/rules/leaveDates';
 import { readTeamAttendance } from './attendanceRecords';
 import { registerRows } from './registerSheet';
 

@@ -1,7 +1,7 @@
 import { getAttendance } from '@/core/api/attendanceService';
 import { formatToDateString, toInstant } from '@/core/format/dates';
 import type { Attendance } from '@/core/types/attendance';
-import type { MonthDay } from '../days/leaveDates';
+import type { MonthDay } from '@/core/rules/leaveDates';
 
 /** The day here on which work began; empty for a record that tells none. */
 export const attendanceDay = ({ checkInTime }: Attendance): string =>

@@ -3,7 +3,7 @@ import type { WorkbookCell } from '@/core/files/workbookCell';
 import { formatToDateString, formatToLocalTimeString } from '@/core/format/dates';
 import type { Attendance } from '@/core/types/attendance';
 import type { PublicHoliday, TeamLeaveMember } from '@/core/types/leave';
-import type { MonthDay } from '../days/leaveDates';
+import type { MonthDay } from '@/core/rules/leaveDates';
 import { nameOf } from '../requests/leaveRules';
 import { recordOnDay, type TeamAttendance } from './attendanceRecords';
 

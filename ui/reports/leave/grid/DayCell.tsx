@@ -1,5 +1,5 @@
 import type { LeaveRequest } from '@/core/types/leave';
-import type { MonthDay } from '../days/leaveDates';
+import type { MonthDay } from '@/core/rules/leaveDates';
 
 interface Props {
   day: MonthDay;

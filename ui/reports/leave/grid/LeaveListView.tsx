@@ -11,7 +11,7 @@ import { isAdmin } from '@/core/session/loginStore';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
 import { AccessAttendanceDownload } from '../attendance/AttendanceDownload';
-import { daysOfMonth } from '../days/leaveDates';
+import { daysOfMonth } from '@/core/rules/leaveDates';
 import { LeaveDetailsModal } from '../requests/LeaveDetailsModal';
 import { mayCancel } from '../requests/leaveRules';
 import { holidaysByDay, leaveByUser } from './dayMarks';

@@ -6,7 +6,7 @@ import { localDateFormat } from '@/core/format/dates';
 import type { Attendance } from '@/core/types/attendance';
 import type { LeaveRequest, PublicHoliday, TeamLeaveMember } from '@/core/types/leave';
 import { attendanceDay } from '../attendance/attendanceRecords';
-import type { MonthDay } from '../days/leaveDates';
+import type { MonthDay } from '@/core/rules/leaveDates';
 import { mayFileFor, nameOf } from '../requests/leaveRules';
 import { DayCell } from './DayCell';
 import { markDay, type DatedLeave } from './dayMarks';

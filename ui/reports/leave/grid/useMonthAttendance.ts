@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import type { TeamLeaveMember } from '@/core/types/leave';
 import { readTeamAttendance, type TeamAttendance } from '../attendance/attendanceRecords';
-import type { MonthDay } from '../days/leaveDates';
+import type { MonthDay } from '@/core/rules/leaveDates';
 
 /** The team's attendance in a month; read again with every new list of members. */
 export function useMonthAttendance(

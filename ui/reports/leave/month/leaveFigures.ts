@@ -8,7 +8,7 @@ import {
   type TeamLeaveMember,
 } from '@/core/types/leave';
 import { attendanceDay } from '../attendance/attendanceRecords';
-import { daysInYear, daysOfMonth } from '../days/leaveDates';
+import { daysInYear, daysOfMonth } from '@/core/rules/leaveDates';
 
 export const approvedOf = (userId: number | undefined, requests: readonly LeaveRequest[]): LeaveRequest[] =>
   requests.filter((request) => request.userId === userId && request.status === LeaveStatus.Approved);

@@ -1,7 +1,7 @@
 import type { CalendarEntry } from '@/core/calendar/calendarEntry';
 import { toLocalDate } from '@/core/format/dates';
 import { LeaveStatus, type LeaveRequest, type LeaveType, type PublicHoliday } from '@/core/types/leave';
-import { daysFromTo } from '../days/leaveDates';
+import { daysFromTo } from '@/core/rules/leaveDates';
 import { nameOf } from '../requests/leaveRules';
 
 export const calendarColors = {

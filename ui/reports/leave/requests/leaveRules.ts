@@ -2,7 +2,7 @@ import { formatToDateString } from '@/core/format/dates';
 import { getUserId, isAdmin, isFeatureFlagOn, isSupervisor } from '@/core/session/loginStore';
 import { featureFlags } from '@/core/tables/featureFlags';
 import { LeaveStatus, type LeaveRequest, type TeamLeaveMember } from '@/core/types/leave';
-import { countDays } from '../days/leaveDates';
+import { countDays } from '@/core/rules/leaveDates';
 
 type Span = Partial<Pick<LeaveRequest, 'fromDate' | 'toDate' | 'isStartSecondHalf' | 'isEndFirstHalf'>>;
 

@@ -1,7 +1,7 @@
 import { format } from 'date-fns';
 import { toInstant, toLocalDate } from '@/core/format/dates';
 
-// Call lists go by days in UTC, as the server refuses past days by them.
+// Call lists go by days in UTC: the server refuses past days by the same count.
 
 const DAY_MS = 86_400_000;
 const MONTHS = 'Jan Feb Mar Apr May Jun Jul Aug Sep Oct Nov Dec'.split(' ');

@@ -1,5 +1,5 @@
 import { fromPaise, sumMoney, toPaise, wholePaise } from '@/core/money/paise';
-import type { Invoice, InvoiceItem } from './invoice';
+import type { Invoice, InvoiceItem } from '../types/invoice';
 
 /** One field that the user has typed into a line. */
 export type LineChange = Partial<

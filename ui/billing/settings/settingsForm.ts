@@ -1,0 +1,40 @@
+import type { BillingEntity, SellerDetails } from '@/core/types/billingEntity';
+
+/** What the settings tab edits and sends: the seller's fields are the company's own values, not those in effect. */
+export type SettingsForm = Omit<BillingEntity, 'overrides'>;
+
+export const emptySettings: SettingsForm = {
+  id: 0,
+  invoiceNoPrefix: '',
+  invoiceNoPostfix: '',
+  startingNumber: 0,
+  terms: '',
+  bankName: '',
+  bankAccountNumber: '',
+  bankIFSCCode: '',
+  bankswiftCode: '',
+  bankAccountHolder: '',
+  billingName: '',
+  registrationNumber: '',
+  address: '',
+  stateId: null,
+  countryId: null,
+  email: '',
+  phone: '',
+};
+
+export const newBillingSettings: SettingsForm = { ...emptySettings, startingNumber: 1 };
+
+export function toForm({ overrides, ...entity }: BillingEntity): SettingsForm {
+  const own: SellerDetails = overrides ?? {};
+  return {
+    ...entity,
+    billingName: own.billingName ?? '',
+    registrationNumber: own.registrationNumber ?? '',
+    address: own.address ?? '',
+    stateId: own.stateId ?? null,
+    countryId: own.countryId ?? null,
+    email: own.email ?? '',
+    phone: own.phone ?? '',
+  };
+}
