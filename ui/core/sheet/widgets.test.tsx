@@ -68,6 +68,27 @@ it('shows a picked status at once, reports it, and keeps it until it gets anothe
 });
 
 it.each([
+  ['not p', 'Not Picked'],
+  ['nn', 'Not Picked'],
+  ['x', 'Interested'],
+])('highlights the status for the letters "%s" and records it with Enter', async (typed, name) => {
+  const names = ['Interested', 'Not Interested', 'Not Picked'];
+  const onStatusChange = vi.fn();
+  render(
+    <SheetStatusPill
+      statusId={0}
+      statusOptions={names.map((each, id) => ({ id, name: each, colorCode: '' }))}
+      onStatusChange={onStatusChange}
+    />,
+  );
+  await userEvent.tab();
+  await userEvent.keyboard(`{Enter}${typed}`);
+  expect(onStatusChange).not.toHaveBeenCalled();
+  await userEvent.keyboard('{Enter}');
+  expect(onStatusChange).toHaveBeenCalledExactlyOnceWith(names.indexOf(name));
+});
+
+it.each([
   [
     { top: 500, bottom: 700, left: 980 },
     { bottom: 304, maxHeight: 260, left: 816 },

@@ -10,3 +10,12 @@ it('takes each spelling of a letter for the same letter', () => {
   expect(matchesText('CAFE\u0301', 'caf\u00E9')).toBe(true);
   expect(matchesText(undefined, '')).toBe(true);
 });
+
+it('offers the very name first, then the names that begin with the text', () => {
+  const options = ['Review Completed', 'Completed Late', 'Completed', 'To Do'].map((label) => ({ label }));
+  expect(matchingOptions(options, 'completed').map(({ label }) => label)).toEqual([
+    'Completed',
+    'Completed Late',
+    'Review Completed',
+  ]);
+});

@@ -16,11 +16,21 @@ export const foldedTitleOf = perRow(({ title }: { title?: Text }) => foldText(ti
 
 const foldedLabel = perRow(({ label }: { label?: Text }) => foldText(label));
 
-/** The options whose label holds the text as it stands, blanks included. */
+/**
+ * The options whose label holds the text as it stands, blanks included: the one of that very name first, then those
+ * that begin with it.
+ */
 export function matchingOptions<O extends { label?: Text }>(
   options: readonly O[],
   asked: string,
 ): readonly O[] {
   const folded = foldText(asked);
-  return folded ? options.filter((option) => foldedLabel(option).includes(folded)) : options;
+  if (!folded) return options;
+  const ranks: [O[], O[], O[]] = [[], [], []];
+  for (const option of options) {
+    const label = foldedLabel(option);
+    const place = label.indexOf(folded);
+    if (place >= 0) ranks[place > 0 ? 2 : label.length > folded.length ? 1 : 0].push(option);
+  }
+  return ranks.flat();
 }

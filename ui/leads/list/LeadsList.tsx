@@ -5,7 +5,7 @@ import { ModalPopup } from '@/core/controls/dialogs/ModalPopup';
 import { ActionLegend } from '@/core/controls/display/ActionLegend';
 import { legendIcons } from '@/core/controls/icons/legendIcons';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
-import { saveWhenRead } from '@/core/files/saveWhenRead';
+import { useSaveWhenRead } from '@/core/files/useSaveWhenRead';
 import { DataGrid } from '@/core/grid/DataGrid';
 import { useKeptRead } from '@/core/hooks/useKeptRead';
 import { RecordHead } from '@/core/records/RecordHead';
@@ -55,6 +55,7 @@ export function LeadsList() {
         : data?.rows,
     [data, selectedTagIds],
   );
+  const save = useSaveWhenRead({ data, loading, failed }, () => exportLeadsToExcel(shown ?? []));
 
   const remove = useDeleteRecord<LeadRow>({
     question: t('leads.deleteTitle'),
@@ -98,7 +99,7 @@ export function LeadsList() {
             {...access.view}
             type={TaskButtonTypes.Warning}
             label={t('common.exportAsCSV')}
-            onClick={() => saveWhenRead({ data, loading }, () => void exportLeadsToExcel(shown ?? []))}
+            onClick={save}
           />
         )}
         <AccessButton

@@ -34,8 +34,6 @@ interface Props<O extends Listed> {
   ariaLabel?: string;
   /** Marks the field at fault. */
   isInvalid?: boolean;
-  /** Without it typing does not narrow the list. */
-  isSearchable?: boolean;
   /** Drawn in place of the label, in the list and as the chosen value. */
   drawOption?: (option: O) => ReactNode;
   /** Said when there is nothing to choose. */
@@ -58,7 +56,6 @@ export function SelectBase<O extends Listed>({
   onBlur,
   ariaLabel,
   isInvalid,
-  isSearchable = true,
   drawOption,
   emptyText,
   ref,
@@ -86,10 +83,7 @@ export function SelectBase<O extends Listed>({
     else if (!menu.search) menu.close();
   };
   const onKeyDown = (event: KeyboardEvent<HTMLInputElement>) => {
-    const found = menu.search.trim() ? menu.listed[menu.active] : undefined;
     if (canClear && !menu.search && (event.key === 'Backspace' || event.key === 'Delete')) onChange(null);
-    // Leaving by Tab takes what was searched for, never what merely lay under the highlight.
-    else if (event.key === 'Tab' && menu.isOpen && found) menu.choose(found);
     else menu.onKeyDown(event);
   };
 
@@ -108,7 +102,6 @@ export function SelectBase<O extends Listed>({
         id={inputId}
         name={name}
         disabled={isDisabled}
-        readOnly={!isSearchable}
         aria-label={ariaLabel}
         aria-invalid={isInvalid || undefined}
         aria-describedby={valueId}

@@ -77,6 +77,19 @@ it('keeps a chosen value that is no longer offered', async () => {
   expect(onChange).toHaveBeenLastCalledWith([99]);
 });
 
+it('takes a typed name when the picker is left by Tab, and nothing when none was typed', async () => {
+  const onChange = vi.fn();
+  const user = userEvent.setup();
+  render(<SheetMultiSelect options={people} values={[1]} onChange={onChange} />);
+  await user.click(screen.getByRole('combobox'));
+  await user.tab();
+  expect(onChange).not.toHaveBeenCalled();
+  await user.type(screen.getByRole('combobox'), 'chi');
+  await user.tab();
+  expect(onChange).toHaveBeenCalledExactlyOnceWith([1, 3]);
+  expect(listed()).toEqual([]);
+});
+
 describe('AutoCompleteV2', () => {
   function setUp(start: OptionItem[] = [], data: OptionItem[] = people) {
     const changes: string[][] = [];
@@ -141,4 +154,9 @@ it('lists chosen options too in the picker without search, where choosing them o
   await user.click(box);
   await user.click(screen.getByText('Divya'));
   expect(onChange).toHaveBeenCalledWith([people[0], people[3]]);
+  // Typing hides nothing there, but Enter takes the one whose name was typed.
+  await user.type(box, 'chi');
+  expect(listed()).toHaveLength(4);
+  await user.keyboard('{Enter}');
+  expect(onChange).toHaveBeenLastCalledWith([people[0], people[2]]);
 });

@@ -17,7 +17,7 @@ interface Settings<O> {
   staysOpen?: boolean;
   /** What was typed outlives the closing of the list. */
   keepsSearch?: boolean;
-  /** Typing narrows the list. */
+  /** Typing narrows the list; otherwise it leads to the option. */
   searches?: boolean;
 }
 
@@ -57,11 +57,14 @@ export function useSelectMenu<O extends Listed>({
     if (!keepsSearch) setSearch('');
   }, [keepsSearch]);
 
-  const type = useCallback((text: string) => {
-    setSearch(text);
-    setOpen(true);
-    setActive(0);
-  }, []);
+  const type = useCallback(
+    (text: string) => {
+      setSearch(text);
+      setOpen(true);
+      setActive(searches ? 0 : options.indexOf(searchOptions(options, text)[0]!));
+    },
+    [options, searches],
+  );
 
   const choose = useCallback(
     (option: O) => {
@@ -90,6 +93,11 @@ export function useSelectMenu<O extends Listed>({
     if (!isOpen) {
       if (key !== 'ArrowDown' && key !== 'ArrowUp' && (key !== ' ' || search)) return;
       open();
+    } else if (key === 'Tab') {
+      // Leaving takes what was searched for, never what merely lay under the highlight.
+      const found = search.trim() ? listed[active] : undefined;
+      if (found) choose(found);
+      return;
     } else if (key === 'Escape') close();
     else if (key === 'Enter') {
       const option = listed[active];

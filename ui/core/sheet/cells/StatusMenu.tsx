@@ -11,7 +11,11 @@ import { createPortal } from 'react-dom';
 import { pillColour } from '@/core/controls/display/Pill';
 import { useOnClickOutside } from '@/core/hooks/useOnClickOutside';
 import { statusMenuPlace } from './statusMenuPlace';
+import { findByStart } from './findByStart';
 import { FALLBACK_COLOR, type StatusOption } from './statusOption';
+
+/** Letters with less time between them are one search. */
+const PAUSE_MS = 500;
 
 interface Props<Id extends number | string> {
   anchor: RefObject<HTMLElement | null>;
@@ -39,6 +43,7 @@ export function StatusMenu<Id extends number | string>({
       0,
     ),
   );
+  const search = useRef({ text: '', at: -PAUSE_MS });
   useOnClickOutside([anchor, menu], onClose);
 
   useLayoutEffect(() => {
@@ -55,7 +60,7 @@ export function StatusMenu<Id extends number | string>({
   const onKey = useEffectEvent((event: KeyboardEvent) => {
     const { key } = event;
     const count = options.length;
-    const isLetter = key.length === 1 && key !== ' ' && !event.ctrlKey && !event.metaKey && !event.altKey;
+    const isLetter = key.length === 1 && !event.ctrlKey && !event.metaKey && !event.altKey;
     if (key === 'Tab') {
       onClose();
       return;
@@ -63,14 +68,14 @@ export function StatusMenu<Id extends number | string>({
     if (key === 'Escape') onClose();
     else if (key === 'ArrowDown') setActive((active + 1) % count);
     else if (key === 'ArrowUp') setActive((active + count - 1) % count);
-    else if (key === 'Enter' || key === ' ') {
+    else if (key === 'Enter') {
       const option = options[active];
       if (option) onChoose(option.id);
     } else if (isLetter) {
-      // The next one that begins with it.
-      const places = options.map((_, i) => (active + 1 + i) % count);
-      const found = places.find((i) => options[i]?.name.toLowerCase().startsWith(key.toLowerCase()));
-      if (found !== undefined) setActive(found);
+      const { text, at } = search.current;
+      const isGoingOn = event.timeStamp - at < PAUSE_MS;
+      search.current = { text: isGoingOn ? text + key : key.trim(), at: event.timeStamp };
+      setActive(findByStart(options, search.current.text, active));
     } else return;
     // The key is used up: a dialog around the table stays open, and its rows keep the focus.
     event.preventDefault();

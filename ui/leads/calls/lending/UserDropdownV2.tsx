@@ -37,7 +37,6 @@ export function UserDropdownV2({ id, users, selectedValue, onChange }: Props) {
       value={choices.find(({ value }) => value === selectedValue)}
       onChange={choose}
       placeholder="Select"
-      isSearchable={false}
       drawOption={drawUser}
     />
   );

@@ -20,7 +20,7 @@ import {
 import { ReportName } from '../panels/ReportName';
 import { ReportTable } from '../panels/ReportTable';
 import { ReportReadState } from '../ReportReadState';
-import { saveWhenRead } from '@/core/files/saveWhenRead';
+import { useSaveWhenRead } from '@/core/files/useSaveWhenRead';
 import { useReportRead } from '../useReportRead';
 import { clientWorkCells, clientWorkTable, type ClientWorkLine } from './clientWorkTable';
 import './ClientWorkSummary.css';
@@ -65,7 +65,7 @@ export function ClientWorkSummary() {
     Object.entries(next).forEach(([name, value]) => changeFilter(name as keyof ReportFilterValues, value));
     void read.load({ ...filters, ...next });
   };
-  const save = async () => {
+  const save = useSaveWhenRead({ ...read, data: rows }, async () => {
     if (!table.lines.length) {
       showErrorToast(t('clientWorkSummary.exportErrorToast'));
       return;
@@ -77,7 +77,7 @@ export function ClientWorkSummary() {
       logFailure('The workbook could not be written:', error);
       showErrorToast(t('records.fileNotMade'));
     }
-  };
+  });
 
   return (
     <div className="report">
@@ -86,7 +86,7 @@ export function ClientWorkSummary() {
         <ExportIconButton
           title={t('buttons.exportToExcel')}
           ariaLabel={t('buttons.exportToExcel')}
-          onClick={() => saveWhenRead({ ...read, data: rows }, () => void save())}
+          onClick={save}
         />
         <div className="client-work-project">
           <label className="visually-hidden" htmlFor="client-work-project">

@@ -20,7 +20,7 @@ import { BanknoteIcon, ChecklistIcon, StopwatchIcon } from '../panels/reportIcon
 import { SummaryCard } from '../panels/SummaryCard';
 import { useTaskDialog } from '../panels/useTaskDialog';
 import { ReportReadState } from '../ReportReadState';
-import { saveWhenRead } from '@/core/files/saveWhenRead';
+import { useSaveWhenRead } from '@/core/files/useSaveWhenRead';
 import { useReportRead } from '../useReportRead';
 import { costLines } from './costCsv';
 import { groupTaskBySpecifiedProp, revenueByTask, totalsOf } from './costGroups';
@@ -60,6 +60,7 @@ export function CostAnalysisReport() {
     setTimesheet(next);
     void costs.load(filters, next);
   };
+  const save = useSaveWhenRead(costs, () => saveCsv('CostAnalysisReport.csv', costLines(groups)));
 
   return (
     <div className="report">
@@ -77,7 +78,7 @@ export function CostAnalysisReport() {
         isTimesheet={isTimesheet}
         onTimesheetToggle={chooseOrigin}
         showExportButton
-        onExport={() => saveWhenRead(costs, () => saveCsv('CostAnalysisReport.csv', costLines(groups)))}
+        onExport={save}
       />
       <ReportReadState
         read={{

@@ -7,7 +7,7 @@ import { getUserCompanyId, isSupervisor } from '@/core/session/loginStore';
 import type { TaskDueAgeRow } from '@/core/types/report';
 import { CountTable } from '../panels/CountTable';
 import { ReportName } from '../panels/ReportName';
-import { saveWhenRead } from '@/core/files/saveWhenRead';
+import { useSaveWhenRead } from '@/core/files/useSaveWhenRead';
 import { ExportIconButton } from './ExportIconButton';
 import { exportToCSV } from './exportToCSV';
 import './TaskDueAgeSummary.css';
@@ -31,7 +31,7 @@ export function TaskDueAgeSummary({ showExportButton = true }: { showExportButto
       ?.data;
   });
   const rows = read.data ?? [];
-  const save = () =>
+  const save = useSaveWhenRead(read, () =>
     exportToCSV(
       rows.map((row) => ({
         [NAME]: row.assigneeName,
@@ -39,14 +39,15 @@ export function TaskDueAgeSummary({ showExportButton = true }: { showExportButto
       })),
       'TaskDueAgeSummary',
       [NAME, ...counts.map(({ header }) => header)],
-    );
+    ),
+  );
   return (
     <div>
       {read.loading && <LoadingSpinner variant="screen" />}
       {showExportButton && (
         <div className="task-dues-bar">
           <ReportName text={t('report.taskDues')} />
-          <ExportIconButton onClick={() => saveWhenRead(read, save)} />
+          <ExportIconButton onClick={save} />
         </div>
       )}
       <CountTable

@@ -17,7 +17,7 @@ import { ReportAccordion } from '../panels/ReportAccordion';
 import { SummaryCard } from '../panels/SummaryCard';
 import { useTaskDialog } from '../panels/useTaskDialog';
 import { ReportReadState } from '../ReportReadState';
-import { saveWhenRead } from '@/core/files/saveWhenRead';
+import { useSaveWhenRead } from '@/core/files/useSaveWhenRead';
 import { useReportRead } from '../useReportRead';
 import { EFFICIENCY_HEADERS, efficiencyRecords, minutesOf } from './efficiencyFigures';
 import { TaskEfficiencySummary } from './TaskEfficiencySummary';
@@ -49,6 +49,9 @@ export function TeamEfficiencyReport() {
   const names = Object.keys(groups);
   const user = filters.User ? users.find(({ id }) => id === filters.User) : undefined;
   const shown = user ? names.filter((name) => name === (user.fullName || user.userName)) : names;
+  const save = useSaveWhenRead(read, () =>
+    exportToCSV(efficiencyRecords(groups), 'TeamEfficiencyReport', EFFICIENCY_HEADERS),
+  );
 
   return (
     <div className="report">
@@ -61,11 +64,7 @@ export function TeamEfficiencyReport() {
         hideTeam
         hideGroupBy
         showExportButton
-        onExport={() =>
-          saveWhenRead(read, () =>
-            exportToCSV(efficiencyRecords(groups), 'TeamEfficiencyReport', EFFICIENCY_HEADERS),
-          )
-        }
+        onExport={save}
       />
       <ReportReadState read={read} />
       <div className="report-cards">

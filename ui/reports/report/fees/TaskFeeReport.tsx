@@ -11,7 +11,7 @@ import { firstFilters, useReportFilters } from '../filters/reportFilters';
 import { ReportAccordion } from '../panels/ReportAccordion';
 import { useTaskDialog } from '../panels/useTaskDialog';
 import { ReportReadState } from '../ReportReadState';
-import { saveWhenRead } from '@/core/files/saveWhenRead';
+import { useSaveWhenRead } from '@/core/files/useSaveWhenRead';
 import { useReportRead } from '../useReportRead';
 import { feeLines } from './feeCsv';
 import { FeeTable } from './FeeTable';
@@ -45,6 +45,9 @@ export function TaskFeeReport() {
     }),
     [fees],
   );
+  const save = useSaveWhenRead({ ...read, data: read.failed ? undefined : read.data }, () =>
+    saveCsv('TaskFeeReport.csv', feeLines(fees, modes)),
+  );
 
   return (
     <div className="report">
@@ -60,11 +63,7 @@ export function TaskFeeReport() {
         hideProject={false}
         showStatusFilter
         showExportButton
-        onExport={() =>
-          saveWhenRead({ ...read, data: read.failed ? undefined : read.data }, () =>
-            saveCsv('TaskFeeReport.csv', feeLines(fees, modes)),
-          )
-        }
+        onExport={save}
       />
       <ReportReadState read={{ ...read, data: read.failed ? undefined : read.data }} />
       <ReportAccordion

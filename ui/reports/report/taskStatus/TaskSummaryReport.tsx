@@ -10,7 +10,7 @@ import { exportToCSV } from '../dues/exportToCSV';
 import { CountTable } from '../panels/CountTable';
 import { ReportName } from '../panels/ReportName';
 import { ReportReadState } from '../ReportReadState';
-import { saveWhenRead } from '@/core/files/saveWhenRead';
+import { useSaveWhenRead } from '@/core/files/useSaveWhenRead';
 import { useReportRead } from '../useReportRead';
 import { countByAssignee } from './countByAssignee';
 
@@ -33,7 +33,7 @@ export function TaskSummaryReport() {
   const read = useReportRead(readAroundToday, []);
   const summaries = useMemo(() => countByAssignee(read.data ?? []), [read.data]);
   const statuses = statusList.filter(({ masterId }) => masterId !== taskMasterStatusEnum.Done);
-  const save = () => {
+  const save = useSaveWhenRead(read, () => {
     // A firm may call a status "Overdue" too; under one heading one count would replace the other.
     const columns = statuses.map(({ name }) => ({
       name,
@@ -49,12 +49,12 @@ export function TaskSummaryReport() {
       'TaskSummaryReport',
       [NAME, ...columns.map(({ header }) => header), TODAY, OVERDUE],
     );
-  };
+  });
   return (
     <div className="report">
       <div className="report-export">
         <ReportName text={t('report.taskStatusSummary')} />
-        <ExportIconButton onClick={() => saveWhenRead(read, save)} />
+        <ExportIconButton onClick={save} />
       </div>
       <ReportReadState read={read} />
       <CountTable

@@ -15,7 +15,7 @@ import {
 } from '../filters/reportFilters';
 import { useTaskDialog } from '../panels/useTaskDialog';
 import { ReportReadState } from '../ReportReadState';
-import { saveWhenRead } from '@/core/files/saveWhenRead';
+import { useSaveWhenRead } from '@/core/files/useSaveWhenRead';
 import { useReportRead } from '../useReportRead';
 import { timesheetColumns } from './timesheetColumns';
 
@@ -45,6 +45,7 @@ export function TimeSheetReport() {
   const { openTask, taskDialog } = useTaskDialog(t('columnDefs.taskTitle'));
   const grid = useRef<DataGridHandle>(null);
   const columns = useMemo(() => timesheetColumns(t, openTask), [t, openTask]);
+  const save = useSaveWhenRead(read, () => grid.current?.exportCsv());
   return (
     <div className="report">
       <ReportFilter
@@ -56,10 +57,10 @@ export function TimeSheetReport() {
         hideTeam
         hideGroupBy
         showExportButton
-        onExport={() =>
-          // The file holds them all or is not written.
-          begun ? showInfoToast(t('common.loading')) : saveWhenRead(read, () => grid.current?.exportCsv())
-        }
+        onExport={() => {
+          if (begun) showInfoToast(t('common.loading'));
+          save();
+        }}
       />
       {!begun && <ReportReadState read={read} />}
       {(read.data || !read.failed) && (

@@ -9,7 +9,7 @@ import { ReportDate } from '../panels/ReportDate';
 import { ReportName } from '../panels/ReportName';
 import { useTaskDialog } from '../panels/useTaskDialog';
 import { ReportReadState } from '../ReportReadState';
-import { saveWhenRead } from '@/core/files/saveWhenRead';
+import { useSaveWhenRead } from '@/core/files/useSaveWhenRead';
 import { useReportRead } from '../useReportRead';
 import './UserActivityReport.css';
 
@@ -49,11 +49,12 @@ export function UserActivityReport() {
   const read = useReportRead(getRecentActivity, []);
   const { openTask, taskDialog } = useTaskDialog('Task Details');
   const entries = read.data ?? [];
+  const onExport = useSaveWhenRead(read, () => save(entries));
   return (
     <div className="report">
       <div className="report-export">
         <ReportName text={t('report.userActivity')} />
-        <ExportIconButton onClick={() => saveWhenRead(read, () => save(entries))} />
+        <ExportIconButton onClick={onExport} />
       </div>
       <ReportReadState read={read} />
       <PlainTable

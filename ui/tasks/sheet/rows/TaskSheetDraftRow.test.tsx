@@ -1,4 +1,4 @@
-import { act, render, screen, waitFor } from '@testing-library/react';
+import { act, render, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { setUserLoginData, type LoginRecord } from '@/core/session/loginStore';
@@ -53,19 +53,30 @@ it('names the task until the user does, and picks with Enter without saving', as
   expect(onCreate).not.toHaveBeenCalled();
 });
 
-it('keeps what was typed since the task was sent for the next task', async () => {
-  let answer: (isCreated: boolean) => void = () => undefined;
-  const onCreate = vi.fn(() => new Promise<boolean>((resolve) => (answer = resolve)));
+it('takes the next task at once, and puts a refused one back when the row is free', async () => {
+  const answers: ((isCreated: boolean) => void)[] = [];
+  const onCreate = vi.fn(() => new Promise<boolean>((resolve) => answers.push(resolve)));
   const { client, project, title } = draw(onCreate);
-  await userEvent.type(client, 'sri{Enter}');
-  await userEvent.type(project, 'gst{Enter}');
-  await userEvent.type(title, '{Enter}{Enter}');
+  const typeTask = async (text: string) => {
+    await userEvent.type(client, 'sri{Enter}');
+    await userEvent.type(project, 'gst{Enter}');
+    await userEvent.clear(title);
+    await userEvent.type(title, text);
+  };
+  await typeTask('First');
+  // The second Enter finds the next task's empty row.
+  await userEvent.keyboard('{Enter}{Enter}');
   expect(onCreate).toHaveBeenCalledOnce();
-  await userEvent.clear(title);
-  await userEvent.type(title, 'Next');
-  act(() => answer(true));
-  await waitFor(() => expect(client).toHaveAccessibleDescription('Select client'));
-  expect(title).toHaveValue('Next');
+  expect(client).toHaveFocus();
+  await userEvent.keyboard('sr');
+  await act(async () => answers[0]!(false));
+  expect(title).toHaveValue('');
+  await userEvent.keyboard('{Enter}');
+  await typeTask('Second');
+  await userEvent.keyboard('{Enter}');
+  expect(onCreate).toHaveBeenLastCalledWith(expect.objectContaining({ title: 'Second' }));
+  await act(async () => answers[1]!(true));
+  expect(title).toHaveValue('First');
 });
 
 it('gives a begun task back to the same user, until it is saved or given up', async () => {

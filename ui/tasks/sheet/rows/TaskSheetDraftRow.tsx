@@ -3,7 +3,6 @@ import { memo, useCallback, useEffect, useRef, useState, type FocusEvent, type R
 import { useTranslation } from 'react-i18next';
 import { withAccess } from '@/core/access/withAccess';
 import { showErrorToast } from '@/core/feedback/toasts';
-import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { useToday } from '@/core/hooks/useToday';
 import { SaveIconButton } from '@/core/controls/buttons/SaveIconButton';
 import type { SheetSelectHandle } from '@/core/controls/selects/SheetSelect';
@@ -12,8 +11,7 @@ import { permissions } from '@/core/tables/permissions';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { columns, type SheetColumn } from '@/tasks/sheet/list/sheetColumns';
 import { emptyDraft, generatedTitle, type SheetDraft, type SheetEdit } from '@/tasks/sheet/list/rowStates';
-import { begunDraft, keepDraft } from './begunDraft';
-import { nextDraft } from './nextDraft';
+import { begunDraft, isFresh, keepDraft, keepRefused, takeRefused } from './begunDraft';
 import { cellsInOrder } from '@/core/sheet/table/cellsInOrder';
 import { rowKeys } from '@/core/sheet/table/rowKeys';
 import { useTypedCells } from './useTypedCells';
@@ -33,21 +31,18 @@ export const TaskSheetDraftRow = memo(function TaskSheetDraftRow({
 }: Props) {
   const { t } = useTranslation();
   const { clients, projects, statusOptions, readMissing } = useTaskLookups();
-  const [draft, setDraft] = useState(() => begunDraft() ?? emptyDraft());
-  const { run } = useOneAtATime();
+  const [draft, setDraft] = useState(() => begunDraft() ?? takeRefused() ?? emptyDraft());
   const client = useRef<SheetSelectHandle>(null);
   const project = useRef<SheetSelectHandle>(null);
   const [missing, setMissing] = useState<'clientId' | 'projectId'>();
   const row = useRef<HTMLTableRowElement>(null);
-  /** Raised when the row is given up, so that a save still on its way doesn't touch the next task. */
-  const turn = useRef(0);
-  /** On its way to the server: whoever comes back before the answer must not create it twice. */
-  const sent = useRef<SheetDraft>(undefined);
-  useEffect(() => keepDraft(sent.current ? nextDraft(draft, sent.current) : draft), [draft]);
+  /** How many tasks are on their way to the server. */
+  const sending = useRef(0);
+  useEffect(() => keepDraft(draft), [draft]);
   const today = useToday();
   useEffect(() => {
     // Left open over midnight and still untouched, the row would date the first task of the morning yesterday.
-    if (!begunDraft() && !sent.current) setDraft((old) => (old.startDate === today ? old : emptyDraft()));
+    if (!begunDraft()) setDraft((old) => (old.startDate === today ? old : emptyDraft()));
   }, [today]);
   // A new task gets the first status.
   const isReady = statusOptions.length > 0;
@@ -64,40 +59,33 @@ export const TaskSheetDraftRow = memo(function TaskSheetDraftRow({
     setDraft((old) => withTitle({ ...old, ...fields, titleTouched: old.titleTouched || 'title' in fields }));
   };
 
-  const save = () =>
-    void run(async () => {
-      if (!isReady) return;
-      const lack = !draft.clientId ? 'clientId' : !draft.projectId ? 'projectId' : undefined;
-      setMissing(lack);
-      if (lack) {
-        (lack === 'clientId' ? client : project).current?.focus();
-        return showErrorToast(
-          t(lack === 'clientId' ? 'taskSheet.clientRequired' : 'taskSheet.projectRequired'),
-        );
-      }
-      const sentIn = turn.current;
-      const focused = document.activeElement;
-      sent.current = draft;
-      keepDraft(emptyDraft());
-      const isCreated = await onCreate(draft);
-      sent.current = undefined;
-      if (turn.current !== sentIn) return;
-      if (!isCreated) {
-        // The row may be gone by now, as when the session has ended; if it still stands it keeps its newest state.
-        if (!begunDraft()) keepDraft(draft);
-        setDraft((now) => ({ ...now }));
-        return;
-      }
-      setDraft((now) => withTitle(nextDraft(now, draft)));
-      // Whoever has gone on to another cell meanwhile stays there.
-      if (document.activeElement === focused || !row.current?.contains(document.activeElement)) {
-        client.current?.focus();
-      }
-    });
-  const giveUp = () => {
-    turn.current++;
-    sent.current = undefined;
+  /** A refused task comes back as soon as nothing else is being typed in the row. */
+  const putBack = () => {
+    const search = row.current?.querySelector<HTMLInputElement>('.select-input:focus')?.value;
+    const returned = row.current && !begunDraft() && !search ? takeRefused() : undefined;
+    if (returned) setDraft(returned);
+  };
+  const save = async () => {
+    // The second half of a double click finds the next task's row.
+    if (!isReady || (sending.current > 0 && isFresh(draft))) return;
+    const lack = !draft.clientId ? 'clientId' : !draft.projectId ? 'projectId' : undefined;
+    setMissing(lack);
+    if (lack) {
+      (lack === 'clientId' ? client : project).current?.focus();
+      showErrorToast(t(lack === 'clientId' ? 'taskSheet.clientRequired' : 'taskSheet.projectRequired'));
+      return;
+    }
+    // The next task is typed while this one is on its way.
     setDraft(emptyDraft());
+    client.current?.focus();
+    sending.current++;
+    const isCreated = await onCreate(draft);
+    sending.current--;
+    if (!isCreated) keepRefused(draft);
+    putBack();
+  };
+  const giveUp = () => {
+    setDraft(takeRefused() ?? emptyDraft());
     setMissing(undefined);
     client.current?.focus();
   };
@@ -134,8 +122,9 @@ export const TaskSheetDraftRow = memo(function TaskSheetDraftRow({
       ref={row}
       className="task-sheet-draft"
       data-tour="tsheet-draft-row"
-      onKeyDown={rowKeys(save, giveUp)}
+      onKeyDown={rowKeys(() => void save(), giveUp)}
       onFocus={enter}
+      onBlur={({ relatedTarget }) => row.current?.contains(relatedTarget) || putBack()}
       onPointerDown={() => isReady || readMissing?.()}
     >
       <td className="sheet-tick">
@@ -145,7 +134,7 @@ export const TaskSheetDraftRow = memo(function TaskSheetDraftRow({
       <td />
       <td>
         <span className="sheet-actions" title={t('taskSheet.save')} data-tour="tsheet-draft-save">
-          <SaveIconButton onClick={save} />
+          <SaveIconButton onClick={() => void save()} />
         </span>
       </td>
     </tr>

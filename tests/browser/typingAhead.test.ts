@@ -1,0 +1,69 @@
+import { readFile } from 'node:fs/promises';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { sampleLogins, samplePassword } from '../../service/settings';
+import { askAs, openApp, signIn, type OpenedApp } from './openApp';
+
+/** A practised hand, against a service that takes its time. */
+const KEY = { delay: 25 };
+const ANSWER_MS = 300;
+
+let app: OpenedApp;
+beforeAll(async () => {
+  app = await openApp({ tasks: 200 });
+  await signIn(app.page, app.url, sampleLogins.admin.userName, samplePassword());
+  await app.switches({ delayMs: ANSWER_MS });
+});
+afterAll(() => app?.close());
+
+/** Types texts and presses keys (in brackets), without a look at the screen. */
+async function type(...keys: string[]) {
+  for (const key of keys) {
+    if (key.startsWith('[')) await app.page.keyboard.press(key.slice(1, -1), KEY);
+    else await app.page.keyboard.type(key, KEY);
+  }
+}
+
+it('stores each task as it was typed, though the one before is still on its way', async () => {
+  const { page, url } = app;
+  await page.goto(`${url}/#/board?tab=tasksheet`);
+  await page.locator('.sheet-row').first().waitFor();
+  await page.locator('#tsheet-draft-client:enabled').focus();
+  const titles = ['Prepare 26Q', 'Meet the auditor', 'Third in a row'];
+  for (const title of titles) {
+    await type('sri', '[Enter]', '[Tab]', 'gst', '[Enter]', '[Tab]', '[Control+a]', title);
+    await type('[Tab]', 'meera', '[Tab]', '[Enter]');
+  }
+  await page.locator('.sheet-row', { hasText: titles[2] }).waitFor();
+  type Stored = { id: number; title: string; targetDate?: string; taskAssignees: unknown[] };
+  const stored = await askAs<Stored[]>(page, 'GET', 'tasks/board');
+  const newest = stored.sort((a, b) => b.id - a.id).slice(0, 3);
+  expect(newest.map(({ title }) => title).sort()).toEqual([...titles].sort());
+  expect(newest.every((task) => task.targetDate && task.taskAssignees.length === 1)).toBe(true);
+});
+
+it('records the status whose name was typed, blank and all', async () => {
+  const { page, url } = app;
+  await page.goto(`${url}/#/lead-calls`);
+  await page.getByRole('button', { name: 'Request Leads' }).click();
+  const pill = page.locator('.sheet-row .sheet-status').first();
+  await pill.focus();
+  await type('[Enter]', 'not p', '[Enter]');
+  await page.getByText('Not Picked recorded').waitFor();
+});
+
+it('saves the report that was asked for, not the one before it', async () => {
+  const { page, url } = app;
+  await page.goto(`${url}/#/reports?tab=timesheet`);
+  await page.locator('.ag-row').first().waitFor();
+  const download = page.waitForEvent('download');
+  await page.getByLabel('Client').first().focus();
+  await type('sri', '[Enter]');
+  await page.getByRole('button', { name: 'Apply Filters' }).focus();
+  await type('[Enter]');
+  await page.getByRole('button', { name: 'Export CSV' }).focus();
+  await type('[Enter]');
+  const [heading, ...lines] = (await readFile(await (await download).path(), 'utf8')).trim().split(/\r?\n/);
+  expect(heading).toContain('Client');
+  expect(lines.length).toBeGreaterThan(0);
+  expect(lines.filter((line) => !line.includes('"Sri'))).toEqual([]);
+});
