@@ -68,11 +68,13 @@ export interface PortalWindowOptions {
   address: () => string;
   /** Where a window that the site wants to open leads within the view; undefined drops it. */
   popupAddress: (address: string) => string | undefined;
+  /** Whether the page there may speak to programs on this computer, such as the one that signs returns. */
+  mayReachPrograms: (address: string) => boolean;
   /** The view has finished a page, or has moved within one. */
   onPageReady: () => void;
 }
 
-/** Shows one site in an embedded view that has no bridge and is refused every permission. */
+/** Shows one site in an embedded view that has no bridge and is refused every other permission. */
 export interface PortalWindow extends HostWindow {
   /** The site's page while one is attached and alive. */
   readonly guest: GuestPage | undefined;

@@ -1,5 +1,5 @@
 import type { PortalInfo, PortalOpenReply } from '@/core/desktop/desktopBridge';
-import { isGstAuthenticatedPage, isGstLoginPage } from '@/core/desktop/portalAddress';
+import { isGstAuthenticatedPage, isGstLoginPage, isSamePortal } from '@/core/desktop/portalAddress';
 import type { Activity } from '../activity/Activity';
 import { IPC } from '../ipcChannels';
 import type { HostWindow, Platform } from '../platform/platform';
@@ -61,6 +61,7 @@ export class PortalWindows {
       partition: `persist:portal-${parsed.key}`,
       address: () => session.url,
       popupAddress: httpsOnly,
+      mayReachPrograms: (address) => isSamePortal(session.url, address),
       onPageReady: () => void this.onPageReady(session),
     });
     const session: PortalSession = {

@@ -1,5 +1,6 @@
 import type { PortalWindow, PortalWindowOptions } from '../platform';
 import { EngineWindow, type AnswerPage } from './EngineWindow';
+import { grantPermissions, LOCAL_PROGRAMS } from './grantPermissions';
 import { linkHostPage, type PageMessage } from './hostPage';
 import { APP_ORIGIN } from './portalApp';
 import type { PortalBrowser } from './PortalBrowser';
@@ -101,8 +102,23 @@ export class EnginePortalWindow extends EngineWindow implements PortalWindow {
     if (type !== 'webview' || parentId !== this.targetId || this.guestId) return;
     this.guestId = targetId;
     const session = await protocol.attach(targetId);
+    // Before the page's own scripts run; where it was redirected to is known only with the page.
+    session.on('Page.frameStartedNavigating', ({ url }) => this.allowPrograms(url as string));
+    session.on('Page.frameNavigated', ({ frame }) => this.allowPrograms(frame.url as string));
     this.guest = new PortalGuest(session, (notice) => this.notify(notice), this.options.onPageReady);
     await this.guest.attach();
+  }
+
+  private async attachView() {
+    if (this.guestId) throw new Error('A portal window has one view.');
+    const address = this.options.address();
+    await this.allowPrograms(address);
+    return { partition: this.options.partition, address };
+  }
+
+  private async allowPrograms(address: string): Promise<void> {
+    if (!this.protocol || !this.options.mayReachPrograms(address)) return;
+    await grantPermissions(this.protocol, LOCAL_PROGRAMS, new URL(address).origin);
   }
 
   private notify(notice: object): void {
@@ -111,10 +127,7 @@ export class EnginePortalWindow extends EngineWindow implements PortalWindow {
 
   protected override onMessage(message: PageMessage): unknown {
     const { channel, payload } = message;
-    if (channel === 'view:attach') {
-      if (this.guestId) throw new Error('A portal window has one view.');
-      return { partition: this.options.partition, address: this.options.address() };
-    }
+    if (channel === 'view:attach') return this.attachView();
     if (channel === 'view:popup') {
       const address = this.options.popupAddress(String(payload));
       if (address) this.page?.send('view:load', address);

@@ -1,6 +1,7 @@
 import type { MainWindowOptions } from '../platform';
 import { staysInMainWindow } from '../../window/mainWindow';
 import { EngineWindow, type AnswerPage } from './EngineWindow';
+import { grantPermissions, LOCAL_PROGRAMS } from './grantPermissions';
 import { linkHostPage, type PageMessage } from './hostPage';
 import { isPrintPreview } from './isPrintPreview';
 import type { Protocol, Reply, Session } from './Protocol';
@@ -10,9 +11,7 @@ import { fitWindow } from './windowFrame';
 
 /** Asked for by our own page, which has no other way to be granted them. */
 const PERMISSIONS = [
-  'local-network-access',
-  'local-network',
-  'loopback-network',
+  ...LOCAL_PROGRAMS,
   'idle-detection',
   'notifications',
   'microphone',
@@ -118,7 +117,7 @@ export class MainWindow extends EngineWindow {
       session.send('Fetch.enable', {
         patterns: [{ urlPattern: `${UI_ORIGIN}/*` }, { urlPattern: '*', resourceType: 'Document' }],
       }),
-      ...PERMISSIONS.map((name) => this.grant(name, origin)),
+      grantPermissions(this.protocol, PERMISSIONS, origin),
     ]);
     this.page = page;
     await this.setting.served;
@@ -145,13 +144,6 @@ export class MainWindow extends EngineWindow {
       this.protocol.on('Target.targetDestroyed', ({ targetId }) => targetId === this.targetId && this.end());
       this.protocol.send('Target.setDiscoverTargets', { discover: true }).catch(reject);
     });
-  }
-
-  /** Names differ between the versions of the engine; one that it doesn't know has nothing to grant. */
-  private grant(name: string, origin: string): Promise<void> {
-    return this.protocol
-      .send('Browser.setPermission', { permission: { name }, setting: 'granted', origin })
-      .catch(() => undefined);
   }
 
   private async answerRequest(session: Session, request: Reply, files: UiFiles): Promise<void> {

@@ -86,7 +86,8 @@ export async function startPortalSite(folder: string) {
     visits,
     env: {
       KESTROVA_SITE_MAP: `MAP *.gst.gov.in ${at},MAP other.example ${at}`,
-      KESTROVA_BROWSER_FLAGS: `--password-store=basic --ignore-certificate-errors-spki-list=${spki}`,
+      // As on the web: what lies on this computer is not the site's own network.
+      KESTROVA_BROWSER_FLAGS: `--password-store=basic --ignore-certificate-errors-spki-list=${spki} --ip-address-space-overrides=${at}=public`,
     },
     close: () => {
       server.closeAllConnections();

@@ -1,5 +1,7 @@
 import { execFileSync } from 'node:child_process';
 import { existsSync } from 'node:fs';
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import type { PortalOpenRequest } from '@/core/desktop/desktopBridge';
@@ -115,6 +117,30 @@ it('prints a page of the site', async () => {
   // The preview holds the finished document.
   await host.page(-1, 'print.pdf$');
   desk.screen('xdotool', 'key', 'Escape');
+});
+
+it('lets a portal, and no other site, speak to the signing program on this computer', async () => {
+  const signer = createServer((_, response) =>
+    response.setHeader('access-control-allow-origin', '*').end('signed'),
+  );
+  await new Promise<void>((resolve) => signer.listen(0, '127.0.0.1', resolve));
+  const { port } = signer.address() as AddressInfo;
+  const sign = (page: HostPageProbe) =>
+    page.run(`fetch('http://127.0.0.1:${port}').then((reply) => reply.text(), () => 'refused')`);
+  try {
+    await open({ clientId: 7, url: 'https://services.gst.gov.in/services/auth/sign' });
+    const portal = await host.page(-1, '/auth/sign');
+    expect(await sign(portal)).toBe('signed');
+    await portal.run(`void (location = 'https://return.gst.gov.in/returns')`);
+    await waitFor(
+      async () => (await sign(portal)) === 'signed' && portal.run(`location.pathname === '/returns'`),
+    );
+    await portal.run(`void (location = 'https://other.example/sign')`);
+    const other = await host.page(-1, 'other.example/sign');
+    expect(await sign(other)).toBe('refused');
+  } finally {
+    signer.close();
+  }
 });
 
 it("closes what the engine's own keys open, and installs itself again after it was uninstalled", async () => {

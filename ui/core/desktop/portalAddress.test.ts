@@ -1,5 +1,11 @@
 import { expect, it } from 'vitest';
-import { GST_LOGIN_URL, isGstAuthenticatedPage, isGstLoginPage, portalTarget } from './portalAddress';
+import {
+  GST_LOGIN_URL,
+  isGstAuthenticatedPage,
+  isGstLoginPage,
+  isSamePortal,
+  portalTarget,
+} from './portalAddress';
 
 it.each([
   ['gst.gov.in', GST_LOGIN_URL, true, 'gst.gov.in'],
@@ -31,4 +37,15 @@ it.each([
   ['https://example.com/auth/', false, false],
 ])('knows the kind of %s', (address, isLogin, isSignedIn) => {
   expect([isGstLoginPage(address), isGstAuthenticatedPage(address)]).toEqual([isLogin, isSignedIn]);
+});
+
+it.each([
+  [GST_LOGIN_URL, 'https://return.gst.gov.in/returns/auth/sign', true],
+  ['www.mca.gov.in', 'https://mca.gov.in/', true],
+  ['www.mca.gov.in', 'https://www.tdscpc.gov.in/', false],
+  ['bank.example', 'https://other.example/', false],
+  ['bank.example', 'http://bank.example/', false],
+  ['eportal.incometax.gov.in', 'https://incometax.gov.in.example/', false],
+])('a log-in for %s: %s is the same portal: %s', (saved, address, isSame) => {
+  expect(isSamePortal(saved, address)).toBe(isSame);
 });

@@ -60,4 +60,15 @@ export function isGstAuthenticatedPage(text: string): boolean {
   return address !== undefined && isGstHost(address) && /\/auth(\/|$)/.test(address.pathname);
 }
 
+/** Whether an address belongs to the portal that a saved one names: portals spread over several hosts of one domain. */
+export function isSamePortal(saved: string, text: string): boolean {
+  const [portal, address] = [normalizePortalUrl(saved), normalizePortalUrl(text)];
+  if (!portal || address?.protocol !== 'https:') return false;
+  const host = withoutWww(portal.hostname);
+  // Two names alone may be a suffix that strangers share, such as "gov.in".
+  const parent = host.slice(host.indexOf('.') + 1);
+  const domain = parent.split('.').length > 2 ? parent : host;
+  return address.hostname === domain || address.hostname.endsWith(`.${domain}`);
+}
+
 const withoutWww = (host: string) => host.replace(/^www\./, '');
