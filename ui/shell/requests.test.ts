@@ -12,7 +12,7 @@ import * as clients from '@/core/api/clientService';
 import { getDailySummary, getWeeklyProgressionTasks } from '@/dashboards/dashboardService';
 import { getTrainingVideos } from '@/core/api/lookupService';
 import { wasAccepted } from '@/core/api/replyBodies';
-import { listOf, recordOf } from '@/core/http/promised';
+import { listOf, modelsOf, recordOf } from '@/core/http/promised';
 import {
   getClientReports,
   getCostAnalysisReport,
@@ -227,4 +227,7 @@ test('a read gives the kind of body it promises, or counts as failed', async () 
   const records = [{ id: 7 }, { id: '7' }, { id: 8 }, {}, [{ id: 7 }], page, ''];
   const kept = await Promise.all(records.map(async (data) => Boolean(await recordOf(body(data), 7))));
   expect(kept).toEqual([true, true, false, false, false, false, false]);
+  const envelopes = [{ success: true }, { model: undefined }, { success: false }, { message: 'Down' }, page];
+  const models = await Promise.all(envelopes.map(async (data) => (await modelsOf(body(data)))?.data.model));
+  expect(models).toEqual([[], [], undefined, undefined, undefined]);
 });

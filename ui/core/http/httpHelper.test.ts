@@ -107,6 +107,25 @@ it.each([
   expect((await httpHelper.get('any'))?.data).toEqual(data);
 });
 
+it('reads null as missing, and sends a record back with the nulls that it came with', async () => {
+  const client = { id: 1, name: 'Asha', note: null, groups: null, owner: { id: 2, phone: null } };
+  let stored: unknown;
+  server.use(
+    http.get(at('clients'), () => HttpResponse.json([client])),
+    http.put(at('clients'), async ({ request }) => {
+      stored = await request.json();
+      return HttpResponse.json({});
+    }),
+  );
+  for (const config of [undefined, inPieces()]) {
+    const [read] = (await httpHelper.get<(typeof client)[]>('clients', config))!.data;
+    const { note, groups = [] } = read!;
+    expect([note, groups, read!.owner.phone ?? 'none']).toEqual([undefined, [], 'none']);
+    await httpHelper.put('clients', { ...read, note: 'Call her', mobile: undefined });
+    expect(stored).toEqual({ ...client, note: 'Call her' });
+  }
+});
+
 it('treats a list read in pieces like any other: token, reasons, a lost connection', async () => {
   const read = async () => (await httpHelper.get('tasks', inPieces()))?.data;
   expect(await read()).toEqual([1]);

@@ -10,6 +10,7 @@ import { showErrorToast } from '../feedback/toasts';
 import { logFailure } from '../log/logFailure';
 import { getUserId, getUserLoginData, type LoginRecord } from '../session/loginStore';
 import { apiURLs, excludeRefreshTokenAPI } from '../settings';
+import { nullsAsMissing, withItsNulls } from './emptyFields';
 import { endSession, refreshSession } from './sessionRefresh';
 import { listErrorMessages, noteShownReasons } from './showErrorMessages';
 
@@ -43,7 +44,7 @@ function readJson(body: unknown): unknown {
   const text = isBuffer(body) ? new TextDecoder().decode(body) : body;
   if (typeof text !== 'string') return text;
   try {
-    return JSON.parse(text);
+    return nullsAsMissing(JSON.parse(text));
   } catch {
     return text;
   }
@@ -147,6 +148,7 @@ export class HttpHelper {
       request: client.interceptors.request.use((config: SentRequest) => {
         config.headers.set('Authorization', `Bearer ${getUserLoginData()?.token ?? ''}`);
         config.__userId ??= getUserId();
+        config.data = withItsNulls(config.data);
         return config;
       }),
       response: client.interceptors.response.use(refusePage, (error: Failure) =>

@@ -1,4 +1,5 @@
 import axios, { AxiosError, isAxiosError, type AxiosRequestConfig } from 'axios';
+import { nullsAsMissing } from './emptyFields';
 
 /** Between two rows of a list: inside a text the quotation mark would stand behind a backslash. */
 const BETWEEN_ROWS = '},{"';
@@ -22,7 +23,7 @@ export async function readInPieces(
   let text = '';
   let enough = FIRST_PIECE;
   const add = (list: string) => {
-    for (const row of JSON.parse(list) as unknown[]) rows.push(row);
+    for (const row of nullsAsMissing(JSON.parse(list) as unknown[])) rows.push(row);
   };
   for (;;) {
     const { done, value } = await reader.read();

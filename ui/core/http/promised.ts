@@ -1,5 +1,5 @@
 import { logFailure } from '../log/logFailure';
-import type { ApiEnvelope } from './apiEnvelope';
+import { succeeded, type ApiEnvelope } from './apiEnvelope';
 import type { HttpReply } from './httpHelper';
 
 /** Maintenance pages and refusals come with status 200 too: taken for the data, they would overwrite it. */
@@ -28,6 +28,15 @@ export const recordOf = <T extends object>(reply: HttpReply<T>, id?: number | st
     return id === undefined || String((body as { id?: unknown }).id) === String(id);
   });
 
-/** A read that answers a list as the model of an envelope. */
-export const modelsOf = <T>(reply: HttpReply<ApiEnvelope<T[]>>): HttpReply<ApiEnvelope<T[]>> =>
-  only(reply, (body) => Array.isArray((body as ApiEnvelope | null | undefined)?.model));
+/** A read that answers a list as the model of an envelope, which may leave out an empty one. */
+export async function modelsOf<T>(reply: HttpReply<ApiEnvelope<T[]>>): HttpReply<ApiEnvelope<T[]>> {
+  const answer = await reply;
+  const body = answer?.data;
+  const isEmpty =
+    typeof body === 'object' &&
+    body !== null &&
+    body.model === undefined &&
+    (succeeded(body) || Object.values(body).every((value) => value === undefined));
+  if (answer && isEmpty) return { ...answer, data: { ...body, model: [] } };
+  return only(reply, () => Array.isArray(body?.model));
+}

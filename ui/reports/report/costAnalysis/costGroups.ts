@@ -17,18 +17,20 @@ export function revenueByTask(fees: readonly TaskFee[]): RevenueByTask {
 }
 
 /** A row without a value is one of the others; where the server names none at all, the rows are all one group. */
-const titleOf = (value: string | number | null | undefined): string =>
-  value === undefined ? 'All' : value === null || value === '' ? 'Other' : String(value);
+function titleOf<T extends object>(row: T, field: keyof T): string {
+  if (!(field in row)) return 'All';
+  return String(row[field] ?? '') || 'Other';
+}
 
 function groupsOf(row: CostAnalysisRow, groupBy: string, isTimesheet: boolean): string[] {
   switch (groupBy) {
     case 'assigneeName':
-      if (isTimesheet) return [titleOf(row.userName)];
-      return row.taskAssignees?.map(({ assigneeUserName }) => titleOf(assigneeUserName)) ?? [];
+      if (isTimesheet) return [titleOf(row, 'userName')];
+      return row.taskAssignees?.map((assignee) => titleOf(assignee, 'assigneeUserName')) ?? [];
     case 'clientId':
-      return [titleOf(row.clientName)];
+      return [titleOf(row, 'clientName')];
     default:
-      return [titleOf(row[groupBy as 'projectName' | 'teamId' | 'status' | 'parentTaskId'])];
+      return [titleOf(row, groupBy as keyof CostAnalysisRow)];
   }
 }
 

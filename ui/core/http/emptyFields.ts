@@ -1,0 +1,38 @@
+/** Names the fields that came as null on the record itself: whoever copies the record to change it takes them along. */
+const CAME_NULL = Symbol('came as null');
+
+type Fields = Record<string, unknown> & { [CAME_NULL]?: string[] };
+
+/** Servers write null for what is empty. As a missing value it takes the default that every reader has for it. */
+export function nullsAsMissing<T>(body: T): T {
+  if (typeof body !== 'object' || body === null) return body;
+  if (Array.isArray(body)) {
+    body.forEach(nullsAsMissing);
+    return body;
+  }
+  const record = body as Fields;
+  let nulls: string[] | undefined;
+  for (const name in record) {
+    if (record[name] !== null) nullsAsMissing(record[name]);
+    else {
+      record[name] = undefined;
+      (nulls ??= []).push(name);
+    }
+  }
+  if (nulls) record[CAME_NULL] = nulls;
+  return body;
+}
+
+/** A record goes back to the server with the nulls that it came with, unless they were given a value. */
+export function withItsNulls(body: unknown): unknown {
+  if (Array.isArray(body)) return body.map(withItsNulls);
+  if (typeof body !== 'object' || body === null || Object.getPrototypeOf(body) !== Object.prototype)
+    return body;
+  const { [CAME_NULL]: nulls, ...fields } = body as Fields;
+  return Object.fromEntries(
+    Object.entries(fields).map(([name, value]) => [
+      name,
+      value === undefined && nulls?.includes(name) ? null : withItsNulls(value),
+    ]),
+  );
+}
