@@ -1,6 +1,6 @@
 // npm start: sets up, starts the local service and opens Kestrova in its window. `--dev` reloads the UI as it changes.
 import { spawn } from 'node:child_process';
-import { mkdirSync } from 'node:fs';
+import { accessSync, constants, mkdirSync } from 'node:fs';
 import { createServer } from 'node:net';
 import { homedir } from 'node:os';
 import { join, resolve } from 'node:path';
@@ -18,7 +18,7 @@ import { wakeRunning } from './wakeRunning.mjs';
 const END_LIMIT_MS = 5000;
 const isWindows = process.platform === 'win32';
 const isDev = process.argv.includes('--dev');
-const port = process.env.KESTROVA_PORT ?? '5181';
+const port = process.env.KESTROVA_PORT || '5181';
 const data = resolve(dataFolder());
 const api = `http://127.0.0.1:${port}/api`;
 const children = [];
@@ -77,25 +77,44 @@ const firstMatch = (child, pattern) =>
     void child.ended.then(() => found(undefined));
   });
 
-const isFree = () =>
+/** Why the port can't be taken; nothing when it can. */
+const portFault = () =>
   new Promise((found) => {
     const server = createServer();
-    server.once('error', () => found(false));
-    server.listen(port, '127.0.0.1', () => server.close(() => found(true)));
+    server.once('error', ({ code, message }) =>
+      found(code === 'EADDRINUSE' ? `Port ${port} is in use. Is Kestrova running already?` : `${message}.`),
+    );
+    server.listen(Number(port), '127.0.0.1', () => server.close(() => found()));
   });
 
+function dataFault() {
+  try {
+    mkdirSync(data, { recursive: true });
+    accessSync(data, constants.W_OK);
+    return undefined;
+  } catch ({ code }) {
+    return `Kestrova can't write to its data folder ${data} (${code}). KESTROVA_DATA chooses another folder.`;
+  }
+}
+
+function giveUp(reason) {
+  console.error(reason);
+  process.exit(1);
+}
+
+if (!/^\d+$/.test(port) || Number(port) < 1 || Number(port) > 65535)
+  giveUp(`KESTROVA_PORT is "${port}", which is no port: it takes a number from 1 to 65535.`);
 if (await wakeRunning(data)) {
   console.log('Kestrova is open already: its window has come to the front.');
   process.exit();
 }
-if (!(await isFree())) {
-  console.error(`Port ${port} is in use. Is Kestrova running already? KESTROVA_PORT chooses another port.`);
-  process.exit(1);
-}
+const fault = await portFault();
+if (fault) giveUp(`${fault} KESTROVA_PORT chooses another port.`);
+const lack = dataFault();
+if (lack) giveUp(lack);
 installDependencies();
 if (!isDev) buildUi();
 buildPrograms();
-mkdirSync(data, { recursive: true });
 
 const service = start([
   ...['dist/programs/service.js', '--port', port],

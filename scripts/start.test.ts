@@ -1,0 +1,33 @@
+// @vitest-environment node
+import { spawnSync } from 'node:child_process';
+import { mkdtemp, rm, writeFile } from 'node:fs/promises';
+import { createServer, type AddressInfo } from 'node:net';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { expect, it, onTestFinished } from 'vitest';
+
+it('says in one line why it can not start', async () => {
+  const folder = await mkdtemp(join(tmpdir(), 'kestrova-start-'));
+  const server = createServer();
+  onTestFinished(async () => {
+    server.close();
+    await rm(folder, { recursive: true });
+  });
+  await new Promise<void>((done) => server.listen(0, '127.0.0.1', done));
+  const taken = String((server.address() as AddressInfo).port);
+  const file = join(folder, 'file');
+  await writeFile(file, '');
+
+  const start = (port: string, data: string) =>
+    spawnSync(process.execPath, ['scripts/start.mjs'], {
+      env: { ...process.env, KESTROVA_PORT: port, KESTROVA_DATA: data },
+      encoding: 'utf8',
+      timeout: 20_000,
+    }).stderr.trim();
+  expect(start('abc', folder)).toMatch(/^KESTROVA_PORT is "abc", which is no port.*$/);
+  expect(start(taken, folder)).toMatch(/^Port \d+ is in use\..*KESTROVA_PORT.*$/);
+  server.close();
+  const unwritable = start(taken, join(file, 'data'));
+  expect(unwritable).toContain(join(file, 'data'));
+  expect(unwritable).toMatch(/^Kestrova can't write.*KESTROVA_DATA.*$/);
+});
