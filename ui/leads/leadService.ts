@@ -1,7 +1,7 @@
 import type { ApiEnvelope } from '@/core/http/apiEnvelope';
+import { changeNewest } from '@/core/http/changeNewest';
 import { createOnce, isSince } from '@/core/http/createOnce';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
-import { inTurn } from '@/core/http/inTurn';
 import { listOf, recordOf } from '@/core/http/promised';
 import { isSameRecord } from '@/core/records/isSameRecord';
 import { createTagOnce } from '@/core/tags/createTagOnce';
@@ -43,14 +43,12 @@ export const addLeads = (lead: Lead): HttpReply<ApiEnvelope<Lead>> =>
     },
   });
 
-/**
- * Changes some fields of a lead. The whole record is sent: they are laid over the newest one, or they would undo what
- * others have changed meanwhile. Without it nothing is sent.
- */
+/** Changes some fields of a lead; the whole lead is sent. */
 export const changeLead = (id: number, changes: Partial<Lead>): HttpReply<ApiEnvelope> =>
-  inTurn(`lead ${id}`, async () => {
-    const newest = (await getLead(id))?.data;
-    return newest && httpHelper.put(`Leads/${id}`, { ...newest, ...changes });
+  changeNewest<Lead, ApiEnvelope>(`lead ${id}`, {
+    read: () => getLead(id),
+    merge: (newest) => ({ ...newest, ...changes }),
+    send: (lead) => httpHelper.put(`Leads/${id}`, lead),
   });
 
 export const deleteLead = (id: number): HttpReply<ApiEnvelope> => httpHelper.delete(`Leads/${id}`);

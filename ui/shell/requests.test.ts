@@ -24,7 +24,7 @@ import { removeStatusConstraintLink } from '@/core/api/statusConstraintService';
 import { getTaskComments, uploadAudioComment } from '@/tasks/comments/taskCommentService';
 import { createTaskRisk } from '@/tasks/detail/risks/taskRiskService';
 import {
-  editTask,
+  changeTask,
   exportAllTasks,
   getCompletedTasks,
   getTaskBoard,
@@ -41,7 +41,7 @@ const server = setupServer(
     const { pathname, search } = new URL(request.url);
     const line = `${request.method} ${pathname.replace('/api/', '')}${search}`;
     sent = { line, body: await request.text() };
-    return HttpResponse.json({ success: true });
+    return HttpResponse.json({ success: true, id: 6 });
   }),
 );
 
@@ -94,7 +94,7 @@ test.each<[string, () => Promise<unknown>, string, unknown?]>([
   ['comments have a singular path', () => getTaskComments(6), 'GET task/6/Comments'],
   [
     'a cleared date is named, as what is left out of a whole task stays as it was',
-    () => editTask({ id: 6, title: 'Audit', startDate: '' }),
+    () => changeTask(6, () => ({ id: 6, title: 'Audit', startDate: '' })),
     'PUT tasks',
     { id: 6, title: 'Audit', startDate: null, targetDate: null },
   ],

@@ -10,7 +10,7 @@ import { DropdownV2 } from '@/core/controls/selects/DropdownV2';
 import { lookups, statesOf } from '@/core/lookups/lookups';
 import { useLookup } from '@/core/lookups/useLookup';
 import { changesOf, COUNTRY_AND_STATE } from '@/core/records/changesOf';
-import { notSavedUnread } from '@/core/records/notSavedUnread';
+import { notSavedUnread } from '@/core/http/notSavedUnread';
 import { RecordField } from '@/core/records/RecordField';
 import { useRecordForm } from '@/core/records/useRecordForm';
 import { changeCompanyData } from '@/core/session/loginStore';

@@ -1,6 +1,6 @@
 import type { ApiEnvelope } from '@/core/http/apiEnvelope';
 import type { HttpReply } from '@/core/http/httpHelper';
-import { notSavedUnread } from '@/core/records/notSavedUnread';
+import { notSavedUnread } from '@/core/http/notSavedUnread';
 import type { Role } from './role';
 import { editRole, getRole, saveRole } from './roleService';
 import { withSelection, type Selection } from './selection';

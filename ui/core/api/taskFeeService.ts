@@ -75,4 +75,4 @@ export const getInvoiceStatuses = (): HttpReply<InvoiceStatus[]> =>
   listOf(httpHelper.get('Filter/InvoiceStatuses'));
 
 export const updateTaskInvoiceStatus = (taskId: number, invoiceStatusId: number): HttpReply<ApiEnvelope> =>
-  inTurn(`billing ${taskId}`, () => httpHelper.patch(`Tasks/${taskId}/invoicestatus`, { invoiceStatusId }));
+  inTurn(`task ${taskId}`, () => httpHelper.patch(`Tasks/${taskId}/invoicestatus`, { invoiceStatusId }));

@@ -1,9 +1,12 @@
 import { isAxiosError } from 'axios';
+import i18next from 'i18next';
 import { formatDate, type DateInput } from '../format/dates';
 import type { ApiEnvelope } from '../http/apiEnvelope';
 import { httpHelper, type HttpReply } from '../http/httpHelper';
 import { createOnce, isSince } from '../http/createOnce';
+import { changeNewest } from '../http/changeNewest';
 import { inTurn } from '../http/inTurn';
+import { notSavedUnread } from '../http/notSavedUnread';
 import { listOf, recordOf } from '../http/promised';
 import { getUserCompanyId } from '../session/loginStore';
 import type { MyActiveTask } from '../types/myActiveTask';
@@ -80,12 +83,22 @@ export const saveTask = ({ createdDate, ...task }: Task): HttpReply<TaskChangeRe
     },
   }) as HttpReply<TaskChangeReply>;
 
-/** Sends the whole task. A date that it lacks was cleared, and a field that is missing would stay as it was. */
-export const editTask = (task: Task): HttpReply<TaskChangeReply> =>
-  httpHelper.put('tasks', {
-    ...task,
-    startDate: task.startDate || null,
-    targetDate: task.targetDate || null,
+/** Changes a stored task; the whole task is sent. */
+export const changeTask = (
+  id: number,
+  merge: (newest: Task) => Task | undefined,
+): HttpReply<TaskChangeReply> =>
+  changeNewest<Task, TaskChangeReply>(`task ${id}`, {
+    read: () => getTask(id),
+    merge,
+    // A date that it lacks was cleared, and a field that is missing would stay as it was.
+    send: (task) =>
+      httpHelper.put('tasks', {
+        ...task,
+        startDate: task.startDate || null,
+        targetDate: task.targetDate || null,
+      }),
+    unread: async () => notSavedUnread((await isTaskGone(id)) ? i18next.t('records.taskGone') : undefined),
   });
 
 export const updateTask = (payload: TaskPatch, bypassGlobalError = false): HttpReply<TaskChangeReply> =>

@@ -1,7 +1,7 @@
 import type { ApiEnvelope } from '../http/apiEnvelope';
 import type { HttpReply } from '../http/httpHelper';
 import { changesOf } from './changesOf';
-import { notSavedUnread } from './notSavedUnread';
+import { notSavedUnread } from '../http/notSavedUnread';
 
 /** Sends a whole record of a list with what colleagues have changed in it since it was opened here. */
 export async function saveOverNewest<T extends { id?: number }>(

@@ -1,10 +1,13 @@
 import { lazyPage } from './lazyPage';
 import type { ShellRoute } from './shellRoute';
 
+/** The same for both: a new task goes on being written when its address changes with the creation. */
+const taskPage = lazyPage(() => import('@/tasks/detail/TaskPage'), 'TaskPage');
+
 export const taskRoutes: ShellRoute[] = [
   { path: '/board', page: lazyPage(() => import('@/tasks/board/TaskBoardPage'), 'TaskBoardPage') },
-  { path: '/task', page: lazyPage(() => import('@/tasks/detail/TaskPage'), 'TaskPage') },
-  { path: '/task/:id', page: lazyPage(() => import('@/tasks/detail/TaskPage'), 'TaskPage') },
+  { path: '/task', page: taskPage },
+  { path: '/task/:id', page: taskPage },
   { path: '/project', page: lazyPage(() => import('@/tasks/projects/ProjectPage'), 'ProjectPage') },
   { path: '/task-list', page: lazyPage(() => import('@/tasks/register/TaskListPage'), 'TaskListPage') },
   {

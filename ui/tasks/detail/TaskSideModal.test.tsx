@@ -3,19 +3,22 @@ import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-libra
 import { MemoryRouter } from 'react-router';
 import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { AccessContext } from '@/core/access/useAccess';
-import { editTask, getTask, saveTask } from '@/core/api/taskService';
+import { getTask, saveTask } from '@/core/api/taskService';
 import { saveTimesheet } from '@/core/api/timesheetService';
 import { showErrorToast } from '@/core/feedback/toasts';
 import { confirmDiscard } from '@/core/records/confirmDiscard';
 import { setUserLoginData } from '@/core/session/loginStore';
+import type { Task } from '@/core/types/task';
 import type { TaskForm } from './form/TaskForm';
 import { TaskTabsContext } from './panel/TaskTabsContext';
 import { TaskSideModal } from './TaskSideModal';
 
+const editTask = vi.fn();
 vi.mock('@/core/api/taskService', () => ({
   getTask: vi.fn(),
   isTaskGone: vi.fn(),
-  editTask: vi.fn(),
+  changeTask: async (id: number, merge: (newest: Task) => Task) =>
+    editTask(merge((await getTask(id))?.data as Task)),
   saveTask: vi.fn(),
 }));
 vi.mock('@/tasks/tags/taskTagService', () => ({ getTaskTags: async () => undefined }));
@@ -103,13 +106,13 @@ it('stays open with what was typed until a save succeeds', async () => {
   expect(editTask).not.toHaveBeenCalled();
 
   typeTitle('Audit 2026');
-  vi.mocked(editTask).mockReturnValueOnce(reply({ success: false, errorMessage: ['One', 'Two'] }));
+  editTask.mockReturnValueOnce(reply({ success: false, errorMessage: ['One', 'Two'] }));
   await press('Save and Close');
   expect(vi.mocked(showErrorToast).mock.calls.slice(1)).toEqual([['One'], ['Two']]);
   expect(screen.getByDisplayValue('Audit 2026')).toBeVisible();
   expect(onClose).not.toHaveBeenCalled();
 
-  vi.mocked(editTask).mockReturnValueOnce(reply({ success: true }));
+  editTask.mockReturnValueOnce(reply({ success: true }));
   await press('Save and Close');
   expect(editTask).toHaveBeenLastCalledWith(
     expect.objectContaining({ id: 5, title: 'Audit 2026', completedMinutes: 135 }),
@@ -143,12 +146,12 @@ it('asks for missing values, sends the same change again with them and tells the
   await screen.findByDisplayValue('Audit');
   const field = { id: 9, label: 'Filing number', fieldType: 1, isRequired: true, isFilled: false };
   const constraint = { constraintId: 1, name: 'Filed', isSatisfied: false, fields: [field] };
-  vi.mocked(editTask).mockReturnValueOnce(
+  editTask.mockReturnValueOnce(
     reply({ success: false, errorCode: 'STATUS_CONSTRAINT_UNSATISFIED', constraints: [constraint] }),
   );
   await press('Save and Close');
   fireEvent.change(await screen.findByLabelText(/Filing number/), { target: { value: 'A-17' } });
-  vi.mocked(editTask).mockReturnValueOnce(reply({ success: true }));
+  editTask.mockReturnValueOnce(reply({ success: true }));
   await press('Save and Close');
   expect(editTask).toHaveBeenLastCalledWith(
     expect.objectContaining({ title: 'Audit', constraintValues: [{ fieldId: 9, valueText: 'A-17' }] }),
@@ -197,7 +200,7 @@ it('changes the task it has created with the next save', async () => {
   vi.mocked(getTask).mockImplementation(() => reply({ id: 9, title: 'Adit' }));
   await press('Save Task');
   typeTitle('Audit');
-  vi.mocked(editTask).mockReturnValueOnce(reply({ success: true }));
+  editTask.mockReturnValueOnce(reply({ success: true }));
   await press('Save and Close');
   expect(saveTask).toHaveBeenCalledOnce();
   expect(editTask).toHaveBeenCalledWith(expect.objectContaining({ id: 9, title: 'Audit' }));
@@ -223,7 +226,7 @@ it('asks for a date only of those who may enter it', async () => {
   ] as const) {
     vi.clearAllMocks();
     setUserLoginData({ token: 't', userId: ++lastUser, role, featureFlags } as never);
-    vi.mocked(editTask).mockReturnValue(reply({ success: true }));
+    editTask.mockReturnValue(reply({ success: true }));
     await open(5);
     await screen.findByDisplayValue('Audit');
     await press('Save Task');

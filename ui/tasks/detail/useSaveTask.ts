@@ -1,12 +1,13 @@
 import { useState } from 'react';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { useTranslation } from 'react-i18next';
-import { editTask, saveTask } from '@/core/api/taskService';
+import { changeTask, saveTask } from '@/core/api/taskService';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { isFeatureFlagOn } from '@/core/session/loginStore';
 import { featureFlags } from '@/core/tables/featureFlags';
+import type { ConstraintValue } from '@/core/types/statusConstraint';
 import type { Task } from '@/core/types/task';
 import { useStatusConstraintPrompt } from '@/tasks/constraints/useStatusConstraintPrompt';
 import { mayEnterDates } from './form/isRestrictedUser';
@@ -21,8 +22,8 @@ interface Inputs {
   task: Task;
   /** False while the task of the container's id has not been read: a save would create another one. */
   isReady: boolean;
-  /** The copy with what others have changed meanwhile; nothing when the user has to look first. */
-  takeInChanges: () => Promise<Task | undefined>;
+  /** For one save: lays the copy over the newest task, or gives nothing when the user has to look first. */
+  takeInChanges: () => (newest: Task) => Task | undefined;
   markSaved: (saved: Task) => void;
   /** Before a creation; the result is called when it fails. */
   sendBegun: () => () => void;
@@ -74,26 +75,27 @@ export function useSaveTask({
   };
 
   const update = async (id: number) => {
-    const newest = await takeInChanges();
-    if (!newest) return false;
+    const takeIn = takeInChanges();
+    let sent = task;
+    const send = (values?: ConstraintValue[]) =>
+      changeTask(id, (newest) => {
+        const copy = takeIn(newest);
+        sent = copy ?? sent;
+        return copy && bodyOf(copy, values);
+      });
     const finish = () => {
       showSuccessToast(t('taskForm.updateSuccessToast'));
-      markSaved(newest);
+      markSaved(sent);
     };
-    const reply = await editTask(bodyOf(newest));
+    const reply = await send();
     if (succeeded(reply?.data)) {
       finish();
       return true;
     }
-    const isAsked = handleFailure(
-      reply,
-      id,
-      (values) => editTask(bodyOf(newest, values)),
-      () => {
-        finish();
-        onPromptSaved?.();
-      },
-    );
+    const isAsked = handleFailure(reply, id, send, () => {
+      finish();
+      onPromptSaved?.();
+    });
     if (!isAsked) showErrorMessages(reply?.data?.errorMessage, 'Failed to update task.');
     return false;
   };

@@ -3,14 +3,13 @@ import { act, renderHook, waitFor } from '@testing-library/react';
 import { MemoryRouter } from 'react-router';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { getTask, isTaskGone } from '@/core/api/taskService';
-import { showErrorToast, showInfoToast, showWarningToast } from '@/core/feedback/toasts';
+import { showInfoToast, showWarningToast } from '@/core/feedback/toasts';
 import { clearUserLoginData, setUserLoginData, type LoginRecord } from '@/core/session/loginStore';
 import type { Task } from '@/core/types/task';
 import { useTaskCopy } from './useTaskCopy';
 
 vi.mock('@/core/api/taskService', () => ({ getTask: vi.fn(), isTaskGone: vi.fn() }));
 vi.mock('@/core/feedback/toasts', () => ({
-  showErrorToast: vi.fn(),
   showInfoToast: vi.fn(),
   showWarningToast: vi.fn(),
 }));
@@ -96,17 +95,18 @@ it('saves over nothing that a colleague has changed meanwhile, and a text of the
   const { result } = open(5);
   await requests[0]?.answer({ id: 5, title: 'Audit', description: 'Old', completedMinutes: 0 });
   act(() => result.current.setTask((old) => ({ ...old, title: 'Audit 2026' })));
-  const take = async (read: Partial<Task>) => {
-    const taken = result.current.takeInChanges();
-    await requests.at(-1)?.answer({ id: 5, ...read });
+  const take = (read: Partial<Task>) => {
+    const takeIn = result.current.takeInChanges();
+    let taken: Task | undefined;
+    act(() => void (taken = takeIn({ id: 5, title: '', ...read })));
     return taken;
   };
   const theirs = { description: 'Theirs', completedMinutes: 25 };
-  expect(await take({ title: 'Audit', ...theirs })).toMatchObject({ title: 'Audit 2026', ...theirs });
+  expect(take({ title: 'Audit', ...theirs })).toMatchObject({ title: 'Audit 2026', ...theirs });
 
-  expect(await take({ title: 'Their audit', ...theirs })).toBeUndefined();
+  expect(take({ title: 'Their audit', ...theirs })).toBeUndefined();
   expect(showWarningToast).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('the title'));
-  expect(await take({ title: 'Their audit', ...theirs })).toMatchObject({ title: 'Audit 2026' });
+  expect(take({ title: 'Their audit', ...theirs })).toMatchObject({ title: 'Audit 2026' });
 });
 
 it.each(['left and opened again', 'read again in between'])(
@@ -209,15 +209,6 @@ it('becomes the task that was created, with what was typed meanwhile, and never 
   expect(showInfoToast).not.toHaveBeenCalled();
   unmount();
   expect(open().result.current).toMatchObject({ isBegun: false, task: { title: '' } });
-});
-
-it('saves nothing while the changes of others can not be read', async () => {
-  const { result } = open(5);
-  await requests[0]?.answer({ id: 5, title: 'Audit' });
-  const taken = result.current.takeInChanges();
-  await requests[1]?.answer(undefined);
-  expect(await taken).toBeUndefined();
-  expect(showErrorToast).toHaveBeenCalledOnce();
 });
 
 it('says when a task could not be read, and why, and reads it on request', async () => {

@@ -1,10 +1,9 @@
 import i18next from 'i18next';
 import { useCallback, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react';
-import { useTranslation } from 'react-i18next';
 import { useLocation } from 'react-router';
 import { getTask, isTaskGone } from '@/core/api/taskService';
 import { getTaskTags } from '@/tasks/tags/taskTagService';
-import { showErrorToast, showInfoToast } from '@/core/feedback/toasts';
+import { showInfoToast } from '@/core/feedback/toasts';
 import { appRoutes } from '@/core/tables/appRoutes';
 import type { Task } from '@/core/types/task';
 import type { TaskTag } from '@/core/types/taskTag';
@@ -83,7 +82,6 @@ function useSource(id: number | string | undefined): string {
  * What belongs to a former id (a late reply, a change from a form that is gone) is dropped.
  */
 export function useTaskCopy(id: number | string | undefined) {
-  const { t } = useTranslation();
   const opened = useSource(id);
   /** What was opened as a new task or cloned is, once created, the task that it became. */
   const [created, setCreated] = useState<{ opened: string; id: number }>();
@@ -172,28 +170,34 @@ export function useTaskCopy(id: number | string | undefined) {
     if (isBegun) showInfoToast(i18next.t('records.newTaskBack'));
   }, [isBegun]);
 
+  /** What the last save has stored: another one that waited for it starts from there. */
+  const lastSaved = useRef<Task>(undefined);
+
   /**
-   * The copy to be saved, with what others have changed since it was read: the whole task is sent, and an
-   * old copy would undo their work. Nothing when someone else has rewritten a text that is rewritten here:
-   * the user is told, and a second save replaces it.
+   * For one save: lays the copy over the newest task. Gives nothing when someone else has rewritten a text that is
+   * rewritten here: the user is told, and a second save replaces it.
    */
-  const takeInChanges = useCallback(async (): Promise<Task | undefined> => {
-    if (!loaded) return task;
-    const reply = await getTask(source);
-    if (!reply?.data) {
-      showErrorToast(t((await isTaskGone(source)) ? 'records.taskGone' : 'common.notSavedUnread'));
-      return undefined;
-    }
-    const read = copyOfTask(reply.data, loaded.tags ?? []);
-    change((old) =>
-      old.loaded ? { ...old, task: mergeReread(old.task, old.loaded, read), loaded: read } : old,
-    );
-    return warnOfTextsChangedTwice(task, loaded, read) ? undefined : mergeReread(task, loaded, read);
-  }, [source, task, loaded, change, t]);
+  const takeInChanges = useCallback(() => {
+    let copy = task;
+    let base = loaded ?? task;
+    let known = lastSaved.current;
+    return (newest: Task): Task | undefined => {
+      if (lastSaved.current !== known) base = known = lastSaved.current ?? base;
+      const read = copyOfTask(newest, base.tags ?? []);
+      change((old) =>
+        old.loaded ? { ...old, task: mergeReread(old.task, old.loaded, read), loaded: read } : old,
+      );
+      const isToLook = warnOfTextsChangedTwice(copy, base, read);
+      copy = mergeReread(copy, base, read);
+      base = read;
+      return isToLook ? undefined : copy;
+    };
+  }, [task, loaded, change]);
 
   /** After an update: what was typed since `saved` was sent stays, everything else comes from the server. */
   const markSaved = useCallback(
     (saved: Task) => {
+      lastSaved.current = saved;
       change((old) => (old.loaded ? { ...old, loaded: saved } : old));
       isJustSaved.current = true;
       return fetchTask();

@@ -1,6 +1,7 @@
 import i18next from 'i18next';
 import { showWarningToast } from '@/core/feedback/toasts';
 import { displayLocale } from '@/core/format/displayLocale';
+import { noteShownReasons } from '@/core/http/showErrorMessages';
 import type { Task } from '@/core/types/task';
 import { textsChangedTwice } from './copy/taskCopy';
 
@@ -17,5 +18,6 @@ export function warnOfTextsChangedTwice(copy: Task, loaded: Task, read: Task): b
   const names = twice.map((name) => i18next.t(labels[name]).toLowerCase());
   const texts = new Intl.ListFormat(displayLocale()).format(names);
   showWarningToast(i18next.t('records.changedMeanwhile', { texts }));
+  noteShownReasons();
   return true;
 }

@@ -4,7 +4,7 @@ import { featureFlags } from '@/core/tables/featureFlags';
 import type { ConstraintValue } from '@/core/types/statusConstraint';
 import type { Task, TypedNumber } from '@/core/types/task';
 import type { TaskTag } from '@/core/types/taskTag';
-import { changesOf, same } from '@/core/records/changesOf';
+import { changesOf } from '@/core/records/changesOf';
 
 /**
  * Changes the working copy. It always works on the newest copy, so that typing, automatic fields and
@@ -143,9 +143,11 @@ const texts = ['title', 'description', 'adminNote'] as const;
 
 /** Names the texts that were changed here since `loaded`, and by someone else to something different. */
 export const textsChangedTwice = (copy: Task, loaded: Task, read: Task): (typeof texts)[number][] =>
-  texts.filter(
-    (key) => !same(copy[key], loaded[key]) && !same(read[key], loaded[key]) && !same(read[key], copy[key]),
-  );
+  texts.filter((key) => {
+    // The server trims what it stores.
+    const [here, before, there] = [copy, loaded, read].map((task) => (task[key] ?? '').trim());
+    return here !== before && there !== before && there !== here;
+  });
 
 /** What to compare with after the task was read again: a text that both have rewritten keeps what it was begun on. */
 export const baseAfterReread = (copy: Task, loaded: Task, read: Task): Task => ({

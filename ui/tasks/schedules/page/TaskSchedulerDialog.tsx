@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { replySucceeded } from '@/core/api/replyBodies';
 import { changesOf } from '@/core/records/changesOf';
-import { notSavedUnread } from '@/core/records/notSavedUnread';
+import { notSavedUnread } from '@/core/http/notSavedUnread';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
 import { useRecordForm } from '@/core/records/useRecordForm';

@@ -1,12 +1,12 @@
 import { act, renderHook } from '@testing-library/react';
 import { beforeEach, expect, it, vi } from 'vitest';
-import { editTask, getTask } from '@/core/api/taskService';
 import { showErrorToast, showWarningToast } from '@/core/feedback/toasts';
+import { httpHelper } from '@/core/http/httpHelper';
 import type { Task } from '@/core/types/task';
 import { toEditRow } from '@/tasks/sheet/list/rowStates';
 import { useInlineEdit } from './useInlineEdit';
 
-vi.mock('@/core/api/taskService');
+vi.mock('@/core/http/httpHelper');
 vi.mock('@/core/feedback/toasts');
 beforeEach(() => vi.clearAllMocks());
 
@@ -26,8 +26,8 @@ it('saves only what was changed in the row, and over a new title of a colleague 
     taskAssignees: [{ id: 80, assigneeId: 8 }],
     description: 'Theirs',
   };
-  const serve = (served: Task) => vi.mocked(getTask).mockResolvedValue({ data: served } as never);
-  vi.mocked(editTask).mockResolvedValue({ data: { success: true } } as never);
+  const serve = (served: Task) => vi.mocked(httpHelper.get).mockResolvedValue({ data: served } as never);
+  vi.mocked(httpHelper.put).mockResolvedValue({ data: { success: true } } as never);
   const settings = { refetchTasks: async () => undefined, highlight: vi.fn() };
   const { result } = renderHook(() => useInlineEdit(settings));
   const save = () =>
@@ -38,9 +38,13 @@ it('saves only what was changed in the row, and over a new title of a colleague 
   serve({ ...theirs, title: 'Their audit' });
   await save();
   expect(showWarningToast).toHaveBeenCalledOnce();
-  expect(editTask).not.toHaveBeenCalled();
+  expect(httpHelper.put).not.toHaveBeenCalled();
   await save();
-  expect(editTask).toHaveBeenCalledExactlyOnceWith({ ...theirs, title: 'Audit 2026', startDate: null });
+  expect(httpHelper.put).toHaveBeenCalledExactlyOnceWith('tasks', {
+    ...theirs,
+    title: 'Audit 2026',
+    startDate: null,
+  });
 });
 
 it('saves nothing and keeps the row open when the newest task cannot be read first', async () => {
@@ -48,11 +52,11 @@ it('saves nothing and keeps the row open when the newest task cannot be read fir
   const { result } = renderHook(() =>
     useInlineEdit({ refetchTasks: async () => undefined, highlight: vi.fn() }),
   );
-  vi.mocked(getTask).mockResolvedValueOnce({ data: task } as never);
+  vi.mocked(httpHelper.get).mockResolvedValueOnce({ data: task } as never);
   await act(() => result.current.startEdit(5));
-  vi.mocked(getTask).mockResolvedValue(undefined as never);
+  vi.mocked(httpHelper.get).mockResolvedValue(undefined as never);
   await act(() => result.current.saveEdit({ ...toEditRow(task), title: 'Audit 2026' }));
-  expect(editTask).not.toHaveBeenCalled();
+  expect(httpHelper.put).not.toHaveBeenCalled();
   expect(showErrorToast).toHaveBeenCalledOnce();
   expect(result.current.edit?.taskId).toBe(5);
 });

@@ -1,6 +1,6 @@
 import { useCallback, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { editTask, getTask, isTaskGone } from '@/core/api/taskService';
+import { changeTask, getTask } from '@/core/api/taskService';
 import { showErrorToast, showInfoToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
@@ -82,25 +82,23 @@ export function useInlineEdit({ refetchTasks, onTaskUpdated, highlight }: Settin
       if (!typed.projectId) return showErrorToast(t('taskSheet.projectRequired'));
       if (!typed.title.trim()) return showErrorToast(t('taskSheet.titleRequired'));
       await run(async () => {
-        const read = (await getTask(taskId))?.data;
-        // An old copy would undo what colleagues have changed meanwhile.
-        if (!read || read.id !== source.id) {
-          const isGone = await isTaskGone(taskId);
-          return showErrorToast(t(isGone ? 'records.taskGone' : 'common.notSavedUnread'));
-        }
-        const present = [...(source.taskAssignees ?? []), ...(read.taskAssignees ?? [])];
-        const copy = { ...source, ...fieldsOf(typed, users, present) };
-        const loaded = { ...source, ...fieldsOf(toEditRow(source), users, present) };
-        if (warnOfTextsChangedTwice(copy, { ...loaded, title: edit.titleSeen ?? loaded.title }, read)) {
-          return setEdit({ ...edit, titleSeen: read.title });
-        }
-        const task = mergeReread(copy, loaded, read);
-        const body = (await editTask(task))?.data;
+        let sent = source;
+        const lay = (read: Task) => {
+          const present = [...(source.taskAssignees ?? []), ...(read.taskAssignees ?? [])];
+          const copy = { ...source, ...fieldsOf(typed, users, present) };
+          const loaded = { ...source, ...fieldsOf(toEditRow(source), users, present) };
+          if (warnOfTextsChangedTwice(copy, { ...loaded, title: edit.titleSeen ?? loaded.title }, read)) {
+            setEdit({ ...edit, titleSeen: read.title });
+            return undefined;
+          }
+          return (sent = mergeReread(copy, loaded, read));
+        };
+        const body = (await changeTask(taskId, lay))?.data;
         if (!succeeded(body)) return showErrorMessages(body?.errorMessage, t('taskSheet.updateError'));
         showSuccessToast(t('taskSheet.updateSuccess'));
         setEdit(undefined);
         highlight(taskId);
-        onTaskUpdated?.(taskId, editableOf(task));
+        onTaskUpdated?.(taskId, editableOf(sent));
         void refetchTasks().then((tasks) => {
           if (tasks && !tasks.some(({ id }) => id === taskId))
             showInfoToast(t('taskSheet.updatedOutsideRange'));

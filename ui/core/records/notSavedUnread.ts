@@ -1,9 +1,0 @@
-import type { AxiosResponse } from 'axios';
-import i18next from 'i18next';
-import type { ApiEnvelope } from '../http/apiEnvelope';
-
-/** The answer of a save that sent nothing, as it could undo what others have changed meanwhile. */
-export const notSavedUnread = (): AxiosResponse<ApiEnvelope> =>
-  ({
-    data: { success: false, errorMessage: i18next.t('common.notSavedUnread') },
-  }) as AxiosResponse<ApiEnvelope>;

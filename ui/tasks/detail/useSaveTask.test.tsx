@@ -1,0 +1,46 @@
+import { act, renderHook, waitFor } from '@testing-library/react';
+import { MemoryRouter } from 'react-router';
+import { expect, it, vi } from 'vitest';
+import { showSuccessToast, showWarningToast } from '@/core/feedback/toasts';
+import { httpHelper } from '@/core/http/httpHelper';
+import type { Task } from '@/core/types/task';
+import { useSaveTask } from './useSaveTask';
+import { useTaskCopy } from './useTaskCopy';
+
+vi.mock('@/core/http/httpHelper');
+vi.mock('@/core/feedback/toasts');
+
+it('lets each save wait for the one before and start from what that one has stored', async () => {
+  let stored: Task = { id: 5, title: 'Audit', isBillable: true, completedMinutes: 0 };
+  const late = <T,>(answer: () => T) =>
+    new Promise<T>((resolve) => setTimeout(() => resolve(answer()), 20)) as never;
+  vi.mocked(httpHelper.get).mockImplementation((url) =>
+    late(() => ({ data: url.endsWith('tags') ? [] : stored })),
+  );
+  vi.mocked(httpHelper.put).mockImplementation((_, sent) => {
+    // A colleague books time while the first change is on its way.
+    stored = { ...(sent as Task), title: (sent as Task).title.trim(), completedMinutes: 90 };
+    return late(() => ({ data: { success: true } }));
+  });
+  const { result } = renderHook(
+    () => {
+      const copy = useTaskCopy(5);
+      return { copy, ...useSaveTask({ ...copy, isReady: true }) };
+    },
+    { wrapper: ({ children }) => <MemoryRouter>{children}</MemoryRouter> },
+  );
+  await waitFor(() => expect(result.current.copy.status).toBe('ready'));
+  const save = (fields: Partial<Task>) => {
+    act(() => result.current.copy.setTask((old) => ({ ...old, ...fields })));
+    let saved: Promise<boolean> | undefined;
+    act(() => void (saved = result.current.saveOrUpdateTask()));
+    return saved;
+  };
+
+  const first = save({ isBillable: false, title: 'Audit 2026 ' });
+  const second = save({ isBillable: true, title: 'Audit 2027' });
+  await act(() => Promise.all([first, second]));
+  expect(stored).toMatchObject({ isBillable: true, title: 'Audit 2027', completedMinutes: 90 });
+  expect(showSuccessToast).toHaveBeenCalledTimes(2);
+  expect(showWarningToast).not.toHaveBeenCalled();
+});
