@@ -30,7 +30,7 @@ import {
   getTaskBoard,
   getTaskListPaged,
   getTasksByMasterStatus,
-  updateTask,
+  moveTask,
 } from '@/core/api/taskService';
 import { updateTaskTag } from '@/tasks/tags/taskTagService';
 import { transferUserAssignments } from '@/core/api/userService';
@@ -198,8 +198,8 @@ test('only the calls whose callers handle a failure reject', async () => {
   const refused = { response: { status: 400 } };
   await expect(checkoutAttendanceOnLogout()).rejects.toMatchObject(refused);
   await expect(importLeads(new FormData())).rejects.toMatchObject({ response: { data: { message: 'No' } } });
-  await expect(updateTask({ id: 1, status: 2 }, true)).rejects.toMatchObject(refused);
-  await expect(updateTask({ id: 1, status: 2 })).resolves.toBeUndefined();
+  await expect(moveTask({ id: 1, status: 2 }, true)).rejects.toMatchObject(refused);
+  await expect(moveTask({ id: 1, status: 2 })).resolves.toBeUndefined();
 });
 
 test('an empty reply is a yes, a missing one or a refusal is not', () => {

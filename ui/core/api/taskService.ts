@@ -8,11 +8,11 @@ import { changeNewest } from '../http/changeNewest';
 import { inTurn } from '../http/inTurn';
 import { notSavedUnread } from '../http/notSavedUnread';
 import { listOf, recordOf } from '../http/promised';
-import { getUserCompanyId } from '../session/loginStore';
+import { getUserCompanyId, getUserId } from '../session/loginStore';
 import type { MyActiveTask } from '../types/myActiveTask';
 import type { SortDirection } from '../types/sortDirection';
 import type { TaskStatusConstraint } from '../types/statusConstraint';
-import type { Task, TaskPatch } from '../types/task';
+import type { Task, TaskMove, TaskPatch } from '../types/task';
 import type { TaskActivityEntry, TaskStatusHistoryEntry } from '../types/taskHistory';
 import type { TaskListEntry, TaskPageReply } from '../types/taskListEntry';
 import type { TaskListFilters } from '../types/taskListFilters';
@@ -101,8 +101,22 @@ export const changeTask = (
     unread: async () => notSavedUnread((await isTaskGone(id)) ? i18next.t('records.taskGone') : undefined),
   });
 
-export const updateTask = (payload: TaskPatch, bypassGlobalError = false): HttpReply<TaskChangeReply> =>
-  inTurn(`task ${payload.id}`, () => httpHelper.patch('tasks', payload, bypassGlobalError));
+export const updateTask = (payload: TaskPatch): HttpReply<TaskChangeReply> =>
+  inTurn(`task ${payload.id}`, () => httpHelper.patch('tasks', payload));
+
+/**
+ * Changes the status or the priority of a task in a list. They are sent together, the other one as it is by now: the
+ * list may be older than a colleague's change.
+ */
+export const moveTask = (change: TaskMove, bypassGlobalError = false): HttpReply<TaskChangeReply> =>
+  inTurn(`task ${change.id}`, async () => {
+    const read = httpHelper.get<Task>(`tasks/${change.id}`, undefined, bypassGlobalError);
+    const newest = (await recordOf(read, change.id))?.data;
+    if (!newest) return undefined;
+    const { status, priorityId } = newest;
+    const body = { status, priorityId, ...change, updatedBy: getUserId() };
+    return httpHelper.patch('tasks', body, bypassGlobalError);
+  });
 
 export const deleteTask = (id: number): HttpReply<ApiEnvelope> => httpHelper.delete(`tasks?id=${id}`);
 

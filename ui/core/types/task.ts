@@ -92,7 +92,8 @@ export interface TaskPatch {
   id: number;
   /** The new status id. */
   status: number;
-  priorityId?: number;
-  updatedBy?: number;
   constraintValues?: ConstraintValue[];
 }
+
+/** What was chosen for a task in a list. */
+export type TaskMove = Partial<TaskPatch> & { id: number; priorityId?: number };

@@ -48,6 +48,14 @@ const open = (id?: number, address = '/board') =>
     initialProps: { id },
   });
 
+/** As a save does with the task that it has read. */
+function takeIn({ current }: { current: ReturnType<typeof useTaskCopy> }, read: Task): Task | undefined {
+  const lay = current.takeInChanges();
+  let taken: Task | undefined;
+  act(() => void (taken = lay(read)));
+  return taken;
+}
+
 it('shows only the task of the id chosen last, whatever comes late', async () => {
   const { result, rerender } = open(5);
   const { setTask: changeFive } = result.current;
@@ -95,12 +103,7 @@ it('saves over nothing that a colleague has changed meanwhile, and a text of the
   const { result } = open(5);
   await requests[0]?.answer({ id: 5, title: 'Audit', description: 'Old', completedMinutes: 0 });
   act(() => result.current.setTask((old) => ({ ...old, title: 'Audit 2026' })));
-  const take = (read: Partial<Task>) => {
-    const takeIn = result.current.takeInChanges();
-    let taken: Task | undefined;
-    act(() => void (taken = takeIn({ id: 5, title: '', ...read })));
-    return taken;
-  };
+  const take = (read: Partial<Task>) => takeIn(result, { id: 5, title: '', ...read });
   const theirs = { description: 'Theirs', completedMinutes: 25 };
   expect(take({ title: 'Audit', ...theirs })).toMatchObject({ title: 'Audit 2026', ...theirs });
 
@@ -123,13 +126,9 @@ it.each(['left and opened again', 'read again in between'])(
     await requests[1]?.answer({ id: 5, description: 'Theirs' });
     expect(result.current.task.description).toBe('Mine');
 
-    const save = async () => {
-      const taken = result.current.takeInChanges();
-      await requests.at(-1)?.answer({ id: 5, description: 'Theirs' });
-      return taken;
-    };
-    expect(await save()).toBeUndefined();
-    expect(await save()).toMatchObject({ description: 'Mine' });
+    const save = () => takeIn(result, { id: 5, title: '', description: 'Theirs' });
+    expect(save()).toBeUndefined();
+    expect(save()).toMatchObject({ description: 'Mine' });
   },
 );
 

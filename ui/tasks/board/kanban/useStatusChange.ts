@@ -1,12 +1,11 @@
 import { useCallback, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { updateTask } from '@/core/api/taskService';
+import { moveTask } from '@/core/api/taskService';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
-import { getUserId } from '@/core/session/loginStore';
 import { TaskCardActions } from '@/core/tables/taskBoardTables';
 import type { ConstraintValue } from '@/core/types/statusConstraint';
-import type { TaskPatch } from '@/core/types/task';
+import type { TaskMove } from '@/core/types/task';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { useStatusConstraintPrompt } from '@/tasks/constraints/useStatusConstraintPrompt';
 import { canChangeStatus } from '@/tasks/lookups/canChangeStatus';
@@ -24,9 +23,9 @@ export function useStatusChange(tasks: readonly TaskListEntry[], refetch: () => 
   const followFocus = useFocusOnMoved('task', tasks);
 
   const patchTask = useCallback(
-    async (patch: TaskPatch, title?: string) => {
+    async (patch: TaskMove, title?: string) => {
       const send = (constraintValues?: ConstraintValue[]) =>
-        updateTask(constraintValues ? { ...patch, constraintValues } : patch);
+        moveTask(constraintValues ? { ...patch, constraintValues } : patch);
       const reply = await send();
       if (succeeded(reply?.data)) await refetch();
       else if (!handleFailure(reply, patch.id, send, () => void refetch(), title)) {
@@ -47,15 +46,7 @@ export function useStatusChange(tasks: readonly TaskListEntry[], refetch: () => 
       followFocus(task.id);
       setMoving((old) => [...old, mark]);
       try {
-        await patchTask(
-          {
-            id: task.id,
-            status: isStatus ? chosen : (task.statusId ?? 0),
-            priorityId: isStatus ? task.priorityId : chosen,
-            updatedBy: getUserId(),
-          },
-          task.title,
-        );
+        await patchTask({ id: task.id, [isStatus ? 'status' : 'priorityId']: chosen }, task.title);
       } finally {
         setMoving((old) => old.filter((other) => other !== mark));
       }

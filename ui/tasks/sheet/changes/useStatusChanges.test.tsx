@@ -1,12 +1,12 @@
 import { act, renderHook } from '@testing-library/react';
 import { beforeEach, expect, it, vi } from 'vitest';
-import { updateTask } from '@/core/api/taskService';
+import { moveTask } from '@/core/api/taskService';
 import * as toasts from '@/core/feedback/toasts';
 import { STATUS_CONSTRAINT_ERROR_CODE } from '@/core/types/statusConstraint';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { useStatusChanges } from './useStatusChanges';
 
-vi.mock('@/core/api/taskService', () => ({ updateTask: vi.fn() }));
+vi.mock('@/core/api/taskService', () => ({ moveTask: vi.fn() }));
 vi.mock('@/core/feedback/toasts');
 const handleFailure = vi.fn<(...values: unknown[]) => boolean>();
 vi.mock('@/tasks/constraints/useStatusConstraintPrompt', () => ({
@@ -32,7 +32,7 @@ const changeMany = async () => {
 it('sends five at a time, reads the list once and sets back the refused rows', async () => {
   let running = 0;
   let most = 0;
-  vi.mocked(updateTask).mockImplementation(async ({ id }) => {
+  vi.mocked(moveTask).mockImplementation(async ({ id }) => {
     most = Math.max(most, ++running);
     await Promise.resolve();
     running--;
@@ -50,7 +50,7 @@ it('sends five at a time, reads the list once and sets back the refused rows', a
 });
 
 it('asks for blocked tasks one after another, each after the one before has moved', async () => {
-  vi.mocked(updateTask).mockResolvedValue({
+  vi.mocked(moveTask).mockResolvedValue({
     data: { success: false, errorCode: STATUS_CONSTRAINT_ERROR_CODE },
   } as never);
   await changeMany();

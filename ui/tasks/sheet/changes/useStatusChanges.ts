@@ -1,14 +1,12 @@
 import { useCallback, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { updateTask } from '@/core/api/taskService';
+import { moveTask } from '@/core/api/taskService';
 import { showErrorToast, showInfoToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { logFailure } from '@/core/log/logFailure';
-import { getUserId } from '@/core/session/loginStore';
 import { STATUS_CONSTRAINT_ERROR_CODE, type ConstraintValue } from '@/core/types/statusConstraint';
-import type { TaskPatch } from '@/core/types/task';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import {
   useStatusConstraintPrompt,
@@ -26,17 +24,9 @@ interface Outcome {
   reply?: ChangeResponse;
 }
 
-const patchOf = (task: TaskListEntry, status: number, constraintValues?: ConstraintValue[]): TaskPatch => ({
-  id: task.id,
-  status,
-  priorityId: task.priorityId,
-  updatedBy: getUserId(),
-  constraintValues,
-});
-
 async function moveQuietly(task: TaskListEntry, status: number): Promise<Outcome> {
   try {
-    return { task, reply: await updateTask(patchOf(task, status), true) };
+    return { task, reply: await moveTask({ id: task.id, status }, true) };
   } catch (error) {
     logFailure('Status change failed:', error);
     return { task };
@@ -71,10 +61,11 @@ export function useStatusChanges(refetchTasks: RefetchTasks, onTaskUpdated?: OnT
         onTaskUpdated?.(task.id, { statusId: status });
         void refetchTasks();
       };
-      const reply = await updateTask(patchOf(task, status));
+      const reply = await moveTask({ id: task.id, status });
       if (succeeded(reply?.data)) return finish();
       setBack([task]);
-      const retry = (values: ConstraintValue[]) => updateTask(patchOf(task, status, values));
+      const retry = (constraintValues: ConstraintValue[]) =>
+        moveTask({ id: task.id, status, constraintValues });
       if (!handleFailure(reply, task.id, retry, finish, task.title)) {
         showErrorMessages(reply?.data?.errorMessage, t('taskSheet.statusUpdateError'));
         // It may have been deleted, or moved by someone else.
@@ -92,7 +83,7 @@ export function useStatusChanges(refetchTasks: RefetchTasks, onTaskUpdated?: OnT
     handleFailure(
       reply,
       task.id,
-      (values) => updateTask(patchOf(task, status, values)),
+      (constraintValues) => moveTask({ id: task.id, status, constraintValues }),
       () => {
         onTaskUpdated?.(task.id, { statusId: status });
         void refetchTasks();
