@@ -1,5 +1,5 @@
 import { Activity } from './activity/Activity';
-import { IPC } from './ipcChannels';
+import { IPC } from './platform/ipcChannels';
 import type { HostWindow, Platform } from './platform/platform';
 import { PortalWindows } from './portal/PortalWindows';
 import { SessionFile } from './session/SessionFile';

@@ -9,7 +9,7 @@ await build({
   publicDir: false,
   logLevel: 'warn',
   resolve: { tsconfigPaths: true },
-  define: { 'import.meta.dirname': JSON.stringify(join(root, 'main')) },
+  define: { 'import.meta.dirname': JSON.stringify(join(root, 'main/platform')) },
   build: {
     ssr: true,
     rolldownOptions: { input: { host: 'main/host.ts', service: 'service/serve.ts' } },

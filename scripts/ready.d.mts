@@ -1,5 +1,5 @@
 export const root: string;
-export { browserHint, findBrowser } from './findBrowser.mjs';
+export { browserHint, findBrowser } from '../main/platform/chromium/findBrowser.mjs';
 export function installDependencies(): void;
 export function buildUi(): void;
 export function buildPrograms(): void;

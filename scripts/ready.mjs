@@ -5,7 +5,7 @@ import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSy
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
-export { browserHint, findBrowser } from './findBrowser.mjs';
+export { browserHint, findBrowser } from '../main/platform/chromium/findBrowser.mjs';
 
 export const root = fileURLToPath(new URL('..', import.meta.url));
 const cache = join(root, '.cache');
@@ -77,9 +77,7 @@ export function buildUi() {
 
 /** Bundled, the host and the service start in less than half the time that the compiler on the fly takes. */
 export function buildPrograms() {
-  const sources = ['main', 'service', 'scripts', 'ui/core/desktop'].map((folder) =>
-    sourceState(join(root, folder)),
-  );
+  const sources = ['main', 'service', 'scripts', 'ui/core'].map((folder) => sourceState(join(root, folder)));
   const state = hash(sources.join('\n') + root);
   if (existsSync(join(root, 'dist/programs/host.js')) && same('programs', state)) return;
   run(process.execPath, [join(root, 'scripts/buildPrograms.mjs')]);

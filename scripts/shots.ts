@@ -3,7 +3,7 @@ import { mkdirSync } from 'node:fs';
 import { join } from 'node:path';
 import { parseArgs } from 'node:util';
 import { openApp, signIn } from '../tests/browser/openApp';
-import { sampleLogins, samplePassword } from '../service/settings';
+import { sampleLogins, samplePassword } from '../service/sample/sampleLogins';
 import { buildUi } from './ready.mjs';
 
 const { values } = parseArgs({

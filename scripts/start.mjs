@@ -13,7 +13,7 @@ import {
   root,
   tool,
 } from './ready.mjs';
-import { wakeRunning } from './wakeRunning.mjs';
+import { wakeRunning } from '../main/platform/wakeRunning.mjs';
 
 const END_LIMIT_MS = 5000;
 const isWindows = process.platform === 'win32';

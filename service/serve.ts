@@ -1,5 +1,5 @@
 import { parseArgs } from 'node:util';
-import { sampleLogins, samplePassword } from './settings';
+import { sampleLogins, samplePassword } from './sample/sampleLogins';
 import { startService } from './startService';
 
 const { values } = parseArgs({

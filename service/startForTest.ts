@@ -1,5 +1,5 @@
 import { afterEach } from 'vitest';
-import { sampleLogins, samplePassword } from './settings';
+import { sampleLogins, samplePassword } from './sample/sampleLogins';
 import { startService, type RunningService, type ServiceOptions } from './startService';
 
 const running: RunningService[] = [];

@@ -4,7 +4,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { describe, expect, it, vi } from 'vitest';
 import { allRoutes } from './allRoutes';
-import { sampleLogins } from './settings';
+import { sampleLogins } from './sample/sampleLogins';
 import { startForTest as start } from './startForTest';
 
 const MAIN_TASK = 101;

@@ -1,19 +1,19 @@
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { Sessions } from './access/Sessions';
+import { ACCESS_SECONDS, REFRESH_SECONDS, Sessions } from './access/Sessions';
 import { answerApi } from './http/answerApi';
 import { Router } from './http/router';
 import { serveUi } from './http/serveUi';
+import { allDeletions } from './allDeletions';
 import { allRoutes } from './allRoutes';
+import { makeDatabase } from './makeDatabase';
 import { makeSample } from './sample/makeSample';
-import { ACCESS_SECONDS, REFRESH_SECONDS } from './settings';
-import { Database } from './store/Database';
 import { DataFile } from './store/DataFile';
 import { FileStore } from './store/FileStore';
 import { makeTransaction } from './store/makeTransaction';
 import { runEveryDay } from './tasks/schedules/runMissedDays';
-import { Switches } from './switches/Switches';
-import { switchRoutes } from './switches/switchRoutes';
+import { Switches } from './http/Switches';
+import { switchRoutes } from './switchRoutes';
 
 export interface ServiceOptions {
   /** 0 takes any free port. */
@@ -45,7 +45,7 @@ function readUrl(address = '/'): URL | undefined {
 
 export async function startService(options: ServiceOptions = {}): Promise<RunningService> {
   const { port = 0, dataFile, tasks = 400, clients, uiDir } = options;
-  const database = new Database();
+  const database = makeDatabase();
   const { tables } = database;
   const file = dataFile ? new DataFile(dataFile, database) : undefined;
   const files = new FileStore(dataFile && `${dataFile}.files`);
@@ -64,7 +64,7 @@ export async function startService(options: ServiceOptions = {}): Promise<Runnin
   const routes = options.switches ? [...allRoutes, ...switchRoutes({ remake })] : allRoutes;
   let url = '';
   const api = answerApi(
-    { tables, sessions, files, switches: new Switches(), transaction },
+    { tables, sessions, files, switches: new Switches(), transaction, deletions: allDeletions },
     new Router(routes),
     () => url,
   );

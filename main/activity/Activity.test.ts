@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { IPC } from '../ipcChannels';
+import { IPC } from '../platform/ipcChannels';
 import { TestPlatform, TestWindow } from '../platform/testPlatform';
 import { Activity } from './Activity';
 

@@ -1,5 +1,5 @@
 import type { ActivitySignal } from '@/core/desktop/desktopBridge';
-import { IPC } from '../ipcChannels';
+import { IPC } from '../platform/ipcChannels';
 import type { HostWindow, Platform } from '../platform/platform';
 
 export const POLL_MS = 5000;

@@ -1,6 +1,6 @@
 import { rmSync } from 'node:fs';
 import { createServer } from 'node:net';
-import { socketAddress, wakeRunning } from '../../scripts/wakeRunning.mjs';
+import { socketAddress, wakeRunning } from './wakeRunning.mjs';
 
 /**
  * True for the first start over a profile folder. A later start tells the first one, which calls

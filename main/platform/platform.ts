@@ -1,4 +1,4 @@
-import type { Channel } from '../ipcChannels';
+import type { Channel } from './ipcChannels';
 
 /** What the host's own logic asks of the system it runs on. Nothing above this folder knows the engine. */
 export interface Platform {

@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import type { Activity } from '../activity/Activity';
-import { IPC } from '../ipcChannels';
+import { IPC } from '../platform/ipcChannels';
 import { TestPlatform, TestWindow } from '../platform/testPlatform';
 import type { PortalWindowOptions } from '../platform/platform';
 import { PortalWindows } from './PortalWindows';

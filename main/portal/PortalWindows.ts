@@ -1,7 +1,7 @@
 import type { PortalInfo, PortalOpenReply } from '@/core/desktop/desktopBridge';
 import { isGstAuthenticatedPage, isGstLoginPage, isSamePortal } from '@/core/desktop/portalAddress';
 import type { Activity } from '../activity/Activity';
-import { IPC } from '../ipcChannels';
+import { IPC } from '../platform/ipcChannels';
 import type { HostWindow, Platform } from '../platform/platform';
 import { fillLogin } from './fillLogin';
 import { parsePortalRequest, type ParsedPortalRequest } from './parsePortalRequest';

@@ -1,4 +1,4 @@
-import { hostFile } from '../hostFile';
+import { hostFile } from '../platform/hostFile';
 
 const SOURCE = hostFile('portal/fillScript.js').toString();
 

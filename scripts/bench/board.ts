@@ -1,6 +1,6 @@
 import { SCALE } from './scale';
 import type { Page } from 'playwright-core';
-import { sampleLogins, samplePassword } from '../../service/settings';
+import { sampleLogins, samplePassword } from '../../service/sample/sampleLogins';
 import { openApp, signIn } from '../../tests/browser/openApp';
 
 /** A bit more than half of the sample's tasks are open in the board's first period. */

@@ -1,4 +1,4 @@
-import { sampleLogins, samplePassword } from '../../service/settings';
+import { sampleLogins, samplePassword } from '../../service/sample/sampleLogins';
 import { openApp, signIn } from '../../tests/browser/openApp';
 import { SHEET_PROBE } from './sheetProbe';
 import { expected, measureKeys, measureScrolling } from './taskSheet';

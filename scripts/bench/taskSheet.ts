@@ -1,7 +1,7 @@
 import { SCALE } from './scale';
 import { cpus, loadavg } from 'node:os';
 import type { Page } from 'playwright-core';
-import { sampleLogins, samplePassword } from '../../service/settings';
+import { sampleLogins, samplePassword } from '../../service/sample/sampleLogins';
 import { openApp, signIn } from '../../tests/browser/openApp';
 import { SHEET_PROBE } from './sheetProbe';
 

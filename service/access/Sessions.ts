@@ -1,7 +1,11 @@
 import { createHash, randomBytes, randomUUID } from 'node:crypto';
-import { GRACE_SECONDS } from '../settings';
-import type { SessionRow } from '../shell/records';
+import type { SessionRow } from '../store/rows';
 import type { Table } from '../store/Table';
+
+export const ACCESS_SECONDS = 60 * 60;
+/** How long a refresh token serves again when the answer to its renewal was lost. */
+const GRACE_SECONDS = 2 * 60;
+export const REFRESH_SECONDS = 30 * 24 * 60 * 60;
 
 const hash = (token: string) => createHash('sha256').update(token).digest('hex');
 const newToken = () => randomBytes(32).toString('base64url');

@@ -5,7 +5,7 @@ import { expect, it, onTestFinished } from 'vitest';
 import { allRoutes } from '../allRoutes';
 import { featureCatalogue } from '../admin/featureCatalogue';
 import type { Route } from '../http/router';
-import { sampleLogins } from '../settings';
+import { sampleLogins } from '../sample/sampleLogins';
 import { startForTest } from '../startForTest';
 import type { Access, Permit } from './access';
 

@@ -1,6 +1,6 @@
 import type { FeatureFlagCode } from '@/core/tables/featureFlags';
 import type { FeatureCode } from '@/core/tables/features';
-import type { UserRow } from '../admin/records';
+import type { UserRow } from '../store/rows';
 import type { Call } from '../http/call';
 
 export type Verb = 'View' | 'Create' | 'Edit' | 'Delete';

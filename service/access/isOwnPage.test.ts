@@ -1,7 +1,7 @@
 // @vitest-environment node
 import { request } from 'node:http';
 import { expect, it } from 'vitest';
-import { sampleLogins, samplePassword } from '../settings';
+import { sampleLogins, samplePassword } from '../sample/sampleLogins';
 import { startForTest } from '../startForTest';
 
 it.each([

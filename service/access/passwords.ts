@@ -12,3 +12,12 @@ export function isPassword(password: string, stored: string): boolean {
   if (!salt || !hash) return false;
   return timingSafeEqual(derive(password, salt), Buffer.from(hash, 'hex'));
 }
+
+export function passwordFault(password: string, userName: string): string | undefined {
+  if (password.length < 8 || password.length > 15) return 'The password needs 8 to 15 characters.';
+  if (!/[A-Z]/.test(password) || !/\d/.test(password))
+    return 'The password needs an upper-case letter and a number.';
+  return password.toLowerCase().includes(userName.toLowerCase())
+    ? 'The password must not contain the user name.'
+    : undefined;
+}

@@ -8,7 +8,7 @@ import { flag, idOrNull, num, text } from '../http/values';
 import { makeTemplate } from '../sheets/makeTemplate';
 import { dayFault, readSheetDay } from '../sheets/readSheet';
 import { importWhole, readUpload } from '../sheets/readUpload';
-import { fullNameOf } from '../store/fullNameOf';
+import { fullNameOf } from '../shared/fullNameOf';
 import { makeClientFinder } from './clients';
 import type { AssetRow, RegisterRow } from './records';
 

@@ -2,7 +2,7 @@ import { may, admins, anyone } from '../access/access';
 import type { ClientPriority } from '@/core/types/client';
 import type { Call } from '../http/call';
 import { get, post, type Route } from '../http/router';
-import { PORTALS } from '../sample/fixedLists';
+import { PORTALS } from '../shared/fixedLists';
 import { makeTemplate } from '../sheets/makeTemplate';
 import { addClient, makeClientFinder } from './clients';
 import type { ClientRow } from './records';

@@ -1,7 +1,7 @@
 // @vitest-environment node
 import { expect, it } from 'vitest';
 import { LeaveStatus, type LeaveRequest } from '@/core/types/leave';
-import { sampleLogins } from '../settings';
+import { sampleLogins } from '../sample/sampleLogins';
 import { startForTest } from '../startForTest';
 
 it('lets an administrator, then the new line manager, decide on leave that waited for a deleted one', async () => {

@@ -8,7 +8,7 @@ import { readFormDay } from '../http/days';
 import { done, refuse, requireFields } from '../http/reply';
 import { del, get, patch, post, put, type Route } from '../http/router';
 import { flag, num, text } from '../http/values';
-import { fullNameOf } from '../store/fullNameOf';
+import { fullNameOf } from '../shared/fullNameOf';
 import type { LeaveRequestRow, UserRow } from './records';
 
 const yearOf = (call: Call) => call.query('year') ?? String(new Date().getFullYear());

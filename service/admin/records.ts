@@ -94,3 +94,7 @@ export const adminTables = (make: MakeTable) => ({
   assetRegister: make<RegisterRow>('companyId'),
   members: make<MemberRow>('teamId'),
 });
+
+declare module '../store/Database' {
+  interface WholeTables extends ReturnType<typeof adminTables> {}
+}

@@ -1,6 +1,6 @@
 // @vitest-environment node
 import { expect, it } from 'vitest';
-import { sampleLogins } from '../settings';
+import { sampleLogins } from '../sample/sampleLogins';
 import { startForTest } from '../startForTest';
 
 it('lets a changed role count at once, and keeps one that somebody has', async () => {

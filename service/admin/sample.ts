@@ -1,4 +1,4 @@
-import type { SampleWorld } from '../sample/SampleWorld';
+import type { SampleWorld } from '../shared/sample/SampleWorld';
 
 const GRADES = ['Article Assistant', 'Associate', 'Senior Associate', 'Manager', 'Partner'];
 

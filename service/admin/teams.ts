@@ -4,7 +4,7 @@ import type { Call } from '../http/call';
 import { done, notFound, requireFields } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
 import { idOrNull, list, num, text } from '../http/values';
-import { fullNameOf } from '../store/fullNameOf';
+import { fullNameOf } from '../shared/fullNameOf';
 
 function readTeam(call: Call) {
   const { body } = call;

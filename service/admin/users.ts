@@ -1,17 +1,16 @@
 import { signedIn, sees, admins, may } from '../access/access';
-import { hashPassword } from '../access/passwords';
+import { hashPassword, passwordFault } from '../access/passwords';
 import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { done, refuse, requireFields } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
 import { flag, list, num, text } from '../http/values';
 import { makeFinder } from '../sheets/makeFinder';
-import { fullNameOf } from '../store/fullNameOf';
-import type { ScheduleRow, TaskRow } from '../tasks/records';
+import { fullNameOf } from '../shared/fullNameOf';
+import type { ScheduleRow, TaskRow } from '../store/rows';
 import { keepAdministrator } from './keepAdministrator';
 import type { TeamRow, UserRow } from './records';
-import { passwordFault } from '../shell/signIn';
-import { TaskReader } from '../tasks/TaskReader';
+import { TaskReader } from '../shared/TaskReader';
 
 function shown({ passwordHash: _, pictureId: __, lastLogin: ___, ...user }: UserRow) {
   return user;

@@ -3,8 +3,8 @@ import type { TaskFeeType } from '@/core/types/taskFee';
 import type { Call } from '../http/call';
 import { refuse } from '../http/reply';
 import { idOrNull, num, text } from '../http/values';
-import { logActivity } from '../tasks/logActivity';
-import type { TaskRow } from '../tasks/records';
+import { logActivity } from '../shared/logActivity';
+import type { TaskRow } from '../store/rows';
 import type { FeeRow } from './records';
 
 export const money = (value: unknown) => fromPaise(toPaise(num(value)));

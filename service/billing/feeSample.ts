@@ -1,5 +1,5 @@
 import type { TaskFeeType } from '@/core/types/taskFee';
-import type { SampleWorld } from '../sample/SampleWorld';
+import type { SampleWorld } from '../shared/sample/SampleWorld';
 
 /** Amount, kind and receipts of the fees on one task. */
 type Charge = [feesAmount: number, type: TaskFeeType, ...received: number[]];

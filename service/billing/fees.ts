@@ -7,11 +7,11 @@ import { readPeriodEdge } from '../http/days';
 import { done, notFound, refuse } from '../http/reply';
 import { del, get, patch, post, put, type Route } from '../http/router';
 import { idOrNull, num, text } from '../http/values';
-import { INVOICE_STATUSES, PAYMENT_MODES } from '../sample/fixedLists';
+import { INVOICE_STATUSES, PAYMENT_MODES } from '../shared/fixedLists';
 import { addFee, addPayment, money } from './addFee';
 import { feesInPeriod } from './feesInPeriod';
 import type { FeeRow } from './records';
-import { TaskReader } from '../tasks/TaskReader';
+import { TaskReader } from '../shared/TaskReader';
 
 function feeOf(call: Call, id: number): FeeRow {
   const fee = call.own(call.tables.fees, id);

@@ -2,8 +2,8 @@ import type { Invoice } from '@/core/types/invoice';
 import { changeLine, createEmptyItem } from '@/core/rules/invoiceLines';
 import { nextInvoiceNumber } from '@/core/rules/billingCompany';
 import { DAY_MS, dayOf } from '../http/days';
-import type { SampleWorld } from '../sample/SampleWorld';
-import { makeGstin } from '../sample/taxNumbers';
+import type { SampleWorld } from '../shared/sample/SampleWorld';
+import { makeGstin } from '../shared/sample/taxNumbers';
 import type { BillingEntityRow } from './records';
 
 const SERVICES: [item: string, hsnCode: string, price: number][] = [

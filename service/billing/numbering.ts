@@ -1,7 +1,7 @@
 import { invoiceNumberAt } from '@/core/rules/billingCompany';
 import type { Call } from '../http/call';
 import type { BillingEntityRow, InvoiceRow } from './records';
-import { readSellers } from './sellers';
+import { readSellers } from './gst/sellers';
 
 /** Under one GSTIN each number stands for one invoice, whichever billing company issues it. */
 export function takenNumbers(call: Call, sellerId: number | null | undefined): Set<string> {

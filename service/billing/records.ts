@@ -29,3 +29,7 @@ export const billingTables = (make: MakeTable) => ({
   billingEntities: make<BillingEntityRow>('companyId'),
   bankAccounts: make<BankAccountRow>('invoiceSettingsId'),
 });
+
+declare module '../store/Database' {
+  interface WholeTables extends ReturnType<typeof billingTables> {}
+}

@@ -1,4 +1,4 @@
-import type { SampleWorld } from '../sample/SampleWorld';
+import type { SampleWorld } from '../shared/sample/SampleWorld';
 import { addFeeSample } from './feeSample';
 import { addInvoiceSample } from './invoiceSample';
 import { addZohoSample } from './zoho/sample';

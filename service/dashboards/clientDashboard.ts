@@ -4,7 +4,7 @@ import type { ClientDashboardOverview, ClientRevenue, RevenuePeriod } from '@/co
 import type { Call } from '../http/call';
 import { dayOf, daysBetween, isWithin, readDay, today } from '../http/days';
 import { get, type Route } from '../http/router';
-import { TaskReader } from '../tasks/TaskReader';
+import { TaskReader } from '../shared/TaskReader';
 
 const COLOURS = ['#1358d6', '#7c3aed', '#0e7490', '#b45309', '#15803d'];
 

@@ -7,8 +7,8 @@ import type { Call } from '../http/call';
 import { bookedDay, daysBetween, isWithin, readDay, today } from '../http/days';
 import { requireFields } from '../http/reply';
 import { get, type Route } from '../http/router';
-import type { TaskRow } from '../tasks/records';
-import { DONE, TaskReader } from '../tasks/TaskReader';
+import type { TaskRow } from '../store/rows';
+import { DONE, TaskReader } from '../shared/TaskReader';
 import { readScopes } from './readScopes';
 
 const PENDING_REVIEW = 4;

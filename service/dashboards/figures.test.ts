@@ -5,7 +5,7 @@ import type { DashboardTaskCounts, TaskSummary } from '@/core/types/taskSummary'
 import type { WeeklyMetric, WeeklyProgression, WeeklySummary } from '@/core/types/weeklyProgression';
 import { sortByDate, sortOwn } from '@/dashboards/earlier/sortByDate';
 import { readMasters } from '@/dashboards/shared/taskStages';
-import { sampleLogins } from '../settings';
+import { sampleLogins } from '../sample/sampleLogins';
 import { startForTest } from '../startForTest';
 
 const metrics: [WeeklyMetric, keyof WeeklySummary][] = [

@@ -1,7 +1,7 @@
 import type { TaskBoardPermission } from '@/core/types/taskBoardPermission';
 import type { Call } from '../http/call';
-import type { TaskRow } from '../tasks/records';
-import type { TaskReader } from '../tasks/TaskReader';
+import type { TaskRow } from '../store/rows';
+import type { TaskReader } from '../shared/TaskReader';
 
 /** The caller's tasks, those of the caller's teams, and all; with how far the caller may see. */
 export function readScopes(call: Call, reader: TaskReader) {

@@ -9,8 +9,8 @@ import type {
 import type { Call } from '../http/call';
 import { daysBetween, dayOf, isWithin, readDay, today } from '../http/days';
 import { get, type Route } from '../http/router';
-import type { TaskRow } from '../tasks/records';
-import { TaskReader } from '../tasks/TaskReader';
+import type { TaskRow } from '../store/rows';
+import { TaskReader } from '../shared/TaskReader';
 import { readScopes } from './readScopes';
 
 /** This week from its Monday to today, and the whole week before. */

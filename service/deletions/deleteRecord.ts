@@ -2,10 +2,10 @@ import type { Call } from '../http/call';
 import { refuse } from '../http/reply';
 import type { WholeTables } from '../store/Database';
 import type { Table } from '../store/Table';
-import { deletions, type Deletion } from './deletions';
+import type { Deletables, Deletion } from './Deletion';
 import { kindAt, recordsNaming, without, type Place } from './places';
 
-type Deletable = keyof typeof deletions;
+type Deletable = keyof Deletables;
 const entriesOf = <T>(places: Partial<Record<Place, T>> = {}) => Object.entries(places) as [Place, T][];
 
 function refuseIfNamed({ tables }: Pick<Call, 'tables'>, declared: Deletion, id: number, nameAlong?: string) {
@@ -24,7 +24,7 @@ function refuseIfNamed({ tables }: Pick<Call, 'tables'>, declared: Deletion, id:
   refuse(message);
 }
 
-/** The one way to delete a record: does what `deletions` says of those that name it, or refuses with the reason. */
+/** The one way to delete a record: does what its area's `deletions.ts` says of those that name it, or refuses with the reason. */
 export function deleteRecord(
   call: Pick<Call, 'tables' | 'services'>,
   kind: Deletable,
@@ -32,7 +32,7 @@ export function deleteRecord(
   isAlong = false,
 ): void {
   const { tables, services } = call;
-  const declared: Deletion = deletions[kind];
+  const declared: Deletion = services.deletions[kind];
   const { takes = [], leaves, keptFor = [], onlyIf, files = [] } = declared;
   const table = (tables as WholeTables)[kind] as unknown as Table<{ id: number }>;
   const known = table.get(id);

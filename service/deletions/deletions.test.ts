@@ -1,11 +1,13 @@
 import { expect, it } from 'vitest';
+import { allDeletions } from '../allDeletions';
 import type { Call } from '../http/call';
 import { Refusal } from '../http/reply';
-import { Database } from '../store/Database';
+import { makeDatabase } from '../makeDatabase';
+import type { WholeTables } from '../store/Database';
 import type { Table } from '../store/Table';
 import { deleteRecord } from './deleteRecord';
 
-type Rows = Partial<Record<keyof Database['tables'], object>>;
+type Rows = Partial<Record<keyof WholeTables, object>>;
 type Deletable = Parameters<typeof deleteRecord>[1];
 
 const GONE = undefined;
@@ -112,11 +114,12 @@ it.each<[string, Deletable, Rows, Rows | string]>([
     { tasks: { taskAssignees: [{ assigneeId: 1 }] }, timesheets: { userId: 1 } },
   ],
 ])('deletes %s as declared', (_case, kind, rows, outcome) => {
-  const { tables } = new Database();
+  const { tables } = makeDatabase();
   const table = (name: string) => tables[name as Deletable] as unknown as Table<{ id: number }>;
   table(kind).add({ id: 1 });
   for (const [name, row] of Object.entries(rows)) table(name).add({ id: 2, ...row });
-  const remove = () => deleteRecord({ tables, services: {} } as unknown as Call, kind, 1);
+  const remove = () =>
+    deleteRecord({ tables, services: { deletions: allDeletions } } as unknown as Call, kind, 1);
   if (typeof outcome === 'string') {
     let refusal: unknown;
     try {

@@ -1,14 +1,15 @@
 import type { Sessions } from '../access/Sessions';
+import type { Deletables } from '../deletions/Deletion';
 import type { Tables } from '../store/Database';
 import type { FileStore } from '../store/FileStore';
-import type { ClientRow, UserRow } from '../admin/records';
-import type { CompanyRow } from '../shell/records';
-import type { TaskRow } from '../tasks/records';
+import type { ClientRow, UserRow } from '../store/rows';
+import type { CompanyRow } from '../store/rows';
+import type { TaskRow } from '../store/rows';
 import type { Transaction } from '../store/makeTransaction';
 import type { Rows } from '../store/Table';
 import type { RequestBody, UploadedFile } from './readBody';
 import { notFound, Refusal, refuse } from './reply';
-import type { Switches } from '../switches/Switches';
+import type { Switches } from './Switches';
 
 export interface Services {
   tables: Tables;
@@ -16,6 +17,7 @@ export interface Services {
   files: FileStore;
   switches: Switches;
   transaction: Transaction;
+  deletions: Deletables;
 }
 
 interface Parts {

@@ -4,7 +4,7 @@ import { storedDay, today } from '../http/days';
 import { done } from '../http/reply';
 import { get, post, put, type Route } from '../http/router';
 import { list, num, text } from '../http/values';
-import { fullNameOf } from '../store/fullNameOf';
+import { fullNameOf } from '../shared/fullNameOf';
 import { ownLead, seesLead, writesLead } from './leads';
 import type { LeadActivityRow, LeadRow } from './records';
 

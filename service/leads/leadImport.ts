@@ -3,12 +3,12 @@ import type { Call } from '../http/call';
 import { refuse } from '../http/reply';
 import { get, post, type Route } from '../http/router';
 import { storedDay } from '../http/days';
-import { makeUserFinder } from '../admin/users';
+import { makeUserFinder } from '../admin/door';
 import { makeFinder } from '../sheets/makeFinder';
 import { makeTemplate } from '../sheets/makeTemplate';
 import { dayFault, readSheetDay } from '../sheets/readSheet';
 import { importRows, readUpload } from '../sheets/readUpload';
-import { COUNTRIES, STATES } from '../sample/fixedLists';
+import { COUNTRIES, STATES } from '../shared/fixedLists';
 
 const EXAMPLE = {
   'Name *': 'Annai Silks',

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import writeWorkbook from 'write-excel-file/node';
 import type { Lead, LeadActivity } from '@/core/types/lead';
 import { featureCatalogue } from '../admin/featureCatalogue';
-import { sampleLogins } from '../settings';
+import { sampleLogins } from '../sample/sampleLogins';
 import { startForTest } from '../startForTest';
 
 async function begin() {

@@ -6,8 +6,8 @@ import { daysBetween, storedDay, today } from '../http/days';
 import { done, refuse, notFound } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
 import { idOrNull, num, text } from '../http/values';
-import { COUNTRIES, STATES } from '../sample/fixedLists';
-import { fullNameOf } from '../store/fullNameOf';
+import { COUNTRIES, STATES } from '../shared/fixedLists';
+import { fullNameOf } from '../shared/fullNameOf';
 import type { LeadRow } from './records';
 
 /** Callers open and change single leads from their list; the list of all is for whoever works with leads. */

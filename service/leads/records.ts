@@ -26,3 +26,7 @@ export const leadsTables = (make: MakeTable) => ({
   callStates: make<CallStateRow>('companyId'),
   callEntries: make<CallEntryRow>('date'),
 });
+
+declare module '../store/Database' {
+  interface WholeTables extends ReturnType<typeof leadsTables> {}
+}

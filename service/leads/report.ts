@@ -3,7 +3,7 @@ import type { LeadReportDetail, LeadStatusCount } from '@/core/types/lead';
 import type { Call } from '../http/call';
 import { isWithin, readPeriodEdge } from '../http/days';
 import { get, type Route } from '../http/router';
-import { fullNameOf } from '../store/fullNameOf';
+import { fullNameOf } from '../shared/fullNameOf';
 import type { LeadActivityRow, LeadRow } from './records';
 
 interface Touched {

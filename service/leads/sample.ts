@@ -1,7 +1,7 @@
 import { DAY_MS, dayOf } from '../http/days';
-import { FAMILY } from '../sample/people';
-import type { SampleWorld } from '../sample/SampleWorld';
-import { fullNameOf } from '../store/fullNameOf';
+import { FAMILY } from '../shared/sample/people';
+import type { SampleWorld } from '../shared/sample/SampleWorld';
+import { fullNameOf } from '../shared/fullNameOf';
 import { addCallsSample } from './calls/sample';
 
 const TAGS: [string, string][] = [

@@ -4,7 +4,7 @@ import type { Call } from '../http/call';
 import { done } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
 import { num } from '../http/values';
-import { readTag } from '../store/readTag';
+import { readTag } from '../shared/readTag';
 import { ownLead, seesLead, writesLead } from './leads';
 import type { LeadRow } from './records';
 

@@ -11,7 +11,7 @@ import type { TaskSummary } from '@/core/types/taskSummary';
 import { readMasters } from '@/dashboards/shared/taskStages';
 import { deadlines } from '../dashboards/statutoryDeadlines';
 import { dayOf, readDay, today } from '../http/days';
-import { sampleLogins } from '../settings';
+import { sampleLogins } from '../sample/sampleLogins';
 import { startForTest } from '../startForTest';
 
 const at = (now: string) => vi.useFakeTimers({ toFake: ['Date'], now: new Date(now) });

@@ -1,7 +1,7 @@
 import type { Call } from '../http/call';
 import { bookedDay, isWithin, readPeriodEdge } from '../http/days';
-import type { TaskRow, TimesheetRow } from '../tasks/records';
-import type { TaskReader } from '../tasks/TaskReader';
+import type { TaskRow, TimesheetRow } from '../store/rows';
+import type { TaskReader } from '../shared/TaskReader';
 
 interface TimeEntry {
   entry: TimesheetRow;

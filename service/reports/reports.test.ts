@@ -9,7 +9,7 @@ import type { ClientRevenue } from '@/core/types/clientDashboard';
 import type { TaskFeeReportRow } from '@/core/types/taskFee';
 import { afterEach, expect, it, vi } from 'vitest';
 import { sumMoney } from '@/core/money/paise';
-import { sampleLogins } from '../settings';
+import { sampleLogins } from '../sample/sampleLogins';
 import { startForTest } from '../startForTest';
 
 const sum = (list: readonly number[]) => list.reduce((total, one) => total + one, 0);

@@ -10,14 +10,14 @@ import type {
   TimesheetReportRow,
 } from '@/core/types/report';
 import { sumMoney } from '@/core/money/paise';
-import { feesInPeriod } from '../billing/feesInPeriod';
-import { readScopes } from '../dashboards/readScopes';
+import { feesInPeriod } from '../billing/door';
+import { readScopes } from '../dashboards/door';
 import type { Call } from '../http/call';
 import { daysBetween, today } from '../http/days';
 import { get, type Route } from '../http/router';
-import type { TaskRow } from '../tasks/records';
-import { isInPeriod } from '../tasks/taskLists';
-import { TaskReader } from '../tasks/TaskReader';
+import type { TaskRow } from '../store/rows';
+import { isInPeriod } from '../tasks/door';
+import { TaskReader } from '../shared/TaskReader';
 import { filterByClient, readFilters, readTimeEntries, type ReportFilters } from './readTimeEntries';
 
 /** Rupees for an hour of people whose pay or working hours nobody has entered. */

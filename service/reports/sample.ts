@@ -1,4 +1,4 @@
-import type { SampleWorld } from '../sample/SampleWorld';
+import type { SampleWorld } from '../shared/sample/SampleWorld';
 import { addLeaveSample } from './addLeaveSample';
 import { addActivityDays } from './activity/addActivityDays';
 

@@ -1,9 +1,9 @@
 import type { ClientPriority } from '@/core/types/client';
 import type { Tables } from '../store/Database';
-import { PORTALS } from './fixedLists';
-import { CITIES, FAMILY, FORM, GIVEN, SPECIAL_CLIENTS, TRADE } from './people';
-import type { Random } from './random';
-import { makeGstin, makePan } from './taxNumbers';
+import { PORTALS } from '../shared/fixedLists';
+import { CITIES, FAMILY, FORM, GIVEN, SPECIAL_CLIENTS, TRADE } from '../shared/sample/people';
+import type { Random } from '../shared/sample/random';
+import { makeGstin, makePan } from '../shared/sample/taxNumbers';
 
 function nameOf(i: number): string {
   const special = SPECIAL_CLIENTS[i];

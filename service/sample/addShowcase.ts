@@ -2,8 +2,8 @@ import type { ConstraintRow, StatusRow, TaskRow } from '../tasks/records';
 import type { Tables } from '../store/Database';
 import { DAY_MS, dayOf } from '../http/days';
 import type { FileStore } from '../store/FileStore';
-import { PUBLIC_TEMPLATES } from './publicTemplates';
-import type { TaskWorld } from './addTasks';
+import { PUBLIC_TEMPLATES } from '../tasks/publicTemplates';
+import type { TaskWorld } from '../shared/sample/SampleWorld';
 
 const ago = (days: number) => new Date(Date.now() - days * DAY_MS).toISOString();
 const dayIn = (days: number) => `${dayOf(new Date(Date.now() + days * DAY_MS))}T00:00:00`;

@@ -1,19 +1,8 @@
 import type { Tables } from '../store/Database';
-import type { ClientRow, UserRow } from '../admin/records';
-import type { ProjectRow, StatusRow, TagRow, TaskRow } from '../tasks/records';
+import type { TaskWorld } from '../shared/sample/SampleWorld';
+import type { StatusRow, TaskRow } from '../tasks/records';
 import { DAY_MS, dayOf } from '../http/days';
-import type { Random } from './random';
-
-export interface TaskWorld {
-  companyId: number;
-  users: UserRow[];
-  reviewers: UserRow[];
-  clients: ClientRow[];
-  projects: ProjectRow[];
-  statuses: StatusRow[];
-  priorityIds: number[];
-  tags: TagRow[];
-}
+import type { Random } from '../shared/sample/random';
 
 const MONTHS = [
   'April',

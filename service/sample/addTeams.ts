@@ -1,5 +1,5 @@
 import type { Tables } from '../store/Database';
-import { fullNameOf } from '../store/fullNameOf';
+import { fullNameOf } from '../shared/fullNameOf';
 import type { UserRow } from '../admin/records';
 
 /** Each team gets its share of the staff; its first supervisor leads it. */

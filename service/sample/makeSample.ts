@@ -1,6 +1,6 @@
 import { hashPassword } from '../access/passwords';
 import { DAY_MS } from '../http/days';
-import { samplePassword, sampleLogins, type SampleLogin } from '../settings';
+import { samplePassword, sampleLogins, type SampleLogin } from './sampleLogins';
 import { addAdminSample } from '../admin/sample';
 import { addBillingSample } from '../billing/sample';
 import { addDashboardsSample } from '../dashboards/sample';
@@ -13,12 +13,12 @@ import type { FileStore } from '../store/FileStore';
 import { addClients } from './addClients';
 import { addRoles } from './addRoles';
 import { addShowcase } from './addShowcase';
-import { addStartingLists } from './addStartingLists';
-import { addTasks, PROJECT_NAMES, type TaskWorld } from './addTasks';
+import { addStartingLists } from '../shared/addStartingLists';
+import { addTasks, PROJECT_NAMES } from './addTasks';
 import { addTeams } from './addTeams';
-import { COLLEAGUES } from './people';
-import { makeRandom } from './random';
-import type { SampleWorld } from './SampleWorld';
+import { COLLEAGUES } from '../shared/sample/people';
+import { makeRandom } from '../shared/sample/random';
+import type { SampleWorld, TaskWorld } from '../shared/sample/SampleWorld';
 
 /** In this order, after people, clients and tasks are there. */
 const AREA_SAMPLES: ((world: SampleWorld) => void | Promise<void>)[] = [

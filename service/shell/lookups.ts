@@ -1,7 +1,7 @@
 import { signedIn } from '../access/access';
 import type { Call } from '../http/call';
 import { get, type Route } from '../http/router';
-import { COUNTRIES, INVOICE_STATUSES, STATES, TRAINING_VIDEOS } from '../sample/fixedLists';
+import { COUNTRIES, INVOICE_STATUSES, STATES, TRAINING_VIDEOS } from '../shared/fixedLists';
 
 const list = (name: 'statuses' | 'priorities' | 'categories') => (call: Call) =>
   call.tables[name].of(call.companyId);

@@ -5,7 +5,7 @@ import { DAY_MS } from '../http/days';
 import { done, notFound } from '../http/reply';
 import { del, get, patch, post, type Route } from '../http/router';
 import { flag, text } from '../http/values';
-import { NOTIFICATION_CATEGORIES } from '../sample/fixedLists';
+import { NOTIFICATION_CATEGORIES } from '../shared/fixedLists';
 import type { NotificationRow } from './records';
 
 const mine = (call: Call) => call.tables.notifications.of(call.user.id).reverse();

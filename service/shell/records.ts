@@ -83,3 +83,7 @@ export const shellTables = (make: MakeTable) => ({
   activityEvents: make<ActivityEventRow>('userId'),
   views: make<UserViewRow>('companyId'),
 });
+
+declare module '../store/Database' {
+  interface WholeTables extends ReturnType<typeof shellTables> {}
+}

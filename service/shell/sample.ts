@@ -1,6 +1,6 @@
-import type { UserRow } from '../admin/records';
+import type { UserRow } from '../store/rows';
 import { DAY_MS } from '../http/days';
-import type { SampleWorld } from '../sample/SampleWorld';
+import type { SampleWorld } from '../shared/sample/SampleWorld';
 
 /** Notifications, reported issues and stored views. */
 export function addShellSample({ tables, companyId, users, mainTask: task }: SampleWorld) {

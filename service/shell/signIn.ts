@@ -1,11 +1,11 @@
 import { anyone, ownRecords } from '../access/access';
-import { hashPassword, isPassword } from '../access/passwords';
+import { hashPassword, isPassword, passwordFault } from '../access/passwords';
 import type { Call } from '../http/call';
 import { done, notFound, refuse, refused, Reply, requireFields } from '../http/reply';
 import { get, post, put, type Route } from '../http/router';
 import { text } from '../http/values';
-import type { UserRow } from '../admin/records';
-import { addStartingLists } from '../sample/addStartingLists';
+import type { UserRow } from '../store/rows';
+import { addStartingLists } from '../shared/addStartingLists';
 
 const pictureUrl = (call: Call, user: UserRow) =>
   user.pictureId ? call.fileUrl(user.pictureId, 'picture') : '';
@@ -49,15 +49,6 @@ function refreshToken(call: Call) {
 function revokeToken(call: Call) {
   call.services.sessions.revoke(text(call.body.refreshToken));
   return done();
-}
-
-export function passwordFault(password: string, userName: string): string | undefined {
-  if (password.length < 8 || password.length > 15) return 'The password needs 8 to 15 characters.';
-  if (!/[A-Z]/.test(password) || !/\d/.test(password))
-    return 'The password needs an upper-case letter and a number.';
-  return password.toLowerCase().includes(userName.toLowerCase())
-    ? 'The password must not contain the user name.'
-    : undefined;
 }
 
 function register(call: Call) {

@@ -4,8 +4,8 @@ import { mkdtemp, readdir, readFile, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { samplePassword } from '../settings';
-import { Database } from './Database';
+import { samplePassword } from '../sample/sampleLogins';
+import { makeDatabase } from '../makeDatabase';
 import { DataFile } from './DataFile';
 
 let folder: string;
@@ -15,7 +15,7 @@ beforeEach(async () => {
 afterEach(() => rm(folder, { recursive: true, force: true }));
 
 function open(path: string) {
-  const database = new Database();
+  const database = makeDatabase();
   const file = new DataFile(path, database);
   const isRead = file.read();
   return { ...database, file, isRead };

@@ -1,30 +1,13 @@
-import { adminTables } from '../admin/records';
-import { billingTables } from '../billing/records';
-import { dashboardsTables } from '../dashboards/records';
-import { leadsTables } from '../leads/records';
-import { reportsTables } from '../reports/records';
-import { shellTables } from '../shell/records';
-import { tasksTables } from '../tasks/records';
-import { Table, type MakeTable, type Rows } from './Table';
+import type { Rows, Table } from './Table';
 
-function makeTables(make: MakeTable) {
-  return {
-    ...tasksTables(make),
-    ...billingTables(make),
-    ...leadsTables(make),
-    ...adminTables(make),
-    ...dashboardsTables(make),
-    ...reportsTables(make),
-    ...shellTables(make),
-  };
-}
-export type WholeTables = ReturnType<typeof makeTables>;
+/** The tables of all areas. Each adds its own here, in its `records.ts`, so that the store needs to know none. */
+export interface WholeTables {}
 export type RowOf<Kind extends keyof WholeTables> = WholeTables[Kind] extends Table<infer Row> ? Row : never;
 export type Tables = { [Kind in keyof WholeTables]: Rows<RowOf<Kind>> };
 
 /** Everything the sample firms keep, in memory. */
 export class Database {
-  readonly tables: WholeTables = makeTables((owner) => new Table(owner));
+  constructor(readonly tables: WholeTables) {}
 
   private get all(): Table<{ id: number }>[] {
     return Object.values(this.tables) as never;

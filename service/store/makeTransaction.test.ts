@@ -1,7 +1,7 @@
 // @vitest-environment node
 import { expect, it } from 'vitest';
-import type { StatusRow } from '../tasks/records';
-import { Database } from './Database';
+import type { StatusRow } from './rows';
+import { makeDatabase } from '../makeDatabase';
 import type { DataFile } from './DataFile';
 import { FileStore } from './FileStore';
 import { makeTransaction } from './makeTransaction';
@@ -9,7 +9,7 @@ import { makeTransaction } from './makeTransaction';
 const status = (name: string) => ({ companyId: 1, name }) as StatusRow;
 
 it('leaves rows and files as they were when the work fails or can not be stored', async () => {
-  const database = new Database();
+  const database = makeDatabase();
   const { statuses } = database.tables;
   const files = new FileStore();
   let isDiskFull = false;
@@ -48,7 +48,7 @@ it('leaves rows and files as they were when the work fails or can not be stored'
 });
 
 it('refuses changes in place, which would never be stored', () => {
-  const { tasks } = new Database().tables;
+  const { tasks } = makeDatabase().tables;
   const row = tasks.add({ companyId: 1, title: 'GSTR-1', tagIds: [1] } as never);
   expect(() => Object.assign(row, { title: 'GSTR-3B' })).toThrow();
   expect(() => Object.assign(row, { adminNote: 'new field' })).toThrow('update');

@@ -4,8 +4,8 @@ import type { Call } from '../http/call';
 import { done, notFound, refuse, requireFields } from '../http/reply';
 import { del, get, patch, post, put, type Route } from '../http/router';
 import { flag, list, num, text } from '../http/values';
-import { PUBLIC_TEMPLATES } from '../sample/publicTemplates';
-import { fullNameOf } from '../store/fullNameOf';
+import { PUBLIC_TEMPLATES } from './publicTemplates';
+import { fullNameOf } from '../shared/fullNameOf';
 
 type Body = Record<string, unknown>;
 

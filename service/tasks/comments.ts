@@ -3,9 +3,9 @@ import type { Call } from '../http/call';
 import { done, requireFields } from '../http/reply';
 import { get, post, type Route } from '../http/router';
 import { num, text } from '../http/values';
-import { fullNameOf } from '../store/fullNameOf';
-import { CATEGORY, notify } from '../shell/notify';
-import { logActivity } from './logActivity';
+import { fullNameOf } from '../shared/fullNameOf';
+import { CATEGORY, notify } from '../shared/notify';
+import { logActivity } from '../shared/logActivity';
 
 function comments(call: Call) {
   const task = call.task(call.id());

@@ -3,7 +3,7 @@ import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { done, notFound } from '../http/reply';
 import { del, get, post, type Route } from '../http/router';
-import { logActivity } from './logActivity';
+import { logActivity } from '../shared/logActivity';
 
 function find(call: Call) {
   const document = call.tables.attachments.get(call.id()) ?? notFound();

@@ -2,7 +2,7 @@ import { matchesText } from '@/core/text/matchesText';
 import type { Call } from '../http/call';
 import { isWithin, readDay } from '../http/days';
 import type { TaskRow } from './records';
-import type { TaskReader } from './TaskReader';
+import type { TaskReader } from '../shared/TaskReader';
 
 type Test = (task: TaskRow) => boolean;
 

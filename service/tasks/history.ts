@@ -5,9 +5,9 @@ import { DAY_MS } from '../http/days';
 import { done, notFound, refuse, requireFields } from '../http/reply';
 import { del, get, post, type Route } from '../http/router';
 import { num, text } from '../http/values';
-import { fullNameOf } from '../store/fullNameOf';
-import { logActivity } from './logActivity';
-import { TaskReader } from './TaskReader';
+import { fullNameOf } from '../shared/fullNameOf';
+import { logActivity } from '../shared/logActivity';
+import { TaskReader } from '../shared/TaskReader';
 
 const taskOf = (call: Call) => call.task(call.id());
 

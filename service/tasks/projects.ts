@@ -4,7 +4,7 @@ import type { Call } from '../http/call';
 import { done, notFound, requireFields } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
 import { num, text } from '../http/values';
-import { TaskReader } from './TaskReader';
+import { TaskReader } from '../shared/TaskReader';
 
 function readProject({ body, tables, companyId }: Call) {
   requireFields(body, { name: 'Project name' });

@@ -183,3 +183,7 @@ export const tasksTables = (make: MakeTable) => ({
   constraints: make<ConstraintRow>('companyId'),
   constraintLinks: make<LinkRow>('entityId'),
 });
+
+declare module '../store/Database' {
+  interface WholeTables extends ReturnType<typeof tasksTables> {}
+}

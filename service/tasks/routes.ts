@@ -5,7 +5,7 @@ import { checklistRoutes } from './checklists';
 import { commentRoutes } from './comments';
 import { documentRoutes } from './documents';
 import { historyRoutes } from './history';
-import { taskRoutes } from './saveTask';
+import { taskRoutes } from './saving/saveTask';
 import { onboardingRoutes } from './packages/onboardings';
 import { packageRoutes } from './packages/packages';
 import { runLogRoutes } from './schedules/runLogs';

@@ -1,5 +1,5 @@
-import { PUBLIC_TEMPLATES } from '../sample/publicTemplates';
-import type { SampleWorld } from '../sample/SampleWorld';
+import { PUBLIC_TEMPLATES } from './publicTemplates';
+import type { SampleWorld } from '../shared/sample/SampleWorld';
 import { addPackageSample } from './packages/sample';
 import { addScheduleSample } from './schedules/sample';
 

@@ -1,7 +1,7 @@
 import type { Call } from '../http/call';
 import { Refusal, refused } from '../http/reply';
 import type { TaskRow } from './records';
-import type { TaskReader } from './TaskReader';
+import type { TaskReader } from '../shared/TaskReader';
 
 type Key = (task: TaskRow, reader: TaskReader, call: Call) => string | number | null | undefined;
 

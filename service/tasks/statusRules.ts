@@ -4,8 +4,8 @@ import type { Call } from '../http/call';
 import { done, refuse, requireFields } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
 import { flag, idOrNull, list, num, text } from '../http/values';
-import { MASTER_STATUSES } from '../sample/fixedLists';
-import { linkedRules, mergeValues, readValues, taskRules } from './taskRules';
+import { MASTER_STATUSES } from '../shared/fixedLists';
+import { linkedRules, mergeValues, readValues, taskRules } from './saving/taskRules';
 
 function readStatus(call: Call) {
   const { body } = call;

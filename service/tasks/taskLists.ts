@@ -1,4 +1,4 @@
-import { readTasks } from './readTasks';
+import { readTasks } from './saving/readTasks';
 import { sees, everybody, admins, signedIn, ownRecords } from '../access/access';
 import type { Call } from '../http/call';
 import { dayOf, isWithin, readDay, readPeriodEdge } from '../http/days';
@@ -6,7 +6,7 @@ import { get, type Route } from '../http/router';
 import type { TaskRow } from './records';
 import { filterTasks } from './filterTasks';
 import { sortTasks } from './sortTasks';
-import { DONE, TaskReader } from './TaskReader';
+import { DONE, TaskReader } from '../shared/TaskReader';
 
 /** A task belongs to a period when its start or target date does; one without dates, when it was made then. */
 export function isInPeriod(task: TaskRow, from?: string, to?: string) {

@@ -1,12 +1,12 @@
-import { readTasks } from './readTasks';
+import { readTasks } from './saving/readTasks';
 import { signedIn, may, everybody } from '../access/access';
 import { deleteRecord } from '../deletions/deleteRecord';
 import { done } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
 import { num } from '../http/values';
-import { readTag } from '../store/readTag';
+import { readTag } from '../shared/readTag';
 import type { Call } from '../http/call';
-import { TaskReader } from './TaskReader';
+import { TaskReader } from '../shared/TaskReader';
 
 function removeTag(call: Call) {
   deleteRecord(call, 'tags', call.own(call.tables.tags, call.id('tagId')).id);

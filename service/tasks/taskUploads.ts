@@ -5,9 +5,8 @@ import { done } from '../http/reply';
 import { get, post, type Route } from '../http/router';
 import { makeTemplate } from '../sheets/makeTemplate';
 import { dayFault, readSheetDay } from '../sheets/readSheet';
-import { createTask } from './saveTask';
-import { makeClientFinder } from '../admin/clients';
-import { makeUserFinder } from '../admin/users';
+import { createTask } from './saving/saveTask';
+import { makeClientFinder, makeUserFinder } from '../admin/door';
 import { makeFinder } from '../sheets/makeFinder';
 import { importRows, readUpload } from '../sheets/readUpload';
 

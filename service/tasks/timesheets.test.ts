@@ -1,6 +1,6 @@
 // @vitest-environment node
 import { expect, it } from 'vitest';
-import { sampleLogins } from '../settings';
+import { sampleLogins } from '../sample/sampleLogins';
 import { startForTest } from '../startForTest';
 
 it('gives back to the time left what an entry took of it', async () => {

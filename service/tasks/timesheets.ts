@@ -5,8 +5,8 @@ import { today } from '../http/days';
 import { done, refuse } from '../http/reply';
 import { del, get, post, type Route } from '../http/router';
 import { list, num, text } from '../http/values';
-import { logActivity } from './logActivity';
-import { TaskReader } from './TaskReader';
+import { logActivity } from '../shared/logActivity';
+import { TaskReader } from '../shared/TaskReader';
 
 function entries(call: Call) {
   const task = call.task(call.id());

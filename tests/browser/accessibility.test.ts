@@ -2,7 +2,7 @@ import { join } from 'node:path';
 import type { AxeResults, RunOptions } from 'axe-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { root } from '../../scripts/ready.mjs';
-import { sampleLogins, samplePassword } from '../../service/settings';
+import { sampleLogins, samplePassword } from '../../service/sample/sampleLogins';
 import { shellRoutes } from '../../ui/shell/routes/shellRoutes';
 import { boardTabs } from '../../ui/shell/tabs/boardTabs';
 import { settingsTabs } from '../../ui/shell/tabs/settingsTabs';

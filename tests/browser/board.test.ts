@@ -1,6 +1,6 @@
 import type { Locator } from 'playwright-core';
 import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
-import { sampleLogins, samplePassword } from '../../service/settings';
+import { sampleLogins, samplePassword } from '../../service/sample/sampleLogins';
 import { openApp, signIn, type OpenedApp } from './openApp';
 
 /** Of the sample's first project, in this order of status. */

@@ -1,7 +1,7 @@
 import { readFile } from 'node:fs/promises';
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import { contentPolicy } from '../../main/platform/chromium/uiFiles';
-import { sampleLogins, samplePassword } from '../../service/settings';
+import { sampleLogins, samplePassword } from '../../service/sample/sampleLogins';
 import { readPdf } from '../readPdf';
 import { readWorkbook } from '../readWorkbook';
 import { openApp, signIn, type OpenedApp } from './openApp';

@@ -1,7 +1,7 @@
 import { readFile } from 'node:fs/promises';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { dayOf } from '../../service/http/days';
-import { sampleLogins, samplePassword } from '../../service/settings';
+import { sampleLogins, samplePassword } from '../../service/sample/sampleLogins';
 import { readWorkbook } from '../readWorkbook';
 import { askAs, openApp, signIn, type OpenedApp } from './openApp';
 

@@ -1,6 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { sampleLogins, samplePassword } from '../../service/settings';
+import { sampleLogins, samplePassword } from '../../service/sample/sampleLogins';
 import { readSheet } from '../../service/sheets/readSheet';
 import { unzip } from '../../service/sheets/unzip';
 import { openApp, signIn, type OpenedApp } from './openApp';

@@ -1,5 +1,5 @@
 import { join } from 'node:path';
-import type { Channel } from '../../ipcChannels';
+import type { Channel } from '../ipcChannels';
 import { systemKeyStore } from '../keyStore';
 import { openAddress } from '../openAddress';
 import { untilServed } from '../untilServed';

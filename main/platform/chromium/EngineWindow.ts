@@ -1,4 +1,4 @@
-import type { Channel } from '../../ipcChannels';
+import type { Channel } from '../ipcChannels';
 import type { HostWindow } from '../platform';
 import type { HostPage, PageMessage } from './hostPage';
 import type { WindowFrame } from './windowFrame';

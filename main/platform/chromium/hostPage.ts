@@ -1,4 +1,4 @@
-import { hostFile } from '../../hostFile';
+import { hostFile } from '../hostFile';
 import type { Session } from './Protocol';
 
 const readScript = (name: string) => hostFile(`platform/chromium/page/${name}`).toString();

@@ -1,6 +1,6 @@
 import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { hostFile } from '../../hostFile';
+import { hostFile } from '../hostFile';
 import type { UiFiles } from './uiFiles';
 
 /**

@@ -1,5 +1,5 @@
 import { EventEmitter } from 'node:events';
-import { hostFile } from '../../hostFile';
+import { hostFile } from '../hostFile';
 import type { Power } from '../platform';
 import type { Session } from './Protocol';
 

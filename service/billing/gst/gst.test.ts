@@ -4,7 +4,7 @@ import { changeLine, createEmptyItem } from '@/core/rules/invoiceLines';
 import { fromPaise, sumMoney, toPaise } from '@/core/money/paise';
 import type { Client } from '@/core/types/client';
 import { readWorkbook } from '../../../tests/readWorkbook';
-import { makeRandom } from '../../sample/random';
+import { makeRandom } from '../../shared/sample/random';
 import { startForTest } from '../../startForTest';
 import { documentSeries } from './documentSeries';
 

@@ -1,7 +1,7 @@
 import { fromPaise } from '@/core/money/paise';
 import type { SheetRow, WorkbookSheet } from '../../sheets/makeWorkbook';
-import type { Supplies, SuppliedLine, Supply, Tax } from './readSupplies';
-import { addTax, groupBy } from './sums';
+import type { Supplies, SuppliedLine, Supply } from './readSupplies';
+import { addTax, groupBy, type Tax } from './sums';
 
 const TAXED = '3.1(a)';
 const UNTAXED = '3.1(c)';

@@ -2,19 +2,11 @@ import { hasName, netOf } from '@/core/rules/invoiceLines';
 import { toPaise } from '@/core/money/paise';
 import type { Call } from '../../http/call';
 import { isWithin } from '../../http/days';
-import { STATES } from '../../sample/fixedLists';
+import { STATES } from '../../shared/fixedLists';
 import type { InvoiceRow } from '../records';
-import { readSellers } from '../sellers';
+import { readSellers } from './sellers';
 import { financialYearOf, type ReturnPeriod } from './returnPeriod';
-import { groupBy } from './sums';
-
-/** Amounts are whole paise. */
-export interface Tax {
-  taxable: number;
-  igst: number;
-  cgst: number;
-  sgst: number;
-}
+import { groupBy, type Tax } from './sums';
 
 export interface SuppliedLine extends Tax {
   item: string;

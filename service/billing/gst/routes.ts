@@ -3,7 +3,7 @@ import type { Call } from '../../http/call';
 import { refuse } from '../../http/reply';
 import { get, type Route } from '../../http/router';
 import { makeWorkbook, type WorkbookSheet } from '../../sheets/makeWorkbook';
-import { readSellers } from '../sellers';
+import { readSellers } from './sellers';
 import { gstr1Sheets } from './gstr1';
 import { gstr3bSheets } from './gstr3b';
 import { readSupplies, type Supplies } from './readSupplies';

@@ -1,4 +1,10 @@
-import type { Tax } from './readSupplies';
+/** Amounts are whole paise. */
+export interface Tax {
+  taxable: number;
+  igst: number;
+  cgst: number;
+  sgst: number;
+}
 
 export const addTax = (lines: readonly Tax[]): Tax =>
   lines.reduce<Tax>(

@@ -1,7 +1,7 @@
 import { either, everybody, may, sees } from '../../access/access';
 import { zohoDocumentTypes, zohoLineTotal, type ZohoDocument } from '@/core/rules/zohoDocument';
 import { sumMoney } from '@/core/money/paise';
-import { visibleClients } from '../../admin/clients';
+import { visibleClients } from '../../admin/door';
 import type { Call } from '../../http/call';
 import { isWithin, readDay, today } from '../../http/days';
 import { done, notFound, refuse } from '../../http/reply';

@@ -1,6 +1,6 @@
 import { zohoDocumentTypes } from '@/core/rules/zohoDocument';
 import { DAY_MS, dayOf } from '../../http/days';
-import type { SampleWorld } from '../../sample/SampleWorld';
+import type { SampleWorld } from '../../shared/sample/SampleWorld';
 import { organizationsOf } from './accounts';
 import type { ZohoProduct } from './records';
 

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import type { ZohoConnection } from '@/core/types/zohoConnection';
-import { sampleLogins } from '../../settings';
+import { sampleLogins } from '../../sample/sampleLogins';
 import { startForTest } from '../../startForTest';
 
 it('connects an account on its own page, raises documents in it and issues a draft', async () => {

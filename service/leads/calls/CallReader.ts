@@ -6,8 +6,8 @@ import {
   type LeadCallRow,
 } from '@/core/rules/leadCall';
 import type { Call } from '../../http/call';
-import { STATES } from '../../sample/fixedLists';
-import { fullNameOf } from '../../store/fullNameOf';
+import { STATES } from '../../shared/fixedLists';
+import { fullNameOf } from '../../shared/fullNameOf';
 import type { LeadActivityRow, LeadRow } from '../records';
 import type { CallEntryRow, CallStateRow } from './records';
 

@@ -10,7 +10,7 @@ import { deleteRecord } from '../../deletions/deleteRecord';
 import type { Call } from '../../http/call';
 import { del, get, post, type Route } from '../../http/router';
 import { num, text } from '../../http/values';
-import { fullNameOf } from '../../store/fullNameOf';
+import { fullNameOf } from '../../shared/fullNameOf';
 import type { LeadActivityRow, LeadRow } from '../records';
 import { readCount } from './callLists';
 import { recordAction } from './callOutcomes';

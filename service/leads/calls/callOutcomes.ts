@@ -10,7 +10,7 @@ import type { actionKeys } from '@/core/rules/callAction';
 import type { Call } from '../../http/call';
 import { patch, post, put, type Route } from '../../http/router';
 import { idOrNull, num, text } from '../../http/values';
-import { fullNameOf } from '../../store/fullNameOf';
+import { fullNameOf } from '../../shared/fullNameOf';
 import type { LeadActivityRow, LeadRow } from '../records';
 import { CallReader } from './CallReader';
 import { callLead, refuseCall } from './refuseCall';

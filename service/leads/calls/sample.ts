@@ -1,8 +1,8 @@
 import { addDays, dateToUtcIso, utcToday } from '@/core/rules/callDays';
 import { LeadCallAssignmentType, LeadCallStatus, needsFollowUpDate } from '@/core/rules/leadCall';
-import type { SampleWorld } from '../../sample/SampleWorld';
-import { FAMILY, GIVEN } from '../../sample/people';
-import { fullNameOf } from '../../store/fullNameOf';
+import type { SampleWorld } from '../../shared/sample/SampleWorld';
+import { FAMILY, GIVEN } from '../../shared/sample/people';
+import { fullNameOf } from '../../shared/fullNameOf';
 import type { LeadRow } from '../records';
 import { dateNumber } from './CallReader';
 

@@ -9,13 +9,13 @@ import type {
   ActivityTaskRow,
   ActivityUserSummary,
 } from '@/core/types/activityReport';
-import type { UserRow } from '../../admin/records';
+import type { UserRow } from '../../store/rows';
 import type { Call } from '../../http/call';
 import { bookedDay, isWithin, readDay } from '../../http/days';
 import { refuse } from '../../http/reply';
 import { notFound } from '../../http/reply';
 import { get, type Route } from '../../http/router';
-import { fullNameOf } from '../../store/fullNameOf';
+import { fullNameOf } from '../../shared/fullNameOf';
 import {
   bookedMinutes,
   byDay,

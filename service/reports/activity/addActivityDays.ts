@@ -1,6 +1,6 @@
 import type { ActivityEventType } from '@/core/types/activityEvent';
 import { DAY_MS, dayOf } from '../../http/days';
-import type { SampleWorld } from '../../sample/SampleWorld';
+import type { SampleWorld } from '../../shared/sample/SampleWorld';
 
 /** Marks the days that nobody has worked. */
 export const SAMPLE_SESSION = 'sample';

@@ -1,5 +1,5 @@
 import type { ActivityMinutes } from '@/core/types/activityReport';
-import type { UserRow } from '../../admin/records';
+import type { UserRow } from '../../store/rows';
 import type { Call } from '../../http/call';
 import { bookedDay, DAY_MS, isWithin, readDay, today } from '../../http/days';
 import { forbidden, Refusal, refused } from '../../http/reply';

@@ -1,7 +1,7 @@
 import type { ActivityEventType } from '@/core/types/activityEvent';
 import type { ActivityMinutes, ActivitySegment, ActivityState } from '@/core/types/activityReport';
 import { DAY_MS } from '../../http/days';
-import type { ActivityEventRow } from '../../shell/records';
+import type { ActivityEventRow } from '../../store/rows';
 
 type Event = Pick<ActivityEventRow, 'type' | 'occurredAt' | 'taskId'>;
 

@@ -5,9 +5,9 @@ import { storedDay } from '../../http/days';
 import { done, refuse } from '../../http/reply';
 import { get, post, type Route } from '../../http/router';
 import { list, num } from '../../http/values';
-import { fullNameOf } from '../../store/fullNameOf';
-import { createTask } from '../saveTask';
-import { TaskReader } from '../TaskReader';
+import { fullNameOf } from '../../shared/fullNameOf';
+import { createTask } from '../saving/saveTask';
+import { TaskReader } from '../../shared/TaskReader';
 import type { OnboardingRow } from '../records';
 
 const tasksOf = ({ tables }: Call, { taskIds }: OnboardingRow) =>

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import type { OnboardedClient, OnboardedTask, ServicePackage } from '@/core/types/servicePackage';
-import { sampleLogins } from '../../settings';
+import { sampleLogins } from '../../sample/sampleLogins';
 import { startForTest } from '../../startForTest';
 
 it('gives a client the tasks of a package as a tree, with their people and dates', async () => {

@@ -1,5 +1,5 @@
 import { DAY_MS, dayOf } from '../../http/days';
-import type { SampleWorld } from '../../sample/SampleWorld';
+import type { SampleWorld } from '../../shared/sample/SampleWorld';
 
 const dayIn = (days: number) => `${dayOf(new Date(Date.now() + days * DAY_MS))}T00:00:00`;
 

@@ -5,7 +5,7 @@ import type { Call } from '../../http/call';
 import { isWithin } from '../../http/days';
 import { done, notFound } from '../../http/reply';
 import { del, get, type Route } from '../../http/router';
-import { fullNameOf } from '../../store/fullNameOf';
+import { fullNameOf } from '../../shared/fullNameOf';
 import type { ScheduleRunRow } from '../records';
 import { mayChangeSchedule, visibleSchedules } from './scheduleAccess';
 

@@ -3,7 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { makeSample } from '../../sample/makeSample';
-import { Database } from '../../store/Database';
+import { makeDatabase } from '../../makeDatabase';
 import { DataFile } from '../../store/DataFile';
 import { FileStore } from '../../store/FileStore';
 import { makeTransaction } from '../../store/makeTransaction';
@@ -18,7 +18,7 @@ let close: () => Promise<void>;
 
 /** The service as it is started, with the rows of the last time. */
 async function open() {
-  const database = new Database();
+  const database = makeDatabase();
   const file = new DataFile(join(folder, 'firm'), database);
   const files = new FileStore();
   const transaction = makeTransaction(database, files, file, () => undefined);

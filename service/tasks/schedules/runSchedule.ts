@@ -2,8 +2,8 @@ import type { Actor } from '../../http/call';
 import { today } from '../../http/days';
 import type { Tables } from '../../store/Database';
 import type { ScheduleRow, ScheduleRunRow } from '../records';
-import { createTask } from '../saveTask';
-import { linkRule } from '../taskRules';
+import { createTask } from '../saving/saveTask';
+import { linkRule } from '../saving/taskRules';
 import { addDays, isInPeriod, lastOccurrence, MONTHS, occurrenceOn, type Occurrence } from './recurrence';
 
 /** Stands for the tasks that nobody in person made. */

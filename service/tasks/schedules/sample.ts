@@ -1,5 +1,5 @@
 import { DAY_MS, dayOf } from '../../http/days';
-import type { SampleWorld } from '../../sample/SampleWorld';
+import type { SampleWorld } from '../../shared/sample/SampleWorld';
 import type { ScheduleRow, ScheduleRunRow } from '../records';
 import { WEEKDAYS } from './recurrence';
 

@@ -5,7 +5,7 @@ import { storedDay, today } from '../../http/days';
 import { done, notFound, refuse, requireFields } from '../../http/reply';
 import { del, get, patch, post, put, type Route } from '../../http/router';
 import { flag, list, num, text } from '../../http/values';
-import { fullNameOf } from '../../store/fullNameOf';
+import { fullNameOf } from '../../shared/fullNameOf';
 import type { Owned } from '../../store/owned';
 import type { Rows } from '../../store/Table';
 import type { ScheduleRow } from '../records';

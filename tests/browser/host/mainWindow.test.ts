@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { afterAll, afterEach, beforeAll, expect, it } from 'vitest';
-import { sampleLogins, samplePassword } from '../../../service/settings';
+import { sampleLogins, samplePassword } from '../../../service/sample/sampleLogins';
 import { startService } from '../../../service/startService';
 import { openDesk, startHost, waitFor, type Desk, type HostPageProbe, type StartedHost } from './desktopHost';
 

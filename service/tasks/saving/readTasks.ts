@@ -1,4 +1,4 @@
-import { everybody, sees } from '../access/access';
+import { everybody, sees } from '../../access/access';
 
 /** Whoever has a screen that lists tasks or opens one. */
 export const readTasks = sees(

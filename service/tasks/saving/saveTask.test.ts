@@ -1,6 +1,6 @@
 // @vitest-environment node
 import { expect, it } from 'vitest';
-import { startForTest } from '../startForTest';
+import { startForTest } from '../../startForTest';
 
 it('clears the dates that a saved task has lost, whether sent as null or not at all', async () => {
   const { ask, signIn } = await startForTest();

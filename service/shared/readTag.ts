@@ -1,8 +1,8 @@
 import type { Call } from '../http/call';
 import { refuse, requireFields } from '../http/reply';
 import { text } from '../http/values';
-import type { Owned } from './owned';
-import type { Rows } from './Table';
+import type { Owned } from '../store/owned';
+import type { Rows } from '../store/Table';
 
 /** Name and colour of a new or, with its id, of a changed tag; no two of a firm bear the same name. */
 export function readTag<T extends Owned & { name: string }>(call: Call, tags: Rows<T>, ownId = 0) {

@@ -1,4 +1,4 @@
-import type { UserRow } from '../admin/records';
+import type { UserRow } from '../store/rows';
 
 /** How a user is called wherever colleagues read it. */
 export const fullNameOf = ({ fullName, userName }: Pick<UserRow, 'fullName' | 'userName'>) =>

@@ -1,21 +1,21 @@
 import { localDateFormat } from '@/core/format/dates';
 import { htmlOfPlainText } from '@/core/text/plainText';
 import { readTasks } from './readTasks';
-import { either, everybody, isAdmitted, may } from '../access/access';
+import { either, everybody, isAdmitted, may } from '../../access/access';
 import type { TaskAssignee, TaskReviewer } from '@/core/types/task';
-import { addFee } from '../billing/addFee';
-import { deleteRecord } from '../deletions/deleteRecord';
-import type { Actor, Call } from '../http/call';
-import { storedDay } from '../http/days';
-import { done, forbidden, refuse, requireFields } from '../http/reply';
-import { del, get, patch, post, put, type Route } from '../http/router';
-import { flag, idOrNull, list, num, text } from '../http/values';
-import type { TaskRow } from './records';
-import type { Rows } from '../store/Table';
-import { CATEGORY, notify } from '../shell/notify';
-import { logActivity } from './logActivity';
+import { addFee } from '../../billing/door';
+import { deleteRecord } from '../../deletions/deleteRecord';
+import type { Actor, Call } from '../../http/call';
+import { storedDay } from '../../http/days';
+import { done, forbidden, refuse, requireFields } from '../../http/reply';
+import { del, get, patch, post, put, type Route } from '../../http/router';
+import { flag, idOrNull, list, num, text } from '../../http/values';
+import type { TaskRow } from '../records';
+import type { Rows } from '../../store/Table';
+import { CATEGORY, notify } from '../../shared/notify';
+import { logActivity } from '../../shared/logActivity';
 import { checkStatusChange, linkRule, mergeValues, readValues } from './taskRules';
-import { DONE, TaskReader } from './TaskReader';
+import { DONE, TaskReader } from '../../shared/TaskReader';
 
 const now = () => new Date().toISOString();
 

@@ -1,10 +1,10 @@
-import { anyone } from '../access/access';
-import { SAMPLE_SESSION } from '../reports/activity/addActivityDays';
-import type { Call } from '../http/call';
-import { done } from '../http/reply';
-import { get, post, type Route } from '../http/router';
-import { flag, num } from '../http/values';
-import type { PathDelay, PlannedRefusal } from './Switches';
+import { anyone } from './access/access';
+import { SAMPLE_SESSION } from './reports/activity/addActivityDays';
+import type { Call } from './http/call';
+import { done } from './http/reply';
+import { get, post, type Route } from './http/router';
+import { flag, num } from './http/values';
+import type { PathDelay, PlannedRefusal } from './http/Switches';
 
 interface FirmControl {
   /** Makes the sample anew with this many tasks. */

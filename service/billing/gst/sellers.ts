@@ -1,4 +1,4 @@
-import type { Call } from '../http/call';
+import type { Call } from '../../http/call';
 
 const clean = (gstin: string | null | undefined) => (gstin ?? '').trim().toUpperCase();
 

@@ -5,9 +5,9 @@ import type { TaskTag } from '@/core/types/taskTag';
 import { everybody, isAdmitted, sees } from '../access/access';
 import type { Call } from '../http/call';
 import { daysBetween, today } from '../http/days';
-import { fullNameOf } from '../store/fullNameOf';
-import type { FeeRow } from '../billing/records';
-import type { TaskRow } from './records';
+import { fullNameOf } from './fullNameOf';
+import type { FeeRow } from '../store/rows';
+import type { TaskRow } from '../store/rows';
 
 export const DONE = 3;
 

@@ -21,8 +21,3 @@ export const sampleLogins = {
 
 /** Change it with KESTROVA_SAMPLE_PASSWORD before the first start. */
 export const samplePassword = () => process.env.KESTROVA_SAMPLE_PASSWORD || 'Welcome2025';
-
-export const ACCESS_SECONDS = 60 * 60;
-/** How long a refresh token serves again when the answer to its renewal was lost. */
-export const GRACE_SECONDS = 2 * 60;
-export const REFRESH_SECONDS = 30 * 24 * 60 * 60;

@@ -3,10 +3,10 @@ import type {
   TaskStatusConstraint,
   TaskStatusConstraintField,
 } from '@/core/types/statusConstraint';
-import type { Actor, Call } from '../http/call';
-import { refuse } from '../http/reply';
-import { list, num } from '../http/values';
-import type { ConstraintRow, TaskRow } from './records';
+import type { Actor, Call } from '../../http/call';
+import { refuse } from '../../http/reply';
+import { list, num } from '../../http/values';
+import type { ConstraintRow, TaskRow } from '../records';
 
 const TASK = 1;
 const isMissing = (value: unknown) => value === undefined || value === null || String(value).trim() === '';

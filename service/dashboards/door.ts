@@ -1,0 +1,2 @@
+// What the other areas may use of the dashboards.
+export { readScopes } from './readScopes';

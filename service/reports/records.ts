@@ -1,4 +1,0 @@
-import type { MakeTable } from '../store/Table';
-
-/** A line for each kind of row: `things: make<ThingRow>('companyId')`, its type above. */
-export const reportsTables = (_make: MakeTable) => ({});
