@@ -1,5 +1,5 @@
 import { afterEach, expect, it } from 'vitest';
-import { sampleLogins, samplePassword } from '../../service/settings';
+import { sampleLogins, samplePassword } from '../../service/sample/sampleLogins';
 import { openApp, signIn, type OpenedApp } from './openApp';
 
 let app: OpenedApp;
