@@ -1,6 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { sampleLogins, samplePassword } from '../../service/settings';
+import { sampleLogins, samplePassword } from '../../service/sample/sampleLogins';
 import { askAs, openApp, signIn, type OpenedApp } from './openApp';
 
 /** A practised hand, against a service that takes its time. */
