@@ -1,6 +1,6 @@
 import { afterEach, expect, it } from 'vitest';
 import { sampleLogins, samplePassword } from '../../service/sample/sampleLogins';
-import { openApp, signIn, type OpenedApp } from './openApp';
+import { askAs, openApp, signIn, type OpenedApp } from './openApp';
 
 let app: OpenedApp;
 afterEach(() => app?.close());
@@ -34,3 +34,52 @@ it.each(['2026-12-26T14:00', '2027-01-01T02:00', '2027-04-01T11:00'])(
     expect(await finished.count()).toBe(0);
   },
 );
+
+it('stores the day that is typed in a task, and nothing past what is no day', async () => {
+  const page = await openAt('2026-12-26T14:00');
+  await page.goto(`${app.url}/#/task/101`);
+  const due = page.getByLabel('Target date');
+  const save = () => page.getByRole('button', { name: 'Save Task' }).click();
+  const stored = async () =>
+    (await askAs<{ targetDate: string | null }>(page, 'GET', 'tasks/101')).targetDate?.slice(0, 10) ?? null;
+  const over = (text: string) => async () => {
+    await due.press('Control+a');
+    await due.pressSequentially(text);
+  };
+  /** Replaces some of the figures that stand there. */
+  const within = (from: number, to: number, text: string) => async () => {
+    await due.evaluate((field: HTMLInputElement, range) => field.setSelectionRange(...range), [
+      from,
+      to,
+    ] as const);
+    await due.pressSequentially(text);
+  };
+  const typed: [string, () => Promise<void>, string | null][] = [
+    ['27/12/2026', over('27/12/2026'), '2026-12-27'],
+    ['30 over its day', within(0, 2, '30'), '2026-12-30'],
+    ['11 over its month', within(3, 5, '11'), '2026-11-30'],
+    ['27 over the end of its year', within(8, 10, '27'), '2027-11-30'],
+    ['28122026', over('28122026'), '2026-12-28'],
+    ['301226', over('301226'), '2026-12-30'],
+    ['2026-12-29', over('2026-12-29'), '2026-12-29'],
+    ['30/12/26', over('30/12/26'), '2026-12-30'],
+    ['nothing', () => due.fill(''), null],
+    ['31.12.2026', over('31.12.2026'), '2026-12-31'],
+  ];
+  const found: [string, string | null][] = [];
+  for (const [name, type] of typed) {
+    await due.focus();
+    await type();
+    await Promise.all([page.waitForResponse((reply) => reply.request().method() === 'PUT'), save()]);
+    found.push([name, await stored()]);
+  }
+  expect(found).toEqual(typed.map(([name, , day]) => [name, day]));
+
+  for (const text of ['31/02/2027', 'soon']) {
+    await over(text)();
+    await save();
+    await page.getByRole('alert').filter({ hasText: 'This is no date' }).last().waitFor();
+    expect(await due.evaluate((field) => field === document.activeElement)).toBe(true);
+    expect([await due.inputValue(), await stored()]).toEqual([text, '2026-12-31']);
+  }
+});

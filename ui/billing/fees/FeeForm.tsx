@@ -1,4 +1,5 @@
 import type { FormEvent, ReactNode } from 'react';
+import { goToWrongDay } from '@/core/controls/fields/goToWrongDay';
 import './FeeForm.css';
 
 interface Props {
@@ -12,7 +13,7 @@ interface Props {
 export function FeeForm({ error, onSubmit, children }: Props) {
   const submit = (event: FormEvent) => {
     event.preventDefault();
-    onSubmit();
+    if (!goToWrongDay()) onSubmit();
   };
   return (
     <form className="fee-form" noValidate onSubmit={submit}>

@@ -23,4 +23,4 @@ export function readDay(text: string, today = new Date()): string | undefined {
 
 /** Nothing more would be typed: a day with all four figures of its year. */
 export const isWholeDay = (text: string): boolean =>
-  /\d{4}$/.test(text.trim()) || YEAR_FIRST.test(text.trim());
+  /^(\d{8}|\d{4}-\d\d-\d\d|\d{1,2}\D+\d{1,2}\D+\d{4})$/.test(text.trim());

@@ -1,4 +1,5 @@
 import { useState, type ChangeEvent, type KeyboardEvent } from 'react';
+import { goToWrongDay } from '../controls/fields/goToWrongDay';
 import { replySaved } from '../api/replyBodies';
 import { showErrorToast, showSuccessToast, showWarningToast } from '../feedback/toasts';
 import { useFormFields } from '../hooks/useFormFields';
@@ -66,7 +67,7 @@ export function useRecordForm<T extends object, R = unknown>({
   useAskBeforeBack(isChanged);
 
   const submit = (): void => {
-    if (busy) return;
+    if (busy || goToWrongDay()) return;
     const found = check?.(values);
     setFault(found);
     setRefusal([]);

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { useTranslation } from 'react-i18next';
+import { goToWrongDay } from '@/core/controls/fields/goToWrongDay';
 import { changeTask, saveTask } from '@/core/api/taskService';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { succeeded } from '@/core/http/apiEnvelope';
@@ -102,6 +103,7 @@ export function useSaveTask({
 
   const saveOrUpdateTask = async (): Promise<boolean> => {
     if (!isReady) return refuse('Failed to update task.');
+    if (goToWrongDay('.task-container-form')) return false;
     setFault(undefined);
     const refuseField = (field: TaskFault['field'], text: string) => {
       setFault({ field, text });

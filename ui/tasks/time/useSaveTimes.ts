@@ -1,5 +1,6 @@
 import { useCallback } from 'react';
 import { useTranslation } from 'react-i18next';
+import { goToWrongDay } from '@/core/controls/fields/goToWrongDay';
 import { logEvent } from '@/core/analytics/pageAnalytics';
 import { wasAccepted } from '@/core/api/replyBodies';
 import { saveBulkTimesheets, saveTimesheet } from '@/core/api/timesheetService';
@@ -39,6 +40,8 @@ export function useSaveTimes(reload: () => Promise<unknown>) {
 
   const save = useCallback(
     async (tasks: readonly MyActiveTask[], isBulk: boolean) => {
+      const [{ taskId: only } = {}] = tasks;
+      if (goToWrongDay(isBulk ? '.my-task' : `[data-task="${only}"]`)) return;
       const times = tasks.flatMap(({ taskId }) => typedTimes().get(taskId) ?? []);
       const wanted = times.filter((time) => !time.isSending && typedMinutes(time) !== 0);
       const [first] = wanted;

@@ -1,5 +1,6 @@
 import { useId, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
+import { goToWrongDay } from '../fields/goToWrongDay';
 import { CrossIcon } from '@/core/controls/icons/CrossIcon';
 import { DialogLayer } from './DialogLayer';
 import { useFocusAfterSaving } from './useFocusAfterSaving';
@@ -71,7 +72,7 @@ export function ModalPopupV2({
             className="button button-primary"
             disabled={isLoading}
             aria-busy={isLoading}
-            onClick={() => onOkClick?.()}
+            onClick={() => goToWrongDay() || onOkClick?.()}
           >
             {isLoading ? savingLabel || t('common.saving') : okLabel || t('common.save')}
           </button>

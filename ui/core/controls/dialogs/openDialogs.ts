@@ -24,6 +24,8 @@ export const isReachable = (element: Element): element is HTMLElement =>
 export const focusableIn = (box: Element): HTMLElement[] =>
   [...box.querySelectorAll(FOCUSABLE)].filter(isReachable);
 
+export const newestDialog = (): HTMLElement | undefined => open.at(-1)?.box;
+
 /** The level above every open dialog. */
 export const nextDialogLevel = (): number => Math.max(-1, ...open.map(({ level }) => level)) + 1;
 

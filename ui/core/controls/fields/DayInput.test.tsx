@@ -1,11 +1,12 @@
 import { useState } from 'react';
 import { render, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
-import { expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { DayInput } from './DayInput';
 
 const given = vi.fn();
 const saved = vi.fn();
+beforeEach(() => given.mockClear());
 function Field({ start }: { start: string }) {
   const [day, setDay] = useState(start);
   return (
@@ -35,8 +36,8 @@ it('shows and takes the day before the month, and never an unfinished year', asy
   expect(field).toHaveValue('12/11/2026');
   await userEvent.clear(field);
   await userEvent.type(field, '1/4/2027');
-  expect(given.mock.calls).toEqual([[''], ['2027-04-01']]);
-  expect(field).toHaveValue('01/04/2027');
+  expect(given.mock.calls).toEqual([['2027-04-01']]);
+  expect(field).toHaveValue('1/4/2027');
   await userEvent.keyboard('{ArrowUp}');
   expect(field).toHaveValue('02/04/2027');
 });
@@ -48,6 +49,7 @@ it('keeps what is no day to be mended, and reads a short form on leaving', async
   await userEvent.tab();
   expect(field).toHaveValue('31/02/2026');
   expect(field).toBeInvalid();
+  expect(given).not.toHaveBeenCalled();
   await userEvent.clear(field);
   await userEvent.type(field, '5.3.26');
   await userEvent.tab();
@@ -55,7 +57,7 @@ it('keeps what is no day to be mended, and reads a short form on leaving', async
 });
 
 it('shows the day that holds again when its owner takes no other', async () => {
-  render(<DayInput aria-label="Until" value="2026-12-24" max="2026-12-25" onChange={() => undefined} />);
+  render(<DayInput aria-label="Until" value="2026-12-24" onChange={() => undefined} />);
   const field = screen.getByLabelText('Until');
   await userEvent.clear(field);
   await userEvent.type(field, '30/12/2026');
@@ -64,13 +66,15 @@ it('shows the day that holds again when its owner takes no other', async () => {
   expect(field).toHaveValue('24/12/2026');
 });
 
-it('marks a day out of its limits, which counts as none', async () => {
-  render(<DayInput aria-label="From" value="" min="2026-12-25" onChange={given} />);
+it('keeps a day out of its limits to be mended, and says why it does not count', async () => {
+  render(<DayInput aria-label="From" value="2026-12-26" min="2026-12-25" onChange={given} />);
   const field = screen.getByLabelText('From');
+  await userEvent.clear(field);
   await userEvent.type(field, '24/12/2026');
   await userEvent.tab();
-  expect(given).not.toHaveBeenCalledWith('2026-12-24');
-  expect(field).toBeInvalid();
+  expect(given).not.toHaveBeenCalled();
+  expect(field).toHaveValue('24/12/2026');
+  expect(field).toHaveAccessibleDescription(/25\/12\/2026/);
 });
 
 it('counts a short form before Enter saves the row or the form around it', async () => {

@@ -1,5 +1,6 @@
-import { useRef, useState, type ChangeEvent, type ComponentProps, type KeyboardEvent } from 'react';
+import { useId, useRef, useState, type ChangeEvent, type ComponentProps, type KeyboardEvent } from 'react';
 import { flushSync } from 'react-dom';
+import { useTranslation } from 'react-i18next';
 import { addDays, format } from 'date-fns';
 import CalendarDays from 'lucide-react/icons/calendar-days';
 import { localDateFormat, toLocalDate } from '@/core/format/dates';
@@ -22,26 +23,34 @@ interface DayInputProps extends Passed {
  * user's system, and 12/11 would be another day for the colleague beside.
  */
 export function DayInput({ value, onChange, min, max, onBlur, onKeyDown, style, ...input }: DayInputProps) {
+  const { t } = useTranslation();
+  const whyId = useId();
   const day = value?.split('T')[0] ?? '';
   const [draft, setDraft] = useState<string>();
-  const [isLeft, setLeft] = useState(false);
+  /** The day that held when a text was left that is none; another one takes the text's place. */
+  const [heldDay, setHeldDay] = useState<string>();
   const calendar = useRef<HTMLInputElement>(null);
   const { name = '', id = '' } = input;
   const isReadOnly = input.readOnly ?? !onChange;
+  const typed = heldDay === undefined || heldDay === day ? draft : undefined;
 
   const give = (next: string) => {
     if (next !== day) onChange?.({ target: { name, id, value: next } } as ChangeEvent<HTMLInputElement>);
   };
   const within = (next: string | undefined) =>
     next && (!min || next >= min) && (!max || next <= max) ? next : undefined;
+  const type = (text: string | undefined) => {
+    setDraft(text);
+    setHeldDay(undefined);
+  };
 
-  /** What is no day stays to be mended, and counts as no day. */
+  /** What is no day stays to be mended, and changes nothing. */
   const settle = () => {
-    if (draft === undefined) return;
-    setLeft(true);
-    const read = within(readDay(draft));
-    if (read || !draft.trim()) setDraft(undefined);
-    give(read ?? '');
+    if (typed === undefined) return;
+    const read = typed.trim() ? within(readDay(typed)) : '';
+    if (read === undefined) return setHeldDay(day);
+    type(undefined);
+    give(read);
   };
 
   /** Before anyone else hears of the key: Enter saves the row or the form with what was typed. */
@@ -56,16 +65,21 @@ export function DayInput({ value, onChange, min, max, onBlur, onKeyDown, style, 
     if (!step) return;
     event.preventDefault();
     if (event.altKey) return calendar.current?.showPicker?.();
-    const from = toLocalDate(readDay(draft ?? '') ?? day) ?? new Date();
+    const from = toLocalDate(readDay(typed ?? '') ?? day) ?? new Date();
     const next = within(format(addDays(from, step), 'yyyy-MM-dd'));
     if (!next) return;
-    setDraft(undefined);
+    type(undefined);
     give(next);
   };
 
-  // A day that cannot be empty keeps the last good one, and the field must not show another.
-  const shown = isLeft && day ? undefined : draft;
-  const isWrong = draft !== undefined && day === '' && draft.trim() !== '' && !within(readDay(draft));
+  const whyWrong = () => {
+    const read = readDay(typed ?? '');
+    if (!read) return t('records.noDay');
+    return min && read < min
+      ? t('records.dayTooEarly', { day: localDateFormat(min) })
+      : t('records.dayTooLate', { day: localDateFormat(max) });
+  };
+  const isWrong = typed !== undefined && heldDay !== undefined;
   return (
     <span className="day-input" style={style}>
       <input
@@ -74,14 +88,13 @@ export function DayInput({ value, onChange, min, max, onBlur, onKeyDown, style, 
         inputMode="numeric"
         {...input}
         readOnly={isReadOnly}
-        aria-invalid={isWrong || undefined}
-        value={shown ?? localDateFormat(day)}
+        {...(isWrong && { 'aria-invalid': true, 'aria-describedby': whyId })}
+        value={typed ?? localDateFormat(day)}
         onChange={({ target }) => {
-          const read = isWholeDay(target.value) ? within(readDay(target.value)) : undefined;
-          setDraft(read ? undefined : target.value);
-          setLeft(false);
+          type(target.value);
+          const isAtEnd = target.selectionStart === target.value.length;
+          const read = isAtEnd && isWholeDay(target.value) && within(readDay(target.value));
           if (read) give(read);
-          else if (!target.value) give('');
         }}
         onBlur={(event) => {
           settle();
@@ -90,6 +103,11 @@ export function DayInput({ value, onChange, min, max, onBlur, onKeyDown, style, 
         onKeyDownCapture={settleOnEnter}
         onKeyDown={followKeys}
       />
+      {isWrong && (
+        <span id={whyId} className="day-input-why">
+          {whyWrong()}
+        </span>
+      )}
       {!isReadOnly && !input.disabled && (
         <>
           <button
@@ -111,7 +129,7 @@ export function DayInput({ value, onChange, min, max, onBlur, onKeyDown, style, 
             max={max ?? '9999-12-31'}
             value={day}
             onChange={({ target }) => {
-              setDraft(undefined);
+              type(undefined);
               give(target.value);
             }}
           />

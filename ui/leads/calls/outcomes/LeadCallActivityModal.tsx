@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState, type ComponentProps, type KeyboardEvent } from 'react';
 import { useTranslation } from 'react-i18next';
+import { goToWrongDay } from '@/core/controls/fields/goToWrongDay';
 import { SideModal } from '@/core/controls/dialogs/SideModal';
 import { showErrorToast } from '@/core/feedback/toasts';
 import { isSameRecord } from '@/core/records/isSameRecord';
@@ -52,7 +53,7 @@ export function LeadCallActivityModal({
   };
   const newestSave = useRef<() => void>(undefined);
   const save = () => {
-    if (isSaving) return;
+    if (isSaving || goToWrongDay()) return;
     const { activityDate, nextActionDate, nextAction, note, leadStatusId } = activity;
     if (!activityDate) refuse('activityDate', t('leadCalls.quickUpdate.activityDateRequired'));
     else if (!nextActionDate) refuse('nextActionDate', t('leadCalls.errors.NextActionDateRequired'));

@@ -1,5 +1,6 @@
 import { useCallback, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { goToWrongDay } from '@/core/controls/fields/goToWrongDay';
 import { getTaskStatusConstraints, saveTaskStatusConstraintValues } from '@/core/api/statusConstraintService';
 import { showSuccessToast } from '@/core/feedback/toasts';
 import { StatusPill } from '@/core/controls/display/StatusPills';
@@ -40,6 +41,7 @@ function TaskConstraints({ taskId, reads }: { taskId: number; reads?: number }) 
   const values = listValues(entered).filter(({ fieldId }) => fieldIds.has(fieldId));
 
   const save = async () => {
+    if (goToWrongDay('.task-constraint')) return;
     const body = (await saveTaskStatusConstraintValues(taskId, values))?.data;
     if (!succeeded(body)) {
       showTaskErrors(body?.errorMessage, t('statusConstraint.valuesSaveErrorToast'));

@@ -1,6 +1,7 @@
 import { Plus } from 'lucide-react';
 import { memo, useCallback, useEffect, useRef, useState, type FocusEvent, type ReactElement } from 'react';
 import { useTranslation } from 'react-i18next';
+import { goToWrongDay } from '@/core/controls/fields/goToWrongDay';
 import { withAccess } from '@/core/access/withAccess';
 import { showErrorToast } from '@/core/feedback/toasts';
 import { useToday } from '@/core/hooks/useToday';
@@ -68,6 +69,7 @@ export const TaskSheetDraftRow = memo(function TaskSheetDraftRow({
   const save = async () => {
     // The second half of a double click finds the next task's row.
     if (!isReady || (sending.current > 0 && isFresh(draft))) return;
+    if (goToWrongDay('.task-sheet-draft')) return;
     const lack = !draft.clientId ? 'clientId' : !draft.projectId ? 'projectId' : undefined;
     setMissing(lack);
     if (lack) {

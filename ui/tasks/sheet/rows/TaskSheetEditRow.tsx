@@ -1,6 +1,7 @@
 import { X } from 'lucide-react';
 import { useEffect, useRef, useState, type ReactElement } from 'react';
 import { useTranslation } from 'react-i18next';
+import { goToWrongDay } from '@/core/controls/fields/goToWrongDay';
 import { SaveIconButton } from '@/core/controls/buttons/SaveIconButton';
 import type { SheetSelectHandle } from '@/core/controls/selects/SheetSelect';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
@@ -45,7 +46,7 @@ export function TaskSheetEditRow({ task, isSaving, onSave, onCancel, typed, meas
   }, [isSaving]);
 
   const save = () => {
-    if (!isSaving) onSave(edit);
+    if (!isSaving && !goToWrongDay('.task-sheet-edit')) onSave(edit);
   };
   const cells: Record<SheetColumn, ReactElement> = {
     id: <td className="sheet-id">{task.id}</td>,

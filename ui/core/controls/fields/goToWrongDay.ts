@@ -1,0 +1,15 @@
+import { showErrorToast } from '@/core/feedback/toasts';
+import { newestDialog } from '../dialogs/openDialogs';
+
+/**
+ * Brings the keyboard to a typed text that is no day, and says so: nothing is saved past it. It is looked for in the
+ * newest dialog, or in the page; `part` is a selector for the part of it that is to be saved.
+ */
+export function goToWrongDay(part = ''): boolean {
+  const why = (newestDialog() ?? document).querySelector(`${part} .day-input-why`);
+  const field = why?.parentElement?.querySelector('input');
+  if (!why || !field) return false;
+  field.focus();
+  showErrorToast(why.textContent);
+  return true;
+}
