@@ -106,6 +106,7 @@ it('starts a new activity from the latest one and takes its outcome into the lea
   const press = () =>
     fireEvent.click(screen.getAllByRole('button', { name: 'Save and Close' }).at(-1) as HTMLElement);
   fireEvent.change(field('nextActionDate'), { target: { value: '' } });
+  fireEvent.blur(field('nextActionDate'));
   press();
   expect(showErrorToast).toHaveBeenLastCalledWith('Please enter the next action date');
   fireEvent.change(field('nextActionDate'), { target: { value: '02/05/2026' } });

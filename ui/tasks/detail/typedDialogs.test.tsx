@@ -63,7 +63,7 @@ it.each(cases)('asks before the dialog of a %s drops what was typed', async (_na
 
   render(draw(close));
   vi.mocked(confirmDialog).mockResolvedValueOnce(false).mockResolvedValueOnce(true);
-  await userEvent.type((await screen.findAllByRole('textbox')).at(0)!, '12');
+  await userEvent.type((await screen.findAllByRole('textbox')).at(-1)!, '12');
   await press();
   expect(close).toHaveBeenCalledOnce();
   await press();
