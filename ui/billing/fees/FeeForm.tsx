@@ -1,5 +1,5 @@
 import type { FormEvent, ReactNode } from 'react';
-import { goToWrongDay } from '@/core/controls/fields/goToWrongDay';
+import { goToWrongDay } from '@/core/controls/dialogs/goToWrongDay';
 import './FeeForm.css';
 
 interface Props {

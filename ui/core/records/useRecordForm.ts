@@ -1,5 +1,5 @@
 import { useState, type ChangeEvent, type KeyboardEvent } from 'react';
-import { goToWrongDay } from '../controls/fields/goToWrongDay';
+import { goToWrongDay } from '../controls/dialogs/goToWrongDay';
 import { replySaved } from '../api/replyBodies';
 import { showErrorToast, showSuccessToast, showWarningToast } from '../feedback/toasts';
 import { useFormFields } from '../hooks/useFormFields';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { useTranslation } from 'react-i18next';
-import { goToWrongDay } from '@/core/controls/fields/goToWrongDay';
+import { goToWrongDay } from '@/core/controls/dialogs/goToWrongDay';
 import { changeTask, saveTask } from '@/core/api/taskService';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { succeeded } from '@/core/http/apiEnvelope';

@@ -1,6 +1,6 @@
 import { useCallback } from 'react';
 import { useTranslation } from 'react-i18next';
-import { goToWrongDay } from '@/core/controls/fields/goToWrongDay';
+import { goToWrongDay } from '@/core/controls/dialogs/goToWrongDay';
 import { logEvent } from '@/core/analytics/pageAnalytics';
 import { wasAccepted } from '@/core/api/replyBodies';
 import { saveBulkTimesheets, saveTimesheet } from '@/core/api/timesheetService';

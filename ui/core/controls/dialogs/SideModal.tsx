@@ -1,6 +1,6 @@
 import { useId, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { goToWrongDay } from '../fields/goToWrongDay';
+import { goToWrongDay } from './goToWrongDay';
 import { CrossIcon } from '@/core/controls/icons/CrossIcon';
 import { DialogLayer } from './DialogLayer';
 import { useFocusAfterSaving } from './useFocusAfterSaving';

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState, type ComponentProps, type KeyboardEvent } from 'react';
 import { useTranslation } from 'react-i18next';
-import { goToWrongDay } from '@/core/controls/fields/goToWrongDay';
+import { goToWrongDay } from '@/core/controls/dialogs/goToWrongDay';
 import { SideModal } from '@/core/controls/dialogs/SideModal';
 import { showErrorToast } from '@/core/feedback/toasts';
 import { isSameRecord } from '@/core/records/isSameRecord';

@@ -1,6 +1,6 @@
 import { useCallback, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { goToWrongDay } from '@/core/controls/fields/goToWrongDay';
+import { goToWrongDay } from '@/core/controls/dialogs/goToWrongDay';
 import { getTaskStatusConstraints, saveTaskStatusConstraintValues } from '@/core/api/statusConstraintService';
 import { showSuccessToast } from '@/core/feedback/toasts';
 import { StatusPill } from '@/core/controls/display/StatusPills';

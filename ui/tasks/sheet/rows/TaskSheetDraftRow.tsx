@@ -1,7 +1,7 @@
 import { Plus } from 'lucide-react';
 import { memo, useCallback, useEffect, useRef, useState, type FocusEvent, type ReactElement } from 'react';
 import { useTranslation } from 'react-i18next';
-import { goToWrongDay } from '@/core/controls/fields/goToWrongDay';
+import { goToWrongDay } from '@/core/controls/dialogs/goToWrongDay';
 import { withAccess } from '@/core/access/withAccess';
 import { showErrorToast } from '@/core/feedback/toasts';
 import { useToday } from '@/core/hooks/useToday';

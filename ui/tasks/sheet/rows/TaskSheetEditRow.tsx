@@ -1,7 +1,7 @@
 import { X } from 'lucide-react';
 import { useEffect, useRef, useState, type ReactElement } from 'react';
 import { useTranslation } from 'react-i18next';
-import { goToWrongDay } from '@/core/controls/fields/goToWrongDay';
+import { goToWrongDay } from '@/core/controls/dialogs/goToWrongDay';
 import { SaveIconButton } from '@/core/controls/buttons/SaveIconButton';
 import type { SheetSelectHandle } from '@/core/controls/selects/SheetSelect';
 import type { TaskListEntry } from '@/core/types/taskListEntry';

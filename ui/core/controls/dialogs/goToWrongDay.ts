@@ -1,5 +1,5 @@
 import { showErrorToast } from '@/core/feedback/toasts';
-import { newestDialog } from '../dialogs/openDialogs';
+import { newestDialog } from './openDialogs';
 
 /**
  * Brings the keyboard to a typed text that is no day, and says so: nothing is saved past it. It is looked for in the
