@@ -15,7 +15,8 @@ const row = (id: string) => app.page.locator(`[data-task="${id}"]`);
 const dialog = () => app.page.getByRole('dialog').last();
 const fill = async (name: string, amount: string) => {
   await dialog().locator(`[name="${name}"]`).fill(amount);
-  // Scrolling past the amount leaves it as it was typed.
+  // Scrolling past the amount leaves it as it was typed, and so do the arrows.
+  await dialog().locator(`[name="${name}"]`).press('ArrowDown');
   await dialog().locator(`[name="${name}"]`).hover();
   await app.page.mouse.wheel(0, 100);
   await dialog().locator(`[name="${name}"]`).press('Enter');

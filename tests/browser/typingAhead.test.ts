@@ -39,6 +39,12 @@ it('stores each task as it was typed, though the one before is still on its way'
   const newest = stored.sort((a, b) => b.id - a.id).slice(0, 3);
   expect(newest.map(({ title }) => title).sort()).toEqual([...titles].sort());
   expect(newest.every((task) => task.targetDate && task.taskAssignees.length === 1)).toBe(true);
+
+  // The row is open for the keys right after its pencil, though its task has yet to arrive.
+  const row = page.locator('.sheet-row', { hasText: titles[0] });
+  await row.getByRole('button', { name: /^Edit row/ }).focus();
+  await type('[Enter]', '[Tab]', '[Tab]', '[End]', ' at once', '[Enter]');
+  await page.locator('.sheet-row', { hasText: `${titles[0]} at once` }).waitFor();
 });
 
 it('records the status whose name was typed, blank and all', async () => {

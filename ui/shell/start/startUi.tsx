@@ -6,7 +6,7 @@ import { createRoot } from 'react-dom/client';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { setUpTranslation } from '@/catalogue/translation';
 import { keepKeyboardPlace } from '@/core/controls/keepKeyboardPlace';
-import { keepNumberOnWheel } from '@/core/controls/fields/keepNumberOnWheel';
+import { keepTypedNumbers } from '@/core/controls/fields/keepTypedNumbers';
 import { queryClient } from '@/core/lookups/queryClient';
 import { watchLeaving } from '@/core/records/useAskBeforeBack';
 import { hydrateSession } from '@/core/session/loginStore';
@@ -22,7 +22,7 @@ export async function startUi(): Promise<void> {
   keepBrowserPagesAway();
   watchLeaving();
   keepKeyboardPlace();
-  keepNumberOnWheel();
+  keepTypedNumbers();
   await Promise.all([texts, hydrateSession(), findEndedWindows()]);
   forgetFormerUser(queryClient);
   const root = document.getElementById('root');

@@ -10,8 +10,9 @@ export function moveBetweenRows(event: KeyboardEvent): void {
   const control = event.target as HTMLElement;
   const cell = control.closest('td');
   const row = cell?.closest('tr');
-  // Date fields and open lists need the keys themselves.
-  if ((!isDown && event.key !== 'ArrowUp') || event.defaultPrevented || !cell || !row) return;
+  // Date fields and open lists need the keys themselves; in a number field only the browser's own step was stopped.
+  const isTaken = event.defaultPrevented && !control.matches('[type="number"]');
+  if ((!isDown && event.key !== 'ArrowUp') || isTaken || !cell || !row) return;
   if (control.matches('[type="date"], [role="combobox"]')) return;
 
   const next = (isDown ? row.nextElementSibling : row.previousElementSibling) as HTMLTableRowElement | null;

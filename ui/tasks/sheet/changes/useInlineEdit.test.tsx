@@ -31,7 +31,10 @@ it('saves only what was changed in the row, and over a new title of a colleague 
   const settings = { refetchTasks: async () => undefined, highlight: vi.fn() };
   const { result } = renderHook(() => useInlineEdit(settings));
   const save = () =>
-    act(() => result.current.saveEdit({ ...toEditRow(task), title: 'Audit 2026', startDate: '' }));
+    act(() => {
+      const from = toEditRow(task);
+      return result.current.saveEdit({ now: { ...from, title: 'Audit 2026', startDate: '' }, from });
+    });
 
   serve(task);
   await act(() => result.current.startEdit(5));
@@ -55,8 +58,28 @@ it('saves nothing and keeps the row open when the newest task cannot be read fir
   vi.mocked(httpHelper.get).mockResolvedValueOnce({ data: task } as never);
   await act(() => result.current.startEdit(5));
   vi.mocked(httpHelper.get).mockResolvedValue(undefined as never);
-  await act(() => result.current.saveEdit({ ...toEditRow(task), title: 'Audit 2026' }));
+  const from = toEditRow(task);
+  await act(() => result.current.saveEdit({ now: { ...from, title: 'Audit 2026' }, from }));
   expect(httpHelper.put).not.toHaveBeenCalled();
   expect(showErrorToast).toHaveBeenCalledOnce();
   expect(result.current.edit?.taskId).toBe(5);
+});
+
+it('saves what was typed before the task had arrived, over what colleagues have changed in it', async () => {
+  const from = toEditRow({ title: 'Audit', clientId: 3, projectId: 4 });
+  const settings = { refetchTasks: async () => undefined, highlight: vi.fn() };
+  const { result } = renderHook(() => useInlineEdit(settings));
+  vi.mocked(httpHelper.get).mockReturnValueOnce(new Promise(() => undefined));
+  act(() => void result.current.startEdit(5));
+  expect(result.current.edit?.taskId).toBe(5);
+  const theirs: Task = { id: 5, title: 'Audit', clientId: 3, projectId: 9, description: 'Theirs' };
+  vi.mocked(httpHelper.get).mockResolvedValue({ data: theirs } as never);
+  vi.mocked(httpHelper.put).mockResolvedValue({ data: { success: true } } as never);
+  await act(() => result.current.saveEdit({ now: { ...from, title: 'Audit 2026' }, from }));
+  expect(httpHelper.put).toHaveBeenCalledExactlyOnceWith('tasks', {
+    ...theirs,
+    title: 'Audit 2026',
+    startDate: null,
+    targetDate: null,
+  });
 });

@@ -5,24 +5,26 @@ import { showErrorToast, showInfoToast, showSuccessToast } from '@/core/feedback
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
+import { same } from '@/core/records/changesOf';
 import type { CompanyUser } from '@/core/types/companyUser';
 import type { Task, TaskAssignee } from '@/core/types/task';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { mergeReread } from '@/tasks/detail/copy/taskCopy';
 import { warnOfTextsChangedTwice } from '@/tasks/detail/warnOfTextsChangedTwice';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
-import { toEditRow, type SheetEdit } from '@/tasks/sheet/list/rowStates';
+import type { SheetEdit } from '@/tasks/sheet/list/rowStates';
+import type { TypedRow } from '../rows/typedRow';
 import type { OnTaskUpdated, RefetchTasks } from '../sheetHost';
 import { assigneesOf } from './assigneesOf';
 
 interface OpenEdit {
   taskId: number;
-  /** The whole task as it was loaded. */
-  source: Task;
+  /** The whole task; the row is open before it arrives. */
+  source?: Task;
   /** A colleague's new title, of which the user has been told. */
   titleSeen?: string;
   /** What was typed so far: it outlives the row, which a filter may hide for a while. */
-  typed: { current?: SheetEdit };
+  typed: { current?: TypedRow };
 }
 
 const editableOf = ({ clientId, projectId, title, startDate, targetDate, taskAssignees }: Task) => ({
@@ -35,10 +37,8 @@ const editableOf = ({ clientId, projectId, title, startDate, targetDate, taskAss
 });
 
 /** The task as it was loaded for editing: the list may be older than its last change. */
-export const upToDate = (task: TaskListEntry, { source }: OpenEdit): TaskListEntry => ({
-  ...task,
-  ...editableOf(source),
-});
+export const upToDate = (task: TaskListEntry, { source }: OpenEdit): TaskListEntry =>
+  source ? { ...task, ...editableOf(source) } : task;
 
 /** The row's content in the form in which a task holds it. */
 const fieldsOf = (row: SheetEdit, users: readonly CompanyUser[], present: readonly TaskAssignee[]) => ({
@@ -64,31 +64,39 @@ export function useInlineEdit({ refetchTasks, onTaskUpdated, highlight }: Settin
   const { busy: isBusy, run } = useOneAtATime();
 
   const startEdit = useCallback(
-    (taskId: number) =>
-      run(async () => {
-        const source = (await getTask(taskId))?.data;
-        if (!source?.id) return showErrorToast(t('taskSheet.editLoadError'));
-        setEdit({ taskId, source, typed: {} });
-      }),
-    [t, run],
+    async (taskId: number) => {
+      const typed: OpenEdit['typed'] = {};
+      setEdit({ taskId, typed });
+      const source = (await getTask(taskId))?.data;
+      const isRead = Boolean(source?.id);
+      // What was typed meanwhile stays; it is saved over the task as it is then.
+      const isTyped = typed.current && !same(typed.current.now, typed.current.from);
+      if (!isRead && !isTyped) showErrorToast(t('taskSheet.editLoadError'));
+      setEdit((open) => {
+        if (open?.typed !== typed || (!isRead && isTyped)) return open;
+        return isRead ? { ...open, source } : undefined;
+      });
+    },
+    [t],
   );
   const cancelEdit = useCallback(() => setEdit(undefined), []);
 
   const saveEdit = useCallback(
-    async (typed: SheetEdit) => {
+    async ({ now: typed, from }: TypedRow) => {
       if (!edit) return;
-      const { taskId, source } = edit;
+      const { taskId } = edit;
       if (!typed.clientId) return showErrorToast(t('taskSheet.clientRequired'));
       if (!typed.projectId) return showErrorToast(t('taskSheet.projectRequired'));
       if (!typed.title.trim()) return showErrorToast(t('taskSheet.titleRequired'));
       await run(async () => {
-        let sent = source;
+        let sent: Task | undefined;
         const lay = (read: Task) => {
+          const source = edit.source ?? read;
           const present = [...(source.taskAssignees ?? []), ...(read.taskAssignees ?? [])];
           const copy = { ...source, ...fieldsOf(typed, users, present) };
-          const loaded = { ...source, ...fieldsOf(toEditRow(source), users, present) };
+          const loaded = { ...source, ...fieldsOf(from, users, present) };
           if (warnOfTextsChangedTwice(copy, { ...loaded, title: edit.titleSeen ?? loaded.title }, read)) {
-            setEdit({ ...edit, titleSeen: read.title });
+            setEdit((open) => open && { ...open, titleSeen: read.title });
             return undefined;
           }
           return (sent = mergeReread(copy, loaded, read));
@@ -98,7 +106,7 @@ export function useInlineEdit({ refetchTasks, onTaskUpdated, highlight }: Settin
         showSuccessToast(t('taskSheet.updateSuccess'));
         setEdit(undefined);
         highlight(taskId);
-        onTaskUpdated?.(taskId, editableOf(sent));
+        if (sent) onTaskUpdated?.(taskId, editableOf(sent));
         void refetchTasks().then((tasks) => {
           if (tasks && !tasks.some(({ id }) => id === taskId))
             showInfoToast(t('taskSheet.updatedOutsideRange'));

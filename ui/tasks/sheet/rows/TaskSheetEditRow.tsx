@@ -4,23 +4,25 @@ import { useTranslation } from 'react-i18next';
 import { goToWrongDay } from '@/core/controls/dialogs/goToWrongDay';
 import { SaveIconButton } from '@/core/controls/buttons/SaveIconButton';
 import type { SheetSelectHandle } from '@/core/controls/selects/SheetSelect';
+import { same } from '@/core/records/changesOf';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { columns, type SheetColumn } from '@/tasks/sheet/list/sheetColumns';
-import { toEditRow, type SheetEdit } from '@/tasks/sheet/list/rowStates';
+import { toEditRow } from '@/tasks/sheet/list/rowStates';
 import { SheetStatusPill } from '@/core/sheet/cells/SheetStatusPill';
 import { cellsInOrder } from '@/core/sheet/table/cellsInOrder';
 import { rowKeys } from '@/core/sheet/table/rowKeys';
 import type { MeasureRow } from '@/core/sheet/table/SheetRows';
+import { followTask, type TypedRow } from './typedRow';
 import { useTypedCells } from './useTypedCells';
 
 interface Props {
   task: TaskListEntry;
   isSaving: boolean;
-  onSave: (edit: SheetEdit) => void;
+  onSave: (typed: TypedRow) => void;
   onCancel: () => void;
   /** Keeps what was typed while the row itself is out of sight. */
-  typed: { current?: SheetEdit };
+  typed: { current?: TypedRow };
   /** Several assignees make the row higher. */
   measure: MeasureRow;
 }
@@ -29,7 +31,12 @@ interface Props {
 export function TaskSheetEditRow({ task, isSaving, onSave, onCancel, typed, measure }: Props) {
   const { t } = useTranslation();
   const { statusList } = useTaskLookups();
-  const [edit, setEdit] = useState(() => typed.current ?? toEditRow(task));
+  const [edit, setEdit] = useState(() => {
+    const start = toEditRow(task);
+    return typed.current ?? { now: start, from: start };
+  });
+  const next = followTask(edit, toEditRow(task));
+  if (!same(next, edit)) setEdit(next);
   const client = useRef<SheetSelectHandle>(null);
 
   useEffect(() => client.current?.focus(), []);
@@ -52,10 +59,11 @@ export function TaskSheetEditRow({ task, isSaving, onSave, onCancel, typed, meas
     id: <td className="sheet-id">{task.id}</td>,
     ...useTypedCells({
       idPrefix: 'tsheet-edit',
-      value: edit,
-      onChange: (fields) => setEdit((old) => ({ ...old, ...fields })),
+      value: edit.now,
+      onChange: (fields) => setEdit((old) => ({ ...old, now: { ...old.now, ...fields } })),
       isDisabled: isSaving,
       clientRef: client,
+      task,
     }),
     status: (
       <td>

@@ -6,6 +6,7 @@ import { SheetMultiSelect } from '@/core/controls/selects/SheetMultiSelect';
 import { SheetSelect, type SheetSelectHandle } from '@/core/controls/selects/SheetSelect';
 import { TITLE_LENGTH } from '@/core/text/taskTitle';
 import { useMayAdd } from '@/core/addFirst/useMayAdd';
+import type { TaskListEntry } from '@/core/types/taskListEntry';
 import type { SheetEdit } from '@/tasks/sheet/list/rowStates';
 import type { SheetColumn } from '@/tasks/sheet/list/sheetColumns';
 import { useRowChoices } from '@/tasks/sheet/list/useRowChoices';
@@ -25,6 +26,8 @@ interface TypedRow {
   projectRef?: Ref<SheetSelectHandle>;
   /** The tour explains the cells of the new-task row. */
   tour?: boolean;
+  /** The task that is edited. */
+  task?: TaskListEntry;
 }
 
 /** The cells in which a task is typed: client, project, title, assignees and the two dates. */
@@ -39,9 +42,10 @@ export function useTypedCells({
   missing,
   projectRef,
   tour = false,
+  task,
 }: TypedRow): Record<Exclude<SheetColumn, 'id' | 'status'>, ReactElement> {
   const { t } = useTranslation();
-  const { clientChoices, projectChoices, userChoices } = useRowChoices();
+  const { clientChoices, projectChoices, userChoices } = useRowChoices(task);
   const mayAdd = useMayAdd();
   const anchor = (name: string) => (tour ? `tsheet-draft-${name}` : undefined);
   const dateCell = (field: 'startDate' | 'targetDate', label: string) => (
