@@ -23,5 +23,9 @@ export default tseslint.config(
       eqeqeq: ['error', 'smart'],
     },
   },
-  { files: ['ui/**/*.{ts,tsx}'], plugins: { rooms: importRooms }, rules: { 'rooms/one-way': 'error' } },
+  {
+    files: ['{ui,service,main}/**/*.{ts,tsx}'],
+    plugins: { rooms: importRooms },
+    rules: { 'rooms/one-way': 'error' },
+  },
 );

@@ -1,4 +1,4 @@
-// The lint rule that keeps imports going one way: core, then the areas, then the shell that puts them together.
+// The lint rule that keeps imports going one way: the ground, then the areas, then what puts them together.
 import { existsSync, readdirSync } from 'node:fs';
 import { dirname, join, relative } from 'node:path';
 import { fileURLToPath } from 'node:url';
@@ -24,13 +24,43 @@ const roomOf = (path) => {
   return file === undefined && second.includes('.') ? 'shell' : second;
 };
 
-const isDoor = (path) => /^ui[\\/][^\\/]+[\\/]door(\.ts)?$/.test(path);
+const isDoor = (path) => /^(ui|service)[\\/][^\\/]+[\\/]door(\.ts)?$/.test(path);
+
+const serviceGround = ['store', 'http', 'access', 'sheets', 'deletions'];
+/** 0 the ground, 1 what all areas share, 2 the areas, 3 what puts them together. */
+function floorOf([, second, file]) {
+  if (file === undefined || second === 'sample') return 3;
+  return serviceGround.includes(second) ? 0 : second === 'shared' ? 1 : 2;
+}
+
+function serviceFault(path, target) {
+  const [from, to] = [path.split(/[\\/]/), target.split(/[\\/]/)];
+  const [floor, other] = [floorOf(from), floorOf(to)];
+  if (other > floor) return 'The service stands on floors: this one is above. See service/README.md.';
+  if (floor === 2 && other === 2 && from[1] !== to[1] && !isDoor(target))
+    return `Another area uses only what service/${to[1]}/door.ts offers.`;
+  return undefined;
+}
+
+/** For the host and the service; their tests may use everything. */
+function programFault(path, target) {
+  const [from, to] = [path, target].map((one) => one.split(/[\\/]/)[0]);
+  if (/\.test\.ts$/.test(path)) return undefined;
+  if (to === 'ui')
+    return roomOf(target) === 'core'
+      ? undefined
+      : 'Rules that the screens share with others stand in ui/core.';
+  if (from !== to) return `What ${from}/ needs stands in it.`;
+  return from === 'service' ? serviceFault(path, target) : undefined;
+}
 
 /** What is wrong with this import, if anything. */
 export function faultOf(file, source) {
   const target = targetOf(file, source);
   const path = relative(root, file);
-  if (!target || !path.startsWith('ui')) return undefined;
+  if (!target) return undefined;
+  if (/^(main|service)[\\/]/.test(path)) return programFault(path, target);
+  if (!path.startsWith('ui')) return undefined;
   const [from, to] = [roomOf(path), roomOf(target)];
   if (from === to || ground.includes(to)) return undefined;
   if (to.startsWith('/')) {
@@ -78,7 +108,7 @@ export const fileOf = (file, source) => {
   if (!target) return undefined;
   return ['', '.ts', '.tsx']
     .map((end) => target + end)
-    .find((path) => /\.tsx?$/.test(path) && existsSync(join(root, path)));
+    .find((path) => /\.(tsx?|mjs)$/.test(path) && existsSync(join(root, path)));
 };
 
 const check = (context) => (node) => {

@@ -12,9 +12,20 @@ it.each([
   ['ui/billing/fees/x.ts', '@/tasks/detail/TaskPage', /only what ui\/tasks\/door.ts offers/],
   ['ui/billing/fees/x.ts', '../../tasks/door', undefined],
   ['ui/brandNew/x.ts', '../shell/start/startUi', /Only the shell/],
-  ['ui/tasks/x.ts', '../../service/settings', /by HTTP/],
+  ['ui/tasks/x.ts', '../../service/startService', /by HTTP/],
   ['ui/shell/x.ts', '@/tasks/detail/TaskPage', undefined],
   ['ui/tasks/x.ts', 'react', undefined],
+  ['service/store/x.ts', '../tasks/records', /floors/],
+  ['service/shared/x.ts', '../tasks/door', /floors/],
+  ['service/tasks/x.ts', '../sample/makeSample', /floors/],
+  ['service/tasks/x.ts', '../startService', /floors/],
+  ['service/tasks/x.ts', '../admin/clients', /only what service\/admin\/door.ts offers/],
+  ['service/tasks/saving/x.ts', '../../admin/door', undefined],
+  ['service/tasks/x.ts', './saving/saveTask', undefined],
+  ['service/startService.ts', './tasks/schedules/runMissedDays', undefined],
+  ['service/billing/x.ts', '@/billing/invoices/checkInvoice', /stand in ui\/core/],
+  ['service/billing/x.ts', '@/core/rules/invoiceLines', undefined],
+  ['main/x.ts', '../scripts/ready.mjs', /What main\/ needs/],
 ])('judges in %s the import of %s', (file, source, fault) => {
   const found = faultOf(join(root, file), source);
   if (fault) expect(found).toMatch(fault);
@@ -32,9 +43,11 @@ it('finds no folders that lean on each other in a circle', () => {
   ).toEqual([['a', 'b', 'c']]);
 
   const imports: [string, string][] = [];
-  for (const name of readdirSync(join(root, 'ui'), { recursive: true, encoding: 'utf8' })) {
-    if (!/\.tsx?$/.test(name) || /\.test\.|\.d\.ts$/.test(name)) continue;
-    const file = join('ui', name);
+  const files = ['ui', 'service', 'main'].flatMap((room) =>
+    readdirSync(join(root, room), { recursive: true, encoding: 'utf8' }).map((name) => join(room, name)),
+  );
+  for (const file of files) {
+    if (!/\.tsx?$/.test(file) || /\.test\.|\.d\.ts$/.test(file)) continue;
     const text = readFileSync(join(root, file), 'utf8');
     for (const [, source = ''] of text.matchAll(/^(?:import|export)\s(?!type\b)[^;]*?from\s+'([^']+)'/gm)) {
       const target = fileOf(join(root, file), source);
