@@ -6,12 +6,10 @@ import { changeTask, saveTask } from '@/core/api/taskService';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
-import { isFeatureFlagOn } from '@/core/session/loginStore';
-import { featureFlags } from '@/core/tables/featureFlags';
 import type { ConstraintValue } from '@/core/types/statusConstraint';
 import type { Task } from '@/core/types/task';
 import { useStatusConstraintPrompt } from '@/tasks/constraints/useStatusConstraintPrompt';
-import { mayEnterDates } from './form/isRestrictedUser';
+import { isTargetDateAsked } from '@/tasks/lookups/isRestrictedUser';
 import { bodyOf, isSaved } from './copy/taskCopy';
 
 export interface TaskFault {
@@ -110,8 +108,7 @@ export function useSaveTask({
       return refuse(text);
     };
     if (!task.title?.trim()) return refuseField('title', t('taskForm.errorToast'));
-    const isDateAsked = isFeatureFlagOn(featureFlags.IsDueDateMandatory) && mayEnterDates(isSaved(task));
-    if (isDateAsked && !task.targetDate) {
+    if (!task.targetDate && isTargetDateAsked(isSaved(task))) {
       return refuseField('targetDate', t('taskForm.targetDateRequiredToast'));
     }
     // Created, but nobody knows its number.

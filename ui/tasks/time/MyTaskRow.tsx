@@ -23,6 +23,7 @@ interface Props extends MyTaskActions {
   task: MyActiveTask;
   typed?: TypedTime;
   statusOptions: OptionItem<number>[];
+  mayChangeStatus: boolean;
   /** Given to the row that is typed in, which grows with its note. */
   measure?: MeasureRow;
 }
@@ -34,6 +35,7 @@ export const MyTaskRow = memo(function MyTaskRow({
   task,
   typed,
   statusOptions,
+  mayChangeStatus,
   measure,
   onOpen,
   onShowEntries,
@@ -70,6 +72,7 @@ export const MyTaskRow = memo(function MyTaskRow({
           id={statusId}
           data={statusOptions}
           currentValue={task.status}
+          disabled={!mayChangeStatus}
           onValueChange={({ value }) => value && onStatusChange(task, value)}
         />
       </td>

@@ -4,6 +4,7 @@ import { asOptions } from '@/core/controls/selects/asOptions';
 import { SheetRows } from '@/core/sheet/table/SheetRows';
 import type { MyActiveTask } from '@/core/types/myActiveTask';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
+import { useCanChangeStatus } from '@/tasks/lookups/useCanChangeStatus';
 import { MyTaskRow, type MyTaskActions } from './MyTaskRow';
 import type { TypedTimes } from './typedTimes';
 
@@ -25,6 +26,7 @@ interface Props extends MyTaskActions {
 export function MyTaskRows({ tasks, choice, typed, ...actions }: Props) {
   const { t } = useTranslation();
   const statusOptions = asOptions(useTaskLookups().statusList);
+  const mayChangeStatus = useCanChangeStatus();
   const box = useRef<HTMLDivElement>(null);
   const [isStacked, setStacked] = useState(false);
   const [focused, setFocused] = useState<number>();
@@ -70,6 +72,7 @@ export function MyTaskRows({ tasks, choice, typed, ...actions }: Props) {
                 task={task}
                 typed={typed.get(task.taskId)}
                 statusOptions={statusOptions}
+                mayChangeStatus={mayChangeStatus}
                 measure={task.taskId === focused ? measure : undefined}
                 {...actions}
               />

@@ -17,7 +17,7 @@ import { BillingFields } from './BillingFields';
 import { ClientField } from './ClientField';
 import { DatesField } from './DatesField';
 import { FormField } from './FormField';
-import { isRestrictedUser, mayEnterDates } from './isRestrictedUser';
+import { isRestrictedUser, mayEnterDates } from '@/tasks/lookups/isRestrictedUser';
 import { PeopleFields } from './PeopleFields';
 import { ProjectField } from './ProjectField';
 import { ReminderFields } from './ReminderFields';

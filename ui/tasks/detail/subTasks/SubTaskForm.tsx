@@ -1,6 +1,8 @@
 import type { Task } from '@/core/types/task';
 import { InputV2 } from '@/core/controls/fields/InputV2';
 import { TITLE_LENGTH } from '@/core/text/taskTitle';
+import { canChangeStatus } from '@/tasks/lookups/canChangeStatus';
+import { isTargetDateAsked } from '@/tasks/lookups/isRestrictedUser';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { DatesField } from '../form/DatesField';
 import { FormField } from '../form/FormField';
@@ -39,6 +41,7 @@ export function SubTaskForm({ task, setTask }: Props) {
         data={statusOptions}
         value={task.status}
         setTask={setTask}
+        disabled={!canChangeStatus()}
       />
       <PeopleFields
         idPrefix="sub-task"
@@ -54,6 +57,7 @@ export function SubTaskForm({ task, setTask }: Props) {
         startDate={task.startDate}
         targetDate={task.targetDate}
         setTask={setTask}
+        isRequired={isTargetDateAsked(false)}
       />
       <RichTextField
         label="Description"

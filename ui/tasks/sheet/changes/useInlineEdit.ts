@@ -13,6 +13,7 @@ import { mergeReread } from '@/tasks/detail/copy/taskCopy';
 import { warnOfTextsChangedTwice } from '@/tasks/detail/warnOfTextsChangedTwice';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import type { SheetEdit } from '@/tasks/sheet/list/rowStates';
+import { missingCell, missingTexts } from '@/tasks/sheet/list/missingCell';
 import type { TypedRow } from '../rows/typedRow';
 import type { OnTaskUpdated, RefetchTasks } from '../sheetHost';
 import { assigneesOf } from './assigneesOf';
@@ -85,9 +86,8 @@ export function useInlineEdit({ refetchTasks, onTaskUpdated, highlight }: Settin
     async ({ now: typed, from }: TypedRow) => {
       if (!edit) return;
       const { taskId } = edit;
-      if (!typed.clientId) return showErrorToast(t('taskSheet.clientRequired'));
-      if (!typed.projectId) return showErrorToast(t('taskSheet.projectRequired'));
-      if (!typed.title.trim()) return showErrorToast(t('taskSheet.titleRequired'));
+      const missing = missingCell(typed, true);
+      if (missing) return showErrorToast(t(missingTexts[missing]));
       await run(async () => {
         let sent: Task | undefined;
         const lay = (read: Task) => {

@@ -137,3 +137,19 @@ it('asks again for lists that could not be read when the user comes to the row',
   await userEvent.click(client);
   expect(readMissing).toHaveBeenCalledOnce();
 });
+
+it('goes to the target date that the firm asks for, and sends nothing without it', async () => {
+  setUserLoginData({ userId: 5, featureFlags: ['IsDueDateMandatory'] } as LoginRecord);
+  const onCreate = vi.fn(async () => true);
+  const { client, project, title } = draw(onCreate);
+  await userEvent.type(client, 'sri{Enter}');
+  await userEvent.type(project, 'gst{Enter}');
+  const target = screen.getByLabelText('Target Date');
+  await userEvent.clear(target);
+  await userEvent.type(title, '{Enter}');
+  expect(target).toHaveFocus();
+  expect(target).toBeInvalid();
+  expect(onCreate).not.toHaveBeenCalled();
+  await userEvent.type(target, '30/04/2026{Enter}');
+  expect(onCreate).toHaveBeenCalledWith(expect.objectContaining({ targetDate: '2026-04-30' }));
+});

@@ -13,6 +13,7 @@ import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { columns, type SheetColumn } from '@/tasks/sheet/list/sheetColumns';
 import { emptyDraft, generatedTitle, type SheetDraft, type SheetEdit } from '@/tasks/sheet/list/rowStates';
 import { begunDraft, isFresh, keepDraft, keepRefused, takeRefused } from './begunDraft';
+import { missingCell, missingTexts, type MissingCell } from '@/tasks/sheet/list/missingCell';
 import { cellsInOrder } from '@/core/sheet/table/cellsInOrder';
 import { rowKeys } from '@/core/sheet/table/rowKeys';
 import { useTypedCells } from './useTypedCells';
@@ -35,7 +36,7 @@ export const TaskSheetDraftRow = memo(function TaskSheetDraftRow({
   const [draft, setDraft] = useState(() => begunDraft() ?? takeRefused() ?? emptyDraft());
   const client = useRef<SheetSelectHandle>(null);
   const project = useRef<SheetSelectHandle>(null);
-  const [missing, setMissing] = useState<'clientId' | 'projectId'>();
+  const [missing, setMissing] = useState<MissingCell>();
   const row = useRef<HTMLTableRowElement>(null);
   /** How many tasks are on their way to the server. */
   const sending = useRef(0);
@@ -70,11 +71,12 @@ export const TaskSheetDraftRow = memo(function TaskSheetDraftRow({
     // The second half of a double click finds the next task's row.
     if (!isReady || (sending.current > 0 && isFresh(draft))) return;
     if (goToWrongDay('.task-sheet-draft')) return;
-    const lack = !draft.clientId ? 'clientId' : !draft.projectId ? 'projectId' : undefined;
+    const lack = missingCell(draft, false);
     setMissing(lack);
     if (lack) {
-      (lack === 'clientId' ? client : project).current?.focus();
-      showErrorToast(t(lack === 'clientId' ? 'taskSheet.clientRequired' : 'taskSheet.projectRequired'));
+      if (lack === 'targetDate') document.getElementById('tsheet-draft-targetDate')?.focus();
+      else (lack === 'clientId' ? client : project).current?.focus();
+      showErrorToast(t(missingTexts[lack]));
       return;
     }
     // The next task is typed while this one is on its way.

@@ -6,6 +6,7 @@ import { SaveIconButton } from '@/core/controls/buttons/SaveIconButton';
 import type { SheetSelectHandle } from '@/core/controls/selects/SheetSelect';
 import { same } from '@/core/records/changesOf';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
+import { isRestrictedUser } from '@/tasks/lookups/isRestrictedUser';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { columns, type SheetColumn } from '@/tasks/sheet/list/sheetColumns';
 import { toEditRow } from '@/tasks/sheet/list/rowStates';
@@ -37,9 +38,10 @@ export function TaskSheetEditRow({ task, isSaving, onSave, onCancel, typed, meas
   });
   const next = followTask(edit, toEditRow(task));
   if (!same(next, edit)) setEdit(next);
-  const client = useRef<SheetSelectHandle>(null);
+  const first = useRef<SheetSelectHandle>(null);
+  const isLocked = isRestrictedUser();
 
-  useEffect(() => client.current?.focus(), []);
+  useEffect(() => first.current?.focus(), []);
   useEffect(() => {
     typed.current = edit;
   }, [typed, edit]);
@@ -62,8 +64,9 @@ export function TaskSheetEditRow({ task, isSaving, onSave, onCancel, typed, meas
       value: edit.now,
       onChange: (fields) => setEdit((old) => ({ ...old, now: { ...old.now, ...fields } })),
       isDisabled: isSaving,
-      clientRef: client,
       task,
+      isLocked,
+      [isLocked ? 'projectRef' : 'clientRef']: first,
     }),
     status: (
       <td>

@@ -10,6 +10,7 @@ import type { TaskListEntry } from '@/core/types/taskListEntry';
 import type { SheetEdit } from '@/tasks/sheet/list/rowStates';
 import type { SheetColumn } from '@/tasks/sheet/list/sheetColumns';
 import { useRowChoices } from '@/tasks/sheet/list/useRowChoices';
+import type { MissingCell } from '@/tasks/sheet/list/missingCell';
 
 interface TypedRow {
   /** Tells the fields of one row from those of another. */
@@ -17,12 +18,14 @@ interface TypedRow {
   value: SheetEdit;
   onChange: (change: Partial<SheetEdit>) => void;
   isDisabled: boolean;
-  clientRef: Ref<SheetSelectHandle>;
+  /** Whoever is kept from changing the client, the people and the dates of a task sees them only. */
+  isLocked?: boolean;
+  clientRef?: Ref<SheetSelectHandle>;
   /** Offered in the selects while there is no client or project at all. */
   onAddClient?: () => void;
   onAddProject?: () => void;
   /** What the row can't be saved without. */
-  missing?: 'clientId' | 'projectId';
+  missing?: MissingCell;
   projectRef?: Ref<SheetSelectHandle>;
   /** The tour explains the cells of the new-task row. */
   tour?: boolean;
@@ -36,6 +39,7 @@ export function useTypedCells({
   value,
   onChange,
   isDisabled,
+  isLocked = false,
   clientRef,
   onAddClient,
   onAddProject,
@@ -53,6 +57,8 @@ export function useTypedCells({
       id={`${idPrefix}-${field}`}
       className="sheet-input"
       aria-label={label}
+      aria-invalid={missing === field || undefined}
+      disabled={isLocked}
       value={value[field]}
       onChange={(event) => onChange({ [field]: event.target.value })}
     />
@@ -72,7 +78,7 @@ export function useTypedCells({
           onChange={(clientId) => onChange({ clientId })}
           placeholder={t('taskSheet.selectClient')}
           isInvalid={missing === 'clientId'}
-          isDisabled={isDisabled}
+          isDisabled={isDisabled || isLocked}
         />
       </td>
     ),
@@ -120,7 +126,7 @@ export function useTypedCells({
           values={value.assigneeIds}
           onChange={(assigneeIds) => onChange({ assigneeIds })}
           placeholder={t('taskSheet.selectAssignee')}
-          isDisabled={isDisabled}
+          isDisabled={isDisabled || isLocked}
         />
       </td>
     ),

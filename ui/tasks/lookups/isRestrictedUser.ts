@@ -7,3 +7,7 @@ export const isRestrictedUser = (): boolean =>
 
 /** Until the task exists its dates are nobody else's decision, and one of them may be required. */
 export const mayEnterDates = (isStored: boolean): boolean => !isStored || !isRestrictedUser();
+
+/** Whether a task can't be saved without its target date. */
+export const isTargetDateAsked = (isStored: boolean): boolean =>
+  isFeatureFlagOn(featureFlags.IsDueDateMandatory) && mayEnterDates(isStored);
