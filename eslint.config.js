@@ -28,4 +28,9 @@ export default tseslint.config(
     plugins: { rooms: importRooms },
     rules: { 'rooms/one-way': 'error' },
   },
+  // The service uses them too.
+  {
+    files: ['ui/core/rules/**'],
+    rules: { 'no-restricted-imports': ['error', 'react', 'react-i18next'] },
+  },
 );

@@ -1,6 +1,7 @@
 import axios, { isAxiosError } from 'axios';
 import { clearUserLoginData, getUserLoginData, setUserLoginData } from '../session/loginStore';
 import { apiURLs } from '../settings';
+import { appRoutes } from '../tables/appRoutes';
 import { RefreshCallModel } from './RefreshCallModel';
 
 type RefreshOutcome = 'refreshed' | 'rejected' | 'unavailable';
@@ -31,7 +32,7 @@ export async function requestRefresh(): Promise<RefreshOutcome> {
 export const refreshSession = (): Promise<RefreshOutcome> => refreshCallModel.run(requestRefresh);
 
 function showSignIn(): void {
-  window.location.hash = '#/login';
+  window.location.hash = `#${appRoutes.Login}`;
 }
 
 /** Ends the session on this computer only: nothing is revoked or uploaded. */

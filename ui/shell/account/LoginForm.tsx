@@ -94,10 +94,13 @@ export function LoginForm() {
       </LabelledField>
       <ButtonV2 type="primary" label="Sign In" onClick={start} />
       <p className="login-form-terms">
-        <RichCatalogueText textKey="login.agreeTerms" elements={{ terms: <a href="#/terms-conditions" /> }} />
+        <RichCatalogueText
+          textKey="login.agreeTerms"
+          elements={{ terms: <a href={`#${appRoutes.Terms}`} /> }}
+        />
       </p>
       <p className="login-form-register">
-        Don&apos;t have an account? <a href="#/register">Register Here</a>
+        Don&apos;t have an account? <a href={`#${appRoutes.Register}`}>Register Here</a>
       </p>
       {busy && <LoadingSpinner />}
     </div>

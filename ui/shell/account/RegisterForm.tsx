@@ -75,7 +75,7 @@ export function RegisterForm() {
       </p>
       <ButtonV2 type="primary" label="Register" onClick={register} />
       <p className="login-form-register">
-        Already have an account? <a href="#/login">Log In</a>
+        Already have an account? <a href={`#${appRoutes.Login}`}>Log In</a>
       </p>
       {busy && <LoadingSpinner />}
     </div>

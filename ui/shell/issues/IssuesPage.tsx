@@ -7,12 +7,13 @@ import { DataGrid } from '@/core/grid/DataGrid';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import type { ReportedIssue } from '@/core/types/reportedIssue';
 import { RecordHead } from '@/core/records/RecordHead';
+import { appRoutes } from '@/core/tables/appRoutes';
 import { issueColumns } from './issueColumns';
 import './IssuesPage.css';
 
 export function IssuesPage() {
   const { t } = useTranslation();
-  useBreadCrumb({ text: t('issue.myReportedIssues'), key: 'issues', link: '#/issues' }, true);
+  useBreadCrumb({ text: t('issue.myReportedIssues'), key: 'issues', link: `#${appRoutes.Issues}` }, true);
   const { data, failed, reload } = useLatestRead('mine', async () => {
     const reply = await getMyIssues();
     return reply && (reply.data?.model ?? []);

@@ -55,7 +55,7 @@ export const navGroups: readonly NavGroup[] = [
     iconKey: 'menu-projects',
     items: [
       item('projects', 'menu.projects', appRoutes.ProjectPage, page.projects),
-      item('task-scheduler', 'menu.taskScheduler', appRoutes.Schdeules, page.scheduler),
+      item('task-scheduler', 'menu.taskScheduler', appRoutes.Schedules, page.scheduler),
       item('service-package', 'menu.servicePackages', appRoutes.ServicePackage, page.servicePackage),
       item(
         'checklist-templates',

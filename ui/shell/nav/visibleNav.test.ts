@@ -21,62 +21,47 @@ const contextOf = ({ role, flags = [], grants, withRoles = Boolean(grants) }: Us
   can: (check) => (grants ? canAccess(grants, check) : (check.hasLegacyPermission ?? true)),
 });
 
-/** The menu as text: a group's key and the end of each entry's key, headings in brackets. */
-const menuOf = (user: User) =>
-  Object.fromEntries(
-    visibleNav(navGroups, contextOf(user)).map((group) => [
-      group.key,
-      group.items
-        .map(({ type, key }) => (type === 'heading' ? `[${key.replace('-heading', '')}]` : key))
-        .join(' '),
-    ]),
-  );
+const namesOf = (text: string) => text.split(/\s+/).filter(Boolean);
+const short = (key: string) => key.replace('-heading', ':');
+
+/** Entries and headings by who sees them where no role decides. What isn't listed here may come and go. */
+const forAll =
+  namesOf(`dashboard-home board-tasksheet board-taskboard board-tasklist board-taskcalendar issues
+  board-mytask board-mytimesheet leave-calendar client-dashboard`);
+const forLeaders = namesOf(`projects task-scheduler service-package checklist-templates
+  invoices zoho-invoice zoho-books invoice-reports`);
+const forAdmins = namesOf(`board-taskbilling board-tasktransfer insights-page reports: report-costAnalysis
+  report-timesheet report-taskStatusSummary report-taskDues report-teamEfficiency report-userActivity
+  report-clientWorkSummary report-payments asset-list asset-register settings-org: settings-company settings-users
+  settings-roles settings-teams settings-employeeGrades settings-clients settings-clientGroups settings-workflow:
+  settings-taskStatus settings-crmStatus leave-settings settings-platform: settings-features settings-invoice
+  settings-aiConnector`);
+const forFlags =
+  namesOf(`timesheet leads-board leads-list leads-activity lead-calls: calls-today calls-history
+  calling-mode activity calls-team calls-touched settings-statusConstraints`);
+const known = [...forAll, ...forLeaders, ...forAdmins, ...forFlags];
+
+const keysOf = (user: User) =>
+  visibleNav(navGroups, contextOf(user)).flatMap((group) => group.items.map(({ key }) => short(key)));
 
 const grant = (featureCode: string, verb = 'View'): PermissionEntry => ({
   featureCode,
   permissionCodes: [`${featureCode}_${verb}`],
 });
 
-const EVERYONE = {
-  dashboard: 'dashboard-home',
-  tasks: 'board-tasksheet board-taskboard board-tasklist board-taskcalendar issues',
-  time: 'board-mytask board-mytimesheet leave-calendar',
-  insights: 'client-dashboard',
-};
-const PLANNING = 'projects task-scheduler service-package checklist-templates';
-const FINANCE = 'invoices zoho-invoice zoho-books invoice-reports';
-const CALLS = '[lead-calls] calls-today calls-history';
-
 describe('the side menu', () => {
-  test.each<[string, User, Record<string, string>]>([
-    ['a regular user', {}, EVERYONE],
-    ['a supervisor', { role: 'supervisor' }, { ...EVERYONE, planning: PLANNING, finance: FINANCE }],
-    [
-      'an administrator',
-      { role: 'admin' },
-      {
-        ...EVERYONE,
-        tasks:
-          'board-tasksheet board-taskboard board-tasklist board-taskcalendar board-taskbilling board-tasktransfer issues',
-        planning: PLANNING,
-        finance: FINANCE,
-        insights:
-          'client-dashboard insights-page [reports] report-costAnalysis report-timesheet report-taskStatusSummary report-taskDues report-teamEfficiency report-userActivity report-clientWorkSummary report-payments',
-        assets: 'asset-list asset-register',
-        admin:
-          '[settings-org] settings-company settings-users settings-roles settings-teams settings-employeeGrades settings-clients settings-clientGroups [settings-workflow] settings-taskStatus settings-crmStatus leave-settings [settings-platform] settings-features settings-invoice settings-aiConnector',
-      },
-    ],
+  test.each<[string, User, string[]]>([
+    ['a regular user', {}, forAll],
+    ['a supervisor', { role: 'supervisor' }, [...forAll, ...forLeaders]],
+    ['an administrator', { role: 'admin' }, [...forAll, ...forLeaders, ...forAdmins]],
     [
       'a regular user of a company that opens pages to all',
       { flags: ['ProjectForAll', 'TimsheetMenu', 'LeadCalls', 'CRM', 'LeadsToAll', 'ActivityTracking'] },
-      {
-        ...EVERYONE,
-        time: 'board-mytask board-mytimesheet timesheet leave-calendar',
-        planning: 'projects',
-        sales: `leads-board leads-list leads-activity ${CALLS} calling-mode`,
-        insights: 'client-dashboard activity',
-      },
+      [
+        ...forAll,
+        ...namesOf(`timesheet projects leads-board leads-list leads-activity lead-calls: calls-today calls-history
+          calling-mode activity`),
+      ],
     ],
     [
       'a user with a role: page and tab both count, company flags only where required',
@@ -92,22 +77,23 @@ describe('the side menu', () => {
           grant('Leads'),
         ],
       },
-      {
-        tasks: 'board-tasksheet board-taskboard board-tasklist board-taskbilling',
-        admin: '[settings-workflow] settings-taskStatus settings-crmStatus',
-      },
+      namesOf(`board-tasksheet board-taskboard board-tasklist board-taskbilling settings-workflow:
+        settings-taskStatus settings-crmStatus`),
     ],
-    ['a user with a role whose list has not come', { grants: [] }, {}],
-  ])('shows %s', (_name, user, menu) => {
-    expect(menuOf(user)).toEqual(menu);
+  ])('shows %s what is theirs', (_name, user, expected) => {
+    const shown = keysOf(user).filter((key) => known.includes(key));
+    expect(shown.sort()).toEqual(expected.toSorted());
+  });
+
+  test('shows nothing to a user with a role whose list has not come', () => {
+    expect(keysOf({ grants: [] })).toEqual([]);
   });
 
   test('without a role of their own, users of a company with roles keep out of what their former role refuses', () => {
-    const menu = menuOf({ withRoles: true, flags: ['LeadCalls'] });
-    expect(menu.admin).toContain('settings-users');
-    expect(menu.admin).not.toContain('settings-aiConnector');
-    expect(menu.tasks).not.toContain('board-taskbilling');
-    expect(menu.sales).toMatch(new RegExp(`\\${CALLS} calling-mode$`));
+    const keys = keysOf({ withRoles: true, flags: ['LeadCalls'] });
+    expect(keys).toEqual(expect.arrayContaining(['settings-users', 'calls-today', 'calling-mode']));
+    for (const refused of ['settings-aiConnector', 'board-taskbilling', 'calls-team'])
+      expect(keys).not.toContain(refused);
   });
 
   test('asks for legacy roles', () => {

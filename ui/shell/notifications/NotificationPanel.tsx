@@ -5,6 +5,7 @@ import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import type { NotificationCategory, UserNotification } from '@/core/types/userNotification';
 import { CrossIcon } from '@/core/controls/icons/CrossIcon';
+import { appRoutes } from '@/core/tables/appRoutes';
 import { NotificationItem } from './NotificationItem';
 import { markAllNotificationsAsRead } from './notificationService';
 import './NotificationPanel.css';
@@ -51,7 +52,7 @@ export function NotificationPanel({
         >
           {t('notification.markAllAsRead')}
         </button>
-        <Link to="/notifications" className="notification-panel-link" onClick={close}>
+        <Link to={appRoutes.Notifications} className="notification-panel-link" onClick={close}>
           {t('notification.viewAll')}
         </Link>
         <button type="button" className="icon-button" aria-label={t('common.close')} onClick={close}>

@@ -47,9 +47,9 @@ export function App() {
             <Route element={<AppShell />}>{shellRoutes.filter(({ bare }) => !bare).map(guarded)}</Route>
             <Route element={<BareShell />}>{shellRoutes.filter(({ bare }) => bare).map(guarded)}</Route>
             <Route path={appRoutes.Login} caseSensitive element={<LoginPage />} />
-            <Route path="/register" caseSensitive element={alone(<RegisterPage />)} />
-            <Route path="/terms-conditions" caseSensitive element={alone(<TermsAndConditionsPage />)} />
-            <Route path="/portal" caseSensitive element={alone(<PortalPage />)} />
+            <Route path={appRoutes.Register} caseSensitive element={alone(<RegisterPage />)} />
+            <Route path={appRoutes.Terms} caseSensitive element={alone(<TermsAndConditionsPage />)} />
+            <Route path={appRoutes.Portal} caseSensitive element={alone(<PortalPage />)} />
             {GalleryPage && <Route path="/gallery" element={alone(<GalleryPage />)} />}
             <Route path="*" element={<Navigate to={appRoutes.Home} replace />} />
           </Routes>

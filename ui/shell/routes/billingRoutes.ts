@@ -1,9 +1,10 @@
+import { appRoutes } from '@/core/tables/appRoutes';
 import { lazyPage } from './lazyPage';
 import type { ShellRoute } from './shellRoute';
 
 export const billingRoutes: ShellRoute[] = [
   {
-    path: '/invoice-list',
+    path: appRoutes.InvoiceList,
     page: lazyPage(() => import('@/billing/page/InvoiceListPage'), 'InvoiceListPage'),
   },
 ];

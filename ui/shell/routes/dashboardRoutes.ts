@@ -1,3 +1,4 @@
+import { appRoutes } from '@/core/tables/appRoutes';
 import { lazyPage } from './lazyPage';
 import type { ShellRoute } from './shellRoute';
 
@@ -7,9 +8,18 @@ const clientDashboard = lazyPage(
 );
 
 export const dashboardRoutes: ShellRoute[] = [
-  { path: '/', page: lazyPage(() => import('@/dashboards/home/DashboardV2Page'), 'DashboardV2Page') },
-  { path: '/v1', page: lazyPage(() => import('@/dashboards/earlier/DashboardPage'), 'DashboardPage') },
-  { path: '/client-dashboard', page: clientDashboard },
-  { path: '/client-dashboard/:clientId', page: clientDashboard },
-  { path: '/insights', page: lazyPage(() => import('@/dashboards/insights/InsightsPage'), 'InsightsPage') },
+  {
+    path: appRoutes.Home,
+    page: lazyPage(() => import('@/dashboards/home/DashboardV2Page'), 'DashboardV2Page'),
+  },
+  {
+    path: appRoutes.EarlierDashboard,
+    page: lazyPage(() => import('@/dashboards/earlier/DashboardPage'), 'DashboardPage'),
+  },
+  { path: appRoutes.ClientDashboard, page: clientDashboard },
+  { path: `${appRoutes.ClientDashboard}/:clientId`, page: clientDashboard },
+  {
+    path: appRoutes.Insights,
+    page: lazyPage(() => import('@/dashboards/insights/InsightsPage'), 'InsightsPage'),
+  },
 ];

@@ -1,3 +1,4 @@
+import { appRoutes } from '@/core/tables/appRoutes';
 import { features } from '@/core/tables/features';
 import { adminRoutes } from './adminRoutes';
 import { billingRoutes } from './billingRoutes';
@@ -17,19 +18,22 @@ export const shellRoutes: ShellRoute[] = [
   ...adminRoutes,
   ...reportRoutes,
   {
-    path: '/issues',
+    path: appRoutes.Issues,
     page: lazyPage(() => import('../issues/IssuesPage'), 'IssuesPage'),
     feature: features.Issue,
     permissions: view,
   },
   {
-    path: '/notifications',
+    path: appRoutes.Notifications,
     page: lazyPage(() => import('../notifications/NotificationsPage'), 'NotificationsPage'),
   },
-  { path: '/training', page: lazyPage(() => import('../training/TrainingPage'), 'TrainingPage') },
-  { path: '/Calendar', page: lazyPage(() => import('@/core/calendar/CalendarPage'), 'CalendarPage') },
+  { path: appRoutes.Training, page: lazyPage(() => import('../training/TrainingPage'), 'TrainingPage') },
   {
-    path: '/change-password',
+    path: appRoutes.GenericCalendar,
+    page: lazyPage(() => import('@/core/calendar/CalendarPage'), 'CalendarPage'),
+  },
+  {
+    path: appRoutes.ChangePassword,
     page: lazyPage(() => import('../account/ChangePasswordPage'), 'ChangePasswordPage'),
   },
 ];

@@ -1,3 +1,4 @@
+import { appRoutes } from '@/core/tables/appRoutes';
 import { lazyPage } from './lazyPage';
 import type { ShellRoute } from './shellRoute';
 
@@ -5,40 +6,43 @@ import type { ShellRoute } from './shellRoute';
 const taskPage = lazyPage(() => import('@/tasks/detail/TaskPage'), 'TaskPage');
 
 export const taskRoutes: ShellRoute[] = [
-  { path: '/board', page: lazyPage(() => import('@/tasks/board/TaskBoardPage'), 'TaskBoardPage') },
-  { path: '/task', page: taskPage },
-  { path: '/task/:id', page: taskPage },
-  { path: '/project', page: lazyPage(() => import('@/tasks/projects/ProjectPage'), 'ProjectPage') },
-  { path: '/task-list', page: lazyPage(() => import('@/tasks/register/TaskListPage'), 'TaskListPage') },
+  { path: appRoutes.TaskBoard, page: lazyPage(() => import('@/tasks/board/TaskBoardPage'), 'TaskBoardPage') },
+  { path: appRoutes.TaskPage, page: taskPage },
+  { path: `${appRoutes.TaskPage}/:id`, page: taskPage },
   {
-    path: '/task-calendar',
+    path: appRoutes.ProjectPage,
+    page: lazyPage(() => import('@/tasks/projects/ProjectPage'), 'ProjectPage'),
+  },
+  { path: appRoutes.TaskList, page: lazyPage(() => import('@/tasks/register/TaskListPage'), 'TaskListPage') },
+  {
+    path: appRoutes.TaskCalendar,
     page: lazyPage(() => import('@/tasks/calendar/TaskCalendarPage'), 'TaskCalendarPage'),
   },
-  { path: '/Time-Sheet', page: lazyPage(() => import('@/tasks/time/TimesheetPage'), 'TimesheetPage') },
+  { path: appRoutes.TimeSheet, page: lazyPage(() => import('@/tasks/time/TimesheetPage'), 'TimesheetPage') },
   {
-    path: '/schedules',
+    path: appRoutes.Schedules,
     page: lazyPage(() => import('@/tasks/schedules/page/TaskSchedulerPage'), 'TaskSchedulerPage'),
   },
   {
-    path: '/package',
+    path: appRoutes.ServicePackage,
     page: lazyPage(() => import('@/tasks/packages/page/ServicePackagePage'), 'ServicePackagePage'),
   },
   {
-    path: '/package/:id',
+    path: `${appRoutes.ServicePackage}/:id`,
     page: lazyPage(
       () => import('@/tasks/packages/templatePage/ServicePackageConfigurePage'),
       'ServicePackageConfigurePage',
     ),
   },
   {
-    path: '/package-client/:id',
+    path: `${appRoutes.ServicePackageClient}/:id`,
     page: lazyPage(
       () => import('@/tasks/packages/templatePage/ServicePackageClientPage'),
       'ServicePackageClientPage',
     ),
   },
   {
-    path: '/checklist-templates',
+    path: appRoutes.ChecklistTemplates,
     page: lazyPage(() => import('@/tasks/checklistTemplates/ChecklistTemplatePage'), 'ChecklistTemplatePage'),
   },
 ];

@@ -6,6 +6,7 @@ import { isAdmin } from '@/core/session/loginStore';
 import { safeWebUrl } from '@/core/text/safeHref';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
+import { appRoutes } from '@/core/tables/appRoutes';
 import './TrainingPage.css';
 
 const ALLOWED =
@@ -13,7 +14,7 @@ const ALLOWED =
 
 export function TrainingPage() {
   const { t } = useTranslation();
-  useBreadCrumb({ text: 'Help & Support', key: 'help-support', link: '#/training' }, true);
+  useBreadCrumb({ text: 'Help & Support', key: 'help-support', link: `#${appRoutes.Training}` }, true);
   const { data, loading, failed, reload } = useLatestRead(
     'videos',
     async () => (await getTrainingVideos())?.data,

@@ -11,7 +11,7 @@ export function ExpiredSchedulersTile({ count }: { count: number }) {
     <button
       type="button"
       className="card link-card expired-schedulers tone-red"
-      onClick={() => void navigate(appRoutes.Schdeules)}
+      onClick={() => void navigate(appRoutes.Schedules)}
     >
       <CalendarClock size={20} aria-hidden />
       <span>

@@ -7,6 +7,7 @@ import { convertToCurrencyString } from '@/core/money/rupeeText';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
 import type { TaskFeeReportRow } from '@/core/types/taskFee';
+import { appRoutes } from '@/core/tables/appRoutes';
 import { figuresOf, paymentState, type PaymentModeNames } from './feeState';
 import { ReceiptTable, receiptsHeight } from './ReceiptTable';
 
@@ -41,7 +42,7 @@ export const FeeRow = memo(function FeeRow({
           <AccessInlineAnchor
             featureCode={features.Task}
             permission={view}
-            href={`#/task/${fee.taskId}`}
+            href={`#${appRoutes.TaskPage}/${fee.taskId}`}
             onClick={(event) => {
               event.preventDefault();
               event.stopPropagation();

@@ -27,7 +27,7 @@ export const TermsAndConditionsPage = () => (
         <ol>
           {termsSections.map(({ id, heading }) => (
             <li key={id}>
-              <a href="#/terms-conditions" onClick={(event) => scrollTo(event, id)}>
+              <a href={`#${appRoutes.Terms}`} onClick={(event) => scrollTo(event, id)}>
                 {heading}
               </a>
             </li>

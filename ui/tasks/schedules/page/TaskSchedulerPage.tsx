@@ -9,7 +9,7 @@ export function TaskSchedulerPage() {
     {
       text: t('breadCrumb.taskAutomationSchedulers'),
       key: 'task-schedules',
-      link: `#${appRoutes.Schdeules}`,
+      link: `#${appRoutes.Schedules}`,
     },
     true,
   );
