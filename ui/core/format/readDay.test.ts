@@ -14,3 +14,12 @@ it.each([
   ['12', undefined],
   ['soon', undefined],
 ])('reads %s as %s', (text, day) => expect(readDay(text, new Date(2026, 6, 1))).toBe(day));
+
+it.each([
+  ['31/12', '2027-01-01T02:00', '2026-12-31'],
+  ['5/1', '2026-12-26T14:00', '2027-01-05'],
+  ['31/3', '2027-04-01T11:00', '2027-03-31'],
+  ['29/2', '2027-04-01T11:00', '2028-02-29'],
+])('takes %s, typed at %s, for the nearest one', (text, now, day) =>
+  expect(readDay(text, new Date(now))).toBe(day),
+);

@@ -114,3 +114,18 @@ it('takes a period written day first, and after a refused one the next as it is 
   await type('1.6.25');
   expect(text(onDateChange.mock.lastCall?.[0])).toBe('2025-06-01 00:00:00 to 2025-06-01 23:59:59');
 });
+
+it.each(['2026-11-31', '2026-02-30 ~ 2026-12-05', 'abc'])(
+  'says of %s that it is no period',
+  async (typed) => {
+    vi.mocked(showErrorToast).mockClear();
+    const { field, onDateChange } = setUp();
+    field().focus();
+    field().setSelectionRange(0, field().value.length);
+    for (const key of typed) await act(async () => void fireEvent.keyDown(field(), { key }));
+    await userEvent.tab();
+    expect(onDateChange).not.toHaveBeenCalled();
+    expect(showErrorToast).toHaveBeenCalledOnce();
+    expect(field().value).toBe('2026-03-01 ~ 2026-03-31');
+  },
+);

@@ -15,6 +15,8 @@ import './DatePeriodSelector.css';
 
 /** An earlier year is one that was not typed to its end. */
 const FIRST_YEAR = 1970;
+/** Where it begins in the field's text. */
+const SECOND_DAY = 'yyyy-MM-dd ~ '.length;
 
 interface Props {
   dateRange?: DateRange | null;
@@ -50,6 +52,8 @@ export function DatePeriodSelector({
   const firstClick = useRef<Date | null>(null);
   const field = useRef<HTMLDivElement>(null);
   const isRedrawn = useRef(false);
+  /** Which of the two days were typed as one that their month hasn't: the field makes the next month's of them. */
+  const noDays = useRef(new Set<0 | 1>());
   const picker = useRef<{ close?: () => void }>(null);
 
   if (oneDay && oneDay.given !== given) setOneDay(undefined);
@@ -63,6 +67,7 @@ export function DatePeriodSelector({
 
   const commit = (range: DateRange | null) => {
     firstClick.current = null;
+    noDays.current.clear();
     setTyped(undefined);
     setOneDay(undefined);
     // The panel closes and must not take the keyboard with it.
@@ -74,6 +79,16 @@ export function DatePeriodSelector({
 
   const isTyping = (event: SyntheticEvent | undefined) =>
     event?.type === 'keydown' && event.target instanceof HTMLInputElement;
+  const followTyping = (range: DateRange, { target }: SyntheticEvent) => {
+    const { value, selectionStart } = target as HTMLInputElement;
+    const at = selectionStart ?? 0;
+    const which = at < SECOND_DAY ? 0 : 1;
+    const isDayOfMonth = at % SECOND_DAY === 'yyyy-MM-'.length;
+    const month = Number(value.slice(at - 3, at - 1));
+    if (isDayOfMonth && range[which].getMonth() + 1 !== month) noDays.current.add(which);
+    else noDays.current.delete(which);
+    setTyped(range);
+  };
   /** Draws at once; that the focus moves within the field ends no entry. */
   const redraw = (change: () => void) => {
     isRedrawn.current = true;
@@ -81,6 +96,8 @@ export function DatePeriodSelector({
     isRedrawn.current = false;
   };
   const beginAnew = () => {
+    forgetWritten();
+    noDays.current.clear();
     const hadFocus = field.current?.contains(document.activeElement);
     redraw(() => {
       setTyped(undefined);
@@ -95,16 +112,21 @@ export function DatePeriodSelector({
     if (days?.[0] && days[1]) commit([days[0], days[1]]);
     else if (written.trim()) showErrorToast(t('records.noPeriod'));
   };
+  const refuse = () => {
+    beginAnew();
+    showErrorToast(t('records.noPeriod'));
+  };
   const settleTyped = () => {
     if (isRedrawn.current) return;
     if (text !== undefined) return settleText(text);
+    const hasWords = /\p{L}/u.test(writtenPeriod()) && !readPeriod(writtenPeriod());
+    if (hasWords || noDays.current.size > 0) return refuse();
     if (!typed) return;
     // Two whole days mean themselves, whichever part of the field they were typed into.
     const days = readPeriod(writtenPeriod());
     if (days && days[0] !== days[1]) return settleText(writtenPeriod());
     if (typed.every((day) => day?.getFullYear() >= FIRST_YEAR)) return commit(typed);
-    beginAnew();
-    showErrorToast(t('records.noPeriod'));
+    refuse();
   };
 
   const followClick = (day: Date) => {
@@ -164,7 +186,7 @@ export function DatePeriodSelector({
         cleanable={cleanable}
         // The application may have stayed open over midnight.
         onOpen={() => setToday(new Date())}
-        onChange={(range, event) => (range && isTyping(event) ? setTyped(range) : commit(range))}
+        onChange={(range, event) => (range && isTyping(event) ? followTyping(range, event) : commit(range))}
         onSelect={followClick}
       />
       {text !== undefined &&
