@@ -2,9 +2,11 @@ import type { Call } from '../http/call';
 
 export const isAdmin = (call: Call) => call.user.role === 'Admin';
 
-/** Decides on the user's leave. */
-export const leadOf = (call: Call, userId: number) =>
-  call.tables.users.get(call.tables.employeeSettings.of(userId)[0]?.leadUserId ?? 0)?.id ?? null;
+/** Decides on the user's leave; nobody on their own. */
+export function leadOf({ tables }: Call, userId: number): number | null {
+  const lead = tables.users.get(tables.employeeSettings.of(userId)[0]?.leadUserId ?? 0);
+  return lead && lead.id !== userId ? lead.id : null;
+}
 
 /** Whose leave and attendance the caller may enter. */
 export function mayFileFor(call: Call, userId: number): boolean {

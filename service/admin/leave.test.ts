@@ -59,3 +59,23 @@ it('takes two holidays on one day, but none twice', async () => {
     (await ask('POST', 'publicholidays', { holidayDate: '2031-04-14', reason }, token)).body.success;
   expect([await add('Tamil New Year'), await add('Vishu'), await add('vishu')]).toEqual([true, true, false]);
 });
+
+it('leaves a waiting request to whoever may enter it, counts its days itself, and lets nobody approve their own', async () => {
+  const { ask, signIn } = await startForTest();
+  const [admin, employee, colleague] = [await signIn(), await signIn('meera'), await signIn('anita')];
+  const day = `${new Date().getFullYear() + 1}-03-0`;
+  const leave = { fromDate: `${day}1`, toDate: `${day}2`, isEndFirstHalf: true, numberOfDays: 0.5 };
+  const file = async (userId: number, token: string) =>
+    (await ask<{ model: LeaveRequest }>('POST', 'leaverequests', { ...leave, userId }, token)).body.model;
+  const request = await file(employee.userId, employee.token);
+  expect(request.numberOfDays).toBe(1.5);
+
+  const taken = { ...request, userId: colleague.userId };
+  const edit = async (token: string) => (await ask('PUT', 'LeaveRequests', taken, token)).body.success;
+  expect(await edit(colleague.token)).toBe(false);
+
+  const own = await file(admin.userId, admin.token);
+  const approve = async (token: string) =>
+    (await ask('PATCH', 'leaverequests', { id: own.id, status: LeaveStatus.Approved }, token)).body.success;
+  expect([await approve(admin.token), await approve((await signIn('suresh')).token)]).toEqual([false, true]);
+});

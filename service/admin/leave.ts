@@ -1,6 +1,6 @@
 import { signedIn, may, admins, sees, everybody } from '../access/access';
 import { LeaveStatus } from '@/core/types/leave';
-import { daysInYear } from '@/core/rules/leaveDates';
+import { daysInYear, getNumberOfDays } from '@/core/rules/leaveDates';
 import { isAdmin, isInTeam, leadOf, mayFileFor } from '../access/mayFileFor';
 import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
@@ -46,15 +46,19 @@ const removeType = (call: Call) => {
 const isStanding = ({ status }: LeaveRequestRow) =>
   status === LeaveStatus.Pending || status === LeaveStatus.Approved;
 
+function checkMayFileFor(call: Call, userId: number) {
+  if (!mayFileFor(call, userId)) refuse('You may not enter leave for this user.');
+}
+
 function readRequest(call: Call, ownId = 0) {
   const { body, tables } = call;
   const user = call.own(tables.users, num(body.userId));
-  if (!mayFileFor(call, user.id)) refuse('You may not enter leave for this user.');
+  checkMayFileFor(call, user.id);
   const fromDate = readFormDay(body.fromDate, 'The first day') ?? '';
   const toDate = readFormDay(body.toDate, 'The last day') ?? '';
-  const numberOfDays = num(body.numberOfDays);
   const [isStartSecondHalf, isEndFirstHalf] = [flag(body.isStartSecondHalf), flag(body.isEndFirstHalf)];
-  if (!fromDate || toDate < fromDate || !(numberOfDays > 0)) refuse('Please check the dates.');
+  const numberOfDays = getNumberOfDays({ fromDate, toDate, isStartSecondHalf, isEndFirstHalf });
+  if (numberOfDays <= 0) refuse('Please check the dates.');
   const isTaken = tables.leaveRequests.of(call.companyId).some(
     (other) =>
       other.id !== ownId &&
@@ -83,6 +87,7 @@ function readRequest(call: Call, ownId = 0) {
 
 function edit(call: Call) {
   const request = call.own(call.tables.leaveRequests, num(call.body.id));
+  checkMayFileFor(call, request.userId);
   if (request.status !== LeaveStatus.Pending) refuse('This request has been decided already.');
   return done(call.tables.leaveRequests.update(request.id, readRequest(call, request.id)));
 }

@@ -103,7 +103,8 @@ it('keeps a year of deadlines, and knows what is different in spring', () => {
 });
 
 it('gives each year its own days of a leave over New Year, and each half of a day to one leave', async () => {
-  const { call, read, userId } = await start(sampleLogins.admin.userName);
+  const { call, read, userId: admin } = await start(sampleLogins.admin.userName);
+  const userId = (await read<{ id: number }[]>('company/users')).find(({ id }) => id !== admin)!.id;
   const ask = async (fromDate: string, toDate: string, numberOfDays: number, half = {}) => {
     const request = { userId, leaveTypeId: 0, fromDate, toDate, numberOfDays, ...half };
     return call<{ success: boolean; model: LeaveRequest }>('POST', 'LeaveRequests', request);

@@ -38,6 +38,14 @@ export function countDays(from: string, to: string): number {
   return first && last ? dayNumber(last) - dayNumber(first) + 1 : 0;
 }
 
+type Span = Partial<Pick<LeaveRequest, 'fromDate' | 'toDate' | 'isStartSecondHalf' | 'isEndFirstHalf'>>;
+
+/** Every calendar day counts, also weekends and holidays. */
+export function getNumberOfDays({ fromDate, toDate, isStartSecondHalf, isEndFirstHalf }: Span): number {
+  if (!fromDate || !toDate) return 0;
+  return countDays(fromDate, toDate) - (isStartSecondHalf ? 0.5 : 0) - (isEndFirstHalf ? 0.5 : 0);
+}
+
 type Taken = Pick<
   LeaveRequest,
   'fromDate' | 'toDate' | 'isStartSecondHalf' | 'isEndFirstHalf' | 'numberOfDays'

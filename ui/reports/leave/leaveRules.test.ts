@@ -4,10 +4,10 @@ import type { Attendance } from '@/core/types/attendance';
 import { LeaveStatus, type LeaveRequest, type TeamLeaveMember } from '@/core/types/leave';
 import { registerRows } from './attendance/registerSheet';
 import { markDay, leaveByUser } from './grid/dayMarks';
-import { daysOfMonth } from '@/core/rules/leaveDates';
+import { daysOfMonth, getNumberOfDays } from '@/core/rules/leaveDates';
 import { calculateMonthSummary, yearBalance } from './month/leaveFigures';
 import { monthEntries } from './month/monthEntries';
-import { getNumberOfDays, mayCancel, mayFileFor, requestsToDecide } from './requests/leaveRules';
+import { mayCancel, mayFileFor, requestsToDecide } from './requests/leaveRules';
 
 const signIn = (role: 'Admin' | 'Supervisor' | 'User', featureFlags: string[] = []) =>
   setUserLoginData({

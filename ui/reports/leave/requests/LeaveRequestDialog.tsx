@@ -7,7 +7,7 @@ import { getUserCompanyId, getUserId } from '@/core/session/loginStore';
 import type { LeaveType } from '@/core/types/leave';
 import type { LeaveDraft } from './leaveDraft';
 import { LeaveRequestForm } from './LeaveRequestForm';
-import { getNumberOfDays } from './leaveRules';
+import { getNumberOfDays } from '@/core/rules/leaveDates';
 
 interface Props {
   userId: number;

@@ -10,7 +10,7 @@ import type { RecordForm } from '@/core/records/useRecordForm';
 import { isAdmin } from '@/core/session/loginStore';
 import type { LeaveType } from '@/core/types/leave';
 import type { LeaveDraft } from './leaveDraft';
-import { getNumberOfDays } from './leaveRules';
+import { getNumberOfDays } from '@/core/rules/leaveDates';
 import './LeaveRequestForm.css';
 
 interface Props {

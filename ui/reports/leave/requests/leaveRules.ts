@@ -2,15 +2,6 @@ import { formatToDateString } from '@/core/format/dates';
 import { getUserId, isAdmin, isFeatureFlagOn, isSupervisor } from '@/core/session/loginStore';
 import { featureFlags } from '@/core/tables/featureFlags';
 import { LeaveStatus, type LeaveRequest, type TeamLeaveMember } from '@/core/types/leave';
-import { countDays } from '@/core/rules/leaveDates';
-
-type Span = Partial<Pick<LeaveRequest, 'fromDate' | 'toDate' | 'isStartSecondHalf' | 'isEndFirstHalf'>>;
-
-/** Every calendar day counts, also weekends and holidays. */
-export function getNumberOfDays({ fromDate, toDate, isStartSecondHalf, isEndFirstHalf }: Span): number {
-  if (!fromDate || !toDate) return 0;
-  return countDays(fromDate, toDate) - (isStartSecondHalf ? 0.5 : 0) - (isEndFirstHalf ? 0.5 : 0);
-}
 
 export const nameOf = (person: { fullName?: string | null; userName?: string } | undefined): string =>
   person?.fullName || person?.userName || '';
