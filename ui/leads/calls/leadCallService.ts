@@ -39,8 +39,12 @@ const recordIn = <T>(reply: HttpReply<T>): Promise<T | undefined> =>
     return isRecord && (body as { success?: boolean }).success !== false;
   });
 
+/** A lead without tags may come without the list of them. */
+const withTags = (row: LeadCallRow): LeadCallRow => ({ ...row, tags: row.tags ?? [] });
+const rowsIn = async (reply: HttpReply<LeadCallRow[]>) => (await listIn(reply)).map(withTags);
+
 export const getCallDashboard = (date: string, userId?: number): Promise<LeadCallRow[]> =>
-  listIn(
+  rowsIn(
     httpHelper.get(
       `LeadCalls?${new URLSearchParams({ date, ...(userId ? { userId: String(userId) } : {}) })}`,
       undefined,
@@ -50,7 +54,7 @@ export const getCallDashboard = (date: string, userId?: number): Promise<LeadCal
 
 /** Gives the whole list of today. */
 export const allocateLeads = (count: number): Promise<LeadCallRow[]> =>
-  listIn(httpHelper.post('LeadCalls/allocate', { count }, true));
+  rowsIn(httpHelper.post('LeadCalls/allocate', { count }, true));
 
 export const previewAssignLeads = async (request: AssignLeadsRequest): Promise<number> =>
   (await recordIn(httpHelper.post<{ available?: number }>('LeadCalls/assign/preview', request, true)))
@@ -92,7 +96,8 @@ const SAVE_LIMIT = { timeout: 20_000 };
 type ChangedRow = Promise<LeadCallRow | undefined>;
 
 async function changedRow(reply: HttpReply<LeadCallRow>): ChangedRow {
-  const row = await recordIn(reply);
+  const stored = await recordIn(reply);
+  const row = stored && withTags(stored);
   if (row) announceRow(row);
   return row;
 }
@@ -121,7 +126,7 @@ export const getLeadCallActivities = (leadId: number): Promise<LeadActivity[]> =
 
 /** Which numbers match is the server's decision. */
 export const searchLeadsByPhone = (phone: string): Promise<LeadCallRow[]> =>
-  listIn(httpHelper.get(`LeadCalls/search?phone=${encodeURIComponent(phone)}`, undefined, true));
+  rowsIn(httpHelper.get(`LeadCalls/search?phone=${encodeURIComponent(phone)}`, undefined, true));
 
 export const getTeamCallSummary = (date: string): Promise<TeamCallSummary[]> =>
   listIn(httpHelper.get(`LeadCalls/team?date=${date}`, undefined, true));
