@@ -24,6 +24,7 @@ export function switchRoutes(control: FirmControl): Route[] {
     if (Array.isArray(body.delays)) switches.delays = body.delays as PathDelay[];
     if (Array.isArray(body.refuse)) switches.refuse = body.refuse as PlannedRefusal[];
     if ('outage' in body) switches.outage = flag(body.outage);
+    if ('strict' in body) switches.strict = flag(body.strict);
     if ('activityDisabled' in body) switches.activityDisabled = flag(body.activityDisabled);
     if ('activitySessionEnded' in body) switches.activitySessionEnded = flag(body.activitySessionEnded);
     if ('accessSeconds' in body) sessions.accessSeconds = num(body.accessSeconds);

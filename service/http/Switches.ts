@@ -31,6 +31,8 @@ export class Switches {
   delays: PathDelay[] = [];
   refuse: PlannedRefusal[] = [];
   outage = false;
+  /** Answers what the screens must have, and no more. */
+  strict = false;
   activityDisabled = false;
   /** The next upload of events is told that its session has ended. */
   activitySessionEnded = false;
@@ -42,7 +44,7 @@ export class Switches {
     this.delayMs = 0;
     this.delays = [];
     this.refuse = [];
-    this.outage = this.activityDisabled = this.activitySessionEnded = false;
+    this.outage = this.strict = this.activityDisabled = this.activitySessionEnded = false;
     this.clearLog();
   }
   clearLog() {

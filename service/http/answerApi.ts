@@ -2,6 +2,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { setTimeout as wait } from 'node:timers/promises';
 import { isAdmitted } from '../access/access';
 import { isOwnPage, webPageOf } from '../access/isOwnPage';
+import { isOwnChoice, strictAnswer } from './strictAnswer';
 import { Call, type Services } from './call';
 import { readBody } from './readBody';
 import { forbidden, Refusal, refused, Reply } from './reply';
@@ -55,7 +56,8 @@ export function answerApi(services: Services, router: Router, ownOrigin: () => s
     const planned = switches.refusalOf(method, path);
     if (planned) return new Reply(planned.status, planned.body);
     const found = router.find(method, path);
-    if (!found) return new Reply(404, refused(`There is no ${method} ${path}.`));
+    if (!found || (switches.strict && isOwnChoice(path)))
+      return new Reply(404, refused(`There is no ${method} ${path}.`));
     const token = (request.headers.authorization ?? '').replace(/^Bearer\s*/i, '');
     const { host } = request.headers;
     const origin = host ? `http://${host}` : ownOrigin();
@@ -65,7 +67,8 @@ export function answerApi(services: Services, router: Router, ownOrigin: () => s
       const call = new Call(services, { params, query: url.searchParams, content, token, origin, page });
       if (route.access !== 'anyone' && !call.isSignedIn) return new Reply(401, refused('Please sign in.'));
       if (!isAdmitted(call, route.access)) forbidden();
-      const answer = await route.handle(call);
+      let answer = await route.handle(call);
+      if (switches.strict && !(answer instanceof Reply)) answer = strictAnswer(method, path, answer);
       // Written out now: the next request may change the rows that the answer holds.
       return writeOut(answer instanceof Reply ? answer : new Reply(200, answer ?? null));
     });
