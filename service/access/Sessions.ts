@@ -42,7 +42,7 @@ export class Sessions {
   renew(refreshToken: string) {
     const session = this.byRefreshToken(refreshToken);
     if (!session) return undefined;
-    const { id, userId, accessUntil, refreshUntil, signInId = randomUUID(), isRenewed } = session;
+    const { id, userId, accessUntil, refreshUntil, signInId, isRenewed } = session;
     if (refreshUntil <= Date.now()) {
       this.end(session);
       return undefined;
@@ -50,7 +50,6 @@ export class Sessions {
     const graceEnd = Date.now() + GRACE_SECONDS * 1000;
     if (!isRenewed)
       this.rows.update(id, {
-        signInId,
         isRenewed: true,
         accessUntil: Math.min(accessUntil, graceEnd),
         refreshUntil: Math.min(refreshUntil, graceEnd),
@@ -62,10 +61,9 @@ export class Sessions {
   revoke(refreshToken: string) {
     const session = this.byRefreshToken(refreshToken);
     if (!session) return;
-    const { id, userId, signInId } = session;
     this.rows
-      .of(userId)
-      .filter((s) => s.id === id || (signInId && s.signInId === signInId))
+      .of(session.userId)
+      .filter((s) => s.signInId === session.signInId)
       .forEach((s) => this.end(s));
   }
 

@@ -1,3 +1,4 @@
+import { DAY_MS } from '@/core/format/calendarUnits';
 import type { SampleWorld } from '../shared/sample/SampleWorld';
 
 const GRADES = ['Article Assistant', 'Associate', 'Senior Associate', 'Manager', 'Partner'];
@@ -35,7 +36,7 @@ const ASSETS = [
 
 /** Every third client has left something; one movement each, the last one out again. */
 function addAssets({ tables, companyId }: SampleWorld) {
-  const day = (back: number) => new Date(Date.now() - back * 86_400_000).toISOString();
+  const day = (back: number) => new Date(Date.now() - back * DAY_MS).toISOString();
   tables.clients.of(companyId).forEach((client, i) => {
     if (i % 3) return;
     const asset = tables.assets.add({

@@ -1,6 +1,7 @@
+import { DAY_MS } from '@/core/format/calendarUnits';
 import { refuse } from './reply';
 
-export const DAY_MS = 86_400_000;
+export { DAY_MS };
 
 const two = (n: number) => String(n).padStart(2, '0');
 

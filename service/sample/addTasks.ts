@@ -1,21 +1,11 @@
+import { MONTHS } from '@/core/format/calendarUnits';
 import type { Tables } from '../store/Database';
 import type { TaskWorld } from '../shared/sample/SampleWorld';
 import type { StatusRow, TaskRow } from '../tasks/records';
 import { DAY_MS, dayOf } from '../http/days';
 import type { Random } from '../shared/sample/random';
 
-const MONTHS = [
-  'April',
-  'May',
-  'June',
-  'July',
-  'August',
-  'September',
-  'October',
-  'November',
-  'December',
-  'January',
-];
+const TITLE_MONTHS = [...MONTHS.slice(3), MONTHS[0]!];
 
 const TITLES: Record<string, string[]> = {
   'GST Returns': [
@@ -83,7 +73,7 @@ export function addTasks(tables: Tables, random: Random, world: TaskWorld, count
     const by = { createdBy: creator.id, createdDate: stamp(created) };
     const title = random
       .pick(TITLES[project.name] ?? ['General work'])
-      .replace('{month}', random.pick(MONTHS));
+      .replace('{month}', random.pick(TITLE_MONTHS));
     const minutes =
       status.masterId === 1
         ? []

@@ -29,7 +29,7 @@ export interface SessionRow {
   refreshHash: string;
   refreshUntil: number;
   /** The same for all tokens that renewals made of one sign-in. */
-  signInId?: string;
+  signInId: string;
   /** Replaced by newer tokens; its own end soon. */
   isRenewed?: boolean;
 }

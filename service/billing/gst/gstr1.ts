@@ -1,3 +1,4 @@
+import { SHORT_MONTHS } from '@/core/format/calendarUnits';
 import { fromPaise } from '@/core/money/paise';
 import type { SheetRow, WorkbookSheet } from '../../sheets/makeWorkbook';
 import { documentSeries, type Series } from './documentSeries';
@@ -5,11 +6,9 @@ import type { Supplies, Supply } from './readSupplies';
 import { addTax, groupBy } from './sums';
 import { validationSheet } from './validationSheet';
 
-const MONTHS = 'Jan Feb Mar Apr May Jun Jul Aug Sep Oct Nov Dec'.split(' ');
-
 /** "05-Nov-2026", as the offline tool reads it. */
 const dateText = (day: string) =>
-  `${day.slice(8, 10)}-${MONTHS[Number(day.slice(5, 7)) - 1]}-${day.slice(0, 4)}`;
+  `${day.slice(8, 10)}-${SHORT_MONTHS[Number(day.slice(5, 7)) - 1]}-${day.slice(0, 4)}`;
 
 /** Above it, invoices to unregistered clients of other states are listed one by one. */
 const largeInvoice = (day: string) => (day < '2024-08-01' ? 250_000_00 : 100_000_00);

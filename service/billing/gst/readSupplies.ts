@@ -4,7 +4,7 @@ import type { Call } from '../../http/call';
 import { isWithin } from '../../http/days';
 import { STATES } from '../../shared/fixedLists';
 import type { InvoiceRow } from '../records';
-import { readSellers } from './sellers';
+import { cleanGstin, readSellers } from './sellers';
 import { financialYearOf, type ReturnPeriod } from './returnPeriod';
 import { groupBy, type Tax } from './sums';
 
@@ -75,8 +75,6 @@ function linesOf(invoice: InvoiceRow, isInterState: boolean): SuppliedLine[] {
     });
 }
 
-const clean = (gstin: string | null | undefined) => (gstin ?? '').trim().toUpperCase();
-
 /** What the firm has invoiced in the period, as the returns want it. */
 export function readSupplies(call: Call, period: ReturnPeriod): Supplies {
   const { company, companyId, tables } = call;
@@ -100,7 +98,7 @@ export function readSupplies(call: Call, period: ReturnPeriod): Supplies {
         number: invoice.invoiceNumber,
         day: invoice.invoiceDate.slice(0, 10),
         receiver: invoice.clientName || client?.name || '',
-        gstin: clean(client?.gstin),
+        gstin: cleanGstin(client?.gstin),
         place: state ? `${state.code}-${state.name}` : '',
         placeCode: state?.code ?? '',
         isInterState,

@@ -1,3 +1,4 @@
+import { MONTHS } from '@/core/format/calendarUnits';
 import type { Call } from '../../http/call';
 import { refuse } from '../../http/reply';
 
@@ -11,10 +12,6 @@ export interface ReturnPeriod {
   /** For file names: "112026", or "Q3-2026". */
   code: string;
 }
-
-const MONTHS = 'January February March April May June July August September October November December'.split(
-  ' ',
-);
 
 const two = (n: number) => String(n).padStart(2, '0');
 

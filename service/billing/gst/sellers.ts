@@ -1,13 +1,14 @@
 import type { Call } from '../../http/call';
 
-const clean = (gstin: string | null | undefined) => (gstin ?? '').trim().toUpperCase();
+/** As it is compared. */
+export const cleanGstin = (gstin: string | null | undefined) => (gstin ?? '').trim().toUpperCase();
 
 /** Who issues the firm's invoices, the deleted billing companies of old ones included. */
 export function readSellers({ company, companyId, tables }: Call) {
   const entities = tables.billingEntities.of(companyId);
   const standard = entities.find((entity) => entity.isDefault) ?? entities[0];
   const all = [...entities, ...tables.billingEntities.deletedOf(companyId)];
-  const firmGstin = clean(company.registrationNumber) || clean(standard?.registrationNumber);
+  const firmGstin = cleanGstin(company.registrationNumber) || cleanGstin(standard?.registrationNumber);
   const sellerOf = (id: number | null | undefined) => (id ? all.find((one) => one.id === id) : standard);
   return {
     all,
@@ -16,7 +17,7 @@ export function readSellers({ company, companyId, tables }: Call) {
     /** Nothing when nobody knows any more who issued the invoice. */
     gstinOf: (id: number | null | undefined) => {
       const seller = sellerOf(id);
-      return id && !seller ? undefined : clean(seller?.registrationNumber) || firmGstin;
+      return id && !seller ? undefined : cleanGstin(seller?.registrationNumber) || firmGstin;
     },
   };
 }

@@ -1,4 +1,5 @@
-import { addDays, utcToday } from '@/core/rules/callDays';
+import { addDays } from '@/core/format/calendarUnits';
+import { utcToday } from '@/core/rules/callDays';
 import {
   LeadCallAssignmentType,
   LeadCallStatus,

@@ -1,5 +1,6 @@
 import { sees, everybody } from '../../access/access';
-import { addDays, dateToUtcIso, toUtcInputDate, utcToday } from '@/core/rules/callDays';
+import { addDays } from '@/core/format/calendarUnits';
+import { dateToUtcIso, toUtcInputDate, utcToday } from '@/core/rules/callDays';
 import {
   LeadCallAssignmentType,
   LeadCallStatus,

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
-import { addDays, dateToUtcIso, utcToday } from '@/core/rules/callDays';
+import { addDays } from '@/core/format/calendarUnits';
+import { dateToUtcIso, utcToday } from '@/core/rules/callDays';
 import { LeadCallStatus, type LeadCallRow } from '@/core/rules/leadCall';
 import { startForTest } from '../../startForTest';
 

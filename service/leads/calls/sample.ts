@@ -1,4 +1,5 @@
-import { addDays, dateToUtcIso, utcToday } from '@/core/rules/callDays';
+import { addDays } from '@/core/format/calendarUnits';
+import { dateToUtcIso, utcToday } from '@/core/rules/callDays';
 import { LeadCallAssignmentType, LeadCallStatus, needsFollowUpDate } from '@/core/rules/leadCall';
 import type { SampleWorld } from '../../shared/sample/SampleWorld';
 import { FAMILY, GIVEN } from '../../shared/sample/people';

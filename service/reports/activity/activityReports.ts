@@ -1,3 +1,4 @@
+import { DAY_MS } from '@/core/format/calendarUnits';
 import { byRank, leaders, ownRecords } from '../../access/access';
 import type {
   ActivityDay,
@@ -50,7 +51,7 @@ function averageClock(texts: readonly string[]): string | null {
 /** Sundays are free. */
 function workingDays({ from, to }: Period): number {
   let count = 0;
-  for (let day = Date.parse(`${from}T00:00Z`); day <= Date.parse(`${to}T00:00Z`); day += 86_400_000)
+  for (let day = Date.parse(`${from}T00:00Z`); day <= Date.parse(`${to}T00:00Z`); day += DAY_MS)
     if (new Date(day).getUTCDay() !== 0) count += 1;
   return count;
 }

@@ -1,3 +1,5 @@
+import { addDays, SHORT_MONTHS, SHORT_WEEKDAYS } from '@/core/format/calendarUnits';
+
 /** When a schedule runs and which dates its tasks get. Days are "YYYY-MM-DD", counted without a time zone. */
 export interface Recurrence {
   period: string;
@@ -18,13 +20,8 @@ export interface Occurrence {
   targetDate: string;
 }
 
-export const MONTHS = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec'];
-export const WEEKDAYS = ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'];
-
 const written = (date: Date) => date.toISOString().slice(0, 10);
 const read = (day: string) => new Date(`${day.slice(0, 10)}T00:00Z`);
-export const addDays = (day: string, count: number) =>
-  written(new Date(read(day).getTime() + count * 86_400_000));
 
 /** Months counted through all years, so that one can be added to December. */
 const monthOf = (day: string) => Number(day.slice(0, 4)) * 12 + Number(day.slice(5, 7)) - 1;
@@ -41,7 +38,7 @@ export const ticked = ({ customMonth }: Pick<Recurrence, 'customMonth'>, names: 
 function isMonthOfWork(recurrence: Recurrence, month: number): boolean {
   const { period, startDate } = recurrence;
   if (period === 'quaterly') return !startDate || (month - monthOf(startDate)) % 3 === 0;
-  if (period === 'custom') return ticked(recurrence, MONTHS).includes(MONTHS[month % 12]!);
+  if (period === 'custom') return ticked(recurrence, SHORT_MONTHS).includes(SHORT_MONTHS[month % 12]!);
   return true;
 }
 
@@ -57,7 +54,8 @@ function inMonth({ startDay, dueDay, createBefore }: Recurrence, month: number):
 
 function onDay(recurrence: Recurrence, day: string): Occurrence | undefined {
   if (recurrence.period === 'daily') {
-    if (!ticked(recurrence, WEEKDAYS).includes(WEEKDAYS[read(day).getUTCDay()]!)) return undefined;
+    if (!ticked(recurrence, SHORT_WEEKDAYS).includes(SHORT_WEEKDAYS[read(day).getUTCDay()]!))
+      return undefined;
     const date = addDays(day, recurrence.createBefore);
     return { runDay: day, startDate: date, targetDate: date };
   }

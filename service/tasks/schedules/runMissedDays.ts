@@ -1,8 +1,8 @@
+import { addDays } from '@/core/format/calendarUnits';
 import { today } from '../../http/days';
 import type { Tables } from '../../store/Database';
 import type { Transaction } from '../../store/makeTransaction';
 import type { ScheduleRow } from '../records';
-import { addDays } from './recurrence';
 import { dueOn, recordFailure, runSchedule } from './runSchedule';
 
 /** The days that have not been run yet, up to `day`: the service may have been closed, or the computer asleep. */

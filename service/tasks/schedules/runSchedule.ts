@@ -1,10 +1,11 @@
+import { addDays, SHORT_MONTHS } from '@/core/format/calendarUnits';
 import type { Actor } from '../../http/call';
 import { today } from '../../http/days';
 import type { Tables } from '../../store/Database';
 import type { ScheduleRow, ScheduleRunRow } from '../records';
 import { createTask } from '../saving/saveTask';
 import { linkRule } from '../saving/taskRules';
-import { addDays, isInPeriod, lastOccurrence, MONTHS, occurrenceOn, type Occurrence } from './recurrence';
+import { isInPeriod, lastOccurrence, occurrenceOn, type Occurrence } from './recurrence';
 
 /** Stands for the tasks that nobody in person made. */
 const SCHEDULER_ID = 1;
@@ -13,7 +14,7 @@ const [COMPLETED, FAILED] = [2, 3];
 /** "Dec 2026", or the month before. */
 function monthName(day: string, back: number) {
   const month = Number(day.slice(0, 4)) * 12 + Number(day.slice(5, 7)) - 1 - back;
-  return `${MONTHS[month % 12]} ${Math.floor(month / 12)}`;
+  return `${SHORT_MONTHS[month % 12]} ${Math.floor(month / 12)}`;
 }
 
 function titleStem({ taskTitle, titlePostfixType, period }: ScheduleRow, runDay: string, client: string) {

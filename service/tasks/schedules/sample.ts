@@ -1,7 +1,7 @@
 import { DAY_MS, dayOf } from '../../http/days';
 import type { SampleWorld } from '../../shared/sample/SampleWorld';
 import type { ScheduleRow, ScheduleRunRow } from '../records';
-import { WEEKDAYS } from './recurrence';
+import { SHORT_WEEKDAYS } from '@/core/format/calendarUnits';
 
 const [RUNNING, COMPLETED, FAILED] = [1, 2, 3];
 
@@ -47,7 +47,7 @@ export function addScheduleSample(world: SampleWorld) {
       ...change,
     });
   };
-  const restDay = WEEKDAYS[inDays(4).getDay()]!;
+  const restDay = SHORT_WEEKDAYS[inDays(4).getDay()]!;
   const gst = add('GSTR-1 of the month', {
     checklistTemplateId: tables.checklistTemplates.of(companyId)[0]?.id,
   });

@@ -1,3 +1,4 @@
+import { addDays, SHORT_MONTHS, SHORT_WEEKDAYS } from '@/core/format/calendarUnits';
 import { sees, everybody, either, byRank, leaders, may } from '../../access/access';
 import type { TaskSchedule } from '@/core/types/taskSchedule';
 import type { Call } from '../../http/call';
@@ -9,7 +10,7 @@ import { fullNameOf } from '../../shared/fullNameOf';
 import type { Owned } from '../../store/owned';
 import type { Rows } from '../../store/Table';
 import type { ScheduleRow } from '../records';
-import { addDays, MONTHS, nextOccurrence, ticked, WEEKDAYS } from './recurrence';
+import { nextOccurrence, ticked } from './recurrence';
 import { runSchedule } from './runSchedule';
 import { mayChangeSchedule, maySeeSchedule, visibleSchedules } from './scheduleAccess';
 
@@ -97,8 +98,8 @@ function readSchedule(call: Call): Omit<ScheduleRow, 'id' | 'companyId' | 'isAct
   const startDay = within(body.startDay, 1, 31, Number(startDate.slice(8, 10)), 'Start Day');
   const period = text(body.period) || 'monthly';
   const customMonth = text(body.customMonth);
-  if (period === 'daily' && !ticked({ customMonth }, WEEKDAYS).length) refuse('Please tick a weekday.');
-  if (period === 'custom' && !ticked({ customMonth }, MONTHS).length) refuse('Please tick a month.');
+  if (period === 'daily' && !ticked({ customMonth }, SHORT_WEEKDAYS).length) refuse('Please tick a weekday.');
+  if (period === 'custom' && !ticked({ customMonth }, SHORT_MONTHS).length) refuse('Please tick a month.');
   const clients = readRows(call, tables.clients, body.clients, 'clientId');
   if (!mayChangeSchedule(call, { clients })) refuse(HIDDEN_CLIENTS);
   return {

@@ -1,10 +1,8 @@
 import { format } from 'date-fns';
+import { SHORT_MONTHS } from '@/core/format/calendarUnits';
 import { toInstant, toLocalDate } from '@/core/format/dates';
 
 // Call lists go by days in UTC: the server refuses past days by the same count.
-
-const DAY_MS = 86_400_000;
-const MONTHS = 'Jan Feb Mar Apr May Jun Jul Aug Sep Oct Nov Dec'.split(' ');
 
 type DateText = string | null | undefined;
 
@@ -12,9 +10,6 @@ const dayOf = (instant: Date) => instant.toISOString().slice(0, 10);
 
 /** "YYYY-MM-DD" */
 export const utcToday = (): string => dayOf(new Date());
-
-export const addDays = (day: string, count: number): string =>
-  dayOf(new Date(Date.parse(`${day}T00:00:00Z`) + count * DAY_MS));
 
 export const dateToUtcIso = (day: string): string => `${day}T00:00:00Z`;
 
@@ -26,7 +21,7 @@ export function toUtcInputDate(value: DateText): string {
 /** "04 Jan 2026" in every language. */
 export function formatUtcDate(value: DateText): string {
   const [year, month, day] = toUtcInputDate(value).split('-');
-  return month ? `${day} ${MONTHS[Number(month) - 1]} ${year}` : '';
+  return month ? `${day} ${SHORT_MONTHS[Number(month) - 1]} ${year}` : '';
 }
 
 export function formatLocalDateTime(value: DateText): string {

@@ -1,7 +1,6 @@
+import { DAY_MS } from '@/core/format/calendarUnits';
 import { formatToDateString, toLocalDate } from '@/core/format/dates';
 import type { LeaveRequest } from '@/core/types/leave';
-
-const DAY_MS = 86_400_000;
 
 export interface MonthDay {
   /** "YYYY-MM-DD" */

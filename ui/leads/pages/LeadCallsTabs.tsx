@@ -4,7 +4,8 @@ import { lazyTab, useTabDefinitions, type PageTab } from '@/core/access/pageTabs
 import { GROUPED_NAV } from '@/core/access/tabDefinition';
 import { appRoutes } from '@/core/tables/appRoutes';
 import { features } from '@/core/tables/features';
-import { addDays, utcToday } from '@/core/rules/callDays';
+import { addDays } from '@/core/format/calendarUnits';
+import { utcToday } from '@/core/rules/callDays';
 import { CallSheet } from '@/leads/calls/sheet/CallSheet';
 
 const MyCalls = () => <CallSheet showRequest />;

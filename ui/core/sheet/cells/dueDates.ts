@@ -1,8 +1,7 @@
+import { DAY_MS } from '@/core/format/calendarUnits';
 import { formatToDateString, toLocalDate, type DateInput } from '@/core/format/dates';
 import { writtenAsInIndia } from '@/core/format/displayLocale';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
-
-export const MS_PER_DAY = 86_400_000;
 
 /** The due groups in display order. */
 export const dueBuckets = ['overdue', 'today', 'week', 'later', 'nodate', 'done'] as const;
@@ -45,7 +44,7 @@ export function daysUntil(value: DateInput, today = startOfToday()): number | un
   if (!date) return undefined;
   const day = new Date(date.getFullYear(), date.getMonth(), date.getDate());
   // A day on which the clock changes has 23 or 25 hours.
-  return Math.round((day.getTime() - today.getTime()) / MS_PER_DAY) || 0;
+  return Math.round((day.getTime() - today.getTime()) / DAY_MS) || 0;
 }
 
 const formatters = new Map<string, Intl.DateTimeFormat>();

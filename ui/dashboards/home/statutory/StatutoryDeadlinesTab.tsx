@@ -1,3 +1,4 @@
+import { MONTHS } from '@/core/format/calendarUnits';
 import { useMemo, useState } from 'react';
 import { ChevronLeft, ChevronRight, Search } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
@@ -7,7 +8,7 @@ import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { useOnNewDay } from '@/core/hooks/useOnNewDay';
 import { useStartOfToday } from '@/core/sheet/cells/useStartOfToday';
 import type { StatutoryDeadline } from '@/core/types/statutoryDeadline';
-import { currentMonth, dueIn, MONTH_NAMES, moveMonth, searchDeadlines } from './deadlines';
+import { currentMonth, dueIn, moveMonth, searchDeadlines } from './deadlines';
 import { DeadlineTable } from './DeadlineTable';
 import { SummaryCard } from './SummaryCard';
 import './StatutoryDeadlinesTab.css';
@@ -31,7 +32,7 @@ export function StatutoryDeadlinesTab() {
   const countOf = (...urgencies: string[]) =>
     ofMonth.filter(({ urgency }) => urgencies.includes(urgency ?? '')).length;
   const dueThisWeek = countOf('due_this_week');
-  const name = `${MONTH_NAMES[shown.month - 1]} ${shown.year}`;
+  const name = `${MONTHS[shown.month - 1]} ${shown.year}`;
   const isNow = shown.month === now.month && shown.year === now.year;
 
   const emptyText =

@@ -3,21 +3,6 @@ import { toLocalDate } from '@/core/format/dates';
 import type { StatutoryDeadline } from '@/core/types/statutoryDeadline';
 import { fmtDate } from '../../shared/formats';
 
-export const MONTH_NAMES = [
-  'January',
-  'February',
-  'March',
-  'April',
-  'May',
-  'June',
-  'July',
-  'August',
-  'September',
-  'October',
-  'November',
-  'December',
-] as const;
-
 /** `month` is 1 to 12. */
 interface ShownMonth {
   month: number;

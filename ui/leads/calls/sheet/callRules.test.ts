@@ -1,7 +1,8 @@
 import i18next from 'i18next';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { setUpTranslation } from '@/catalogue/translation';
-import { addDays, formatLocalDateTime, formatUtcDate, utcToday } from '@/core/rules/callDays';
+import { addDays } from '@/core/format/calendarUnits';
+import { formatLocalDateTime, formatUtcDate, utcToday } from '@/core/rules/callDays';
 import type { LeadCallRow } from '@/core/rules/leadCall';
 import { translateAction } from '../translateAction';
 import { callSheetColumnCount } from './callColumns';

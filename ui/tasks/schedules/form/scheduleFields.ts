@@ -1,3 +1,4 @@
+import { SHORT_MONTHS, SHORT_WEEKDAYS } from '@/core/format/calendarUnits';
 import type { OptionItem } from '@/core/types/optionItem';
 import type { Client } from '@/core/types/client';
 import type { SchedulePeriod, TaskSchedule } from '@/core/types/taskSchedule';
@@ -25,12 +26,9 @@ export const schedulePeriods: OptionItem<SchedulePeriod>[] = [
   { label: 'Custom', value: 'custom' },
 ];
 
-const months = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec'];
-const days = ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'];
-
 /** What is to be ticked for an interval. */
 export const ticksOf = (period: SchedulePeriod | undefined): string[] =>
-  period === 'custom' ? months : period === 'daily' ? days : [];
+  period === 'custom' ? SHORT_MONTHS : period === 'daily' ? SHORT_WEEKDAYS : [];
 
 export const tickedIn = (customMonth: string | undefined): string[] => customMonth?.split(',') ?? [];
 

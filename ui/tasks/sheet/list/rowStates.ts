@@ -1,5 +1,6 @@
+import { DAY_MS } from '@/core/format/calendarUnits';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
-import { MS_PER_DAY, toInputDate } from '@/core/sheet/cells/dueDates';
+import { toInputDate } from '@/core/sheet/cells/dueDates';
 import { findById } from '@/core/sheet/names/findById';
 
 /** What is typed in a row that is edited in place. Dates are "YYYY-MM-DD", empty when cleared. */
@@ -23,7 +24,7 @@ export const emptyDraft = (): SheetDraft => ({
   titleTouched: false,
   assigneeIds: [],
   startDate: toInputDate(new Date()),
-  targetDate: toInputDate(Date.now() + 7 * MS_PER_DAY),
+  targetDate: toInputDate(Date.now() + 7 * DAY_MS),
 });
 
 type Editable = 'clientId' | 'projectId' | 'title' | 'startDate' | 'targetDate' | 'taskAssignees';
