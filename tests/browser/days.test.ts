@@ -83,3 +83,31 @@ it('stores the day that is typed in a task, and nothing past what is no day', as
     expect([await due.inputValue(), await stored()]).toEqual([text, '2026-12-31']);
   }
 });
+
+it('dates at night an invoice and a fee with the day that has begun', async () => {
+  const page = await openAt('2027-04-01T02:00');
+  const dialog = page.getByRole('dialog').last();
+  await page.goto(`${app.url}/#/invoice-list?tab=invoices`);
+  await page.getByRole('button', { name: 'Create Invoice' }).click();
+  const number = dialog.getByPlaceholder('Invoice Number');
+  await expect.poll(() => number.inputValue()).toMatch(/^INV-\d+$/);
+  const created = await number.inputValue();
+  await dialog.getByLabel('Client').fill('Sri Murugan');
+  await page.keyboard.press('Enter');
+  await dialog.getByLabel('State').fill('Tamil Nadu');
+  await page.keyboard.press('Enter');
+  await dialog.getByLabel('ITEM 1').fill('Tax audit');
+  await dialog.getByLabel('PRICE 1').fill('500');
+  await dialog.getByRole('button', { name: 'Save and Close' }).click();
+  await page.getByRole('row', { name: created }).getByText('01/04/2027').waitFor();
+
+  await page.goto(`${app.url}/#/task/101`);
+  await page.locator('.task-rhs-panel').getByRole('button', { name: 'Payments' }).click();
+  const tab = page.locator('#task-data-tab-content');
+  await tab.getByRole('button', { name: /^Add/ }).click();
+  await page.getByRole('menuitem', { name: 'Add Payment', exact: true }).click();
+  expect(await dialog.getByPlaceholder('dd/mm/yyyy').inputValue()).toBe('01/04/2027');
+  await dialog.locator('[name="feesAmount"]').fill('777');
+  await page.keyboard.press('Enter');
+  await tab.locator('article', { hasText: '777' }).getByText('01/04/2027').waitFor();
+});

@@ -2,6 +2,7 @@ import { useId, useMemo, type ChangeEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { DateInputV2 } from '@/core/controls/fields/DateInputV2';
 import { LabelledField } from '@/core/controls/fields/LabelledField';
+import { formatToDateString } from '@/core/format/dates';
 import { DropdownV2 } from '@/core/controls/selects/DropdownV2';
 import { usePaymentModes } from './paymentModes';
 
@@ -36,14 +37,14 @@ interface DayProps {
   onChange: (value: string) => void;
 }
 
-/** A day, stored as its first instant in UTC. */
+/** A chosen day is stored as its first instant in UTC, and the proposed one as the moment itself. */
 export function PaymentDayField({ label, value, onChange }: DayProps) {
   const id = useId();
   const change = ({ target }: ChangeEvent<HTMLInputElement>) =>
     onChange(target.value && `${target.value}T00:00:00.000Z`);
   return (
     <LabelledField label={label} htmlFor={id}>
-      <DateInputV2 id={id} widthClass="100" value={value.split('T')[0]} onChange={change} />
+      <DateInputV2 id={id} widthClass="100" value={formatToDateString(value)} onChange={change} />
     </LabelledField>
   );
 }

@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
+import { formatToDateString } from '@/core/format/dates';
 import { logFailure } from '@/core/log/logFailure';
 import { changesOf } from '@/core/records/changesOf';
 import { isSameRecord } from '@/core/records/isSameRecord';
@@ -14,7 +15,7 @@ const newInvoice = (clientId = 0): Invoice => ({
   id: 0,
   invoiceNumber: '',
   clientId,
-  invoiceDate: new Date().toISOString().slice(0, 10),
+  invoiceDate: formatToDateString(new Date()),
   amount: 0,
   tax: 0,
   discount: 0,

@@ -1,6 +1,6 @@
 import { http, HttpResponse } from 'msw';
 import { setupServer } from 'msw/node';
-import { afterAll, beforeAll, describe, expect, it } from 'vitest';
+import { afterAll, beforeAll, describe, expect, it, vi } from 'vitest';
 import type { Client } from '@/core/types/client';
 import { zohoAmount } from './zohoAmount';
 import {
@@ -149,4 +149,10 @@ describe('requests', () => {
     await send();
     expect(asked).toBe(address);
   });
+});
+
+it('dates a document at night with the day that has begun', () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2027-04-01T02:00') });
+  expect(createEmptyZohoInvoice().invoiceDate).toBe('2027-04-01');
+  vi.useRealTimers();
 });

@@ -1,3 +1,5 @@
+import { formatToDateString } from '@/core/format/dates';
+
 /** A proforma stays a draft in Zoho until it is issued. */
 export const zohoDocumentTypes = { invoice: 'Invoice', proforma: 'Proforma' } as const;
 export type ZohoDocumentType = (typeof zohoDocumentTypes)[keyof typeof zohoDocumentTypes];
@@ -77,7 +79,7 @@ export const createEmptyZohoInvoice = (clientId = 0, organizationId = ''): ZohoD
   clientId,
   documentType: zohoDocumentTypes.invoice,
   invoiceNumber: '',
-  invoiceDate: new Date().toISOString().slice(0, 10),
+  invoiceDate: formatToDateString(new Date()),
   dueDate: '',
   referenceNumber: '',
   notes: '',
