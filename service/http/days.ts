@@ -62,10 +62,10 @@ export function readPeriodEdge(value: string | undefined): string | undefined {
   return dayOf(new Date(time + (isLastMoment ? -DAY_MS : DAY_MS) / 2));
 }
 
+/** From day to day; an instant counts as the day that it falls on here. */
 export function daysBetween(from: string, to: string) {
-  return Math.round(
-    (Date.parse(`${to.slice(0, 10)}T00:00Z`) - Date.parse(`${from.slice(0, 10)}T00:00Z`)) / DAY_MS,
-  );
+  const start = (date: string) => Date.parse(`${readDay(date) ?? ''}T00:00Z`);
+  return Math.round((start(to) - start(from)) / DAY_MS);
 }
 
 export const isWithin = (day: string | null | undefined, from?: string, to?: string) =>

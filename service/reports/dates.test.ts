@@ -4,7 +4,7 @@ import type { Badge, LeaderboardEntry } from '@/core/types/achievements';
 import type { ActivityLiveRow } from '@/core/types/activityReport';
 import type { Attendance } from '@/core/types/attendance';
 import { LeaveStatus, type LeaveRequest, type TeamLeaveMember } from '@/core/types/leave';
-import type { TaskDueAgeRow } from '@/core/types/report';
+import type { TaskDueAgeRow, TeamEfficiencyResult } from '@/core/types/report';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import type { TaskStatus } from '@/core/types/taskStatus';
 import type { TaskSummary } from '@/core/types/taskSummary';
@@ -153,4 +153,27 @@ it('checks out the evening of who signs out after midnight, and no forgotten day
   await call('PATCH', 'Attendance/checkout-on-logout', {});
   const rows = await read<Attendance[]>(`Attendance?userId=${userId}&fromDate=3/4/2026&toDate=3/6/2026`);
   expect(rows.map(({ checkOutTime }) => checkOutTime)).toEqual([null, '2026-03-05T19:00:00.000Z']);
+});
+
+it.each([
+  ['2027-01-01T02:00', false],
+  ['2026-12-31T23:30', true],
+])('counts a task due on 31 December and finished at %s in time: %s', async (now, isInTime) => {
+  at(now);
+  const { call, read, userId } = await start(sampleLogins.admin.userName);
+  const done = (await read<TaskStatus[]>('Filter/TaskStatus')).find(({ masterId }) => masterId === 3)!.id;
+  const points = async () => (await read<Badge>('reports/my-badges')).point;
+  const before = await points();
+  const { model } = await call<{ model: { id: number } }>('POST', 'tasks', {
+    title: 'Audit',
+    targetDate: '2026-12-31',
+    taskAssignees: [{ assigneeId: userId }],
+  });
+  await call('PATCH', 'tasks', { id: model.id, status: done });
+  expect((await points()) - before).toBe(isInTime ? 15 : 10);
+  const { tasks } = await read<TeamEfficiencyResult>('Reports/team-efficiency');
+  const row = Object.values(tasks)
+    .flat()
+    .find(({ id }) => id === model.id);
+  expect(row?.isCompletedOnTime).toBe(isInTime);
 });
