@@ -38,6 +38,19 @@ describe('tokens', () => {
 });
 
 describe('data file', () => {
+  it('belongs to one service at a time, and a second start is told where that one answers', async () => {
+    const folder = await mkdtemp(join(tmpdir(), 'kestrova-service-'));
+    const dataFile = join(folder, 'firm.db');
+    try {
+      const { service } = await start({ dataFile });
+      await expect(start({ dataFile })).rejects.toThrow(`runs already at ${service.url}`);
+      await service.close();
+      await (await start({ dataFile })).service.close();
+    } finally {
+      await rm(folder, { recursive: true });
+    }
+  });
+
   it('keeps changes, sessions and uploaded files over a restart on another port', async () => {
     const folder = await mkdtemp(join(tmpdir(), 'kestrova-service-'));
     const dataFile = join(folder, 'firm.json');

@@ -9,6 +9,7 @@ import { allRoutes } from './allRoutes';
 import { makeDatabase } from './makeDatabase';
 import { makeSample } from './sample/makeSample';
 import { DataFile } from './store/DataFile';
+import { DataLock } from './store/DataLock';
 import { FileStore } from './store/FileStore';
 import { makeTransaction } from './store/makeTransaction';
 import { runEveryDay } from './tasks/schedules/runMissedDays';
@@ -47,6 +48,7 @@ export async function startService(options: ServiceOptions = {}): Promise<Runnin
   const { port = 0, dataFile, tasks = 400, clients, uiDir } = options;
   const database = makeDatabase();
   const { tables } = database;
+  const lock = dataFile ? new DataLock(dataFile) : undefined;
   const file = dataFile ? new DataFile(dataFile, database) : undefined;
   const files = new FileStore(dataFile && `${dataFile}.files`);
   const isRestored = file?.read() ?? false;
@@ -82,12 +84,16 @@ export async function startService(options: ServiceOptions = {}): Promise<Runnin
       });
   });
   await new Promise<void>((resolve, reject) => {
-    server.once('error', reject);
+    server.once('error', (failure) => {
+      lock?.release();
+      reject(failure);
+    });
     server.listen(port, '127.0.0.1', resolve);
   });
   const stopSchedules = runEveryDay(tables, transaction);
   const { port: taken } = server.address() as AddressInfo;
   url = `http://127.0.0.1:${taken}`;
+  lock?.announce(url);
 
   return {
     url,
@@ -98,6 +104,7 @@ export async function startService(options: ServiceOptions = {}): Promise<Runnin
       server.closeAllConnections();
       await closed;
       await transaction(() => file?.close());
+      lock?.release();
     },
   };
 }

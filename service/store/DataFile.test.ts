@@ -47,7 +47,9 @@ it('sets aside what it can not read', async () => {
   const path = join(folder, 'firm.db');
   const content = 'scribble '.repeat(2000);
   await writeFile(path, content);
-  expect(open(path).isRead).toBe(false);
+  const first = open(path);
+  expect(first.isRead).toBe(false);
+  first.file.close();
   const aside = (await readdir(folder)).find((name) => name.includes('damaged'))!;
   expect(await readFile(join(folder, aside), 'utf8')).toBe(content);
   expect(open(path).isRead).toBe(false);

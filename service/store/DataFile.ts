@@ -1,5 +1,4 @@
-import { existsSync, mkdirSync, renameSync } from 'node:fs';
-import { dirname } from 'node:path';
+import { existsSync, renameSync } from 'node:fs';
 import Sqlite from 'libsql';
 import type { Database } from './Database';
 import type { Table } from './Table';
@@ -26,13 +25,15 @@ export class DataFile {
     private database: Database,
   ) {
     this.tables = Object.entries(database.tables) as never;
-    mkdirSync(dirname(path), { recursive: true });
   }
 
   /** False when there is nothing to read. A file that can't be read is set aside, never overwritten. */
   read(): boolean {
-    this.readOrSetAside(() => this.load(open(this.path)));
-    this.sqlite = open(this.path);
+    this.readOrSetAside(() => {
+      this.sqlite = open(this.path);
+      this.load(this.sqlite);
+    });
+    this.sqlite ??= open(this.path);
     this.database.settle();
     return this.hasRows;
   }
@@ -65,6 +66,7 @@ export class DataFile {
 
   close() {
     this.sqlite?.close();
+    this.sqlite = undefined;
   }
 
   private get hasRows() {
@@ -79,6 +81,7 @@ export class DataFile {
       const { code, message } = failure as Error & { code?: string };
       // Anything else, such as a full disk or missing rights, says nothing against the file.
       if (!(failure instanceof SyntaxError) && !/^SQLITE_(NOTADB|CORRUPT)/.test(code ?? '')) throw failure;
+      this.close();
       this.database.clear();
       const aside = `${path}.damaged-${Date.now()}`;
       for (const end of ['', '-wal', '-shm']) if (existsSync(path + end)) renameSync(path + end, aside + end);

@@ -1,0 +1,49 @@
+import { mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { dirname } from 'node:path';
+import Sqlite from 'libsql';
+
+function readAddress(path: string) {
+  try {
+    return ` at ${readFileSync(path, 'utf8')}`;
+  } catch {
+    // The other one is only starting.
+    return '';
+  }
+}
+
+/**
+ * Gives a data file to one service at a time: each of two would give the ids that the other has given. The system
+ * takes the lock back from a service that was killed.
+ */
+export class DataLock {
+  private lock: Sqlite.Database;
+  private addressFile: string;
+
+  constructor(path: string) {
+    this.addressFile = `${path}.address`;
+    mkdirSync(dirname(path), { recursive: true });
+    try {
+      this.lock = new Sqlite(`${path}.lock`);
+      this.lock.exec('BEGIN EXCLUSIVE');
+    } catch (failure) {
+      const { code = '', message } = failure as Error & { code?: string };
+      throw new Error(
+        code.startsWith('SQLITE_BUSY')
+          ? `Kestrova runs already${readAddress(this.addressFile)}, with the data in ${dirname(path)}.`
+          : `${dirname(path)} can't be written (${message}). KESTROVA_DATA chooses another folder.`,
+        { cause: failure },
+      );
+    }
+    rmSync(this.addressFile, { force: true });
+  }
+
+  /** Where a second start finds the service. */
+  announce(url: string) {
+    writeFileSync(this.addressFile, url);
+  }
+
+  release() {
+    rmSync(this.addressFile, { force: true });
+    this.lock.close();
+  }
+}
