@@ -106,6 +106,8 @@ export interface ScheduleRow extends Owned, Recurrence {
   isActive: boolean;
   /** The last day of which the daily run has made the tasks, "YYYY-MM-DD". */
   ranUntil?: string;
+  /** The day on which it was made or last switched on: none before it counts as missed. */
+  activeSince?: string;
 }
 
 export interface ScheduleRunRow extends Omit<TaskScheduleRunLog, 'taskTitle'> {

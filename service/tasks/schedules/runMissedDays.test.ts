@@ -125,6 +125,23 @@ it('makes up for a day over which the computer slept, and for none after a clock
   expect(await runsOf(schedule)).toEqual(made);
 });
 
+it('makes up for no day before a schedule was made, though the computer once started with an old date', async () => {
+  const { add, runsOf } = await open();
+  const schedule = await add({
+    ranUntil: '2026-01-15',
+    activeSince: '2026-01-15',
+    startDate: '2025-04-01T00:00:00',
+    startDay: 17,
+  });
+  await runsOf(schedule);
+  for (const day of ['2025-05-17', '2026-02-20']) {
+    onDay(day);
+    vi.advanceTimersByTime(MINUTE);
+    await runsOf(schedule);
+  }
+  expect(await runsOf(schedule)).toEqual(['2026-01-17 2 01-17 01-20', '2026-02-17 2 02-17 02-20']);
+});
+
 it('tries a failed run again until it succeeds, and lets it hold up no other', async () => {
   const { tables, firm, add, update, runsOf } = await open();
   const error = vi.spyOn(console, 'error').mockReturnValue();

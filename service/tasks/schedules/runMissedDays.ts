@@ -6,11 +6,13 @@ import type { ScheduleRow } from '../records';
 import { dueOn, recordFailure, runSchedule } from './runSchedule';
 
 /** The days that have not been run yet, up to `day`: the service may have been closed, or the computer asleep. */
-function daysToRun({ ranUntil }: ScheduleRow, day: string): string[] {
+function daysToRun({ ranUntil, activeSince = '' }: ScheduleRow, day: string): string[] {
   if (ranUntil === day) return [];
   // A later day comes from a clock that was wrong.
   let next = ranUntil && ranUntil < day ? addDays(ranUntil, 1) : day;
   const days: string[] = [];
+  // An earlier day does so as well, when the computer once started with an old date.
+  if (next < activeSince) next = activeSince;
   for (; next <= day; next = addDays(next, 1)) days.push(next);
   return days;
 }
@@ -42,8 +44,8 @@ async function runMissedDays(tables: Tables, transaction: Transaction, isStopped
     }
   if (isStopped()) return;
   await transaction(() => {
-    for (const { id, ranUntil } of tables.taskSchedules.all())
-      if (ranUntil !== day) tables.taskSchedules.update(id, { ranUntil: day });
+    for (const { id, ranUntil, activeSince = day } of tables.taskSchedules.all())
+      if (ranUntil !== day) tables.taskSchedules.update(id, { ranUntil: day, activeSince });
   });
 }
 

@@ -26,7 +26,7 @@ const changedSchedule = (call: Call, id = call.id()) => {
   return mayChangeSchedule(call, schedule) ? schedule : refuse(HIDDEN_CLIENTS);
 };
 
-function whole(call: Call, { ranUntil: _, ...schedule }: ScheduleRow): TaskSchedule {
+function whole(call: Call, { ranUntil: _ran, activeSince: _since, ...schedule }: ScheduleRow): TaskSchedule {
   const { tables } = call;
   const userName = (id: number) => {
     const user = tables.users.get(id);
@@ -89,7 +89,9 @@ const within = (value: unknown, first: number, last: number, otherwise: number, 
   return day;
 };
 
-function readSchedule(call: Call): Omit<ScheduleRow, 'id' | 'companyId' | 'isActive' | 'ranUntil'> {
+function readSchedule(
+  call: Call,
+): Omit<ScheduleRow, 'id' | 'companyId' | 'isActive' | 'ranUntil' | 'activeSince'> {
   const { body, tables } = call;
   requireFields(body, { taskTitle: 'Task title' });
   const startDate = storedDay(body.startDate) ?? `${today()}T00:00:00`;
@@ -137,7 +139,7 @@ function setActive(call: Call, isActive: boolean) {
   const schedule = changedSchedule(call);
   const isSwitchedOn = isActive && !schedule.isActive;
   // Its former days don't count as missed.
-  const change = isSwitchedOn ? { isActive, ranUntil: today() } : { isActive };
+  const change = isSwitchedOn ? { isActive, ranUntil: today(), activeSince: today() } : { isActive };
   return call.tables.taskSchedules.update(schedule.id, change)!;
 }
 
@@ -159,6 +161,7 @@ export const scheduleRoutes: Route[] = [
         companyId: call.companyId,
         isActive: true,
         ranUntil: today(),
+        activeSince: today(),
       }),
     ),
   ),
