@@ -1,7 +1,6 @@
 // npm start: sets up, starts the local service and opens Kestrova in its window. `--dev` reloads the UI as it changes.
+// With VITE_API_URL the window works with the server at that address, and no local service is started.
 import { spawn } from 'node:child_process';
-import { accessSync, constants, mkdirSync } from 'node:fs';
-import { createServer } from 'node:net';
 import { homedir } from 'node:os';
 import { join, resolve } from 'node:path';
 import {
@@ -13,14 +12,21 @@ import {
   root,
   tool,
 } from './ready.mjs';
+import { dataFault, portFault, serverFault } from './startFaults.mjs';
 import { wakeRunning } from '../main/platform/wakeRunning.mjs';
 
 const END_LIMIT_MS = 5000;
 const isWindows = process.platform === 'win32';
 const isDev = process.argv.includes('--dev');
 const port = process.env.KESTROVA_PORT || '5181';
-const data = resolve(dataFolder());
-const api = `http://127.0.0.1:${port}/api`;
+const server = process.env.VITE_API_URL?.trim().replace(/\/+$/, '');
+const api = server || `http://127.0.0.1:${port}/api`;
+// What was begun in one firm must not come back in another.
+const data = resolve(
+  dataFolder(),
+  server ? `at ${server.replace(/^\w+:\/\//, '').replace(/[^\w.-]+/g, '_')}` : '',
+);
+const canOpen = process.platform !== 'linux' || process.env.DISPLAY || process.env.WAYLAND_DISPLAY;
 const children = [];
 let isEnding = false;
 
@@ -77,59 +83,47 @@ const firstMatch = (child, pattern) =>
     void child.ended.then(() => found(undefined));
   });
 
-/** Why the port can't be taken; nothing when it can. */
-const portFault = () =>
-  new Promise((found) => {
-    const server = createServer();
-    server.once('error', ({ code, message }) =>
-      found(code === 'EADDRINUSE' ? `Port ${port} is in use. Is Kestrova running already?` : `${message}.`),
-    );
-    server.listen(Number(port), '127.0.0.1', () => server.close(() => found()));
-  });
-
-function dataFault() {
-  try {
-    mkdirSync(data, { recursive: true });
-    accessSync(data, constants.W_OK);
-    return undefined;
-  } catch ({ code }) {
-    return `Kestrova can't write to its data folder ${data} (${code}). KESTROVA_DATA chooses another folder.`;
-  }
-}
-
-function giveUp(reason) {
+function giveUpOn(reason) {
+  if (!reason) return;
   console.error(reason);
   process.exit(1);
 }
 
-if (!/^\d+$/.test(port) || Number(port) < 1 || Number(port) > 65535)
-  giveUp(`KESTROVA_PORT is "${port}", which is no port: it takes a number from 1 to 65535.`);
 if (await wakeRunning(data)) {
   console.log('Kestrova is open already: its window has come to the front.');
   process.exit();
 }
-const fault = await portFault();
-if (fault) giveUp(`${fault} KESTROVA_PORT chooses another port.`);
-const lack = dataFault();
-if (lack) giveUp(lack);
+if (server) {
+  const page = isDev
+    ? `http://127.0.0.1:${process.env.KESTROVA_UI_PORT ?? 5180}`
+    : 'https://ui.kestrova.invalid';
+  giveUpOn(await serverFault(server, page));
+  if (!isDev && !canOpen) giveUpOn('There is no display here for the window of Kestrova.');
+  if (!isDev && !findBrowser()) giveUpOn(browserHint);
+  console.log(`Kestrova works with the server at ${server}`);
+} else giveUpOn(await portFault(port));
+giveUpOn(dataFault(data));
 installDependencies();
 if (!isDev) buildUi();
 buildPrograms();
 
-const service = start([
-  ...['dist/programs/service.js', '--port', port],
-  ...['--data', join(data, 'service.db'), '--ui', 'dist/ui'],
-]);
-const canOpen = process.platform !== 'linux' || process.env.DISPLAY || process.env.WAYLAND_DISPLAY;
 const openWindow = (...ui) => {
   const host = start(['dist/programs/host.js', ...ui, '--api', api, '--profile', data]);
   void host.ended.then((code) => end(code ?? 1));
 };
+const hasWindow = canOpen && findBrowser();
+const service =
+  !server &&
+  start([
+    ...['dist/programs/service.js', '--port', port],
+    ...['--data', join(data, 'service.db'), '--ui', 'dist/ui'],
+  ]);
 // The window opens while the service starts; the host loads the first screen when it can be reached.
-if (canOpen && findBrowser() && !isDev) openWindow('--ui', 'dist/ui');
-
-void service.ended.then(() => end(1));
-await firstMatch(service, /https?:\/\/\S+/);
+if (hasWindow && !isDev) openWindow('--ui', 'dist/ui');
+if (service) {
+  void service.ended.then(() => end(1));
+  await firstMatch(service, /https?:\/\/\S+/);
+}
 
 let address = `http://127.0.0.1:${port}`;
 if (isDev) {

@@ -18,9 +18,9 @@ it('says in one line why it can not start', async () => {
   const file = join(folder, 'file');
   await writeFile(file, '');
 
-  const start = (port: string, data: string) =>
+  const start = (port: string, data: string, serverAddress = '') =>
     spawnSync(process.execPath, ['scripts/start.mjs'], {
-      env: { ...process.env, KESTROVA_PORT: port, KESTROVA_DATA: data },
+      env: { ...process.env, KESTROVA_PORT: port, KESTROVA_DATA: data, VITE_API_URL: serverAddress },
       encoding: 'utf8',
       timeout: 20_000,
     }).stderr.trim();
@@ -30,4 +30,9 @@ it('says in one line why it can not start', async () => {
   const unwritable = start(taken, join(file, 'data'));
   expect(unwritable).toContain(join(file, 'data'));
   expect(unwritable).toMatch(/^Kestrova can't write.*KESTROVA_DATA.*$/);
+
+  const named = (address: string) => start(taken, folder, address);
+  expect(named('kestrova')).toMatch(/^VITE_API_URL is "kestrova", which is no address\.$/);
+  expect(named('http://api.firm.example/api')).toMatch(/^VITE_API_URL .*https only\.$/);
+  expect(named(`http://127.0.0.1:${taken}/api`)).toMatch(/^VITE_API_URL .*no server can be reached.*$/);
 });
