@@ -9,10 +9,11 @@ import { asOptions } from '@/core/controls/selects/asOptions';
 import { DropdownV2 } from '@/core/controls/selects/DropdownV2';
 import { lookups, statesOf } from '@/core/lookups/lookups';
 import { useLookup } from '@/core/lookups/useLookup';
-import { changesOf, COUNTRY_AND_STATE } from '@/core/records/changesOf';
+import { COUNTRY_AND_STATE } from '@/core/records/changesOf';
 import { notSavedUnread } from '@/core/http/notSavedUnread';
 import { RecordField } from '@/core/records/RecordField';
 import { useRecordForm } from '@/core/records/useRecordForm';
+import { withChanges } from '@/core/records/withChanges';
 import { changeCompanyData } from '@/core/session/loginStore';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
@@ -31,7 +32,7 @@ export function CompanyForm({ company, readAgain }: Props) {
     send: async (values, opened) => {
       const newest = await readAgain();
       return newest
-        ? editCompany({ ...newest, ...changesOf(values, opened, [COUNTRY_AND_STATE]) })
+        ? editCompany(withChanges(newest, values, opened, [COUNTRY_AND_STATE]))
         : notSavedUnread();
     },
     isSaved: replySucceeded,

@@ -1,6 +1,7 @@
 import type { ApiEnvelope } from '@/core/http/apiEnvelope';
 import type { HttpReply } from '@/core/http/httpHelper';
 import { notSavedUnread } from '@/core/http/notSavedUnread';
+import { withChanges } from '@/core/records/withChanges';
 import type { Role } from './role';
 import { editRole, getRole, saveRole } from './roleService';
 import { withSelection, type Selection } from './selection';
@@ -16,10 +17,7 @@ export async function storeRole(role: Role, values: RoleValues, opened: RoleValu
   if (!role.id) return saveRole(withSelection({ ...role, name }, selection));
   const newest = (await getRole(role.id))?.data;
   if (!Array.isArray(newest?.permissions)) return notSavedUnread();
-  const stored = newest.permissions.map(({ permissionId }) => permissionId);
-  const kept = stored.filter((id) => selection.includes(id) || !opened.selection.includes(id));
-  const added = selection.filter((id) => !opened.selection.includes(id) && !stored.includes(id));
-  return editRole(
-    withSelection({ ...newest, name: name === opened.name ? newest.name : name }, [...kept, ...added]),
-  );
+  const stored = { name: newest.name, selection: newest.permissions.map(({ permissionId }) => permissionId) };
+  const merged = withChanges(stored, values, opened);
+  return editRole(withSelection({ ...newest, name: merged.name }, merged.selection));
 }

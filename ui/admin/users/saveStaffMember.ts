@@ -4,8 +4,8 @@ import { replySaved } from '@/core/api/replyBodies';
 import { editUser, getUserSearch, saveUser } from '@/core/api/userService';
 import { succeeded, type ApiEnvelope } from '@/core/http/apiEnvelope';
 import { listErrorMessages } from '@/core/http/showErrorMessages';
-import { changesOf } from '@/core/records/changesOf';
 import { saveOverNewest } from '@/core/records/saveOverNewest';
+import { withChanges } from '@/core/records/withChanges';
 import { changeOwnData, getUserCompanyId, getUserId } from '@/core/session/loginStore';
 import type { CompanyUser } from '@/core/types/companyUser';
 import type { EmployeeSettings } from '@/core/types/employeeSettings';
@@ -41,8 +41,8 @@ export async function saveStaffMember(
   const newest = isKnown ? await readWorkSettings(opened.member.id!) : null;
   if (newest === undefined) return refused(undefined, i18next.t('common.notSavedUnread'));
   const storeSettings = async (userId: number) => {
-    const changes = changesOf(workSettingsOf(member), workSettingsOf(opened.settings ?? {}));
-    const values = { ...newest, ...changes, userId, userName: user.userName };
+    const settings = withChanges(newest ?? {}, workSettingsOf(member), workSettingsOf(opened.settings ?? {}));
+    const values = { ...settings, userId, userName: user.userName };
     const body = (await saveEmployeeDetail(values))?.data;
     return succeeded(body) && !hasReasons(body)
       ? undefined

@@ -1,8 +1,8 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { formatToDateString } from '@/core/format/dates';
 import { logFailure } from '@/core/log/logFailure';
-import { changesOf } from '@/core/records/changesOf';
 import { isSameRecord } from '@/core/records/isSameRecord';
+import { withChanges } from '@/core/records/withChanges';
 import { defaultAccount, nextInvoiceNumber } from '@/core/rules/billingCompany';
 import type { BillingEntity } from '@/core/types/billingEntity';
 import { getBillingEntities, getInvoiceSettings } from '../settings/invoiceSettingsService';
@@ -109,7 +109,7 @@ export function useInvoiceDraft({ id, defaultClientId, defaultBillingEntityId }:
     const found = (await getInvoiceById(id))?.data;
     if (!found) return undefined;
     const newest = asEdited(found);
-    const merged = { ...newest, ...changesOf(invoice, opened, FIGURES) };
+    const merged = withChanges(newest, invoice, opened, FIGURES);
     setOpened(newest);
     setInvoice(merged);
     return merged;

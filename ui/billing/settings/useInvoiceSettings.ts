@@ -6,8 +6,9 @@ import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { listErrorMessages, showErrorMessages } from '@/core/http/showErrorMessages';
 import { logFailure } from '@/core/log/logFailure';
-import { changesOf, COUNTRY_AND_STATE } from '@/core/records/changesOf';
+import { COUNTRY_AND_STATE } from '@/core/records/changesOf';
 import { useAskBeforeBack } from '@/core/records/useAskBeforeBack';
+import { withChanges } from '@/core/records/withChanges';
 import { emptySettings, newBillingSettings, toForm, type SettingsForm } from './settingsForm';
 import type { BillingEntity } from '@/core/types/billingEntity';
 import {
@@ -59,7 +60,7 @@ export function useInvoiceSettings() {
       if (old && sent && (old.id !== sent.id || old.isAdding !== sent.isAdding)) return old;
       const next = showEntity(choose(list, wanted));
       if (!old || !sent) return next;
-      return { ...next, form: { ...next.form, ...changesOf(old.form, sent.form, [COUNTRY_AND_STATE]) } };
+      return { ...next, form: withChanges(next.form, old.form, sent.form, [COUNTRY_AND_STATE]) };
     });
   };
   const mayLeave = () => !isDirty || window.confirm(t('invoiceSettings.discardUnsavedConfirm'));
@@ -75,8 +76,7 @@ export function useInvoiceSettings() {
           const newest = list.find((entity) => entity.id === id) ?? active;
           const { logoUrl, signatureUrl, bankAccounts } = newest;
           sent = {
-            ...toForm(newest),
-            ...changesOf(form, saved, [COUNTRY_AND_STATE]),
+            ...withChanges(toForm(newest), form, saved, [COUNTRY_AND_STATE]),
             logoUrl,
             signatureUrl,
             bankAccounts,

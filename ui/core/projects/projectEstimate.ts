@@ -1,6 +1,6 @@
 import type { Project } from '@/core/types/project';
 import type { Unsaved } from '@/core/types/unsaved';
-import { changesOf } from '@/core/records/changesOf';
+import { withChanges } from '@/core/records/withChanges';
 
 /** A project in its form. */
 export type ProjectRecord = Omit<Unsaved<Project>, 'name'> & { name?: string };
@@ -44,8 +44,5 @@ export const changeProject = (
 const estimate = ['defaultEstimate', 'defaultEstimateHours', 'defaultEstimateMinutes'] as const;
 
 /** The newest record with what was changed here since the form opened with `opened`. */
-export const changesOver = (
-  newest: Project,
-  project: ProjectRecord,
-  opened: ProjectRecord,
-): ProjectRecord => ({ ...openEstimate(newest), ...changesOf(project, opened, [estimate]) });
+export const changesOver = (newest: Project, project: ProjectRecord, opened: ProjectRecord): ProjectRecord =>
+  withChanges(openEstimate(newest), project, opened, [estimate]);

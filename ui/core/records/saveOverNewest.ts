@@ -1,6 +1,6 @@
 import type { ApiEnvelope } from '../http/apiEnvelope';
 import type { HttpReply } from '../http/httpHelper';
-import { changesOf } from './changesOf';
+import { withChanges } from './withChanges';
 import { notSavedUnread } from '../http/notSavedUnread';
 
 /** Sends a whole record of a list with what colleagues have changed in it since it was opened here. */
@@ -13,5 +13,5 @@ export async function saveOverNewest<T extends { id?: number }>(
   const list = (await readList())?.data;
   if (!list) return notSavedUnread();
   const newest = list.find(({ id }) => id === edited.id);
-  return send(newest ? { ...newest, ...changesOf(edited, opened) } : edited);
+  return send(newest ? withChanges(newest, edited, opened) : edited);
 }

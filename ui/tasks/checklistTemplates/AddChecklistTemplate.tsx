@@ -4,11 +4,11 @@ import { replySucceeded } from '@/core/api/replyBodies';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
-import { changesOf } from '@/core/records/changesOf';
 import { notSavedUnread } from '@/core/http/notSavedUnread';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
 import { useRecordForm } from '@/core/records/useRecordForm';
+import { withChanges } from '@/core/records/withChanges';
 import type { ChecklistTemplate } from '@/core/types/checklist';
 import { inOrder } from '@/tasks/checklist/checklistEntries';
 import {
@@ -35,15 +35,15 @@ export function AddChecklistTemplate({ selectedTemplate, isReadOnly, closeModal 
   const stored = useLatestRead(id || null, async () => (await getChecklistTemplateItems(id))?.data);
   /** The whole template is sent: what colleagues have changed since it was opened stays. */
   const update = async (template: ChecklistTemplate) => {
-    const [newest, items] = await Promise.all([getAllChecklistTemplates(), getChecklistTemplateItems(id)]);
-    if (!newest || !items) return notSavedUnread();
-    const opened = { ...selectedTemplate, checklistTemplateItems: inOrder(stored.data ?? []) };
-    return updateChecklistTemplate({
-      ...template,
-      ...newest.data.find((one) => one.id === id),
-      checklistTemplateItems: inOrder(items.data),
-      ...changesOf<Partial<ChecklistTemplate>>(template, opened),
-    });
+    const [list, items] = await Promise.all([getAllChecklistTemplates(), getChecklistTemplateItems(id)]);
+    if (!list || !items) return notSavedUnread();
+    const newest = { ...template, ...list.data.find((one) => one.id === id) };
+    return updateChecklistTemplate(
+      withChanges<Partial<ChecklistTemplate>>({ ...newest, checklistTemplateItems: items.data }, template, {
+        ...selectedTemplate,
+        checklistTemplateItems: stored.data,
+      }) as ChecklistTemplate,
+    );
   };
   const form = useRecordForm<ChecklistTemplate>({
     start: id

@@ -4,7 +4,8 @@ import { featureFlags } from '@/core/tables/featureFlags';
 import type { ConstraintValue } from '@/core/types/statusConstraint';
 import type { Task, TypedNumber } from '@/core/types/task';
 import type { TaskTag } from '@/core/types/taskTag';
-import { changesOf } from '@/core/records/changesOf';
+import { withChanges } from '@/core/records/withChanges';
+import { changesOf, same } from '@/core/records/changesOf';
 
 /**
  * Changes the working copy. It always works on the newest copy, so that typing, automatic fields and
@@ -134,10 +135,14 @@ export function hasEntries(task: Task, start?: Task): boolean {
 }
 
 /** The copy after the task was read again: what was changed here stays, all else comes from the server. */
-export const mergeReread = (copy: Task, loaded: Task, read: Task): Task => ({
-  ...read,
-  ...changedHere(copy, loaded),
-});
+export function mergeReread(copy: Task, loaded: Task, read: Task): Task {
+  const { id, childTasks } = read;
+  const merged = { ...withChanges(read, copy, loaded, times), id, childTasks };
+  const { taskReviewers } = merged;
+  const isOneSide = [copy, read].some((side) => same(side.taskReviewers, taskReviewers));
+  if (isOneSide) return merged;
+  return { ...merged, taskReviewers: taskReviewers?.map((row, at) => ({ ...row, heirarchyLevel: at + 1 })) };
+}
 
 const texts = ['title', 'description', 'adminNote'] as const;
 

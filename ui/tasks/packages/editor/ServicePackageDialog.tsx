@@ -6,11 +6,11 @@ import { DropdownV2 } from '@/core/controls/selects/DropdownV2';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { lookups } from '@/core/lookups/lookups';
 import { useLookup } from '@/core/lookups/useLookup';
-import { changesOf } from '@/core/records/changesOf';
 import { notSavedUnread } from '@/core/http/notSavedUnread';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
 import { useRecordForm } from '@/core/records/useRecordForm';
+import { withChanges } from '@/core/records/withChanges';
 import type { ApiEnvelope } from '@/core/http/apiEnvelope';
 import type { ServicePackage } from '@/core/types/servicePackage';
 import { getPackage, saveServicePackage, updateServicePackage } from '../servicePackageService';
@@ -37,7 +37,7 @@ export function ServicePackageDialog({ chosen, known, onClose, onSaved }: Props)
   const update = async (record: ServicePackage, opened: ServicePackage) => {
     const newest = (await getPackage(record.id ?? 0))?.data;
     if (!newest) return notSavedUnread();
-    return updateServicePackage({ ...newest, ...changesOf(record, opened) });
+    return updateServicePackage(withChanges(newest, record, opened));
   };
   const form = useRecordForm<ServicePackage, ApiEnvelope<ServicePackage>>({
     // What is typed lies over what is read, whenever that comes.

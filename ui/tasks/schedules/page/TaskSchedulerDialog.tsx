@@ -1,15 +1,18 @@
 import { useTranslation } from 'react-i18next';
 import { replySucceeded } from '@/core/api/replyBodies';
-import { changesOf } from '@/core/records/changesOf';
 import { notSavedUnread } from '@/core/http/notSavedUnread';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
 import { useRecordForm } from '@/core/records/useRecordForm';
+import { withChanges } from '@/core/records/withChanges';
 import type { TaskSchedule } from '@/core/types/taskSchedule';
 import { withDays } from '../form/scheduleFields';
 import { TaskSchedulerForm } from '../form/TaskSchedulerForm';
 import { useGroupMembers } from '../form/useGroupMembers';
 import { editTaskSchedules, getTaskScheduleById, saveTaskSchedules } from '../taskSchedulerService';
+
+/** What is ticked are months of one interval and weekdays of another. */
+const INTERVAL = ['period', 'customMonth'] as const;
 
 interface Props {
   isReadOnly: boolean;
@@ -29,7 +32,7 @@ export function TaskSchedulerDialog({ schedule, known, isReadOnly, onClose, onSa
     const body = (await getTaskScheduleById(schedule.id ?? 0))?.data;
     if (!body || body.success === false) return notSavedUnread();
     return editTaskSchedules(
-      body.model ? { ...withDays(body.model), ...changesOf(values, schedule) } : values,
+      body.model ? withChanges(withDays(body.model), values, schedule, [INTERVAL]) : values,
     );
   };
   const form = useRecordForm<TaskSchedule>({

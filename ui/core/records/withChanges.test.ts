@@ -1,0 +1,45 @@
+import { expect, it } from 'vitest';
+import { withChanges } from './withChanges';
+
+const clients = (...ids: number[]) => ids.map((clientId) => ({ id: clientId * 10, clientId }));
+
+it.each([
+  ['what each side has added and taken out', clients(1, 2, 3), clients(1, 3, 4), clients(2, 3, 5), [3, 5, 4]],
+  ['an order that only this side has chosen', clients(1, 2), clients(2, 1), clients(1, 2), [2, 1]],
+  ['one that both have added once', clients(1), clients(1, 4), clients(1, 4, 5), [1, 4, 5]],
+  [
+    'rows put together anew',
+    clients(1, 2),
+    [{ clientId: 1 }, { clientId: 2 }, { clientId: 3 }],
+    clients(1),
+    [1, 3],
+  ],
+])('merges lists entry by entry: %s', (_, opened, edited, newest, expected) => {
+  const merged = withChanges<{ clients: { clientId: number }[] }>(
+    { clients: newest },
+    { clients: edited },
+    { clients: opened },
+  );
+  expect(merged.clients.map(({ clientId }) => clientId)).toEqual(expected);
+});
+
+it('keeps both changes of one entry, new entries, and one rewritten here that was taken out there', () => {
+  const item = (id: number, title: string, isRequired = false) => ({ id, title, isRequired });
+  const merged = withChanges(
+    { items: [item(1, 'PAN', true), item(0, 'Theirs')], sum: 9 },
+    { items: [item(1, 'PAN card'), item(2, 'Address, new'), item(0, 'Mine')], sum: 1 },
+    { items: [item(1, 'PAN'), item(2, 'Address')], sum: 1 },
+  );
+  expect(merged).toEqual({
+    items: [item(1, 'PAN card', true), item(0, 'Theirs'), item(2, 'Address, new'), item(0, 'Mine')],
+    sum: 9,
+  });
+});
+
+it('takes the lines of a sum from the side that the sum is from', () => {
+  const invoice = (lines: number[], total: number) => ({ lines, total });
+  const figures = [['lines', 'total']] as const;
+  expect(withChanges(invoice([1, 3], 4), invoice([1, 2], 3), invoice([1], 1), figures)).toEqual(
+    invoice([1, 2], 3),
+  );
+});

@@ -1,0 +1,52 @@
+import { changesOf, same } from './changesOf';
+
+type List = readonly unknown[];
+
+/** What an entry of a list stands for: the record that it names, its own row, or its content. */
+function keyOf(entry: unknown): unknown {
+  if (typeof entry !== 'object' || !entry) return entry;
+  const { clientId, userId, assigneeId, reviewerId, id } = entry as Record<string, unknown>;
+  return clientId ?? userId ?? assigneeId ?? reviewerId ?? (id || JSON.stringify(entry));
+}
+
+/** Entries that either side has added are there, and those that either has taken out are not. */
+function mergeLists(newest: List, edited: List, opened: List): List {
+  const keyed = (list: List) => new Map(list.map((entry) => [keyOf(entry), entry as object]));
+  const [stored, here, before] = [keyed(newest), keyed(edited), keyed(opened)];
+  /** An entry may have been put together here with fewer fields than it is stored with. */
+  const changesIn = (entry: unknown) => {
+    const mine = here.get(keyOf(entry));
+    const old = before.get(keyOf(entry)) ?? mine;
+    return changesOf({ ...old, ...mine }, { ...old });
+  };
+  return [
+    ...newest
+      .filter((entry) => here.has(keyOf(entry)) || !before.has(keyOf(entry)))
+      .map((entry) => (typeof entry === 'object' ? { ...entry, ...changesIn(entry) } : entry)),
+    ...edited.filter(
+      (entry) =>
+        !stored.has(keyOf(entry)) && (!before.has(keyOf(entry)) || Object.keys(changesIn(entry)).length > 0),
+    ),
+  ];
+}
+
+/**
+ * The newest record with what was changed here since it was `opened`: the whole record is sent to be stored, and what
+ * colleagues have changed meanwhile stays. Each of the `figures` is made of several fields that only change together.
+ */
+export function withChanges<T extends object>(
+  newest: T,
+  edited: T,
+  opened: T,
+  figures: readonly (readonly (keyof T)[])[] = [],
+): T {
+  const changes = changesOf(edited, opened, figures);
+  const parts = new Set(figures.flat());
+  for (const key of Object.keys(changes) as (keyof T)[]) {
+    const [now, here, before] = [newest[key], edited[key], opened[key] ?? []];
+    if (parts.has(key) || same(now, before)) continue;
+    if (Array.isArray(now) && Array.isArray(here) && Array.isArray(before))
+      changes[key] = mergeLists(now, here, before) as T[keyof T];
+  }
+  return { ...newest, ...changes };
+}
