@@ -13,6 +13,8 @@ export interface Series {
   cancelled: number;
   /** The numbers around the gap that parts it from the row before. */
   gap?: [before: string, after: string];
+  /** The only number that is written like this. */
+  isAlone?: boolean;
 }
 
 /** So many numbers in a row are not deleted invoices: the next one was mistyped, or a new count begun. */
@@ -24,17 +26,33 @@ interface Placed {
   place: number;
 }
 
-function split(number: string, numberings: readonly Numbering[]): Placed {
-  for (const { invoiceNoPrefix, invoiceNoPostfix } of numberings) {
-    const [prefix, postfix] = [invoiceNoPrefix ?? '', invoiceNoPostfix ?? ''];
-    const running = number.slice(prefix.length, number.length - postfix.length);
-    if (number === prefix + running + postfix && /^\d{1,12}$/.test(running))
-      return { number, series: `${prefix}#${postfix}`, place: Number(running) };
+type Reading = (number: string) => RegExpExecArray | null;
+
+/** A number of that numbering, or with other figures around the running one: those of another year. */
+function readingOf({ invoiceNoPrefix, invoiceNoPostfix }: Numbering, ofAnyYear: boolean): Reading {
+  const around = (text: string | null | undefined) =>
+    [...(text ?? '')]
+      .map((sign) => (/\d/.test(sign) && ofAnyYear ? '\\d' : /\w/.test(sign) ? sign : `\\${sign}`))
+      .join('');
+  const pattern = new RegExp(`^(${around(invoiceNoPrefix)})(\\d{1,12})(${around(invoiceNoPostfix)})$`);
+  return (number) => pattern.exec(number);
+}
+
+/** Numbers written alike have the running one where it makes the fewest series of them. */
+function readAlike(numbers: readonly string[]): Reading {
+  const shapeOf = (number: string) => number.replace(/\d+/g, '#');
+  const runningAt = new Map<string, RegExp>();
+  for (const alike of groupBy(numbers, shapeOf)) {
+    const [first] = alike as [string];
+    const patterns = (first.match(/\d+/g) ?? []).map(
+      (_, place) => new RegExp(`^((?:\\D*\\d+(?!\\d)){${place}}\\D*)(\\d{1,12})((?:\\D.*)?)$`),
+    );
+    const seriesBy = (pattern: RegExp) =>
+      new Set(alike.map((number) => number.replace(pattern, '$1#$3'))).size;
+    const [best] = patterns.toReversed().toSorted((one, other) => seriesBy(one) - seriesBy(other));
+    if (best) runningAt.set(shapeOf(first), best);
   }
-  const parts = /^(.*?)(\d{1,12})(\D*)$/.exec(number);
-  return parts
-    ? { number, series: `${parts[1]}#${parts[3]}`, place: Number(parts[2]) }
-    : { number, series: number, place: 0 };
+  return (number) => runningAt.get(shapeOf(number))?.exec(number) ?? null;
 }
 
 /** `all` are the numbers of every period: one that was dated elsewhere is not missing. */
@@ -43,14 +61,29 @@ export function documentSeries(
   all: readonly string[],
   numberings: readonly Numbering[],
 ): Series[] {
-  const placed = (some: readonly string[]) => some.map((number) => split(number, numberings));
+  const known = [...new Set([...all, ...numbers])];
+  const present = numberings.map((numbering) => readingOf(numbering, false));
+  const readings = [
+    ...present,
+    ...numberings.map((numbering) => readingOf(numbering, true)),
+    readAlike(known),
+  ];
+  const place = (number: string): Placed => {
+    for (const read of readings) {
+      const [, prefix, running, postfix] = read(number) ?? [];
+      if (running) return { number, series: `${prefix}#${postfix}`, place: Number(running) };
+    }
+    return { number, series: number, place: 0 };
+  };
   const seriesOf = ({ series }: Placed) => series;
-  const everywhere = new Map(
-    groupBy(placed([...all, ...numbers]), seriesOf).map((group) => [group[0]!.series, group]),
-  );
-  return groupBy(placed(numbers), seriesOf).flatMap((group) =>
-    rowsOf(group, everywhere.get(group[0]!.series)!),
-  );
+  const everywhere = new Map(groupBy(known.map(place), seriesOf).map((group) => [group[0]!.series, group]));
+  // The first one of the present numbering is no slip.
+  const isAlone = ({ number, series }: Placed) =>
+    everywhere.size > 1 && everywhere.get(series)!.length === 1 && !present.some((read) => read(number));
+  return groupBy(numbers.map(place), seriesOf).flatMap((group) => {
+    const rows = rowsOf(group, everywhere.get(group[0]!.series)!);
+    return isAlone(group[0]!) ? rows.map((row) => ({ ...row, isAlone: true })) : rows;
+  });
 }
 
 /** `known` are all numbers of the series, `group` those of the period. */

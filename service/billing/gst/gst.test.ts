@@ -90,9 +90,31 @@ it('counts the numbers of each billing company by themselves', () => {
     documentSeries(['MA/9/26', 'MA/12/26', 'B7'], ['MA/9/26', 'MA/10/26', 'MA/12/26', 'B7'], numberings),
   ).toEqual([
     { from: 'MA/9/26', to: 'MA/12/26', total: 3, cancelled: 1 },
-    { from: 'B7', to: 'B7', total: 1, cancelled: 0 },
+    { from: 'B7', to: 'B7', total: 1, cancelled: 0, isAlone: true },
   ]);
 });
+
+it.each([
+  ['MA/', '/26', 'MA/', '/27'],
+  ['INV26', '', 'INV27', ''],
+  ['2025-26/', '', '2026-27/', ''],
+  ['MA/', '/26', 'RM-', ''],
+])(
+  'knows the numbers %s…%s again after the numbering became %s…%s',
+  (prefix, postfix, newPrefix, newPostfix) => {
+    const write = (numbers: number[], before: string, after: string) =>
+      numbers.map((n) => `${before}${n}${after}`);
+    const march = write([8, 9, 10, 12], prefix, postfix);
+    const april = write([1, 2, 3], newPrefix, newPostfix);
+    const numberings = [{ invoiceNoPrefix: newPrefix, invoiceNoPostfix: newPostfix }];
+    expect(documentSeries(march, [...march, ...april], numberings)).toEqual([
+      { from: march[0], to: march[3], total: 5, cancelled: 1 },
+    ]);
+    expect(documentSeries(april.slice(0, 1), [...march, ...april.slice(0, 1)], numberings)).toEqual([
+      { from: april[0], to: april[0], total: 1, cancelled: 0 },
+    ]);
+  },
+);
 
 it('begins a new row where numbers are missing in a row, but not where they were dated elsewhere', () => {
   const numbers = ['INV-41', 'INV-43', 'INV-2000', 'INV-2001'];

@@ -16,7 +16,8 @@ function findings(
     found.push('The number may have 16 letters, digits, "/" and "-" at the most.');
   if (doubles.has(number.toUpperCase()))
     found.push('Another invoice of the financial year has the same number under this GSTIN.');
-  const gap = series.find(({ from }) => from === number)?.gap;
+  const { gap, isAlone } = series.find(({ from }) => from === number) ?? {};
+  if (isAlone) found.push('No other invoice has a number like this: is it right?');
   if (gap) found.push(`No invoice has a number between ${gap[0]} and ${gap[1]}: is this one right?`);
   if (!place) found.push('The place of supply is missing.');
   if (gstin && !GSTIN.test(gstin)) found.push(`${gstin} is not a GSTIN.`);
