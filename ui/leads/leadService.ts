@@ -1,9 +1,8 @@
-import type { ApiEnvelope } from '@/core/http/apiEnvelope';
+import { succeeded, type ApiEnvelope } from '@/core/http/apiEnvelope';
 import { changeNewest } from '@/core/http/changeNewest';
-import { createOnce, isSince } from '@/core/http/createOnce';
+import { createOnce } from '@/core/http/createOnce';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
 import { listOf, recordOf } from '@/core/http/promised';
-import { isSameRecord } from '@/core/records/isSameRecord';
 import { createTagOnce } from '@/core/tags/createTagOnce';
 import type { Lookup } from '@/core/lookups/lookups';
 import type {
@@ -22,27 +21,6 @@ export const getAllLeads = (): HttpReply<Lead[]> => listOf(httpHelper.get('Leads
 
 export const getLead = (id: number): HttpReply<Lead> => recordOf(httpHelper.get(`Leads/${id}`), id);
 
-const entered = ({ name, contactPerson, mobile, email, purpose, address }: Lead) => ({
-  name: name.trim(),
-  contactPerson,
-  mobile,
-  email,
-  purpose,
-  address,
-});
-
-/** Creates a lead, and only one though the answer gets lost. */
-export const addLeads = (lead: Lead): HttpReply<ApiEnvelope<Lead>> =>
-  createOnce<Lead>(lead, {
-    send: () => httpHelper.post('Leads', lead, true),
-    find: async (since) => {
-      const isSent = (known: Lead) =>
-        isSameRecord(entered(known), entered(lead)) && isSince(known.lastUpdatedDate, since);
-      const known = (await getAllLeads())?.data;
-      return known && (known.find(isSent) ?? null);
-    },
-  });
-
 /** Changes some fields of a lead; the whole lead is sent. */
 export const changeLead = (id: number, changes: Partial<Lead>): HttpReply<ApiEnvelope> =>
   changeNewest<Lead, ApiEnvelope>(`lead ${id}`, {
@@ -51,39 +29,43 @@ export const changeLead = (id: number, changes: Partial<Lead>): HttpReply<ApiEnv
     send: (lead) => httpHelper.put(`Leads/${id}`, lead),
   });
 
+export const addLeads = (lead: Lead): HttpReply<ApiEnvelope<Lead>> => {
+  const { statusId, statusName: _name, statusColor: _colour, ...entered } = lead;
+  return createOnce<Lead>('Leads', lead, {
+    list: 'Leads',
+    entered,
+    // The first stage may have been filled in only after the first try.
+    complete: async ({ id, statusId: stored }) =>
+      !statusId || stored === statusId || succeeded((await changeLead(id, { statusId }))?.data),
+  });
+};
+
 export const deleteLead = (id: number): HttpReply<ApiEnvelope> => httpHelper.delete(`Leads/${id}`);
 
-/** Whether the lead has an activity like this one since then; nothing when that can't be read. */
-async function findActivity(sent: LeadActivity, since: number): Promise<LeadActivity | null | undefined> {
-  const textsOf = ({ action, note, nextAction }: LeadActivity) => ({ action, note, nextAction });
-  const isSent = (known: LeadActivity) =>
-    isSameRecord(textsOf(known), textsOf(sent)) && isSince(String(known.createdDate), since);
-  const known = (await getLeadActivities(sent.leadId))?.data;
-  return known && (known.find(isSent) ?? null);
-}
+const enteredIn = ({ createdBy: _user, createdDate: _now, activityDate, ...activity }: LeadActivity) => ({
+  ...activity,
+  activityDate: activityDate.slice(0, 10),
+});
 
-/**
- * Records an activity, and only one though the answer gets lost. The server carries its next action, that one's day
- * and the stage over to the lead.
- */
+/** The server carries its next action, that one's day and the stage over to the lead. */
 export const createActivity = (activity: LeadActivity): HttpReply<ApiEnvelope<LeadActivity>> =>
-  createOnce<LeadActivity>(
-    { ...activity, activityDate: activity.activityDate.slice(0, 10) },
-    {
-      send: () => httpHelper.post('Leads/Activity', activity, true),
-      find: (since) => findActivity(activity, since),
-    },
-  );
+  createOnce<LeadActivity>('Leads/Activity', activity, {
+    list: `Leads/${activity.leadId}/activity`,
+    entered: enteredIn(activity),
+  });
 
 export const editLeadActivity = (activity: LeadActivity): HttpReply<ApiEnvelope> =>
   httpHelper.put('Leads/activity', activity);
 
 /** Records them together or not at all, so that the first one tells whether they have arrived. */
-export const createActivitiesBulk = (activities: LeadActivity[]): Change =>
-  createOnce<LeadActivity>(activities, {
-    send: () => httpHelper.post('Leads/Activity/bulk', activities, true),
-    find: async (since) => (activities[0] ? findActivity(activities[0], since) : null),
+export const createActivitiesBulk = (activities: LeadActivity[]): Change => {
+  const [first, ...others] = activities.map(enteredIn);
+  return createOnce<LeadActivity>('Leads/Activity/bulk', activities, {
+    list: `Leads/${first?.leadId}/activity`,
+    entered: { ...first, others },
+    shownAs: { others: null },
   });
+};
 
 export const getLeadActivities = (id: number): HttpReply<LeadActivity[]> =>
   listOf(httpHelper.get(`Leads/${id}/activity`));

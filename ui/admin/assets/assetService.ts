@@ -1,5 +1,5 @@
 import type { ApiEnvelope } from '@/core/http/apiEnvelope';
-import { createOnce, holdsEntered, isSince } from '@/core/http/createOnce';
+import { createOnce } from '@/core/http/createOnce';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
 import { listOf } from '@/core/http/promised';
 import type { Asset, AssetRegisterEntry } from '@/core/types/asset';
@@ -21,17 +21,7 @@ export const getAssetSearch = (clientId?: number | null): HttpReply<Asset[]> =>
   unwrapped(httpHelper.get(`Assets?clientId=${clientId || ''}`));
 
 export const saveAsset = (asset: Unsaved<Asset>): HttpReply<ApiEnvelope> =>
-  createOnce<Asset>(asset, {
-    send: () => httpHelper.post('Assets', asset, true),
-    find: async () => {
-      const known = (await getAssetSearch(asset.clientId))?.data;
-      const isSame = holdsEntered<Asset>(asset, ['assetName', 'clientId', 'description']);
-      // One that has moved or has another end is an older one of the same name.
-      const isNew = ({ status, expiryDate }: Asset) =>
-        status == null && (expiryDate ?? '').slice(0, 10) === (asset.expiryDate ?? '').slice(0, 10);
-      return known && (known.findLast((one) => isSame(one) && isNew(one)) ?? null);
-    },
-  });
+  createOnce<Asset>('Assets', asset, { list: `Assets?clientId=${asset.clientId || ''}` });
 
 export const editAsset = (asset: Unsaved<Asset>): HttpReply<ApiEnvelope> => httpHelper.put('Assets', asset);
 
@@ -42,13 +32,8 @@ export const getAssetRegisterSearch = (clientId?: number | null): HttpReply<Asse
   unwrapped(httpHelper.get(`AssetRegister?clientId=${clientId || ''}`));
 
 export const saveAssetRegister = (entry: Unsaved<AssetRegisterEntry>): HttpReply<ApiEnvelope> =>
-  createOnce<AssetRegisterEntry>(entry, {
-    send: () => httpHelper.post('AssetRegister', entry, true),
-    find: async (since) => {
-      const known = (await getAssetRegisterSearch(entry.clientId))?.data;
-      const isSame = holdsEntered<AssetRegisterEntry>(entry, ['assetId', 'isIn', 'description']);
-      return known && (known.find((one) => isSame(one) && isSince(one.createdDate, since)) ?? null);
-    },
+  createOnce<AssetRegisterEntry>('AssetRegister', entry, {
+    list: `AssetRegister?clientId=${entry.clientId || ''}`,
   });
 
 export const deleteAssetRegister = (id: number): HttpReply<ApiEnvelope> =>

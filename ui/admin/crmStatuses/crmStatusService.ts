@@ -1,5 +1,5 @@
 import type { ApiEnvelope } from '@/core/http/apiEnvelope';
-import { createOnce, holdsEntered } from '@/core/http/createOnce';
+import { createOnce } from '@/core/http/createOnce';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
 import { listOf } from '@/core/http/promised';
 import type { CrmStatus } from '@/core/types/crmStatus';
@@ -7,13 +7,7 @@ import type { CrmStatus } from '@/core/types/crmStatus';
 export const getAllCrmStatus = (): HttpReply<CrmStatus[]> => listOf(httpHelper.get('CrmStatus'));
 
 export const saveCrmStatus = (status: CrmStatus): HttpReply<ApiEnvelope> =>
-  createOnce<CrmStatus>(status, {
-    send: () => httpHelper.post('CrmStatus', status, true),
-    find: async () => {
-      const known = (await getAllCrmStatus())?.data;
-      return known && (known.findLast(holdsEntered<CrmStatus>(status, ['name', 'colorCode'])) ?? null);
-    },
-  });
+  createOnce<CrmStatus>('CrmStatus', status, { list: 'CrmStatus' });
 
 export const editCrmStatus = (status: CrmStatus): HttpReply<ApiEnvelope> =>
   httpHelper.put('CrmStatus', status);

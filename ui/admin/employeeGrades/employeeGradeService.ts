@@ -1,5 +1,5 @@
 import type { ApiEnvelope } from '@/core/http/apiEnvelope';
-import { createOnce, holdsEntered } from '@/core/http/createOnce';
+import { createOnce } from '@/core/http/createOnce';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
 import { listOf } from '@/core/http/promised';
 
@@ -13,13 +13,7 @@ export const getEmployeeGradeList = (): HttpReply<EmployeeGrade[]> =>
   listOf(httpHelper.get('EmployeeSettings/grades'));
 
 export const saveEmployeeGrade = (grade: Pick<EmployeeGrade, 'grade'>): HttpReply<ApiEnvelope> =>
-  createOnce<EmployeeGrade>(grade, {
-    send: () => httpHelper.post('EmployeeSettings/grades', grade, true),
-    find: async () => {
-      const known = (await getEmployeeGradeList())?.data;
-      return known && (known.find(holdsEntered<EmployeeGrade>(grade, ['grade'])) ?? null);
-    },
-  });
+  createOnce<EmployeeGrade>('EmployeeSettings/grades', grade, { list: 'EmployeeSettings/grades' });
 
 export const deleteEmployeeGrade = (id: number): HttpReply<ApiEnvelope> =>
   httpHelper.delete(`EmployeeSettings/grades/${id}`);

@@ -1,5 +1,5 @@
 import type { ApiEnvelope } from '@/core/http/apiEnvelope';
-import { createOnce, holdsEntered } from '@/core/http/createOnce';
+import { createOnce } from '@/core/http/createOnce';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
 import { listOf, recordOf } from '@/core/http/promised';
 import type { Feature, Role } from './role';
@@ -13,20 +13,10 @@ export const getRoles = (): HttpReply<Role[]> => listOf(httpHelper.get('Roles'))
 
 export const getRole = (id: number): HttpReply<Role> => recordOf(httpHelper.get(`Roles/${id}`), id);
 
-const rightsOf = ({ permissions }: Role): string =>
-  String(permissions.map(({ permissionId }) => permissionId).sort((a, b) => a - b));
-
-/** Adds a role, and only one though the answer gets lost. */
 export const saveRole = (role: Role): HttpReply<ApiEnvelope> =>
-  createOnce<Role>(role, {
-    send: () => httpHelper.post('Roles', role, true),
-    find: async () => {
-      const known = (await getRoles())?.data;
-      const last = known?.findLast(holdsEntered<Role>(role, ['name']));
-      if (!last?.id) return known && null;
-      const whole = (await getRole(last.id))?.data;
-      return whole && (rightsOf(whole) === rightsOf(role) ? whole : null);
-    },
+  createOnce<Role>('Roles', role, {
+    list: 'Roles',
+    readWhole: async ({ id }) => (await getRole(Number(id)))?.data,
   });
 
 export const editRole = (role: Role): HttpReply<ApiEnvelope> => httpHelper.put('Roles', role);

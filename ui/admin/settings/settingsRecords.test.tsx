@@ -10,6 +10,7 @@ import { CrmStatusForm } from '@/admin/crmStatuses/CrmStatusForm';
 import { TaskStatusForm } from '@/admin/taskStatuses/TaskStatusForm';
 import { TeamForm } from '@/admin/teams/TeamForm';
 import { httpHelper } from '@/core/http/httpHelper';
+import { noteRecords } from '@/core/http/seenRecords';
 import { setUserLoginData } from '@/core/session/loginStore';
 
 const get = vi.spyOn(httpHelper, 'get');
@@ -20,6 +21,9 @@ let stored: { id: number }[];
 beforeEach(() => {
   vi.resetAllMocks();
   setUserLoginData({ token: 't', userId: 1, companyId: 2 } as never);
+  // They stand behind the dialog.
+  const lists = ['Teams', 'ClientGroups', 'TaskStatus', 'CrmStatus', 'StatusConstraint', 'Assets'];
+  lists.forEach((list) => noteRecords(list, [{ id: 1 }]));
   put.mockResolvedValue({ data: { success: true } } as never);
   get.mockImplementation(async (url) => {
     const isOne = /^ClientGroups\/\d+$/.test(url);

@@ -67,7 +67,7 @@ export async function saveStaffMember(
       return refused(reply?.data, i18next.t('users.updateErrorToast'));
     }
   } else {
-    const body = (await saveUser(user, opened.users))?.data;
+    const body = (await saveUser(user))?.data;
     id = body?.model?.id;
     if (!succeeded(body) || hasReasons(body) || !id) return refused(body, 'Failed to save the user details');
   }

@@ -1,11 +1,12 @@
 import Receipt from 'lucide-react/icons/receipt-indian-rupee';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { deleteTaskFeePayment, saveReceiptOnce } from '@/core/api/taskFeeService';
 import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
 import { confirmDialog } from '@/core/feedback/dialogs';
 import { showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
+import { succeeded } from '@/core/http/apiEnvelope';
 import { fromPaise, subtractMoney, toPaise } from '@/core/money/paise';
 import { formatRupees } from '@/core/money/rupeeText';
 import { isSameRecord } from '@/core/records/isSameRecord';
@@ -45,7 +46,12 @@ export function AddReceiptModal(props: Props) {
   const [deletingId, setDeletingId] = useState<number>();
   const saving = useOneAtATime();
   const deleting = useOneAtATime();
-  const close = useAskBeforeClose(!isSameRecord(form, opened), onClose);
+  /** The receipt may be there though its answer got lost. */
+  const hasFailed = useRef(false);
+  const close = useAskBeforeClose(!isSameRecord(form, opened), () => {
+    if (hasFailed.current) onPaymentAdded();
+    onClose();
+  });
   const balance = subtractMoney(feesAmount, totalPaid);
 
   const change = (fields: Partial<typeof form>) => {
@@ -62,8 +68,10 @@ export function AddReceiptModal(props: Props) {
     const { description, paymentDate, paymentModeId = null } = form;
     const amount = fromPaise(paise);
     const receipt = { taskFeeId, amount, description, paymentDate, paymentModeId };
-    if (!(await saveReceiptOnce(taskId, receipt)))
+    if (!succeeded((await saveReceiptOnce(taskId, receipt, payments))?.data)) {
+      hasFailed.current = true;
       return setError('Failed to save payment. Please try again.');
+    }
     showSuccessToast('Payment saved successfully');
     onPaymentAdded();
     onClose();

@@ -42,7 +42,7 @@ it('shows an empty input for nothing and plain digits for an amount', () =>
   expect([0, -5, 150000.5].map(toAmountInput)).toEqual(['', '', '150000.5']));
 
 it('takes a receipt up to the last paisa owed and none above', async () => {
-  vi.mocked(service.saveReceiptOnce).mockResolvedValue({ id: 9 } as never);
+  vi.mocked(service.saveReceiptOnce).mockResolvedValue({ data: { success: true } } as never);
   const onClose = vi.fn();
   const calls = { onClose, onPaymentAdded: vi.fn(), onPaymentDeleted: vi.fn() };
   render(
@@ -70,6 +70,7 @@ it('takes a receipt up to the last paisa owed and none above', async () => {
   expect(service.saveReceiptOnce).toHaveBeenCalledExactlyOnceWith(
     7,
     expect.objectContaining({ taskFeeId: 4, amount: 200.2, paymentModeId: null }),
+    [],
   );
   expect(onClose).toHaveBeenCalledOnce();
 });

@@ -2,7 +2,6 @@ import type { ApiEnvelope } from '@/core/http/apiEnvelope';
 import { createOnce } from '@/core/http/createOnce';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
 import { listOf, recordOf } from '@/core/http/promised';
-import { subtractMoney } from '@/core/money/paise';
 import type { Invoice } from '@/core/types/invoice';
 
 const withQuery = (path: string, values: Record<string, string | number | undefined>) => {
@@ -20,19 +19,10 @@ export const getInvoice = (fromDate: string, toDate: string): HttpReply<Invoice[
 export const getInvoiceById = (id: number): HttpReply<Invoice> =>
   recordOf(httpHelper.get(`Invoice/${id}`), id);
 
-/** Creates an invoice, and only one though the answer gets lost. */
 export const saveInvoice = (invoice: Invoice): HttpReply<ApiEnvelope<Invoice>> =>
-  createOnce<Invoice>(invoice, {
-    send: () => httpHelper.post('Invoice', invoice, true),
-    find: async () => {
-      const list = (await getInvoice(invoice.invoiceDate, invoice.invoiceDate))?.data;
-      // The server takes each number once, so the one of this client and total is what was sent.
-      const isSent = (known: Invoice) =>
-        known.invoiceNumber === invoice.invoiceNumber &&
-        known.clientId === invoice.clientId &&
-        subtractMoney(known.totalAmount, invoice.totalAmount) === 0;
-      return list && (list.find(isSent) ?? null);
-    },
+  createOnce<Invoice>('Invoice', invoice, {
+    list: withQuery('Invoice', { fromDate: invoice.invoiceDate, toDate: invoice.invoiceDate }),
+    readWhole: async ({ id }) => (await getInvoiceById(id))?.data,
   });
 
 export const updateInvoice = (id: number, invoice: Invoice): HttpReply<ApiEnvelope<Invoice>> =>

@@ -92,7 +92,9 @@ export function BankAccountsCard({ invoiceSettingsId, accounts, onChanged }: Pro
   const close = (id: number) => setEdited((old) => (old?.id === id ? undefined : old));
   const save = (account: InvoiceBankAccount) =>
     run(async () => {
-      const request = account.id ? updateBankAccount(account, opened ?? account) : createBankAccount(account);
+      const request = account.id
+        ? updateBankAccount(account, opened ?? account)
+        : createBankAccount(account, accounts);
       if (await store(request, t('invoiceSettings.accountSaved'))) close(account.id);
     });
   const makeDefault = ({ id }: InvoiceBankAccount) =>

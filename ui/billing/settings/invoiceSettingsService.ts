@@ -1,9 +1,9 @@
 import type { ApiEnvelope } from '@/core/http/apiEnvelope';
-import { createOnce, findNew, holdsEntered } from '@/core/http/createOnce';
+import { createOnce } from '@/core/http/createOnce';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
 import { listOf, recordOf } from '@/core/http/promised';
 import { saveOverNewest } from '@/core/records/saveOverNewest';
-import type { BillingEntity, InvoiceBankAccount, SellerDetails } from '@/core/types/billingEntity';
+import type { BillingEntity, InvoiceBankAccount } from '@/core/types/billingEntity';
 
 /** Without a billing company the server answers for the firm's default one. */
 const of = (id?: number) => (id ? `?id=${id}` : '');
@@ -18,19 +18,11 @@ export const getBillingEntities = (): HttpReply<BillingEntity[]> =>
 export const saveInvoiceSettings = (settings: BillingEntity): HttpReply<ApiEnvelope<BillingEntity>> =>
   httpHelper.post('InvoiceSettings', settings);
 
-/** `known` are those there are so far: two companies may look the same. */
-export const createBillingEntity = (
-  settings: BillingEntity,
-  known: readonly BillingEntity[] | undefined,
-): HttpReply<ApiEnvelope<BillingEntity>> =>
-  createOnce<BillingEntity>(settings, {
-    send: () => httpHelper.post('InvoiceSettings/entities', settings, true),
+export const createBillingEntity = (settings: BillingEntity): HttpReply<ApiEnvelope<BillingEntity>> =>
+  createOnce<BillingEntity>('InvoiceSettings/entities', settings, {
+    list: 'InvoiceSettings/entities',
     // What was left empty comes back filled from the firm's own record.
-    find: async (_since, before) =>
-      findNew((await getBillingEntities())?.data, before, ({ overrides, ...entity }) =>
-        holdsEntered<SellerDetails>(settings, ['billingName'])(overrides ?? entity),
-      ),
-    known,
+    readWhole: async (listed) => ({ ...listed, ...listed.overrides }),
   });
 
 export const deleteBillingEntity = (id: number): HttpReply<ApiEnvelope> =>
@@ -56,20 +48,14 @@ export const uploadInvoiceSignature = (
 export const getSignatureData = (id?: number): HttpReply<{ dataUrl?: string | null }> =>
   httpHelper.get(`InvoiceSettings/signature/data${of(id)}`);
 
-export const createBankAccount = (account: InvoiceBankAccount): HttpReply<ApiEnvelope> =>
-  createOnce<InvoiceBankAccount>(account, {
-    send: () => httpHelper.post('InvoiceBankAccount', account, true),
-    find: async () => {
-      const owner = (await getBillingEntities())?.data.find(({ id }) => id === account.invoiceSettingsId);
-      const isSame = holdsEntered<InvoiceBankAccount>(account, [
-        'label',
-        'bankName',
-        'bankAccountNumber',
-        'bankIFSCCode',
-        'upiId',
-      ]);
-      return owner && (owner.bankAccounts?.find((one) => !one.isDeleted && isSame(one)) ?? null);
-    },
+export const createBankAccount = (
+  account: InvoiceBankAccount,
+  known: readonly InvoiceBankAccount[],
+): HttpReply<ApiEnvelope> =>
+  createOnce<InvoiceBankAccount>('InvoiceBankAccount', account, {
+    list: 'InvoiceSettings/entities',
+    inside: ({ bankAccounts }: BillingEntity) => bankAccounts,
+    known,
   });
 
 async function readBankAccounts(): HttpReply<InvoiceBankAccount[]> {

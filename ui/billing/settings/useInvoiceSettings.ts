@@ -83,8 +83,7 @@ export function useInvoiceSettings() {
           };
         }
         const isFurther = isAdding && Boolean(entities?.length);
-        const reply = (await (isFurther ? createBillingEntity(sent, entities) : saveInvoiceSettings(sent)))
-          ?.data;
+        const reply = (await (isFurther ? createBillingEntity(sent) : saveInvoiceSettings(sent)))?.data;
         if (!succeeded(reply)) {
           const faults = Object.values(reply?.errors ?? {});
           if (faults.length) faults.forEach((texts) => showErrorToast(listErrorMessages(texts).join(' ')));

@@ -52,6 +52,7 @@ export function ZohoDocumentEditor({ product, ...props }: ZohoEditorProps & { pr
   const organizations = zohoOrganizations(known);
   // The connection may come after the first entries; an organisation chosen by hand stays.
   const invoice = { ...form, organizationId: form.organizationId || defaultZohoOrganizationId(known) };
+  const clientName = clients.find(({ id }) => id === invoice.clientId)?.name;
   const { save, saving, fault } = useZohoSave(product, props);
 
   return (
@@ -64,7 +65,7 @@ export function ZohoDocumentEditor({ product, ...props }: ZohoEditorProps & { pr
       dialogType={DialogTypes.XXL}
       isLoading={saving}
       onClose={onClose}
-      onOkClick={() => void save(invoice, organizations)}
+      onOkClick={() => void save(invoice, organizations, clientName)}
     >
       <ZohoInvoiceForm
         invoice={invoice}

@@ -27,11 +27,11 @@ export function useZohoSave({ texts, calls }: ZohoProduct, { onClose, onCreated,
   const { busy, run } = useOneAtATime();
   const [fault, setFault] = useState<ShownZohoFault>();
 
-  const send = async (invoice: ZohoDocumentRequest) => {
+  const send = async (invoice: ZohoDocumentRequest, clientName?: string) => {
     const request = toZohoRequest(invoice);
     let reply;
     try {
-      reply = (await calls.createInvoice(request))?.data;
+      reply = (await calls.createInvoice(request, clientName))?.data;
     } catch (error) {
       logFailure('The Zoho document could not be created:', error);
     }
@@ -53,7 +53,11 @@ export function useZohoSave({ texts, calls }: ZohoProduct, { onClose, onCreated,
     onClose();
   };
 
-  const save = async (invoice: ZohoDocumentRequest, organizations: readonly ZohoOrganization[]) => {
+  const save = async (
+    invoice: ZohoDocumentRequest,
+    organizations: readonly ZohoOrganization[],
+    clientName?: string,
+  ) => {
     const missing = missingInZohoDocument(invoice, organizations);
     const shown: ShownZohoFault | undefined = missing && {
       key: missing,
@@ -62,7 +66,7 @@ export function useZohoSave({ texts, calls }: ZohoProduct, { onClose, onCreated,
     };
     setFault(shown);
     if (shown) showErrorToast(shown.why);
-    else await run(() => send(invoice));
+    else await run(() => send(invoice, clientName));
   };
   return { save, saving: busy, fault };
 }

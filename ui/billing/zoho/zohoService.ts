@@ -1,11 +1,15 @@
-import type { AxiosResponse } from 'axios';
-import { succeeded, type ApiEnvelope } from '@/core/http/apiEnvelope';
+import type { ApiEnvelope } from '@/core/http/apiEnvelope';
 import { createOnce } from '@/core/http/createOnce';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
 import { recordOf } from '@/core/http/promised';
 import { subtractMoney, sumMoney } from '@/core/money/paise';
 import type { ZohoConnection, ZohoOrganization } from '@/core/types/zohoConnection';
-import { zohoLineTotal, type ZohoDocument, type ZohoDocumentRequest } from '@/core/rules/zohoDocument';
+import {
+  zohoDocumentTypes,
+  zohoLineTotal,
+  type ZohoDocument,
+  type ZohoDocumentRequest,
+} from '@/core/rules/zohoDocument';
 
 interface Asked {
   fromDate?: string;
@@ -18,14 +22,6 @@ function queryOf(asked: Asked): string {
   const given = Object.entries(asked).filter(([, value]) => value);
   return given.length ? `?${new URLSearchParams(given as [string, string][])}` : '';
 }
-
-/** Zoho may round the total to whole rupees. */
-const isSameDocument = (known: ZohoDocument, sent: ZohoDocumentRequest): boolean =>
-  sent.invoiceNumber
-    ? known.invoice_number === sent.invoiceNumber
-    : (known.document_type === 'Proforma') === (sent.documentType === 'Proforma') &&
-      (known.reference_number ?? '') === sent.referenceNumber &&
-      Math.abs(subtractMoney(known.total, sumMoney(sent.items.map(zohoLineTotal)))) < 1;
 
 /** The operations that both Zoho services offer. The firm's server passes them on; Zoho itself is never called. */
 const zohoCalls = (connection: string, documents: string) => ({
@@ -51,19 +47,32 @@ const zohoCalls = (connection: string, documents: string) => ({
   ): HttpReply<ApiEnvelope<ZohoDocument[]>> =>
     httpHelper.get(documents + queryOf({ fromDate, toDate, organizationId })),
 
-  /** Raises a document, and only one though the answer gets lost. */
-  createInvoice: (request: ZohoDocumentRequest): HttpReply<ApiEnvelope<ZohoDocument>> =>
-    createOnce<ZohoDocument>(request, {
-      send: () => httpHelper.post(documents, request, true),
-      find: async () => {
-        const { invoiceDate: day, organizationId } = request;
-        const reply: AxiosResponse<ApiEnvelope<ZohoDocument[]>> | undefined = await httpHelper.get(
-          documents + queryOf({ fromDate: day, toDate: day, organizationId }),
-        );
-        const known = succeeded(reply?.data) ? reply?.data?.model : undefined;
-        return known && (known.find((one) => isSameDocument(one, request)) ?? null);
+  /** Zoho's list names the client only. */
+  createInvoice: (
+    request: ZohoDocumentRequest,
+    clientName: string | undefined,
+  ): HttpReply<ApiEnvelope<ZohoDocument>> => {
+    const { invoiceDate, dueDate, invoiceNumber, referenceNumber, organizationId } = request;
+    const total = sumMoney(request.items.map(zohoLineTotal));
+    return createOnce<ZohoDocument>(documents, request, {
+      list: documents + queryOf({ fromDate: invoiceDate, toDate: invoiceDate, organizationId }),
+      entered: {
+        request,
+        isProforma: request.documentType === zohoDocumentTypes.proforma,
+        invoice_number: invoiceNumber || undefined,
+        customer_name: clientName,
+        reference_number: referenceNumber,
+        due_date: dueDate,
+        total,
       },
-    }),
+      shownAs: {
+        request: null,
+        isProforma: (listed) => listed.document_type === zohoDocumentTypes.proforma,
+        // Zoho may round it to whole rupees.
+        total: (listed) => (Math.abs(subtractMoney(listed.total, total)) < 1 ? total : listed.total),
+      },
+    });
+  },
 
   /** Issues a draft: from then on it is a live invoice. */
   sendInvoice: (zohoInvoiceId: string, organizationId?: string | null): HttpReply<ApiEnvelope> =>

@@ -8,16 +8,14 @@ import type { Attendance } from '../types/attendance';
 /** The server spells the flag either way. */
 type AttendanceReply = ApiEnvelope<Attendance> & { sucess?: boolean };
 
+const attendanceOf = (userId: number | undefined, fromDate: DateInput, toDate: DateInput): string =>
+  `Attendance?userId=${userId}&fromDate=${formatDate(toLocalDate(fromDate))}&toDate=${formatDate(toLocalDate(toDate))}`;
+
 export const getAttendance = (
   userId: number | undefined,
   fromDate: DateInput,
   toDate: DateInput,
-): HttpReply<Attendance[]> =>
-  listOf(
-    httpHelper.get(
-      `Attendance?userId=${userId}&fromDate=${formatDate(toLocalDate(fromDate))}&toDate=${formatDate(toLocalDate(toDate))}`,
-    ),
-  );
+): HttpReply<Attendance[]> => listOf(httpHelper.get(attendanceOf(userId, fromDate, toDate)));
 
 export const updateAttendance = (id: number, attendance: Attendance): HttpReply<AttendanceReply> =>
   httpHelper.put(`Attendance/${id}`, { ...attendance, id });
@@ -25,20 +23,18 @@ export const updateAttendance = (id: number, attendance: Attendance): HttpReply<
 /** A day has one record: a try that got no answer is looked for before the next one, and then corrected. */
 export const saveAttendance = (attendance: Attendance): HttpReply<AttendanceReply> => {
   const { userId, checkInTime } = attendance;
-  const day = formatToDateString(toInstant(checkInTime));
-  return createOnce<Attendance>(
-    { userId, day },
-    {
-      send: () => httpHelper.post('Attendance', attendance, true),
-      find: async () => {
-        const known = (await getAttendance(userId, day, day))?.data;
-        const stored = known?.find((one) => one.userId === userId);
-        if (!known || !stored) return known && null;
-        const { success, sucess } = (await updateAttendance(stored.id, attendance))?.data ?? {};
-        return success || sucess ? stored : undefined;
-      },
+  const dayOf = (time: Attendance['checkInTime']) => formatToDateString(toInstant(time));
+  const day = dayOf(checkInTime);
+  return createOnce<Attendance>('Attendance', attendance, {
+    list: attendanceOf(userId, day, day),
+    known: [],
+    entered: { userId, day },
+    shownAs: { day: (listed) => dayOf(listed.checkInTime) },
+    complete: async ({ id }) => {
+      const { success, sucess } = (await updateAttendance(id, attendance))?.data ?? {};
+      return Boolean(success || sucess);
     },
-  );
+  });
 };
 
 export const deleteAttendance = (id: number): HttpReply<ApiEnvelope | undefined> =>

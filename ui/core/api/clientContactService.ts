@@ -8,19 +8,8 @@ import type { Unsaved } from '../types/unsaved';
 export const getClientContacts = (clientId: number): HttpReply<ClientContact[]> =>
   listOf(httpHelper.get(`ClientContact?clientId=${clientId}`));
 
-/** Adds a contact, and only one though the answer gets lost. */
 export const saveClientContact = (contact: Unsaved<ClientContact>): HttpReply<ApiEnvelope> =>
-  createOnce<ClientContact>(contact, {
-    send: () => httpHelper.post('ClientContact', contact, true),
-    find: async () => {
-      const known = (await getClientContacts(contact.clientId))?.data;
-      const isSame = (one: ClientContact) =>
-        one.contactPerson === contact.contactPerson &&
-        (one.phone ?? '') === (contact.phone ?? '') &&
-        (one.email ?? '') === (contact.email ?? '');
-      return known && (known.find(isSame) ?? null);
-    },
-  });
+  createOnce<ClientContact>('ClientContact', contact, { list: `ClientContact?clientId=${contact.clientId}` });
 
 export const updateClientContact = (contact: ClientContact): HttpReply<ApiEnvelope> =>
   httpHelper.put('ClientContact', contact);

@@ -8,18 +8,9 @@ import type { Unsaved } from '../types/unsaved';
 export const getClientCredentials = (clientId: number): HttpReply<ClientCredential[]> =>
   listOf(httpHelper.get(`ClientCredentialManager?clientId=${clientId}`));
 
-/** Adds a credential, and only one though the answer gets lost. */
 export const saveClientCredentials = (credential: Unsaved<ClientCredential>): HttpReply<ApiEnvelope> =>
-  createOnce<ClientCredential>(credential, {
-    send: () => httpHelper.post('ClientCredentialManager', credential, true),
-    find: async () => {
-      const known = (await getClientCredentials(credential.clientId))?.data;
-      const isSame = (one: ClientCredential) =>
-        (one.name ?? '') === (credential.name ?? '') &&
-        (one.userName ?? '') === (credential.userName ?? '') &&
-        (one.portalUrl ?? '') === (credential.portalUrl ?? '');
-      return known && (known.find(isSame) ?? null);
-    },
+  createOnce<ClientCredential>('ClientCredentialManager', credential, {
+    list: `ClientCredentialManager?clientId=${credential.clientId}`,
   });
 
 export const editClientCredentials = (credential: ClientCredential): HttpReply<ApiEnvelope> =>

@@ -1,5 +1,5 @@
 import type { ApiEnvelope } from '../http/apiEnvelope';
-import { createOnce, holdsEntered } from '../http/createOnce';
+import { createOnce } from '../http/createOnce';
 import { httpHelper, type HttpReply } from '../http/httpHelper';
 import { listOf } from '../http/promised';
 import type { ClientGroup } from '../types/clientGroup';
@@ -23,18 +23,9 @@ const withBareMembers = <T extends Unsaved<ClientGroup>>(group: T): T => ({
 
 /** The reply's body may be anything; `wasAccepted` tells a refusal. */
 export const saveClientGroup = (clientGroup: Unsaved<ClientGroup>): HttpReply<ApiEnvelope> =>
-  createOnce<ClientGroup>(clientGroup, {
-    send: () => httpHelper.post('ClientGroups', withBareMembers(clientGroup), true),
-    find: async () => {
-      const known = (await getClientGroups())?.data;
-      const isSame = holdsEntered<ClientGroup>(clientGroup, ['name', 'description']);
-      const last = known?.findLast(isSame);
-      if (!last) return known && null;
-      const whole = await getClientGroup(last.id);
-      const membersOf = ({ clientGroupClients = [] }: Unsaved<ClientGroup>) =>
-        String(clientGroupClients.map(({ clientId }) => Number(clientId)).sort((a, b) => a - b));
-      return whole && (membersOf(whole.data?.model ?? last) === membersOf(clientGroup) ? last : null);
-    },
+  createOnce<ClientGroup>('ClientGroups', withBareMembers(clientGroup), {
+    list: 'ClientGroups',
+    readWhole: async ({ id }) => (await getClientGroup(id))?.data.model,
   });
 
 export const editClientGroup = (clientGroup: ClientGroup): HttpReply<ApiEnvelope> =>

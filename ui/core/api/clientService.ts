@@ -15,8 +15,6 @@ export const getAllClients = (companyId: number | undefined): HttpReply<Client[]
 export const getClientSearch = (companyId: number | undefined, showInactive = false): HttpReply<Client[]> =>
   listOf(httpHelper.get(`Clients?companyId=${companyId}&showInactive=${showInactive}`));
 
-const ofClient = ['name', 'code', 'mobile', 'email', 'pan', 'gstin'] as const;
-
 /** The inactive ones too: for a save over the newest record, which a colleague may have switched off meanwhile. */
 export async function getEveryClient(companyId: number | undefined): HttpReply<Client[]> {
   const [active, inactive] = await Promise.all([
@@ -26,17 +24,8 @@ export async function getEveryClient(companyId: number | undefined): HttpReply<C
   return active && inactive && { ...active, data: [...active.data, ...inactive.data] };
 }
 
-/** Adds a client, and only one though the answer gets lost. */
 export const saveClient = (client: Unsaved<Client>): HttpReply<ApiEnvelope<Client>> =>
-  createOnce<Client>(client, {
-    send: () => httpHelper.post('clients', client, true),
-    find: async () => {
-      const known = (await getAllClients(client.companyId))?.data;
-      const isSame = (one: Client) =>
-        ofClient.every((field) => !client[field]?.trim() || one[field]?.trim() === client[field].trim());
-      return known && (known.findLast(isSame) ?? null);
-    },
-  });
+  createOnce<Client>('clients', client, { list: `Clients?companyId=${client.companyId}` });
 
 export const editClient = (client: Client): HttpReply<ApiEnvelope<Client>> =>
   httpHelper.put('clients', client);

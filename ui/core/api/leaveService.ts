@@ -1,35 +1,23 @@
-import { formatToDateString, toLocalDate } from '../format/dates';
+import { toLocalDate } from '../format/dates';
 import type { ApiEnvelope } from '../http/apiEnvelope';
-import { createOnce, holdsEntered } from '../http/createOnce';
+import { createOnce } from '../http/createOnce';
 import { httpHelper, type HttpReply } from '../http/httpHelper';
 import { listOf } from '../http/promised';
-import {
-  LeaveStatus,
-  type LeaveRequest,
-  type LeaveType,
-  type PublicHoliday,
-  type TeamLeaveMember,
-} from '../types/leave';
+import { type LeaveRequest, type LeaveType, type PublicHoliday, type TeamLeaveMember } from '../types/leave';
 import type { Unsaved } from '../types/unsaved';
 
 type CompanyId = number | undefined;
 
 const thisYear = () => new Date().getFullYear();
+const ofYear = (list: string, companyId: CompanyId, day?: string | null): string =>
+  `${list}?companyId=${companyId}&year=${toLocalDate(day)?.getFullYear() ?? thisYear()}`;
 
 export const getPublicHolidays = (companyId: CompanyId, year?: number): HttpReply<PublicHoliday[]> =>
   listOf(httpHelper.get(`publicholidays?companyId=${companyId}&year=${year || thisYear()}`));
 
 export const savePublicHoliday = (holiday: Unsaved<PublicHoliday>): HttpReply<ApiEnvelope> =>
-  createOnce<PublicHoliday>(holiday, {
-    send: () => httpHelper.post('publicholidays', holiday, true),
-    find: async () => {
-      const year = toLocalDate(holiday.holidayDate)?.getFullYear();
-      const known = (await getPublicHolidays(holiday.companyId, year))?.data;
-      const isSame = holdsEntered<PublicHoliday>(holiday, ['reason']);
-      const isThatDay = (one: PublicHoliday) =>
-        formatToDateString(one.holidayDate) === formatToDateString(holiday.holidayDate);
-      return known && (known.find((one) => isSame(one) && isThatDay(one)) ?? null);
-    },
+  createOnce<PublicHoliday>('publicholidays', holiday, {
+    list: ofYear('publicholidays', holiday.companyId, holiday.holidayDate),
   });
 
 export const editPublicHoliday = (holiday: PublicHoliday): HttpReply<ApiEnvelope> =>
@@ -43,13 +31,7 @@ export const getLeaveTypes = (companyId: CompanyId): HttpReply<LeaveType[]> =>
   listOf(httpHelper.get(`leavetypes?companyId=${companyId}&year=${thisYear()}`));
 
 export const saveLeaveType = (leaveType: Unsaved<LeaveType>): HttpReply<ApiEnvelope> =>
-  createOnce<LeaveType>(leaveType, {
-    send: () => httpHelper.post('LeaveTypes', leaveType, true),
-    find: async () => {
-      const known = (await getLeaveTypes(leaveType.companyId))?.data;
-      return known && (known.findLast(holdsEntered<LeaveType>(leaveType, ['type', 'totalPerYear'])) ?? null);
-    },
-  });
+  createOnce<LeaveType>('LeaveTypes', leaveType, { list: ofYear('leavetypes', leaveType.companyId) });
 
 export const editLeaveType = (leaveType: LeaveType): HttpReply<ApiEnvelope> =>
   httpHelper.put('LeaveTypes', leaveType);
@@ -69,21 +51,8 @@ export const saveLeaveRequest = (
     leaveTypeId?: number;
   },
 ): HttpReply<ApiEnvelope> =>
-  createOnce<LeaveRequest>(request, {
-    send: () => httpHelper.post('LeaveRequests', request, true),
-    find: async () => {
-      const year = toLocalDate(request.fromDate)?.getFullYear();
-      const known = (await getLeaveRequests(request.companyId, year))?.data;
-      const isSame = (one: LeaveRequest) =>
-        one.userId === request.userId &&
-        one.status === LeaveStatus.Pending &&
-        formatToDateString(one.fromDate) === request.fromDate &&
-        formatToDateString(one.toDate) === request.toDate &&
-        // The day's other half may belong to another request.
-        !!one.isStartSecondHalf === !!request.isStartSecondHalf &&
-        !!one.isEndFirstHalf === !!request.isEndFirstHalf;
-      return known && (known.find(isSame) ?? null);
-    },
+  createOnce<LeaveRequest>('LeaveRequests', request, {
+    list: ofYear('LeaveRequests', request.companyId, request.fromDate),
   });
 
 export const editLeaveRequest = (request: LeaveRequest): HttpReply<ApiEnvelope> =>

@@ -1,5 +1,5 @@
 import type { ApiEnvelope } from '../http/apiEnvelope';
-import { createOnce, holdsEntered } from '../http/createOnce';
+import { createOnce } from '../http/createOnce';
 import { httpHelper, type HttpReply } from '../http/httpHelper';
 import { listOf, modelsOf } from '../http/promised';
 import type {
@@ -17,13 +17,7 @@ export const getAllMasterTaskStatus = (): HttpReply<MasterTaskStatus[]> =>
   listOf(httpHelper.get('TaskStatus/master'));
 
 export const saveTaskStatus = (status: EditedTaskStatus): HttpReply<ApiEnvelope> =>
-  createOnce<EditedTaskStatus>(status, {
-    send: () => httpHelper.post('TaskStatus', status, true),
-    find: async () => {
-      const known = (await getAllTaskStatus())?.data;
-      return known && (known.findLast(holdsEntered<EditedTaskStatus>(status, ['name', 'masterId'])) ?? null);
-    },
-  });
+  createOnce<EditedTaskStatus>('TaskStatus', status, { list: 'TaskStatus' });
 
 export const editTaskStatus = (status: EditedTaskStatus): HttpReply<ApiEnvelope> =>
   httpHelper.put('TaskStatus', status);
@@ -32,14 +26,7 @@ export const getAllStatusConstraints = (): HttpReply<ApiEnvelope<StatusConstrain
   modelsOf(httpHelper.get('StatusConstraint'));
 
 export const saveStatusConstraint = (constraint: Unsaved<StatusConstraint>): HttpReply<ApiEnvelope> =>
-  createOnce<StatusConstraint>(constraint, {
-    send: () => httpHelper.post('StatusConstraint', constraint, true),
-    find: async () => {
-      const known = (await getAllStatusConstraints())?.data.model;
-      const isSame = holdsEntered<StatusConstraint>(constraint, ['name', 'fromStatusId', 'toStatusId']);
-      return known && (known.findLast(isSame) ?? null);
-    },
-  });
+  createOnce<StatusConstraint>('StatusConstraint', constraint, { list: 'StatusConstraint' });
 
 export const editStatusConstraint = (constraint: StatusConstraint): HttpReply<ApiEnvelope> =>
   httpHelper.put('StatusConstraint', constraint);

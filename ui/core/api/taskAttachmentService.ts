@@ -1,21 +1,24 @@
 import type { ApiEnvelope } from '@/core/http/apiEnvelope';
-import { createOnce, isSince } from '@/core/http/createOnce';
+import { createOnce } from '@/core/http/createOnce';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
 import { listOf } from '@/core/http/promised';
 import type { TaskAttachment, TaskAttachmentFile } from '@/core/types/taskAttachment';
 
-/** Stores a file, and only once though the answer gets lost. The form has one part, "file". */
+const MEGABYTE = 1024 * 1024;
+
+/** The form has one part, "file". */
 export const saveAttachment = (
   formData: FormData,
   taskId: number,
 ): HttpReply<ApiEnvelope<TaskAttachmentFile>> => {
   const { name, size, lastModified } = formData.get('file') as File;
-  return createOnce<TaskAttachmentFile>(['document', taskId, name, size, lastModified], {
-    send: () => httpHelper.post(`TaskAttachment?taskId=${taskId}`, formData, true),
-    find: async (since) => {
-      const known = (await getTaskAttachments(taskId))?.data;
-      const isSame = (one: TaskAttachment) => one.fileName === name && isSince(one.createdDate, since);
-      return known && (known.findLast(isSame) ?? null);
+  return createOnce<TaskAttachment>(`TaskAttachment?taskId=${taskId}`, formData, {
+    list: `Tasks/${taskId}/TaskAttachments`,
+    entered: { fileName: name, size, lastModified },
+    shownAs: {
+      // Listed in rounded megabytes.
+      size: (listed) => (Math.abs(listed.size * MEGABYTE - size) < MEGABYTE / 50 ? size : listed.size),
+      lastModified: null,
     },
   });
 };

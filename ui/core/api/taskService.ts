@@ -3,7 +3,7 @@ import i18next from 'i18next';
 import { formatDate, type DateInput } from '../format/dates';
 import type { ApiEnvelope } from '../http/apiEnvelope';
 import { httpHelper, type HttpReply } from '../http/httpHelper';
-import { createOnce, isSince } from '../http/createOnce';
+import { createOnce } from '../http/createOnce';
 import { changeNewest } from '../http/changeNewest';
 import { inTurn } from '../http/inTurn';
 import { notSavedUnread } from '../http/notSavedUnread';
@@ -33,6 +33,14 @@ export const getTaskBoard = (
     ),
   );
 
+const taskPage = (
+  companyId: number | undefined,
+  page: number,
+  pageSize: number,
+  filters: TaskListFilters,
+): string =>
+  `tasks/paged?companyId=${companyId}&page=${page}&pageSize=${pageSize}${buildTaskFilterParams(filters)}`;
+
 export function getTaskListPaged(
   companyId: number | undefined,
   page: number,
@@ -42,9 +50,7 @@ export function getTaskListPaged(
   sortDirection?: SortDirection,
 ): HttpReply<TaskPageReply> {
   const sort = sortColumn ? `&sortColumn=${sortColumn}&sortDirection=${sortDirection || 'asc'}` : '';
-  return httpHelper.get(
-    `tasks/paged?companyId=${companyId}&page=${page}&pageSize=${pageSize}${buildTaskFilterParams(filters)}${sort}`,
-  );
+  return httpHelper.get(taskPage(companyId, page, pageSize, filters) + sort);
 }
 
 /** Every task that matches, on one page. */
@@ -66,22 +72,27 @@ export async function isTaskGone(id: number | string): Promise<boolean> {
   }
 }
 
-/** Creates a task, and only one though the answer gets lost. */
-export const saveTask = ({ createdDate, ...task }: Task): HttpReply<TaskChangeReply> =>
-  createOnce<Task>(task, {
-    send: () => httpHelper.post('tasks', { ...task, createdDate }, true),
-    find: async (since) => {
-      const page = await getTaskListPaged(getUserCompanyId(), 1, 50, { titleSearch: task.title });
-      if (!page) return undefined;
-      const isSame = (known: TaskListEntry) =>
-        known.title === task.title &&
-        (known.clientId ?? 0) === Number(task.clientId ?? 0) &&
-        (known.projectId ?? 0) === Number(task.projectId ?? 0) &&
-        isSince(known.createdDate, since);
-      const id = page.data.items.find(isSame)?.id;
-      return id ? { ...task, id } : null;
+const assigneesOf = ({ taskAssignees = [] }: Task) => taskAssignees.map((row) => Number(row.assigneeId));
+const reviewersOf = ({ taskReviewers = [] }: Task) => taskReviewers.map((row) => Number(row.reviewerId));
+
+export const saveTask = (task: Task): HttpReply<TaskChangeReply> => {
+  const { createdDate: _now, ...entered } = task;
+  return createOnce<Task & { statusId?: number }>('tasks', task, {
+    list: taskPage(getUserCompanyId(), 1, 50, { titleSearch: task.title }),
+    entered: { ...entered, taskAssignees: assigneesOf(task), taskReviewers: reviewersOf(task) },
+    readWhole: async ({ id }) => (await getTask(id ?? 0))?.data,
+    shownAs: {
+      taskAssignees: assigneesOf,
+      taskReviewers: reviewersOf,
+      status: ({ statusId, status }) => statusId ?? status,
+      // The whole time is in the minutes.
+      estimatedHours: null,
+      completedHours: null,
+      remainingHours: null,
+      advanceAmount: null,
     },
   }) as HttpReply<TaskChangeReply>;
+};
 
 /** Changes a stored task; the whole task is sent. */
 export const changeTask = (

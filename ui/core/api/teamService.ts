@@ -1,5 +1,5 @@
 import type { ApiEnvelope } from '../http/apiEnvelope';
-import { createOnce, holdsEntered } from '../http/createOnce';
+import { createOnce } from '../http/createOnce';
 import { httpHelper, type HttpReply } from '../http/httpHelper';
 import { listOf } from '../http/promised';
 import { getUserCompanyId } from '../session/loginStore';
@@ -12,16 +12,7 @@ export const getTeamSearch = getAllTeams;
 
 /** The replies' bodies may be anything here; `wasAccepted` tells a refusal. */
 export const saveTeam = (team: EditedTeam): HttpReply<ApiEnvelope> =>
-  createOnce<EditedTeam>(team, {
-    send: () => httpHelper.post('Teams', team, true),
-    find: async () => {
-      const known = (await getAllTeams(getUserCompanyId()))?.data;
-      return (
-        known &&
-        (known.findLast(holdsEntered<EditedTeam>(team, ['name', 'description', 'leadUserId'])) ?? null)
-      );
-    },
-  });
+  createOnce<EditedTeam>('Teams', team, { list: `Teams?companyId=${getUserCompanyId()}` });
 
 export const editTeam = (team: EditedTeam): HttpReply<ApiEnvelope> => httpHelper.put('Teams', team);
 
@@ -35,12 +26,9 @@ type NewMember = Omit<TeamMembership, 'id' | 'companyId' | 'userId'> & {
 };
 
 export const saveTeamMember = (member: NewMember): HttpReply<ApiEnvelope> =>
-  createOnce<TeamMembership>(member, {
-    send: () => httpHelper.post('Teams/Member', member, true),
-    find: async () => {
-      const known = (await getTeamMembers(member.teamId))?.data;
-      return known && (known.find(({ userId }) => userId === Number(member.userId)) ?? null);
-    },
+  createOnce<TeamMembership>('Teams/Member', member, {
+    list: `Teams/Member/${member.teamId}`,
+    entered: { userId: member.userId },
   });
 
 /** Takes the id of the membership, not of the user. */

@@ -1,43 +1,56 @@
 import type { ApiEnvelope } from '../http/apiEnvelope';
 import { httpHelper, type HttpReply } from '../http/httpHelper';
 import { createOnce } from '../http/createOnce';
+import { findSent, type Sent } from '../http/findSent';
+import { highestSeen } from '../http/seenRecords';
 import { listOf } from '../http/promised';
 import { getUserId } from '../session/loginStore';
 import type { NewTimesheetEntry, TimesheetEntry } from '../types/timesheetEntry';
 
+const listedAt = (taskId: number | undefined): string => `tasks/${taskId}/timesheets`;
+
 export const getTimesheet = (taskId: number): HttpReply<TimesheetEntry[]> =>
-  listOf(httpHelper.get(`tasks/${taskId}/timesheets`));
+  listOf(httpHelper.get(listedAt(taskId)));
 
-/** Whether an entry of the signed-in user is the one that was sent. */
-export const isSameEntry = (known: TimesheetEntry, sent: NewTimesheetEntry): boolean =>
-  known.userId === getUserId() &&
-  Math.abs(known.timeSpent - sent.timeSpent) < 1 &&
-  known.startDateTime.slice(0, 10) === sent.startDateTime.slice(0, 10) &&
-  (known.description ?? '') === sent.description;
+const enteredIn = ({ timeCreated: _now, ...entry }: NewTimesheetEntry) => ({
+  ...entry,
+  timeSpent: Math.round(entry.timeSpent),
+  userId: getUserId(),
+});
 
-async function findEntry(entry: NewTimesheetEntry): Promise<TimesheetEntry | null | undefined> {
-  const known = (await getTimesheet(entry.taskId))?.data;
-  return known && (known.find((one) => isSameEntry(one, entry)) ?? null);
+/** What is known at the moment at which an entry leaves. */
+export const sendingOf = ({ taskId }: NewTimesheetEntry): Sent => ({
+  content: '',
+  at: Date.now(),
+  above: highestSeen(listedAt(taskId)),
+});
+
+/** Whether an entry arrived that was sent by a page which has ended since. */
+export async function wasRecorded(entry: NewTimesheetEntry, sent: Sent): Promise<boolean> {
+  const known = (await getTimesheet(entry.taskId))?.data ?? [];
+  try {
+    return findSent(known, enteredIn(entry), sent) !== null;
+  } catch {
+    // One that may be older proves nothing.
+    return false;
+  }
 }
 
-/** Records time, and only once though the answer gets lost. */
-export const saveTimesheet = (entry: NewTimesheetEntry): HttpReply<ApiEnvelope> => {
-  const { timeCreated: _now, ...content } = entry;
-  return createOnce(content, {
-    send: () => httpHelper.post('tasks/timesheets', entry, true),
-    find: () => findEntry(entry),
+export const saveTimesheet = (entry: NewTimesheetEntry): HttpReply<ApiEnvelope> =>
+  createOnce<TimesheetEntry>('tasks/timesheets', entry, {
+    list: listedAt(entry.taskId),
+    entered: enteredIn(entry),
   });
-};
 
 /** Records them together or not at all, so that the first one tells whether they have arrived. */
-export const saveBulkTimesheets = (entries: NewTimesheetEntry[]): HttpReply<ApiEnvelope | undefined> =>
-  createOnce(
-    entries.map(({ timeCreated: _now, ...content }) => content),
-    {
-      send: () => httpHelper.post('tasks/timesheets/bulk', entries, true),
-      find: () => (entries[0] ? findEntry(entries[0]) : Promise.resolve(null)),
-    },
-  );
+export function saveBulkTimesheets(entries: NewTimesheetEntry[]): HttpReply<ApiEnvelope | undefined> {
+  const [first, ...others] = entries.map(enteredIn);
+  return createOnce<TimesheetEntry>('tasks/timesheets/bulk', entries, {
+    list: listedAt(first?.taskId),
+    entered: { ...first, others },
+    shownAs: { others: null },
+  });
+}
 
 export const deleteTimesheet = (id: number): HttpReply<ApiEnvelope> =>
   httpHelper.delete(`tasks/timesheets?id=${id}`);

@@ -1,5 +1,5 @@
 import type { ApiEnvelope } from '../http/apiEnvelope';
-import { createOnce, findNew, holdsEntered } from '../http/createOnce';
+import { createOnce } from '../http/createOnce';
 import { COVERED_LIMIT_MS, httpHelper, type HttpReply } from '../http/httpHelper';
 import { listOf } from '../http/promised';
 import type { CompanyUser, PasswordChange, ProfilePictureReply, Registration } from '../types/companyUser';
@@ -16,18 +16,10 @@ export const getAllReviewers = (): HttpReply<CompanyUser[]> => listOf(httpHelper
 export const getUserSearch = (companyId: number | undefined): HttpReply<CompanyUser[]> =>
   listOf(httpHelper.get(`User?companyId=${companyId}`));
 
-/** Adds a user, and only one though the answer gets lost; `known` are those there were before. */
-export const saveUser = (
-  user: Unsaved<CompanyUser>,
-  known: readonly CompanyUser[],
-): HttpReply<ApiEnvelope<CompanyUser>> =>
-  createOnce<CompanyUser>(user, {
-    send: () => httpHelper.post('user', user, true),
-    find: async (_, before) => {
-      const list = (await getUserSearch(user.companyId))?.data;
-      return findNew(list, before, holdsEntered<CompanyUser>(user, ['userName', 'fullName', 'email']));
-    },
-    known,
+export const saveUser = (user: Unsaved<CompanyUser>): HttpReply<ApiEnvelope<CompanyUser>> =>
+  createOnce<CompanyUser>('user', user, {
+    list: `User?companyId=${user.companyId}`,
+    shownAs: { password: null },
   });
 
 export const editUser = (user: CompanyUser): HttpReply<ApiEnvelope<CompanyUser>> =>

@@ -1,15 +1,10 @@
 import { isAxiosError, type AxiosResponse } from 'axios';
 import i18next from 'i18next';
-import { toInstant } from '../format/dates';
-import { mapOfUser } from '../session/mapOfUser';
 import type { ApiEnvelope } from './apiEnvelope';
+import { findSent, holds, isSince, Unclear, type Sent, type ShownAs } from './findSent';
 import { httpHelper, type HttpReply } from './httpHelper';
-
-/** How far the clocks of this computer and the server may be apart. */
-const CLOCKS_MS = 10 * 60_000;
-
-/** What was sent and never answered, with the moment of sending. */
-const unanswered = mapOfUser<string, number>();
+import { highestId, highestSeen, noteRecords, recordsIn, type Listed } from './seenRecords';
+import { openSending } from './unanswered';
 
 /** A gateway that lost patience doesn't know either whether the request was carried out. */
 export function isLostAnswer(error: unknown): boolean {
@@ -17,26 +12,45 @@ export function isLostAnswer(error: unknown): boolean {
   return !error.response || [502, 504].includes(error.response.status);
 }
 
+interface Sending<R> {
+  /** What the user entered, without the moment of sending. */
+  entered: unknown;
+  /** The address of the list that shows it. */
+  list: string;
+  /** The records that were there before, where no list is of them alone. */
+  known?: readonly Listed[];
+  send: () => Promise<R>;
+  /** Looks for what was sent before without an answer; null when it isn't there. */
+  find: (sent: Sent) => Promise<R | null>;
+}
+
 /**
- * Sends something that must not arrive twice. After an answer that got lost, the next try under the same key looks
- * for what was sent first; `find` gives null when it isn't there. Failures of both are thrown.
+ * Sends something that must not arrive twice. After an answer that got lost, the next try of the same entry looks for
+ * what was sent first. Failures of both are thrown.
  */
-export async function sendOnce<R>(
-  key: string,
-  send: () => Promise<R>,
-  find: (since: number) => Promise<R | null>,
-): Promise<R> {
-  const sentAt = unanswered.get(key);
-  if (sentAt !== undefined) {
-    const found = await find(sentAt - CLOCKS_MS);
-    unanswered.delete(key);
-    if (found !== null) return found;
+export async function sendOnce<R>({ entered, list, known, send, find }: Sending<R>): Promise<R> {
+  const content = JSON.stringify([list, entered]);
+  const sending = openSending(content);
+  if (sending.before) {
+    try {
+      const found = await find(sending.before);
+      if (found !== null) {
+        sending.end('answered');
+        return found;
+      }
+    } catch (error) {
+      sending.end(error instanceof Unclear ? 'answered' : 'lost');
+      throw error;
+    }
   }
-  const now = Date.now();
+  // Noted before it leaves: the page may end before the answer is there.
+  sending.begin({ content, at: Date.now(), above: known ? highestId(known) : highestSeen(list) });
   try {
-    return await send();
+    const reply = await send();
+    sending.end('answered');
+    return reply;
   } catch (error) {
-    if (isLostAnswer(error)) unanswered.set(key, now);
+    sending.end(isLostAnswer(error) ? 'lost' : 'answered');
     throw error;
   }
 }
@@ -45,40 +59,67 @@ const answerOf = <M>(data: ApiEnvelope<M>) => ({ status: 200, data }) as AxiosRe
 
 class Unread extends Error {}
 
-type Known = readonly { id?: number }[] | undefined;
-/** What there was before the request that was never answered: a list read since then may hold what it stored. */
-const knownBefore = mapOfUser<string, Known>();
-
 interface Creation<M> {
-  /** Sends the record and throws when that fails. */
-  send: () => HttpReply<ApiEnvelope<M>>;
-  /** Looks for the record among those created since; nothing when they can't be read, null when it isn't there. */
-  find: (since: number, known: Known) => Promise<M | null | undefined>;
-  /** For records that don't tell when they were created: those there are before the request. */
-  known?: Known;
+  /** The address of the list that shows the record. */
+  list: string;
+  /** What the user entered, when the body is a form or holds more. Each field of it is compared. */
+  entered?: object;
+  /** For fields that a record doesn't show as they were entered. */
+  shownAs?: ShownAs<M>;
+  /** Reads one record with the fields that the list leaves out. */
+  readWhole?: (listed: M) => Promise<M | undefined>;
+  /** For records that stand inside the listed ones. */
+  inside?: (listed: never) => readonly M[] | null | undefined;
+  /** The records that were there before, for those inside others; none where there is only ever one such record. */
+  known?: readonly Listed[];
+  /** Stores what has been entered since in the record that was found; gives whether that went well. */
+  complete?: (found: M) => Promise<boolean>;
 }
 
-/**
- * Creates a record once, though an answer gets lost on the way: a second try with the same content looks for the
- * record first. The content names what the user entered, without the moment of sending.
- */
-export async function createOnce<M>(
-  content: unknown,
-  { send, find, known }: Creation<M>,
+/** Creates a record once though its answer gets lost: the next try of the same entry looks for it first. */
+export async function createOnce<M extends Listed>(
+  address: string,
+  body: object,
+  { list, entered = body, shownAs, readWhole, inside, known, complete }: Creation<M>,
 ): HttpReply<ApiEnvelope<M>> {
-  const key = JSON.stringify(content);
-  const before = knownBefore.has(key) ? knownBefore.get(key) : known;
-  knownBefore.delete(key);
+  const readRecords = async (sent: Sent): Promise<M[]> => {
+    const reply = await httpHelper.get(list);
+    const listed = reply && recordsIn<M>(reply.data);
+    if (!listed) throw new Unread();
+    if (inside) return listed.flatMap((one) => inside(one as never) ?? []);
+    if (!readWhole) return listed;
+    const likely = listed.filter((one) => isSince(one, sent) && holds(one, entered, shownAs, true));
+    return Promise.all(
+      likely.map(async (one) => {
+        const whole = await readWhole(one);
+        if (!whole) throw new Unread();
+        return { ...one, ...whole };
+      }),
+    );
+  };
   try {
-    return await sendOnce(key, send, async (since) => {
-      const found = await find(since, before);
-      if (found === undefined) throw new Unread();
-      return found && answerOf({ success: true, model: found });
+    return await sendOnce({
+      entered,
+      list,
+      known,
+      send: async () => {
+        const reply = await httpHelper.post<ApiEnvelope<M>>(address, body, true);
+        // A few operations answer with the bare record.
+        if (reply?.data && 'id' in reply.data) reply.data = { success: true, model: reply.data as M };
+        if (!inside) noteRecords(list, [reply?.data?.model ?? []].flat());
+        return reply;
+      },
+      find: async (sent) => {
+        const found = findSent(await readRecords(sent), entered, sent, shownAs);
+        if (!found) return null;
+        if (complete && !(await complete(found))) throw new Unread();
+        return answerOf({ success: true, model: found });
+      },
     });
   } catch (error) {
-    if (error instanceof Unread || isLostAnswer(error)) knownBefore.set(key, before);
-    if (error instanceof Unread || isLostAnswer(error)) {
-      const doubt = i18next.t('records.maybeStored');
+    const isLost = error instanceof Unread || isLostAnswer(error);
+    if (isLost || error instanceof Unclear) {
+      const doubt = i18next.t(isLost ? 'records.maybeStored' : 'records.maybeThere');
       return answerOf<M>({ success: false, errorMessage: doubt, error: doubt });
     }
     if (!isAxiosError(error)) throw error;
@@ -86,27 +127,3 @@ export async function createOnce<M>(
     return undefined;
   }
 }
-
-/**
- * For `find`, among records that don't tell when they were created: the one that wasn't `known` before. When nothing
- * is known of before, none: an older one that looks the same would pass for what was sent.
- */
-export function findNew<T extends { id?: number }>(
-  list: readonly T[] | undefined,
-  known: Known,
-  isSent: (record: T) => boolean,
-): T | null | undefined {
-  if (!list || !known) return list && null;
-  const ids = new Set(known.map(({ id }) => id));
-  return list.find((record) => isSent(record) && !ids.has(record.id)) ?? null;
-}
-
-/** For `find`: whether a record holds what was entered in these fields; the server may trim it. */
-export const holdsEntered =
-  <T extends object>(sent: Partial<T>, fields: readonly (keyof T)[]) =>
-  (record: T): boolean =>
-    fields.every((field) => String(record[field] || '').trim() === String(sent[field] || '').trim());
-
-/** Created since that moment; a date-time without a zone is in UTC. */
-export const isSince = (createdDate: string | null | undefined, since: number): boolean =>
-  (toInstant(createdDate)?.getTime() ?? Infinity) >= since;

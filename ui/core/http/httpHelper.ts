@@ -11,6 +11,7 @@ import { logFailure } from '../log/logFailure';
 import { getUserId, getUserLoginData, type LoginRecord } from '../session/loginStore';
 import { apiURLs, excludeRefreshTokenAPI } from '../settings';
 import { nullsAsMissing, withItsNulls } from './emptyFields';
+import { noteRecords, recordsIn } from './seenRecords';
 import { endSession, refreshSession } from './sessionRefresh';
 import { listErrorMessages, noteShownReasons } from './showErrorMessages';
 
@@ -73,7 +74,11 @@ export class HttpHelper {
   }
 
   get<T>(url: string, config?: AxiosRequestConfig, bypassGlobalError = false): HttpReply<T> {
-    return this.settle(this.client.get<T>(url, config), bypassGlobalError);
+    const reading = this.client.get<T>(url, config).then((reply) => {
+      noteRecords(url, recordsIn(reply.data));
+      return reply;
+    });
+    return this.settle(reading, bypassGlobalError);
   }
 
   post<T>(

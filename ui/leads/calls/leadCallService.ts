@@ -1,7 +1,7 @@
 import type { AxiosResponse } from 'axios';
-import { isLostAnswer, sendOnce } from '@/core/http/createOnce';
+import { sendOnce } from '@/core/http/createOnce';
+import { isSince } from '@/core/http/findSent';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
-import { mapOfUser } from '@/core/session/mapOfUser';
 import type { LeadActivity } from '@/core/types/lead';
 import type {
   AssignLeadsRequest,
@@ -60,34 +60,25 @@ export const previewAssignLeads = async (request: AssignLeadsRequest): Promise<n
   (await recordIn(httpHelper.post<{ available?: number }>('LeadCalls/assign/preview', request, true)))
     ?.available ?? 0;
 
-/** How many leads matched when an assignment was sent that had no answer. */
-const matched = mapOfUser<string, number>();
-
-/** Hands leads over, and only once though the answer gets lost: fewer match once they are somebody's. */
-export async function assignLeads(
-  request: AssignLeadsRequest,
-  available: number | undefined,
-): Promise<AssignLeadsResult> {
-  const key = `assign ${JSON.stringify(request)}`;
-  const before = matched.get(key) ?? available ?? (await previewAssignLeads(request));
-  matched.set(key, before);
-  const send = async () =>
-    (await recordIn(httpHelper.post<AssignLeadsResult>('LeadCalls/assign', request, true))) ?? {
-      assigned: 0,
-      available: 0,
-    };
-  const findAssigned = async () => {
-    const left = await previewAssignLeads(request);
-    return left < before ? { assigned: before - left, available: before } : null;
-  };
-  try {
-    const result = await sendOnce(key, send, findAssigned);
-    matched.delete(key);
-    return result;
-  } catch (error) {
-    if (!isLostAnswer(error)) matched.delete(key);
-    throw error;
-  }
+/** Hands leads over, and only once though the answer gets lost: those that came meanwhile stand on the assignee's list. */
+export async function assignLeads(request: AssignLeadsRequest): Promise<AssignLeadsResult> {
+  const readList = () => getCallDashboard(request.date, request.assigneeUserId);
+  return sendOnce({
+    entered: request,
+    list: 'LeadCalls/assign',
+    known: await readList(),
+    send: async () =>
+      (await recordIn(httpHelper.post<AssignLeadsResult>('LeadCalls/assign', request, true))) ?? {
+        assigned: 0,
+        available: 0,
+      },
+    find: async (sent) => {
+      const added = (await readList()).filter((row) => isSince(row, sent));
+      // Those that the assignee has asked for came another way.
+      const assigned = added.filter(({ lastAction }) => lastAction !== 'Call: Allocated').length;
+      return assigned > 0 ? { assigned, available: 0 } : null;
+    },
+  });
 }
 
 /** Longer than any save takes: without an answer by then the user is told, and details are sent again. */

@@ -16,28 +16,17 @@ export const getTaskChecklist = (taskId: number): HttpReply<TaskChecklistEntry[]
 export const patchTaskChecklistItem = (id: number, checked: boolean, order: number): HttpReply<ApiEnvelope> =>
   inTurn(`checklist item ${id}`, () => httpHelper.patch('TaskChecklist/Item', { id, checked, order }));
 
-/** Adds a line, and only one though the answer gets lost: no other has its words and its place. */
 export const saveTaskChecklistItem = (entry: TaskChecklistEntry): HttpReply<ApiEnvelope> =>
-  createOnce<TaskChecklistEntry>(entry, {
-    send: () => httpHelper.post('TaskChecklist/Item', entry, true),
-    find: async () => {
-      const known = (await getTaskChecklist(entry.taskId))?.data;
-      return known && (known.find((one) => one.title === entry.title && one.order === entry.order) ?? null);
-    },
+  createOnce<TaskChecklistEntry>('TaskChecklist/Item', entry, {
+    list: `TaskChecklist?taskId=${entry.taskId}`,
   });
 
-/** Gives a task the lines of a template, and only once though the answer gets lost. */
+/** Gives a task the lines of a template, all together, so that the first one tells whether they have arrived. */
 export const saveTaskChecklist = (request: TaskChecklistRequest): HttpReply<ApiEnvelope> =>
-  createOnce<TaskChecklistEntry>(request, {
-    send: () => httpHelper.post('TaskChecklist', request, true),
-    find: async () => {
-      // A replacement leaves the same lines however often it is made.
-      if (request.isReplace) return null;
-      const known = (await getTaskChecklist(request.taskId))?.data;
-      const isThere = ({ title, order }: TaskChecklistEntry) =>
-        known?.some((one) => one.title === title && one.order === order);
-      return known && request.checklistItems.every(isThere) ? (known[0] ?? null) : known && null;
-    },
+  createOnce<TaskChecklistEntry>('TaskChecklist', request, {
+    list: `TaskChecklist?taskId=${request.taskId}`,
+    entered: { ...request.checklistItems[0], request },
+    shownAs: { request: null },
   });
 
 export const getAllChecklistTemplates = (): HttpReply<ChecklistTemplate[]> =>
@@ -46,20 +35,14 @@ export const getAllChecklistTemplates = (): HttpReply<ChecklistTemplate[]> =>
 export const getChecklistTemplateItems = (id: number): HttpReply<ChecklistTemplateItem[]> =>
   listOf(httpHelper.get(`TaskChecklist/Templates/${id}/Items`));
 
-/** Stores a template, and only one though the answer gets lost. */
 export const saveChecklistTemplate = (
   template: ChecklistTemplate,
 ): HttpReply<ApiEnvelope<ChecklistTemplate>> =>
-  createOnce<ChecklistTemplate>(template, {
-    send: () => httpHelper.post('TaskChecklist/Template', template, true),
-    find: async () => {
-      const known = (await getAllChecklistTemplates())?.data;
-      const found = known?.findLast(({ name }) => name === template.name.trim());
-      if (!found) return known && null;
-      const items = (await getChecklistTemplateItems(found.id))?.data;
-      const titles = (list: readonly ChecklistTemplateItem[] = []) =>
-        JSON.stringify(list.map(({ title }) => title));
-      return items && (titles(items) === titles(template.checklistTemplateItems) ? found : null);
+  createOnce<ChecklistTemplate>('TaskChecklist/Template', template, {
+    list: 'TaskChecklist/Templates',
+    readWhole: async (listed) => {
+      const checklistTemplateItems = (await getChecklistTemplateItems(listed.id))?.data;
+      return checklistTemplateItems && { ...listed, checklistTemplateItems };
     },
   });
 

@@ -1,6 +1,6 @@
 import type { ApiEnvelope } from '@/core/http/apiEnvelope';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
-import { createOnce, isSince } from '@/core/http/createOnce';
+import { createOnce } from '@/core/http/createOnce';
 import { listOf } from '@/core/http/promised';
 import { getUserName } from '@/core/session/loginStore';
 import type { AudioUploadReply, NewTaskComment, TaskComment } from '@/core/types/taskComment';
@@ -8,19 +8,13 @@ import type { AudioUploadReply, NewTaskComment, TaskComment } from '@/core/types
 export const getTaskComments = (taskId: number): HttpReply<TaskComment[]> =>
   listOf(httpHelper.get(`task/${taskId}/Comments`));
 
-/** Adds a comment, and only one though the answer gets lost. */
 export const saveTaskComment = (comment: NewTaskComment): HttpReply<ApiEnvelope> => {
-  const { createdDate: _now, ...content } = comment;
-  return createOnce(content, {
-    send: () => httpHelper.post('taskComments', comment, true),
-    find: async (since) => {
-      const known = (await getTaskComments(comment.taskId))?.data;
-      const isSame = (one: TaskComment) =>
-        one.comment === comment.comment &&
-        one.commentedBy === comment.commentedBy &&
-        isSince(one.createdDate, since);
-      return known && (known.find(isSame) ?? null);
-    },
+  const { createdDate: _now, ...entered } = comment;
+  return createOnce<TaskComment>('taskComments', comment, {
+    list: `task/${comment.taskId}/Comments`,
+    entered,
+    // They stand in the text.
+    shownAs: { mentionedUserIds: null },
   });
 };
 

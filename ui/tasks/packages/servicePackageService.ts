@@ -1,5 +1,5 @@
 import type { ApiEnvelope } from '@/core/http/apiEnvelope';
-import { createOnce, findNew } from '@/core/http/createOnce';
+import { createOnce } from '@/core/http/createOnce';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
 import { listOf, recordOf } from '@/core/http/promised';
 import type {
@@ -16,22 +16,8 @@ export const getPackageList = (): HttpReply<ServicePackage[]> => listOf(httpHelp
 export const getPackage = (id: number): HttpReply<ServicePackage> =>
   recordOf(httpHelper.get(`ServicePackages/${id}`), id);
 
-/** Creates a package, and only one though the answer gets lost; `known` are those there are. */
-export const saveServicePackage = (
-  servicePackage: ServicePackage,
-  known?: readonly ServicePackage[],
-): HttpReply<ApiEnvelope<ServicePackage>> =>
-  createOnce<ServicePackage>(servicePackage, {
-    send: () => httpHelper.post('ServicePackages', servicePackage, true),
-    known,
-    find: async (_since, before) =>
-      findNew(
-        (await getPackageList())?.data,
-        before,
-        ({ title, projectId }) =>
-          title === servicePackage.title?.trim() && projectId === servicePackage.projectId,
-      ),
-  });
+export const saveServicePackage = (servicePackage: ServicePackage): HttpReply<ApiEnvelope<ServicePackage>> =>
+  createOnce<ServicePackage>('ServicePackages', servicePackage, { list: 'ServicePackages' });
 
 export const updateServicePackage = (
   servicePackage: ServicePackage,
@@ -40,24 +26,15 @@ export const updateServicePackage = (
 export const deleteServicePackage = (id: number): HttpReply<ApiEnvelope> =>
   httpHelper.delete(`ServicePackages/${id}`);
 
-/** Adds a task, and only one though the answer gets lost; `known` are those of the package. */
+/** `known` are the tasks of the package. */
 export const saveServicePackagetask = (
   task: ServicePackageTask,
-  known?: readonly ServicePackageTask[],
+  known: readonly ServicePackageTask[] | undefined,
 ): HttpReply<ApiEnvelope> =>
-  createOnce<ServicePackageTask>(task, {
-    send: () => httpHelper.post('ServicePackages/Tasks', task, true),
+  createOnce<ServicePackageTask>('ServicePackages/Tasks', task, {
+    list: `ServicePackages/${task.servicePackageId}`,
+    inside: ({ servicePackageTasks }: ServicePackage) => servicePackageTasks,
     known,
-    find: async (_since, before) => {
-      const stored = (await getPackage(task.servicePackageId ?? 0))?.data;
-      return findNew(
-        stored && (stored.servicePackageTasks ?? []),
-        before,
-        ({ title, parentServicePackageTaskId }) =>
-          title === task.title?.trim() &&
-          (parentServicePackageTaskId || 0) === (task.parentServicePackageTaskId || 0),
-      );
-    },
   });
 
 export const updateServicePackagetask = (task: ServicePackageTask): HttpReply<ApiEnvelope> =>
@@ -73,19 +50,15 @@ export const getCientPackageList = (): HttpReply<OnboardedClient[]> =>
 export const getServicePackageTasks = (onboardingId: number): HttpReply<OnboardedTask[]> =>
   listOf(httpHelper.get(`ServicePackages/Clients/${onboardingId}/Tasks`));
 
-/** The server makes the tasks, and only once though the answer gets lost. */
+/** The server makes the tasks. */
 export const saveServicePackageClient = (
   onboarding: ServicePackageClient,
   packageTitle = '',
-  known?: readonly OnboardedClient[],
-): HttpReply<ApiEnvelope<OnboardedClient>> =>
-  createOnce<OnboardedClient>(onboarding, {
-    send: () => httpHelper.post('ServicePackages/Clients', onboarding, true),
-    known,
-    find: async (_since, before) =>
-      findNew(
-        (await getCientPackageList())?.data,
-        before,
-        ({ title, clientName }) => title === packageTitle && clientName === onboarding.clientName,
-      ),
+): HttpReply<ApiEnvelope<OnboardedClient>> => {
+  const { clientName, startDate, targetDate } = onboarding;
+  return createOnce<OnboardedClient>('ServicePackages/Clients', onboarding, {
+    list: 'ServicePackages/Clients',
+    entered: { title: packageTitle, clientName, startDate, targetDate, onboarding },
+    shownAs: { onboarding: null },
   });
+};

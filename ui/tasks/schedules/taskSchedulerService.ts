@@ -1,5 +1,5 @@
 import type { ApiEnvelope } from '@/core/http/apiEnvelope';
-import { createOnce, findNew } from '@/core/http/createOnce';
+import { createOnce } from '@/core/http/createOnce';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
 import { listOf, recordOf } from '@/core/http/promised';
 import type { TaskSchedule, TaskScheduleRunLog } from '@/core/types/taskSchedule';
@@ -10,20 +10,9 @@ export const getTaskSchedules = (companyId: number | undefined): HttpReply<TaskS
 export const getTaskScheduleById = (id: number): HttpReply<ApiEnvelope<TaskSchedule>> =>
   httpHelper.get(`TaskSchedules/${id}`);
 
-/** Creates a schedule, and only one though the answer gets lost: a second one would make every task twice. */
-export const saveTaskSchedules = (
-  schedule: TaskSchedule,
-  known?: readonly TaskSchedule[],
-): HttpReply<ApiEnvelope<TaskSchedule>> =>
-  createOnce<TaskSchedule>(schedule, {
-    send: () => httpHelper.post('TaskSchedules', schedule, true),
-    known,
-    find: async (_since, before) =>
-      findNew(
-        (await getTaskSchedules(schedule.companyId))?.data,
-        before,
-        ({ taskTitle, period }) => taskTitle === schedule.taskTitle?.trim() && period === schedule.period,
-      ),
+export const saveTaskSchedules = (schedule: TaskSchedule): HttpReply<ApiEnvelope<TaskSchedule>> =>
+  createOnce<TaskSchedule>('TaskSchedules', schedule, {
+    list: `TaskSchedules?companyId=${schedule.companyId}`,
   });
 
 export const editTaskSchedules = (schedule: TaskSchedule): HttpReply<ApiEnvelope> =>

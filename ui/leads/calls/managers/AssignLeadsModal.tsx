@@ -45,7 +45,7 @@ export function AssignLeadsModal({ onClose }: { onClose: (changed: boolean) => v
       return;
     }
     try {
-      const { assigned } = await assignLeads(request, available);
+      const { assigned } = await assignLeads(request);
       if (assigned === 0) {
         showInfoToast(t('leadCalls.assign.noneAssigned'));
         setAvailable(0);

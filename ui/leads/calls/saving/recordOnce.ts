@@ -1,5 +1,7 @@
 import { toInstant } from '@/core/format/dates';
 import { sendOnce } from '@/core/http/createOnce';
+import { findSent, type Sent } from '@/core/http/findSent';
+import { noteRecords } from '@/core/http/seenRecords';
 import type { LeadActivity } from '@/core/types/lead';
 import { utcToday } from '@/core/rules/callDays';
 import {
@@ -31,17 +33,14 @@ const outcomeActions: Record<LeadCallStatus, CallAction> = {
 
 const timeOf = (text: string | null | undefined) => toInstant(text)?.getTime() ?? 0;
 
+const historyOf = (leadId: number) => `LeadCalls/${leadId}/activity`;
+
 /** What was recorded of the lead since the row was read. */
-async function findSince(
-  row: LeadCallRow,
-  action: CallAction,
-  note?: string,
-): Promise<LeadActivity | undefined> {
-  const isSent = (one: LeadActivity) =>
-    one.action === action &&
-    (note === undefined || one.note === note) &&
-    timeOf(one.activityDate) > timeOf(row.lastNoteDate);
-  return (await getLeadCallActivities(row.leadId)).find(isSent);
+async function findSince(row: LeadCallRow, entered: Partial<LeadActivity>, sent: Sent) {
+  const since = (await getLeadCallActivities(row.leadId)).filter(
+    (one) => timeOf(one.activityDate) > timeOf(row.lastNoteDate),
+  );
+  return findSent(since, entered, sent);
 }
 
 /** The row with what has arrived; a lead that isn't on the user's own list is known only so far. */
@@ -55,42 +54,52 @@ async function rowWith(
 }
 
 export function recordOutcome(row: LeadCallRow, update: CallStatusUpdate): Promise<LeadCallRow | undefined> {
-  const { callStatus, note } = update;
+  const { callStatus, activityDate: _day, ...activity } = update;
+  const { note } = activity;
   const isStrike = callStatus === LeadCallStatus.NotPicked;
-  return sendOnce(
-    `outcome ${row.leadId} ${isStrike ? 'strike' : JSON.stringify(update)}`,
-    () => updateLeadCallStatus(row.leadId, update),
-    async () => {
-      const arrived = await findSince(row, outcomeActions[callStatus], isStrike ? undefined : note);
+  // One call is one strike, though more was written meanwhile.
+  const entered = { action: outcomeActions[callStatus], ...(!isStrike && activity) };
+  return sendOnce({
+    entered,
+    list: historyOf(row.leadId),
+    send: () => updateLeadCallStatus(row.leadId, update),
+    find: async (sent) => {
+      const arrived = await findSince(row, entered, sent);
       if (!arrived) return null;
-      // One call is one strike, though more was written meanwhile.
       const added =
         isStrike && note && arrived.note !== note ? await recordNote(row.leadId, note) : undefined;
       const notPickedCount = row.notPickedCount + Number(isStrike);
       return rowWith(row, added ?? arrived, { callStatus, notPickedCount });
     },
-  );
+  });
 }
 
-export const recordActivity = (
+export function recordActivity(
   row: LeadCallRow,
   input: LeadCallActivityInput,
-): Promise<LeadCallRow | undefined> =>
-  sendOnce(
-    `activity ${row.leadId} ${JSON.stringify(input)}`,
-    () => addLeadCallActivity(row.leadId, input),
-    async () => {
-      const arrived = await findSince(row, 'Call: Activity', input.note ?? '');
-      return arrived ? rowWith(row, arrived, { nextActionDate: input.nextActionDate }) : null;
+): Promise<LeadCallRow | undefined> {
+  const { activityDate: _day, ...activity } = input;
+  const entered = { action: 'Call: Activity', ...activity };
+  return sendOnce({
+    entered,
+    list: historyOf(row.leadId),
+    send: () => addLeadCallActivity(row.leadId, input),
+    find: async (sent) => {
+      const arrived = await findSince(row, entered, sent);
+      if (!arrived) return null;
+      return rowWith(row, arrived, { nextActionDate: input.nextActionDate });
     },
-  );
+  });
+}
 
 export const recordNote = (leadId: number, note: string): Promise<LeadActivity | undefined> =>
-  sendOnce(
-    `note ${leadId} ${note}`,
-    () => addLeadCallNote(leadId, note),
-    async (since) => {
-      const isSent = (one: LeadActivity) => one.note === note && timeOf(one.activityDate) >= since;
-      return (await getLeadCallActivities(leadId)).find(isSent) ?? null;
+  sendOnce({
+    entered: note,
+    list: historyOf(leadId),
+    send: async () => {
+      const added = await addLeadCallNote(leadId, note);
+      noteRecords(historyOf(leadId), added && [added]);
+      return added;
     },
-  );
+    find: async (sent) => findSent(await getLeadCallActivities(leadId), { note }, sent),
+  });

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { showErrorToast, showSuccessToast, showWarningToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
-import { sendOnce } from '@/core/http/createOnce';
+import { isLostAnswer, sendOnce } from '@/core/http/createOnce';
 import { utcToday } from '@/core/rules/callDays';
 import { LeadCallAssignmentType, type LeadCallRow } from '@/core/rules/leadCall';
 import { allocateLeads, getCallDashboard } from '../leadCallService';
@@ -25,8 +25,8 @@ export function useLeadRequest({ listedToday, onAllocated, track, highlight, sho
   const { t } = useTranslation();
   const [count, setCount] = useState(DEFAULT_REQUEST_COUNT);
   const { busy, run } = useOneAtATime();
-  /** Read for a first try whose answer may have got lost: a later list would hold what that one brought. */
-  const readBefore = useRef<readonly LeadCallRow[]>(undefined);
+  /** The list before a first try whose answer may have got lost: a later one would hold what that one brought. */
+  const before = useRef<readonly LeadCallRow[]>(undefined);
 
   const send = async () => {
     const asked = Math.floor(count);
@@ -34,24 +34,30 @@ export function useLeadRequest({ listedToday, onAllocated, track, highlight, sho
       showErrorToast(t('leadCalls.errors.InvalidCount'));
       return;
     }
-    let known: ReadonlySet<number>;
-    const isNew = ({ leadId }: LeadCallRow) => !known.has(leadId);
-    /** Those that came though their answer got lost are not on the sheet yet. */
+    const isNew = ({ leadId }: LeadCallRow) => !before.current?.some((row) => row.leadId === leadId);
+    /** Those that came though their answer got lost are not on the sheet yet; a manager may have assigned others. */
     const findAllocated = async () => {
       const listed = await getCallDashboard(utcToday());
       const isFound = listed.some(
-        (row) => isNew(row) && row.assignmentType === LeadCallAssignmentType.Allocated,
+        (row) =>
+          isNew(row) &&
+          row.assignmentType === LeadCallAssignmentType.Allocated &&
+          row.lastAction !== 'Call: Assigned',
       );
       return isFound ? listed : null;
     };
     try {
       const listed = await track(async () => {
-        const before = listedToday() ?? (readBefore.current ??= await getCallDashboard(utcToday()));
-        known = new Set(before.map(({ leadId }) => leadId));
-        return sendOnce('allocate leads', () => allocateLeads(asked), findAllocated);
+        before.current ??= listedToday() ?? (await getCallDashboard(utcToday()));
+        return sendOnce({
+          entered: 'allocate',
+          list: 'LeadCalls',
+          send: () => allocateLeads(asked),
+          find: findAllocated,
+        });
       });
-      readBefore.current = undefined;
       const added = listed.filter(isNew);
+      before.current = undefined;
       if (listed.length > 0) {
         onAllocated(listed);
         added.forEach(({ leadId }) => highlight(leadId));
@@ -59,6 +65,7 @@ export function useLeadRequest({ listedToday, onAllocated, track, highlight, sho
       if (added.length > 0) showSuccessToast(t('leadCalls.request.allocated', { count: added.length }));
       else showWarningToast(t('leadCalls.request.noneAvailable'));
     } catch (failure) {
+      if (!isLostAnswer(failure)) before.current = undefined;
       showError(failure);
     }
   };

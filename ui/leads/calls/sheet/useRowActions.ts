@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { showSuccessToast } from '@/core/feedback/toasts';
+import { saveEntry, type Entry } from '@/core/http/unanswered';
 import { useHighlights } from '@/core/sheet/table/useHighlights';
 import type { LeadCallRow } from '@/core/rules/leadCall';
 import { isLeadGone } from '../leadCallErrors';
@@ -34,6 +35,7 @@ export function useRowActions(
   const { highlighted, highlight } = useHighlights();
   const [busyLeads, setBusyLeads] = useState(noLeads);
   const running = useRef(new Set<number>());
+  const entries = useRef(new Map<number, Entry>());
   const [epochs, setEpochs] = useState<RowStates['epochs']>(new Map());
 
   const resetPills = useCallback((leadId: number) => {
@@ -47,7 +49,9 @@ export function useRowActions(
       running.current.add(leadId);
       setBusyLeads(new Set(running.current));
       try {
-        const updated = await track(operation);
+        const entry = entries.current.get(leadId) ?? { unanswered: [] };
+        entries.current.set(leadId, entry);
+        const updated = await track(() => saveEntry(entry, operation));
         if (updated) {
           applyUpdate(updated);
           highlight(leadId);

@@ -18,8 +18,6 @@ interface Props {
   isShared: boolean;
   setShared: (on: boolean) => void;
   makeView: () => UserView;
-  /** The views there are. */
-  known?: readonly UserView[];
   onSaved: (view: UserView) => void;
   onClose: () => void;
 }
@@ -30,7 +28,6 @@ export function NewUserView({
   isShared,
   setShared,
   makeView,
-  known,
   onSaved,
   onClose,
 }: Props) {
@@ -38,7 +35,7 @@ export function NewUserView({
   const closeThis = useWhileShown(onClose);
   const save = async () => {
     const view = makeView();
-    const body = (await createUserView(view, known))?.data;
+    const body = (await createUserView(view))?.data;
     if (!succeeded(body)) {
       showErrorMessages(body?.errorMessage, 'Failed to save view.');
       return;

@@ -46,7 +46,6 @@ export function UserViewContainer({ filters, onUserViewLoad }: Props) {
               isShared={isShared}
               setShared={setShared}
               makeView={() => ({ viewName, isShared, config: JSON.stringify(filters), pageName: PAGE })}
-              known={views}
               onSaved={(view: UserView) => setViews((old = []) => [...old, view])}
               onClose={close}
             />

@@ -58,10 +58,8 @@ export function Messages({ taskId, clientId, taskTitle, client: givenClient }: P
   const sendReminder = () =>
     remindOnce(async () => {
       if (!clientId || !taskId) return showErrorToast('Client ID is required to send a reminder');
-      const reply = await saveClientReminder(
-        { title: taskTitle || 'Reminder', clienId: clientId, clientId, taskId },
-        log.emails,
-      );
+      const title = taskTitle || 'Reminder';
+      const reply = await saveClientReminder({ title, clienId: clientId, clientId, taskId });
       if (reply?.data?.success !== true) {
         return showErrorMessages(reply?.data?.errorMessage, 'Failed to schedule reminder');
       }

@@ -1,5 +1,5 @@
 import type { ApiEnvelope } from '@/core/http/apiEnvelope';
-import { createOnce, findNew, isSince } from '@/core/http/createOnce';
+import { createOnce } from '@/core/http/createOnce';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
 import { listOf } from '@/core/http/promised';
 import { wordsOfHtml } from '@/core/text/htmlToText';
@@ -11,32 +11,28 @@ export const getClientMessages = (taskId: number): HttpReply<ClientMessage[]> =>
 export const getClientWhatsappMessages = (taskId: number): HttpReply<ClientMessage[]> =>
   listOf(httpHelper.get(`Tasks/${taskId}/clientmessages/whatsapp`));
 
-/** Sends the client an e-mail, and only one though the answer gets lost. */
+/** A message names its texts differently, and not its client. */
+const asListed = {
+  title: ({ messageTitle }: ClientMessage) => messageTitle,
+  clienId: null,
+  clientId: null,
+};
+
+/** Sends the client an e-mail. */
 export const SaveTaskMessages = (message: NewClientMessage): HttpReply<ApiEnvelope> =>
-  createOnce<ClientMessage>(message, {
-    send: () => httpHelper.post('Tasks/clientmessages', message, true),
-    find: async (since) => {
-      const sent = (await getClientMessages(message.taskId))?.data;
-      const isSame = (one: ClientMessage) =>
-        one.messageTitle === message.title &&
-        wordsOfHtml(one.messageBody) === wordsOfHtml(message.body) &&
-        isSince(one.sendOn, since);
-      return sent && (sent.find(isSame) ?? null);
+  createOnce<ClientMessage>('Tasks/clientmessages', message, {
+    list: `Tasks/${message.taskId}/clientmessages`,
+    shownAs: {
+      ...asListed,
+      // The server may write its HTML anew.
+      body: ({ messageBody }) =>
+        wordsOfHtml(messageBody) === wordsOfHtml(message.body) ? message.body : messageBody,
     },
   });
 
-/** Schedules a reminder, and only one though the answer gets lost. `known` are the e-mails there are. */
-export const saveClientReminder = (
-  request: NewClientReminder,
-  known?: readonly ClientMessage[],
-): HttpReply<ApiEnvelope> =>
-  createOnce<ClientMessage>(['reminder', request], {
-    send: () => httpHelper.post('Tasks/clientreminder', request, true),
-    known,
-    find: async (_since, before) =>
-      findNew(
-        (await getClientMessages(request.taskId))?.data,
-        before,
-        ({ messageTitle }) => messageTitle === request.title,
-      ),
+/** Schedules a reminder. */
+export const saveClientReminder = (request: NewClientReminder): HttpReply<ApiEnvelope> =>
+  createOnce<ClientMessage>('Tasks/clientreminder', request, {
+    list: `Tasks/${request.taskId}/clientmessages`,
+    shownAs: asListed,
   });

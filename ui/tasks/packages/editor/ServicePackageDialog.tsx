@@ -19,14 +19,12 @@ import { ServicePackageForm } from './ServicePackageForm';
 interface Props {
   /** A row of the list; empty for a new package. */
   chosen: ServicePackage;
-  /** The packages there are. */
-  known?: readonly ServicePackage[];
   onClose: () => void;
   onSaved: () => void;
 }
 
 /** Stays open after a save: a new package gets its tasks next. */
-export function ServicePackageDialog({ chosen, known, onClose, onSaved }: Props) {
+export function ServicePackageDialog({ chosen, onClose, onSaved }: Props) {
   const { t } = useTranslation();
   const { list: projects } = useLookup(lookups.projects);
   const [id, setId] = useState(chosen.id);
@@ -50,7 +48,7 @@ export function ServicePackageDialog({ chosen, known, onClose, onSaved }: Props)
     },
     send: async (values, opened) => {
       const record = { ...values, projectId: values.projectId || firstProject };
-      const reply = await (id ? update(record, opened) : saveServicePackage(record, known));
+      const reply = await (id ? update(record, opened) : saveServicePackage(record));
       return reply as { data: ApiEnvelope<ServicePackage> } | undefined;
     },
     savedText: t(id ? 'servicePackage.updateSuccessToast' : 'servicePackage.successToast'),

@@ -13,7 +13,7 @@ import { useAskBeforeClose } from '@/core/records/useAskBeforeClose';
 import { taskMasterStatusEnum } from '@/core/tables/taskBoardTables';
 import type { ServicePackage } from '@/core/types/servicePackage';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
-import { getCientPackageList, getPackage, saveServicePackageClient } from '../servicePackageService';
+import { getPackage, saveServicePackageClient } from '../servicePackageService';
 import { asRequest, beginOnboarding, type Onboarding } from './onboardingRecord';
 import { ServicePackageClientCofigure } from './ServicePackageClientCofigure';
 
@@ -32,8 +32,6 @@ export function OnboardingDialog({ chosen, onClose }: Props) {
     const found = (await getPackage(chosen.id ?? 0))?.data;
     return found && beginOnboarding(found);
   });
-  // Tells later whether a package whose answer got lost was given all the same.
-  const { data: former } = useLatestRead('former', async () => (await getCientPackageList())?.data);
   const onboarding = changed ?? data;
 
   const send = async () => {
@@ -59,7 +57,7 @@ export function OnboardingDialog({ chosen, onClose }: Props) {
     });
     if (!isSure) return;
     await run(async () => {
-      const reply = await saveServicePackageClient(asRequest(onboarding, first?.id), chosen.title, former);
+      const reply = await saveServicePackageClient(asRequest(onboarding, first?.id), chosen.title);
       if (!replySaved(reply))
         return showErrorMessages(reply?.data?.errorMessage, 'Failed to assign the Service package');
       showSuccessToast('Service assigned and tasks createds.');

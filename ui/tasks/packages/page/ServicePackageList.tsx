@@ -104,12 +104,7 @@ export function ServicePackageList() {
       ]}
     >
       {opened?.dialog === 'editor' && (
-        <ServicePackageDialog
-          chosen={opened.chosen}
-          known={packages.data}
-          onClose={close}
-          onSaved={() => void packages.reload()}
-        />
+        <ServicePackageDialog chosen={opened.chosen} onClose={close} onSaved={() => void packages.reload()} />
       )}
       {opened?.dialog === 'onboarding' && <OnboardingDialog chosen={opened.chosen} onClose={close} />}
     </RecordPage>

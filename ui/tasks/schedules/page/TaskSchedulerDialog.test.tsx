@@ -23,13 +23,7 @@ it('saves a schedule with the clients of its group, though they are still being 
   const schedule = { taskTitle: 'Rent', period: 'monthly' } as const;
   render(
     <AccessContext value={{ can: () => true } as unknown as AccessContextValue}>
-      <TaskSchedulerDialog
-        schedule={schedule}
-        known={[]}
-        isReadOnly={false}
-        onClose={vi.fn()}
-        onSaved={vi.fn()}
-      />
+      <TaskSchedulerDialog schedule={schedule} isReadOnly={false} onClose={vi.fn()} onSaved={vi.fn()} />
     </AccessContext>,
   );
   const save = () => userEvent.click(screen.getByRole('button', { name: 'Save and Close' }));

@@ -17,13 +17,11 @@ const INTERVAL = ['period', 'customMonth'] as const;
 interface Props {
   isReadOnly: boolean;
   schedule: TaskSchedule;
-  /** Those that were there before. */
-  known: readonly TaskSchedule[] | undefined;
   onClose: () => void;
   onSaved: () => void;
 }
 
-export function TaskSchedulerDialog({ schedule, known, isReadOnly, onClose, onSaved }: Props) {
+export function TaskSchedulerDialog({ schedule, isReadOnly, onClose, onSaved }: Props) {
   const { t } = useTranslation();
   const isNew = !schedule.id;
   const groups = useGroupMembers();
@@ -42,7 +40,7 @@ export function TaskSchedulerDialog({ schedule, known, isReadOnly, onClose, onSa
     send: async (values) => {
       const whole = await groups.complete(values);
       if (!whole) return notSavedUnread();
-      return isNew ? saveTaskSchedules(whole, known) : edit(whole);
+      return isNew ? saveTaskSchedules(whole) : edit(whole);
     },
     isSaved: replySucceeded,
     savedText: t(isNew ? 'scheduler.successToast' : 'scheduler.updateSuccessToast'),

@@ -111,7 +111,6 @@ export function TaskSchedulerList() {
         <TaskSchedulerDialog
           isReadOnly={Boolean(edited.id) && !mayEdit}
           schedule={edited}
-          known={schedules.data}
           onClose={() => setEdited(undefined)}
           onSaved={() => void schedules.reload()}
         />

@@ -1,0 +1,292 @@
+// @vitest-environment jsdom
+import { AxiosError } from 'axios';
+import { beforeAll, expect, it, vi } from 'vitest';
+import { saveAsset, saveAssetRegister } from '@/admin/assets/assetService';
+import { saveCrmStatus } from '@/admin/crmStatuses/crmStatusService';
+import { saveEmployeeGrade } from '@/admin/employeeGrades/employeeGradeService';
+import { saveRole } from '@/admin/roles/roleService';
+import type { Invoice } from '@/core/types/invoice';
+import { saveInvoice } from '@/billing/invoices/invoiceService';
+import type { BillingEntity, InvoiceBankAccount } from '@/core/types/billingEntity';
+import {
+  createBankAccount,
+  createBillingEntity,
+  getBillingEntities,
+} from '@/billing/settings/invoiceSettingsService';
+import { createEmptyZohoInvoice, createEmptyZohoItem } from '@/core/rules/zohoDocument';
+import { createZohoInvoice } from '@/billing/zoho/zohoService';
+import { saveClientContact } from '@/core/api/clientContactService';
+import { saveClientCredentials } from '@/core/api/clientCredentialService';
+import { saveTeam, saveTeamMember } from '@/core/api/teamService';
+import { getTaskPayments, saveReceiptOnce, saveTaskFee } from '@/core/api/taskFeeService';
+import { saveClientGroup } from '@/core/api/clientGroupService';
+import { saveClient } from '@/core/api/clientService';
+import { saveLeaveRequest, saveLeaveType, savePublicHoliday } from '@/core/api/leaveService';
+import { saveProject, saveProjectChecklist } from '@/core/api/projectService';
+import { saveStatusConstraint, saveTaskStatus } from '@/core/api/statusConstraintService';
+import { saveAttachment } from '@/core/api/taskAttachmentService';
+import { saveTask } from '@/core/api/taskService';
+import { saveBulkTimesheets, saveTimesheet } from '@/core/api/timesheetService';
+import { getUserSearch, saveUser } from '@/core/api/userService';
+import { HttpHelper, httpHelper } from '@/core/http/httpHelper';
+import { saveEntry, type Entry } from '@/core/http/unanswered';
+import { createTagOnce } from '@/core/tags/createTagOnce';
+import { getUserId, setUserLoginData } from '@/core/session/loginStore';
+import { addLeads, createActivitiesBulk, createActivity } from '@/leads/leadService';
+import { toFormData } from '@/shell/issues/issueForm';
+import { createIssue } from '@/shell/issues/issueService';
+import { createUserView } from '@/tasks/board/panel/userViewService';
+import {
+  saveChecklistTemplate,
+  saveTaskChecklist,
+  saveTaskChecklistItem,
+} from '@/tasks/checklist/checklistService';
+import { saveTaskComment } from '@/tasks/comments/taskCommentService';
+import { bodyOf, newTask } from '@/tasks/detail/copy/taskCopy';
+import { saveClientReminder, SaveTaskMessages } from '@/tasks/detail/messages/clientMessageService';
+import { createTaskRisk } from '@/tasks/detail/risks/taskRiskService';
+import {
+  getPackage,
+  saveServicePackage,
+  saveServicePackageClient,
+  saveServicePackagetask,
+} from '@/tasks/packages/servicePackageService';
+import { saveTaskBulkUpload } from '@/tasks/register/upload/taskBulkUploadService';
+import { saveTaskSchedules } from '@/tasks/schedules/taskSchedulerService';
+import { samplePassword } from './sample/sampleLogins';
+import { startService, type RunningService } from './startService';
+
+let service: RunningService;
+const post = vi.spyOn(httpHelper, 'post');
+const get = vi.spyOn(httpHelper, 'get');
+let reach: HttpHelper;
+const names = { client: '', servicePackage: '' };
+
+beforeAll(async () => {
+  service = await startService({ tasks: 20, clients: 15 });
+  reach = new HttpHelper(`${service.url}/api`);
+  const login = await reach.post('user/authenticate', { userName: 'priya', password: samplePassword() });
+  setUserLoginData(login?.data as never);
+  const sheet = await reach.get<Blob>('TaskBulkUpload/Template', { responseType: 'blob' });
+  upload.append('file', new File([sheet!.data], 'Tasks.xlsx'));
+  names.client = (await reach.get<{ id: number; name: string }[]>('clients?companyId=2'))!.data.find(
+    (one) => one.id === 1,
+  )!.name;
+  names.servicePackage = (await reach.get<{ title: string }>('ServicePackages/1'))!.data.title;
+  get.mockImplementation((address, ...rest) => reach.get(address, ...rest) as never);
+  return () => service.close();
+});
+
+const now = () => new Date().toISOString();
+const today = now().slice(0, 10);
+const opened = now();
+const upload = new FormData();
+const line = { id: 0, taskId: 101, title: 'Call', order: 90, checked: false };
+const activity = {
+  id: 0,
+  leadId: 1,
+  activityDate: today,
+  action: 'Visit',
+  note: 'Wants an offer',
+  nextAction: 'Call',
+  nextActionDate: '2031-05-02',
+  createdBy: '',
+  createdDate: 0,
+};
+const entry = () => ({
+  taskId: 101,
+  timeSpent: 30,
+  startDateTime: `${today}T00:00:00.000Z`,
+  timeCreated: now(),
+  description: 'Call with client',
+});
+
+const cases: Record<string, () => Promise<unknown>> = {
+  'task of the form': () =>
+    saveTask(
+      bodyOf({
+        ...newTask(),
+        title: 'Audit ',
+        description: '<p>a</p>',
+        clientId: 1,
+        projectId: 1,
+        targetDate: today,
+        taskAssignees: [{ assigneeId: 2, assigneeName: 'x', createdBy: 1, createdDate: now() }],
+      }),
+    ),
+  comment: () =>
+    saveTaskComment({
+      taskId: 101,
+      comment: 'Done',
+      commentedBy: 'priya',
+      createdDate: now(),
+      contentType: 'text',
+      mentionedUserIds: [],
+    }),
+  'time entry': () => saveTimesheet(entry()),
+  'time entries': () => saveBulkTimesheets([entry(), { ...entry(), taskId: 102 }]),
+  document: () => saveAttachment(upload, 101),
+  risk: () => createTaskRisk(101, { risk: 'Late', impact: 'low' }),
+  'checklist line': () => saveTaskChecklistItem(line),
+  checklist: () => saveTaskChecklist({ taskId: 101, isReplace: false, checklistItems: [line] }),
+  'checklist template': () =>
+    saveChecklistTemplate({
+      id: 0,
+      name: 'Audit',
+      checklistTemplateItems: [{ id: 0, title: 'Call', order: 1 }],
+    }),
+  'e-mail': () =>
+    SaveTaskMessages({ title: 'GST', body: '<p>a</p>', clienId: 1, taskId: 101, attachmentUrls: [] }),
+  reminder: () => saveClientReminder({ title: 'GST', clienId: 1, clientId: 1, taskId: 101 }),
+  fee: () =>
+    saveTaskFee({
+      taskId: 101,
+      clientId: 1,
+      feesAmount: 300.3,
+      paidAmount: 100,
+      paymentModeId: null,
+      description: 'Audit',
+      paymentDate: opened,
+      type: 'Payment',
+    }),
+  advance: () =>
+    saveTaskFee({
+      taskId: 101,
+      clientId: 1,
+      feesAmount: 0,
+      paidAmount: 50,
+      paymentModeId: 1,
+      description: 'Audit',
+      paymentDate: today,
+      type: 'Advance',
+    }),
+  project: () => saveProject({ name: 'Audit', companyId: 2 }),
+  'project line': () => saveProjectChecklist({ projectId: 1, checkListName: 'Call' }),
+  client: () => saveClient({ name: 'Acme ', mobile: '1', companyId: 2 }),
+  contact: () =>
+    saveClientContact({ clientId: 1, contactPerson: 'Ravi', isAdminOnly: false, enableWhatsapp: false }),
+  credential: () => saveClientCredentials({ clientId: 1, userName: 'ravi', password: 'secret' }),
+  'client group': () => saveClientGroup({ name: 'Mills', clientGroupClients: [{ clientId: 2 }] }),
+  team: () => saveTeam({ name: 'Night', leadUserId: '2' }),
+  'public holiday': () => savePublicHoliday({ companyId: 2, holidayDate: '2027-02-16', reason: 'Fair' }),
+  'leave type': () => saveLeaveType({ companyId: 2, type: 'Study', totalPerYear: '5' }),
+  leave: () =>
+    saveLeaveRequest({
+      companyId: 2,
+      userId: getUserId()!,
+      fromDate: '2027-02-16',
+      toDate: '2027-02-16',
+      numberOfDays: 0.5,
+      isStartSecondHalf: true,
+      isEndFirstHalf: false,
+    }),
+  'task status': () => saveTaskStatus({ name: 'Parked', masterId: '2', colorCode: '#123456' }),
+  rule: () =>
+    saveStatusConstraint({
+      name: 'Filed',
+      toStatusId: 3,
+      isActive: true,
+      fields: [{ label: 'Number', fieldType: 1, isRequired: true }],
+    }),
+  user: () =>
+    saveUser({
+      companyId: 2,
+      userName: 'newcomer',
+      fullName: 'New',
+      password: 'Sturdy-words-7',
+      role: 'User',
+      userClients: [],
+    }),
+  tag: () => createTagOnce('tasks/tags', { name: 'Odd', colorCode: '#123456' }),
+  asset: () => saveAsset({ companyId: 2, clientId: 1, assetName: 'Token', expiryDate: '2031-01-01' }),
+  'asset movement': () =>
+    saveAssetRegister({ companyId: 2, clientId: 1, assetId: 1, isIn: true, inOutDate: today }),
+  'CRM status': () => saveCrmStatus({ id: 0, name: 'Cold', colorCode: '#123456', order: 9 }),
+  grade: () => saveEmployeeGrade({ grade: 'Z' }),
+  role: () => saveRole({ name: 'Guest', permissions: [{ permissionId: 2 }, { permissionId: 1 }] } as never),
+  lead: () => addLeads({ id: 0, name: 'Sri Traders', mobile: '98400 11111', statusId: 0, statusName: '' }),
+  activity: () => createActivity(activity),
+  activities: () => createActivitiesBulk([activity, { ...activity, leadId: 2 }]),
+  issue: () => createIssue(toFormData({ title: 'Jumps', description: 'It does.', issueCategory: 'Issue' })),
+  view: () => createUserView({ viewName: 'Mine', isShared: false, config: '{}', pageName: 'TaskBoard' }),
+  'service package': () => saveServicePackage({ title: 'Start-up', projectId: 1, currency: 'INR' }),
+  'package task': async () =>
+    saveServicePackagetask(
+      { servicePackageId: 1, title: 'Register' },
+      (await getPackage(1))?.data.servicePackageTasks,
+    ),
+  onboarding: () =>
+    saveServicePackageClient(
+      {
+        servicePackageId: 1,
+        projectId: 1,
+        clientId: 1,
+        clientName: names.client,
+        startDate: '2031-01-01',
+        servicePackageClientTasks: [],
+      },
+      names.servicePackage,
+    ),
+  receipt: async () => {
+    const fee = (await getTaskPayments(101))!.data[0]!;
+    return saveReceiptOnce(101, { taskFeeId: fee.id, amount: 1, paymentDate: today }, fee.payments ?? []);
+  },
+  'bank account': async () => {
+    const [{ id: invoiceSettingsId, bankAccounts = [] }] = (await getBillingEntities())!.data as [
+      BillingEntity,
+    ];
+    const account = { id: 0, invoiceSettingsId, bankName: 'SBI', bankAccountNumber: '123' };
+    return createBankAccount(account as InvoiceBankAccount, bankAccounts);
+  },
+  invoice: () =>
+    saveInvoice({
+      id: 0,
+      invoiceNumber: 'A/77',
+      clientId: 1,
+      invoiceDate: today,
+      totalAmount: 118,
+      amount: 100,
+      tax: 18,
+      invoiceItems: [{ invoiceId: 0, item: 'Audit', qty: 1, amount: 100, tax: 18, totalAmount: 118 }],
+    } as Invoice),
+  'team member': async () => {
+    const { id, userName } = (await getUserSearch(2))!.data.at(-1)!;
+    return saveTeamMember({ teamId: 1, companyId: 2, userId: String(id), userName });
+  },
+  schedule: () =>
+    saveTaskSchedules({ companyId: 2, taskTitle: 'GST ', period: 'monthly', clients: [], startDay: '5' }),
+  'task upload': () => saveTaskBulkUpload(upload),
+  'billing company': () => createBillingEntity({ id: 0, billingName: 'Second' } as BillingEntity),
+  'Zoho invoice': () =>
+    createZohoInvoice(
+      {
+        ...createEmptyZohoInvoice(1, ''),
+        items: [{ ...createEmptyZohoItem(), item: 'Audit', rate: 500, taxPercentage: 18 }],
+      },
+      undefined,
+    ),
+};
+
+it.each(Object.entries(cases))('stores one %s though the answer gets lost', async (_name, send) => {
+  const lost = new AxiosError('Network Error', 'ERR_NETWORK');
+  const form: Entry = { unanswered: [] };
+  const save = () => saveEntry(form, send) as Promise<{ data?: { success?: boolean } } | undefined>;
+  // The first try never arrives; of the second only the answer is lost.
+  let answer: { id?: number; success?: boolean } | undefined;
+  post.mockReset().mockRejectedValueOnce(lost);
+  post.mockImplementationOnce(async (...args) => {
+    answer = (await reach.post<{ id?: number; success?: boolean }>(...(args as [string])))?.data;
+    throw lost;
+  });
+  expect((await save())?.data).toMatchObject({ success: false });
+  expect((await save())?.data).toMatchObject({ success: false });
+  expect(answer?.success ?? answer?.id).toBeTruthy();
+  expect((await save())?.data).toMatchObject({ success: true });
+  expect(post).toHaveBeenCalledTimes(2);
+
+  // The same entered again is another one.
+  post.mockRejectedValueOnce(lost).mockResolvedValueOnce({ data: { success: true } } as never);
+  expect((await save())?.data).toMatchObject({ success: false });
+  expect((await save())?.data).toMatchObject({ success: true });
+  expect(post).toHaveBeenCalledTimes(4);
+});

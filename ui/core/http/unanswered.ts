@@ -1,0 +1,60 @@
+import { mapOfUser } from '../session/mapOfUser';
+import type { Sent } from './findSent';
+
+/** One entry in one form. What of it was sent and not answered is forgotten with it. */
+export interface Entry {
+  unanswered: readonly Sent[];
+}
+
+interface Saving {
+  entry: Entry;
+  outcomes: Set<'answered' | 'lost'>;
+}
+const running = new Set<Saving>();
+const withoutForm: Saving = { entry: { unanswered: [] }, outcomes: new Set() };
+
+/** Runs a save of the entry. When all that it sent was answered, tries with other content are over as well. */
+export async function saveEntry<R>(entry: Entry, save: () => Promise<R>): Promise<R> {
+  const saving: Saving = { entry, outcomes: new Set() };
+  running.add(saving);
+  try {
+    return await save();
+  } finally {
+    running.delete(saving);
+    if (saving.outcomes.has('answered') && !saving.outcomes.has('lost')) entry.unanswered = [];
+  }
+}
+
+/** What the entries that are being saved now have sent before under this content, and the way to note how it goes on. */
+export function openSending(content: string) {
+  const savings = running.size > 0 ? [...running] : [withoutForm];
+  const keep = (sent?: Sent) => {
+    for (const { entry } of savings) {
+      const others = entry.unanswered.filter((one) => one.content !== content);
+      entry.unanswered = sent ? [...others, sent] : others;
+    }
+  };
+  return {
+    before: savings.flatMap(({ entry }) => entry.unanswered).find((one) => one.content === content),
+    begin: keep,
+    end: (outcome: 'answered' | 'lost') => {
+      savings.forEach(({ outcomes }) => outcomes.add(outcome));
+      if (outcome === 'answered') keep();
+    },
+  };
+}
+
+const kept = mapOfUser<string, readonly Sent[]>('sent');
+
+/** For work that outlasts its form and the window: whoever clears it calls `forgetEntry`. */
+export const keptEntry = (name: string): Entry => ({
+  get unanswered() {
+    return kept.get(name) ?? [];
+  },
+  set unanswered(sent) {
+    if (sent.length > 0) kept.set(name, sent);
+    else kept.delete(name);
+  },
+});
+
+export const forgetEntry = (name: string): void => void kept.delete(name);
