@@ -88,15 +88,12 @@ it('imports the good rows of 500 leads and lists the 30 others with their reason
 
 it("asks before the browser's Back drops a lead that was begun", async () => {
   const { page } = app;
-  const go = async (item: string) => {
-    await page.getByText('Sales', { exact: true }).first().click();
-    await page.getByRole('link', { name: item, exact: true }).last().click();
-  };
   await page.reload();
-  await go('Lead Board');
+  await page.getByText('Sales', { exact: true }).first().click();
+  await page.getByRole('link', { name: 'Lead Board', exact: true }).last().click();
   await page.waitForURL(/leadsboard/);
-  await go('Lead List');
-  await page.waitForURL(/leadslist/);
+  // A notification's link sets the address, past the router.
+  await page.evaluate(() => void (window.location.hash = '#/leads-board?tab=leadslist'));
   await page.getByRole('button', { name: 'Add Lead' }).click();
   const name = page.getByLabel('Lead Name');
   await name.fill('Sri Traders');

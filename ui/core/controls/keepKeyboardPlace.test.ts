@@ -1,4 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { registerDialog } from './dialogs/openDialogs';
 import { keepKeyboardPlace } from './keepKeyboardPlace';
 
 const row = (id: number, pill = 'New') =>
@@ -12,9 +13,9 @@ const focused = () => document.activeElement?.textContent;
 
 beforeAll(keepKeyboardPlace);
 beforeEach(() => {
+  vi.useFakeTimers();
   // The mouse ends what the keys of the last test began.
   document.dispatchEvent(new Event('pointerdown'));
-  vi.useFakeTimers();
   document.body.innerHTML = `<div id="root"><main tabindex="-1"><section>${row(1)}${row(2)}${row(3)}</section></main></div>`;
 });
 afterEach(() => vi.useRealTimers());
@@ -50,4 +51,32 @@ it('leaves the focus to who moves it, waits for what is disabled, and goes to th
   document.querySelector('section')!.innerHTML = row(9);
   vi.advanceTimersByTime(500);
   expect(document.activeElement).toBe(document.querySelector('main'));
+});
+
+it('lets Space remove nothing after a removal by mouse', () => {
+  const button = document.querySelectorAll('button')[3]!;
+  button.focus();
+  button.dispatchEvent(new Event('pointerdown', { bubbles: true }));
+  document.querySelector('section')!.innerHTML = row(1) + row(3);
+  // Pressed before the page has found its place again.
+  document.body.dispatchEvent(new KeyboardEvent('keydown', { key: ' ', bubbles: true }));
+  vi.advanceTimersByTime(500);
+  expect(document.activeElement).toBe(document.querySelector('main'));
+});
+
+it('gives the focus back to an open dialog, however it was lost', () => {
+  document.body.innerHTML =
+    '<div><div tabindex="-1"><button>Keep</button><button>Remove</button></div></div>';
+  const box = document.querySelector<HTMLElement>('[tabindex]')!;
+  const close = registerDialog(box, 0, null);
+  const [keep, remove] = [...box.querySelectorAll('button')];
+  for (const kind of ['pointerdown', 'keydown']) {
+    remove!.focus();
+    remove!.dispatchEvent(new Event(kind, { bubbles: true }));
+    remove!.remove();
+    vi.advanceTimersByTime(500);
+    expect(document.activeElement).toBe(kind === 'keydown' ? keep : box);
+    box.append(remove!);
+  }
+  close();
 });

@@ -1,4 +1,4 @@
-import { focusableIn, isReachable } from './dialogs/openDialogs';
+import { focusableIn, isReachable, newestDialog } from './dialogs/openDialogs';
 
 /** An element on the way from the one with the focus up to the page. */
 interface Step {
@@ -66,12 +66,14 @@ function successorOf({ page, steps }: Place): HTMLElement | undefined {
 
 /**
  * A pressed control may go with what it did: a tag, a row, a button that becomes another. By keyboard the user goes on
- * from what takes its place, and not from the top of the page.
+ * from what takes its place, and not from the top of the page. After a press with the mouse the next key must not act on
+ * a neighbour: the dialog or the page has the focus. An open dialog never loses it.
  */
 export function keepKeyboardPlace(): void {
   let places: Place[] = [];
   let timer: ReturnType<typeof setInterval> | undefined;
   let until = 0;
+  let isByKey = false;
   let wasLost = false;
   let wasOff = false;
 
@@ -83,16 +85,18 @@ export function keepKeyboardPlace(): void {
   };
   const look = () => {
     if (Date.now() > until) return stop();
+    const dialog = newestDialog();
     const control = places[0]?.steps[0]?.element;
-    if (!control || document.activeElement !== document.body) {
+    if ((!control && !dialog) || document.activeElement !== document.body) {
       wasLost = false;
       return;
     }
-    // Disabled for the time of a save, it comes back.
-    const isOff = control.matches(':disabled') || control.closest('[inert]') !== null;
+    // Disabled for the time of a save, it comes back; not when the save has closed its dialog.
+    const isOff =
+      (dialog ?? document).contains(control ?? null) && control?.closest(':disabled, [inert]') != null;
     const isBack = wasOff && !isOff;
     wasOff = isOff;
-    if (isOff || (control.isConnected && !isBack)) return;
+    if (isOff || (control?.isConnected && !isBack && !dialog)) return;
     // Whoever knows better where to go on has been there by the second look.
     if (!wasLost) {
       wasLost = true;
@@ -100,24 +104,25 @@ export function keepKeyboardPlace(): void {
       return;
     }
     wasLost = false;
-    const next = places.reduce<HTMLElement | undefined>(
-      (found, place) => found ?? successorOf(place),
-      undefined,
-    );
-    (next ?? document.querySelector<HTMLElement>('main'))?.focus({ preventScroll: true });
+    const next =
+      isByKey || isBack
+        ? places.reduce<HTMLElement | undefined>((found, place) => found ?? successorOf(place), undefined)
+        : undefined;
+    const place = next && (!dialog || dialog.contains(next)) ? next : dialog;
+    (place ?? document.querySelector<HTMLElement>('main'))?.focus({ preventScroll: true });
+  };
+  const watch = ({ type }: Event) => {
+    // A key that meets no control, as Space to scroll, doesn't take over from the mouse.
+    isByKey = type === 'keydown' && (isByKey || document.activeElement !== document.body);
+    if (type !== 'keydown') stop();
+    until = Date.now() + LOOK_FOR_MS;
+    timer ??= setInterval(look, LOOK_EVERY_MS);
   };
 
   document.addEventListener('focusin', ({ target }) => {
     if (!(target instanceof Element) || places[0]?.steps[0]?.element === target) return;
     places = [placeOf(target), ...places].slice(0, MOST_PLACES);
   });
-  document.addEventListener('pointerdown', stop, true);
-  document.addEventListener(
-    'keydown',
-    () => {
-      until = Date.now() + LOOK_FOR_MS;
-      timer ??= setInterval(look, LOOK_EVERY_MS);
-    },
-    true,
-  );
+  document.addEventListener('pointerdown', watch, true);
+  document.addEventListener('keydown', watch, true);
 }

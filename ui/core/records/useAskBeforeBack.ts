@@ -3,22 +3,22 @@ import { confirmDiscard } from './confirmDiscard';
 
 /** The open forms with entries that nobody has saved. */
 const unsaved = new Set<object>();
-/** Where in the window's history they stand; the router numbers its entries. */
+/** Where in the window's history they stand. The router's own numbers miss the addresses that are set. */
 let place: number | undefined;
+/** An address that is set, as at the end of a session, is followed without a question. */
+let isStep = false;
 let isAsking = false;
 let isLeaving = false;
 
-const placeIn = (state: unknown) => (state as { idx?: number } | null)?.idx;
+const placeNow = () => window.navigation?.currentEntry?.index;
 
 async function ask(event: PopStateEvent): Promise<void> {
-  const next = placeIn(event.state);
-  // The form's own place once more, or an address that was set, as at the end of a session.
-  const isBack = next !== undefined && place !== undefined && next !== place;
-  if (!isBack || isLeaving || unsaved.size === 0) {
+  const by = (placeNow() ?? 0) - (place ?? 0);
+  // Without a step it is the form's own place once more.
+  if (!isStep || by === 0 || isLeaving || unsaved.size === 0) {
     isLeaving = false;
     return;
   }
-  const by = next - place!;
   event.stopImmediatePropagation();
   window.history.go(-by);
   if (isAsking) return;
@@ -58,6 +58,9 @@ async function askBeforeLink(event: MouseEvent): Promise<void> {
 
 /** To be called before the router starts: who listens first hears of it first. */
 export function watchLeaving(): void {
+  window.navigation?.addEventListener('navigate', ({ navigationType }) => {
+    isStep = navigationType === 'traverse';
+  });
   window.addEventListener('popstate', (event) => void ask(event));
   window.addEventListener('click', (event) => void askBeforeLink(event), true);
   // A browser asks in its own words when its tab is closed or reloaded.
@@ -68,7 +71,7 @@ export function watchLeaving(): void {
 export function useAskBeforeBack(isUnsaved: boolean): void {
   const [form] = useState(() => ({}));
   useEffect(() => {
-    place = placeIn(window.history.state);
+    place = placeNow();
   });
   useEffect(() => {
     if (isUnsaved) unsaved.add(form);

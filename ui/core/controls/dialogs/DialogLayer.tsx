@@ -32,6 +32,8 @@ export function DialogLayer({ className, boxClassName, labelledBy, inPlace = fal
     <div
       className={`dialog-layer ${className}`}
       style={{ zIndex: `calc(var(--layer-side-dialog) + ${level})` }}
+      // A press beside the dialog, as by the second half of a double click, does nothing, to its focus neither.
+      onMouseDown={(event) => event.target === event.currentTarget && event.preventDefault()}
       onClick={keepInside}
       onDoubleClick={keepInside}
       onKeyDown={keepInside}
