@@ -1,5 +1,5 @@
 // @vitest-environment node
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import type { Invoice } from '@/core/types/invoice';
 import type { BillingEntity } from '@/core/types/billingEntity';
 import { nextInvoiceNumber } from '@/core/rules/billingCompany';
@@ -39,6 +39,39 @@ it('offers a new number after each invoice and takes none twice', async () => {
   const branch = { invoiceSettingsId: added.body.model.id };
   expect((await save({ ...branch, invoiceNumber: number })).body.success).toBe(false);
   expect((await save({ ...branch, invoiceNumber: 'B-1' })).body.success).toBe(true);
+});
+
+it('begins its numbers at 1 again in a new financial year, and takes none twice in one', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2027-03-31T11:00') });
+  const { ask, signIn } = await startForTest({ accessSeconds: 1e6 });
+  const { token } = await signIn();
+  const seller = async () =>
+    (await ask<BillingEntity[]>('GET', 'InvoiceSettings/entities', undefined, token)).body[0]!;
+  const listed = await ask<Invoice[]>('GET', 'Invoice', undefined, token);
+  const { body: known } = await ask<Invoice>('GET', `Invoice/${listed.body[0]!.id}`, undefined, token);
+  const { id: invoiceSettingsId } = await seller();
+  const issue = async (invoiceNumber: string, invoiceDate: string) => {
+    const invoice = { ...known, id: 0, invoiceSettingsId, invoiceNumber, invoiceDate };
+    return (await ask('POST', 'Invoice', invoice, token)).body.success;
+  };
+  const begin = async (startingNumber: number) =>
+    ask('POST', 'InvoiceSettings', { ...(await seller()), invoiceNoPrefix: 'N-', startingNumber }, token);
+  const next = async () => nextInvoiceNumber(await seller());
+
+  await begin(1);
+  expect([await issue('N-1', '2027-03-31'), await issue('N-2', '2027-03-31')]).toEqual([true, true]);
+  await begin(1);
+  expect(await next()).toBe('N-3');
+
+  vi.setSystemTime(new Date('2027-04-01T02:00'));
+  await begin(1);
+  expect(await next()).toBe('N-1');
+  expect([await issue('N-1', '2027-04-01'), await issue('n-1', '2027-04-01')]).toEqual([true, false]);
+  expect(await next()).toBe('N-2');
+  // An invoice of March counts with those of March, and leaves the new numbers as they are.
+  expect([await issue('N-2', '2027-03-31'), await issue('N-3', '2027-03-31')]).toEqual([false, true]);
+  expect(await next()).toBe('N-2');
+  vi.useRealTimers();
 });
 
 it('counts on for a firm without a billing company, and for its first one', async () => {

@@ -9,7 +9,7 @@ import { del, get, post, put, type Route } from '../http/router';
 import { idOrNull, list, num, text } from '../http/values';
 import type { InvoiceRow } from './records';
 import { money } from './addFee';
-import { countOn, takenNumbers } from './numbering';
+import { countOn, isNumberTaken } from './numbering';
 
 const bare = ({ companyId: _, ...invoice }: InvoiceRow): Invoice => invoice;
 
@@ -36,7 +36,7 @@ function readInvoice(call: Call, known?: InvoiceRow): Omit<InvoiceRow, 'id'> {
   const client = call.client(num(body.clientId));
   const invoiceSettingsId = known ? known.invoiceSettingsId : idOrNull(body.invoiceSettingsId);
   if (invoiceSettingsId && !known) call.own(tables.billingEntities, invoiceSettingsId);
-  if (invoiceNumber !== known?.invoiceNumber && takenNumbers(call, invoiceSettingsId).has(invoiceNumber))
+  if (isNumberTaken(call, { invoiceNumber, invoiceDate, invoiceSettingsId }, known))
     refuse(`There is already an invoice ${invoiceNumber}.`);
 
   const items = readItems(body);
@@ -72,7 +72,7 @@ function create(call: Call) {
   const { invoices } = call.tables;
   const row = invoices.add(readInvoice(call));
   invoices.update(row.id, { invoiceItems: numbered(row.id, row.invoiceItems) });
-  countOn(call, row.invoiceSettingsId);
+  countOn(call, row.invoiceSettingsId, row.invoiceNumber);
   return done(bare(row));
 }
 

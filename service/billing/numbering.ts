@@ -1,34 +1,65 @@
 import { invoiceNumberAt } from '@/core/rules/billingCompany';
 import type { Call } from '../http/call';
+import { today } from '../http/days';
 import type { BillingEntityRow, InvoiceRow } from './records';
+import { financialYearOf } from './gst/returnPeriod';
 import { readSellers } from './gst/sellers';
 
-/** Under one GSTIN each number stands for one invoice, whichever billing company issues it. */
-export function takenNumbers(call: Call, sellerId: number | null | undefined): Set<string> {
+/** Upper and lower case are one number. */
+const key = (number: string) => number.toUpperCase();
+
+type Issued = Pick<InvoiceRow, 'invoiceNumber' | 'invoiceDate' | 'invoiceSettingsId'>;
+
+/** Under one GSTIN each number stands for one invoice of a financial year, whichever billing company issues it. */
+function issuedUnder(call: Call, sellerId: number | null | undefined): InvoiceRow[] {
   const { sellerOf, gstinOf } = readSellers(call);
   const [seller, gstin] = [sellerOf(sellerId), gstinOf(sellerId)];
-  const isOfSeller = ({ invoiceSettingsId: id }: InvoiceRow) =>
-    sellerOf(id) === seller || (gstin && gstinOf(id) === gstin);
-  const issued = call.tables.invoices.of(call.companyId).filter(isOfSeller);
-  return new Set(issued.map(({ invoiceNumber }) => invoiceNumber));
+  return call.tables.invoices
+    .of(call.companyId)
+    .filter(({ invoiceSettingsId: id }) => sellerOf(id) === seller || (gstin && gstinOf(id) === gstin));
 }
 
-/** The running number of the next invoice: one that is already used must not be offered, be it typed by hand. */
-export function freeNumber(call: Call, entity?: BillingEntityRow): number {
-  const taken = takenNumbers(call, entity?.id);
-  let running = entity?.startingNumber || 1;
-  while (taken.has(invoiceNumberAt(entity ?? {}, running))) running += 1;
+const isSameNumber = (one: Issued, other: Issued) =>
+  key(one.invoiceNumber) === key(other.invoiceNumber) &&
+  financialYearOf(one.invoiceDate) === financialYearOf(other.invoiceDate);
+
+/** `known` is the invoice as it was before a change; it may keep its number. */
+export const isNumberTaken = (call: Call, invoice: Issued, known?: InvoiceRow): boolean =>
+  !(known && isSameNumber(known, invoice)) &&
+  issuedUnder(call, invoice.invoiceSettingsId).some((one) => one !== known && isSameNumber(one, invoice));
+
+/**
+ * The running number of the next invoice: one that is already used must not be offered, be it typed by hand. A firm
+ * that has chosen none counts on through the years.
+ */
+export function freeNumber(
+  call: Call,
+  entity?: BillingEntityRow,
+  from = entity?.startingNumber ?? 0,
+): number {
+  const year = financialYearOf(today());
+  const taken = new Set(
+    issuedUnder(call, entity?.id)
+      .filter(({ invoiceDate }) => !from || financialYearOf(invoiceDate) === year)
+      .map(({ invoiceNumber }) => key(invoiceNumber)),
+  );
+  let running = from || 1;
+  while (taken.has(key(invoiceNumberAt(entity ?? {}, running)))) running += 1;
   return running;
 }
 
-/** After a change to the numbers in use; without an id the default billing company issues the invoices. */
-export function countOn(call: Call, entityId: number | null | undefined): void {
+/**
+ * After a change to the numbers in use; without an id the default billing company issues the invoices. The number that
+ * was offered is used up, also by an invoice that was dated back into the last year.
+ */
+export function countOn(call: Call, entityId: number | null | undefined, issued?: string): void {
   const { tables, companyId } = call;
   const entity = entityId
     ? tables.billingEntities.get(entityId)
     : tables.billingEntities.of(companyId).find((one) => one.isDefault);
   if (!entity) return;
-  const running = freeNumber(call, entity);
-  if (running !== (entity.startingNumber || 1))
-    tables.billingEntities.update(entity.id, { startingNumber: running });
+  const start = entity.startingNumber ?? 0;
+  const isOffered = start > 0 && issued && key(issued) === key(invoiceNumberAt(entity, start));
+  const running = freeNumber(call, entity, isOffered ? start + 1 : start);
+  if (running !== (start || 1)) tables.billingEntities.update(entity.id, { startingNumber: running });
 }

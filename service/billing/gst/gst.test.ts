@@ -152,12 +152,12 @@ it('names a number out of line and one that came twice, and taxes no rounding', 
     const body = lines.reduce((one, change) => changeLine(one, 0, change), invoice);
     expect((await ask('POST', 'Invoice', body, token)).body.success).toBe(true);
   };
+  await save('z-1', '2024-10-30', entities[1]!.id);
   await save('Z-1', '2024-11-02');
   await save('Z-2', '2024-11-02');
   await save('Z-2000', '2024-11-03');
   const second = { ...entities[1]!, registrationNumber: entities[0]!.registrationNumber };
   expect((await ask('POST', 'InvoiceSettings', second, token)).body.success).toBe(true);
-  await save('z-1', '2024-10-30', second.id);
 
   const reply = await fetch(`${service.url}/api/Invoice/gstr1?year=2024&month=11`, {
     headers: { authorization: `Bearer ${token}` },

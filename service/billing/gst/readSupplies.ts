@@ -41,7 +41,7 @@ export interface Supplies {
   supplies: Supply[];
   /** Issued under another GSTIN, which has returns of its own. */
   others: Supply[];
-  /** The numbers of every period under this GSTIN. */
+  /** The numbers of every period under this GSTIN, or of the financial year when they began at 1 again. */
   numbers: string[];
   /** Those that two invoices of the financial year have, in capitals. */
   doubles: Set<string>;
@@ -84,6 +84,9 @@ export function readSupplies(call: Call, period: ReturnPeriod): Supplies {
   const sameYear = ownInvoices.filter(
     ({ invoiceDate }) => financialYearOf(invoiceDate) === period.financialYear,
   );
+  const isOfYear = new Set(sameYear);
+  const ofYear = new Set(sameYear.map(({ invoiceNumber }) => invoiceNumber));
+  const begunAnew = ownInvoices.some((one) => !isOfYear.has(one) && ofYear.has(one.invoiceNumber));
   const all = invoices
     .filter(({ invoiceDate }) => isWithin(invoiceDate, period.from, period.to))
     .sort((a, b) => a.invoiceDate.localeCompare(b.invoiceDate) || a.id - b.id)
@@ -113,7 +116,7 @@ export function readSupplies(call: Call, period: ReturnPeriod): Supplies {
     period,
     supplies: all.filter((supply) => supply.sellerGstin === gstin),
     others: all.filter((supply) => supply.sellerGstin !== gstin),
-    numbers: ownInvoices.map(({ invoiceNumber }) => invoiceNumber),
+    numbers: (begunAnew ? sameYear : ownInvoices).map(({ invoiceNumber }) => invoiceNumber),
     doubles: new Set(
       groupBy(sameYear, ({ invoiceNumber }) => invoiceNumber.toUpperCase())
         .filter((same) => same.length > 1)
