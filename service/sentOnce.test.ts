@@ -28,6 +28,7 @@ import { saveAttachment } from '@/core/api/taskAttachmentService';
 import { saveTask } from '@/core/api/taskService';
 import { saveBulkTimesheets, saveTimesheet } from '@/core/api/timesheetService';
 import { getUserSearch, saveUser } from '@/core/api/userService';
+import { importAssetRegister } from '@/core/files/upload';
 import { HttpHelper, httpHelper } from '@/core/http/httpHelper';
 import { saveEntry, type Entry } from '@/core/http/unanswered';
 import { createTagOnce } from '@/core/tags/createTagOnce';
@@ -67,8 +68,12 @@ beforeAll(async () => {
   reach = new HttpHelper(`${service.url}/api`);
   const login = await reach.post('user/authenticate', { userName: 'priya', password: samplePassword() });
   setUserLoginData(login?.data as never);
-  const sheet = await reach.get<Blob>('TaskBulkUpload/Template', { responseType: 'blob' });
-  upload.append('file', new File([sheet!.data], 'Tasks.xlsx'));
+  const fill = async (form: FormData, template: string) => {
+    const sheet = await reach.get<Blob>(template, { responseType: 'blob' });
+    form.append('file', new File([sheet!.data], 'Filled.xlsx'));
+  };
+  await fill(upload, 'TaskBulkUpload/Template');
+  await fill(register, 'templates/asset-register-import.xlsx');
   names.client = (await reach.get<{ id: number; name: string }[]>('clients?companyId=2'))!.data.find(
     (one) => one.id === 1,
   )!.name;
@@ -81,6 +86,7 @@ const now = () => new Date().toISOString();
 const today = now().slice(0, 10);
 const opened = now();
 const upload = new FormData();
+const register = new FormData();
 const line = { id: 0, taskId: 101, title: 'Call', order: 90, checked: false };
 const activity = {
   id: 0,
@@ -201,6 +207,7 @@ const cases: Record<string, () => Promise<unknown>> = {
   asset: () => saveAsset({ companyId: 2, clientId: 1, assetName: 'Token', expiryDate: '2031-01-01' }),
   'asset movement': () =>
     saveAssetRegister({ companyId: 2, clientId: 1, assetId: 1, isIn: true, inOutDate: today }),
+  'import of asset movements': () => importAssetRegister(register),
   'CRM status': () => saveCrmStatus({ id: 0, name: 'Cold', colorCode: '#123456', order: 9 }),
   grade: () => saveEmployeeGrade({ grade: 'Z' }),
   role: () => saveRole({ name: 'Guest', permissions: [{ permissionId: 2 }, { permissionId: 1 }] } as never),

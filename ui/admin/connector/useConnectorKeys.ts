@@ -4,6 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { confirmDialog } from '@/core/feedback/dialogs';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
+import { isLostAnswer } from '@/core/http/createOnce';
 import { logFailure } from '@/core/log/logFailure';
 import { useRecordList } from '@/core/records/useRecordList';
 import {
@@ -33,6 +34,8 @@ export function useConnectorKeys() {
       const isOff = isAxiosError(error) && error.response?.status === 400;
       showErrorToast(t(isOff ? 'aiConnector.notEnabledToast' : 'aiConnector.createErrorToast'));
       logFailure('Creating the key failed:', error);
+      // A key whose answer got lost is alive, and nobody has it: it stands in the list, to be revoked.
+      if (isLostAnswer(error)) void list.reload();
     }
   };
 

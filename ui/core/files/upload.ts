@@ -1,5 +1,8 @@
 import type { ApiEnvelope } from '../http/apiEnvelope';
+import { createOnce } from '../http/createOnce';
 import { httpHelper, type HttpReply } from '../http/httpHelper';
+import { getUserFullName, getUserName } from '../session/loginStore';
+import type { AssetRegisterEntry } from '../types/asset';
 
 /** One text in `errors` for each refused row. */
 export interface LeadImportReply {
@@ -24,5 +27,12 @@ export const importClients = (formData: FormData): HttpReply<WholeImportReply> =
 export const importLeads = (formData: FormData): HttpReply<LeadImportReply> =>
   httpHelper.post('fileupload/leads', formData, true);
 
-export const importAssetRegister = (formData: FormData): HttpReply<WholeImportReply> =>
-  httpHelper.post('fileupload/assetregister', formData);
+/** All its entries or none are stored, so that one that this user has added since tells whether it arrived. */
+export function importAssetRegister(formData: FormData): HttpReply<WholeImportReply> {
+  const { name, size, lastModified } = formData.get('file') as File;
+  return createOnce<AssetRegisterEntry>('fileupload/assetregister', formData, {
+    list: 'AssetRegister?clientId=',
+    entered: { file: [name, size, lastModified], createdBy: getUserFullName() || getUserName() },
+    shownAs: { file: null },
+  });
+}
