@@ -57,6 +57,10 @@ export const isSelf = (self: string): readonly Permit[] => [{ self }];
 
 export const either = (...permits: (readonly Permit[])[]): readonly Permit[] => permits.flat();
 
+/** Neither administrator nor supervisor: in a firm with roles the rank holds the role's name. */
+export const isRegular = ({ role }: Pick<UserRow, 'role'>): boolean =>
+  role !== 'Admin' && role !== 'Supervisor';
+
 function holds(call: Call, permit: Permit, user: UserRow): boolean {
   if ('self' in permit) return call.id(permit.self) === user.id;
   const { features, verbs, ranks } = permit;
@@ -70,7 +74,7 @@ function holds(call: Call, permit: Permit, user: UserRow): boolean {
     );
   }
   if (role === 'Admin') return true;
-  const rule = role === 'Supervisor' ? ranks.Supervisor : ranks.User;
+  const rule = isRegular(user) ? ranks.User : ranks.Supervisor;
   return rule === true || (!!rule && call.isOn(rule));
 }
 

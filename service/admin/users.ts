@@ -1,4 +1,4 @@
-import { signedIn, sees, admins, may } from '../access/access';
+import { isRegular, signedIn, sees, admins, may } from '../access/access';
 import { hashPassword, passwordFault } from '../access/passwords';
 import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
@@ -164,7 +164,7 @@ export const userRoutes: Route[] = [
   get('company/users', signedIn, (call) => colleagues(call).map(short)),
   get('company/reviewers', signedIn, (call) =>
     colleagues(call)
-      .filter((user) => user.role !== 'User')
+      .filter((user) => !isRegular(user))
       .map(short),
   ),
   get('user', sees('User', admins), (call) => colleagues(call).map(shown)),

@@ -23,10 +23,9 @@ it('keeps a firm from reading the records of another by naming them in a task', 
     { projectId: project },
     { parentTaskId: 101 },
     { tags: [{ id: tag }] },
+    { taskAssignees: [{ assigneeId: user }] },
   ])
     expect((await add(fields)).body.success, JSON.stringify(fields)).toBe(false);
-  const { body } = await add({ taskAssignees: [{ assigneeId: user }] });
-  expect(body.model).toMatchObject({ taskAssignees: [{ assigneeName: '', assigneeUserName: '' }] });
 });
 
 it('hides a client, its log-ins and its tasks from a user who sees chosen clients only', async () => {

@@ -34,7 +34,8 @@ interface Parts {
 const FILE_PATH = /^https?:\/\/[^/]+(\/api\/files\/.+)$/;
 
 /** Who does something in which firm: the user of a request, or the scheduler. */
-export type Actor = Pick<Call, 'tables' | 'companyId' | 'user'>;
+export type Actor = Pick<Call, 'tables' | 'companyId' | 'user'> &
+  Partial<Pick<Call, 'maySeeClient' | 'maySeeTask'>>;
 
 /** One request as the operations see it. */
 export class Call {

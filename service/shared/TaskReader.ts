@@ -27,12 +27,8 @@ export class TaskReader {
 
   /** The tasks that the caller may see. */
   visible(): TaskRow[] {
-    const { tables, user } = this.call;
-    let tasks = tables.tasks.of(user.companyId);
-    if (this.call.onlyClients) tasks = tasks.filter((task) => this.call.maySeeTask(task));
-    if (user.role === 'User' && this.call.isOn('TaskRestrictionForRegularUsers'))
-      tasks = tasks.filter((task) => this.call.isOwnTask(task));
-    return tasks;
+    const tasks = this.call.tables.tasks.of(this.call.companyId);
+    return this.call.onlyClients ? tasks.filter((task) => this.call.maySeeTask(task)) : tasks;
   }
 
   masterOf(task: TaskRow): number {

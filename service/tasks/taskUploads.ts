@@ -5,7 +5,8 @@ import { done } from '../http/reply';
 import { get, post, type Route } from '../http/router';
 import { makeTemplate } from '../sheets/makeTemplate';
 import { dayFault, readSheetDay } from '../sheets/readSheet';
-import { createTask } from './saving/saveTask';
+import { targetDateFault } from './saving/firmRules';
+import { addTask } from './saving/saveTask';
 import { makeClientFinder, makeUserFinder } from '../admin/door';
 import { makeFinder } from '../sheets/makeFinder';
 import { importRows, readUpload } from '../sheets/readUpload';
@@ -43,9 +44,11 @@ async function upload(call: Call) {
     const [startDate, targetDate] = [cells['start date'], cells['target date']];
     const fault = dayFault(startDate) ?? dayFault(targetDate);
     if (fault) return fault;
+    const lack = targetDateFault(call, targetDate);
+    if (lack) return { error: lack };
     return {
       keep: () =>
-        createTask(call, {
+        addTask(call, {
           title: cells.title,
           description: htmlOfPlainText(cells.description ?? ''),
           clientId: client?.id,

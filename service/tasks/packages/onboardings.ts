@@ -6,7 +6,7 @@ import { done, refuse } from '../../http/reply';
 import { get, post, type Route } from '../../http/router';
 import { list, num } from '../../http/values';
 import { fullNameOf } from '../../shared/fullNameOf';
-import { createTask } from '../saving/saveTask';
+import { addTask } from '../saving/saveTask';
 import { TaskReader } from '../../shared/TaskReader';
 import type { OnboardingRow } from '../records';
 
@@ -26,7 +26,7 @@ function onboard(call: Call) {
   const made = new Map<number, number>();
   const taskIds = [...wanted.filter((task) => !isSub(task)), ...wanted.filter(isSub)].map((task) => {
     const estimatedMinutes = num(task.estimatedMinutes);
-    const created = createTask(call, {
+    const created = addTask(call, {
       title: task.title,
       description: task.description,
       estimatedMinutes,

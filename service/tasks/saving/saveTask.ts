@@ -11,9 +11,10 @@ import { done, forbidden, refuse, requireFields } from '../../http/reply';
 import { del, get, patch, post, put, type Route } from '../../http/router';
 import { flag, idOrNull, list, num, text } from '../../http/values';
 import type { TaskRow } from '../records';
-import type { Rows } from '../../store/Table';
 import { CATEGORY, notify } from '../../shared/notify';
+import { named } from '../../shared/named';
 import { logActivity } from '../../shared/logActivity';
+import { checkChange, targetDateFault } from './firmRules';
 import { checkStatusChange, linkRule, mergeValues, readValues } from './taskRules';
 import { DONE, TaskReader } from '../../shared/TaskReader';
 
@@ -27,34 +28,22 @@ const people = (call: Actor, value: unknown) =>
     row,
   }));
 
-const assignees = (call: Actor, value: unknown): TaskAssignee[] =>
+/** "All Users" has the id 0. */
+const assignees = (call: Actor, value: unknown, before: TaskAssignee[] = []): TaskAssignee[] =>
   people(call, value).map(({ row, ...rest }) => ({
     ...rest,
-    assigneeId: num(row.assigneeId),
+    assigneeId: named(call, 'users', row.assigneeId, ...before.map((one) => one.assigneeId)) ?? 0,
   }));
 
-const reviewers = (call: Actor, value: unknown): TaskReviewer[] =>
+const reviewers = (call: Actor, value: unknown, before: TaskReviewer[] = []): TaskReviewer[] =>
   people(call, value).map(({ row, ...rest }, i) => ({
     ...rest,
-    reviewerId: num(row.reviewerId),
+    reviewerId: named(call, 'users', row.reviewerId, ...before.map((one) => one.reviewerId)) ?? 0,
     heirarchyLevel: num(row.heirarchyLevel) || i + 1,
   }));
 
-/** A record that the task names; what it is called is shown with the task, so it must be the firm's own. */
-function named<T extends { id: number; companyId: number }>(
-  call: Actor,
-  table: Rows<T>,
-  value: unknown,
-  kind: string,
-): number | null {
-  const id = idOrNull(value);
-  if (id && table.get(id)?.companyId !== call.companyId) refuse(`This ${kind} does not exist.`);
-  return id;
-}
-
 /** The fields that a form sends, in the shape they are kept; those it leaves out stay out. */
-function readTask(call: Actor, body: Record<string, unknown>): Partial<TaskRow> {
-  const { clients, projects, tasks } = call.tables;
+function readTask(call: Actor, body: Record<string, unknown>, before?: TaskRow): Partial<TaskRow> {
   const readers: { [K in keyof TaskRow]?: (value: unknown) => TaskRow[K] } = {
     title: (v) => text(v).trim(),
     description: text,
@@ -67,16 +56,16 @@ function readTask(call: Actor, body: Record<string, unknown>): Partial<TaskRow> 
     estimatedMinutes: num,
     completedMinutes: num,
     remainingMinutes: num,
-    clientId: (v) => named(call, clients, v, 'client'),
-    projectId: (v) => named(call, projects, v, 'project'),
-    parentTaskId: (v) => named(call, tasks, v, 'parent task'),
+    clientId: (v) => named(call, 'clients', v, before?.clientId),
+    projectId: (v) => named(call, 'projects', v, before?.projectId),
+    parentTaskId: (v) => named(call, 'tasks', v, before?.parentTaskId),
     currentReviewLevel: num,
     isBillable: flag,
     invoiceStatusId: idOrNull,
     sendWhatsappReminders: flag,
     sendEmailReminders: flag,
-    taskAssignees: (v) => assignees(call, v),
-    taskReviewers: (v) => reviewers(call, v),
+    taskAssignees: (v) => assignees(call, v, before?.taskAssignees),
+    taskReviewers: (v) => reviewers(call, v, before?.taskReviewers),
   };
   const known = Object.entries(readers).filter(([name]) => name in body);
   return Object.fromEntries(known.map(([name, read]) => [name, read(body[name])]));
@@ -138,7 +127,7 @@ export function createTask(call: Actor, body: Record<string, unknown>): TaskRow 
     priorityId: num(body.priorityId) || (tables.priorities.of(companyId)[0]?.id ?? 0),
     companyId,
     status: status?.companyId === companyId ? status.id : (tables.statuses.of(companyId)[0]?.id ?? 0),
-    tagIds: list(body.tags).map((tag) => named(call, tables.tags, tag.id, 'tag') ?? 0),
+    tagIds: list(body.tags).map((tag) => named(call, 'tags', tag.id) ?? 0),
     constraintValues: [],
     completedDate: status?.masterId === DONE ? now() : null,
     createdBy: user.id,
@@ -193,18 +182,13 @@ function change(call: Call, task: TaskRow, fields: Partial<TaskRow>) {
   return done({ id: task.id });
 }
 
-function checkClient(call: Call) {
-  const clientId = num(call.body.clientId);
-  if (clientId && !call.maySeeClient(clientId)) refuse('This client does not exist.');
-}
-
 function update(call: Call) {
   const { body } = call;
   const task = call.task(num(body.id));
-  checkClient(call);
   if ('title' in body && !text(body.title).trim()) refuse('Task title is required.');
   // The whole task is sent: a date that it lacks was emptied.
-  const fields = { startDate: null, targetDate: null, ...readTask(call, body) };
+  const fields = { startDate: null, targetDate: null, ...readTask(call, body, task) };
+  checkChange(call, task, fields);
   if (fields.parentTaskId === task.id) refuse('A task can not be its own sub-task.');
   const answer = change(call, task, fields);
   logActivity(call, task.id, 'Task updated');
@@ -218,13 +202,20 @@ function patchTask(call: Call) {
   return change(call, task, priorityId ? { priorityId } : {});
 }
 
-function create(call: Call) {
-  checkClient(call);
-  const task = createTask(call, call.body);
+/** A task that a user makes, on whichever screen. */
+export function addTask(call: Call, body: Record<string, unknown>): TaskRow {
+  const task = createTask(call, body);
+  const fault = targetDateFault(call, task.targetDate);
+  if (fault) refuse(fault);
   // Whoever creates a task in a later status has taken it there from the first one.
   const first = call.tables.statuses.of(call.companyId)[0];
-  const values = readValues(call.body.constraintValues);
+  const values = readValues(body.constraintValues);
   if (first) checkStatusChange(call, { ...task, status: first.id }, task.status, values);
+  return task;
+}
+
+function create(call: Call) {
+  const task = addTask(call, call.body);
   const advance = num(call.body.advanceAmount);
   // As it is recorded among the payments: money received before the fee is fixed.
   if (advance) addFee(call, task, { paidAmount: advance, type: 'Advance', description: task.title });

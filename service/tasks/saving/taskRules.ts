@@ -3,6 +3,7 @@ import type {
   TaskStatusConstraint,
   TaskStatusConstraintField,
 } from '@/core/types/statusConstraint';
+import { isRegular } from '../../access/access';
 import type { Actor, Call } from '../../http/call';
 import { refuse } from '../../http/reply';
 import { list, num } from '../../http/values';
@@ -88,11 +89,11 @@ export function checkStatusChange(call: Call, task: TaskRow, status: number, val
   if (task.status === status) return;
   const next = call.tables.statuses.get(status);
   if (!next || next.companyId !== call.companyId) refuse('This status does not exist.');
-  const { role } = call.user;
-  if (role === 'User' && call.isOn('BlockUserStatusChange'))
+  const isLow = isRegular(call.user);
+  if (isLow && call.isOn('BlockUserStatusChange'))
     refuse('Your firm lets only supervisors change the status.');
-  if (next.isAdminOnly && role !== 'Admin') refuse('Only administrators may set this status.');
-  if (next.isSupervisorOnly && role === 'User') refuse('Only supervisors may set this status.');
+  if (next.isAdminOnly && call.user.role !== 'Admin') refuse('Only administrators may set this status.');
+  if (next.isSupervisorOnly && isLow) refuse('Only supervisors may set this status.');
   const active = new Set(
     linkedRules(call, TASK, task.id)
       .filter((r) => r.isActive)
