@@ -1,14 +1,31 @@
 /** Runs in the page before its own scripts: notes when the tasks arrive and times what follows an action. */
 export const SHEET_PROBE = `
-  const probe = (window.sheetProbe = { dataAt: 0, tasks: [] });
+  const probe = (window.sheetProbe = {
+    dataAt: 0,
+    /** The request that brought the rows. */
+    request: undefined,
+    get reply() {
+      const { response } = probe.request;
+      return typeof response === 'string' ? response : new TextDecoder().decode(response);
+    },
+  });
 
   const send = XMLHttpRequest.prototype.send;
   XMLHttpRequest.prototype.send = function (...args) {
-    this.addEventListener('load', () => {
-      if (!/\\/(tasks\\/(board|masterstatus\\/3)|LeadCalls)\\?/.test(this.responseURL)) return;
-      // While a browser is driven from outside, it hands the whole reply on before it goes on with the page.
-      setTimeout(() => (probe.dataAt = performance.now()));
-      probe.reply = typeof this.response === 'string' ? this.response : new TextDecoder().decode(this.response);
+    const isSheet = () => /\\/(tasks\\/(board|masterstatus\\/3)|LeadCalls)\\?/.test(this.responseURL);
+    let arrived = 0;
+    this.addEventListener('load', () => (arrived = performance.now()));
+    // The page has read the reply by now: its own listener came first.
+    this.addEventListener('loadend', () => {
+      if (!isSheet()) return;
+      probe.request = this;
+      const read = performance.now();
+      // While a browser is driven from outside, it hands the whole reply on before it goes on with the page. This
+      // pause isn't ours. An ordinary timer would wait behind the page's drawing.
+      scheduler.postTask(
+        () => (probe.dataAt = arrived + performance.now() - read),
+        { priority: 'user-blocking' },
+      );
     });
     return send.apply(this, args);
   };
