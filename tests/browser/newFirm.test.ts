@@ -41,13 +41,7 @@ it('leads a firm registered a minute ago to its first task, whose status stays i
   await dialog.getByLabel('Project Name').fill('GST Returns');
   await dialog.getByRole('button', { name: /^Save/ }).click();
   await dialog.waitFor({ state: 'detached' });
-  for (const [field, name] of [
-    ['client', 'Sri Traders'],
-    ['project', 'GST Returns'],
-  ] as const) {
-    await page.locator(`#tsheet-draft-${field}`).click();
-    await page.getByRole('option', { name }).click();
-  }
+  // Both are chosen already.
   await page.locator('#tsheet-draft-title').press('Enter');
   const row = page.locator('.sheet-row', { hasText: 'GST Returns for Sri Traders' });
   await row.waitFor();

@@ -20,6 +20,7 @@ import { useSheetRows, type SheetChoice } from './list/useSheetRows';
 import { AccessTaskSheetDraftRow } from './rows/TaskSheetDraftRow';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { TaskSheetRows } from './rows/TaskSheetRows';
+import type { SheetEdit } from './list/rowStates';
 import { emptySheetFilters, hasAnyFilter, type SheetFilters } from './list/sheetFilters';
 import { nextSortState } from '@/core/sheet/table/sheetSort';
 import type { SheetColumn } from './list/sheetColumns';
@@ -52,6 +53,8 @@ export function TaskSheetView(props: TaskSheetViewProps) {
   const hasStatuses = useTaskLookups().statusList.length > 0;
   const [choice, setChoice] = useState(startChoice);
   const [dialog, setDialog] = useState<OpenDialog>();
+  /** The client or project that was just added for the new-task row. */
+  const [added, setAdded] = useState<Partial<SheetEdit>>();
   const scroller = useRef<HTMLDivElement>(null);
 
   // The search box and the filters follow every key; the rows follow as soon as there is time.
@@ -82,6 +85,8 @@ export function TaskSheetView(props: TaskSheetViewProps) {
       openTask: (taskId: number) => setDialog({ kind: 'task', taskId }),
       addClient: () => setDialog({ kind: 'client' }),
       addProject: () => setDialog({ kind: 'project' }),
+      addClientForRow: () => setDialog({ kind: 'client', isForRow: true }),
+      addProjectForRow: () => setDialog({ kind: 'project', isForRow: true }),
       closeDialog: () => setDialog(undefined),
     };
   }, []);
@@ -157,8 +162,9 @@ export function TaskSheetView(props: TaskSheetViewProps) {
         {canCreate && (
           <AccessTaskSheetDraftRow
             onCreate={onCreate}
-            onAddClient={actions.addClient}
-            onAddProject={actions.addProject}
+            added={added}
+            onAddClient={actions.addClientForRow}
+            onAddProject={actions.addProjectForRow}
           />
         )}
         {isReady && (
@@ -168,7 +174,7 @@ export function TaskSheetView(props: TaskSheetViewProps) {
             tasks={visible}
             onRetry={props.hasFailed ? refetchTasks : undefined}
             onClear={isFiltered ? clearFilters : undefined}
-            onAddClient={canCreate ? actions.addClient : undefined}
+            onAddClient={canCreate ? actions.addClientForRow : undefined}
             groups={groups}
             isSelectable={isSelectable}
             selectedIds={selection.ids}
@@ -190,6 +196,7 @@ export function TaskSheetView(props: TaskSheetViewProps) {
         isReady={isReady}
         onClose={actions.closeDialog}
         onTaskSaved={refetchTasks}
+        onAddedForRow={setAdded}
       />
     </div>
   );

@@ -4,9 +4,12 @@ import { NewClientDialog } from '@/core/clients/NewClientDialog';
 import { TaskSideModal } from '@/tasks/detail/TaskSideModal';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { ProjectCreateOrEdit } from '@/core/projects/ProjectCreateOrEdit';
+import type { SheetEdit } from '@/tasks/sheet/list/rowStates';
 import type { RefetchTasks } from '../sheetHost';
 
-export type OpenDialog = { kind: 'client' | 'project' } | { kind: 'task'; taskId: number };
+export type OpenDialog =
+  /** What is added from the new-task row is chosen there. */
+  { kind: 'client' | 'project'; isForRow?: boolean } | { kind: 'task'; taskId: number };
 
 interface Props {
   dialog?: OpenDialog;
@@ -14,6 +17,7 @@ interface Props {
   isReady: boolean;
   onClose: () => void;
   onTaskSaved: RefetchTasks;
+  onAddedForRow: (chosen: Partial<SheetEdit>) => void;
 }
 
 /** What opens over the sheet: a task, a new client or a new project. */
@@ -22,6 +26,7 @@ export const TaskSheetDialogs = memo(function TaskSheetDialogs({
   isReady,
   onClose,
   onTaskSaved,
+  onAddedForRow,
 }: Props) {
   const { t } = useTranslation();
   const { setClients, setProjects } = useTaskLookups();
@@ -39,7 +44,10 @@ export const TaskSheetDialogs = memo(function TaskSheetDialogs({
       {dialog?.kind === 'client' && (
         <NewClientDialog
           onAdded={(client) => {
-            if (client) setClients?.((clients) => [client, ...clients]);
+            if (client) {
+              setClients?.((clients) => [client, ...clients]);
+              if (dialog.isForRow) onAddedForRow({ clientId: client.id });
+            }
             onClose();
           }}
           onClose={onClose}
@@ -49,7 +57,11 @@ export const TaskSheetDialogs = memo(function TaskSheetDialogs({
         <ProjectCreateOrEdit
           isModalOpen
           setModalOpen={(isOpen) => !isOpen && onClose()}
-          saveCallback={(project) => project && setProjects?.((projects) => [...projects, project])}
+          saveCallback={(project) => {
+            if (!project) return;
+            setProjects?.((projects) => [...projects, project]);
+            if (dialog.isForRow) onAddedForRow({ projectId: project.id });
+          }}
         />
       )}
     </>

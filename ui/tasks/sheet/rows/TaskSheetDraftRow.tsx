@@ -1,5 +1,14 @@
 import { Plus } from 'lucide-react';
-import { memo, useCallback, useEffect, useRef, useState, type FocusEvent, type ReactElement } from 'react';
+import {
+  memo,
+  useCallback,
+  useEffect,
+  useEffectEvent,
+  useRef,
+  useState,
+  type FocusEvent,
+  type ReactElement,
+} from 'react';
 import { useTranslation } from 'react-i18next';
 import { goToWrongDay } from '@/core/controls/dialogs/goToWrongDay';
 import { withAccess } from '@/core/access/withAccess';
@@ -21,6 +30,8 @@ import { useTypedCells } from './useTypedCells';
 interface Props {
   /** Resolves to true when the task was created. */
   onCreate: (draft: SheetDraft) => Promise<boolean>;
+  /** Chosen in the row as soon as it is given. */
+  added?: Partial<SheetEdit>;
   onAddClient: () => void;
   onAddProject: () => void;
 }
@@ -28,6 +39,7 @@ interface Props {
 /** The first row of the sheet, in which the next task is typed. */
 export const TaskSheetDraftRow = memo(function TaskSheetDraftRow({
   onCreate,
+  added,
   onAddClient,
   onAddProject,
 }: Props) {
@@ -60,6 +72,11 @@ export const TaskSheetDraftRow = memo(function TaskSheetDraftRow({
     if (missing && missing in fields) setMissing(undefined);
     setDraft((old) => withTitle({ ...old, ...fields, titleTouched: old.titleTouched || 'title' in fields }));
   };
+
+  const choose = useEffectEvent(change);
+  useEffect(() => {
+    if (added) choose(added);
+  }, [added]);
 
   /** A refused task comes back as soon as nothing else is being typed in the row. */
   const putBack = () => {
