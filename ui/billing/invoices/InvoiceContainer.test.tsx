@@ -4,7 +4,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { getStates } from '@/core/api/lookupService';
 import { getCompany } from '@/core/company/companyService';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
-import { getBillingEntities } from '../settings/invoiceSettingsService';
+import { getBillingEntities, getInvoiceSettings } from '../settings/invoiceSettingsService';
 import { InvoiceContainer } from './InvoiceContainer';
 import { createEmptyItem } from '@/core/rules/invoiceLines';
 import { getInvoiceById, saveInvoice, updateInvoice } from './invoiceService';
@@ -51,8 +51,12 @@ it('keeps a refused invoice open, and sends one at a time', async () => {
   vi.mocked(saveInvoice).mockResolvedValueOnce(
     answer({ success: false, errorMessage: 'The number is taken' }),
   );
+  vi.mocked(getInvoiceSettings).mockResolvedValueOnce(
+    answer({ id: 2, invoiceNoPrefix: 'O-', startingNumber: 2 }),
+  );
   await save();
   expect(showErrorToast).toHaveBeenLastCalledWith('The number is taken');
+  expect(await screen.findByDisplayValue('O-2')).toBeVisible();
   expect(onClose).not.toHaveBeenCalled();
 
   let reply = (_: never) => {};

@@ -116,12 +116,24 @@ export function useInvoiceDraft({ id, defaultClientId, defaultBillingEntityId }:
   };
 
   const sellerId = invoice.invoiceSettingsId;
+  /** A colleague may have used the proposed number meanwhile; one that was typed stays. */
+  const renewNumber = async () => {
+    const newest = id ? undefined : (await getInvoiceSettings(sellerId ?? undefined))?.data;
+    if (!newest) return;
+    const known = entities.find((one) => one.id === sellerId);
+    const proposed = known ? nextInvoiceNumber(known) : opened.invoiceNumber;
+    const invoiceNumber = nextInvoiceNumber(newest);
+    setEntities((old) => old.map((one) => (one.id === newest.id ? { ...one, ...newest } : one)));
+    setOpened((old) => ({ ...old, invoiceNumber }));
+    setInvoice((old) => (old.invoiceNumber === proposed ? { ...old, invoiceNumber } : old));
+  };
   return {
     invoice,
     setInvoice,
     change,
     isChanged: !isSameRecord(invoice, opened),
     withNewest,
+    renewNumber,
     entities: issuer && !entities.some((one) => one.id === issuer.id) ? [...entities, issuer] : entities,
     entity: sellerId
       ? [issuer, ...entities].find((one) => one?.id === sellerId)

@@ -30,7 +30,11 @@ const summaryOf = (invoiceId: number, sent: Invoice): SavedInvoiceSummary => ({
 });
 
 /** Checks and stores the invoice. Once the server has it, nothing that follows may look like a failure. */
-export function useInvoiceSave(isEdit: boolean, { onClose, onInvoiceSaved, onInvoiceUpdated }: Host) {
+export function useInvoiceSave(
+  isEdit: boolean,
+  { onClose, onInvoiceSaved, onInvoiceUpdated }: Host,
+  onRefused: () => void,
+) {
   const { t } = useTranslation();
   const { busy, run } = useOneAtATime();
   const [fault, setFault] = useState<ShownFault>();
@@ -60,8 +64,10 @@ export function useInvoiceSave(isEdit: boolean, { onClose, onInvoiceSaved, onInv
       logFailure('The invoice could not be saved:', error);
       return showErrorToast(`An error occurred while ${isEdit ? 'updating' : 'saving'} the invoice`);
     }
-    if (!succeeded(reply))
+    if (!succeeded(reply)) {
+      onRefused();
       return showErrorMessages(reply?.errorMessage, `Failed to ${isEdit ? 'update' : 'create'} invoice`);
+    }
 
     showSuccessToast(t(`invoiceContainer.${isEdit ? 'updateSuccessToast' : 'createSuccessToast'}`));
     const savedId = reply?.model?.id;
