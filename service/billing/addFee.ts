@@ -34,6 +34,7 @@ export function addFee(call: Call, task: TaskRow, source: Record<string, unknown
     type: (text(source.type) || 'Payment') as TaskFeeType,
     invoiceId: idOrNull(source.invoiceId),
     createdBy: call.user.id,
+    createdDate: new Date().toISOString(),
   });
   if (paidAmount) addPayment(call, fee.id, source, paidAmount);
   logActivity(call, task.id, 'Fee added');

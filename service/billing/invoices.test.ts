@@ -3,6 +3,8 @@ import { expect, it, vi } from 'vitest';
 import type { Invoice } from '@/core/types/invoice';
 import type { BillingEntity } from '@/core/types/billingEntity';
 import { nextInvoiceNumber } from '@/core/rules/billingCompany';
+import type { TaskFee } from '@/core/types/taskFee';
+import { today } from '../http/days';
 import { startForTest } from '../startForTest';
 
 it('offers a new number after each invoice and takes none twice', async () => {
@@ -111,4 +113,17 @@ it("keeps a task's fee at what its invoice says after a change", async () => {
   expect((await ask('PUT', `Invoice/${id}`, changed, token)).body).toMatchObject({ success: true });
   const { body: fees } = await ask('GET', 'Tasks/101/TaskFee', undefined, token);
   expect(fees).toMatchObject([{ feesAmount: first!.totalAmount, description: 'Invoice #CHANGED-1' }]);
+});
+
+it('reports a fee whose date was cleared with the day on which it was made', async () => {
+  const { ask, signIn } = await startForTest();
+  const { token } = await signIn();
+  const fee = { taskId: 101, feesAmount: 77, paymentDate: '2020-01-01' };
+  const { model } = (await ask<{ model: TaskFee }>('POST', 'TaskFee', fee, token)).body;
+  await ask('PUT', 'TaskFee', { id: model.id, paymentDate: '' }, token);
+  const isReported = async (day: string) =>
+    (await ask<TaskFee[]>('GET', `TaskFee?fromDate=${day}&toDate=${day}`, undefined, token)).body.some(
+      ({ id }) => id === model.id,
+    );
+  expect([await isReported('2020-01-01'), await isReported(today())]).toEqual([false, true]);
 });

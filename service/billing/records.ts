@@ -5,7 +5,12 @@ import type { Of } from '../store/owned';
 import type { MakeTable } from '../store/Table';
 import type { ZohoAccountRow, ZohoDocumentRow } from './zoho/records';
 
-export type FeeRow = Omit<TaskFee, 'payments'> & { createdBy: number; companyId: number };
+export type FeeRow = Omit<TaskFee, 'payments'> & {
+  createdBy: number;
+  companyId: number;
+  /** Older fees have none. */
+  createdDate?: string;
+};
 export type PaymentRow = TaskFeePayment;
 /** With its lines, in the order in which they were sent. */
 export type InvoiceRow = Omit<Of<Invoice>, 'billingName'>;

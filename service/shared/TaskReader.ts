@@ -81,7 +81,7 @@ export class TaskReader {
     return task.tagIds.map((id) => this.call.tables.tags.get(id)).filter((tag) => !!tag);
   }
   fee(row: FeeRow): TaskFee {
-    const { companyId: _, createdBy: __, ...fee } = row;
+    const { companyId: _, createdBy: __, createdDate: ___, ...fee } = row;
     return { ...fee, payments: this.call.tables.payments.of(row.id) };
   }
 

@@ -5,6 +5,7 @@ import { NumberField } from '@/core/controls/fields/NumberField';
 import { FaultText } from '@/core/controls/fields/FaultText';
 import { useFieldFault } from '@/core/controls/fields/useFieldFault';
 import { convertToCurrencyString } from '@/core/money/rupeeText';
+import { sumMoney } from '@/core/money/paise';
 import { zohoLineTotal, type ZohoDocumentLine } from '@/core/rules/zohoDocument';
 import { canRemoveZohoLine, changeZohoLine, removeZohoLine } from './zohoFormEdits';
 import type { ShownZohoFault } from './useZohoSave';
@@ -43,7 +44,7 @@ export function ZohoItemTable({ lines, setLines, fault }: Props) {
   const id = useId();
   const cellId = (field: keyof ZohoDocumentLine, line: number) => `${id}${field}${line}`;
   useFieldFault(fault, cellId(fault?.item.field ?? 'item', fault?.item.line ?? 0), `${id}why`);
-  const total = lines.reduce((sum, line) => sum + zohoLineTotal(line), 0);
+  const total = sumMoney(lines.map(zohoLineTotal));
   return (
     <>
       <div className="invoice-items-scroll">

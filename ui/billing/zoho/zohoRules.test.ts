@@ -42,8 +42,13 @@ it('prefills a document from a task only when the task has a title', () => {
   ]);
 });
 
-it('counts a line with its discount before the tax', () =>
-  expect(zohoLineTotal(line({ qty: 2, rate: 500, discount: 100, taxPercentage: 18 }))).toBe(1062));
+it.each([
+  [{ qty: 2, rate: 500, discount: 100, taxPercentage: 18 }, 1062],
+  // 271.635, of which decimals make a little less.
+  [{ rate: 258.7, taxPercentage: 5 }, 271.64],
+])('counts a line of %o with its discount before the tax, to the paisa', (values, total) =>
+  expect(zohoLineTotal(line(values))).toBe(total),
+);
 
 it('knows in which organisation a document would be raised', () => {
   const organizations = [{ organizationId: '7', name: 'Firm' }];

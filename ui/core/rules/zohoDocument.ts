@@ -1,4 +1,5 @@
 import { formatToDateString } from '@/core/format/dates';
+import { fromPaise, toPaise, wholePaise } from '@/core/money/paise';
 
 /** A proforma stays a draft in Zoho until it is issued. */
 export const zohoDocumentTypes = { invoice: 'Invoice', proforma: 'Proforma' } as const;
@@ -99,7 +100,8 @@ export function createZohoInvoiceForTask(
   return { ...empty, items: [line, createEmptyZohoItem()] };
 }
 
+/** In whole paise, as the lines of the firm's own invoices. */
 export function zohoLineTotal({ qty, rate, discount, taxPercentage }: ZohoDocumentLine): number {
-  const net = qty * rate - discount;
-  return net + (net * taxPercentage) / 100;
+  const net = wholePaise(qty * rate * 100) - toPaise(discount);
+  return fromPaise(net + wholePaise((net * taxPercentage) / 100));
 }
