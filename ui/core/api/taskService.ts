@@ -81,6 +81,7 @@ export const saveTask = (task: Task): HttpReply<TaskChangeReply> => {
     list: taskPage(getUserCompanyId(), 1, 50, { titleSearch: task.title }),
     entered: { ...entered, taskAssignees: assigneesOf(task), taskReviewers: reviewersOf(task) },
     readWhole: async ({ id }) => (await getTask(id ?? 0))?.data,
+    isNeeded: true,
     shownAs: {
       taskAssignees: assigneesOf,
       taskReviewers: reviewersOf,

@@ -1,6 +1,6 @@
 import { isAxiosError, type AxiosResponse } from 'axios';
 import i18next from 'i18next';
-import type { ApiEnvelope } from './apiEnvelope';
+import { succeeded, type ApiEnvelope } from './apiEnvelope';
 import { findSent, holds, isSince, Unclear, type Sent, type ShownAs } from './findSent';
 import { httpHelper, type HttpReply } from './httpHelper';
 import { highestId, highestSeen, noteRecords, recordsIn, type Listed } from './seenRecords';
@@ -74,13 +74,15 @@ interface Creation<M> {
   known?: readonly Listed[];
   /** Stores what has been entered since in the record that was found; gives whether that went well. */
   complete?: (found: M) => Promise<boolean>;
+  /** The caller goes on with the stored record, and the server may answer only that it is stored. */
+  isNeeded?: boolean;
 }
 
 /** Creates a record once though its answer gets lost: the next try of the same entry looks for it first. */
 export async function createOnce<M extends Listed>(
   address: string,
   body: object,
-  { list, entered = body, shownAs, readWhole, inside, known, complete }: Creation<M>,
+  { list, entered = body, shownAs, readWhole, inside, known, complete, isNeeded }: Creation<M>,
 ): HttpReply<ApiEnvelope<M>> {
   const readRecords = async (sent: Sent): Promise<M[]> => {
     const reply = await httpHelper.get(list);
@@ -103,10 +105,17 @@ export async function createOnce<M extends Listed>(
       list,
       known,
       send: async () => {
+        const sent = { content: '', at: Date.now(), above: highestSeen(list) };
         const reply = await httpHelper.post<ApiEnvelope<M>>(address, body, true);
         // A few operations answer with the bare record.
         if (reply?.data && 'id' in reply.data) reply.data = { success: true, model: reply.data as M };
-        if (!inside) noteRecords(list, [reply?.data?.model ?? []].flat());
+        if (isNeeded && succeeded(reply?.data) && reply && !reply.data.model) {
+          const found = await readRecords(sent)
+            .then((records) => findSent(records, entered, sent, shownAs))
+            .catch(() => null);
+          reply.data = { ...reply.data, model: found ?? undefined };
+        }
+        if (!inside && reply?.data?.model) noteRecords(list, [reply.data.model].flat());
         return reply;
       },
       find: async (sent) => {
