@@ -32,7 +32,18 @@ it('carries a task from its creation to its invoice with a server elsewhere that
   await signIn(page, url, sampleLogins.admin.userName, samplePassword());
 
   await page.goto(`${url}/#/task`);
-  const title = page.locator('.task-container-form').getByLabel('Task Title');
+  const form = page.locator('.task-container-form');
+  const title = form.getByLabel('Task Title');
+  for (const [field, search] of [
+    ['Project', 'GST Returns'],
+    ['Client', 'Sri Murugan Traders'],
+    ['Assignee', 'Meera Pillai'],
+  ] as const) {
+    await form.getByLabel(field, { exact: true }).fill(search);
+    await page.getByRole('option', { name: search, exact: true }).first().click();
+  }
+  await page.keyboard.press('Escape');
+  await form.locator('[name="estimatedHours"]').fill('2');
   const save = page.getByRole('button', { name: 'Save Task' });
   await title.fill('Return of the trust');
   await save.click();
