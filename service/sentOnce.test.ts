@@ -117,7 +117,7 @@ const cases: Record<string, () => Promise<unknown>> = {
         clientId: 1,
         projectId: 1,
         targetDate: today,
-        taskAssignees: [{ assigneeId: 2, assigneeName: 'x', createdBy: 1, createdDate: now() }],
+        taskAssignees: [{ assigneeId: getUserId()!, assigneeName: 'x', createdBy: 1, createdDate: now() }],
       }),
     ),
   comment: () =>

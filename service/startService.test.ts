@@ -152,13 +152,13 @@ describe('reads', () => {
       const isSecondFirm =
         userName === sampleLogins.roleAdmin.userName || userName === sampleLogins.roleUser.userName;
       const { body: clients } = await ask<{ id: number }[]>('GET', 'Clients', undefined, token);
-      const { body: page } = await ask<{ items: { id: number; title: string }[] }>(
+      const { body: tasks } = await ask<{ id: number; title: string }[]>(
         'GET',
-        'tasks/paged?fetchAll=true',
+        'tasks/board?scope=all&showDone=true',
         undefined,
         token,
       );
-      const taskId = page.items.find((task) => task.title.startsWith('GSTR-3B filing'))!.id;
+      const taskId = tasks.find((task) => task.title.startsWith('GSTR-3B filing'))!.id;
       const failed: string[] = [];
       for (const { method, path } of allRoutes) {
         if (method !== 'GET') continue;

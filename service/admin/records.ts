@@ -54,8 +54,9 @@ export interface EmployeeSettingsRow {
   id: number;
   userId: number;
   userName: string;
-  totalHoursPerWeek: number;
-  monthlyCTC: number;
+  /** Not known yet of who founded the firm. */
+  totalHoursPerWeek?: number;
+  monthlyCTC?: number;
   grade: string;
   taskBoardPermission: number;
   leadUserId: number | null;

@@ -2,6 +2,7 @@ import { matchesText } from '@/core/text/matchesText';
 import type { Call } from '../http/call';
 import { isWithin, readDay } from '../http/days';
 import type { TaskRow } from './records';
+import { listedTasks } from '../shared/taskScope';
 import type { TaskReader } from '../shared/TaskReader';
 
 type Test = (task: TaskRow) => boolean;
@@ -43,5 +44,5 @@ export function filterTasks(call: Call, reader: TaskReader): TaskRow[] {
   words('contactSearch', (t) => clientOf(t)?.contactPersonName);
   words('clientSearch', (t) => clientOf(t)?.name);
 
-  return reader.visible().filter((task) => tests.every((test) => test(task)));
+  return listedTasks(call, reader).filter((task) => tests.every((test) => test(task)));
 }

@@ -6,6 +6,7 @@ import { get, type Route } from '../http/router';
 import type { TaskRow } from './records';
 import { filterTasks } from './filterTasks';
 import { sortTasks } from './sortTasks';
+import { listedTasks } from '../shared/taskScope';
 import { DONE, TaskReader } from '../shared/TaskReader';
 
 /** A task belongs to a period when its start or target date does; one without dates, when it was made then. */
@@ -18,8 +19,8 @@ function board(call: Call) {
   const reader = new TaskReader(call);
   const [from, to] = [readPeriodEdge(call.query('fromDate')), readPeriodEdge(call.query('toDate'))];
   const showDone = call.query('showDone') === 'true';
-  return reader
-    .visible()
+  const tasks = call.query('scope') === 'all' ? reader.visible() : listedTasks(call, reader);
+  return tasks
     .filter((task) => (showDone || !reader.isDone(task)) && isInPeriod(task, from, to))
     .map((task) => reader.entry(task));
 }

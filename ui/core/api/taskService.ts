@@ -21,15 +21,17 @@ import { buildTaskFilterParams } from './buildTaskFilterParams';
 /** A change refused for missing values names them in `constraints`. */
 export type TaskChangeReply = ApiEnvelope<Task, TaskStatusConstraint>;
 
+/** Of the tasks that the user sees on the task views, or with `isWhole` of all that may be chosen or reported. */
 export const getTaskBoard = (
   fromDate: DateInput,
   toDate: DateInput,
   companyId: number | undefined,
   showDone: boolean,
+  isWhole = false,
 ): HttpReply<TaskListEntry[]> =>
   listOf(
     httpHelper.get(
-      `tasks/board?companyId=${companyId}&fromDate=${formatDate(fromDate)}&toDate=${formatDate(toDate)}&showDone=${showDone}`,
+      `tasks/board?companyId=${companyId}&fromDate=${formatDate(fromDate)}&toDate=${formatDate(toDate)}&showDone=${showDone}${isWhole ? '&scope=all' : ''}`,
     ),
   );
 

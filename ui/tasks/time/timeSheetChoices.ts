@@ -26,7 +26,7 @@ export async function readProjectTasks(
   projectId: number,
   clientId: number,
 ): Promise<TaskListEntry[] | undefined> {
-  const reply = await getTaskBoard(monthsFromNow(-2), monthsFromNow(1), getUserCompanyId(), true);
+  const reply = await getTaskBoard(monthsFromNow(-2), monthsFromNow(1), getUserCompanyId(), true, true);
   return reply?.data.filter(
     (task) => Number(task.projectId) === projectId && (clientId <= 0 || Number(task.clientId) === clientId),
   );

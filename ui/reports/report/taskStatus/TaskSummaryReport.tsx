@@ -23,7 +23,7 @@ function readAroundToday() {
   const today = startOfDay(new Date());
   // On the 31st the month four months ago may be shorter: its missing days run over into the next.
   const from = new Date(today.getFullYear(), today.getMonth() - 4, today.getDate());
-  return getTaskBoard(from, addDays(today, 45), getUserCompanyId(), false);
+  return getTaskBoard(from, addDays(today, 45), getUserCompanyId(), false, true);
 }
 
 /** How each person's open tasks stand. */

@@ -1,0 +1,58 @@
+// @vitest-environment node
+import { expect, it } from 'vitest';
+import type { TaskListEntry } from '@/core/types/taskListEntry';
+import type { Team } from '@/core/types/team';
+import { startForTest } from '../startForTest';
+
+it('lists as many tasks as the user may see, and hides none that is opened by its link or chosen', async () => {
+  const { ask, signIn } = await startForTest({ tasks: 200 });
+  const { token: admin } = await signIn();
+  const { token, userId } = await signIn('meera');
+  const read = async <T>(path: string, as = token) => (await ask<T>('GET', path, undefined, as)).body;
+  const period = 'fromDate=1/1/2000&toDate=1/1/2100&showDone=true';
+  const all = await read<TaskListEntry[]>(`tasks/board?${period}`, admin);
+  const teams = await read<Team[]>('teams', admin);
+  const members = await Promise.all(
+    teams.map(({ id }) => read<{ userId: number }[]>(`teams/member/${id}`, admin)),
+  );
+  const ownTeams = teams.filter(
+    ({ leadUserId }, i) => leadUserId === userId || members[i]!.some((member) => member.userId === userId),
+  );
+  const isOwn = (task: TaskListEntry) =>
+    task.createdBy === userId ||
+    !!task.taskAssignees?.some(({ assigneeId }) => assigneeId === userId) ||
+    !!task.taskReviewers?.some(({ reviewerId }) => reviewerId === userId);
+  const isOfTeam = (task: TaskListEntry) => ownTeams.some(({ id }) => id === task.teamId);
+
+  const lengths: number[] = [];
+  for (const [taskBoardPermission, isListed] of [
+    [1, isOwn],
+    [2, (task: TaskListEntry) => isOwn(task) || isOfTeam(task)],
+    [3, () => true],
+  ] as const) {
+    await ask('POST', 'EmployeeSettings', { userId, totalHoursPerWeek: 40, taskBoardPermission }, admin);
+    const expected = all.filter(isListed).map(({ id }) => id);
+    const idsOf = (tasks: TaskListEntry[]) => tasks.map(({ id }) => id);
+    expect(idsOf(await read(`tasks/board?${period}`))).toEqual(expected);
+    const { items } = await read<{ items: TaskListEntry[] }>('tasks/paged?fetchAll=true');
+    expect(new Set(idsOf(items))).toEqual(new Set(expected));
+    expect(await read(`tasks/board?${period}&scope=all`)).toHaveLength(all.length);
+    lengths.push(expected.length);
+    const hidden = all.find((task) => !isListed(task));
+    if (hidden) expect(await read(`tasks/${hidden.id}`)).toMatchObject({ id: hidden.id });
+  }
+  expect(lengths).toEqual([...new Set(lengths)].sort((a, b) => a - b));
+});
+
+it('leaves all tasks to whoever founded the firm, also after a change of the own name', async () => {
+  const { ask, signIn } = await startForTest();
+  const password = 'Welcome2025';
+  const firm = { userName: 'owner', email: 'o@firm.example', companyName: 'New', password };
+  await ask('POST', 'user/register', { ...firm, confirmPassword: password });
+  const { token, userId } = await signIn('owner');
+  const { body: settings } = await ask('GET', `EmployeeSettings/search/${userId}`, undefined, token);
+  const saved = await ask('POST', 'EmployeeSettings', { ...settings, totalHoursPerWeek: 40 }, token);
+  expect(saved.body).toMatchObject({ success: true });
+  const { body: counts } = await ask('GET', 'dashboard/task-counts', undefined, token);
+  expect(counts.permission).toBe(3);
+});
