@@ -18,8 +18,7 @@ it('lets each save wait for the one before and start from what that one has stor
     late(() => ({ data: url.endsWith('tags') ? [] : stored })),
   );
   vi.mocked(httpHelper.put).mockImplementation((_, sent) => {
-    // A colleague books time while the first change is on its way.
-    stored = { ...(sent as Task), title: (sent as Task).title.trim(), completedMinutes: 90 };
+    stored = { ...(sent as Task), title: (sent as Task).title.trim() };
     return late(() => ({ data: { success: true } }));
   });
   const { result } = renderHook(
@@ -39,6 +38,8 @@ it('lets each save wait for the one before and start from what that one has stor
 
   const first = save({ isBillable: false, title: 'Audit 2026 ' });
   const second = save({ isBillable: true, title: 'Audit 2027' });
+  // A colleague books time before either is on its way.
+  stored = { ...stored, completedMinutes: 90 };
   await act(() => Promise.all([first, second]));
   expect(stored).toMatchObject({ isBillable: true, title: 'Audit 2027', completedMinutes: 90 });
   expect(showSuccessToast).toHaveBeenCalledTimes(2);

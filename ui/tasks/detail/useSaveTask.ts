@@ -23,7 +23,8 @@ interface Inputs {
   isReady: boolean;
   /** For one save: lays the copy over the newest task, or gives nothing when the user has to look first. */
   takeInChanges: () => (newest: Task) => Task | undefined;
-  markSaved: (saved: Task) => void;
+  /** Told what was stored, and the copy that it was made of. */
+  markSaved: (stored: Task, copy: Task) => void;
   /** Before a creation; the result is called when it fails. */
   sendBegun: () => () => void;
   markCreated: (saved: Task, id: number) => void;
@@ -84,7 +85,7 @@ export function useSaveTask({
       });
     const finish = () => {
       showSuccessToast(t('taskForm.updateSuccessToast'));
-      markSaved(sent);
+      markSaved(sent, task);
     };
     const reply = await send();
     if (succeeded(reply?.data)) {

@@ -170,8 +170,8 @@ export function useTaskCopy(id: number | string | undefined) {
     if (isBegun) showInfoToast(i18next.t('records.newTaskBack'));
   }, [isBegun]);
 
-  /** What the last save has stored: another one that waited for it starts from there. */
-  const lastSaved = useRef<Task>(undefined);
+  /** The copy that was saved last, and what was stored of it beside the changes of others. */
+  const lastSave = useRef<{ copy: Task; stored: Task }>(undefined);
 
   /**
    * For one save: lays the copy over the newest task. Gives nothing when someone else has rewritten a text that is
@@ -180,9 +180,15 @@ export function useTaskCopy(id: number | string | undefined) {
   const takeInChanges = useCallback(() => {
     let copy = task;
     let base = loaded ?? task;
-    let known = lastSaved.current;
+    let known = lastSave.current;
     return (newest: Task): Task | undefined => {
-      if (lastSaved.current !== known) base = known = lastSaved.current ?? base;
+      const before = lastSave.current;
+      // Another save, for which this one had to wait.
+      if (before && before !== known && before.stored.id === copy.id) {
+        copy = mergeReread(copy, before.copy, before.stored);
+        base = before.stored;
+        known = before;
+      }
       const read = copyOfTask(newest, base.tags ?? []);
       change((old) =>
         old.loaded ? { ...old, task: mergeReread(old.task, old.loaded, read), loaded: read } : old,
@@ -194,11 +200,11 @@ export function useTaskCopy(id: number | string | undefined) {
     };
   }, [task, loaded, change]);
 
-  /** After an update: what was typed since `saved` was sent stays, everything else comes from the server. */
+  /** After an update: what was typed since `copy` was sent stays, everything else comes from the server. */
   const markSaved = useCallback(
-    (saved: Task) => {
-      lastSaved.current = saved;
-      change((old) => (old.loaded ? { ...old, loaded: saved } : old));
+    (stored: Task, copy = stored) => {
+      lastSave.current = { copy, stored };
+      change((old) => (old.loaded ? { ...old, loaded: stored } : old));
       isJustSaved.current = true;
       return fetchTask();
     },
