@@ -90,7 +90,7 @@ function setInvoiceStatus(call: Call) {
   const invoiceStatusId = num(call.body.invoiceStatusId);
   if (!INVOICE_STATUSES.some((status) => status.id === invoiceStatusId))
     refuse('This billing status does not exist.');
-  call.tables.tasks.update(task.id, { invoiceStatusId });
+  call.tables.tasks.update(task.id, { invoiceStatusId, updatedDate: new Date().toISOString() });
   return done();
 }
 

@@ -31,6 +31,16 @@ export function refuse(message: string | string[], extra: Record<string, unknown
   throw new Refusal(200, refused(message, extra));
 }
 
+/**
+ * For a record that is sent whole: whoever read an older state would undo what others have stored since. Those that
+ * don't tell when theirs was changed are taken at their word. `RECORD_CHANGED` says that another try can follow.
+ */
+export function refuseOlder(sent: unknown, changedDate: string) {
+  const stampOf = (date: string) => date.replace(/Z$/, '');
+  if (typeof sent === 'string' && sent && stampOf(sent) !== stampOf(changedDate))
+    refuse('Someone else has changed this meanwhile. Please open it again.', { errorCode: 'RECORD_CHANGED' });
+}
+
 export function notFound(message = 'Not found.'): never {
   throw new Refusal(404, refused(message));
 }

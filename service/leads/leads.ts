@@ -3,7 +3,7 @@ import type { Lead } from '@/core/types/lead';
 import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { daysBetween, storedDay, today } from '../http/days';
-import { done, refuse, notFound } from '../http/reply';
+import { done, refuse, refuseOlder, notFound } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
 import { idOrNull, num, text } from '../http/values';
 import { COUNTRIES, STATES } from '../shared/fixedLists';
@@ -92,7 +92,9 @@ export const leadRoutes: Route[] = [
     return done(lead);
   }),
   put('leads/{id}', may(feature, 'Edit', everybody), (call) => {
-    call.tables.leads.update(ownLead(call, call.id()).id, readLead(call));
+    const lead = ownLead(call, call.id());
+    refuseOlder(call.body.lastUpdatedDate, lead.lastUpdatedDate);
+    call.tables.leads.update(lead.id, readLead(call));
     return done();
   }),
   del('leads/{id}', may('Leads', 'Delete', everybody), removeLead),

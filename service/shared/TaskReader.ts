@@ -135,7 +135,7 @@ export class TaskReader {
 
   /** The whole record, as the task detail reads it. */
   task(row: TaskRow): Task {
-    const { tagIds: _, constraintValues: __, updatedDate: ___, ...task } = row;
+    const { tagIds: _, constraintValues: __, ...task } = row;
     return {
       ...task,
       adminNote: this.call.user.role === 'Admin' ? row.adminNote : '',

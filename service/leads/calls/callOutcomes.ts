@@ -141,6 +141,7 @@ function changeDetails(call: Call) {
   const texts = ['name', 'mobile', 'contactPerson', 'email', 'language'].filter((field) => field in body);
   tables.leads.update(lead.id, {
     ...Object.fromEntries(texts.map((field) => [field, text(body[field])])),
+    lastUpdatedDate: new Date().toISOString(),
     ...('countryId' in body && { countryId: idOrNull(body.countryId) }),
     ...(body.clearState === true && { stateId: null }),
     ...('stateId' in body && { stateId: idOrNull(body.stateId) }),

@@ -6,7 +6,7 @@ it('clears the dates that a saved task has lost, whether sent as null or not at 
   const { ask, signIn } = await startForTest();
   const { token } = await signIn();
   const read = async () => (await ask('GET', 'tasks/101', undefined, token)).body;
-  const task = await read();
+  const { updatedDate: _, ...task } = await read();
   const dates = { startDate: '2026-04-01', targetDate: '2026-04-20' };
   for (const emptied of [undefined, null]) {
     await ask('PUT', 'tasks', { ...task, ...dates }, token);
@@ -19,6 +19,23 @@ it('clears the dates that a saved task has lost, whether sent as null or not at 
     expect(await read()).toMatchObject({ startDate: '2026-04-01T00:00:00', targetDate: null });
   }
 });
+
+it.each(['tasks/101', 'leads/1'])(
+  'takes no change of %s over one that its sender has not read',
+  async (path) => {
+    const { ask, signIn } = await startForTest();
+    const { token } = await signIn();
+    const read = async () => (await ask('GET', path, undefined, token)).body;
+    const save = async (record: object) =>
+      (await ask('PUT', path.replace('/101', ''), record, token)).body as object;
+    const opened = await read();
+    expect(await save({ ...opened, description: 'First', purpose: 'First' })).toMatchObject({
+      success: true,
+    });
+    expect(await save(opened)).toMatchObject({ success: false, errorCode: 'RECORD_CHANGED' });
+    expect(await save(await read())).toMatchObject({ success: true });
+  },
+);
 
 it('records the advance of a new task among its fees', async () => {
   const { ask, signIn } = await startForTest();

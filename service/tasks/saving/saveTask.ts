@@ -7,7 +7,7 @@ import { addFee } from '../../billing/door';
 import { deleteRecord } from '../../deletions/deleteRecord';
 import type { Actor, Call } from '../../http/call';
 import { storedDay } from '../../http/days';
-import { done, forbidden, refuse, requireFields } from '../../http/reply';
+import { done, forbidden, refuse, refuseOlder, requireFields } from '../../http/reply';
 import { del, get, patch, post, put, type Route } from '../../http/router';
 import { flag, idOrNull, list, num, text } from '../../http/values';
 import type { TaskRow } from '../records';
@@ -185,6 +185,7 @@ function change(call: Call, task: TaskRow, fields: Partial<TaskRow>) {
 function update(call: Call) {
   const { body } = call;
   const task = call.task(num(body.id));
+  refuseOlder(body.updatedDate, task.updatedDate);
   if ('title' in body && !text(body.title).trim()) refuse('Task title is required.');
   // The whole task is sent: a date that it lacks was emptied.
   const fields = { startDate: null, targetDate: null, ...readTask(call, body, task) };

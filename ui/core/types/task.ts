@@ -85,6 +85,8 @@ export interface Task {
   constraintValues?: ConstraintValue[];
   createdBy?: number;
   createdDate?: string;
+  /** When it was last changed, where the server tells: a save over a newer state is refused by it. */
+  updatedDate?: string;
 }
 
 /** A change of a few fields of one task. */

@@ -117,7 +117,7 @@ export const isSaved = (task: Pick<Task, 'id'>): task is { id: number } => (task
 /** What was changed since `loaded`, the copy last read or saved. Some fields only the server changes. */
 function changedHere(copy: Task, loaded: Task): Partial<Task> {
   // Hours and minutes are one figure: a half of each would be a time that nobody entered.
-  const { id: _id, childTasks: _childTasks, ...changes } = changesOf(copy, loaded, times);
+  const { id: _id, childTasks: _childTasks, updatedDate: _date, ...changes } = changesOf(copy, loaded, times);
   return changes;
 }
 
@@ -136,8 +136,8 @@ export function hasEntries(task: Task, start?: Task): boolean {
 
 /** The copy after the task was read again: what was changed here stays, all else comes from the server. */
 export function mergeReread(copy: Task, loaded: Task, read: Task): Task {
-  const { id, childTasks } = read;
-  const merged = { ...withChanges(read, copy, loaded, times), id, childTasks };
+  const { id, childTasks, updatedDate } = read;
+  const merged = { ...withChanges(read, copy, loaded, times), id, childTasks, updatedDate };
   const { taskReviewers } = merged;
   const isOneSide = [copy, read].some((side) => same(side.taskReviewers, taskReviewers));
   if (isOneSide) return merged;
