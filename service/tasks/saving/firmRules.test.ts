@@ -70,7 +70,8 @@ it('holds to what the firm keeps from its regular users, on every way to a task'
   const { items } = await admin<{ items: TaskListEntry[] }>('GET', 'tasks/paged?fetchAll=true');
   const dated = items.find(({ targetDate, clientId }) => targetDate && clientId)!;
   const read = () => admin<Task>('GET', `tasks/${dated.id}`);
-  const task = await read();
+  // Without its date it is stored over any state.
+  const { updatedDate: _, ...task } = await read();
   const client = clients.find(({ id }) => id !== task.clientId)!.id;
   const everyone = users.map(({ id }) => id);
 
