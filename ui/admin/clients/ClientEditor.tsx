@@ -48,7 +48,7 @@ export function ClientEditor({ client, onClose, onSaved }: Props) {
       onClose={onClose}
       headerActions={<ClientStatusSwitch id={switchId} client={form.values} setClient={form.set} />}
     >
-      <ClientForm client={form.values} setClient={form.set} saveClient={form.submit} />
+      <ClientForm client={form.values} setClient={form.set} saveClient={form.submit} fault={form.fault} />
     </RecordDialog>
   );
 }

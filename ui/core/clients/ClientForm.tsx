@@ -1,9 +1,10 @@
-import { useId, type ChangeEvent, type KeyboardEvent, type ReactNode } from 'react';
+import { useId, useMemo, type ChangeEvent, type KeyboardEvent, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { lookups, statesOf } from '../lookups/lookups';
 import { useLookup } from '../lookups/useLookup';
 import { AutoCompleteV2 } from '@/core/controls/selects/AutoCompleteV2';
 import { LabelledField } from '@/core/controls/fields/LabelledField';
+import type { RefusedField } from '../records/refusedField';
 import { clientPriorities } from '../tables/taskBoardTables';
 import type { Client } from '../types/client';
 import { DropdownV2 } from '@/core/controls/selects/DropdownV2';
@@ -20,6 +21,8 @@ interface Props<C extends EditedClient> {
   setClient: (client: C) => void;
   /** Run when the user presses Enter in a field. */
   saveClient: () => void;
+  /** The field for which the server has refused the client. */
+  fault?: RefusedField;
 }
 
 type TextField =
@@ -34,12 +37,14 @@ type TextField =
   | 'description';
 
 /** The fields of a client; the dialog around it holds the record and the buttons. */
-export function ClientForm<C extends EditedClient>({ client, setClient, saveClient }: Props<C>) {
+export function ClientForm<C extends EditedClient>({ client, setClient, saveClient, fault }: Props<C>) {
   const { t } = useTranslation();
   const formId = useId();
   const countries = useLookup(lookups.countries);
   const states = useLookup(statesOf(client.countryId));
   const groups = useLookup(lookups.clientGroups);
+
+  const why = useMemo(() => fault && { why: fault.text }, [fault]);
 
   const change = (fields: Partial<EditedClient>) => setClient({ ...client, ...fields });
   const idOf = (field: string) => `${formId}-${field}`;
@@ -65,6 +70,7 @@ export function ClientForm<C extends EditedClient>({ client, setClient, saveClie
       label={label}
       htmlFor={idOf(field)}
       isRequired={required}
+      fault={fault?.field === field ? why : undefined}
       className={wide ? 'client-form-wide' : undefined}
     >
       {input}

@@ -5,6 +5,7 @@ import { ClientForm } from '@/core/clients/ClientForm';
 import { showSuccessToast } from '@/core/feedback/toasts';
 import { useAskBeforeClose } from '@/core/records/useAskBeforeClose';
 import { isSameRecord } from '@/core/records/isSameRecord';
+import { refusedField, useRefusedField } from '@/core/records/refusedField';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { listErrorMessages, showErrorMessages } from '@/core/http/showErrorMessages';
@@ -27,6 +28,7 @@ export function NewClientDialog({ onAdded, onClose }: Props) {
   }));
   const [opened] = useState(client);
   const close = useAskBeforeClose(!isSameRecord(client, opened), onClose);
+  const { fault, mark } = useRefusedField(client);
   const { busy, run } = useOneAtATime();
 
   const addClient = () =>
@@ -37,6 +39,7 @@ export function NewClientDialog({ onAdded, onClose }: Props) {
         onAdded(body?.model);
         return;
       }
+      mark(refusedField(body));
       const reasons = [body?.errorMessage, ...(body?.errorMessage ? [] : Object.values(body?.errors ?? {}))]
         .map((messages) => listErrorMessages(messages).join(' '))
         .filter(Boolean);
@@ -45,7 +48,7 @@ export function NewClientDialog({ onAdded, onClose }: Props) {
 
   return (
     <SideModal title={t('taskForm.newClient')} onClose={close} onOkClick={addClient} isLoading={busy}>
-      <ClientForm client={client} setClient={setClient} saveClient={addClient} />
+      <ClientForm client={client} setClient={setClient} saveClient={addClient} fault={fault} />
     </SideModal>
   );
 }

@@ -141,7 +141,7 @@ export class HttpHelper {
           .slice(0, 1)
           .forEach((text) => {
             showErrorToast(text);
-            noteShownReasons();
+            noteShownReasons(errors);
           }),
       );
     }

@@ -10,12 +10,22 @@ export function listErrorMessages(errorMessage: unknown): string[] {
 }
 
 let areReasonsShown = false;
+let shownByField: Record<string, unknown> | undefined;
 
-/** Told by a request whose failure is already on the screen: what is said of it at once after would repeat it. */
-export function noteShownReasons(): void {
+/**
+ * Told by a request whose failure is already on the screen: what is said of it at once after would repeat it. A form
+ * still finds out there which of its fields the reasons belong to.
+ */
+export function noteShownReasons(byField?: Record<string, unknown>): void {
   areReasonsShown = true;
-  setTimeout(() => (areReasonsShown = false));
+  shownByField = byField;
+  setTimeout(() => {
+    areReasonsShown = false;
+    shownByField = undefined;
+  });
 }
+
+export const reasonsShownByField = (): Record<string, unknown> | undefined => shownByField;
 
 /** Whether the failure that has just been handled told its reason, as a missing permission does. */
 export const wasReasonShown = (): boolean => areReasonsShown;

@@ -4,9 +4,10 @@ import { editProject, getProjects, saveProject } from '@/core/api/projectService
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useAskBeforeClose } from '@/core/records/useAskBeforeClose';
 import { isSameRecord } from '@/core/records/isSameRecord';
+import { refusedField, useRefusedField } from '@/core/records/refusedField';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
-import { showErrorMessages } from '@/core/http/showErrorMessages';
+import { listErrorMessages, showErrorMessages } from '@/core/http/showErrorMessages';
 import { lookups } from '@/core/lookups/lookups';
 import { useLookup } from '@/core/lookups/useLookup';
 import { getUserCompanyId, isFeatureFlagOn } from '@/core/session/loginStore';
@@ -49,6 +50,7 @@ function ProjectDialog({ setModalOpen, projectEdit, saveCallback }: Props) {
   const isOwn = categories.some(({ id }) => id === Number(entered.categoryId));
   const categoryId = projectEdit || isOwn ? entered.categoryId : (categories[0]?.id ?? entered.categoryId);
   const project = { ...entered, categoryId };
+  const { fault, mark } = useRefusedField(entered);
   const { busy, run } = useOneAtATime();
   const close = useAskBeforeClose(!isSameRecord(entered, opened), () => setModalOpen(false));
 
@@ -67,7 +69,11 @@ function ProjectDialog({ setModalOpen, projectEdit, saveCallback }: Props) {
     const reply = await (edited ? editProject(edited) : saveProject(project as Project));
     const body = reply?.data;
     if (!succeeded(body)) {
-      showErrorMessages(body?.errorMessage, id ? 'Failed to update project' : t('projects.errorToast'));
+      mark(refusedField(body));
+      showErrorMessages(
+        body?.errorMessage ?? listErrorMessages(body?.errors),
+        id ? 'Failed to update project' : t('projects.errorToast'),
+      );
       return;
     }
     showSuccessToast(t(id ? 'projects.updateSuccessToast' : 'projects.successToast'));
@@ -82,7 +88,7 @@ function ProjectDialog({ setModalOpen, projectEdit, saveCallback }: Props) {
       onOkClick={() => void run(save)}
       onCancelClick={close}
     >
-      <ProjectForm project={project} setProject={setProject} />
+      <ProjectForm project={project} setProject={setProject} fault={fault} />
     </ModalPopupV2>
   );
 }

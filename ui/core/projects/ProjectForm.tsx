@@ -1,9 +1,12 @@
-import { useId, type ChangeEvent } from 'react';
+import { useId, useMemo, type ChangeEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { lookups } from '@/core/lookups/lookups';
 import { useLookup } from '@/core/lookups/useLookup';
 import { asOptions } from '@/core/controls/selects/asOptions';
 import { Dropdown } from '@/core/controls/selects/Dropdown';
+import { FaultText } from '@/core/controls/fields/FaultText';
+import { useFieldFault } from '@/core/controls/fields/useFieldFault';
+import type { RefusedField } from '@/core/records/refusedField';
 import { FieldRow } from '@/core/controls/fields/FieldRow';
 import { isFeatureFlagOn } from '@/core/session/loginStore';
 import { featureFlags } from '@/core/tables/featureFlags';
@@ -16,15 +19,20 @@ import './ProjectForm.css';
 interface Props {
   project: ProjectRecord;
   setProject: (project: ProjectRecord) => void;
+  /** The field for which the server has refused the project. */
+  fault?: RefusedField;
 }
 
 const typedHalf = (half: Project['defaultEstimateHours']) => (Number(half) === 0 ? '' : (half ?? ''));
 
-export function ProjectForm({ project, setProject }: Props) {
+export function ProjectForm({ project, setProject, fault }: Props) {
   const { t } = useTranslation();
   const id = useId();
   const hasCategories = isFeatureFlagOn(featureFlags.CategoryInProject);
   const { list: categories } = useLookup(hasCategories ? lookups.projectCategories : undefined);
+
+  const why = useMemo(() => (fault?.field === 'name' ? { why: fault.text } : undefined), [fault]);
+  useFieldFault(why, `${id}-name`, `${id}-name-fault`);
 
   const change = ({ target }: ChangeEvent<HTMLInputElement | HTMLTextAreaElement | HTMLSelectElement>) =>
     setProject(changeProject(project, { [target.name]: target.value }));
@@ -32,11 +40,14 @@ export function ProjectForm({ project, setProject }: Props) {
   return (
     <div className="project-form">
       <TextField
+        id={`${id}-name`}
         label={t('projectForm.projectName')}
         name="name"
         value={project.name ?? ''}
         onChange={change}
-      />
+      >
+        <FaultText id={`${id}-name-fault`} fault={why} />
+      </TextField>
       <FieldRow label={t('projectForm.description')} htmlFor={`${id}-description`}>
         <textarea
           id={`${id}-description`}

@@ -150,6 +150,13 @@ it('points at the field at fault, sends once, and keeps what was typed through r
   expect(await dialog.findByRole('alert')).toHaveTextContent('Taken.');
   expect(showErrorToast).toHaveBeenLastCalledWith('Not saved');
 
+  // A reason that the server gives for one field is said there, and only there.
+  send.mockResolvedValueOnce(answer({ success: false, errors: { Name: ['Too short.'] } }));
+  await userEvent.click(save);
+  await waitFor(() => expect(name).toHaveAccessibleDescription('Too short.'));
+  expect(name).toHaveFocus();
+  expect(dialog.queryByRole('alert')).toBeNull();
+
   vi.mocked(confirmDialog).mockResolvedValue(false);
   await userEvent.click(dialog.getAllByRole('button', { name: 'Close' })[0]!);
   expect(name).toHaveValue('Top');

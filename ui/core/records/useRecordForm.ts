@@ -9,6 +9,7 @@ import { listErrorMessages, showErrorMessages } from '../http/showErrorMessages'
 import { logFailure } from '../log/logFailure';
 import { confirmDiscard } from './confirmDiscard';
 import { isSameRecord } from './isSameRecord';
+import { refusedField } from './refusedField';
 import { useAskBeforeBack } from './useAskBeforeBack';
 
 export interface Fault<T> {
@@ -80,6 +81,7 @@ export function useRecordForm<T extends object, R = unknown>({
       if (!reply || !isSaved(reply)) {
         const reasons = reasonsIn(reply?.data);
         setRefusal(reasons);
+        setFault(refusedField(reply?.data as ApiEnvelope | undefined) as Fault<T> | undefined);
         return showErrorMessages(toastsReasons ? reasons : null, failedText);
       }
       // Only what was entered: the late values go on following what is read.

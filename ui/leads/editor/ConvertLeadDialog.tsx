@@ -8,6 +8,7 @@ import { succeeded } from '@/core/http/apiEnvelope';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { lookups } from '@/core/lookups/lookups';
 import { refreshLookup } from '@/core/lookups/useLookup';
+import { refusedField, useRefusedField } from '@/core/records/refusedField';
 import { isSameRecord } from '@/core/records/isSameRecord';
 import { useAskBeforeClose } from '@/core/records/useAskBeforeClose';
 import { getUserCompanyId } from '@/core/session/loginStore';
@@ -32,6 +33,7 @@ export function ConvertLeadDialog({ lead, onCreated, onClose }: Props) {
   }));
   const [opened] = useState(client);
   const close = useAskBeforeClose(!isSameRecord(client, opened), onClose);
+  const { fault, mark } = useRefusedField(client);
   const { busy, run } = useOneAtATime();
 
   const convert = () =>
@@ -44,6 +46,7 @@ export function ConvertLeadDialog({ lead, onCreated, onClose }: Props) {
         if (body?.model?.id) onCreated(body.model.id);
         return;
       }
+      mark(refusedField(body));
       Object.values(body?.errors ?? {}).forEach((texts) => showErrorToast([texts].flat().join(' ')));
       const reason = body?.errorMessage;
       if (typeof reason === 'string' && reason.includes('client already exist')) {
@@ -54,7 +57,7 @@ export function ConvertLeadDialog({ lead, onCreated, onClose }: Props) {
 
   return (
     <SideModal title="Convert Lead to Client" isLoading={busy} onOkClick={convert} onClose={close}>
-      <ClientForm client={client} setClient={setClient} saveClient={convert} />
+      <ClientForm client={client} setClient={setClient} saveClient={convert} fault={fault} />
     </SideModal>
   );
 }

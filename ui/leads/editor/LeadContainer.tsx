@@ -33,7 +33,7 @@ export function LeadContainer({ id, onClose }: Props) {
   const users = useLookup(lookups.users);
   const copy = useLeadCopy(id, statuses.list);
   const { lead, setLead, isLoading, failed, isChanged, reload, settle } = copy;
-  const { busy, save, keepClient } = useSaveLead({ ...copy, id, onClose });
+  const { busy, save, keepClient, nameFault } = useSaveLead({ ...copy, id, onClose });
   useAskBeforeBack(isChanged);
   const [activeTab, setActiveTab] = useState(ACTIVITIES_TAB);
   const [isPanelOpen, setPanelOpen] = useState(true);
@@ -67,6 +67,7 @@ export function LeadContainer({ id, onClose }: Props) {
                 key={lead.id}
                 lead={lead}
                 setLead={setLead}
+                nameFault={nameFault}
                 statuses={statuses.list}
                 users={users.list}
                 isLoadingUsers={users.isReading && !users.isKnown}

@@ -3,7 +3,9 @@ import { useTranslation } from 'react-i18next';
 import { AddIconButton } from '@/core/controls/buttons/AddIconButton';
 import { InfoIconButton } from '@/core/controls/buttons/InfoIconButton';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
+import { FaultText } from '@/core/controls/fields/FaultText';
 import { FieldRow } from '@/core/controls/fields/FieldRow';
+import { useFieldFault, type FieldFault } from '@/core/controls/fields/useFieldFault';
 import { asOptions } from '@/core/controls/selects/asOptions';
 import { DropDownFieldV2 } from '@/core/controls/selects/DropDownFieldV2';
 import { localDateFormat, toLocalDate } from '@/core/format/dates';
@@ -20,6 +22,8 @@ import './LeadForm.css';
 interface Props {
   lead: Lead;
   setLead: (update: (old: Lead) => Lead) => void;
+  /** Why the lead can't be saved under its name. */
+  nameFault?: FieldFault;
   statuses: readonly CrmStatus[];
   users: readonly CompanyUser[];
   isLoadingUsers: boolean;
@@ -39,11 +43,20 @@ const Waiting = ({ label }: { label: string }) => (
 );
 
 /** The fields of a lead; the dialog around it saves them. */
-export function LeadForm({ lead, setLead, statuses, users, isLoadingUsers, onClientCreated }: Props) {
+export function LeadForm({
+  lead,
+  setLead,
+  nameFault,
+  statuses,
+  users,
+  isLoadingUsers,
+  onClientCreated,
+}: Props) {
   const { t } = useTranslation();
   const formId = useId();
   const countries = useLookup(lookups.countries);
   const states = useLookup(statesOf(lead.countryId));
+  useFieldFault(nameFault, `${formId}-name`, `${formId}-name-fault`);
   const [isConverting, setConverting] = useState(false);
 
   const statusOptions = useMemo(() => asOptions(statuses), [statuses]);
@@ -84,6 +97,7 @@ export function LeadForm({ lead, setLead, statuses, users, isLoadingUsers, onCli
         {!(Number(lead.clientId) > 0) && (
           <AddIconButton title={t('buttons.convertToClient')} onClick={() => setConverting(true)} />
         )}
+        <FaultText id={`${formId}-name-fault`} fault={nameFault} />
       </div>
       {lead.id > 0 && (
         <FieldRow label={t('leads.tags')}>

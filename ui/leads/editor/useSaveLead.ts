@@ -1,8 +1,10 @@
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import type { FieldFault } from '@/core/controls/fields/useFieldFault';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
-import { showErrorMessages } from '@/core/http/showErrorMessages';
+import { listErrorMessages, showErrorMessages } from '@/core/http/showErrorMessages';
 import type { Lead } from '@/core/types/lead';
 import { addLeads, changeLead } from '../leadService';
 
@@ -19,6 +21,7 @@ interface Inputs {
 export function useSaveLead({ id, lead, changes, setLead, settle, reload, onClose }: Inputs) {
   const { t } = useTranslation();
   const { busy, run } = useOneAtATime();
+  const [nameFault, setNameFault] = useState<FieldFault>();
 
   const save = () =>
     void run(async () => {
@@ -26,6 +29,8 @@ export function useSaveLead({ id, lead, changes, setLead, settle, reload, onClos
       if (id && lead.id !== id) return showErrorToast('Failed to load lead data');
       const body = (await (id ? changeLead(id, changes) : addLeads(lead)))?.data;
       if (!succeeded(body)) {
+        const [why] = listErrorMessages(body?.errorMessage);
+        if (why && !lead.name?.trim()) setNameFault({ why });
         return showErrorMessages(body?.errorMessage, `Failed to ${id ? 'update' : 'create'} lead`);
       }
       showSuccessToast(id ? 'Lead updated successfully' : t('leads.successToast'));
@@ -43,5 +48,5 @@ export function useSaveLead({ id, lead, changes, setLead, settle, reload, onClos
     else showErrorToast('Failed to update lead');
   };
 
-  return { busy, save, keepClient };
+  return { busy, save, keepClient, nameFault: lead.name?.trim() ? undefined : nameFault };
 }

@@ -1,8 +1,9 @@
-import type { KeyboardEvent } from 'react';
+import { useMemo, type KeyboardEvent } from 'react';
 import { useNavigate } from 'react-router';
 import { useFormFields } from '@/core/hooks/useFormFields';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { LabelledField } from '@/core/controls/fields/LabelledField';
+import { useRefusedField } from '@/core/records/refusedField';
 import { TERMS_PAGE_URL } from '@/core/settings';
 import { appRoutes } from '@/core/tables/appRoutes';
 import { ButtonV2 } from '@/core/controls/buttons/ButtonV2';
@@ -10,18 +11,21 @@ import { InputV2 } from '@/core/controls/fields/InputV2';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { PasswordInput } from '@/core/controls/fields/PasswordInput';
 import { Brand } from './Brand';
-import { focusFirstEmpty } from './focusFirstEmpty';
 import { registerFirm, type RegisterFormValues } from './registerFirm';
 
 export function RegisterForm() {
   const { form, change } = useFormFields<RegisterFormValues>({ userName: '', password: '' });
+  const { fault, mark } = useRefusedField(form);
+  const why = useMemo(() => fault && { why: fault.text }, [fault]);
+  const faultOf = (field: keyof RegisterFormValues) => (fault?.field === field ? why : undefined);
   const { busy, run } = useOneAtATime();
   const navigate = useNavigate();
 
   const register = () =>
     void run(async () => {
-      if (await registerFirm(form)) await navigate(appRoutes.Login);
-      else focusFirstEmpty(form, ['userName', 'email', 'password', 'companyName']);
+      const wrong = await registerFirm(form);
+      if (wrong === null) return navigate(appRoutes.Login);
+      mark(wrong);
     });
   const registerOnEnter = ({ key, target, nativeEvent }: KeyboardEvent) =>
     key === 'Enter' && !nativeEvent.isComposing && target instanceof HTMLInputElement && register();
@@ -29,7 +33,7 @@ export function RegisterForm() {
   return (
     <div className="login-form card" onKeyDown={registerOnEnter}>
       <Brand />
-      <LabelledField label="User Name" htmlFor="userName">
+      <LabelledField label="User Name" htmlFor="userName" fault={faultOf('userName')}>
         <InputV2
           id="userName"
           name="userName"
@@ -39,7 +43,7 @@ export function RegisterForm() {
           onChange={change}
         />
       </LabelledField>
-      <LabelledField label="Work Email" htmlFor="email">
+      <LabelledField label="Work Email" htmlFor="email" fault={faultOf('email')}>
         <InputV2
           id="email"
           name="email"
@@ -49,7 +53,7 @@ export function RegisterForm() {
           onChange={change}
         />
       </LabelledField>
-      <LabelledField label="Password" htmlFor="password">
+      <LabelledField label="Password" htmlFor="password" fault={faultOf('password')}>
         <PasswordInput
           value={form.password}
           formChange={change}
@@ -58,7 +62,7 @@ export function RegisterForm() {
           username={form.userName}
         />
       </LabelledField>
-      <LabelledField label="Organization Name" htmlFor="companyName">
+      <LabelledField label="Organization Name" htmlFor="companyName" fault={faultOf('companyName')}>
         <InputV2
           id="companyName"
           name="companyName"

@@ -23,22 +23,31 @@ beforeEach(() => {
 const firm = { userName: 'anita', password: 'Secret123', email: 'a@b.in', companyName: 'Anita & Co' };
 
 test.each([
-  ['an empty field', { ...firm, companyName: undefined }, 'Please enter all the details'],
-  ['the user name in the password', { ...firm, password: 'xANITA1' }, 'Password should not contain username'],
-])('registers nobody with %s', async (_name, form, text) => {
-  expect(await registerFirm(form)).toBe(false);
+  ['an empty field', { ...firm, companyName: undefined }, 'companyName', 'Please enter all the details'],
+  [
+    'the user name in the password',
+    { ...firm, password: 'xANITA1' },
+    'password',
+    'Password should not contain username',
+  ],
+])('registers nobody with %s', async (_name, form, field, text) => {
+  expect(await registerFirm(form)).toEqual({ field, text });
   expect(shown()).toEqual([text]);
   expect(registerUser).not.toHaveBeenCalled();
 });
 
 test.each([
-  [{ data: { success: true } }, ['Registered successfully']],
-  [{ data: { errorMessage: 'Taken' } }, ['Taken']],
-  [{ data: { errors: { email: ['Wrong', 'Unknown'] } } }, ['Wrong Unknown', 'Failed to register the user']],
-  [undefined, ['Failed to register the user']],
-])('tells how the registration went: %j', async (reply, texts) => {
+  [{ data: { success: true } }, ['Registered successfully'], null],
+  [{ data: { errorMessage: 'Taken' } }, ['Taken'], undefined],
+  [
+    { data: { errors: { Email: ['Wrong', 'Unknown'] } } },
+    ['Wrong Unknown', 'Failed to register the user'],
+    { field: 'email', text: 'Wrong Unknown' },
+  ],
+  [undefined, ['Failed to register the user'], undefined],
+])('tells how the registration went: %j', async (reply, texts, wrong) => {
   answer(registerUser, reply);
-  expect(await registerFirm(firm)).toBe(texts[0] === 'Registered successfully');
+  expect(await registerFirm(firm)).toEqual(wrong);
   expect(shown()).toEqual(texts);
 });
 

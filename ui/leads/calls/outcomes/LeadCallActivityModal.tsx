@@ -46,9 +46,9 @@ export function LeadCallActivityModal({
       form.current?.querySelector<HTMLElement>('[name="nextActionDate"]')?.focus();
   }, [start]);
 
-  const [fault, setFault] = useState<ComponentProps<typeof ActivityForm>['fault']>();
+  const [fault, setFault] = useState<ComponentProps<typeof ActivityForm>['fault'] & { day?: string }>();
   const refuse = (field: 'activityDate' | 'nextActionDate', why: string) => {
-    setFault({ field, why });
+    setFault({ field, why, day: activity[field] });
     showErrorToast(why);
   };
   const newestSave = useRef<() => void>(undefined);
@@ -57,6 +57,8 @@ export function LeadCallActivityModal({
     const { activityDate, nextActionDate, nextAction, note, leadStatusId } = activity;
     if (!activityDate) refuse('activityDate', t('leadCalls.quickUpdate.activityDateRequired'));
     else if (!nextActionDate) refuse('nextActionDate', t('leadCalls.errors.NextActionDateRequired'));
+    else if (nextActionDate < utcToday())
+      refuse('nextActionDate', t('leadCalls.errors.NextActionDateInPast'));
     else {
       const entry = { activityDate, nextActionDate, nextAction, note };
       onConfirm(leadStatusId ? { ...entry, leadStatusId } : entry);
@@ -104,7 +106,7 @@ export function LeadCallActivityModal({
           }
           leadData={{ statusId: row.statusId }}
           leadStatuses={leadStatuses}
-          fault={fault && !activity[fault.field] ? fault : undefined}
+          fault={fault && activity[fault.field] === fault.day ? fault : undefined}
         />
       </div>
     </SideModal>

@@ -5,6 +5,7 @@ import { ClientForm } from '@/core/clients/ClientForm';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useAskBeforeClose } from '@/core/records/useAskBeforeClose';
 import { isSameRecord } from '@/core/records/isSameRecord';
+import { refusedField, useRefusedField } from '@/core/records/refusedField';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { listErrorMessages } from '@/core/http/showErrorMessages';
@@ -34,6 +35,7 @@ export function EditClientDialog({ client: stored, onSaved, onClose }: Props) {
   const { t } = useTranslation();
   const [client, setClient] = useState(stored);
   const close = useAskBeforeClose(!isSameRecord(client, stored), onClose);
+  const { fault, mark } = useRefusedField(client);
   const { busy, run } = useOneAtATime();
 
   const handleEditClient = () =>
@@ -45,8 +47,9 @@ export function EditClientDialog({ client: stored, onSaved, onClose }: Props) {
         showSuccessToast(t('taskForm.clientUpdateSuccessToast'));
         onSaved(edited);
       } else {
-        const reason = listErrorMessages(body?.errorMessage).join(' ');
-        showErrorToast(reason || t('taskForm.clientUpdateErrorToast'));
+        mark(refusedField(body));
+        const reasons = listErrorMessages(body?.errorMessage ?? body?.errors);
+        showErrorToast(reasons.join(' ') || t('taskForm.clientUpdateErrorToast'));
       }
     });
 
@@ -57,7 +60,7 @@ export function EditClientDialog({ client: stored, onSaved, onClose }: Props) {
       onOkClick={handleEditClient}
       onCancelClick={close}
     >
-      <ClientForm client={client} setClient={setClient} saveClient={handleEditClient} />
+      <ClientForm client={client} setClient={setClient} saveClient={handleEditClient} fault={fault} />
     </ModalPopupV2>
   );
 }

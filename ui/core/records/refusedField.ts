@@ -1,0 +1,22 @@
+import { useState } from 'react';
+import type { ApiEnvelope } from '../http/apiEnvelope';
+import { listErrorMessages, reasonsShownByField } from '../http/showErrorMessages';
+
+export interface RefusedField {
+  field: string;
+  text: string;
+}
+
+/** The first field that the server names in its refusal of a record, with its reason. */
+export function refusedField(body: Pick<ApiEnvelope, 'errors'> | null | undefined): RefusedField | undefined {
+  const [name, reasons] = Object.entries(body?.errors ?? reasonsShownByField() ?? {})[0] ?? [];
+  const text = listErrorMessages(reasons).join(' ');
+  return name && text ? { field: name.charAt(0).toLowerCase() + name.slice(1), text } : undefined;
+}
+
+/** The field at fault in a record that was refused, until the record is changed. */
+export function useRefusedField(record: object) {
+  const [refused, setRefused] = useState<{ record: object; fault?: RefusedField }>();
+  const mark = (fault: RefusedField | undefined) => setRefused({ record, fault });
+  return { fault: refused?.record === record ? refused.fault : undefined, mark };
+}
