@@ -173,7 +173,7 @@ const cases: Record<string, () => Promise<unknown>> = {
     saveClientContact({ clientId: 1, contactPerson: 'Ravi', isAdminOnly: false, enableWhatsapp: false }),
   credential: () => saveClientCredentials({ clientId: 1, userName: 'ravi', password: 'secret' }),
   'client group': () => saveClientGroup({ name: 'Mills', clientGroupClients: [{ clientId: 2 }] }),
-  team: () => saveTeam({ name: 'Night', leadUserId: '2' }),
+  team: () => saveTeam({ name: 'Night', leadUserId: String(getUserId()) }),
   'public holiday': () => savePublicHoliday({ companyId: 2, holidayDate: '2027-02-16', reason: 'Fair' }),
   'leave type': () => saveLeaveType({ companyId: 2, type: 'Study', totalPerYear: '5' }),
   leave: () =>

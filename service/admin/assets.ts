@@ -5,6 +5,7 @@ import { readFormDay } from '../http/days';
 import { done, refuse, requireFields } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
 import { flag, idOrNull, num, text } from '../http/values';
+import { mustName, named } from '../shared/named';
 import { makeTemplate } from '../sheets/makeTemplate';
 import { dayFault, readSheetDay } from '../sheets/readSheet';
 import { importWhole, readUpload } from '../sheets/readUpload';
@@ -46,13 +47,12 @@ function assets(call: Call) {
   });
 }
 
-function readAsset(call: Call): Omit<AssetRow, 'id' | 'companyId'> {
+function readAsset(call: Call, before?: AssetRow): Omit<AssetRow, 'id' | 'companyId'> {
   const { body } = call;
   requireFields(body, { assetName: 'Asset name' });
-  const clientId = idOrNull(body.clientId);
   return {
     assetName: text(body.assetName).trim(),
-    clientId: clientId && call.client(clientId).id,
+    clientId: named(call, 'clients', body.clientId, before?.clientId),
     expiryDate: readFormDay(body.expiryDate, 'The expiry date'),
     description: text(body.description),
   };
@@ -83,7 +83,7 @@ const recordedNow = (call: Call) => ({
 function addEntry(call: Call) {
   const { body, tables } = call;
   requireFields(body, { assetId: 'Asset', inOutDate: 'Date' });
-  const asset = call.own(tables.assets, num(body.assetId));
+  const asset = tables.assets.get(mustName(call, 'assets', body.assetId))!;
   const clientId = idOrNull(body.clientId);
   if (clientId !== (asset.clientId ?? null)) refuse('This asset belongs to another client.');
   return done(
@@ -143,8 +143,9 @@ export const assetRoutes: Route[] = [
     done(call.tables.assets.add({ ...readAsset(call), companyId: call.companyId })),
   ),
   put('assets', may('Asset', 'Edit', admins), (call) => {
-    const { id } = call.own(call.tables.assets, num(call.body.id));
-    const asset = call.tables.assets.update(id, readAsset(call))!;
+    const known = call.own(call.tables.assets, num(call.body.id));
+    const { id } = known;
+    const asset = call.tables.assets.update(id, readAsset(call, known))!;
     // Its movements go along to another client.
     for (const entry of call.tables.assetRegister.of(call.companyId))
       if (entry.assetId === id) call.tables.assetRegister.update(entry.id, { clientId: asset.clientId });

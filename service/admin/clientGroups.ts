@@ -21,7 +21,10 @@ function readGroup(call: Call, known: readonly number[] = []) {
   // Those that the caller doesn't see stay as they are.
   const clientIds = [
     ...new Set([
-      ...chosen.filter((id) => call.maySeeClient(id)),
+      // One that was deleted meanwhile is in no group.
+      ...chosen.filter(
+        (id) => call.tables.clients.get(id)?.companyId === call.companyId && call.maySeeClient(id),
+      ),
       ...known.filter((id) => !call.maySeeClient(id)),
     ]),
   ];

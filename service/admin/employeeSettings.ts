@@ -3,6 +3,7 @@ import type { Call } from '../http/call';
 import { done, forbidden, refuse } from '../http/reply';
 import { get, post, type Route } from '../http/router';
 import { num, text } from '../http/values';
+import { named } from '../shared/named';
 
 const settingsOf = (call: Call, userId: number) =>
   call.tables.employeeSettings.of(call.own(call.tables.users, userId).id)[0];
@@ -22,7 +23,7 @@ function save(call: Call) {
     monthlyCTC: num(body.monthlyCTC),
     grade: text(body.grade),
     taskBoardPermission: num(body.taskBoardPermission) || 1,
-    leadUserId: num(body.leadUserId) || null,
+    leadUserId: named(call, 'users', body.leadUserId, known?.leadUserId),
   };
   return done(known ? tables.employeeSettings.update(known.id, values) : tables.employeeSettings.add(values));
 }

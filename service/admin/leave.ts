@@ -8,6 +8,7 @@ import { readFormDay } from '../http/days';
 import { done, refuse, requireFields } from '../http/reply';
 import { del, get, patch, post, put, type Route } from '../http/router';
 import { flag, num, text } from '../http/values';
+import { named } from '../shared/named';
 import { fullNameOf } from '../shared/fullNameOf';
 import type { LeaveRequestRow, UserRow } from './records';
 
@@ -50,7 +51,7 @@ function checkMayFileFor(call: Call, userId: number) {
   if (!mayFileFor(call, userId)) refuse('You may not enter leave for this user.');
 }
 
-function readRequest(call: Call, ownId = 0) {
+function readRequest(call: Call, before?: LeaveRequestRow) {
   const { body, tables } = call;
   const user = call.own(tables.users, num(body.userId));
   checkMayFileFor(call, user.id);
@@ -61,7 +62,7 @@ function readRequest(call: Call, ownId = 0) {
   if (numberOfDays <= 0) refuse('Please check the dates.');
   const isTaken = tables.leaveRequests.of(call.companyId).some(
     (other) =>
-      other.id !== ownId &&
+      other.id !== before?.id &&
       other.userId === user.id &&
       isStanding(other) &&
       other.fromDate <= toDate &&
@@ -75,7 +76,7 @@ function readRequest(call: Call, ownId = 0) {
     userId: user.id,
     leadUserId: leadOf(call, user.id),
     // A firm may have no leave types.
-    leaveTypeId: body.leaveTypeId ? call.own(tables.leaveTypes, num(body.leaveTypeId)).id : 0,
+    leaveTypeId: named(call, 'leaveTypes', body.leaveTypeId, before?.leaveTypeId) ?? 0,
     fromDate,
     toDate,
     isStartSecondHalf,
@@ -89,7 +90,7 @@ function edit(call: Call) {
   const request = call.own(call.tables.leaveRequests, num(call.body.id));
   checkMayFileFor(call, request.userId);
   if (request.status !== LeaveStatus.Pending) refuse('This request has been decided already.');
-  return done(call.tables.leaveRequests.update(request.id, readRequest(call, request.id)));
+  return done(call.tables.leaveRequests.update(request.id, readRequest(call, request)));
 }
 
 /** Whoever leads the employee now decides, whoever did when leave was asked for; without a lead an administrator. */

@@ -3,20 +3,22 @@ import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { done, notFound, requireFields } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
-import { idOrNull, list, num, text } from '../http/values';
+import { list, num, text } from '../http/values';
+import { mustName, named } from '../shared/named';
+import type { TeamRow } from './records';
 import { fullNameOf } from '../shared/fullNameOf';
 
-function readTeam(call: Call) {
+function readTeam(call: Call, before?: TeamRow) {
   const { body } = call;
   requireFields(body, { name: 'Team name' });
   return {
     name: text(body.name).trim(),
     description: text(body.description),
     isActive: body.isActive !== false,
-    leadUserId: idOrNull(body.leadUserId),
+    leadUserId: named(call, 'users', body.leadUserId, before?.leadUserId),
     teamReviewers: list(body.teamReviewers).map((row, i) => ({
       id: num(row.id) || i + 1,
-      userId: num(row.userId),
+      userId: mustName(call, 'users', row.userId, ...(before?.teamReviewers ?? []).map((one) => one.userId)),
       userName: text(row.userName),
     })),
   };
@@ -41,9 +43,10 @@ export const teamRoutes: Route[] = [
   post('teams', may('Teams', 'Create', admins), (call) =>
     done(call.tables.teams.add({ ...readTeam(call), companyId: call.companyId })),
   ),
-  put('teams', may('Teams', 'Edit', admins), (call) =>
-    done(call.tables.teams.update(call.own(call.tables.teams, num(call.body.id)).id, readTeam(call))),
-  ),
+  put('teams', may('Teams', 'Edit', admins), (call) => {
+    const team = call.own(call.tables.teams, num(call.body.id));
+    return done(call.tables.teams.update(team.id, readTeam(call, team)));
+  }),
   get('teams/member/{teamId}', sees('Teams', admins), (call) =>
     call.tables.members.of(call.own(call.tables.teams, call.id('teamId')).id),
   ),

@@ -5,6 +5,7 @@ import type { Call } from '../http/call';
 import { done, refuse, requireFields } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
 import { flag, list, num, text } from '../http/values';
+import { mustName } from '../shared/named';
 import { makeFinder } from '../sheets/makeFinder';
 import { fullNameOf } from '../shared/fullNameOf';
 import type { ScheduleRow, TaskRow } from '../store/rows';
@@ -61,7 +62,12 @@ function readUser(call: Call, known?: UserRow) {
       ? list(body.userClients).map((row, i) => ({
           id: num(row.id) || i + 1,
           userId: known?.id ?? 0,
-          clientId: num(row.clientId),
+          clientId: mustName(
+            call,
+            'clients',
+            row.clientId,
+            ...(known?.userClients ?? []).map((one) => one.clientId),
+          ),
         }))
       : [],
     passwordHash: password ? hashPassword(password) : (known?.passwordHash ?? ''),

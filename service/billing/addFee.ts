@@ -3,6 +3,7 @@ import type { TaskFeeType } from '@/core/types/taskFee';
 import type { Call } from '../http/call';
 import { refuse } from '../http/reply';
 import { idOrNull, num, text } from '../http/values';
+import { named } from '../shared/named';
 import { logActivity } from '../shared/logActivity';
 import type { TaskRow } from '../store/rows';
 import type { FeeRow } from './records';
@@ -27,12 +28,12 @@ export function addFee(call: Call, task: TaskRow, source: Record<string, unknown
   const fee = call.tables.fees.add({
     taskId: task.id,
     companyId: call.companyId,
-    clientId: idOrNull(source.clientId) ?? task.clientId,
+    clientId: named(call, 'clients', source.clientId, task.clientId) ?? task.clientId,
     feesAmount,
     description: text(source.description),
     paymentDate: text(source.paymentDate) || new Date().toISOString(),
     type: (text(source.type) || 'Payment') as TaskFeeType,
-    invoiceId: idOrNull(source.invoiceId),
+    invoiceId: named(call, 'invoices', source.invoiceId),
     createdBy: call.user.id,
     createdDate: new Date().toISOString(),
   });

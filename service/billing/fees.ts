@@ -6,7 +6,8 @@ import type { Call } from '../http/call';
 import { readPeriodEdge } from '../http/days';
 import { done, notFound, refuse } from '../http/reply';
 import { del, get, patch, post, put, type Route } from '../http/router';
-import { idOrNull, num, text } from '../http/values';
+import { num, text } from '../http/values';
+import { named } from '../shared/named';
 import { INVOICE_STATUSES, PAYMENT_MODES } from '../shared/fixedLists';
 import { addFee, addPayment, money } from './addFee';
 import { feesInPeriod } from './feesInPeriod';
@@ -67,7 +68,7 @@ function update(call: Call) {
     ...('description' in body && { description: text(body.description) }),
     ...('paymentDate' in body && { paymentDate: text(body.paymentDate) }),
     ...('type' in body && { type: (text(body.type) || 'Payment') as TaskFeeType }),
-    ...('invoiceId' in body && { invoiceId: idOrNull(body.invoiceId) }),
+    ...('invoiceId' in body && { invoiceId: named(call, 'invoices', body.invoiceId, fee.invoiceId) }),
   });
   return done(new TaskReader(call).fee(fee));
 }

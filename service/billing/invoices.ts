@@ -6,7 +6,8 @@ import type { Call } from '../http/call';
 import { isWithin, readDay, storedDay } from '../http/days';
 import { done, refuse } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
-import { idOrNull, list, num, text } from '../http/values';
+import { list, num, text } from '../http/values';
+import { mustName, named } from '../shared/named';
 import type { InvoiceRow } from './records';
 import { money } from './addFee';
 import { countOn, isNumberTaken } from './numbering';
@@ -33,9 +34,10 @@ function readInvoice(call: Call, known?: InvoiceRow): Omit<InvoiceRow, 'id'> {
   const invoiceDate = storedDay(body.invoiceDate);
   if (!invoiceNumber) refuse('Invoice number is required.');
   if (!invoiceDate) refuse('Invoice date is required.');
-  const client = call.client(num(body.clientId));
-  const invoiceSettingsId = known ? known.invoiceSettingsId : idOrNull(body.invoiceSettingsId);
-  if (invoiceSettingsId && !known) call.own(tables.billingEntities, invoiceSettingsId);
+  const clientId = mustName(call, 'clients', body.clientId, known?.clientId);
+  const invoiceSettingsId = known
+    ? known.invoiceSettingsId
+    : named(call, 'billingEntities', body.invoiceSettingsId);
   if (isNumberTaken(call, { invoiceNumber, invoiceDate, invoiceSettingsId }, known))
     refuse(`There is already an invoice ${invoiceNumber}.`);
 
@@ -47,12 +49,12 @@ function readInvoice(call: Call, known?: InvoiceRow): Omit<InvoiceRow, 'id'> {
     companyId,
     invoiceNumber,
     invoiceDate,
-    clientId: client.id,
-    clientName: text(body.clientName) || client.name,
+    clientId,
+    clientName: text(body.clientName) || tables.clients.get(clientId)?.name,
     address: text(body.address),
     stateId: num(body.stateId),
     invoiceSettingsId,
-    bankAccountId: idOrNull(body.bankAccountId),
+    bankAccountId: named(call, 'bankAccounts', body.bankAccountId, known?.bankAccountId),
     amount: num(body.amount),
     discount: num(body.discount),
     tax: num(body.tax),

@@ -4,17 +4,19 @@ import { storedDay, today } from '../http/days';
 import { done } from '../http/reply';
 import { get, post, put, type Route } from '../http/router';
 import { list, num, text } from '../http/values';
+import { named } from '../shared/named';
 import { fullNameOf } from '../shared/fullNameOf';
 import { ownLead, seesLead, writesLead } from './leads';
 import type { LeadActivityRow, LeadRow } from './records';
 
-const readActivity = (body: Record<string, unknown>) => ({
+const readActivity = (call: Call, body: Record<string, unknown>, before?: LeadActivityRow) => ({
   activityDate: storedDay(body.activityDate) ?? `${today()}T00:00:00`,
   action: text(body.action),
   note: text(body.note),
   nextAction: text(body.nextAction),
   nextActionDate: storedDay(body.nextActionDate),
-  leadStatusId: num(body.leadStatusId) > 0 ? num(body.leadStatusId) : null,
+  leadStatusId:
+    num(body.leadStatusId) > 0 ? named(call, 'crmStatuses', body.leadStatusId, before?.leadStatusId) : null,
 });
 
 /** The lead follows its activities; one that plans nothing must not wipe what is planned. */
@@ -30,7 +32,7 @@ function carryOver(call: Call, lead: LeadRow, activity: ReturnType<typeof readAc
 
 export function addActivity(call: Call, body: Record<string, unknown>): LeadActivityRow {
   const lead = ownLead(call, num(body.leadId));
-  const activity = readActivity(body);
+  const activity = readActivity(call, body);
   carryOver(call, lead, activity);
   return call.tables.leadActivities.add({
     ...activity,
@@ -43,8 +45,9 @@ export function addActivity(call: Call, body: Record<string, unknown>): LeadActi
 }
 
 function changeActivity(call: Call) {
-  const { id, leadId } = call.own(call.tables.leadActivities, num(call.body.id));
-  const activity = readActivity(call.body);
+  const known = call.own(call.tables.leadActivities, num(call.body.id));
+  const { id, leadId } = known;
+  const activity = readActivity(call, call.body, known);
   carryOver(call, ownLead(call, leadId), activity);
   return done(call.tables.leadActivities.update(id, activity));
 }

@@ -5,7 +5,8 @@ import type { Call } from '../http/call';
 import { daysBetween, storedDay, today } from '../http/days';
 import { done, refuse, refuseOlder, notFound } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
-import { idOrNull, num, text } from '../http/values';
+import { idOrNull, text } from '../http/values';
+import { named } from '../shared/named';
 import { COUNTRIES, STATES } from '../shared/fixedLists';
 import { fullNameOf } from '../shared/fullNameOf';
 import type { LeadRow } from './records';
@@ -49,7 +50,8 @@ function listLeads(call: Call): Lead[] {
 }
 
 /** What the screens send; the names and tags that travel with it are not the lead's own. */
-function readLead({ body }: Call) {
+function readLead(call: Call, before?: LeadRow) {
+  const { body } = call;
   const name = text(body.name).trim();
   if (!name) refuse('Please enter the name of the lead.');
   return {
@@ -63,9 +65,9 @@ function readLead({ body }: Call) {
     language: text(body.language),
     countryId: idOrNull(body.countryId),
     stateId: idOrNull(body.stateId),
-    ownerUserId: idOrNull(body.ownerUserId),
-    statusId: num(body.statusId),
-    clientId: idOrNull(body.clientId),
+    ownerUserId: named(call, 'users', body.ownerUserId, before?.ownerUserId),
+    statusId: named(call, 'crmStatuses', body.statusId, before?.statusId) ?? 0,
+    clientId: named(call, 'clients', body.clientId, before?.clientId),
     nextAction: text(body.nextAction),
     nextActionDate: storedDay(body.nextActionDate),
     lastUpdatedDate: new Date().toISOString(),
@@ -94,7 +96,7 @@ export const leadRoutes: Route[] = [
   put('leads/{id}', may(feature, 'Edit', everybody), (call) => {
     const lead = ownLead(call, call.id());
     refuseOlder(call.body.lastUpdatedDate, lead.lastUpdatedDate);
-    call.tables.leads.update(lead.id, readLead(call));
+    call.tables.leads.update(lead.id, readLead(call, lead));
     return done();
   }),
   del('leads/{id}', may('Leads', 'Delete', everybody), removeLead),

@@ -5,13 +5,16 @@ import type { TaskRow } from '../store/rows';
 import { fullNameOf } from './fullNameOf';
 
 const KINDS = {
+  assets: 'asset',
   bankAccounts: 'bank account',
+  billingEntities: 'billing company',
   categories: 'category',
   checklistTemplates: 'checklist template',
   clientGroups: 'client group',
   clients: 'client',
   crmStatuses: 'status',
   invoices: 'invoice',
+  leaveTypes: 'leave type',
   priorities: 'priority',
   projects: 'project',
   statuses: 'status',
@@ -46,3 +49,7 @@ export function named(call: Actor, kind: Kind, value: unknown, ...before: Id[]):
   const name = user?.companyId === call.companyId ? ` ${fullNameOf(user)}` : '';
   refuse(`The ${KINDS[kind]}${name} does not exist any more. Please choose again.`);
 }
+
+/** The same for a record that can't do without the other one. */
+export const mustName = (call: Actor, kind: Kind, value: unknown, ...before: Id[]): number =>
+  named(call, kind, value, ...before) ?? refuse(`Please choose a ${KINDS[kind]}.`);

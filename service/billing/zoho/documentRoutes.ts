@@ -7,6 +7,7 @@ import { isWithin, readDay, today } from '../../http/days';
 import { done, notFound, refuse } from '../../http/reply';
 import { get, post, type Route } from '../../http/router';
 import { list, num, text } from '../../http/values';
+import { mustName } from '../../shared/named';
 import { connectedAccount } from './accounts';
 import type { ZohoDocumentRow, ZohoProduct } from './records';
 
@@ -60,7 +61,7 @@ function listed(call: Call, product: ZohoProduct) {
 function create(call: Call, product: ZohoProduct) {
   const { body } = call;
   const { organizationId, currency } = organizationOf(call, product, text(body.organizationId));
-  const client = call.client(num(body.clientId));
+  const client = call.client(mustName(call, 'clients', body.clientId));
   const items = list(body.items).map((line) => ({
     item: text(line.item).trim(),
     description: text(line.description),

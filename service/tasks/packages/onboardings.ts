@@ -5,6 +5,7 @@ import { storedDay } from '../../http/days';
 import { done, refuse } from '../../http/reply';
 import { get, post, type Route } from '../../http/router';
 import { list, num } from '../../http/values';
+import { mustName } from '../../shared/named';
 import { fullNameOf } from '../../shared/fullNameOf';
 import { addTask } from '../saving/saveTask';
 import { TaskReader } from '../../shared/TaskReader';
@@ -17,7 +18,7 @@ const tasksOf = ({ tables }: Call, { taskIds }: OnboardingRow) =>
 function onboard(call: Call) {
   const { body, tables, companyId } = call;
   const { id, title, projectId } = call.own(tables.packages, num(body.servicePackageId));
-  const client = call.client(num(body.clientId));
+  const client = call.client(mustName(call, 'clients', body.clientId));
   const [startDate, targetDate] = [storedDay(body.startDate), storedDay(body.targetDate)];
   if (startDate && targetDate && targetDate < startDate)
     refuse('The target date lies before the start date.');

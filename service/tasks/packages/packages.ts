@@ -4,21 +4,19 @@ import type { Call } from '../../http/call';
 import { done, refuse, requireFields } from '../../http/reply';
 import { del, get, post, put, type Route } from '../../http/router';
 import { num, text } from '../../http/values';
+import { named } from '../../shared/named';
 import type { PackageRow } from '../records';
 
 const packageOf = (call: Call, id = call.id()) => call.own(call.tables.packages, id);
 
-function readPackage(call: Call): Omit<PackageRow, 'id'> {
-  const { body, companyId, tables } = call;
+function readPackage(call: Call, before?: PackageRow): Omit<PackageRow, 'id'> {
+  const { body, companyId } = call;
   requireFields(body, { title: 'Package name' });
-  const projectId = num(body.projectId);
-  if (projectId && tables.projects.get(projectId)?.companyId !== companyId)
-    refuse('This project does not exist.');
   return {
     companyId,
     title: text(body.title).trim(),
     description: text(body.description),
-    projectId,
+    projectId: named(call, 'projects', body.projectId, before?.projectId) ?? 0,
     currency: text(body.currency) || 'INR',
   };
 }
@@ -68,9 +66,10 @@ export const packageRoutes: Route[] = [
   post('servicePackages', may('ServicePackage', 'Create', leadersOr('ServicePackageForAll')), (call) =>
     done(call.tables.packages.add(readPackage(call))),
   ),
-  put('servicePackages', may('ServicePackage', 'Edit', leadersOr('ServicePackageForAll')), (call) =>
-    done(call.tables.packages.update(packageOf(call, num(call.body.id)).id, readPackage(call))),
-  ),
+  put('servicePackages', may('ServicePackage', 'Edit', leadersOr('ServicePackageForAll')), (call) => {
+    const known = packageOf(call, num(call.body.id));
+    return done(call.tables.packages.update(known.id, readPackage(call, known)));
+  }),
   del('servicePackages/{id}', may('ServicePackage', 'Delete', admins), removePackage),
   post(
     'servicePackages/tasks',

@@ -7,8 +7,7 @@ import { done, notFound, refuse, requireFields } from '../../http/reply';
 import { del, get, patch, post, put, type Route } from '../../http/router';
 import { flag, list, num, text } from '../../http/values';
 import { fullNameOf } from '../../shared/fullNameOf';
-import type { Owned } from '../../store/owned';
-import type { Rows } from '../../store/Table';
+import { named } from '../../shared/named';
 import type { ScheduleRow } from '../records';
 import { nextOccurrence, ticked } from './recurrence';
 import { runSchedule } from './runSchedule';
@@ -67,20 +66,16 @@ function listed(call: Call, schedule: ScheduleRow): TaskSchedule {
   };
 }
 
-/** Ids of the firm's own records, each once; rows that are there already keep their id. */
-function readRows<K extends string, T extends Owned>(call: Call, table: Rows<T>, value: unknown, key: K) {
+/** The records named in a list, each once; rows that are there already keep their id. */
+function readRows<K extends string>(call: Call, kind: 'clients' | 'users', value: unknown, key: K) {
   const rows = new Map(list(value).map((row) => [num(row[key]), num(row.id)]));
   const next = Math.max(0, ...rows.values());
   return [...rows]
-    .filter(([id]) => table.get(id)?.companyId === call.companyId)
+    .filter(([id]) => named(call, kind, id))
     .map(
       ([id, rowId], i) => ({ id: rowId || next + i + 1, [key]: id }) as { id: number } & Record<K, number>,
     );
 }
-
-/** A record of another firm would be shown and used with the tasks. */
-const ownId = <T extends Owned>({ companyId }: Call, table: Rows<T>, value: unknown) =>
-  table.get(num(value))?.companyId === companyId ? num(value) : 0;
 
 const within = (value: unknown, first: number, last: number, otherwise: number, name: string) => {
   if (value === undefined || value === null || value === '') return otherwise;
@@ -91,8 +86,9 @@ const within = (value: unknown, first: number, last: number, otherwise: number, 
 
 function readSchedule(
   call: Call,
+  before?: ScheduleRow,
 ): Omit<ScheduleRow, 'id' | 'companyId' | 'isActive' | 'ranUntil' | 'activeSince'> {
-  const { body, tables } = call;
+  const { body } = call;
   requireFields(body, { taskTitle: 'Task title' });
   const startDate = storedDay(body.startDate) ?? `${today()}T00:00:00`;
   const endDate = storedDay(body.endDate);
@@ -102,7 +98,7 @@ function readSchedule(
   const customMonth = text(body.customMonth);
   if (period === 'daily' && !ticked({ customMonth }, SHORT_WEEKDAYS).length) refuse('Please tick a weekday.');
   if (period === 'custom' && !ticked({ customMonth }, SHORT_MONTHS).length) refuse('Please tick a month.');
-  const clients = readRows(call, tables.clients, body.clients, 'clientId');
+  const clients = readRows(call, 'clients', body.clients, 'clientId');
   if (!mayChangeSchedule(call, { clients })) refuse(HIDDEN_CLIENTS);
   return {
     taskTitle: text(body.taskTitle).trim(),
@@ -114,14 +110,15 @@ function readSchedule(
     createBefore: within(body.createBefore, 0, 31, 0, 'Create Before'),
     period,
     customMonth,
-    projectId: num(body.projectId),
-    clientGroupId: ownId(call, tables.clientGroups, body.clientGroupId),
+    projectId: named(call, 'projects', body.projectId, before?.projectId) ?? 0,
+    clientGroupId: named(call, 'clientGroups', body.clientGroupId, before?.clientGroupId) ?? 0,
     clients,
-    assignees: readRows(call, tables.users, body.assignees, 'assigneeId'),
-    reviewers: readRows(call, tables.users, body.reviewers, 'reviewerId'),
-    defaultAssigneeId: ownId(call, tables.users, body.defaultAssigneeId),
-    defaultReviewerId: ownId(call, tables.users, body.defaultReviewerId),
-    checklistTemplateId: ownId(call, tables.checklistTemplates, body.checklistTemplateId),
+    assignees: readRows(call, 'users', body.assignees, 'assigneeId'),
+    reviewers: readRows(call, 'users', body.reviewers, 'reviewerId'),
+    defaultAssigneeId: named(call, 'users', body.defaultAssigneeId, before?.defaultAssigneeId) ?? 0,
+    defaultReviewerId: named(call, 'users', body.defaultReviewerId, before?.defaultReviewerId) ?? 0,
+    checklistTemplateId:
+      named(call, 'checklistTemplates', body.checklistTemplateId, before?.checklistTemplateId) ?? 0,
     estimatedMinutes: num(body.estimatedMinutes),
     isBillable: flag(body.isBillable),
     sendReminder: flag(body.sendReminder),
@@ -166,8 +163,8 @@ export const scheduleRoutes: Route[] = [
     ),
   ),
   put('taskSchedules', may('TaskScheduler', 'Edit', leaders), (call) => {
-    const { id } = changedSchedule(call, num(call.body.id));
-    return answer(call, call.tables.taskSchedules.update(id, readSchedule(call))!);
+    const known = changedSchedule(call, num(call.body.id));
+    return answer(call, call.tables.taskSchedules.update(known.id, readSchedule(call, known))!);
   }),
   del('taskSchedules/{id}', may('TaskScheduler', ['Edit', 'Delete'], leaders), (call) =>
     done(whole(call, setActive(call, false))),
