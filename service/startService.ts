@@ -8,6 +8,7 @@ import { allDeletions } from './allDeletions';
 import { allRoutes } from './allRoutes';
 import { makeDatabase } from './makeDatabase';
 import { makeSample } from './sample/makeSample';
+import { joinHeartbeats } from './shared/heartbeats';
 import { DataFile } from './store/DataFile';
 import { DataLock } from './store/DataLock';
 import { FileStore } from './store/FileStore';
@@ -56,7 +57,8 @@ export async function startService(options: ServiceOptions = {}): Promise<Runnin
   const { accessSeconds = ACCESS_SECONDS, refreshSeconds = REFRESH_SECONDS } = options;
   const sessions = new Sessions(tables.sessions, accessSeconds, refreshSeconds);
   const transaction = makeTransaction(database, files, file, () => sessions.index());
-  if (!isRestored) await transaction(() => makeSample(database, files, { tasks, clients }));
+  if (isRestored) await transaction(() => joinHeartbeats(tables.activityEvents));
+  else await transaction(() => makeSample(database, files, { tasks, clients }));
   const remake = async (count = tasks) => {
     database.clear();
     await makeSample(database, files, { tasks: count, clients });

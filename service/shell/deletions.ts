@@ -3,7 +3,6 @@ import type { Deletions } from '../deletions/Deletion';
 /** What stands on each kind of record and what then becomes of its deletion. */
 export const shellDeletions = {
   // Nothing names these.
-  activityEvents: {},
   attendance: {},
   notifications: {},
   pushes: {},

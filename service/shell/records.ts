@@ -63,6 +63,8 @@ export interface ActivityEventRow extends ActivityEvent {
   id: number;
   userId: number;
   sessionId: string;
+  /** The last of the heartbeats that followed this one without a pause. */
+  heardUntil?: string;
 }
 
 export interface UserViewRow extends Owned {

@@ -4,7 +4,7 @@ import type { ActivityEvent } from '@/core/types/activityEvent';
 import { sampleLogins, samplePassword } from '../../service/sample/sampleLogins';
 import { openApp, signIn, type OpenedApp } from './openApp';
 
-type Received = ActivityEvent & { userId: number };
+type Received = ActivityEvent & { userId: number; heardUntil?: string };
 
 let app: OpenedApp;
 let page: Page;
@@ -82,9 +82,12 @@ describe('each event arrives once, under the right user', () => {
     const events = await received();
     const types = events.map((event) => event.type).filter((type) => type !== 'Heartbeat');
     expect(types).toEqual(['Login', 'TaskPaused', 'TaskResumed']);
-    const beats = events.filter((event) => event.type === 'Heartbeat').map((event) => event.occurredAt);
-    expect(beats.length).toBeGreaterThanOrEqual(13);
-    expect(new Set(beats).size).toBe(beats.length);
+    const minutesHeard = events
+      .filter((event) => event.type === 'Heartbeat')
+      .map(({ occurredAt, heardUntil = occurredAt }) => Date.parse(heardUntil) - Date.parse(occurredAt))
+      .reduce((sum, length) => sum + Math.round(length / 60_000) + 1, 0);
+    expect(minutesHeard).toBeGreaterThanOrEqual(13);
+    expect(minutesHeard).toBeLessThanOrEqual(15);
   });
 
   it('when the window is closed in the middle of an upload', async () => {

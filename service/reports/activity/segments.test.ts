@@ -70,3 +70,15 @@ it('counts no time in which nothing was heard, and splits a night at midnight', 
     ['2026-03-05', 15],
   ]);
 });
+
+it('lets another computer that signs out late end no minutes that were heard here', () => {
+  const { stretches } = readStretches([
+    { type: 'Heartbeat', occurredAt: '2026-03-04T09:00:00+05:30', heardUntil: '2026-03-04T09:40:00+05:30' },
+    { type: 'Logout', occurredAt: '2026-03-04T09:10:00+05:30' },
+    { type: 'TaskStarted', taskId: 7, occurredAt: '2026-03-04T09:30:00+05:30' },
+  ]);
+  expect(stretches.map(({ state, minutes }) => [state, minutes])).toEqual([
+    ['Available', 30],
+    ['Working', 10],
+  ]);
+});

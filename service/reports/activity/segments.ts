@@ -1,12 +1,10 @@
 import type { ActivityEventType } from '@/core/types/activityEvent';
 import type { ActivityMinutes, ActivitySegment, ActivityState } from '@/core/types/activityReport';
 import { DAY_MS } from '../../http/days';
+import { ASLEEP_MS } from '../../shared/heartbeats';
 import type { ActivityEventRow } from '../../store/rows';
 
-type Event = Pick<ActivityEventRow, 'type' | 'occurredAt' | 'taskId'>;
-
-/** A heartbeat comes every minute: after so long without one the computer was asleep. */
-const ASLEEP_MS = 5 * 60_000;
+type Event = Pick<ActivityEventRow, 'type' | 'occurredAt' | 'taskId' | 'heardUntil'>;
 
 interface Standing {
   isOnline: boolean;
@@ -55,6 +53,8 @@ export function readStretches(events: readonly Event[]) {
   const stretches: Stretch[] = [];
   let now = away;
   let since = 0;
+  /** Up to here heartbeats came every minute. */
+  let heard = 0;
   let last: Event | undefined;
 
   const note = (from: number, to: number) => {
@@ -86,19 +86,23 @@ export function readStretches(events: readonly Event[]) {
     note(end, to);
   };
 
-  const inOrder = events
+  const ends = events.flatMap(({ type, heardUntil }): Event[] =>
+    heardUntil ? [{ type, occurredAt: heardUntil }] : [],
+  );
+  const inOrder = [...events, ...ends]
     .map((event) => ({ event, at: Date.parse(event.occurredAt) }))
     .sort((a, b) => a.at - b.at);
   for (const { event } of inOrder) {
     const clock = clockOf(event.occurredAt);
     const before = last ? clockOf(last.occurredAt) : clock;
     const isStart = event.type === 'Login' || event.type === 'AppLaunched';
-    const isUnheard = clock - before > ASLEEP_MS && (isStart || event.type === 'Heartbeat');
+    const isUnheard = clock > heard && clock - before > ASLEEP_MS && (isStart || event.type === 'Heartbeat');
+    if (event.heardUntil) heard = Math.max(heard, clockOf(event.heardUntil));
     if (now.isOnline && !isUnheard) note(before, clock);
     const known = isUnheard && isStart ? away : now;
     const next =
       event.type === 'Logout' || event.type === 'AppClosed'
-        ? away
+        ? { ...away, isOnline: clock < heard }
         : { ...known, isOnline: true, ...changes[event.type]?.(known, event.taskId) };
     if (stateOf(next) !== stateOf(now) || next.taskId !== now.taskId || isUnheard) since = clock;
     now = next;

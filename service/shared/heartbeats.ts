@@ -1,0 +1,37 @@
+import type { Table } from '../store/Table';
+import type { ActivityEventRow } from '../store/rows';
+
+/** A heartbeat comes every minute: after so long without one the computer was asleep. */
+export const ASLEEP_MS = 5 * 60_000;
+
+type Heard = Pick<ActivityEventRow, 'type' | 'occurredAt' | 'heardUntil'>;
+
+const endOf = ({ occurredAt, heardUntil = occurredAt }: Heard) => heardUntil;
+/** The day and the offset from UTC, as the person's clock had them. */
+const dayAndZone = (text: string) => text.slice(0, 10) + text.slice(-6);
+
+/** Whether the heartbeat goes on where the row before it ends: one row then tells of both. */
+export function goesOn(before: Heard | undefined, event: Heard): boolean {
+  if (before?.type !== 'Heartbeat' || event.type !== 'Heartbeat') return false;
+  if (dayAndZone(before.occurredAt) !== dayAndZone(event.occurredAt)) return false;
+  const pause = Date.parse(event.occurredAt) - Date.parse(endOf(before));
+  return pause >= 0 && pause <= ASLEEP_MS;
+}
+
+/** Whether the row tells of this heartbeat already. */
+export const isHeardIn = (row: Heard, { occurredAt }: Heard) =>
+  row.type === 'Heartbeat' &&
+  Date.parse(row.occurredAt) <= Date.parse(occurredAt) &&
+  Date.parse(occurredAt) <= Date.parse(endOf(row));
+
+/** Older data files hold a row for each minute. */
+export function joinHeartbeats(events: Table<ActivityEventRow>) {
+  const last = new Map<number, ActivityEventRow>();
+  for (const row of events.all()) {
+    const before = last.get(row.userId);
+    if (before && goesOn(before, row)) {
+      events.update(before.id, { heardUntil: endOf(row) });
+      events.remove(row.id);
+    } else last.set(row.userId, row);
+  }
+}
