@@ -158,6 +158,7 @@ export function InvoiceList({ embedded = false }: Props) {
             rowData={loading && !data ? undefined : rows}
             columnDefs={columns}
             floatingFilter
+            onShowAll={entityId === ALL ? undefined : () => setEntityId(ALL)}
             emptyText={data?.length === 0 && t('records.noInvoices')}
           />
         </RowActionsContext>

@@ -3,6 +3,7 @@ import { AgGridReact } from 'ag-grid-react';
 import i18next from 'i18next';
 import { useEffect, useImperativeHandle, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { NoMatch } from '../controls/display/NoMatch';
 import { showInfoToast } from '../feedback/toasts';
 import { plainCellText, saveCsv } from '../files/csv';
 import { foldText } from '../text/matchesText';
@@ -86,6 +87,8 @@ export function LoadedGrid({
   floatingFilter = false,
   isGrowing,
   onReady,
+  onShowAll,
+  onModelUpdated,
   ...options
 }: DataGridProps<unknown> & { isGrowing: boolean; onReady: (api: GridApi) => void }) {
   const { t, i18n } = useTranslation();
@@ -117,7 +120,6 @@ export function LoadedGrid({
         const text = api.getDataAsCsv({ ...csvExport, columnKeys });
         if (text !== undefined) saveCsv(fileName, [text]);
       },
-      clearFilters: () => grid.current?.api?.setFilterModel(null),
     }),
     [],
   );
@@ -137,7 +139,14 @@ export function LoadedGrid({
     [floatingFilter, defaultColDef],
   );
   const returns = useReturns();
-  return (
+  const [shown, setShown] = useState<number>();
+  const total = options.rowData?.length ?? 0;
+  const isNarrowedToNone = options.rowData && (total > 0 ? shown === 0 : onShowAll !== undefined);
+  const showAll = () => {
+    grid.current?.api?.setFilterModel(null);
+    onShowAll?.();
+  };
+  const table = (
     <AgGridReact
       // The grid takes its texts only once.
       key={`${i18n.language}${returns}`}
@@ -152,11 +161,22 @@ export function LoadedGrid({
       tooltipShowDelay={400}
       suppressDragLeaveHidesColumns
       defaultCsvExportParams={csvExport}
+      suppressOverlays={isNarrowedToNone ? ['noRows', 'noMatchingRows'] : ['noMatchingRows']}
       {...options}
+      onModelUpdated={(event) => {
+        setShown(event.api.getDisplayedRowCount());
+        onModelUpdated?.(event);
+      }}
       ref={grid}
       theme={gridTheme}
       columnDefs={columns}
       defaultColDef={column}
     />
+  );
+  return (
+    <>
+      {table}
+      {isNarrowedToNone && <NoMatch onShowAll={showAll} />}
+    </>
   );
 }

@@ -4,8 +4,6 @@ import type { ReactNode, Ref } from 'react';
 export interface DataGridHandle {
   /** Saves the rows that pass the filters, on all pages and in their order, with the stored values. */
   exportCsv: (fileName?: string) => void;
-  /** Takes off what was chosen in the headings. */
-  clearFilters: () => void;
 }
 
 /** All options of the grid itself may be given too; `rowData` undefined shows it as loading. */
@@ -14,6 +12,8 @@ export interface DataGridProps<T> extends Omit<AgGridReactProps<T>, 'theme' | 'm
   floatingFilter?: boolean;
   /** What stands in the grid's place while there is no row at all: what the list is for, and what to do next. */
   emptyText?: ReactNode;
+  /** Given while something outside the table narrows the list: takes that off. */
+  onShowAll?: () => void;
   /** Pixels, more where the window has room for more rows; or "auto" to grow with the rows. */
   height?: number | 'auto';
   ref?: Ref<DataGridHandle>;

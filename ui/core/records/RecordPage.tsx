@@ -102,10 +102,6 @@ export function RecordPage<T>({
     ],
     [columns, t, hasActions, actionsLabel, actionsWidth],
   );
-  const showAll = () => {
-    setSearch('');
-    grid.current?.clearFilters();
-  };
   const onRowClicked = ({ data: record, event }: RowClickedEvent<T>) => {
     const isMarkingText = !window.getSelection()?.isCollapsed;
     if (record && !isMarkingText && !isOwnButton(event)) onOpen?.(record);
@@ -161,19 +157,11 @@ export function RecordPage<T>({
               rowData={data}
               columnDefs={columnDefs}
               quickFilterText={search}
-              suppressOverlays={['noRows', 'noMatchingRows']}
+              onShowAll={search ? () => setSearch('') : undefined}
               onModelUpdated={({ api }: ModelUpdatedEvent<T>) => setShown(api.getDisplayedRowCount())}
               onRowClicked={onRowClicked}
               onCellKeyDown={(event) => onCellKeyDown(event as CellKeyDownEvent<T>)}
             />
-            {shown === 0 && total > 0 && (
-              <div className="record-no-match">
-                <p>{t('records.noMatch')}</p>
-                <button type="button" className="button button-outline-primary" onClick={showAll}>
-                  {t('records.showAll')}
-                </button>
-              </div>
-            )}
           </div>
           {legend && (
             <div data-tour={anchors && `${anchors}-actions`}>

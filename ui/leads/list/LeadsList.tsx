@@ -132,6 +132,7 @@ export function LeadsList() {
             columnDefs={columns}
             getRowId={rowId}
             rowHeight={44}
+            onShowAll={selectedTagIds.size > 0 ? () => setChosenTagIds(NO_IDS) : undefined}
             emptyText={data?.rows.length === 0 && t('records.noLeads')}
             floatingFilter
             onGridSizeChanged={({ api, clientWidth }) =>

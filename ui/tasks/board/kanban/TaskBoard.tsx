@@ -88,6 +88,11 @@ export function TaskBoard() {
     onTagFilterClear();
     return void refetch();
   };
+  const showAll = useCallback(() => {
+    resetFilterValues();
+    onTagFilterClear();
+    setOwnFilters(NO_OWN_FILTERS);
+  }, [resetFilterValues, onTagFilterClear]);
   const onUserViewLoad = (config: string) => {
     const view = applyView(config);
     if (!view) return;
@@ -118,6 +123,7 @@ export function TaskBoard() {
         overdueChecked={ownFilters.overdueFilter}
         onDueTodayChange={(dueTodayFilter) => filterBy({ dueTodayFilter })}
         onOverdueChange={(overdueFilter) => filterBy({ overdueFilter })}
+        searchText={ownFilters.searchText}
         onSearch={(searchText) => filterBy({ searchText })}
         tasks={tasks}
         isOtherPeriod={isFetching && !isKnown}
@@ -138,6 +144,7 @@ export function TaskBoard() {
                 isListView={isListView}
                 taskUpdate={taskUpdate}
                 openTask={openTask}
+                onShowAll={showAll}
               />
             </CardDragArea>
           </MovingCardsContext>

@@ -10,6 +10,7 @@ it('opens and closes all groups, and each alone in between', () => {
   const panel = (collapseAll: boolean) => (
     <TaskGroupPanel
       tasks={tasks}
+      onShowAll={vi.fn()}
       filters={filters}
       collapseAll={collapseAll}
       taskUpdate={vi.fn()}
@@ -29,7 +30,13 @@ it('opens and closes all groups, and each alone in between', () => {
 
 it('says that there is no task only once the tasks are known', () => {
   const panel = (known?: never[]) => (
-    <TaskGroupPanel tasks={known} filters={filters} taskUpdate={vi.fn()} openTask={vi.fn()} />
+    <TaskGroupPanel
+      tasks={known}
+      onShowAll={vi.fn()}
+      filters={filters}
+      taskUpdate={vi.fn()}
+      openTask={vi.fn()}
+    />
   );
   const { rerender } = render(panel());
   expect(screen.queryByText('No Task')).toBeNull();

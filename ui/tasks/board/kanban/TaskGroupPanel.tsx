@@ -1,5 +1,6 @@
 import { memo, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
+import { NoMatch } from '@/core/controls/display/NoMatch';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { findById } from '@/core/sheet/names/findById';
@@ -23,6 +24,8 @@ interface Props extends CardActions {
   filters: BoardFilters;
   collapseAll?: boolean;
   isListView?: boolean;
+  /** Takes all filters off. */
+  onShowAll: () => void;
 }
 
 const byKey = new Intl.Collator();
@@ -37,6 +40,7 @@ export const TaskGroupPanel = memo(function TaskGroupPanel({
   isListView = false,
   taskUpdate,
   openTask,
+  onShowAll,
 }: Props) {
   const { t } = useTranslation();
   const { statusOptions, users, clients, teams, projects, projectCategories } = useTaskLookups();
@@ -69,6 +73,7 @@ export const TaskGroupPanel = memo(function TaskGroupPanel({
     return (
       <section className="board-group board-group-none">
         <h3>{t('records.noTask')}</h3>
+        {tasks.length > 0 && <NoMatch onShowAll={onShowAll} />}
       </section>
     );
   let above = 0;

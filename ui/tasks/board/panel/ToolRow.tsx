@@ -1,5 +1,5 @@
 import { ChevronsUpDown, Eye, EyeOff, List, Pencil, Search } from 'lucide-react';
-import { useMemo, useState } from 'react';
+import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AccessButton } from '@/core/access/accessButtons';
 import type { FilterValues } from '@/core/state/GlobalContext';
@@ -31,7 +31,8 @@ export interface ToolRowProps extends OpenPill {
   openTask: (taskId?: number) => void;
   /** Receives the stored settings of a view. */
   onUserViewLoad: (config: string) => void;
-  onSearch?: (text: string) => void;
+  searchText: string;
+  onSearch: (text: string) => void;
   /** All that the board has read, for the export. */
   tasks: readonly TaskListEntry[];
   /** Until those of the chosen period are read, a file would hold others. */
@@ -53,6 +54,7 @@ export function ToolRow({
   setAdminCreatedOnly,
   openTask,
   onUserViewLoad,
+  searchText,
   onSearch,
   tasks,
   isOtherPeriod,
@@ -60,7 +62,6 @@ export function ToolRow({
   setOpenPill,
 }: ToolRowProps) {
   const { t } = useTranslation();
-  const [search, setSearch] = useState('');
   const grouping = groupingOf(filterCurrentValues);
   const groupings = groupByChoices().map((choice) => ({ ...choice, selected: choice.value === grouping }));
   const { GroupBy } = filterCurrentValues;
@@ -77,13 +78,10 @@ export function ToolRow({
         <input
           className="form-control"
           type="search"
-          value={search}
+          value={searchText}
           placeholder="Search tasks…"
           aria-label="Search tasks"
-          onChange={({ target }) => {
-            setSearch(target.value);
-            onSearch?.(target.value);
-          }}
+          onChange={({ target }) => onSearch(target.value)}
         />
       </label>
       <FilterPill
