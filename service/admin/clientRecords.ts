@@ -73,13 +73,15 @@ function checkCredential(call: Call, known: object, values: object) {
     forbidden();
 }
 
-function readContact({ body }: Call) {
+function readContact(call: Call) {
+  const { body } = call;
   requireFields(body, { contactPerson: 'Contact person' });
   return {
     contactPerson: text(body.contactPerson).trim(),
     phone: text(body.phone),
     email: text(body.email),
-    isAdminOnly: flag(body.isAdminOnly),
+    // Whoever would not see it any more can't hide it.
+    isAdminOnly: flag(body.isAdminOnly) && isAdmitted(call, manageContacts),
     enableWhatsapp: flag(body.enableWhatsapp),
   };
 }

@@ -6,6 +6,7 @@ import { done, refuse, requireFields } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
 import { flag, list, num, text } from '../http/values';
 import { mustName } from '../shared/named';
+import { tellAssignees } from '../shared/notify';
 import { makeFinder } from '../sheets/makeFinder';
 import { fullNameOf } from '../shared/fullNameOf';
 import type { ScheduleRow, TaskRow } from '../store/rows';
@@ -155,10 +156,12 @@ function transfer(call: Call) {
   for (const task of tasks) {
     const isThere = holds(task, to.id);
     const rows = isThere ? task.taskAssignees.filter((a) => a.assigneeId !== from.id) : task.taskAssignees;
+    const before = task.taskAssignees.map((a) => a.assigneeId);
     tables.tasks.update(task.id, {
       taskAssignees: rows.map((a) => (a.assigneeId === from.id ? { ...a, assigneeId: to.id } : a)),
       updatedDate: new Date().toISOString(),
     });
+    tellAssignees(call, task, before);
   }
   schedules.forEach((schedule) =>
     tables.taskSchedules.update(schedule.id, reassign(schedule, from.id, to.id)),

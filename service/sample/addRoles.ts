@@ -31,7 +31,7 @@ export function addRoles(tables: Tables, companyId: number) {
     companyId,
     name: 'Office Manager',
     permissions: permissions({
-      vced: `Task Project Leads LeadCalls LeadCallsManager Client ClientGroup Teams User TaskStatus ClientCredentials TaskPayments TaskScheduler ${TASK_TABS}`,
+      vced: `Task Project Leads LeadsBoard LeadCalls LeadCallsManager Client ClientGroup Teams User TaskStatus ClientCredentials TaskPayments TaskScheduler ${TASK_TABS}`,
       v: 'Dashboard Settings Reports Timesheet CostAnalysis TaskDues TaskStatusSummary TaskCalendar LeaveCalendar Insights ClientDashboard Issue',
     }),
   });

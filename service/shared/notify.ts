@@ -1,4 +1,5 @@
 import type { Actor } from '../http/call';
+import type { TaskRow } from '../store/rows';
 
 export const CATEGORY = { task: 1, comment: 2, review: 3, deadline: 4 } as const;
 
@@ -18,4 +19,15 @@ export function notify(
       hasRead: false,
     });
   }
+}
+
+/** Whoever has got the task, other than those who had it before. */
+export function tellAssignees(call: Actor, task: TaskRow, before: readonly number[] = []) {
+  const added = task.taskAssignees.map((a) => a.assigneeId).filter((id) => !before.includes(id));
+  notify(call, added, {
+    title: 'A task was assigned to you',
+    body: task.title,
+    actionLink: `/task/${task.id}`,
+    category: CATEGORY.task,
+  });
 }

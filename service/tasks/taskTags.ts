@@ -1,4 +1,4 @@
-import { readTasks } from './saving/readTasks';
+import { openTasks } from './saving/readTasks';
 import { signedIn, may, everybody } from '../access/access';
 import { deleteRecord } from '../deletions/deleteRecord';
 import { done } from '../http/reply';
@@ -31,7 +31,7 @@ export const taskTagRoutes: Route[] = [
     return done(call.tables.tags.update(id, readTag(call, call.tables.tags, id)));
   }),
   del('tasks/tags/{tagId}', may('Task', ['Create', 'Edit'], everybody), removeTag),
-  get('tasks/{id}/tags', readTasks, (call) => new TaskReader(call).tags(call.task(call.id()))),
+  get('tasks/{id}/tags', openTasks, (call) => new TaskReader(call).tags(call.task(call.id()))),
   post('tasks/{id}/tags', may('Task', ['Create', 'Edit'], everybody), (call) =>
     setTags(call, num(call.body.tagId), true),
   ),

@@ -1,15 +1,29 @@
+import type { FeatureCode } from '@/core/tables/features';
 import { everybody, sees } from '../../access/access';
 
-/** Whoever has a screen that lists tasks or opens one. */
-export const readTasks = sees(
+const LISTS: FeatureCode[] = [
+  'Task',
+  'TaskCalendar',
+  'TaskTimesheet',
+  'TaskPayments',
+  'TaskStatusSummary',
+  'Dashboard',
+  'ClientDashboard',
+];
+
+/** Whoever has a screen that lists the firm's tasks. */
+export const readTasks = sees(LISTS, everybody);
+
+/** Whoever has a screen that leads to single tasks. */
+export const openTasks = sees(
   [
-    'Task',
-    'TaskCalendar',
-    'TaskTimesheet',
-    'TaskPayments',
-    'TaskStatusSummary',
-    'Dashboard',
-    'ClientDashboard',
+    ...LISTS,
+    'ServicePackage',
+    'Insights',
+    'CostAnalysis',
+    'Timesheet',
+    'TeamEfficiencyReport',
+    'UserActivity',
   ],
   everybody,
 );

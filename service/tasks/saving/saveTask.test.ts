@@ -1,5 +1,6 @@
 // @vitest-environment node
 import { expect, it } from 'vitest';
+import { featureCatalogue } from '../../admin/featureCatalogue';
 import { startForTest } from '../../startForTest';
 
 it('clears the dates that a saved task has lost, whether sent as null or not at all', async () => {
@@ -62,4 +63,27 @@ it('keeps the note for administrators from everybody else, also when they save t
     title: 'GST return',
     adminNote: add.adminNote,
   });
+});
+
+it('lets a role go on with the task it has created, and open those to which its reports lead', async () => {
+  const { ask, signIn } = await startForTest();
+  const { token: admin } = await signIn('kavitha');
+  const { token } = await signIn('rahul');
+  const { body: roles } = await ask<{ id: number; name: string }[]>('GET', 'Roles', undefined, admin);
+  const role = roles.find(({ name }) => name === 'Article Assistant');
+  const allow = (...codes: string[]) => {
+    const permissions = featureCatalogue
+      .flatMap((feature) => feature.permissions)
+      .filter(({ code }) => codes.includes(code))
+      .map(({ id }) => ({ permissionId: id }));
+    return ask('PUT', 'Roles', { ...role, permissions }, admin);
+  };
+  await allow('Task_View', 'Task_Create');
+  const { model } = (await ask<{ model: { id: number } }>('POST', 'tasks', { title: 'Audit' }, token)).body;
+  expect((await ask('PUT', 'tasks', { ...model, title: 'Audit 2026' }, token)).body.success).toBe(true);
+  for (const report of ['CostAnalysis', 'Timesheet', 'TeamEfficiencyReport', 'UserActivity', 'Insights']) {
+    await allow(`${report}_View`);
+    expect([report, (await ask('GET', `tasks/${model.id}`, undefined, token)).status]).toEqual([report, 200]);
+    expect((await ask('PUT', 'tasks', model, token)).status).toBe(403);
+  }
 });

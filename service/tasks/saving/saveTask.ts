@@ -1,6 +1,6 @@
 import { localDateFormat } from '@/core/format/dates';
 import { htmlOfPlainText } from '@/core/text/plainText';
-import { readTasks } from './readTasks';
+import { openTasks } from './readTasks';
 import { either, everybody, isAdmitted, may } from '../../access/access';
 import type { TaskAssignee, TaskReviewer } from '@/core/types/task';
 import { addFee } from '../../billing/door';
@@ -11,7 +11,7 @@ import { done, forbidden, refuse, refuseOlder, requireFields } from '../../http/
 import { del, get, patch, post, put, type Route } from '../../http/router';
 import { flag, idOrNull, list, num, text } from '../../http/values';
 import type { TaskRow } from '../records';
-import { CATEGORY, notify } from '../../shared/notify';
+import { CATEGORY, notify, tellAssignees } from '../../shared/notify';
 import { named } from '../../shared/named';
 import { logActivity } from '../../shared/logActivity';
 import { checkChange, targetDateFault } from './firmRules';
@@ -69,17 +69,6 @@ function readTask(call: Actor, body: Record<string, unknown>, before?: TaskRow):
   };
   const known = Object.entries(readers).filter(([name]) => name in body);
   return Object.fromEntries(known.map(([name, read]) => [name, read(body[name])]));
-}
-
-function tellAssignees(call: Actor, task: TaskRow, known: number[] = []) {
-  const added = task.taskAssignees.map((a) => a.assigneeId).filter((id) => !known.includes(id));
-  const actionLink = `/task/${task.id}`;
-  notify(call, added, {
-    title: 'A task was assigned to you',
-    body: task.title,
-    actionLink,
-    category: CATEGORY.task,
-  });
 }
 
 function scheduleReminders(call: Actor, task: TaskRow) {
@@ -234,9 +223,10 @@ function remove(call: Call) {
 }
 
 export const taskRoutes: Route[] = [
-  get('tasks/{id}', readTasks, (call) => new TaskReader(call).task(call.task(call.id()))),
+  get('tasks/{id}', openTasks, (call) => new TaskReader(call).task(call.task(call.id()))),
   post('tasks', may('Task', 'Create', everybody), create),
-  put('tasks', may('Task', 'Edit', everybody), update),
+  // A role that creates tasks goes on with the one it has created.
+  put('tasks', may('Task', ['Create', 'Edit'], everybody), update),
   patch('tasks', may('Task', 'Edit', everybody), patchTask),
   del('tasks', either(deleteAny, deleteSubTasks), remove),
 ];

@@ -1,6 +1,7 @@
 import { useEffect, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AccessButton } from '@/core/access/accessButtons';
+import { useMay } from '@/core/access/useMay';
 import { Button } from '@/core/controls/buttons/Button';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { DatePeriodSelector } from '@/core/controls/fields/DatePeriodSelector';
@@ -11,6 +12,7 @@ import { DataGrid } from '@/core/grid/DataGrid';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { listErrorMessages } from '@/core/http/showErrorMessages';
 import { RecordHead } from '@/core/records/RecordHead';
+import { isAdmin } from '@/core/session/loginStore';
 import { appRoutes } from '@/core/tables/appRoutes';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
@@ -31,11 +33,17 @@ export interface ZohoListProps {
 }
 
 const ALL_ORGANIZATIONS = 'all';
+/** The settings open only with both. */
+const settingsRights = [
+  { feature: features.Settings, permissions: [permissions.view] },
+  { feature: features.InvoiceSettings },
+];
 
 /** What the firm has raised in one of the Zoho services, or what is missing before it can. */
 export function ZohoDocumentList({ product, ...props }: ZohoListProps & { product: ZohoProduct }) {
   const { t } = useTranslation();
   const { texts } = product;
+  const may = useMay();
   if (props.status.connected && hasZohoOrganization(props.status))
     return <ConnectedList {...props} product={product} />;
   const missing = props.status.connected ? 'noOrganization' : 'notConnected';
@@ -43,9 +51,11 @@ export function ZohoDocumentList({ product, ...props }: ZohoListProps & { produc
     <div className="card empty-state zoho-missing">
       <h2>{t(`${texts}.${missing}Title`)}</h2>
       <p>{t(`${texts}.${missing}Message`)}</p>
-      <a className="button button-outline-primary" href={`#${appRoutes.Settings}?tab=invoice`}>
-        {t('breadCrumb.settings')}
-      </a>
+      {settingsRights.every((right) => may({ ...right, hasLegacyPermission: isAdmin() })) && (
+        <a className="button button-outline-primary" href={`#${appRoutes.Settings}?tab=invoice`}>
+          {t('breadCrumb.settings')}
+        </a>
+      )}
     </div>
   );
 }

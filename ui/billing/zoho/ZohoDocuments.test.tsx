@@ -77,14 +77,16 @@ it('shows the documents of the organisations that answer, and says what the othe
       ? answer({ success: false, errorMessage: 'Try later.' })
       : answer({ success: true, model: [document] }),
   );
-  const access = { can: () => true } as unknown as AccessContextValue;
-  const list = (connection: ZohoConnection) => (
-    <AccessContext value={access}>
+  const list = (connection: ZohoConnection, can = true) => (
+    <AccessContext value={{ can: () => can } as unknown as AccessContextValue}>
       <ZohoBooksList status={connection} />
     </AccessContext>
   );
   const { rerender } = render(list(notConnected));
   expect(screen.getByRole('heading')).toHaveTextContent('Zoho Books is not connected');
+  expect(screen.getByRole('link', { name: 'Settings' })).toBeVisible();
+  rerender(list(notConnected, false));
+  expect(screen.queryByRole('link')).toBeNull();
   rerender(list({ ...notConnected, connected: true }));
   expect(screen.getByRole('heading')).toHaveTextContent('No Zoho Books organization selected');
   expect(read).not.toHaveBeenCalled();

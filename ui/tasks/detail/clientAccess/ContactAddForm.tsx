@@ -21,11 +21,13 @@ const emptyContact = { contactPerson: '', phone: '', email: '', isAdminOnly: fal
 
 interface Props {
   clientId: number;
+  /** Sees also what only administrators see; others would lose the contact out of sight. */
+  mayHide?: boolean;
   onSuccess: () => void;
 }
 
 /** The button that adds a contact, with its dialog. */
-export function ContactAddForm({ clientId, onSuccess }: Props) {
+export function ContactAddForm({ clientId, mayHide, onSuccess }: Props) {
   const { t } = useTranslation();
   const [isOpen, setOpen] = useState(false);
   const { form: contact, setForm: setContact, change } = useFormFields(emptyContact);
@@ -81,13 +83,15 @@ export function ContactAddForm({ clientId, onSuccess }: Props) {
             value={contact.email}
             onChange={change}
           />
-          <CheckBoxField
-            fieldLabel={t('credentials.permission')}
-            label={t('taskStatus.isAdminOnly')}
-            name="isAdminOnly"
-            checked={contact.isAdminOnly}
-            onChange={change}
-          />
+          {mayHide && (
+            <CheckBoxField
+              fieldLabel={t('credentials.permission')}
+              label={t('taskStatus.isAdminOnly')}
+              name="isAdminOnly"
+              checked={contact.isAdminOnly}
+              onChange={change}
+            />
+          )}
           <CheckBoxField
             fieldLabel={t('credentials.enablewhatsappreminders')}
             name="enableWhatsapp"

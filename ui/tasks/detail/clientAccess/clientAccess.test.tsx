@@ -115,6 +115,8 @@ it('adds a contact once, without empty texts, and hides the contacts for adminis
   vi.mocked(isAdmin).mockReturnValue(true);
   await click('Add Contact');
   const dialog = within(screen.getByRole('dialog'));
+  // They would not see it any more.
+  expect(dialog.queryByLabelText('Admin Only')).toBeNull();
   await userEvent.type(dialog.getByLabelText('Email'), 'r@x.in');
   await click('Save');
   expect(showWarningToast).toHaveBeenCalled();
