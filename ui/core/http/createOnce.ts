@@ -115,7 +115,10 @@ export async function createOnce<M extends Listed>(
             .catch(() => null);
           reply.data = { ...reply.data, model: found ?? undefined };
         }
-        if (!inside && reply?.data?.model) noteRecords(list, [reply.data.model].flat());
+        const stored = reply?.data?.model;
+        if (stored && !inside) noteRecords(list, [stored].flat());
+        // Unless its id is seen, the next one like it could pass for this one.
+        else if (succeeded(reply?.data)) void httpHelper.get(list);
         return reply;
       },
       find: async (sent) => {

@@ -40,10 +40,10 @@ export function recordsIn<M extends object>(body: unknown): M[] | undefined {
 export function noteRecords(address: string, records: readonly Listed[] | undefined): void {
   if (!records) return;
   const kind = kindOf(address);
-  if (records.length === 0) empty.set(address, true);
-  else highest.set(kind, Math.max(highestId(records), highest.get(kind) ?? 0));
+  if (records.length === 0) empty().set(address, true);
+  else highest().set(kind, Math.max(highestId(records), highest().get(kind) ?? 0));
 }
 
 /** Nothing while no record of the kind was seen. */
 export const highestSeen = (address: string): number | undefined =>
-  highest.get(kindOf(address)) ?? (empty.has(address) ? 0 : undefined);
+  highest().get(kindOf(address)) ?? (empty().has(address) ? 0 : undefined);

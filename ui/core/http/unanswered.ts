@@ -47,14 +47,17 @@ export function openSending(content: string) {
 const kept = mapOfUser<string, readonly Sent[]>('sent');
 
 /** For work that outlasts its form and the window: whoever clears it calls `forgetEntry`. */
-export const keptEntry = (name: string): Entry => ({
-  get unanswered() {
-    return kept.get(name) ?? [];
-  },
-  set unanswered(sent) {
-    if (sent.length > 0) kept.set(name, sent);
-    else kept.delete(name);
-  },
-});
+export function keptEntry(name: string): Entry {
+  const mine = kept();
+  return {
+    get unanswered() {
+      return mine.get(name) ?? [];
+    },
+    set unanswered(sent) {
+      if (sent.length > 0) mine.set(name, sent);
+      else mine.delete(name);
+    },
+  };
+}
 
-export const forgetEntry = (name: string): void => void kept.delete(name);
+export const forgetEntry = (name: string): void => void kept().delete(name);

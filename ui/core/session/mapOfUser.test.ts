@@ -42,35 +42,35 @@ async function openWindow(userId = 7) {
 
 it('brings back to each user what they had begun when the window closed', async () => {
   const { letters, signIn } = await openWindow();
-  letters.set('a', 'Dear client');
+  letters().set('a', 'Dear client');
   signIn(8);
-  letters.set('b', 'Dear sir');
+  letters().set('b', 'Dear sir');
   window.dispatchEvent(new Event('pagehide'));
 
   const next = await openWindow(8);
-  expect([...next.letters]).toEqual([['b', 'Dear sir']]);
+  expect([...next.letters()]).toEqual([['b', 'Dear sir']]);
   next.signIn(7);
-  expect([...next.letters]).toEqual([['a', 'Dear client']]);
+  expect([...next.letters()]).toEqual([['a', 'Dear client']]);
 });
 
 it('brings back after a crash what stood at the last pause, and nothing that was sent', async () => {
   const first = await openWindow();
-  first.letters.set('a', 'Dear');
-  first.letters.set('b', 'Dear sir');
+  first.letters().set('a', 'Dear');
+  first.letters().set('b', 'Dear sir');
   vi.advanceTimersByTime(1000);
-  first.letters.delete('b');
+  first.letters().delete('b');
   const beside = await openWindow();
-  expect([...beside.letters]).toEqual([]);
-  beside.letters.set('c', 'Dear madam');
+  expect([...beside.letters()]).toEqual([]);
+  beside.letters().set('c', 'Dear madam');
   vi.advanceTimersByTime(1000);
 
   first.crash();
   const next = await openWindow();
-  expect([...next.letters]).toEqual([['a', 'Dear']]);
+  expect([...next.letters()]).toEqual([['a', 'Dear']]);
   // Not typed on, and lost a second time.
   next.crash();
   beside.crash();
-  expect([...(await openWindow()).letters].sort()).toEqual([
+  expect([...(await openWindow()).letters()].sort()).toEqual([
     ['a', 'Dear'],
     ['c', 'Dear madam'],
   ]);
@@ -79,9 +79,9 @@ it('brings back after a crash what stood at the last pause, and nothing that was
 it('writes once for each pause, and goes on in a full storage without the largest text', async () => {
   const { letters, crash } = await openWindow();
   const write = vi.spyOn(Storage.prototype, 'setItem');
-  for (const text of ['D', 'De', 'Dear']) letters.set('a', text);
+  for (const text of ['D', 'De', 'Dear']) letters().set('a', text);
   vi.advanceTimersByTime(1000);
-  letters.set('a', 'Dear');
+  letters().set('a', 'Dear');
   vi.advanceTimersByTime(1000);
   expect(write).toHaveBeenCalledTimes(1);
 
@@ -89,9 +89,9 @@ it('writes once for each pause, and goes on in a full storage without the larges
     if (text.length > 1000) throw new DOMException('full', 'QuotaExceededError');
     this[key] = text;
   });
-  letters.set('b', 'x'.repeat(2000));
-  letters.set('c', 'Dear sir');
+  letters().set('b', 'x'.repeat(2000));
+  letters().set('c', 'Dear sir');
   vi.advanceTimersByTime(1000);
   crash();
-  expect([...(await openWindow()).letters.keys()]).toEqual(['a', 'c']);
+  expect([...(await openWindow()).letters().keys()]).toEqual(['a', 'c']);
 });

@@ -1,7 +1,6 @@
 import { getUserId, onLoginChange } from './loginStore';
 import { takeNotes, writeNote } from './windowNotes';
 
-type Entries<Key, Value> = [Key, Value][];
 /** An entry as it is written down, with the user whose it is. */
 type Noted<Key, Value> = [userId: number, key: Key, value: Value];
 
@@ -10,7 +9,9 @@ const PAUSE_MS = 400;
 
 /** Tells of each change; what is gone, as a saved text, is gone `atOnce`. */
 class ToldMap<Key, Value> extends Map<Key, Value> {
-  onChange?: (atOnce: boolean) => void;
+  constructor(private onChange?: (atOnce: boolean) => void) {
+    super();
+  }
 
   override set(key: Key, value: Value): this {
     const isNew = this.get(key) !== value;
@@ -25,34 +26,28 @@ class ToldMap<Key, Value> extends Map<Key, Value> {
   }
 }
 
+/** Who is signed in, or was last. */
+let owner = getUserId();
+onLoginChange((record) => {
+  if (record) owner = record.userId;
+});
+
 /**
  * What a user has begun, in memory. It outlasts the end of a session, as over a long lunch, and waits unseen while
  * someone else is signed in. With a name it also outlasts the window, and its crash: it is written down at each pause
- * in typing, and the next window takes it.
+ * in typing, and the next window takes it. Gives the map of whoever is signed in; what is sent keeps hold of it until
+ * the answer comes, which may find somebody else at the window.
  */
-export function mapOfUser<Key, Value>(name?: string): Map<Key, Value> {
-  const kept = new ToldMap<Key, Value>();
-  const waiting = new Map<number | undefined, Entries<Key, Value>>();
-  let owner = getUserId();
-  const takeWaiting = () => {
-    waiting.get(owner)?.forEach(([key, value]) => kept.set(key, value));
-    waiting.delete(owner);
-  };
-  onLoginChange((record) => {
-    if (!record || record.userId === owner) return;
-    waiting.set(owner, [...kept]);
-    kept.clear();
-    owner = record.userId;
-    takeWaiting();
-  });
-  if (!name) return kept;
-
+export function mapOfUser<Key, Value>(name?: string): () => Map<Key, Value> {
+  const maps = new Map<number | undefined, ToldMap<Key, Value>>();
   const noteName = `kestrova.begun.${name}`;
   let written: string | undefined;
+  let timer: ReturnType<typeof setTimeout> | undefined;
+
   const write = (isClosing = false) => {
     clearTimeout(timer);
-    const all = [...waiting, [owner, [...kept]] as const].flatMap(([userId, entries]) =>
-      userId ? entries.map(([key, value]) => JSON.stringify([userId, key, value])) : [],
+    const all = [...maps].flatMap(([userId, entries]) =>
+      userId ? [...entries].map(([key, value]) => JSON.stringify([userId, key, value])) : [],
     );
     const note = () => (all.length > 0 ? `[${all.join()}]` : undefined);
     if (note() === written && !isClosing) return;
@@ -63,17 +58,25 @@ export function mapOfUser<Key, Value>(name?: string): Map<Key, Value> {
     }
     written = note();
   };
-  let timer: ReturnType<typeof setTimeout> | undefined;
-
-  for (const [userId, key, value] of takeNotes<Noted<Key, Value>[]>(noteName).flat())
-    waiting.set(userId, [...(waiting.get(userId) ?? []), [key, value]]);
-  takeWaiting();
-  write();
-  kept.onChange = (atOnce) => {
+  const onChange = (atOnce: boolean) => {
     clearTimeout(timer);
     if (atOnce) write();
     else timer = setTimeout(write, PAUSE_MS);
   };
-  window.addEventListener('pagehide', () => write(true));
-  return kept;
+
+  const mapOf = (userId: number | undefined): Map<Key, Value> => {
+    let map = maps.get(userId);
+    if (!map) {
+      map = new ToldMap(name ? onChange : undefined);
+      maps.set(userId, map);
+    }
+    return map;
+  };
+  if (name) {
+    for (const [userId, key, value] of takeNotes<Noted<Key, Value>[]>(noteName).flat())
+      mapOf(userId).set(key, value);
+    write();
+    window.addEventListener('pagehide', () => write(true));
+  }
+  return () => mapOf(getUserId() ?? owner);
 }

@@ -9,7 +9,7 @@ import { logFailure } from '@/core/log/logFailure';
 import { getUserName } from '@/core/session/loginStore';
 import { AudioComment } from './AudioComment';
 import { CommentField } from './CommentField';
-import { keepDraft, keepRecording, readDraft, readRecording } from './commentDrafts';
+import { drafts, keepDraft, keepRecording, readDraft, readRecording, sendDraft } from './commentDrafts';
 import { isBlankComment } from './commentMarkup';
 import './TaskCommentTabFooter.css';
 
@@ -52,7 +52,9 @@ export function TaskCommentTabFooter({ taskId, fetchComments }: Props) {
   const saveNote = useCallback(
     async (url: string) => {
       if (!taskId) return;
-      const reply = await saveTaskComment({ ...writtenNow(taskId, url), contentType: 'audio' });
+      const reply = await sendDraft(taskId, () =>
+        saveTaskComment({ ...writtenNow(taskId, url), contentType: 'audio' }),
+      );
       if (!reply?.data?.success) {
         setWaitingNotes((notes) => [...notes, url]);
         showErrorToast(quotedText('Failed to save voice note.', 'taskComment.saveErrorToast'));
@@ -70,12 +72,15 @@ export function TaskCommentTabFooter({ taskId, fetchComments }: Props) {
     // A second press before the answer.
     if (sending.current === text) return;
     sending.current = text;
+    const mine = drafts();
     try {
-      const reply = await saveTaskComment({
-        ...writtenNow(taskId, text),
-        mentionedUserIds: mentioned,
-        contentType: 'text',
-      });
+      const reply = await sendDraft(taskId, () =>
+        saveTaskComment({
+          ...writtenNow(taskId, text),
+          mentionedUserIds: mentioned,
+          contentType: 'text',
+        }),
+      );
       if (!reply?.data?.success)
         return showErrorMessages(
           reply?.data?.errorMessage,
@@ -85,7 +90,7 @@ export function TaskCommentTabFooter({ taskId, fetchComments }: Props) {
       // What was written on while the request ran stays, with its mentions.
       if (newestText.current === text) {
         // By hand as well: the tab may have been left while the request ran.
-        keepDraft(taskId, { text: '', isRich, mentioned: [], waitingNotes: [] });
+        keepDraft(taskId, { text: '', isRich, mentioned: [], waitingNotes: [] }, mine);
         setText('');
         setMentioned([]);
       }

@@ -1,3 +1,4 @@
+import { forgetEntry, keptEntry, saveEntry } from '@/core/http/unanswered';
 import { mapOfUser } from '@/core/session/mapOfUser';
 
 interface CommentDraft {
@@ -8,28 +9,38 @@ interface CommentDraft {
   waitingNotes: string[];
 }
 
-const drafts = mapOfUser<number, CommentDraft>('comments');
+/** Of whoever is signed in; a comment that is being saved keeps hold of its author's. */
+export const drafts = mapOfUser<number, CommentDraft>('comments');
+const entryOf = (taskId: number) => `comment ${taskId}`;
 
 const empty: CommentDraft = { text: '', isRich: false, mentioned: [], waitingNotes: [] };
 
 /** What was begun on this task and not saved, so that a look at another tab costs no words. */
 export const readDraft = (taskId: number | undefined): CommentDraft =>
-  (taskId !== undefined && drafts.get(taskId)) || empty;
+  (taskId !== undefined && drafts().get(taskId)) || empty;
 
-export function keepDraft(taskId: number | undefined, draft: CommentDraft): void {
+export function keepDraft(taskId: number | undefined, draft: CommentDraft, mine = drafts()): void {
   if (taskId === undefined) return;
-  if (draft.text || draft.waitingNotes.length > 0) drafts.set(taskId, draft);
-  else drafts.delete(taskId);
+  if (draft.text || draft.waitingNotes.length > 0) {
+    mine.set(taskId, draft);
+    return;
+  }
+  mine.delete(taskId);
+  forgetEntry(entryOf(taskId));
 }
+
+/** Saves what was written on the task, and looks for it before a second try. */
+export const sendDraft = <R>(taskId: number, save: () => Promise<R>): Promise<R> =>
+  saveEntry(keptEntry(entryOf(taskId)), save);
 
 const recordings = mapOfUser<number, Blob>();
 
 /** What was spoken on this task and not uploaded; sound is too long to outlast the window. */
 export const readRecording = (taskId: number | undefined): Blob | undefined =>
-  taskId === undefined ? undefined : recordings.get(taskId);
+  taskId === undefined ? undefined : recordings().get(taskId);
 
 export function keepRecording(taskId: number | undefined, sound: Blob | undefined): void {
   if (taskId === undefined) return;
-  if (sound) recordings.set(taskId, sound);
-  else recordings.delete(taskId);
+  if (sound) recordings().set(taskId, sound);
+  else recordings().delete(taskId);
 }

@@ -12,6 +12,7 @@ import { showWarningToast } from '@/core/feedback/toasts';
 import { PastedPictureContext } from '@/core/richText/pastedPicture';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { ReadOnlyContext } from '@/core/controls/fields/useIsReadOnly';
+import { confirmDiscard } from '@/core/records/confirmDiscard';
 import { TourButton } from '@/core/tour/TourButton';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { uploadDocument } from './documents/uploadDocument';
@@ -160,6 +161,13 @@ export function TaskContainer({ id, isSideModal = false, onSaved, onCreated, ref
             isEditMode={status !== 'failed'}
             glance={(taskId || isAwaited) && <TaskGlance task={task} />}
             isUnsaved={copy.isUnsaved}
+            onDiscard={
+              copy.isChanged && !isSaving
+                ? async () => {
+                    if (await confirmDiscard()) copy.discard();
+                  }
+                : undefined
+            }
             isJustSaved={isJustSaved}
           />
           <TourButton onClick={startTour} />

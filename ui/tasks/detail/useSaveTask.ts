@@ -11,6 +11,7 @@ import type { Task } from '@/core/types/task';
 import { useStatusConstraintPrompt } from '@/tasks/constraints/useStatusConstraintPrompt';
 import { isTargetDateAsked } from '@/tasks/lookups/isRestrictedUser';
 import { bodyOf, isSaved } from './copy/taskCopy';
+import type { SendBegun } from './useTaskCopy';
 
 export interface TaskFault {
   field: 'title' | 'targetDate';
@@ -25,8 +26,7 @@ interface Inputs {
   takeInChanges: () => (newest: Task) => Task | undefined;
   /** Told what was stored, and the copy that it was made of. */
   markSaved: (stored: Task, copy: Task) => void;
-  /** Before a creation; the result is called when it fails. */
-  sendBegun: () => () => void;
+  sendBegun: SendBegun;
   markCreated: (saved: Task, id: number) => void;
   /** Runs when the constraint prompt has completed an update that the save itself had to give up. */
   onPromptSaved?: () => void;
@@ -61,15 +61,13 @@ export function useSaveTask({
   // A second press before the answer would make a second task.
   const { run: once } = useOneAtATime();
   const create = async () => {
-    const giveBack = sendBegun();
-    const reply = await saveTask(bodyOf(task));
+    const reply = await sendBegun(() => saveTask(bodyOf(task)));
     if (succeeded(reply?.data)) {
       showSuccessToast(t('tasks.taskSuccessToast'));
       const id = reply?.data.model?.id;
       if (id) markCreated(task, id);
       return id ? { ...task, id } : task;
     }
-    giveBack();
     showErrorMessages(reply?.data?.errorMessage, 'Failed to create task.');
     return undefined;
   };

@@ -183,11 +183,13 @@ it('takes unsaved changes along into a clone, which is found again where new tas
   expect(result.current.task.title).toBe('Audit');
   const begun = open();
   expect(begun.result.current.task.title).toBe('Audit 2027');
-  const refused = begun.result.current.sendBegun();
+  let refuse: (reply: undefined) => void = () => undefined;
+  const sent = begun.result.current.sendBegun(() => new Promise((resolve) => (refuse = resolve)));
   const other = open();
   expect(other.result.current.isBegun).toBe(false);
   other.unmount();
-  refused();
+  refuse(undefined);
+  await sent;
   begun.unmount();
   expect(open().result.current.task.title).toBe('Audit 2027');
 });
@@ -199,8 +201,9 @@ it('becomes the task that was created, with what was typed meanwhile, and never 
   const sent = result.current.task;
   vi.mocked(showInfoToast).mockClear();
   const { sendBegun, markCreated, form } = result.current;
-  sendBegun();
+  const answered = sendBegun(async () => ({ data: { success: true } }) as never);
   type('Audit 2026');
+  await answered;
   act(() => markCreated(sent, 9));
   expect(result.current).toMatchObject({ task: { id: 9, title: 'Audit 2026' }, isUnsaved: true, form });
   await requests[0]?.answer({ id: 9, title: 'Audit', description: 'By the server' });

@@ -1,9 +1,11 @@
 import i18next from 'i18next';
 import { useCallback, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { useLocation } from 'react-router';
-import { getTask, isTaskGone } from '@/core/api/taskService';
+import { getTask, isTaskGone, type TaskChangeReply } from '@/core/api/taskService';
 import { getTaskTags } from '@/tasks/tags/taskTagService';
 import { showInfoToast } from '@/core/feedback/toasts';
+import { succeeded } from '@/core/http/apiEnvelope';
+import type { HttpReply } from '@/core/http/httpHelper';
 import { appRoutes } from '@/core/tables/appRoutes';
 import type { Task } from '@/core/types/task';
 import type { TaskTag } from '@/core/types/taskTag';
@@ -18,16 +20,7 @@ import {
   newTask,
   type SetTask,
 } from './copy/taskCopy';
-import {
-  copyKey,
-  forgetBegun,
-  forgetUnsaved,
-  keepBegun,
-  keepUnsaved,
-  lastBegun,
-  restoreBegun,
-  withUnsaved,
-} from './unsavedTasks';
+import { begunTasks, copyKey, forgetUnsaved, keepUnsaved, withUnsaved } from './unsavedTasks';
 import { warnOfTextsChangedTwice } from './warnOfTextsChangedTwice';
 
 interface CopyState {
@@ -51,12 +44,16 @@ interface CopyState {
   form: number;
 }
 
+/** Sends what was begun; until it is stored it may come back. */
+export type SendBegun = (save: () => HttpReply<TaskChangeReply>) => HttpReply<TaskChangeReply>;
+
 const NEW = 'new';
 const PARENT = 'parent:';
 let forms = 0;
 
 function startOf(source: string): CopyState {
-  const last = source === NEW ? lastBegun() : undefined;
+  // When it is stored, the one before it is next.
+  const last = source === NEW ? begunTasks.list().at(-1) : undefined;
   const form = ++forms;
   return {
     source,
@@ -164,7 +161,7 @@ export function useTaskCopy(id: number | string | undefined) {
   // Before anything else can close the task.
   useLayoutEffect(() => {
     if (loaded) keepUnsaved(source, { task, loaded }, isUnsaved);
-    else if (begun) keepBegun(begun.key, task, hasEntries(task, begun.start));
+    else if (begun) begunTasks.keep(begun.key, hasEntries(task, begun.start) ? task : undefined);
   }, [source, task, loaded, isUnsaved, begun]);
   useEffect(() => {
     if (isBegun) showInfoToast(i18next.t('records.newTaskBack'));
@@ -211,17 +208,14 @@ export function useTaskCopy(id: number | string | undefined) {
     [change, fetchTask],
   );
 
-  /** While it is sent the task doesn't come back as one that was begun; the result does it after a refusal. */
-  const sendBegun = useCallback(() => {
-    if (!begun) return () => {};
-    forgetBegun(begun.key);
-    return () => restoreBegun(begun.key, task);
-  }, [begun, task]);
+  const sendBegun = useCallback<SendBegun>(
+    (save) => (begun ? begunTasks.send(begun.key, save, (reply) => succeeded(reply?.data)) : save()),
+    [begun],
+  );
 
   /** From now on the form is the task that was created from `saved`: the next save changes it. */
   const markCreated = useCallback(
     (saved: Task, newId: number) => {
-      if (begun) forgetBegun(begun.key);
       change(({ begun: _begun, ...old }) => ({
         ...old,
         source: String(newId),
@@ -233,13 +227,20 @@ export function useTaskCopy(id: number | string | undefined) {
       isJustSaved.current = true;
       setCreated({ opened, id: newId });
     },
-    [change, opened, begun],
+    [change, opened],
   );
 
   /** The user closes the task and what is typed on it. */
   const giveUp = () => {
     forgetUnsaved(source);
-    if (begun) forgetBegun(begun.key);
+    if (begun) begunTasks.keep(begun.key, undefined);
+  };
+  /** The task as it is stored, or an empty one, in place of what is typed. */
+  const discard = () => {
+    giveUp();
+    isClone.current = false;
+    setState(startOf(source));
+    void fetchTask();
   };
   const isChanged = isUnsaved || (begun !== undefined && hasEntries(task, begun.start ?? newTask()));
 
@@ -276,5 +277,6 @@ export function useTaskCopy(id: number | string | undefined) {
     sendBegun,
     markCreated,
     giveUp,
+    discard,
   };
 }

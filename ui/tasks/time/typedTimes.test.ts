@@ -3,7 +3,7 @@ import { setUserLoginData } from '@/core/session/loginStore';
 import type { MyActiveTask } from '@/core/types/myActiveTask';
 import { timeEntryOf, typedMinutes } from './timeEntry';
 import { periodRange } from './timesheetPeriods';
-import { endSending, startSending, typedTimes, typeTime } from './typedTimes';
+import { sendTimes, typedTimes, typeTime } from './typedTimes';
 
 const login = (userId: number) =>
   setUserLoginData({ token: 't', refreshToken: 'r', userName: 'u', userId, companyId: 1 });
@@ -38,18 +38,27 @@ it('books on the day that was shown, also when the task has changed since', () =
   expect(entry().startDateTime).toBe('2026-03-05T00:00:00.000Z');
 });
 
-it('gives refused time back, forgets stored time, and shows it to nobody else', () => {
+it('gives refused time back, forgets stored time, and keeps it for its owner alone', async () => {
+  let answer: (isStored: boolean) => void = () => undefined;
+  const send = () => sendTimes([5], () => new Promise((resolve) => (answer = resolve)));
   typeTime(task, { minutes: '20' });
-  const sent = startSending([typed()!]);
+  let sent = send();
   typeTime(task, { minutes: '2' });
-  endSending(sent, false);
-  expect(typed()).toMatchObject({ minutes: '20', isSending: false });
-  login(7);
-  expect(typed()).toBeDefined();
+  expect(typed()).toMatchObject({ minutes: '20', isSending: true });
+  answer(false);
+  await sent;
+  expect(typed()).toMatchObject({ minutes: '20' });
+  expect(typed()?.isSending).toBeFalsy();
+
+  // A colleague signs in before the answer.
+  sent = send();
   login(8);
   expect(typed()).toBeUndefined();
-  typeTime(task, { minutes: '20' });
-  endSending(startSending([typed()!]), true);
+  typeTime(task, { minutes: '45' });
+  answer(true);
+  await sent;
+  expect(typed()).toMatchObject({ minutes: '45' });
+  login(7);
   expect(typedTimes().size).toBe(0);
 });
 

@@ -1,6 +1,8 @@
 import { useSyncExternalStore } from 'react';
 import { formatToDateString } from '@/core/format/dates';
-import { getUserId, onLoginChange } from '@/core/session/loginStore';
+import { forgetEntry, keptEntry, saveEntry } from '@/core/http/unanswered';
+import { onLoginChange } from '@/core/session/loginStore';
+import { mapOfUser } from '@/core/session/mapOfUser';
 import type { MyActiveTask } from '@/core/types/myActiveTask';
 
 /** What the user can type beside a task; texts as they stand in the inputs. */
@@ -22,28 +24,26 @@ export interface TypedTime extends TimeInputs {
 }
 export type TypedTimes = ReadonlyMap<number, TypedTime>;
 
-// Outlives the screen: another tab, a side trip or a sign-in again must not cost what was typed.
-let times: TypedTimes = new Map();
-let owner: number | undefined;
+const times = mapOfUser<number, TypedTime>('times');
+/** On their way to the server: either they are stored or they come back as they were. */
+const sending = new WeakSet<TypedTime>();
+let shown: TypedTimes = new Map(times());
 const listeners = new Set<() => void>();
 
-function change(edit: (next: Map<number, TypedTime>) => void): void {
-  const next = new Map(times);
-  edit(next);
-  times = next;
+function show(): void {
+  shown = new Map(
+    [...times()].map(([id, time]) => [id, sending.has(time) ? { ...time, isSending: true } : time]),
+  );
   listeners.forEach((listener) => listener());
 }
-
-onLoginChange((login) => {
-  if (login && times.size > 0 && login.userId !== owner) change((next) => next.clear());
-});
+onLoginChange(show);
 
 function subscribe(listener: () => void): () => void {
   listeners.add(listener);
   return () => listeners.delete(listener);
 }
 
-export const typedTimes = (): TypedTimes => times;
+export const typedTimes = (): TypedTimes => shown;
 export const useTypedTimes = (): TypedTimes => useSyncExternalStore(subscribe, typedTimes);
 
 /** The day that a task's next time entry starts with. */
@@ -51,38 +51,46 @@ export const dayOfTask = ({ updatedDate }: MyActiveTask): string =>
   formatToDateString(updatedDate) || formatToDateString(new Date());
 
 export function typeTime(task: MyActiveTask, typed: TimeInputs): void {
-  owner = getUserId();
-  change((next) => {
-    const old = next.get(task.taskId) ?? { task, shownDay: dayOfTask(task) };
-    // What is on its way to the server is either stored or comes back as it was.
-    if (old.isSending) return;
-    const time = { ...old, ...typed };
-    if (time.workNote || time.hours || time.minutes || time.selectedDate) next.set(task.taskId, time);
-    else next.delete(task.taskId);
-  });
+  const { taskId } = task;
+  const old = times().get(taskId) ?? { task, shownDay: dayOfTask(task) };
+  if (sending.has(old)) return;
+  const time = { ...old, ...typed };
+  if (time.workNote || time.hours || time.minutes || time.selectedDate) times().set(taskId, time);
+  else {
+    times().delete(taskId);
+    forgetEntry(entryOf([taskId]));
+  }
+  show();
 }
 
-/** Marks the times as on their way; gives them back as they now stand. */
-export function startSending(sent: readonly TypedTime[]): TypedTime[] {
-  const marked = sent.map((time) => ({ ...time, isSending: true }));
-  change((next) => marked.forEach((time) => next.set(time.task.taskId, time)));
-  return marked;
-}
+const entryOf = (taskIds: readonly number[]) => `times ${taskIds}`;
 
-/** Forgets the times that are stored, or makes them editable again. */
-export function endSending(sent: readonly TypedTime[], isStored: boolean): void {
-  change((next) =>
-    sent.forEach((time) => {
-      const { taskId } = time.task;
-      if (!next.get(taskId)?.isSending) return;
-      if (isStored) next.delete(taskId);
-      else next.set(taskId, { ...time, isSending: false });
-    }),
-  );
+/** Sends what is typed for these tasks. Stored times are forgotten, others can be edited again. */
+export async function sendTimes(taskIds: readonly number[], save: () => Promise<boolean>): Promise<boolean> {
+  // Somebody else may have signed in by the time the answer comes.
+  const mine = times();
+  const setSending = (isSending: boolean) => {
+    for (const time of taskIds.flatMap((id) => mine.get(id) ?? []))
+      if (isSending) sending.add(time);
+      else sending.delete(time);
+    show();
+  };
+  setSending(true);
+  const isStored = await saveEntry(keptEntry(entryOf(taskIds)), save);
+  setSending(false);
+  if (isStored) {
+    taskIds.forEach((id) => mine.delete(id));
+    show();
+  }
+  return isStored;
 }
 
 /** A task that leaves the list shows the status for which it left. */
 export function noteStatus(taskId: number, status: number): void {
-  const time = times.get(taskId);
-  if (time) change((next) => next.set(taskId, { ...time, task: { ...time.task, status } }));
+  const time = times().get(taskId);
+  if (!time) return;
+  const next = { ...time, task: { ...time.task, status } };
+  if (sending.has(time)) sending.add(next);
+  times().set(taskId, next);
+  show();
 }

@@ -12,26 +12,19 @@ import { logFailure } from '@/core/log/logFailure';
 import { getUserCompanyId } from '@/core/session/loginStore';
 import type { MyActiveTask } from '@/core/types/myActiveTask';
 import { timeEntryOf, typedMinutes } from './timeEntry';
-import { endSending, startSending, typedTimes, type TypedTime } from './typedTimes';
+import { sendTimes, typedTimes } from './typedTimes';
 
-/** Sends the times once; whatever the server does not take stays as it was typed. */
-async function send(
-  times: readonly TypedTime[],
-  post: () => HttpReply<ApiEnvelope | undefined>,
-  fallback: string,
-): Promise<boolean> {
-  const sent = startSending(times);
-  let isStored = false;
+/** Tells why the server did not take the times. */
+async function post(save: () => HttpReply<ApiEnvelope | undefined>, fallback: string): Promise<boolean> {
   try {
-    const reply = await post();
-    isStored = wasAccepted(reply);
-    if (!isStored) showErrorMessages(reply?.data?.errorMessage || reply?.data?.error, fallback);
+    const reply = await save();
+    if (wasAccepted(reply)) return true;
+    showErrorMessages(reply?.data?.errorMessage || reply?.data?.error, fallback);
   } catch (error) {
     logFailure('Saving time failed:', error);
     showErrorMessages(fallback);
   }
-  endSending(sent, isStored);
-  return isStored;
+  return false;
 }
 
 /** Saves the time typed beside one task, or beside all of them. `reload` reads the tasks again. */
@@ -51,9 +44,10 @@ export function useSaveTimes(reload: () => Promise<unknown>) {
         showWarningToast(t('records.wholeHours', { id: wrong.task.taskId }));
         return;
       }
-      const post = () =>
+      const save = () =>
         isBulk ? saveBulkTimesheets(wanted.map(timeEntryOf)) : saveTimesheet(timeEntryOf(first));
-      if (!(await send(wanted, post, t('myTask.saveErrorToast')))) return;
+      const taskIds = wanted.map(({ task }) => task.taskId);
+      if (!(await sendTimes(taskIds, () => post(save, t('myTask.saveErrorToast'))))) return;
       await reload();
       showSuccessToast(t(isBulk ? 'myTask.allSuccessToast' : 'myTask.saveSuccessToast'));
       const amount = isBulk ? wanted.length : 'single';

@@ -26,6 +26,8 @@ interface Props {
   /** How the task stands, under its heading. */
   glance?: ReactNode;
   isUnsaved?: boolean;
+  /** Given while something is typed that isn't stored. */
+  onDiscard?: () => void;
   isJustSaved?: boolean;
 }
 
@@ -39,6 +41,7 @@ export function TaskTopBar({
   isEditMode,
   glance,
   isUnsaved,
+  onDiscard,
   isJustSaved,
 }: Props) {
   const { t } = useTranslation();
@@ -54,6 +57,11 @@ export function TaskTopBar({
       <span className="task-top-bar-state" role="status">
         {isUnsaved ? t('records.unsaved') : isJustSaved && t('leadCalls.save.saved')}
       </span>
+      {onDiscard && (
+        <button type="button" className="link-button" onClick={onDiscard}>
+          {t('records.discard')}
+        </button>
+      )}
       <div className="task-top-bar-actions" data-tour="task-topbar-actions">
         {onSaveClick && (
           <AccessInlineButton

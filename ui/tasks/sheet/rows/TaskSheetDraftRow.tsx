@@ -20,8 +20,8 @@ import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { columns, type SheetColumn } from '@/tasks/sheet/list/sheetColumns';
-import { emptyDraft, generatedTitle, type SheetDraft, type SheetEdit } from '@/tasks/sheet/list/rowStates';
-import { begunDraft, isFresh, keepDraft, keepRefused, takeRefused } from './begunDraft';
+import { generatedTitle, type SheetDraft, type SheetEdit } from '@/tasks/sheet/list/rowStates';
+import { begunRows, emptyRow, isFresh, keepRow, nextRow } from './begunDraft';
 import { missingCell, missingTexts, type MissingCell } from '@/tasks/sheet/list/missingCell';
 import { cellsInOrder } from '@/core/sheet/table/cellsInOrder';
 import { rowKeys } from '@/core/sheet/table/rowKeys';
@@ -45,18 +45,21 @@ export const TaskSheetDraftRow = memo(function TaskSheetDraftRow({
 }: Props) {
   const { t } = useTranslation();
   const { clients, projects, statusOptions, readMissing } = useTaskLookups();
-  const [draft, setDraft] = useState(() => begunDraft() ?? takeRefused() ?? emptyDraft());
+  const [begun, setBegun] = useState(nextRow);
+  const { key, draft } = begun;
+  const setDraft = (update: (old: SheetDraft) => SheetDraft) =>
+    setBegun((old) => ({ ...old, draft: update(old.draft) }));
   const client = useRef<SheetSelectHandle>(null);
   const project = useRef<SheetSelectHandle>(null);
   const [missing, setMissing] = useState<MissingCell>();
   const row = useRef<HTMLTableRowElement>(null);
   /** How many tasks are on their way to the server. */
   const sending = useRef(0);
-  useEffect(() => keepDraft(draft), [draft]);
+  useEffect(() => keepRow(begun), [begun]);
   const today = useToday();
   useEffect(() => {
     // Left open over midnight and still untouched, the row would date the first task of the morning yesterday.
-    if (!begunDraft()) setDraft((old) => (old.startDate === today ? old : emptyDraft()));
+    setBegun((old) => (begunRows.has(old.key) || old.draft.startDate === today ? old : emptyRow()));
   }, [today]);
   // A new task gets the first status.
   const isReady = statusOptions.length > 0;
@@ -81,8 +84,7 @@ export const TaskSheetDraftRow = memo(function TaskSheetDraftRow({
   /** A refused task comes back as soon as nothing else is being typed in the row. */
   const putBack = () => {
     const search = row.current?.querySelector<HTMLInputElement>('.select-input:focus')?.value;
-    const returned = row.current && !begunDraft() && !search ? takeRefused() : undefined;
-    if (returned) setDraft(returned);
+    if (row.current && !search) setBegun((old) => (begunRows.has(old.key) ? old : nextRow()));
   };
   const save = async () => {
     // The second half of a double click finds the next task's row.
@@ -97,16 +99,17 @@ export const TaskSheetDraftRow = memo(function TaskSheetDraftRow({
       return;
     }
     // The next task is typed while this one is on its way.
-    setDraft(emptyDraft());
+    keepRow(begun);
+    setBegun(emptyRow());
     client.current?.focus();
     sending.current++;
-    const isCreated = await onCreate(draft);
+    await begunRows.send(key, () => onCreate(draft), Boolean);
     sending.current--;
-    if (!isCreated) keepRefused(draft);
     putBack();
   };
   const giveUp = () => {
-    setDraft(takeRefused() ?? emptyDraft());
+    begunRows.keep(key, undefined);
+    setBegun(nextRow());
     setMissing(undefined);
     client.current?.focus();
   };

@@ -1,30 +1,24 @@
-import { mapOfUser } from '@/core/session/mapOfUser';
+import { begunWork } from '@/core/http/begunWork';
 import { emptyDraft, type SheetDraft } from '@/tasks/sheet/list/rowStates';
 
-const begun = mapOfUser<'row', SheetDraft>('rows');
-/** Sent and refused while the next task was being typed: they wait until the row is free. */
-const refused = mapOfUser<'rows', SheetDraft[]>('refusedRows');
+/** The tasks that were typed in the new-task row and are not stored: those refused wait until the row is free. */
+export const begunRows = begunWork<SheetDraft>('rows');
 
-/** The new task that was begun last, so that a look at another tab or page costs no words. */
-export const begunDraft = (): SheetDraft | undefined => begun.get('row');
+export interface BegunRow {
+  key: string;
+  draft: SheetDraft;
+}
 
 export const isFresh = (draft: SheetDraft): boolean =>
   JSON.stringify({ ...emptyDraft(), ...draft }) === JSON.stringify(emptyDraft());
 
-export function keepDraft(draft: SheetDraft): void {
-  if (isFresh(draft)) begun.delete('row');
-  else begun.set('row', draft);
+export const emptyRow = (): BegunRow => ({ key: crypto.randomUUID(), draft: emptyDraft() });
+
+/** The one begun last, so that a look at another tab or page costs no words; without any an empty one. */
+export function nextRow(): BegunRow {
+  const last = begunRows.list().at(-1);
+  return last ? { key: last[0], draft: last[1] } : emptyRow();
 }
 
-export function keepRefused(draft: SheetDraft): void {
-  refused.set('rows', [...(refused.get('rows') ?? []), draft]);
-}
-
-/** The first refused task, begun again from now on. */
-export function takeRefused(): SheetDraft | undefined {
-  const [first, ...others] = refused.get('rows') ?? [];
-  if (others.length > 0) refused.set('rows', others);
-  else refused.delete('rows');
-  if (first) keepDraft(first);
-  return first;
-}
+export const keepRow = ({ key, draft }: BegunRow): void =>
+  begunRows.keep(key, isFresh(draft) ? undefined : draft);

@@ -1,0 +1,107 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
+import { sampleLogins, samplePassword } from '../../service/sample/sampleLogins';
+import { askAs, openApp, signIn, type OpenedApp } from './openApp';
+
+let app: OpenedApp;
+let page: Page;
+
+beforeAll(async () => {
+  app = await openApp();
+  page = app.page;
+  // A reload with something typed is asked about.
+  page.on('dialog', (dialog) => void dialog.accept());
+  await signIn(page, app.url, sampleLogins.admin.userName, samplePassword());
+});
+afterAll(() => app?.close());
+beforeEach(() => page.unrouteAll());
+
+const toast = (text: string) => page.getByRole('alert').filter({ hasText: text }).last().waitFor();
+const title = () => page.locator('.task-container-form').getByLabel('Task Title');
+const save = () => page.getByRole('button', { name: 'Save Task' }).click();
+const tab = () => page.locator('#task-data-tab-content');
+
+/** The next request is carried out, and its answer gets lost. */
+const loseAnswer = (address: string) =>
+  page.route(
+    (url) => url.pathname.toLowerCase() === `/api/${address}`,
+    async (route) => {
+      if (route.request().method() !== 'POST') return route.fallback();
+      await route.fetch();
+      await route.abort();
+      await page.unrouteAll();
+    },
+  );
+const countTasks = async (text: string) =>
+  (await askAs<{ totalCount: number }>(page, 'GET', `tasks/paged?page=1&pageSize=9&titleSearch=${text}`))
+    .totalCount;
+
+it('gives back a new task when the window ends before the answer, and stores it once', async () => {
+  await page.goto(`${app.url}/#/task`);
+  await title().fill('Odd-audit');
+  let isSent = false;
+  await page.route('**/api/tasks', () => void (isSent = true));
+  await save();
+  await expect.poll(() => isSent).toBe(true);
+  await page.reload();
+  await page.unrouteAll();
+  await expect.poll(() => title().inputValue()).toBe('Odd-audit');
+
+  await loseAnswer('tasks');
+  await save();
+  await toast('may have been stored');
+  await page.reload();
+  await expect.poll(() => title().inputValue()).toBe('Odd-audit');
+  await save();
+  await toast('Task created successfully');
+  expect(await countTasks('Odd-audit')).toBe(1);
+  await page.reload();
+  await page.goto(`${app.url}/#/task`);
+  await expect.poll(() => title().inputValue()).toBe('');
+});
+
+it('stores a comment once over a reload, and the same words again when they are meant', async () => {
+  await page.goto(`${app.url}/#/task/102`);
+  const write = () => tab().getByRole('combobox', { name: 'Comment' }).fill('Done');
+  const send = () => tab().getByRole('button', { name: 'Save Comment' }).click();
+  const count = async () =>
+    (await askAs<{ comment: string }[]>(page, 'GET', 'task/102/Comments')).filter(
+      ({ comment }) => comment === 'Done',
+    ).length;
+  await write();
+  await loseAnswer('taskcomments');
+  await send();
+  await toast('may have been stored');
+  await page.reload();
+  await send();
+  await toast('Comment added');
+  expect(await count()).toBe(1);
+
+  await write();
+  await app.switches({ outage: true });
+  await send();
+  await toast('may have been stored');
+  await app.switches({ outage: false });
+  await send();
+  await expect.poll(count).toBe(2);
+});
+
+it("warns before a text that was begun, left and rewritten by a colleague goes over the colleague's", async () => {
+  await page.goto(`${app.url}/#/task/103`);
+  await title().fill('My title');
+  await page.goto(`${app.url}/#/board`);
+  const stored = await askAs<object>(page, 'GET', 'tasks/103');
+  await askAs(page, 'PUT', 'tasks', { ...stored, title: 'Their title' });
+  await page.goto(`${app.url}/#/task/103`);
+  await expect.poll(() => title().inputValue()).toBe('My title');
+  await save();
+  await toast('the title');
+  expect(await askAs(page, 'GET', 'tasks/103')).toMatchObject({ title: 'Their title' });
+
+  // What is typed can be given up for good.
+  await page.locator('.task-top-bar').getByRole('button', { name: 'Discard' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Discard' }).click();
+  await expect.poll(() => title().inputValue()).toBe('Their title');
+  await page.reload();
+  await expect.poll(() => title().inputValue()).toBe('Their title');
+});

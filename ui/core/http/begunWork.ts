@@ -1,0 +1,37 @@
+import { mapOfUser } from '../session/mapOfUser';
+import { forgetEntry, keptEntry, saveEntry } from './unanswered';
+
+/** Records that were begun and are not stored, each under a key of its own, so that none costs a word. */
+export function begunWork<T>(name: string) {
+  const works = mapOfUser<string, T>(name);
+  /** They don't come back in this window. When it ends before the answer is there, the next one has them. */
+  const underWay = new Set<string>();
+  const entryOf = (key: string) => `${name} ${key}`;
+
+  return {
+    /** The last one last. */
+    list: (): [string, T][] => [...works()].filter(([key]) => !underWay.has(key)),
+    has: (key: string): boolean => works().has(key),
+
+    keep(key: string, work: T | undefined): void {
+      if (work !== undefined) works().set(key, work);
+      else {
+        works().delete(key);
+        forgetEntry(entryOf(key));
+      }
+    },
+
+    /** The work is over when it was stored; whoever is signed in by then, a refused one is its owner's. */
+    async send<R>(key: string, save: () => Promise<R>, isStored: (reply: R) => boolean): Promise<R> {
+      const mine = works();
+      underWay.add(key);
+      try {
+        const reply = await saveEntry(keptEntry(entryOf(key)), save);
+        if (isStored(reply)) mine.delete(key);
+        return reply;
+      } finally {
+        underWay.delete(key);
+      }
+    },
+  };
+}
