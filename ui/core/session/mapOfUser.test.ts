@@ -35,7 +35,7 @@ async function openWindow(userId = 7) {
   const lock = standing.at(-1)!;
   return {
     signIn,
-    letters: mapOfUser<string, string>('letters'),
+    letters: mapOfUser<string, string>('letters', (one, other) => `${one}, ${other}`),
     crash: () => void standing.splice(standing.indexOf(lock), 1),
   };
 }
@@ -74,6 +74,15 @@ it('brings back after a crash what stood at the last pause, and nothing that was
     ['a', 'Dear'],
     ['c', 'Dear madam'],
   ]);
+});
+
+it('brings back what two windows have begun, also on the same thing', async () => {
+  const [first, second] = [await openWindow(), await openWindow()];
+  first.letters().set('both', 'Dear client');
+  second.letters().set('both', 'Dear sir');
+  window.dispatchEvent(new Event('pagehide'));
+  const text = (await openWindow()).letters().get('both');
+  expect(text?.split(', ').sort()).toEqual(['Dear client', 'Dear sir']);
 });
 
 it('writes once for each pause, and goes on in a full storage without the largest text', async () => {

@@ -38,7 +38,11 @@ onLoginChange((record) => {
  * in typing, and the next window takes it. Gives the map of whoever is signed in; what is sent keeps hold of it until
  * the answer comes, which may find somebody else at the window.
  */
-export function mapOfUser<Key, Value>(name?: string): () => Map<Key, Value> {
+export function mapOfUser<Key, Value>(
+  name?: string,
+  /** For what two windows have left under one key. */
+  merge = (_one: Value, other: Value): Value => other,
+): () => Map<Key, Value> {
   const maps = new Map<number | undefined, ToldMap<Key, Value>>();
   const noteName = `kestrova.begun.${name}`;
   let written: string | undefined;
@@ -73,8 +77,11 @@ export function mapOfUser<Key, Value>(name?: string): () => Map<Key, Value> {
     return map;
   };
   if (name) {
-    for (const [userId, key, value] of takeNotes<Noted<Key, Value>[]>(noteName).flat())
-      mapOf(userId).set(key, value);
+    for (const [userId, key, value] of takeNotes<Noted<Key, Value>[]>(noteName).flat()) {
+      const map = mapOf(userId);
+      const known = map.get(key);
+      map.set(key, known === undefined ? value : merge(known, value));
+    }
     write();
     window.addEventListener('pagehide', () => write(true));
   }

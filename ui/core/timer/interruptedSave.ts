@@ -2,11 +2,10 @@ import i18next from 'i18next';
 import { sendingOf, wasRecorded } from '../api/timesheetService';
 import { showInfoToast } from '../feedback/toasts';
 import type { Sent } from '../http/findSent';
-import { readJson } from '../state/readJson';
+import { mapOfUser } from '../session/mapOfUser';
 import type { NewTimesheetEntry } from '../types/timesheetEntry';
 import { removeTimer, timerId } from './taskTimerStore';
 
-const SENT_KEY = 'kestrova.timer.sent';
 const SECOND_LOOK_MS = 5000;
 
 interface SentEntry {
@@ -15,19 +14,20 @@ interface SentEntry {
   sent: Sent;
 }
 
-/** An entry that was on its way when the page was reloaded: whether it arrived is not known. */
-let interrupted = readJson<SentEntry>(sessionStorage, SENT_KEY);
+/** What is on its way. When the window ends meanwhile, the next one doesn't know whether it arrived. */
+const underWay = mapOfUser<'timer', SentEntry>('timerSent');
+let isOfThisPage = false;
 
 export function noteSending(entry: NewTimesheetEntry): void {
-  sessionStorage.setItem(SENT_KEY, JSON.stringify({ timer: timerId(), entry, sent: sendingOf(entry) }));
+  isOfThisPage = true;
+  underWay().set('timer', { timer: timerId(), entry, sent: sendingOf(entry) });
 }
 
-export const noteAnswered = (): void => sessionStorage.removeItem(SENT_KEY);
+export const noteAnswered = (): void => void underWay().delete('timer');
 
-/** Drops the timer whose time was stored although the reload kept the answer from this page. */
+/** Drops the timer whose time was stored although the window ended before the answer came. */
 export async function settleInterruptedSave(): Promise<void> {
-  const sent = interrupted;
-  interrupted = null;
+  const sent = isOfThisPage ? undefined : underWay().get('timer');
   if (!sent) return;
   noteAnswered();
   let arrived = await wasRecorded(sent.entry, sent.sent);

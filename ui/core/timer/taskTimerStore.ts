@@ -88,11 +88,14 @@ interface WaitingTimer {
 
 const waitingKey = (userId: string) => `kestrova.timer.of.${userId}`;
 
-/** Puts the timer of the user before aside, until they sign in again, and takes up the one of who comes. */
+const stopped = (timer: TaskTimerState): TaskTimerState =>
+  timer.pauseTime ? timer : pausedAt(timer, steadyNow());
+
+/** Puts the timer of the user before aside, paused, until they sign in again, and takes up the one of who comes. */
 export function handTimerOver(from: string, to: string): void {
   const timer = readTimer();
   if (timer && !claimed)
-    sessionStorage.setItem(waitingKey(from), JSON.stringify({ timer, origin: readOrigin() }));
+    sessionStorage.setItem(waitingKey(from), JSON.stringify({ timer: stopped(timer), origin: readOrigin() }));
   removeTimer();
   const waiting = readJson<WaitingTimer>(sessionStorage, waitingKey(to));
   sessionStorage.removeItem(waitingKey(to));
@@ -129,8 +132,7 @@ function noteTimers(isClosing = false): void {
   noted.filter((userId) => !timers.has(userId)).forEach((userId) => writeNote(closedNote(userId), undefined));
   noted = [...timers.keys()];
   for (const [userId, { timer: running, origin: from }] of timers) {
-    const stopped = running.pauseTime ? running : pausedAt(running, steadyNow());
-    writeNote(closedNote(userId), JSON.stringify({ timer: stopped, origin: from }), isClosing);
+    writeNote(closedNote(userId), JSON.stringify({ timer: stopped(running), origin: from }), isClosing);
   }
 }
 

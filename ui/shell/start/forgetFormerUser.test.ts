@@ -24,7 +24,7 @@ it('keeps a running timer for the same user, and leaves nothing to another one',
   // Neither is the timer of the second user lost, nor the first one's, which waited.
   beginTimer({ taskId: 6, startTime: new Date().toISOString(), taskName: 'Audit' });
   signIn(7);
-  expect(readTimer()?.taskId).toBe(5);
+  expect(readTimer()).toMatchObject({ taskId: 5, pauseTime: expect.any(String) });
   signIn(8);
   expect(readTimer()?.taskId).toBe(6);
   stop();

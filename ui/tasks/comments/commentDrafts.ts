@@ -10,7 +10,12 @@ interface CommentDraft {
 }
 
 /** Of whoever is signed in; a comment that is being saved keeps hold of its author's. */
-export const drafts = mapOfUser<number, CommentDraft>('comments');
+export const drafts = mapOfUser<number, CommentDraft>('comments', (one, other) => ({
+  text: [one.text, other.text].filter(Boolean).join(one.isRich || other.isRich ? '<br>' : '\n'),
+  isRich: one.isRich || other.isRich,
+  mentioned: [...new Set([...one.mentioned, ...other.mentioned])],
+  waitingNotes: [...one.waitingNotes, ...other.waitingNotes],
+}));
 const entryOf = (taskId: number) => `comment ${taskId}`;
 
 const empty: CommentDraft = { text: '', isRich: false, mentioned: [], waitingNotes: [] };

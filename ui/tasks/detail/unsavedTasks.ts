@@ -9,7 +9,10 @@ interface Copy {
 }
 
 /** Copies that were left with changes, by task: the way back, the menu or a lost session cost no words. */
-const left = mapOfUser<string, Copy>('changes');
+const left = mapOfUser<string, Copy>('changes', (one, other) => ({
+  task: mergeReread(other.task, other.loaded, one.task),
+  loaded: one.loaded,
+}));
 /** Tasks that were begun and not stored: new ones and copies of others, the last one last. */
 export const begunTasks = begunWork<Task>('tasks');
 export const copyKey = (id: number | string) => `copy of ${id}`;

@@ -24,7 +24,7 @@ export interface TypedTime extends TimeInputs {
 }
 export type TypedTimes = ReadonlyMap<number, TypedTime>;
 
-const times = mapOfUser<number, TypedTime>('times');
+const times = mapOfUser<number, TypedTime>('times', (one, other) => ({ ...one, ...other }));
 /** On their way to the server: either they are stored or they come back as they were. */
 const sending = new WeakSet<TypedTime>();
 let shown: TypedTimes = new Map(times());
