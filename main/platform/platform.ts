@@ -82,6 +82,8 @@ export interface PortalWindow extends HostWindow {
 
 export interface GuestPage {
   readonly address: string;
+  /** False when the site's certificate is false and its user went on all the same. */
+  readonly isTrusted: boolean;
   /** Runs a script in the page with the rights of a user's gesture and waits for its result. */
   run(script: string): Promise<unknown>;
 }

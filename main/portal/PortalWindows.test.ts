@@ -93,16 +93,19 @@ it('says so when the window can not be opened', async () => {
   expect(platform.windows).toHaveLength(2);
 });
 
-it('fills once at a time, and only on the login page', async () => {
+it('fills once at a time, and only on the login page over a trusted connection', async () => {
   await open();
   const [portal] = platform.windows as [TestWindow];
   const fill = () => platform.ask(IPC.portalFill, undefined, portal);
   expect(await fill()).toBe('failed');
   let finish: (value: unknown) => void = () => {};
   const run = vi.fn(() => new Promise((resolve) => (finish = resolve)));
-  portal.guest = { address: 'https://www.gst.gov.in/help', run };
+  portal.guest = { address: 'https://www.gst.gov.in/help', isTrusted: true, run };
   expect(await fill()).toBe('not-login-page');
-  portal.guest = { address: LOGIN_PAGE, run };
+  portal.guest = { address: LOGIN_PAGE, isTrusted: false, run };
+  expect(await fill()).toBe('failed');
+  expect(run).not.toHaveBeenCalled();
+  portal.guest = { address: LOGIN_PAGE, isTrusted: true, run };
   optionsOf(portal).onPageReady();
   expect(await fill()).toBe('idle');
   finish(true);

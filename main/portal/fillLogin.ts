@@ -8,6 +8,7 @@ export async function fillLogin(session: PortalSession): Promise<Exclude<PortalF
   const guest = session.window.guest;
   if (!session.canAutoLogin || !guest) return 'failed';
   if (!isGstLoginPage(guest.address)) return 'not-login-page';
+  if (!guest.isTrusted) return 'failed';
   if (session.fillInFlight) return 'idle';
   session.fillInFlight = true;
   try {

@@ -10,7 +10,6 @@ import { answerFromFiles } from './uiFiles';
 import { fitWindow } from './windowFrame';
 
 interface TargetInfo {
-  type: string;
   targetId: string;
   parentId?: string;
 }
@@ -86,10 +85,6 @@ export class EnginePortalWindow extends EngineWindow implements PortalWindow {
 
   private watchTargets(protocol: Protocol): void {
     const stops = [
-      // A view is known as one only after its creation.
-      protocol.on('Target.targetInfoChanged', ({ targetInfo }) => {
-        void this.takeGuest(protocol, targetInfo as TargetInfo).catch(() => undefined);
-      }),
       protocol.on('Target.targetDestroyed', ({ targetId }) => {
         if (targetId === this.targetId) this.end();
         if (targetId === this.guestId) this.guest = this.guestId = undefined;
@@ -98,22 +93,21 @@ export class EnginePortalWindow extends EngineWindow implements PortalWindow {
     this.onClosed(() => stops.forEach((stop) => stop()));
   }
 
-  private async takeGuest(protocol: Protocol, { type, parentId, targetId }: TargetInfo): Promise<void> {
-    if (type !== 'webview' || parentId !== this.targetId || this.guestId) return;
-    this.guestId = targetId;
-    const session = await protocol.attach(targetId);
+  /** Watches the new view, which is still empty, and gives the address that it is to load. */
+  private async takeGuest(protocol: Protocol): Promise<string> {
+    const { targetInfos } = await protocol.send('Target.getTargets', { filter: [{ type: 'webview' }] });
+    const view = (targetInfos as TargetInfo[]).find(({ parentId }) => parentId === this.targetId);
+    if (!view || this.guestId) throw new Error('A portal window has one view.');
+    this.guestId = view.targetId;
+    const session = await protocol.attach(view.targetId);
     // Before the page's own scripts run; where it was redirected to is known only with the page.
     session.on('Page.frameStartedNavigating', ({ url }) => this.allowPrograms(url as string));
     session.on('Page.frameNavigated', ({ frame }) => this.allowPrograms(frame.url as string));
     this.guest = new PortalGuest(session, (notice) => this.notify(notice), this.options.onPageReady);
     await this.guest.attach();
-  }
-
-  private async attachView() {
-    if (this.guestId) throw new Error('A portal window has one view.');
     const address = this.options.address();
     await this.allowPrograms(address);
-    return { partition: this.options.partition, address };
+    return address;
   }
 
   private async allowPrograms(address: string): Promise<void> {
@@ -127,7 +121,11 @@ export class EnginePortalWindow extends EngineWindow implements PortalWindow {
 
   protected override onMessage(message: PageMessage): unknown {
     const { channel, payload } = message;
-    if (channel === 'view:attach') return this.attachView();
+    if (channel === 'view:attach') {
+      if (this.guestId) throw new Error('A portal window has one view.');
+      return this.options.partition;
+    }
+    if (channel === 'view:address') return this.takeGuest(this.protocol!);
     if (channel === 'view:popup') {
       const address = this.options.popupAddress(String(payload));
       if (address) this.page?.send('view:load', address);

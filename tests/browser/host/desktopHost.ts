@@ -119,11 +119,14 @@ export function startHost(desk: Desk, { ui = join(root, 'dist/ui'), api = '', en
       child.send({ id, browser, method, params, sessionId }, (failure) => failure && reject(failure));
     });
 
-  /** Finds a page by its address, once it is there. */
+  /** Finds a page by its address or its target's id, once it is there. */
   const page = async (browser: number, address: string | RegExp): Promise<HostPageProbe> => {
     const target = await waitFor(async () => {
       const { targetInfos } = await call(browser, 'Target.getTargets', { filter: [{}] });
-      return targetInfos.find(({ url, type }: Reply) => type !== 'tab' && new RegExp(address).test(url));
+      return targetInfos.find(
+        ({ url, type, targetId }: Reply) =>
+          type !== 'tab' && (targetId === address || new RegExp(address).test(url)),
+      );
     }, 90_000);
     const { sessionId } = await call(browser, 'Target.attachToTarget', {
       targetId: target.targetId,

@@ -24,6 +24,7 @@ const LOGIN = `${FORM}
   <a id="popup" target="_blank" href="/help">Help</a>
   <script>
     setTimeout(() => (later.innerHTML = '<input name="captcha" maxlength="6">'), 300);
+    if (location.search === '?slow') new Image().src = '/never';
     if (location.search === '?away') location.href = 'https://other.example/services/login';
   </script>`;
 
@@ -72,6 +73,7 @@ export async function startPortalSite(folder: string) {
       response.setHeader('x-frame-options', 'DENY');
       if (!session)
         response.setHeader('set-cookie', `sid=s${++lastSession}; Path=/; Secure; SameSite=Lax; Max-Age=9000`);
+      if (path === '/never') return;
       if (path === '/services/authenticate') {
         const isRight = body.includes(`captcha=${CAPTCHA}`);
         response.writeHead(303, { location: isRight ? '/services/auth/dashboard' : '/services/login' }).end();

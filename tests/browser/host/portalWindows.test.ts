@@ -110,6 +110,21 @@ it('gives the password to the login page only, whatever the view does meanwhile'
   expect(host.output()).not.toContain('wort');
 });
 
+it('fills the log-in of a page that never finishes loading, and shows its address', async () => {
+  const url = 'https://services.gst.gov.in/services/login?slow';
+  await open({ clientId: 8, clientName: 'Slow', url });
+  const portal = await host.page(-1, '\\?slow');
+  await waitFor(async () => ((await fields(portal)) as string[])[1] === PASSWORD);
+  expect(await portal.run('document.readyState')).toBe('interactive');
+  const { targetInfos } = await host.call(-1, 'Target.getTargets', { filter: [{}] });
+  const view = (targetInfos as { url: string; parentId: string }[]).find(
+    ({ parentId, url: at }) => parentId && at === url,
+  );
+  const page = await host.page(-1, view!.parentId);
+  expect(await page.run(`document.querySelector('[aria-label=URL]').value`)).toBe(url);
+  await portal.run(`void (location = '/help')`);
+});
+
 it('prints a page of the site', async () => {
   await open({ clientId: 4, url: 'https://return.gst.gov.in/receipt' });
   const portal = await host.page(-1, '/receipt');

@@ -14,9 +14,9 @@ function installPortalView({ ask, tell, listen }) {
     async connectedCallback() {
       this.#stopListening = [
         listen('view:load', (address) => (this.#frame.src = address)),
-        listen('view:notice', (notice) => void this.#take(notice)),
+        listen('view:notice', (notice) => this.#take(notice)),
       ];
-      const { partition, address } = await ask('view:attach');
+      const partition = await ask('view:attach');
       if (!this.isConnected) return;
       const frame = document.createElement('controlledframe');
       frame.style.cssText = 'display: block; overflow: hidden; width: 100%; height: 100%; border: 0';
@@ -32,7 +32,9 @@ function installPortalView({ ask, tell, listen }) {
         tell('view:popup', event.targetUrl);
       });
       frame.addEventListener('dialog', (event) => this.#answer(event));
-      frame.src = address;
+      // The site comes once the host watches the view.
+      frame.addEventListener('loadstop', async () => (frame.src = await ask('view:address')), { once: true });
+      frame.src = 'about:blank';
       this.#frame = frame;
       this.#root.append(frame);
     }
@@ -43,14 +45,10 @@ function installPortalView({ ask, tell, listen }) {
       this.#frame = undefined;
     }
 
-    async #take({ type, address, title }) {
+    #take({ type, title, ...place }) {
       const frame = this.#frame;
       if (!frame) return;
-      this.#place = {
-        address: address ?? this.#place.address,
-        back: await frame.canGoBack(),
-        forward: await frame.canGoForward(),
-      };
+      Object.assign(this.#place, place);
       // Typing goes to the site as soon as it is there.
       if (type === 'loading-stopped' && document.activeElement === document.body) frame.focus();
       this.dispatchEvent(new CustomEvent(type, { detail: title }));
