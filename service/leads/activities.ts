@@ -45,10 +45,16 @@ export function addActivity(call: Call, body: Record<string, unknown>): LeadActi
 }
 
 function changeActivity(call: Call) {
-  const known = call.own(call.tables.leadActivities, num(call.body.id));
-  const { id, leadId } = known;
-  const activity = readActivity(call, call.body, known);
-  carryOver(call, ownLead(call, leadId), activity);
+  const stored = call.own(call.tables.leadActivities, num(call.body.id));
+  const { id, leadId } = stored;
+  const activity = readActivity(call, call.body, stored);
+  const plan = ['nextAction', 'nextActionDate', 'leadStatusId'] as const;
+  const isPlanned = plan.some((field) => (activity[field] || null) !== (stored[field] || null));
+  // A typo mended in an older activity must not bring its plan back.
+  const planned = isPlanned
+    ? activity
+    : { ...activity, nextAction: '', nextActionDate: null, leadStatusId: null };
+  carryOver(call, ownLead(call, leadId), planned);
   return done(call.tables.leadActivities.update(id, activity));
 }
 

@@ -1,12 +1,8 @@
 import { useId } from 'react';
 import { useTranslation } from 'react-i18next';
-import { editClient, getEveryClient, saveClient } from '@/core/api/clientService';
-import { replySucceeded } from '@/core/api/replyBodies';
 import { ClientForm } from '@/core/clients/ClientForm';
+import { useClientForm } from '@/core/clients/useClientForm';
 import { RecordDialog } from '@/core/records/RecordDialog';
-import { saveOverNewest } from '@/core/records/saveOverNewest';
-import { useRecordForm } from '@/core/records/useRecordForm';
-import { getUserCompanyId } from '@/core/session/loginStore';
 import type { Client } from '@/core/types/client';
 import type { Unsaved } from '@/core/types/unsaved';
 import { ClientStatusSwitch } from './ClientStatusSwitch';
@@ -21,21 +17,9 @@ export function ClientEditor({ client, onClose, onSaved }: Props) {
   const { t } = useTranslation();
   const switchId = useId();
   const isNew = !client.id;
-  const form = useRecordForm<Unsaved<Client>>({
-    start: client,
-    send: (values) =>
-      isNew
-        ? saveClient(values)
-        : saveOverNewest<Unsaved<Client>>(
-            values,
-            client,
-            () => getEveryClient(getUserCompanyId()),
-            (newest) => editClient({ ...newest, clientGroupIds: newest.clientGroupIds ?? [] } as Client),
-          ),
-    isSaved: replySucceeded,
+  const form = useClientForm(client, {
     savedText: t(isNew ? 'clients.clientCreateSuccessToast' : 'clients.ClientUpdateSuccessToast'),
     failedText: t(isNew ? 'clients.clientCreateErrorToast' : 'clients.clientUpdateErrorToast'),
-    toastsReasons: true,
     onSaved: () => {
       onSaved();
       onClose();

@@ -1,6 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { CheckBoxField } from '@/core/controls/fields/CheckBoxField';
 import { ColourField } from '@/core/records/ColourField';
+import { notSavedUnread } from '@/core/http/notSavedUnread';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
 import { saveOverNewest } from '@/core/records/saveOverNewest';
@@ -16,29 +17,27 @@ interface Props {
   /** The place of a new one, whatever was typed. */
   nextOrder: number;
   onClose: () => void;
-  onSaved: (id: number) => void;
+  /** Gives the others the numbers with which they are shown: next to a moved one they would jump. */
+  onMove: (id: number) => Promise<boolean>;
+  onSaved: () => void;
 }
 
-export function CrmStatusForm({ status, nextOrder, isReadOnly, onClose, onSaved }: Props) {
+export function CrmStatusForm({ status, nextOrder, isReadOnly, onClose, onMove, onSaved }: Props) {
   const { t } = useTranslation();
   const isNew = status.id === 0;
   const form = useRecordForm({
     start: { ...status, colorCode: status.colorCode ?? '#000000' },
     check: ({ name }) => (name ? undefined : { field: 'name', text: t('crmStatus.pleaseEnterErrorToast') }),
-    send: (values, opened) =>
-      isNew
-        ? saveCrmStatus({ ...values, order: nextOrder })
-        : saveOverNewest<CrmStatus>(
-            { ...values, order: Math.trunc(Number(values.order)) || 0 },
-            // The number that is shown may not be the stored one: it always counts as changed.
-            { ...opened, order: undefined },
-            getAllCrmStatus,
-            editCrmStatus,
-          ),
+    send: async (values, opened) => {
+      if (isNew) return saveCrmStatus({ ...values, order: nextOrder });
+      const order = Math.trunc(Number(values.order)) || 0;
+      if (order !== opened.order && !(await onMove(status.id))) return notSavedUnread();
+      return saveOverNewest<CrmStatus>({ ...values, order }, opened, getAllCrmStatus, editCrmStatus);
+    },
     savedText: t(isNew ? 'crmStatus.createSuccessToast' : 'crmStatus.updateSuccessToast'),
     failedText: `Failed to ${isNew ? 'create' : 'update'} CRM status.`,
     onSaved: () => {
-      onSaved(status.id);
+      onSaved();
       onClose();
     },
   });

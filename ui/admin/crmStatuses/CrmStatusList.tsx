@@ -37,29 +37,28 @@ export function CrmStatusList() {
   const [edited, setEdited] = useState<ListedCrmStatus>();
   const { run } = useOneAtATime();
 
-  /** One after the other, so that each finds the order that the one before has left. */
-  const sendAll = async (changed: readonly ListedCrmStatus[]) => {
+  /**
+   * Numbers the statuses as they are shown, but for `id`, which may change places with a neighbour. It starts from
+   * the newest order, and sends one after the other.
+   */
+  const renumber = async (id: number, by?: 1 | -1) => {
     const newest = (await getAllCrmStatus())?.data;
     if (!newest) return false;
+    const listed = numbered(newest);
+    const pair = (by && moved(listed, id, by)) ?? [];
+    const kept = pair.length ? pair.map((one) => one.id) : [id];
     let areAllSaved = true;
-    for (const status of changed) {
-      const record = { ...status, ...newest.find(({ id }) => id === status.id), order: status.order };
-      areAllSaved = replySaved(await updateCrmStatus(record)) && areAllSaved;
-    }
+    for (const status of [...pair, ...misnumbered(newest, listed, kept)])
+      areAllSaved = replySaved(await updateCrmStatus(status)) && areAllSaved;
     return areAllSaved;
   };
 
-  const move = (status: ListedCrmStatus, by: 1 | -1) =>
+  const move = ({ id }: ListedCrmStatus, by: 1 | -1) =>
     run(async () => {
-      const pair = statuses && moved(statuses, status, by);
+      const pair = statuses && moved(statuses, id, by);
       if (!pair) return;
-      const rest = misnumbered(
-        stored ?? [],
-        statuses,
-        pair.map(({ id }) => id),
-      );
-      setData(statuses.map((one) => pair.find(({ id }) => id === one.id) ?? one));
-      if (await sendAll([...pair, ...rest])) showSuccessToast(t('crmStatus.orderUpdateSuccessToast'));
+      setData(statuses.map((one) => pair.find((other) => other.id === one.id) ?? one));
+      if (await renumber(id, by)) showSuccessToast(t('crmStatus.orderUpdateSuccessToast'));
       else showErrorToast(t('crmStatus.orderUpdateErrorToast'));
       await reload();
     });
@@ -125,10 +124,8 @@ export function CrmStatusList() {
           status={edited}
           nextOrder={(statuses?.length ?? 0) + 1}
           onClose={() => setEdited(undefined)}
-          onSaved={async (id) => {
-            if (stored && statuses) await sendAll(misnumbered(stored, statuses, [id]));
-            await reload();
-          }}
+          onMove={renumber}
+          onSaved={() => void reload()}
         />
       )}
     </RecordPage>

@@ -11,16 +11,15 @@ export const numbered = (stored: readonly CrmStatus[]): ListedCrmStatus[] =>
 /** The status and the neighbour it changes places with, each with its new number; nothing at the ends. */
 export function moved(
   listed: readonly ListedCrmStatus[],
-  { id, order }: ListedCrmStatus,
+  id: number,
   by: 1 | -1,
 ): [ListedCrmStatus, ListedCrmStatus] | undefined {
   const status = listed.find((one) => one.id === id);
-  const neighbour = listed.find((one) => one.order === order + by);
+  const neighbour = status && listed.find((one) => one.order === status.order + by);
   return (
-    status &&
     neighbour && [
-      { ...status, order: order + by },
-      { ...neighbour, order },
+      { ...status, order: neighbour.order },
+      { ...neighbour, order: status.order },
     ]
   );
 }

@@ -1,7 +1,7 @@
 import Receipt from 'lucide-react/icons/receipt-indian-rupee';
 import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { deleteTaskFeePayment, saveReceiptOnce } from '@/core/api/taskFeeService';
+import { deleteTaskFeePayment, getTaskPayments, saveReceiptOnce } from '@/core/api/taskFeeService';
 import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
 import { confirmDialog } from '@/core/feedback/dialogs';
 import { showSuccessToast } from '@/core/feedback/toasts';
@@ -65,6 +65,16 @@ export function AddReceiptModal(props: Props) {
     if (paise > toPaise(balance))
       return setError(`Payment amount cannot exceed balance of ${formatRupees(balance)}`);
     setError('');
+    // Recorded by both of two colleagues it would count twice. One's own that got no answer is looked for below.
+    if (!hasFailed.current) {
+      const fees = (await getTaskPayments(taskId))?.data;
+      if (!fees) return setError(t('common.notSavedUnread'));
+      const stored = fees.find(({ id }) => id === taskFeeId)?.payments ?? [];
+      if (stored.some(({ id }) => !payments.some((shown) => shown.id === id))) {
+        onPaymentAdded();
+        return setError(t('payments.receivedMeanwhile'));
+      }
+    }
     const { description, paymentDate, paymentModeId = null } = form;
     const amount = fromPaise(paise);
     const receipt = { taskFeeId, amount, description, paymentDate, paymentModeId };

@@ -41,7 +41,11 @@ it.each([
 it('shows an empty input for nothing and plain digits for an amount', () =>
   expect([0, -5, 150000.5].map(toAmountInput)).toEqual(['', '', '150000.5']));
 
-it('takes a receipt up to the last paisa owed and none above', async () => {
+it('takes a receipt up to the last paisa owed and none above, nor one that a colleague may have recorded', async () => {
+  const feeWith = (...payments: object[]) => ({ data: [{ id: 4, payments }] }) as never;
+  vi.mocked(service.getTaskPayments)
+    .mockResolvedValue(feeWith())
+    .mockResolvedValueOnce(feeWith({ id: 9 }));
   vi.mocked(service.saveReceiptOnce).mockResolvedValue({ data: { success: true } } as never);
   const onClose = vi.fn();
   const calls = { onClose, onPaymentAdded: vi.fn(), onPaymentDeleted: vi.fn() };
@@ -67,6 +71,9 @@ it('takes a receipt up to the last paisa owed and none above', async () => {
   expect(service.saveReceiptOnce).not.toHaveBeenCalled();
   await userEvent.clear(amount);
   await userEvent.type(amount, '200.20{Enter}');
+  expect(screen.getByRole('alert')).toHaveTextContent('Someone else has recorded a receipt');
+  expect(service.saveReceiptOnce).not.toHaveBeenCalled();
+  await userEvent.type(amount, '{Enter}');
   expect(service.saveReceiptOnce).toHaveBeenCalledExactlyOnceWith(
     7,
     expect.objectContaining({ taskFeeId: 4, amount: 200.2, paymentModeId: null }),

@@ -1,6 +1,6 @@
 import type { ApiEnvelope } from '../http/apiEnvelope';
 import type { HttpReply } from '../http/httpHelper';
-import { withChanges } from './withChanges';
+import { withChanges, type Figures } from './withChanges';
 import { notSavedUnread } from '../http/notSavedUnread';
 
 /** Sends a whole record of a list with what colleagues have changed in it since it was opened here. */
@@ -9,9 +9,10 @@ export async function saveOverNewest<T extends { id?: number }>(
   opened: T,
   readList: () => HttpReply<T[]>,
   send: (record: T) => HttpReply<ApiEnvelope>,
+  figures?: Figures<T>,
 ): HttpReply<ApiEnvelope> {
   const list = (await readList())?.data;
   if (!list) return notSavedUnread();
   const newest = list.find(({ id }) => id === edited.id);
-  return send(newest ? withChanges(newest, edited, opened) : edited);
+  return send(newest ? withChanges(newest, edited, opened, figures) : edited);
 }

@@ -2,6 +2,9 @@ import { changesOf, same } from './changesOf';
 
 type List = readonly unknown[];
 
+/** Each is made of several fields that only change together. */
+export type Figures<T> = readonly (readonly (keyof T)[])[];
+
 /** What an entry of a list stands for: the record that it names, its own row, or its content. */
 function keyOf(entry: unknown): unknown {
   if (typeof entry !== 'object' || !entry) return entry;
@@ -32,14 +35,9 @@ function mergeLists(newest: List, edited: List, opened: List): List {
 
 /**
  * The newest record with what was changed here since it was `opened`: the whole record is sent to be stored, and what
- * colleagues have changed meanwhile stays. Each of the `figures` is made of several fields that only change together.
+ * colleagues have changed meanwhile stays.
  */
-export function withChanges<T extends object>(
-  newest: T,
-  edited: T,
-  opened: T,
-  figures: readonly (readonly (keyof T)[])[] = [],
-): T {
+export function withChanges<T extends object>(newest: T, edited: T, opened: T, figures: Figures<T> = []): T {
   const changes = changesOf(edited, opened, figures);
   const parts = new Set(figures.flat());
   for (const key of Object.keys(changes) as (keyof T)[]) {

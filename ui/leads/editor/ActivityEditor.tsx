@@ -4,9 +4,11 @@ import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
+import { changesOf } from '@/core/records/changesOf';
+import { saveOverNewest } from '@/core/records/saveOverNewest';
 import type { CrmStatus } from '@/core/types/crmStatus';
 import type { Lead, LeadActivity } from '@/core/types/lead';
-import { createActivity, editLeadActivity } from '../leadService';
+import { createActivity, editLeadActivity, getLeadActivities } from '../leadService';
 import { ActivityForm } from './ActivityForm';
 import { useActivityDraft } from './useActivityDraft';
 
@@ -22,7 +24,7 @@ interface Props {
 /** The dialog in which an activity of the open lead is added or changed. */
 export function ActivityEditor({ start, lead, statuses, onSaved, onClose }: Props) {
   const { t } = useTranslation();
-  const { activity, setActivity, mayClose } = useActivityDraft(() => start, lead);
+  const { activity, setActivity, first, mayClose } = useActivityDraft(() => start, lead);
   const { busy, run } = useOneAtATime();
 
   const save = () => {
@@ -30,12 +32,21 @@ export function ActivityEditor({ start, lead, statuses, onSaved, onClose }: Prop
     if (!activity.nextActionDate) return showErrorToast('Please enter the next action date');
     if (!activity.leadId) return showErrorToast('Invalid lead ID. Cannot save activity.');
     void run(async () => {
-      const body = (await (activity.id ? editLeadActivity(activity) : createActivity(activity)))?.data;
+      const { id, leadId } = activity;
+      const reply = await (id
+        ? saveOverNewest(activity, first, () => getLeadActivities(leadId), editLeadActivity)
+        : createActivity(activity));
+      const body = reply?.data;
       if (!succeeded(body))
         return showErrorMessages(body?.errorMessage, 'Failed to save activity. Please try again.');
       showSuccessToast(activity.id ? 'Activity updated successfully' : 'Activity saved successfully');
-      const { nextAction, nextActionDate, leadStatusId } = activity;
-      onSaved({ nextAction, nextActionDate, ...(leadStatusId ? { statusId: leadStatusId } : {}) });
+      // A mended typo plans nothing.
+      const { nextAction, nextActionDate, leadStatusId } = id ? changesOf(activity, first) : activity;
+      onSaved({
+        ...(nextAction !== undefined && { nextAction }),
+        ...(nextActionDate !== undefined && { nextActionDate }),
+        ...(leadStatusId && { statusId: leadStatusId }),
+      });
     });
   };
   const close = async () => {

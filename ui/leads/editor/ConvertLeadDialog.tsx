@@ -1,3 +1,4 @@
+import i18next from 'i18next';
 import { useState } from 'react';
 import { ClientForm } from '@/core/clients/ClientForm';
 import { SideModal } from '@/core/controls/dialogs/SideModal';
@@ -15,6 +16,8 @@ import { getUserCompanyId } from '@/core/session/loginStore';
 import type { Client } from '@/core/types/client';
 import type { Lead } from '@/core/types/lead';
 import type { Unsaved } from '@/core/types/unsaved';
+
+import { getLead } from '../leadService';
 
 interface Props {
   lead: Lead;
@@ -36,8 +39,15 @@ export function ConvertLeadDialog({ lead, onCreated, onClose }: Props) {
   const { fault, mark } = useRefusedField(client);
   const { busy, run } = useOneAtATime();
 
+  const refuseTwice = () => {
+    onClose();
+    showErrorToast('This lead has already been converted to a client');
+  };
   const convert = () =>
     void run(async () => {
+      const newest = lead.id ? (await getLead(lead.id))?.data : lead;
+      if (!newest) return showErrorToast(i18next.t('common.notSavedUnread'));
+      if (Number(newest.clientId) > 0) return refuseTwice();
       const body = (await saveClient(client))?.data;
       if (succeeded(body)) {
         void refreshLookup(lookups.clients);
@@ -49,10 +59,8 @@ export function ConvertLeadDialog({ lead, onCreated, onClose }: Props) {
       mark(refusedField(body));
       Object.values(body?.errors ?? {}).forEach((texts) => showErrorToast([texts].flat().join(' ')));
       const reason = body?.errorMessage;
-      if (typeof reason === 'string' && reason.includes('client already exist')) {
-        onClose();
-        showErrorToast('This lead has already been converted to a client');
-      } else showErrorMessages(reason, 'Failed to convert lead to client');
+      if (typeof reason === 'string' && reason.includes('client already exist')) refuseTwice();
+      else showErrorMessages(reason, 'Failed to convert lead to client');
     });
 
   return (

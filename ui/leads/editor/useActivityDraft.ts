@@ -24,5 +24,5 @@ export function useActivityDraft(start: () => LeadActivity, lead?: Pick<Lead, 's
   const [activity, setActivity] = useState(first);
   const isChanged = !isSameRecord(activity, first);
   useAskBeforeBack(isChanged);
-  return { activity, setActivity, mayClose: async () => !isChanged || confirmDiscard() };
+  return { activity, setActivity, first, mayClose: async () => !isChanged || confirmDiscard() };
 }

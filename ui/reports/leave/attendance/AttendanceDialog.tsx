@@ -1,15 +1,22 @@
 import { useTranslation } from 'react-i18next';
-import { deleteAttendance, saveAttendance, updateAttendance } from '@/core/api/attendanceService';
+import {
+  deleteAttendance,
+  getAttendance,
+  saveAttendance,
+  updateAttendance,
+} from '@/core/api/attendanceService';
 import { wasAccepted } from '@/core/api/replyBodies';
 import { DeleteIconButton } from '@/core/controls/buttons/DeleteIconButton';
 import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
 import { confirmDialog } from '@/core/feedback/dialogs';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
+import { notSavedUnread } from '@/core/http/notSavedUnread';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { logFailure } from '@/core/log/logFailure';
 import { RecordField } from '@/core/records/RecordField';
 import { useRecordForm } from '@/core/records/useRecordForm';
+import { withChanges } from '@/core/records/withChanges';
 import type { Attendance } from '@/core/types/attendance';
 import { checkTimes, startValues, toAttendance, type AttendanceValues } from './attendanceValues';
 import { DateTimeInput } from './DateTimeInput';
@@ -38,10 +45,16 @@ export function AttendanceDialog({ userId, date, existingAttendance, onSuccess, 
   const form = useRecordForm<AttendanceValues>({
     start: () => startValues(date, existingAttendance),
     check: (values) => checkTimes(values, t),
-    send: async (values) => {
-      const record = toAttendance(values, userId, id);
+    send: async (values, opened) => {
       try {
-        return await (id ? updateAttendance(id, record) : saveAttendance(record));
+        const stored = (await getAttendance(userId, date, date))?.data;
+        if (!stored) return notSavedUnread();
+        // A time that is only proposed here never replaces one at which the user has come or gone meanwhile.
+        const newest = stored.find((one) => !id || one.id === id);
+        const merged = withChanges(startValues(date, newest ?? existingAttendance), values, opened);
+        const known = newest?.id ?? id;
+        const record = toAttendance(merged, userId, known);
+        return await (known ? updateAttendance(known, record) : saveAttendance(record));
       } catch (error) {
         logFailure('Saving the attendance failed:', error);
         return { data: { success: false, errorMessage: t('attendance.erroeErrorToast') } };

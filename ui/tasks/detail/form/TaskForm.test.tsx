@@ -242,5 +242,7 @@ it('edits a client without undoing what a colleague has changed since the list w
     data: [{ id: 8, name: 'Acme', gstin: '33AAAAA0000A1Z5' }],
   } as never);
   await user.click(await screen.findByRole('button', { name: 'Save' }));
-  expect(editClient).toHaveBeenCalledWith({ id: 8, name: 'Acme Ltd', gstin: '33AAAAA0000A1Z5' });
+  expect(editClient).toHaveBeenCalledWith(
+    expect.objectContaining({ id: 8, name: 'Acme Ltd', gstin: '33AAAAA0000A1Z5' }),
+  );
 });

@@ -1,5 +1,7 @@
 import { useRef } from 'react';
+import { useTranslation } from 'react-i18next';
 import { getClientGroup } from '@/core/api/clientGroupService';
+import { showErrorToast } from '@/core/feedback/toasts';
 import { lookups } from '@/core/lookups/lookups';
 import { awaitLookup } from '@/core/lookups/useLookup';
 import type { TaskSchedule } from '@/core/types/taskSchedule';
@@ -16,22 +18,32 @@ async function readGroup(id: number): Promise<AddMembers | undefined> {
 
 /** The clients of a chosen group take a moment to come; a schedule saved meanwhile must not lack them. */
 export function useGroupMembers() {
-  const awaited = useRef(new Set<Promise<AddMembers | undefined>>());
+  const { t } = useTranslation();
+  /** Groups whose clients the schedule doesn't have yet; those without a reading could not be read. */
+  const missing = useRef(new Map<number, Promise<AddMembers | undefined> | undefined>());
   return {
     read: async (id: number) => {
       const reading = readGroup(id);
-      awaited.current.add(reading);
+      missing.current.set(id, reading);
       const add = await reading;
-      awaited.current.delete(reading);
+      if (add) missing.current.delete(id);
+      else {
+        missing.current.set(id, undefined);
+        showErrorToast(t('records.membersNotRead'));
+      }
       return add;
     },
-    /** The schedule with the clients still on their way; nothing when they could not be read. */
+    /** The schedule with the clients that are still missing; nothing when they could not be read. */
     complete: async (schedule: TaskSchedule): Promise<TaskSchedule | undefined> => {
-      const groups = await Promise.all(awaited.current);
-      return groups.reduce<TaskSchedule | undefined>(
-        (whole, add) => whole && add && { ...whole, clients: add(whole.clients) },
-        schedule,
-      );
+      let { clients } = schedule;
+      for (const [id, reading] of missing.current) {
+        // Another group has been chosen in place of the one that could not be read.
+        if (!reading && id !== schedule.clientGroupId) continue;
+        const add = await (reading ?? readGroup(id));
+        if (!add) return undefined;
+        clients = add(clients);
+      }
+      return { ...schedule, clients };
     },
   };
 }

@@ -13,7 +13,7 @@ vi.mock('@/core/http/httpHelper');
 vi.mock('@/core/api/clientGroupService');
 vi.mock('@/core/feedback/toasts');
 
-it('saves a schedule with the clients of its group, though they are still being read', async () => {
+it('saves a schedule with the clients of its group, though they are still being read or could not be', async () => {
   changeLookup(lookups.clients, () => [{ id: 7, name: 'Asha Traders' }] as never[]);
   changeLookup(lookups.clientGroups, () => [{ id: 3, name: 'Asha group' }] as never[]);
   const replies: ((reply: never) => void)[] = [];
@@ -37,7 +37,7 @@ it('saves a schedule with the clients of its group, though they are still being 
   await screen.findByRole('alert');
   expect(saveTaskSchedules).not.toHaveBeenCalled();
 
-  await choose();
+  await save();
   replies[1]?.({ data: { model: { clientGroupClients: [{ clientId: 7 }] } } } as never);
   await waitFor(() => expect(saveTaskSchedules).toHaveBeenCalledOnce());
   expect(vi.mocked(saveTaskSchedules).mock.lastCall?.[0]).toEqual({
