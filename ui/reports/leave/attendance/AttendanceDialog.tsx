@@ -1,10 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import {
-  deleteAttendance,
-  getAttendance,
-  saveAttendance,
-  updateAttendance,
-} from '@/core/api/attendanceService';
+import { deleteAttendance, saveAttendance, updateAttendance } from '@/core/api/attendanceService';
 import { wasAccepted } from '@/core/api/replyBodies';
 import { DeleteIconButton } from '@/core/controls/buttons/DeleteIconButton';
 import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
@@ -18,6 +13,7 @@ import { RecordField } from '@/core/records/RecordField';
 import { useRecordForm } from '@/core/records/useRecordForm';
 import { withChanges } from '@/core/records/withChanges';
 import type { Attendance } from '@/core/types/attendance';
+import { readAttendance, recordOnDay } from './attendanceRecords';
 import { checkTimes, startValues, toAttendance, type AttendanceValues } from './attendanceValues';
 import { DateTimeInput } from './DateTimeInput';
 import './AttendanceDialog.css';
@@ -47,12 +43,12 @@ export function AttendanceDialog({ userId, date, existingAttendance, onSuccess, 
     check: (values) => checkTimes(values, t),
     send: async (values, opened) => {
       try {
-        const stored = (await getAttendance(userId, date, date))?.data;
+        const stored = await readAttendance(userId, date, date);
         if (!stored) return notSavedUnread();
         // A time that is only proposed here never replaces one at which the user has come or gone meanwhile.
-        const newest = stored.find((one) => !id || one.id === id);
-        const merged = withChanges(startValues(date, newest ?? existingAttendance), values, opened);
-        const known = newest?.id ?? id;
+        const newest = recordOnDay(stored, date) ?? existingAttendance;
+        const merged = withChanges(startValues(date, newest), values, opened);
+        const known = newest?.id;
         const record = toAttendance(merged, userId, known);
         return await (known ? updateAttendance(known, record) : saveAttendance(record));
       } catch (error) {
