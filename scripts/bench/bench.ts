@@ -8,6 +8,7 @@ import { measureBoard } from './board';
 import { measureCallSheet } from './callSheet';
 import { measureFirstLoad } from './firstLoad';
 import { measureHostStart } from './hostStart';
+import { measureLargeFirm } from './largeFirm';
 import { measurePages } from './pages';
 import { measureRegister } from './register';
 import { measureSelects } from './selects';
@@ -42,6 +43,7 @@ const benches: Record<string, () => string[] | Promise<string[]>> = {
   "leads' report": measureLeadsReport,
   register: measureRegister,
   board: measureBoard,
+  'large firm': measureLargeFirm,
 };
 
 buildUi();
