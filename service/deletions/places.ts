@@ -26,13 +26,10 @@ export const kindAt = (place: Place) => parts(place)[0];
 
 /** The records that name this one there. */
 export function recordsNaming(tables: Tables, place: Place, id: number, onlyIf: OnlyIf = {}): Row[] {
-  const [kind, field, inner] = parts(place);
-  const table = tables[kind];
+  const [kind, ...field] = parts(place);
+  const rows = tables[kind].naming(field.join('.'), id) as unknown as Row[];
   const check = onlyIf[place] as ((row: unknown, tables: Tables) => boolean) | undefined;
-  const rows = (table.ownerField === field ? table.of(id) : table.all()) as unknown as Row[];
-  const isNamed = ({ [field]: value }: Row) =>
-    Array.isArray(value) ? value.some((entry) => (inner ? entry[inner] : entry) === id) : value === id;
-  return rows.filter((row) => isNamed(row) && (!check || check(row, tables)));
+  return check ? rows.filter((row) => check(row, tables)) : rows;
 }
 
 /** The row's change when it names the record no more: a list loses its entry. */

@@ -1,3 +1,4 @@
+import { RowIndex } from './RowIndex';
 import { sealRow, setFields } from './sealRow';
 
 /** Deleted for everybody, but kept for the records that name it. */
@@ -5,17 +6,22 @@ interface Kept {
   isDeleted?: true;
 }
 
+const isDeleted = (row: object) => !!(row as Kept).isDeleted;
+
 /** Rows of one kind, found by id and, when asked for, by one further field that names their owner. */
 export class Table<T extends { id: number }> {
   private rows = new Map<number, T>();
   private deleted = new Map<number, T>();
-  private owned = new Map<unknown, Map<number, T>>();
+  private owned?: RowIndex<T>;
+  private indexes = new Map<string, RowIndex<T>>();
   private nextId = 1;
   private settledNextId = 1;
   /** What the rows changed since the last `settle` were then; nothing for new ones. */
   private before = new Map<number, T | undefined>();
 
-  constructor(readonly ownerField?: keyof T) {}
+  constructor(readonly ownerField?: keyof T & string) {
+    if (ownerField) this.owned = this.indexOf(ownerField);
+  }
 
   get size() {
     return this.rows.size;
@@ -32,7 +38,11 @@ export class Table<T extends { id: number }> {
   }
   /** Rows of one owner, in the order they were added. */
   of(owner: number): T[] {
-    return [...(this.owned.get(owner)?.values() ?? [])];
+    return this.owned?.of(owner) ?? [];
+  }
+  /** Rows that name this id at a place, such as "taskAssignees.assigneeId". */
+  naming(place: string, id: number): T[] {
+    return this.indexOf(place).of(id);
   }
   /** Those of an owner that were deleted but are kept. */
   deletedOf(owner: number): T[] {
@@ -40,17 +50,16 @@ export class Table<T extends { id: number }> {
     return field ? [...this.deleted.values()].filter((row) => row[field] === owner) : [];
   }
   countOf(owner: number): number {
-    return this.owned.get(owner)?.size ?? 0;
+    return this.owned?.countOf(owner) ?? 0;
   }
 
   add(values: Omit<T, 'id'> & { id?: number }): T {
     const id = values.id && values.id > 0 ? values.id : this.nextId;
     const known = this.recall(id);
     this.note(id, known);
-    if (known) this.take(known);
     const row = sealRow({ ...values, id } as T);
     this.nextId = Math.max(this.nextId, id + 1);
-    this.put(row);
+    this.replace(known, row);
     return row;
   }
 
@@ -59,11 +68,12 @@ export class Table<T extends { id: number }> {
     const row = this.rows.get(id);
     if (!row) return undefined;
     if (!this.before.has(id)) this.before.set(id, sealRow({ ...row }));
-    const moves =
-      this.ownerField && this.ownerField in change && change[this.ownerField] !== row[this.ownerField];
-    if (moves) this.ungroup(row);
+    const moved = [...this.indexes.values()].filter(
+      ({ field }) => field in change && change[field as keyof T] !== row[field as keyof T],
+    );
+    const before = moved.length ? { ...row } : row;
     setFields(row, { ...change, id });
-    if (moves) this.group(row);
+    for (const index of moved) index.replace(before, row);
     return row;
   }
 
@@ -71,7 +81,7 @@ export class Table<T extends { id: number }> {
     const row = this.rows.get(id);
     if (!row) return false;
     this.note(id, row);
-    this.take(row);
+    this.replace(row, undefined);
     return true;
   }
   /** From now on only `recall` finds the row. */
@@ -79,9 +89,8 @@ export class Table<T extends { id: number }> {
     const row = this.rows.get(id);
     if (!row) return;
     this.note(id, row);
-    this.take(row);
     const kept: T & Kept = { ...row, isDeleted: true };
-    this.put(sealRow(kept));
+    this.replace(row, sealRow(kept));
   }
 
   clear() {
@@ -89,7 +98,7 @@ export class Table<T extends { id: number }> {
       rows.forEach((row, id) => this.note(id, row));
       rows.clear();
     }
-    this.owned.clear();
+    this.indexes.forEach((index) => index.clear());
     this.nextId = 1;
   }
   startIdsAt(id: number) {
@@ -112,40 +121,46 @@ export class Table<T extends { id: number }> {
   undo() {
     if (!this.before.size) return;
     this.nextId = Math.max(this.nextId, this.settledNextId);
-    const rows = new Map([...this.rows, ...this.deleted]);
-    for (const [id, row] of this.before)
-      if (row) rows.set(id, row);
-      else rows.delete(id);
-    for (const known of [this.before, this.rows, this.deleted, this.owned]) known.clear();
-    [...rows.values()].sort((a, b) => a.id - b.id).forEach((row) => this.put(row));
+    const ownerOf = (row: T) => this.ownerField && row[this.ownerField];
+    let isInOrder = true;
+    for (const [id, row] of this.before) {
+      const now = this.recall(id);
+      if (row && !(now && isDeleted(now) === isDeleted(row) && ownerOf(now) === ownerOf(row)))
+        isInOrder = false;
+      this.replace(now, row);
+    }
+    this.before.clear();
+    if (!isInOrder) this.sort();
   }
 
-  private put(row: T & Kept) {
-    if (row.isDeleted) {
-      this.deleted.set(row.id, row);
-      return;
-    }
-    this.rows.set(row.id, row);
-    this.group(row);
+  /** Rows that come back stand behind all others. */
+  private sort() {
+    const rows = [...this.rows.values(), ...this.deleted.values()].sort((a, b) => a.id - b.id);
+    for (const known of [this.rows, this.deleted, ...this.indexes.values()]) known.clear();
+    rows.forEach((row) => this.replace(undefined, row));
   }
-  private take(row: T) {
-    this.ungroup(row);
-    this.rows.delete(row.id);
-    this.deleted.delete(row.id);
+
+  private replace(before: T | undefined, after: T | undefined) {
+    const [from, to] = [before, after].map((row) => (row && !isDeleted(row) ? row : undefined));
+    if (from && !to) this.rows.delete(from.id);
+    if (before && !from) this.deleted.delete(before.id);
+    if (to) this.rows.set(to.id, to);
+    else if (after) this.deleted.set(after.id, after);
+    for (const index of this.indexes.values()) index.replace(from, to);
+  }
+
+  private indexOf(place: string): RowIndex<T> {
+    let index = this.indexes.get(place);
+    if (!index) {
+      index = new RowIndex<T>(place);
+      for (const row of this.rows.values()) index.replace(undefined, row);
+      this.indexes.set(place, index);
+    }
+    return index;
   }
 
   private note(id: number, row: T | undefined) {
     if (!this.before.has(id)) this.before.set(id, row);
-  }
-  private group(row: T) {
-    if (!this.ownerField) return;
-    const owner = row[this.ownerField];
-    const rows = this.owned.get(owner);
-    if (rows) rows.set(row.id, row);
-    else this.owned.set(owner, new Map([[row.id, row]]));
-  }
-  private ungroup(row: T) {
-    if (this.ownerField) this.owned.get(row[this.ownerField])?.delete(row.id);
   }
 }
 
@@ -153,4 +168,4 @@ export class Table<T extends { id: number }> {
 export type Rows<T extends { id: number }> = Omit<Table<T>, 'remove' | 'hide' | 'clear'>;
 
 /** Makes an empty table; `owner` names the field by which `of` finds rows. */
-export type MakeTable = <T extends { id: number }>(owner?: keyof T) => Table<T>;
+export type MakeTable = <T extends { id: number }>(owner?: keyof T & string) => Table<T>;
