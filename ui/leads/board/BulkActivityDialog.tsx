@@ -19,11 +19,14 @@ interface Props {
 export function BulkActivityDialog({ leadIds, findDeleted, ...dialog }: Props) {
   const { t } = useTranslation();
   const save = async (activity: LeadActivity) => {
+    // All of them were deleted elsewhere: what was written stays, to be copied.
+    if (leadIds.length === 0) return { isDone: false, reason: t('leadCalls.errors.LeadNotFound') };
     const reply = await createActivitiesBulk(leadIds.map((leadId) => ({ ...activity, id: 0, leadId })));
     if (wasAccepted(reply)) return { isDone: true };
     // One that is gone would keep the others waiting for ever.
-    const reason = (await findDeleted()) ? t('leads.deletedUnticked') : reply?.data?.errorMessage;
-    return { isDone: false, reason };
+    if (!(await findDeleted())) return { isDone: false, reason: reply?.data?.errorMessage };
+    const text = leadIds.length > 1 ? 'leads.deletedUnticked' : 'leadCalls.errors.LeadNotFound';
+    return { isDone: false, reason: t(text) };
   };
   return (
     <ActivityDialog

@@ -181,7 +181,7 @@ export function LeadsBoardFilterPanel({
           {isListView ? <Columns3 size={ICON} aria-hidden /> : <List size={ICON} aria-hidden />}
         </IconBtn>
       </div>
-      {dialog === 'activity' && ids.length > 0 && (
+      {dialog === 'activity' && (
         <BulkActivityDialog
           leadIds={ids}
           statusList={statusList}
