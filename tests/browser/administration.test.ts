@@ -34,7 +34,7 @@ it('makes what an administrator sets up count on every other screen', async () =
   await dialog.getByRole('button', { name: 'Add Field' }).click();
   await dialog.getByLabel(/Field name/).fill('Docket number');
   await save();
-  await page.getByRole('gridcell', { name: 'Courier details' }).waitFor();
+  await page.getByRole('gridcell', { name: 'Courier details', exact: true }).waitFor();
 
   await page.goto(`${url}/#/board?tab=taskboard`);
   await project.getByRole('region', { name: 'Sent by Courier', exact: true }).waitFor();

@@ -25,7 +25,7 @@ it('never saves a group without members that it could not name or read', async (
       <ClientGroups />
     </AccessContext>,
   );
-  const edit = await screen.findByRole('button', { name: 'View/Edit' }, { timeout: 10_000 });
+  const edit = await screen.findByRole('button', { name: /^View\/Edit/ }, { timeout: 10_000 });
   await userEvent.click(edit);
   expect(showErrorToast).toHaveBeenCalled();
   expect(screen.queryByRole('dialog')).toBeNull();

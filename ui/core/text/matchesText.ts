@@ -16,21 +16,21 @@ export const foldedTitleOf = perRow(({ title }: { title?: Text }) => foldText(ti
 
 const foldedLabel = perRow(({ label }: { label?: Text }) => foldText(label));
 
-/**
- * The options whose label holds the text as it stands, blanks included: the one of that very name first, then those
- * that begin with it.
- */
-export function matchingOptions<O extends { label?: Text }>(
-  options: readonly O[],
-  asked: string,
-): readonly O[] {
+/** The rows whose folded text holds what is asked for: the very same first, then those that begin with it. */
+export function bestMatches<R>(rows: readonly R[], textOf: (row: R) => string, asked: string): readonly R[] {
   const folded = foldText(asked);
-  if (!folded) return options;
-  const ranks: [O[], O[], O[]] = [[], [], []];
-  for (const option of options) {
-    const label = foldedLabel(option);
-    const place = label.indexOf(folded);
-    if (place >= 0) ranks[place > 0 ? 2 : label.length > folded.length ? 1 : 0].push(option);
+  if (!folded) return rows;
+  const ranks: [R[], R[], R[]] = [[], [], []];
+  for (const row of rows) {
+    const text = textOf(row);
+    const place = text.indexOf(folded);
+    if (place >= 0) ranks[place > 0 ? 2 : text.length > folded.length ? 1 : 0].push(row);
   }
   return ranks.flat();
 }
+
+/** The options whose label holds the text as it stands, blanks included. */
+export const matchingOptions = <O extends { label?: Text }>(
+  options: readonly O[],
+  asked: string,
+): readonly O[] => bestMatches(options, foldedLabel, asked);

@@ -1,9 +1,9 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef, useState, type KeyboardEvent } from 'react';
 import { Check, ChevronDown, User } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
 import { useNavigate } from 'react-router';
 import { useItemsInSight } from '@/core/hooks/useItemsInSight';
-import { foldText } from '@/core/text/matchesText';
+import { bestMatches, foldText } from '@/core/text/matchesText';
 import { perRow } from '@/core/text/perRow';
 import { appRoutes } from '@/core/tables/appRoutes';
 import { useTaskLookups } from '@/tasks/door';
@@ -70,9 +70,19 @@ function ClientChoices({ current, onChosen }: { current: number; onChosen: () =>
   const list = useRef<HTMLDivElement>(null);
   useEffect(() => search.current?.focus(), []);
 
-  const asked = foldText(text);
-  const found = clients.filter((client) => client.id > 0 && searchTextOf(client).includes(asked));
+  const found = bestMatches(
+    clients.filter(({ id }) => id > 0),
+    searchTextOf,
+    text,
+  );
   const { visible, above, total, onScroll, look } = useItemsInSight(found, ROW, { tallest: TALLEST });
+  const choose = (id: number) => {
+    onChosen();
+    if (id !== current) void navigate(`${appRoutes.ClientDashboard}/${id}`);
+  };
+  const takeFirst = ({ key, nativeEvent }: KeyboardEvent) => {
+    if (key === 'Enter' && !nativeEvent.isComposing && text.trim() && found[0]) choose(found[0].id);
+  };
   return (
     <div className="client-choices">
       <input
@@ -82,6 +92,7 @@ function ClientChoices({ current, onChosen }: { current: number; onChosen: () =>
         placeholder={t('clientDashboard.searchClientsPlaceholder')}
         aria-label={t('clientDashboard.searchClientsPlaceholder')}
         value={text}
+        onKeyDown={takeFirst}
         onChange={({ target }) => {
           setText(target.value);
           list.current?.scrollTo(0, 0);
@@ -98,10 +109,7 @@ function ClientChoices({ current, onChosen }: { current: number; onChosen: () =>
               className={id === current ? 'current' : undefined}
               aria-current={id === current || undefined}
               style={{ height: ROW }}
-              onClick={() => {
-                onChosen();
-                if (id !== current) void navigate(`${appRoutes.ClientDashboard}/${id}`);
-              }}
+              onClick={() => choose(id)}
             >
               <Avatar name={name} />
               <span>

@@ -120,6 +120,7 @@ export const TaskBillingRow = memo(function TaskBillingRow({
           statusId={invoiceStatusId == null ? undefined : Number(invoiceStatusId)}
           statusOptions={statuses}
           fallbackLabel={t('taskBilling.noInvoiceStatus')}
+          ariaLabel={`${t('taskBilling.colInvoiceStatus')}: ${title}`}
           onStatusChange={(chosen) => actions.changeStatus(task, chosen)}
         />
       </td>
@@ -142,7 +143,7 @@ export const TaskBillingRow = memo(function TaskBillingRow({
     <tr className={`sheet-row ${marks}`} data-task={id}>
       {cellsInOrder(columns, cells)}
       <td>
-        <span className="sheet-actions" data-tour="tbill-row-actions">
+        <span className="sheet-actions" role="group" aria-label={title} data-tour="tbill-row-actions">
           {isSaving ? (
             <span className="small-spinner billing-saving" role="status" aria-label={t('common.saving')} />
           ) : (

@@ -10,6 +10,8 @@ export interface SheetStatusPillProps<Id extends number | string> {
   statusOptions: readonly StatusOption<Id>[];
   onStatusChange?: (id: Id) => void;
   readOnly?: boolean;
+  /** What the status is of, such as a column and the name of a row. */
+  ariaLabel?: string;
   /** The choice is being saved: it stays on the pill, which can't be opened meanwhile. */
   isBusy?: boolean;
   /** Shown while the status is not among the options. */
@@ -22,6 +24,7 @@ export function SheetStatusPill<Id extends number | string>({
   statusOptions,
   onStatusChange,
   readOnly = false,
+  ariaLabel,
   isBusy = false,
   fallbackLabel,
 }: SheetStatusPillProps<Id>) {
@@ -72,7 +75,8 @@ export function SheetStatusPill<Id extends number | string>({
         className="pill sheet-status is-editable"
         style={style}
         title={label}
-        aria-haspopup="listbox"
+        role="combobox"
+        aria-label={ariaLabel}
         aria-expanded={isOpen}
         aria-disabled={isBusy}
         onMouseDown={toggle}

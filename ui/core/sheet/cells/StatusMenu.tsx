@@ -1,6 +1,7 @@
 import {
   useEffect,
   useEffectEvent,
+  useId,
   useLayoutEffect,
   useRef,
   useState,
@@ -33,6 +34,7 @@ export function StatusMenu<Id extends number | string>({
   onChoose,
   onClose,
 }: Props<Id>) {
+  const id = useId();
   const menu = useRef<HTMLDivElement>(null);
   const openedAt = useRef<DOMRect>(undefined);
   const [place, setPlace] = useState<CSSProperties>();
@@ -51,6 +53,19 @@ export function StatusMenu<Id extends number | string>({
     openedAt.current = box;
     if (box) setPlace(statusMenuPlace(box, window.innerWidth, window.innerHeight));
   }, [anchor]);
+
+  // The focus stays on the pill, which tells where in the menu the keyboard is.
+  useLayoutEffect(() => {
+    const pill = anchor.current;
+    const option = document.getElementById(`${id}-${active}`);
+    option?.scrollIntoView?.({ block: 'nearest' });
+    pill?.setAttribute('aria-controls', id);
+    pill?.setAttribute('aria-activedescendant', `${id}-${active}`);
+    return () => {
+      pill?.removeAttribute('aria-controls');
+      pill?.removeAttribute('aria-activedescendant');
+    };
+  }, [anchor, id, active]);
 
   const closeWhenMoved = useEffectEvent(() => {
     // The word of a scroll that ended just before the press comes after it.
@@ -95,18 +110,25 @@ export function StatusMenu<Id extends number | string>({
   }, []);
 
   return createPortal(
-    <div ref={menu} className="sheet-status-menu" role="listbox" style={place ?? { visibility: 'hidden' }}>
-      {options.map(({ id, name, colorCode }, place) => (
+    <div
+      ref={menu}
+      id={id}
+      className="sheet-status-menu"
+      role="listbox"
+      style={place ?? { visibility: 'hidden' }}
+    >
+      {options.map(({ id: optionId, name, colorCode }, place) => (
         <div
-          key={id}
+          key={optionId}
+          id={`${id}-${place}`}
           role="option"
-          aria-selected={id === currentId}
-          className={`sheet-status-option ${id === currentId ? 'is-current' : ''} ${place === active ? 'is-active' : ''}`}
+          aria-selected={optionId === currentId}
+          className={`sheet-status-option ${optionId === currentId ? 'is-current' : ''} ${place === active ? 'is-active' : ''}`}
           onMouseEnter={() => setActive(place)}
           onMouseDown={(event) => {
             event.preventDefault();
             event.stopPropagation();
-            if (event.button === 0) onChoose(id);
+            if (event.button === 0) onChoose(optionId);
           }}
         >
           <span className="pill-dot" style={pillColour(colorCode || FALLBACK_COLOR)} />

@@ -104,6 +104,7 @@ export const CallSheetRow = memo(function CallSheetRow({
           statusOptions={quickUpdateOptions}
           isBusy={isBusy}
           fallbackLabel={t('leadCalls.status.new')}
+          ariaLabel={`${t('leadCalls.columns.quickUpdate')}: ${companyName}`}
           onStatusChange={(status) => on.onStatusChange(row, status)}
         />
       </td>
@@ -116,6 +117,7 @@ export const CallSheetRow = memo(function CallSheetRow({
           statusOptions={leadStatusOptions}
           isBusy={isBusy}
           fallbackLabel={t('leadCalls.leadStatus.none')}
+          ariaLabel={`${t('leadCalls.columns.leadStatus')}: ${companyName}`}
           onStatusChange={(stage) => on.onLeadStatusChange(row, stage)}
         />
       </td>
@@ -173,7 +175,7 @@ export const CallSheetRow = memo(function CallSheetRow({
     <tr className={`sheet-row ${marks}`} data-lead={leadId}>
       {cellsInOrder(callSheetColumns(showOwner), cells)}
       <td>
-        <span className="sheet-actions">
+        <span className="sheet-actions" role="group" aria-label={companyName}>
           <AccessRowEditButton
             title={t('leadCalls.row.edit')}
             width={15}

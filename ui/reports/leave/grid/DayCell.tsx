@@ -4,7 +4,9 @@ import type { MonthDay } from '@/core/rules/leaveDates';
 interface Props {
   day: MonthDay;
   weekday?: string;
-  look: string;
+  look?: string;
+  /** What the look stands for, to be read out. */
+  state?: string;
   hint?: string;
   leave?: LeaveRequest;
   isToday: boolean;
@@ -16,7 +18,18 @@ interface Props {
 }
 
 /** There are hundreds of these: the icons are drawn by the style sheet. */
-export function DayCell({ day, weekday, isToday, look, hint, leave, action, isStop, onPress }: Props) {
+export function DayCell({
+  day,
+  weekday,
+  isToday,
+  look = '',
+  state,
+  hint,
+  leave,
+  action,
+  isStop,
+  onPress,
+}: Props) {
   const classes = `leave-day ${look} ${day.isWeekend ? 'is-weekend' : ''} ${isToday ? 'is-today' : ''}`;
   const text = (
     <>
@@ -37,7 +50,10 @@ export function DayCell({ day, weekday, isToday, look, hint, leave, action, isSt
           {text}
         </button>
       ) : (
-        text
+        <>
+          {text}
+          {state && <span className="visually-hidden">{state}</span>}
+        </>
       )}
     </td>
   );

@@ -14,7 +14,7 @@ import { AccessAttendanceDownload } from '../attendance/AttendanceDownload';
 import { daysOfMonth } from '@/core/rules/leaveDates';
 import { LeaveDetailsModal } from '../requests/LeaveDetailsModal';
 import { mayCancel } from '../requests/leaveRules';
-import { holidaysByDay, leaveByUser } from './dayMarks';
+import { dayStates, holidaysByDay, leaveByUser } from './dayMarks';
 import { GridActions, type GridActionsProps } from './GridActions';
 import { MemberRow } from './MemberRow';
 import { moveAlongDays } from './moveAlongDays';
@@ -37,13 +37,6 @@ const none: never[] = [];
 
 /** With the gap below. */
 const ROW_HEIGHT = 44;
-
-const LEGEND = [
-  ['is-holiday', 'publicHoliday'],
-  ['is-on-leave', 'onLeave'],
-  ['is-requested', 'leaveRequest'],
-  ['is-attended', 'attendanceMarked'],
-] as const;
 
 /** The team's month: a row for each person, a cell for each day. */
 export function LeaveListView({
@@ -115,7 +108,7 @@ export function LeaveListView({
         </div>
       </header>
       <ul className="leave-legend">
-        {LEGEND.map(([look, key]) => (
+        {Object.entries(dayStates).map(([look, key]) => (
           <li key={key} className={look}>
             {t(`leaveCalender.${key}`)}
           </li>

@@ -9,7 +9,7 @@ import { attendanceDay } from '../attendance/attendanceRecords';
 import type { MonthDay } from '@/core/rules/leaveDates';
 import { mayFileFor, nameOf } from '../requests/leaveRules';
 import { DayCell } from './DayCell';
-import { markDay, type DatedLeave } from './dayMarks';
+import { dayStates, markDay, type DatedLeave } from './dayMarks';
 
 interface Props {
   member: TeamLeaveMember;
@@ -50,7 +50,9 @@ export const MemberRow = memo(function MemberRow({
     const holiday = holidays.get(day.day);
     const marks = markDay(day.day, leave, holiday, attended.has(day.day));
     const what = marks.leave ? openText : isAllowed && !holiday ? newText : undefined;
-    return { day, ...marks, action: what && `${what}: ${name}, ${localDateFormat(day.day)}` };
+    const state = marks.look && t(`leaveCalender.${dayStates[marks.look]}`);
+    const named = [name, localDateFormat(day.day), state].filter(Boolean).join(', ');
+    return { day, ...marks, state, action: what && `${what}: ${named}` };
   });
   const usable = cells.filter(({ action }) => action);
   const stop = usable.find(({ day }) => day.day === today) ?? usable[0];

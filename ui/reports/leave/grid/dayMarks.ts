@@ -33,6 +33,15 @@ export function holidaysByDay(holidays: readonly PublicHoliday[]): Map<string, P
 const leaveOnDay = (leave: readonly DatedLeave[], day: string, status: number) =>
   leave.find(({ request, from, to }) => request.status === status && from <= day && to >= day)?.request;
 
+/** What the looks of a day stand for, in texts of the leave calendar. */
+export const dayStates = {
+  'is-holiday': 'publicHoliday',
+  'is-on-leave': 'onLeave',
+  'is-requested': 'leaveRequest',
+  'is-attended': 'attendanceMarked',
+} as const;
+type DayLook = keyof typeof dayStates;
+
 /** What stands on one person's day: its look, its hint and the leave to open. */
 export function markDay(
   day: string,
@@ -42,7 +51,7 @@ export function markDay(
 ) {
   const approved = leaveOnDay(leave, day, LeaveStatus.Approved);
   const pending = leaveOnDay(leave, day, LeaveStatus.Pending);
-  const look = isAttended
+  const look: DayLook | '' = isAttended
     ? 'is-attended'
     : approved
       ? 'is-on-leave'

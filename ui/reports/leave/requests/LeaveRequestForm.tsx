@@ -1,4 +1,4 @@
-import { useId, type ChangeEvent } from 'react';
+import type { ChangeEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { CheckBox } from '@/core/controls/fields/CheckBox';
 import { DateInputV2 } from '@/core/controls/fields/DateInputV2';
@@ -21,8 +21,6 @@ interface Props {
 /** Who is on leave, of what kind, from when to when. */
 export function LeaveRequestForm({ form, leaveTypes }: Props) {
   const { t } = useTranslation();
-  const typeId = useId();
-  const userId = useId();
   const { values } = form;
   const { list: users } = useLookup(isAdmin() ? lookups.users : undefined);
 
@@ -39,9 +37,9 @@ export function LeaveRequestForm({ form, leaveTypes }: Props) {
     <>
       {isAdmin() && (
         <RecordField form={form} name="userId" label={t('leaveCalender.user')}>
-          {() => (
+          {({ id }) => (
             <DropdownV2
-              id={userId}
+              id={id}
               data={users.map((user) => ({ value: Number(user.id), label: user.userName }))}
               currentValue={values.userId}
               onValueChange={({ value }) => form.set({ userId: Number(value) })}
@@ -50,9 +48,9 @@ export function LeaveRequestForm({ form, leaveTypes }: Props) {
         </RecordField>
       )}
       <RecordField form={form} name="leaveTypeId" label={t('leaveCalender.leaveType')}>
-        {() => (
+        {(control) => (
           <DropdownV2
-            id={typeId}
+            id={control.id}
             data={leaveTypes.map(({ id, type }) => ({ value: id, label: type }))}
             currentValue={values.leaveTypeId}
             onValueChange={({ value }) => form.set({ leaveTypeId: Number(value) })}

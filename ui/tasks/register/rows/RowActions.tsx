@@ -20,7 +20,7 @@ export const RowActions = memo(function RowActions({
   onDelete,
 }: RowActionsProps) {
   return (
-    <span data-tour="tlist-row-actions">
+    <span role="group" aria-label={title} data-tour="tlist-row-actions">
       {edit && (
         <EditIconButton
           title={edit}

@@ -27,6 +27,7 @@ export interface TaskSheetRowProps {
   today: Date;
   editLabel: string;
   openLabel: string;
+  statusLabel: string;
   onToggleSelect: (taskId: number) => void;
   onStatusChange: (task: TaskListEntry, statusId: number) => void;
   onOpenTask: (taskId: number) => void;
@@ -52,6 +53,7 @@ export const TaskSheetRow = memo(function TaskSheetRow({
   today,
   editLabel,
   openLabel,
+  statusLabel,
   onToggleSelect,
   onStatusChange,
   onOpenTask,
@@ -89,6 +91,7 @@ export const TaskSheetRow = memo(function TaskSheetRow({
           statusOptions={statusList}
           fallbackLabel={status}
           readOnly={!canChange}
+          ariaLabel={`${statusLabel}: ${title}`}
           onStatusChange={(chosen) => onStatusChange(task, chosen)}
         />
       </td>
@@ -111,7 +114,7 @@ export const TaskSheetRow = memo(function TaskSheetRow({
         <PortalLaunchCell clientId={Number(task.clientId ?? 0)} clientName={clientName} taskId={id} />
       </td>
       <td>
-        <span className="sheet-actions" data-tour="tsheet-row-actions">
+        <span className="sheet-actions" role="group" aria-label={title} data-tour="tsheet-row-actions">
           <AccessRowEditButton title={editLabel} width={15} height={15} onClick={() => onEdit(id)} />
           <button
             type="button"

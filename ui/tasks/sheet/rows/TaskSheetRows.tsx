@@ -54,6 +54,7 @@ export const TaskSheetRows = memo(function TaskSheetRows({
     today: useStartOfToday(),
     editLabel: t('taskSheet.editRow'),
     openLabel: t('taskSheet.openTask'),
+    statusLabel: t('taskSheet.colStatus'),
   };
   const { edit, isBusy, startEdit, cancelEdit, saveEdit } = inlineEdit;
 
