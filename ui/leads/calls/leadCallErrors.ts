@@ -5,8 +5,9 @@ import { serverTextKey } from '@/catalogue/serverTextKey';
 import type { TextKey } from '@/catalogue/textKey';
 import { showErrorToast } from '@/core/feedback/toasts';
 
+type Coded = { errorCode?: string } | undefined;
 const codeOf = (error: unknown): string | undefined =>
-  isAxiosError<{ errorCode?: string } | undefined>(error) ? error.response?.data?.errorCode : undefined;
+  (isAxiosError<Coded>(error) ? error.response?.data : (error as Coded))?.errorCode;
 
 /** The text for a failed operation on call lists. */
 export const getLeadCallErrorKey = (error: unknown): TextKey =>

@@ -20,7 +20,7 @@ const detailsOf = (row: LeadCallRow): Details => ({
 });
 
 /** What an earlier opening left unsaved stands in the form again. */
-function withUnsaved(details: Details, { clearState, ...unsaved }: LeadChange): Details {
+function withUnsaved(details: Details, { clearState, before: _, ...unsaved }: LeadChange): Details {
   return { ...details, ...(clearState && { stateId: undefined }), ...unsaved };
 }
 
@@ -54,7 +54,10 @@ export function useLeadDetails(
 
   const change = (fields: Partial<Details>, patch: LeadChange) => {
     setDetails((old) => ({ ...old, ...fields }));
-    leadChanges.change(leadId, patch);
+    const before = Object.fromEntries(
+      Object.keys(fields).map((field) => [field, details[field as keyof Details]]),
+    );
+    leadChanges.change(leadId, { ...patch, before });
     schedule(undefined);
   };
   const isNameMissing = !details.name.trim();

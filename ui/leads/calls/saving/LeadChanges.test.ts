@@ -30,6 +30,9 @@ beforeEach(() => {
   vi.spyOn(console, 'error').mockReturnValue();
   vi.spyOn(httpHelper, 'patch').mockImplementation(take as never);
   vi.spyOn(httpHelper, 'put').mockImplementation(take as never);
+  vi.spyOn(httpHelper, 'get').mockImplementation((async (url: string) => ({
+    data: url.endsWith('/tags') ? (stored.tagIds as number[]).map((id) => ({ id })) : { id: 7, ...stored },
+  })) as never);
   setUserLoginData({ id: 3, token: 'token', companyId: 1 } as never);
   localStorage.removeItem('leadCalls.changes.3');
   received.length = 0;
@@ -84,6 +87,28 @@ it('sends what a closed window has left behind, once', async () => {
   expect(received).toEqual([{ name: 'Annai Silks' }]);
   expect(next.status()).toBe('idle');
   expect(localStorage.getItem('leadCalls.changes.3')).toBeNull();
+});
+
+it('leaves what a colleague has written meanwhile until the user has seen it, and their tags always', async () => {
+  const { changes, host } = begin();
+  Object.assign(stored, { mobile: '98400', email: '', tagIds: [1, 3] });
+  answer = 'not at all';
+  changes.change(7, { mobile: '98411', before: { mobile: '90000' } });
+  changes.change(7, { email: 'uma@rao.in', before: { email: '' } });
+  changes.change(7, { tagIds: [1, 2, 4], before: { tagIds: [1, 2] } });
+  void changes.flush(7);
+  await wait(100);
+  vi.clearAllTimers();
+  answer = 'well';
+  const next = new LeadChanges();
+  next.resume(host);
+  await wait(200);
+  expect(received).toEqual([{ email: 'uma@rao.in' }, { tagIds: [1, 3, 4] }]);
+  expect(host.onFailed).toHaveBeenLastCalledWith({ errorCode: 'ChangedMeanwhile' });
+  expect(next.open(7, host)).toMatchObject({ mobile: '98411' });
+  void next.close(7);
+  await wait(100);
+  expect(received.at(-1)).toEqual({ mobile: '98411' });
 });
 
 it('is not "saved" while a refused field is not, keeps it out of later requests and tries it again on closing', async () => {

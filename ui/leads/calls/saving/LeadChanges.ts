@@ -2,12 +2,19 @@ import { isAxiosError } from 'axios';
 import { logFailure } from '@/core/log/logFailure';
 import { getUserId } from '@/core/session/loginStore';
 import type { LeadCallDetailsPatch, LeadCallRow } from '@/core/rules/leadCall';
+import { withChanges } from '@/core/records/withChanges';
+import { getLeadTags } from '@/leads/leadService';
 import { isLeadGone } from '../leadCallErrors';
 import { updateLeadCallDetails, updateLeadCallTags } from '../leadCallService';
+import { splitOutdated } from './splitOutdated';
 import { worstStatus, type SaveStatus } from './saveStatus';
 import { userStorage } from './userStorage';
 
-export type LeadChange = LeadCallDetailsPatch & { tagIds?: number[] };
+export type LeadChange = LeadCallDetailsPatch & {
+  tagIds?: number[];
+  /** What stood in the changed fields. */
+  before?: Omit<LeadChange, 'before'>;
+};
 
 /** Whoever shows the lead. */
 interface ChangeHost {
@@ -28,6 +35,8 @@ interface Entry {
   /** The lead stands in a form. */
   isOpen: boolean;
   failures: number;
+  /** What waits has waited long: somebody else may have written in its fields since. */
+  isLate: boolean;
   /** Somebody has deleted the lead: once it is left, nothing of it waits any more. */
   isGone?: boolean;
   timer?: ReturnType<typeof setTimeout>;
@@ -37,13 +46,14 @@ interface Entry {
 const FIRST_RETRY_MS = 2000;
 const LAST_RETRY_MS = 10_000;
 
-const isEmpty = (change: LeadChange) => Object.keys(change).length === 0;
+const isEmpty = ({ before: _, ...change }: LeadChange) => Object.keys(change).length === 0;
 
 /** The later change over the earlier one; another country has other states. */
 function merged(earlier: LeadChange, later: LeadChange): LeadChange {
   const { stateId, ...others } = earlier;
   const keepsState = stateId !== undefined && later.countryId === undefined;
-  return { ...others, ...(keepsState && { stateId }), ...later };
+  const before = (earlier.before ?? later.before) && { ...later.before, ...earlier.before };
+  return { ...others, ...(keepsState && { stateId }), ...later, before };
 }
 
 /** The server has decided; otherwise the same request may still succeed. */
@@ -52,8 +62,12 @@ function isRefusal(failure: unknown): boolean {
   return status >= 400 && status < 500 && ![401, 408, 429].includes(status);
 }
 
-function send(leadId: number, { tagIds, ...details }: LeadChange) {
-  return tagIds ? updateLeadCallTags(leadId, tagIds) : updateLeadCallDetails(leadId, details);
+async function send(leadId: number, { tagIds, before, ...details }: LeadChange) {
+  if (!tagIds) return updateLeadCallDetails(leadId, details);
+  // All tags are sent: those that others have given or taken meanwhile stay so.
+  const newest = (await getLeadTags(leadId))?.data.map(({ id }) => id) ?? before?.tagIds;
+  const merged = withChanges({ tagIds: newest }, { tagIds }, { tagIds: before?.tagIds });
+  return updateLeadCallTags(leadId, merged.tagIds ?? tagIds);
 }
 
 /**
@@ -107,11 +121,11 @@ export class LeadChanges {
     entry.isSending = true;
     while (entry.isAsked && !isEmpty(entry.waiting)) {
       entry.isAsked = false;
-      const { tagIds, ...details } = entry.waiting;
+      const { tagIds, before, ...details } = entry.waiting;
       entry.sent = entry.waiting;
       entry.waiting = {};
-      if (!isEmpty(details)) await this.sendPart(leadId, entry, details);
-      if (tagIds) await this.sendPart(leadId, entry, { tagIds });
+      if (!isEmpty(details)) await this.sendPart(leadId, entry, { ...details, before });
+      if (tagIds) await this.sendPart(leadId, entry, { tagIds, before });
       entry.sent = {};
       this.settle(leadId, entry);
     }
@@ -127,6 +141,7 @@ export class LeadChanges {
       const entry = this.entryOf(leadId);
       if (!isEmpty(entry.waiting) || entry.isSending) continue;
       entry.waiting = change;
+      entry.isLate = true;
       entry.host ??= host;
       void this.flush(leadId);
     }
@@ -142,8 +157,15 @@ export class LeadChanges {
 
   private async sendPart(leadId: number, entry: Entry, part: LeadChange): Promise<void> {
     try {
-      const row = await send(leadId, part);
+      const { valid, outdated } =
+        entry.isLate && !part.tagIds ? await splitOutdated(leadId, part) : { valid: part, outdated: {} };
+      if (!isEmpty(outdated)) {
+        entry.refused = merged(entry.refused, outdated);
+        entry.host?.onFailed({ errorCode: 'ChangedMeanwhile' });
+      }
+      const row = isEmpty(valid) ? undefined : await send(leadId, valid);
       entry.failures = 0;
+      entry.isLate = false;
       if (row) entry.host?.onSaved(row);
     } catch (failure) {
       if (isRefusal(failure)) {
@@ -158,6 +180,7 @@ export class LeadChanges {
       entry.waiting = merged(part, entry.waiting);
       entry.isAsked = false;
       entry.failures += 1;
+      entry.isLate = true;
       // An outage is told once, not with every try.
       if (entry.failures === 1) entry.host?.onFailed(failure);
       clearTimeout(entry.timer);
@@ -185,6 +208,7 @@ export class LeadChanges {
         isAsked: false,
         isOpen: false,
         failures: 0,
+        isLate: false,
       };
       this.entries.set(leadId, entry);
     }
