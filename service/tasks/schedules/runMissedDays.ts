@@ -1,8 +1,10 @@
+import { setImmediate as letOthersIn } from 'node:timers/promises';
 import { addDays } from '@/core/format/calendarUnits';
 import { today } from '../../http/days';
 import type { Tables } from '../../store/Database';
 import type { Transaction } from '../../store/makeTransaction';
 import type { ScheduleRow } from '../records';
+import { TakenTitles } from './TakenTitles';
 import { dueOn, recordFailure, runSchedule } from './runSchedule';
 
 /** The days that have not been run yet, up to `day`: the service may have been closed, or the computer asleep. */
@@ -18,7 +20,13 @@ function daysToRun({ ranUntil, activeSince = '' }: ScheduleRow, day: string): st
 }
 
 /** Makes the tasks of one day and notes both, so that neither a stop nor a fault can repeat or lose them. */
-async function runDay(tables: Tables, transaction: Transaction, id: number, day: string) {
+async function runDay(
+  tables: Tables,
+  transaction: Transaction,
+  titles: TakenTitles,
+  id: number,
+  day: string,
+) {
   const note = (run: (schedule: ScheduleRow) => void) =>
     transaction(() => {
       const schedule = tables.taskSchedules.get(id);
@@ -27,7 +35,7 @@ async function runDay(tables: Tables, transaction: Transaction, id: number, day:
       tables.taskSchedules.update(id, { ranUntil: day });
     });
   try {
-    await note((schedule) => runSchedule(tables, schedule, '', day));
+    await note((schedule) => runSchedule(tables, schedule, '', day, titles));
   } catch (failure) {
     console.error(`Schedule ${id} could not be run for ${day}:`, failure);
     await note((schedule) => recordFailure(tables, schedule, day));
@@ -37,10 +45,14 @@ async function runDay(tables: Tables, transaction: Transaction, id: number, day:
 /** The daily run over all firms, with the days since the last one. */
 async function runMissedDays(tables: Tables, transaction: Transaction, isStopped: () => boolean) {
   const day = today();
+  const titles = new TakenTitles(tables);
   for (const schedule of tables.taskSchedules.all())
     for (const missed of daysToRun(schedule, day)) {
       if (isStopped()) return;
-      if (dueOn(tables, schedule, missed)) await runDay(tables, transaction, schedule.id, missed);
+      if (!dueOn(tables, schedule, missed)) continue;
+      await runDay(tables, transaction, titles, schedule.id, missed);
+      // Hundreds may be due on one day: the requests that came meanwhile go first.
+      await letOthersIn();
     }
   if (isStopped()) return;
   await transaction(() => {

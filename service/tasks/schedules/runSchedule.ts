@@ -5,6 +5,7 @@ import type { Tables } from '../../store/Database';
 import type { ScheduleRow, ScheduleRunRow } from '../records';
 import { createTask } from '../saving/saveTask';
 import { linkRule } from '../saving/taskRules';
+import { TakenTitles } from './TakenTitles';
 import { isInPeriod, lastOccurrence, occurrenceOn, type Occurrence } from './recurrence';
 
 /** Stands for the tasks that nobody in person made. */
@@ -20,14 +21,6 @@ function monthName(day: string, back: number) {
 function titleStem({ taskTitle, titlePostfixType, period }: ScheduleRow, runDay: string, client: string) {
   const back = period === 'daily' ? 0 : { 1: 0, 2: 1 }[titlePostfixType];
   return [taskTitle, ...(back === undefined ? [] : [monthName(runDay, back)]), client].join(' - ');
-}
-
-/** A counter keeps equal titles apart. */
-function takeTitle(stem: string, taken: Set<string>) {
-  let count = 1;
-  while (taken.has(`${stem}-${count}`)) count += 1;
-  taken.add(`${stem}-${count}`);
-  return `${stem}-${count}`;
 }
 
 function addChecklist({ tables }: Actor, taskId: number, schedule: ScheduleRow) {
@@ -105,6 +98,7 @@ export function runSchedule(
   schedule: ScheduleRow,
   startedBy = '',
   runDate = today(),
+  titles = new TakenTitles(tables),
 ): ScheduleRunRow | undefined {
   const occurrence = dueOn(tables, schedule, runDate);
   if (!occurrence) return undefined;
@@ -125,13 +119,12 @@ export function runSchedule(
   const isProjectGone = schedule.projectId > 0 && !tables.projects.get(schedule.projectId);
   if (isProjectGone) faults.push('The project of this schedule does not exist any more.');
   else {
-    const taken = new Set(tables.tasks.of(companyId).map(({ title }) => title));
     for (const { clientId } of missing) {
       const client = tables.clients.get(clientId);
       if (!client) faults.push(`Client ${clientId} does not exist any more.`);
       else if (client.isActive === false) inactive += 1;
       else {
-        const title = takeTitle(titleStem(schedule, occurrence.runDay, client.name), taken);
+        const title = titles.take(companyId, titleStem(schedule, occurrence.runDay, client.name));
         made.push({ clientId, taskId: makeTask(scheduler, schedule, occurrence, clientId, title).id });
       }
     }
