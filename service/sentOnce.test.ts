@@ -34,6 +34,9 @@ import { saveEntry, type Entry } from '@/core/http/unanswered';
 import { createTagOnce } from '@/core/tags/createTagOnce';
 import { getUserId, setUserLoginData } from '@/core/session/loginStore';
 import { addLeads, createActivitiesBulk, createActivity } from '@/leads/leadService';
+import { assignLeads, getCallDashboard } from '@/leads/calls/leadCallService';
+import { recordOutcome } from '@/leads/calls/saving/recordOnce';
+import type { LeadCallRow } from '@/core/rules/leadCall';
 import { toFormData } from '@/shell/issues/issueForm';
 import { createIssue } from '@/shell/issues/issueService';
 import { createUserView } from '@/tasks/board/panel/userViewService';
@@ -296,4 +299,45 @@ it.each(Object.entries(cases))('stores one %s though the answer gets lost', asyn
   expect((await save())?.data).toMatchObject({ success: false });
   expect((await save())?.data).toMatchObject({ success: true });
   expect(post).toHaveBeenCalledTimes(4);
+});
+
+it('takes leads that a colleague was given meanwhile for no assignment of this one', async () => {
+  const lost = new AxiosError('Network Error', 'ERR_NETWORK');
+  const form: Entry = { unanswered: [] };
+  const request = { stateIds: [], leadStatusIds: [], tagIds: [], callStatuses: [], count: 2, date: today };
+  const users = (await getUserSearch(2))!.data;
+  const [vikram, other] = users.filter(({ id }) => id !== getUserId());
+  const assign = () => saveEntry(form, () => assignLeads({ ...request, assigneeUserId: vikram!.id }));
+  const listed = async () => (await getCallDashboard(today, vikram!.id)).length;
+  const before = await listed();
+
+  post.mockReset().mockRejectedValueOnce(lost);
+  await expect(assign()).rejects.toThrow();
+  await reach.post('LeadCalls/assign', { ...request, assigneeUserId: other!.id });
+  // This time only the answer is lost.
+  post.mockImplementationOnce(async (...args) => {
+    await reach.post(...(args as [string]));
+    throw lost;
+  });
+  await expect(assign()).rejects.toThrow();
+  expect(await listed()).toBe(before + 2);
+  expect(await assign()).toMatchObject({ assigned: 2 });
+  expect(await listed()).toBe(before + 2);
+});
+
+it('counts a call in vain once, and the next one as well', async () => {
+  const lost = new AxiosError('Network Error', 'ERR_NETWORK');
+  const form: Entry = { unanswered: [] };
+  const [row] = (await reach.post<LeadCallRow[]>('LeadCalls/allocate', { count: 1 }))!.data as [LeadCallRow];
+  const put = vi.spyOn(httpHelper, 'put');
+  put.mockImplementation((...args) => reach.put(...(args as [string])) as never);
+  put.mockImplementationOnce(async (...args) => {
+    await reach.put(...(args as [string]));
+    throw lost;
+  });
+  const strike = (on: LeadCallRow) => saveEntry(form, () => recordOutcome(on, { callStatus: 3 }));
+  await expect(strike(row)).rejects.toThrow();
+  const once = await strike(row);
+  expect(once?.notPickedCount).toBe(row.notPickedCount + 1);
+  expect((await strike(once!))?.notPickedCount).toBe(row.notPickedCount + 2);
 });

@@ -105,3 +105,38 @@ it("warns before a text that was begun, left and rewritten by a colleague goes o
   await page.reload();
   await expect.poll(() => title().inputValue()).toBe('Their title');
 });
+
+it('brings back the hours, the row and the lead that were being typed, and stores the lead once', async () => {
+  await page.goto(`${app.url}/#/board?tab=mytask`);
+  const hours = () => page.locator('.my-task-row').first().getByLabel('Hours');
+  await hours().fill('3');
+  await page.goto(`${app.url}/#/board?tab=tasksheet`);
+  await page.locator('.sheet-row').nth(1).getByLabel('Edit row').click();
+  const row = page.locator('#tsheet-edit-title');
+  await row.fill('Half typed');
+  // By the menu's way, without a reload.
+  await page.evaluate(() => (window.location.hash = '#/leads'));
+  const lead = page.getByLabel('Lead Name');
+  await lead.fill('Annai-silks');
+  await page.getByLabel('Purpose').fill('Audit');
+
+  await page.reload();
+  await expect.poll(() => lead.inputValue()).toBe('Annai-silks');
+  await loseAnswer('leads');
+  const close = page.getByRole('button', { name: 'Save and Close' });
+  await close.click();
+  await toast('may have been stored');
+  await page.reload();
+  await expect.poll(() => lead.inputValue()).toBe('Annai-silks');
+  await close.click();
+  await toast('Lead created successfully');
+  const leads = await askAs<{ name: string }[]>(page, 'GET', 'Leads');
+  expect(leads.filter(({ name }) => name === 'Annai-silks')).toHaveLength(1);
+
+  await page.goto(`${app.url}/#/board?tab=tasksheet`);
+  await expect.poll(() => row.inputValue()).toBe('Half typed');
+  await row.press('Escape');
+  await page.goto(`${app.url}/#/board?tab=mytask`);
+  await expect.poll(() => hours().inputValue()).toBe('3');
+  await hours().fill('');
+});

@@ -11,7 +11,7 @@ export function begunWork<T>(name: string) {
   return {
     /** The last one last. */
     list: (): [string, T][] => [...works()].filter(([key]) => !underWay.has(key)),
-    has: (key: string): boolean => works().has(key),
+    get: (key: string): T | undefined => works().get(key),
 
     keep(key: string, work: T | undefined): void {
       if (work !== undefined) works().set(key, work);

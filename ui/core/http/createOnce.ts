@@ -24,12 +24,18 @@ interface Sending<R> {
   find: (sent: Sent) => Promise<R | null>;
 }
 
+/** What comes back from a note may have its fields in another order. */
+const inOrder = (_: string, value: unknown) =>
+  typeof value === 'object' && value !== null && !Array.isArray(value)
+    ? Object.fromEntries(Object.entries(value).sort(([one], [other]) => (one < other ? -1 : 1)))
+    : value;
+
 /**
  * Sends something that must not arrive twice. After an answer that got lost, the next try of the same entry looks for
  * what was sent first. Failures of both are thrown.
  */
 export async function sendOnce<R>({ entered, list, known, send, find }: Sending<R>): Promise<R> {
-  const content = JSON.stringify([list, entered]);
+  const content = JSON.stringify([list, entered], inOrder);
   const sending = openSending(content);
   if (sending.before) {
     try {

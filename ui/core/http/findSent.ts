@@ -56,8 +56,8 @@ export function holds<M>(record: M, entered: object, shownAs: ShownAs<M> = {}, i
 }
 
 const madeAt = (record: object): number | undefined => {
-  const { createdDate, timeCreated, sendOn } = record as Record<string, string | undefined>;
-  return toInstant(String(createdDate ?? timeCreated ?? sendOn ?? ''))?.getTime();
+  const { createdDate, timeCreated, sendOn, lastUpdatedDate } = record as Record<string, string | undefined>;
+  return toInstant(String(createdDate ?? timeCreated ?? sendOn ?? lastUpdatedDate ?? ''))?.getTime();
 };
 
 /** Whether a record may have come with that sending: the window didn't know it, nor is it older. */

@@ -1,12 +1,15 @@
+import i18next from 'i18next';
 import { useEffect, useState } from 'react';
-import { showErrorToast } from '@/core/feedback/toasts';
+import { showErrorToast, showInfoToast } from '@/core/feedback/toasts';
+import { succeeded } from '@/core/http/apiEnvelope';
+import { begunWork } from '@/core/http/begunWork';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { changesOf, COUNTRY_AND_STATE } from '@/core/records/changesOf';
 import { isSameRecord } from '@/core/records/isSameRecord';
 import { getUserId } from '@/core/session/loginStore';
 import type { CrmStatus } from '@/core/types/crmStatus';
 import type { Lead, LeadTag } from '@/core/types/lead';
-import { getLead, getLeadTags } from '../leadService';
+import { addLeads, getLead, getLeadTags } from '../leadService';
 
 const newLead = (): Lead => ({
   id: 0,
@@ -29,13 +32,24 @@ const stageOf = ({ id, name, colorCode }: CrmStatus): Partial<Lead> => ({
 });
 
 const NO_TAGS: LeadTag[] = [];
+/** What is typed in the editors of leads, by their ids; a lost session or window costs no words. */
+const begun = begunWork<Partial<Lead>>('leads');
+const NEW = 'new ';
+const beginNew = () =>
+  begun.list().findLast(([key]) => key.startsWith(NEW))?.[0] ?? NEW + crypto.randomUUID();
+
 // Tags are kept by themselves, at once.
 const typed = ({ tags: _tags, ...lead }: Lead) => lead;
 
 /** The lead as the editor holds it, and whether anything in it is not saved yet. */
 export function useLeadCopy(id: number | undefined, statuses: readonly CrmStatus[]) {
-  const [lead, setLead] = useState(newLead);
-  const [saved, setSaved] = useState(lead);
+  const [newKey] = useState(beginNew);
+  const key = id ? String(id) : newKey;
+  useEffect(() => {
+    if (begun.get(key)) showInfoToast(i18next.t('records.changesBack'));
+  }, [key]);
+  const [saved, setSaved] = useState(newLead);
+  const [lead, setLead] = useState(() => ({ ...saved, ...begun.get(key) }));
 
   /** The server knows these values now. */
   const settle = (known: Partial<Lead>) => setSaved((old) => ({ ...old, ...known }));
@@ -52,7 +66,7 @@ export function useLeadCopy(id: number | undefined, statuses: readonly CrmStatus
   const [taken, setTaken] = useState<Lead>();
   if (data && data !== taken) {
     setTaken(data);
-    setLead(data);
+    setLead({ ...data, ...(taken ? undefined : begun.get(key)) });
     setSaved(data);
   }
 
@@ -64,15 +78,31 @@ export function useLeadCopy(id: number | undefined, statuses: readonly CrmStatus
     setSaved(start);
   }, [id, first]);
 
+  const isChanged = !isSameRecord(typed(lead), typed(saved));
+  const changes = changesOf<Partial<Lead>>(typed(lead), typed(saved), [COUNTRY_AND_STATE]);
+  useEffect(() => {
+    if (id && !taken) return;
+    begun.keep(key, isChanged ? changes : undefined);
+  });
+  // Whoever closes the editor while signed in has given up what is typed.
+  useEffect(() => () => void (getUserId() && begun.keep(key, undefined)), [key]);
+
   return {
     lead,
     setLead,
     settle,
     isLoading: id !== undefined && !data && loading,
     failed: id !== undefined && !data && failed,
-    isChanged: !isSameRecord(typed(lead), typed(saved)),
+    isChanged,
+    /** Stores a new lead; it may come back until the answer is there. */
+    add: () =>
+      begun.send(
+        key,
+        () => addLeads(lead),
+        (reply) => succeeded(reply?.data),
+      ),
     /** What this user has changed and not saved. */
-    changes: changesOf<Partial<Lead>>(typed(lead), typed(saved), [COUNTRY_AND_STATE]),
+    changes,
     reload,
   };
 }

@@ -6,7 +6,7 @@ import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { listErrorMessages, showErrorMessages } from '@/core/http/showErrorMessages';
 import type { Lead } from '@/core/types/lead';
-import { addLeads, changeLead } from '../leadService';
+import { changeLead, type addLeads } from '../leadService';
 
 interface Inputs {
   id: number | undefined;
@@ -15,10 +15,11 @@ interface Inputs {
   setLead: (update: (old: Lead) => Lead) => void;
   settle: (known: Partial<Lead>) => void;
   reload: () => Promise<unknown>;
+  add: () => ReturnType<typeof addLeads>;
   onClose?: () => void;
 }
 
-export function useSaveLead({ id, lead, changes, setLead, settle, reload, onClose }: Inputs) {
+export function useSaveLead({ id, lead, changes, setLead, settle, reload, add, onClose }: Inputs) {
   const { t } = useTranslation();
   const { busy, run } = useOneAtATime();
   const [nameFault, setNameFault] = useState<FieldFault>();
@@ -27,7 +28,7 @@ export function useSaveLead({ id, lead, changes, setLead, settle, reload, onClos
     void run(async () => {
       // A lead that could not be read must not be overwritten with blanks.
       if (id && lead.id !== id) return showErrorToast('Failed to load lead data');
-      const body = (await (id ? changeLead(id, changes) : addLeads(lead)))?.data;
+      const body = (await (id ? changeLead(id, changes) : add()))?.data;
       if (!succeeded(body)) {
         const [why] = listErrorMessages(body?.errorMessage);
         if (why && !lead.name?.trim()) setNameFault({ why });

@@ -1,4 +1,5 @@
-import { useCallback, useMemo, useState } from 'react';
+import i18next from 'i18next';
+import { useCallback, useEffect, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { changeTask, getTask } from '@/core/api/taskService';
 import { showErrorToast, showInfoToast, showSuccessToast } from '@/core/feedback/toasts';
@@ -14,6 +15,7 @@ import { warnOfTextsChangedTwice } from '@/tasks/detail/warnOfTextsChangedTwice'
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import type { SheetEdit } from '@/tasks/sheet/list/rowStates';
 import { missingCell, missingTexts } from '@/tasks/sheet/list/missingCell';
+import { keepOpenRow, openRow } from './openRow';
 import type { TypedRow } from '../rows/typedRow';
 import type { OnTaskUpdated, RefetchTasks } from '../sheetHost';
 import { assigneesOf } from './assigneesOf';
@@ -57,11 +59,24 @@ interface Settings {
   highlight: (taskId: number) => void;
 }
 
+function beginAgain(): OpenEdit | undefined {
+  const left = openRow();
+  return left && { taskId: left.taskId, typed: { current: left.typed } };
+}
+
 /** Editing one row in place: the task is loaded first and saved whole. */
 export function useInlineEdit({ refetchTasks, onTaskUpdated, highlight }: Settings) {
   const { t } = useTranslation();
   const { users } = useTaskLookups();
-  const [edit, setEdit] = useState<OpenEdit>();
+  const [edit, setEdit] = useState(beginAgain);
+  const [isBack] = useState(edit !== undefined);
+  useEffect(() => {
+    if (isBack) showInfoToast(i18next.t('records.changesBack'));
+  }, [isBack]);
+  const close = useCallback(() => {
+    keepOpenRow(undefined);
+    setEdit(undefined);
+  }, []);
   const { busy: isBusy, run } = useOneAtATime();
 
   const startEdit = useCallback(
@@ -80,8 +95,6 @@ export function useInlineEdit({ refetchTasks, onTaskUpdated, highlight }: Settin
     },
     [t],
   );
-  const cancelEdit = useCallback(() => setEdit(undefined), []);
-
   const saveEdit = useCallback(
     async ({ now: typed, from }: TypedRow) => {
       if (!edit) return;
@@ -104,7 +117,7 @@ export function useInlineEdit({ refetchTasks, onTaskUpdated, highlight }: Settin
         const body = (await changeTask(taskId, lay))?.data;
         if (!succeeded(body)) return showErrorMessages(body?.errorMessage, t('taskSheet.updateError'));
         showSuccessToast(t('taskSheet.updateSuccess'));
-        setEdit(undefined);
+        close();
         highlight(taskId);
         if (sent) onTaskUpdated?.(taskId, editableOf(sent));
         void refetchTasks().then((tasks) => {
@@ -113,12 +126,12 @@ export function useInlineEdit({ refetchTasks, onTaskUpdated, highlight }: Settin
         });
       });
     },
-    [edit, t, users, run, highlight, onTaskUpdated, refetchTasks],
+    [edit, t, users, run, close, highlight, onTaskUpdated, refetchTasks],
   );
 
   return useMemo(
-    () => ({ edit, isBusy, startEdit, cancelEdit, saveEdit }),
-    [edit, isBusy, startEdit, cancelEdit, saveEdit],
+    () => ({ edit, isBusy, startEdit, cancelEdit: close, saveEdit }),
+    [edit, isBusy, startEdit, close, saveEdit],
   );
 }
 

@@ -59,7 +59,7 @@ export const TaskSheetDraftRow = memo(function TaskSheetDraftRow({
   const today = useToday();
   useEffect(() => {
     // Left open over midnight and still untouched, the row would date the first task of the morning yesterday.
-    setBegun((old) => (begunRows.has(old.key) || old.draft.startDate === today ? old : emptyRow()));
+    setBegun((old) => (begunRows.get(old.key) || old.draft.startDate === today ? old : emptyRow()));
   }, [today]);
   // A new task gets the first status.
   const isReady = statusOptions.length > 0;
@@ -84,7 +84,7 @@ export const TaskSheetDraftRow = memo(function TaskSheetDraftRow({
   /** A refused task comes back as soon as nothing else is being typed in the row. */
   const putBack = () => {
     const search = row.current?.querySelector<HTMLInputElement>('.select-input:focus')?.value;
-    if (row.current && !search) setBegun((old) => (begunRows.has(old.key) ? old : nextRow()));
+    if (row.current && !search) setBegun((old) => (begunRows.get(old.key) ? old : nextRow()));
   };
   const save = async () => {
     // The second half of a double click finds the next task's row.

@@ -14,6 +14,7 @@ import { SheetStatusPill } from '@/core/sheet/cells/SheetStatusPill';
 import { cellsInOrder } from '@/core/sheet/table/cellsInOrder';
 import { rowKeys } from '@/core/sheet/table/rowKeys';
 import type { MeasureRow } from '@/core/sheet/table/SheetRows';
+import { keepOpenRow } from '../changes/openRow';
 import { followTask, type TypedRow } from './typedRow';
 import { useTypedCells } from './useTypedCells';
 
@@ -39,12 +40,14 @@ export function TaskSheetEditRow({ task, isSaving, onSave, onCancel, typed, meas
   const next = followTask(edit, toEditRow(task));
   if (!same(next, edit)) setEdit(next);
   const first = useRef<SheetSelectHandle>(null);
+  const taskId = task.id;
   const isLocked = isRestrictedUser();
 
   useEffect(() => first.current?.focus(), []);
   useEffect(() => {
     typed.current = edit;
-  }, [typed, edit]);
+    keepOpenRow({ taskId, typed: edit });
+  }, [typed, edit, taskId]);
   // The selects are disabled while the row is saved and lose the focus; after a refusal the user goes on there.
   useEffect(() => {
     if (!isSaving) return;
