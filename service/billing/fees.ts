@@ -48,7 +48,7 @@ function report(call: Call) {
           assigneeNames: reader.assignees(task).map((a) => a.assigneeName ?? ''),
           createdBy: reader.nameOf(row.createdBy),
           taskStatus: tables.statuses.get(task.status)?.name ?? '',
-          isFullyPaid: subtractMoney(fee.feesAmount, paid) <= 0,
+          isFullyPaid: fee.feesAmount > 0 && subtractMoney(fee.feesAmount, paid) <= 0,
         };
       }),
     );

@@ -52,7 +52,10 @@ it("lists a supervisor's overdue tasks by the teams that the figures beside them
   const { teamTask } = await read<TaskSummary>('tasks/summary');
   const masterOf = readMasters(await read<TaskStatus[]>('Filter/TaskStatus'));
   const people = teamTask
-    .filter((task) => task.targetDate && task.targetDate.slice(0, 10) <= today() && masterOf(task) !== 3)
+    .filter(
+      (task) =>
+        task.targetDate && task.targetDate.slice(0, 10) <= today() && ![3, 4].includes(masterOf(task) ?? 0),
+    )
     .flatMap(({ taskAssignees }) => taskAssignees ?? []);
   const sum = (rows: TaskDueAgeRow[]) =>
     rows.reduce(

@@ -5,6 +5,7 @@ import type {
   TeamEfficiencyResult,
   TimesheetReportRow,
 } from '@/core/types/report';
+import type { CompanyUser } from '@/core/types/companyUser';
 import type { ClientRevenue } from '@/core/types/clientDashboard';
 import type { TaskFeeReportRow } from '@/core/types/taskFee';
 import { afterEach, expect, it, vi } from 'vitest';
@@ -127,4 +128,17 @@ it('names nobody else over costs that are not theirs, and leaves no counted task
 
   const { tasks, totalTask } = await read<TeamEfficiencyResult>('Reports/team-efficiency');
   expect(new Set(Object.values(tasks).flatMap((rows) => rows.map(({ id }) => id))).size).toBe(totalTask);
+
+  // A person has as many tasks when chosen as among all, also where only somebody else has booked time.
+  const daysAgo = (days: number) => new Date(Date.now() - days * 86_400_000).toISOString();
+  const period = `startDate=${daysAgo(20)}&endDate=${daysAgo(5)}`;
+  const all = (await read<TeamEfficiencyResult>(`Reports/team-efficiency?${period}`)).tasks;
+  for (const { id, fullName, userName } of await read<CompanyUser[]>('Company/Users')) {
+    const name = fullName || userName;
+    const chosen = await read<TeamEfficiencyResult>(`Reports/team-efficiency?${period}&assignedTo=${id}`);
+    expect([chosen.tasks[name]?.length, chosen.totalTask]).toEqual([
+      all[name]?.length,
+      all[name]?.length ?? 0,
+    ]);
+  }
 });

@@ -20,6 +20,7 @@ import { isInPeriod } from '../tasks/door';
 import { TaskReader } from '../shared/TaskReader';
 import { filterByClient, readFilters, readTimeEntries, type ReportFilters } from './readTimeEntries';
 
+const PENDING_REVIEW = 4;
 /** Rupees for an hour of people whose pay or working hours nobody has entered. */
 const USUAL_HOURLY_COST = 450;
 const WEEKS_A_MONTH = 52 / 12;
@@ -124,8 +125,9 @@ function costAnalysis(call: Call): CostAnalysisResult {
 /** Each person with the tasks they have or worked on, and their own time on them. */
 function teamEfficiency(call: Call): TeamEfficiencyResult {
   const reader = new TaskReader(call);
-  const filters = readFilters(call);
-  const { entries, planned } = readWork(call, reader, filters);
+  const { userId: chosen, ...filters } = readFilters(call);
+  // Chosen by name, a person has the same tasks as among all.
+  const { entries, planned } = readWork(call, reader, { ...filters, userId: 0 });
   const tasks = new Map(planned.map((task) => [task.id, task]));
   const minutes = new Map<number, Map<number, number>>();
   for (const { entry, task } of entries) {
@@ -135,6 +137,7 @@ function teamEfficiency(call: Call): TeamEfficiencyResult {
     minutes.set(task.id, people);
   }
   const groups = new Map<string, EfficiencyTaskRow[]>();
+  const counted = new Set<TaskRow>();
   const { clients, projects, statuses } = call.tables;
   for (const task of tasks.values()) {
     const worked = minutes.get(task.id);
@@ -143,7 +146,8 @@ function teamEfficiency(call: Call): TeamEfficiencyResult {
     const owners = people.size ? people : [undefined];
     const status = statuses.get(task.status);
     for (const userId of owners) {
-      if (filters.userId && userId !== filters.userId) continue;
+      if (chosen && userId !== chosen) continue;
+      counted.add(task);
       const name = reader.nameOf(userId) || 'null';
       const row: EfficiencyTaskRow = {
         id: task.id,
@@ -165,9 +169,12 @@ function teamEfficiency(call: Call): TeamEfficiencyResult {
     }
   }
   return {
-    totalMinutes: entries.reduce((sum, { entry }) => sum + entry.timeSpent, 0),
-    totalTask: tasks.size,
-    pendingTask: [...tasks.values()].filter((task) => !task.completedDate).length,
+    totalMinutes: entries.reduce(
+      (sum, { entry }) => sum + (chosen && entry.userId !== chosen ? 0 : entry.timeSpent),
+      0,
+    ),
+    totalTask: counted.size,
+    pendingTask: [...counted].filter((task) => !task.completedDate).length,
     tasks: Object.fromEntries(groups),
   };
 }
@@ -180,7 +187,14 @@ function dueAge(call: Call): TaskDueAgeRow[] {
   // Beside a supervisor's own figures stand the same teams; the report page asks for everybody.
   const isOwnTeams = permission === 2 && !teamId && call.query('scope') !== 'all';
   for (const task of isOwnTeams ? teams : reader.visible()) {
-    if (!task.targetDate || reader.isDone(task) || (teamId && reader.teamOf(task)?.id !== teamId)) continue;
+    // As everywhere on the dashboards, work that waits for a reviewer is not late.
+    if (
+      !task.targetDate ||
+      reader.isDone(task) ||
+      reader.masterOf(task) === PENDING_REVIEW ||
+      (teamId && reader.teamOf(task)?.id !== teamId)
+    )
+      continue;
     const late = daysBetween(task.targetDate, today());
     if (late < 0) continue;
     for (const { assigneeId } of task.taskAssignees) {

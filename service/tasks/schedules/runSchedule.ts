@@ -79,19 +79,33 @@ function makeTask(
 const workOf = ({ period }: ScheduleRow, { runDay, startDate }: Occurrence) =>
   period === 'daily' ? runDay : startDate.slice(0, 7);
 
-/** What is to be done on a day: its own work, or that of the last run day when it failed. */
-export function dueOn(tables: Tables, schedule: ScheduleRow, day: string): Occurrence | undefined {
+/**
+ * What is to be done on a day: its own work, or that of the last run day when it failed. A schedule that was corrected
+ * and saved also makes up for a run whose tasks were deleted together.
+ */
+export function dueOn(
+  tables: Tables,
+  schedule: ScheduleRow,
+  day: string,
+  isSaved = false,
+): Occurrence | undefined {
   if (!schedule.isActive || !isInPeriod(schedule, day)) return undefined;
   const own = occurrenceOn(schedule, day);
-  const last = tables.scheduleRuns.of(schedule.id).at(-1);
-  if (own || last?.status !== FAILED) return own;
+  const runs = tables.scheduleRuns.of(schedule.id);
+  const last = runs.at(-1);
+  if (own || !last || (last.status !== FAILED && !isSaved)) return own;
   const former = lastOccurrence(schedule, addDays(day, -1));
-  return former && workOf(schedule, former) === last.work ? former : undefined;
+  if (!former) return undefined;
+  const work = workOf(schedule, former);
+  const isOpen =
+    (last.status === FAILED && last.work === work) ||
+    (isSaved && runs.some((run) => run.work === work && run.deletedDate));
+  return isOpen ? former : undefined;
 }
 
 /**
  * Makes the tasks that a schedule's clients still lack of that day's work, and records the run. Tasks that were
- * deleted since don't come back. Without `startedBy` it is the daily run, which comes once.
+ * deleted one by one don't come back, those of a run that was deleted whole do with the next save. Without `startedBy` it is the daily run, which comes once.
  */
 export function runSchedule(
   tables: Tables,
@@ -100,13 +114,15 @@ export function runSchedule(
   runDate = today(),
   titles = new TakenTitles(tables),
 ): ScheduleRunRow | undefined {
-  const occurrence = dueOn(tables, schedule, runDate);
+  const occurrence = dueOn(tables, schedule, runDate, !!startedBy);
   if (!occurrence) return undefined;
   const work = workOf(schedule, occurrence);
   const former = tables.scheduleRuns.of(schedule.id).filter((run) => run.work === work);
   if (!startedBy && former.some((run) => run.runDate.slice(0, 10) === runDate && !run.createdBy))
     return undefined;
-  const served = new Set(former.flatMap(({ made }) => made.map(({ clientId }) => clientId)));
+  const served = new Set(
+    former.flatMap(({ made, deletedDate }) => (deletedDate ? [] : made.map(({ clientId }) => clientId))),
+  );
   const missing = schedule.clients.filter(({ clientId }) => !served.has(clientId));
   if (!missing.length) return undefined;
 

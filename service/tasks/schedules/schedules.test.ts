@@ -26,7 +26,7 @@ async function start() {
   };
 }
 
-it('makes a task for each client once, and deletes them from the log for good', async () => {
+it('makes a task for each client once, and anew only when a schedule is saved after its run was deleted', async () => {
   const { call, clients, users, runsOf } = await start();
   const [one, two, three] = clients.map(({ id }) => ({ clientId: id }));
   const day = Number(today().slice(8));
@@ -55,9 +55,15 @@ it('makes a task for each client once, and deletes them from the log for good', 
 
   await call('DELETE', `TaskSchedules/RunLogs/${runs[1]!.id}/Tasks`);
   expect((await board()).map(({ clientId }) => clientId)).toEqual([three!.clientId]);
+  await call('PUT', 'TaskSchedules', { ...model, taskTitle: 'Rent reminder by mail' });
+  const made = await board();
+  expect(made).toHaveLength(3);
+  expect((await runsOf(model.id))[2]).toMatchObject({ deletedTaskCount: 2 });
+
+  // Deleted by itself, a task was not wanted.
+  await call('DELETE', `tasks?id=${made.at(-1)!.id}`);
   await call('PUT', 'TaskSchedules', model);
-  expect(await board()).toHaveLength(1);
-  expect((await runsOf(model.id))[1]).toMatchObject({ deletedTaskCount: 2 });
+  expect(await board()).toHaveLength(2);
 });
 
 it('stays quiet when it is switched off, not due, or out of its period, and refuses what could never run', async () => {

@@ -87,6 +87,8 @@ export function DashboardV2Container() {
   }, [summary.data, statusList]);
   const groupCount = Math.max(1, Number(counts.data?.permission ?? 1));
   const { myTask = [], teamTask = [], allTask = [] } = summary.data ?? {};
+  // An administrator can be limited to the tasks of teams.
+  const showAll = isAdmin() && Number(summary.data?.permission ?? 3) === 3;
 
   return (
     <div className="earlier">
@@ -136,10 +138,10 @@ export function DashboardV2Container() {
           <TaskByStatusPieChart tasks={myTask} title="My Task Summary" statusOptions={statusList} />
         </section>
         <section className="card earlier-card">
-          <h2>{isAdmin() ? t('countTile.allTask') : 'Team Task'}</h2>
+          <h2>{showAll ? t('countTile.allTask') : 'Team Task'}</h2>
           <TaskByStatusPieChart
-            tasks={isAdmin() ? allTask : teamTask}
-            title={isAdmin() ? 'All Task Summary' : 'Team Task Summary'}
+            tasks={showAll ? allTask : teamTask}
+            title={showAll ? 'All Task Summary' : 'Team Task Summary'}
             statusOptions={statusList}
           />
         </section>

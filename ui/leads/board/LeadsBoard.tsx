@@ -18,6 +18,7 @@ import { knownTagIds } from '@/core/tags/knownTagIds';
 import { useFailureToast } from '../useFailureToast';
 import { toggled } from '@/core/state/toggled';
 import { BoardOfLeadsContext, type BoardOfLeads } from './cardActions';
+import { onBoard } from './groupLeads';
 import { FilterSummaryBar } from './FilterSummaryBar';
 import { LeadActivityDialog } from './LeadActivityDialog';
 import { LeadCardContent } from './LeadCardContent';
@@ -71,6 +72,7 @@ export function LeadsBoard() {
   // Choosing stays ahead of drawing thousands of leads anew.
   const filters = useDeferredValue(newestFilters);
   const filteredLeads = useMemo(() => applyFilters(leads, filters), [leads, filters]);
+  const shownLeads = useMemo(() => onBoard(filteredLeads, statusList), [filteredLeads, statusList]);
   const chips = filterChips(filters, statusList, users.list, allTags);
 
   const readAgain = useCallback(() => {
@@ -128,7 +130,11 @@ export function LeadsBoard() {
           onClick={() => setEditor({})}
         />
         {chips.length > 0 && (
-          <FilterSummaryBar shown={filteredLeads.length} total={leads.length} chips={chips} />
+          <FilterSummaryBar
+            shown={shownLeads.length}
+            total={onBoard(leads, statusList).length}
+            chips={chips}
+          />
         )}
       </div>
       <div className="board-groups" aria-busy={loading}>
@@ -141,7 +147,7 @@ export function LeadsBoard() {
                 onDrop={(lead, statusId, columnId) => board.leadUpdate(statusId, lead, columnId)}
               >
                 <LeadsGroupPanel
-                  leads={filteredLeads}
+                  leads={shownLeads}
                   groupBy={filters.values.groupBy}
                   collapseAll={collapseAll}
                   isListView={isListView}

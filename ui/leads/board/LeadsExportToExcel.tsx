@@ -2,6 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { FileSpreadsheet } from 'lucide-react';
 import { IconButton } from '@/core/controls/buttons/IconButton';
 import { saveWorkbook } from '@/core/files/saveWorkbook';
+import { displayLocale } from '@/core/format/displayLocale';
 import { toLocalDate } from '@/core/format/dates';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { logFailure } from '@/core/log/logFailure';
@@ -36,7 +37,7 @@ export function LeadsExportToExcel({ leads, title, users = [], statusList = [] }
       statusList.find(({ id }) => id === lead.statusId)?.name,
       owner?.fullName || owner?.userName,
       lead.nextAction,
-      toLocalDate(lead.nextActionDate)?.toLocaleDateString() ?? lead.nextActionDate,
+      toLocalDate(lead.nextActionDate)?.toLocaleDateString(displayLocale()) ?? lead.nextActionDate,
     ];
   };
   const save = () =>

@@ -47,6 +47,12 @@ export function groupLeadsByStatus(leads: readonly Lead[], statusList: readonly 
   return collect(leads, ({ statusId }) => names.get(statusId ?? 0), empty);
 }
 
+/** The leads whose status stands on the board. */
+export function onBoard(leads: readonly Lead[], statusList: readonly CrmStatus[]): Lead[] {
+  const names = boardNames(statusList);
+  return leads.filter(({ statusId }) => names.has(statusId ?? 0));
+}
+
 /** The groups that hold a lead; only leads whose status stands on the board count. */
 export function groupLeads(
   leads: readonly Lead[],
@@ -54,8 +60,7 @@ export function groupLeads(
   statusList: readonly CrmStatus[],
   users: readonly CompanyUser[],
 ): { title: string; leads: Lead[] }[] {
-  const names = boardNames(statusList);
-  const visible = leads.filter(({ statusId }) => names.has(statusId ?? 0));
+  const visible = onBoard(leads, statusList);
   const groups =
     groupBy === 'status'
       ? groupLeadsByStatus(visible, statusList)

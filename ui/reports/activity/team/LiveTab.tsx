@@ -1,4 +1,5 @@
 import { useTranslation } from 'react-i18next';
+import { displayLocale } from '@/core/format/displayLocale';
 import { clock } from '../parts/activityFormats';
 import { getActivityLive } from '../reads/activityService';
 import { stateColors } from '../parts/activityStates';
@@ -64,7 +65,7 @@ export function LiveTab() {
               </td>
               <td>{row.stateSince ? clock(row.stateSince) : '–'}</td>
               <td className="live-seen">
-                {row.lastSeenAt ? new Date(row.lastSeenAt).toLocaleString() : '–'}
+                {row.lastSeenAt ? new Date(row.lastSeenAt).toLocaleString(displayLocale()) : '–'}
               </td>
             </tr>
           ))}

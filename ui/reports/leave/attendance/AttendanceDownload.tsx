@@ -4,6 +4,7 @@ import { DownloadButton } from '@/core/controls/buttons/DownloadButton';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { showErrorToast } from '@/core/feedback/toasts';
 import { saveWorkbook } from '@/core/files/saveWorkbook';
+import { displayLocale } from '@/core/format/displayLocale';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { logFailure } from '@/core/log/logFailure';
 import type { PublicHoliday, TeamLeaveMember } from '@/core/types/leave';
@@ -29,7 +30,7 @@ export function AttendanceDownload({ currentDate, teamMembers, publicHolidays }:
     const attendance = await readTeamAttendance(teamMembers, days);
     if (!publicHolidays || attendance.size < teamMembers.length)
       showErrorToast(t('attendance.fetchAttendanceDataErrorToast'));
-    const month = currentDate.toLocaleDateString(undefined, { month: 'long' });
+    const month = currentDate.toLocaleDateString(displayLocale(), { month: 'long' });
     try {
       await saveWorkbook(
         registerRows(days, teamMembers, attendance, publicHolidays),

@@ -2,6 +2,7 @@ import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { GenericCalendar } from '@/core/calendar/GenericCalendar';
 import { ModalPopup } from '@/core/controls/dialogs/ModalPopup';
+import { displayLocale } from '@/core/format/displayLocale';
 import { LeaveStatus, type LeaveRequest, type LeaveType, type PublicHoliday } from '@/core/types/leave';
 import { monthEntries, type MonthEntry } from './monthEntries';
 import './LeaveCalendar.css';
@@ -34,7 +35,7 @@ export function LeaveCalendar({ publicHolidays, leaveRequests, leaveTypes, month
       />
       {day && (
         <ModalPopup onClose={() => setDay(undefined)}>
-          <h3>{t('leaveCalender.eventsFor', { day: day.date.toLocaleDateString() })}</h3>
+          <h3>{t('leaveCalender.eventsFor', { day: day.date.toLocaleDateString(displayLocale()) })}</h3>
           <ul className="leave-day-list">
             {day.entries.map((entry) => (
               <li key={entry.id} style={{ borderColor: entry.color }}>

@@ -1,12 +1,15 @@
 import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { getCostAnalysisReport } from '@/core/api/reportService';
+import { useMay } from '@/core/access/useMay';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { saveCsv } from '@/core/files/csv';
 import { formatMinutesToTime } from '@/core/format/durations';
 import { sumMoney } from '@/core/money/paise';
 import { convertToCurrencyString } from '@/core/money/rupeeText';
-import { getUserCompanyId } from '@/core/session/loginStore';
+import { getUserCompanyId, isAdmin, isFeatureFlagOn } from '@/core/session/loginStore';
+import { featureFlags } from '@/core/tables/featureFlags';
+import { features } from '@/core/tables/features';
 import { readFees } from '../fees/readFees';
 import { ReportFilter } from '../filters/ReportFilter';
 import {
@@ -45,6 +48,16 @@ export function CostAnalysisReport() {
   const feeRows = fees.failed ? undefined : fees.data;
   const revenue = useMemo(() => revenueByTask(feeRows ?? []), [feeRows]);
   const tasks = costs.data?.tasks;
+  // Whoever is shown only their own costs is shown the revenue of the same tasks.
+  const seesFirm = useMay()({
+    feature: features.CostAnalysis,
+    hasLegacyPermission: isAdmin() || isFeatureFlagOn(featureFlags.ShowReportToAllUsers),
+  });
+  const shownFees = useMemo(() => {
+    if (seesFirm) return feeRows;
+    const own = new Set(tasks?.map(({ id }) => id));
+    return feeRows?.filter(({ taskId }) => own.has(taskId));
+  }, [seesFirm, feeRows, tasks]);
   const groups = useMemo(
     () => groupTaskBySpecifiedProp(tasks ?? [], filters.GroupBy, isTimesheet, revenue),
     [tasks, filters.GroupBy, isTimesheet, revenue],
@@ -104,7 +117,7 @@ export function CostAnalysisReport() {
         <SummaryCard label={t('costAnalysisReport.totalTask')} value={costs.data?.totalTask} />
         <SummaryCard
           label={t('costAnalysisReport.revenue')}
-          value={convertToCurrencyString(sumMoney(feeRows?.map((fee) => fee.feesAmount) ?? []))}
+          value={convertToCurrencyString(sumMoney(shownFees?.map((fee) => fee.feesAmount) ?? []))}
           icon={<BanknoteIcon />}
         />
       </div>

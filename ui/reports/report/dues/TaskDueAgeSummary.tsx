@@ -3,7 +3,7 @@ import { getTaskDueAgeSummary } from '@/core/api/reportService';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
-import { getUserCompanyId, isSupervisor } from '@/core/session/loginStore';
+import { getUserCompanyId } from '@/core/session/loginStore';
 import type { TaskDueAgeRow } from '@/core/types/report';
 import { CountTable } from '../panels/CountTable';
 import { ReportName } from '../panels/ReportName';
@@ -23,8 +23,8 @@ const counts: readonly { header: string; field: Exclude<keyof TaskDueAgeRow, 'as
 /** For each assignee, how long the tasks have been overdue. */
 export function TaskDueAgeSummary({ showExportButton = true }: { showExportButton?: boolean }) {
   const { t } = useTranslation();
-  // The dashboards show a supervisor's teams, the report everybody.
-  const isWholeFirm = showExportButton && isSupervisor();
+  // The dashboards show the user's own teams, the report everybody.
+  const isWholeFirm = showExportButton;
   const read = useLatestRead('dues', async () => {
     const none = undefined;
     return (await getTaskDueAgeSummary(getUserCompanyId(), none, none, none, none, none, none, isWholeFirm))
@@ -51,7 +51,7 @@ export function TaskDueAgeSummary({ showExportButton = true }: { showExportButto
         </div>
       )}
       <CountTable
-        emptyText={read.data && t('records.noOpenTasks')}
+        emptyText={read.data && t('records.noTaskDue')}
         nameHeader={NAME}
         columns={counts.map(({ header }, place) => ({
           key: header,
