@@ -57,7 +57,7 @@ it('makes what an administrator sets up count on every other screen', async () =
   await settings('clientGroups', 'Add Client Group');
   await dialog.getByLabel('Group Name').fill('Exporters');
   await save();
-  await page.getByRole('gridcell', { name: 'Exporters' }).waitFor();
+  await page.getByRole('gridcell', { name: 'Exporters', exact: true }).waitFor();
   await page.goto(`${url}/#/schedules`);
   await page.getByRole('button', { name: 'Add Task Scheduler' }).click();
   await dialog.getByLabel('Client Group').click();
