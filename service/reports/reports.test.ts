@@ -130,8 +130,12 @@ it('names nobody else over costs that are not theirs, and leaves no counted task
   expect(new Set(Object.values(tasks).flatMap((rows) => rows.map(({ id }) => id))).size).toBe(totalTask);
 
   // A person has as many tasks when chosen as among all, also where only somebody else has booked time.
-  const daysAgo = (days: number) => new Date(Date.now() - days * 86_400_000).toISOString();
-  const period = `startDate=${daysAgo(20)}&endDate=${daysAgo(5)}`;
+  const booked = Object.values(tasks)
+    .flat()
+    .slice(0, 30)
+    .map(({ id }) => ({ taskId: id, timeSpent: 30, startDateTime: '2031-05-02T00:00:00.000Z' }));
+  await ask('POST', 'tasks/timesheets/bulk', booked, token);
+  const period = 'startDate=5/1/2031&endDate=5/31/2031';
   const all = (await read<TeamEfficiencyResult>(`Reports/team-efficiency?${period}`)).tasks;
   for (const { id, fullName, userName } of await read<CompanyUser[]>('Company/Users')) {
     const name = fullName || userName;
