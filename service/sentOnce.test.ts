@@ -1,6 +1,7 @@
 // @vitest-environment jsdom
 import { AxiosError } from 'axios';
 import { beforeAll, expect, it, vi } from 'vitest';
+import writeWorkbook from 'write-excel-file/node';
 import { saveAsset, saveAssetRegister } from '@/admin/assets/assetService';
 import { saveCrmStatus } from '@/admin/crmStatuses/crmStatusService';
 import { saveEmployeeGrade } from '@/admin/employeeGrades/employeeGradeService';
@@ -71,12 +72,13 @@ beforeAll(async () => {
   reach = new HttpHelper(`${service.url}/api`);
   const login = await reach.post('user/authenticate', { userName: 'priya', password: samplePassword() });
   setUserLoginData(login?.data as never);
-  const fill = async (form: FormData, template: string) => {
-    const sheet = await reach.get<Blob>(template, { responseType: 'blob' });
-    form.append('file', new File([sheet!.data], 'Filled.xlsx'));
-  };
-  await fill(upload, 'TaskBulkUpload/Template');
-  await fill(register, 'templates/asset-register-import.xlsx');
+  const fill = async (form: FormData, rows: string[][]) =>
+    form.append('file', new File([new Uint8Array(await writeWorkbook(rows).toBuffer())], 'Filled.xlsx'));
+  await fill(upload, [['Title'], ['Return for March']]);
+  await fill(register, [
+    ['Client', 'Asset', 'In/Out', 'Date'],
+    ['C0001', 'Digital signature token', 'In', '15/04/2026'],
+  ]);
   names.client = (await reach.get<{ id: number; name: string }[]>('clients?companyId=2'))!.data.find(
     (one) => one.id === 1,
   )!.name;

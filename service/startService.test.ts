@@ -3,6 +3,7 @@ import { mkdir, mkdtemp, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { describe, expect, it, vi } from 'vitest';
+import writeWorkbook from 'write-excel-file/node';
 import { allRoutes } from './allRoutes';
 import { sampleLogins } from './sample/sampleLogins';
 import { startForTest as start } from './startForTest';
@@ -186,16 +187,17 @@ describe('reads', () => {
 });
 
 describe('spreadsheets', () => {
-  it('are read back from the template, and bad rows are named', async () => {
-    const { ask, signIn, service } = await start();
+  it('are checked, then taken once, and refused when they are none', async () => {
+    const { ask, signIn } = await start();
     const { token } = await signIn();
-    const headers = { authorization: `Bearer ${token}` };
-    const template = await (
-      await fetch(`${service.url}/api/ClientContact/bulk/template`, { headers })
-    ).arrayBuffer();
+    const rows = [
+      ['Client *', 'Contact Person *', 'Phone'],
+      ['C0001', 'Kamala Venkatesh', '+919000010000'],
+    ];
+    const workbook = new Uint8Array(await writeWorkbook(rows).toBuffer());
     const upload = (dryRun: boolean) => {
       const form = new FormData();
-      form.append('file', new Blob([template]), 'contacts.xlsx');
+      form.append('file', new Blob([workbook]), 'contacts.xlsx');
       return ask('POST', `ClientContact/bulk?dryRun=${dryRun}`, form, token);
     };
     expect((await upload(true)).body).toMatchObject({ success: true, dryRun: true, valid: 1, created: 0 });

@@ -7,7 +7,7 @@ import { del, get, post, put, type Route } from '../http/router';
 import { flag, idOrNull, num, text } from '../http/values';
 import { mustName, named } from '../shared/named';
 import { makeTemplate } from '../sheets/makeTemplate';
-import { dayFault, readSheetDay } from '../sheets/readSheet';
+import { dayFault, readSheetDay } from '../sheets/sheetDay';
 import { importWhole, readUpload } from '../sheets/readUpload';
 import { fullNameOf } from '../shared/fullNameOf';
 import { makeClientFinder } from './clients';
@@ -98,11 +98,20 @@ function addEntry(call: Call) {
   );
 }
 
+const MOST_ROWS = 500;
+const REGISTER = {
+  'Client *': 'C0001',
+  'Asset *': 'Digital signature token',
+  'In/Out *': 'In',
+  'Date *': '15/04/2026',
+  Description: 'Brought by the accountant',
+};
+
 function importRegister(call: Call) {
   const { tables } = call;
   const findClient = makeClientFinder(call);
   const known = tables.assets.of(call.companyId);
-  const rows = readUpload(call, 500);
+  const sheet = readUpload(call, MOST_ROWS, REGISTER);
   const judge = (cells: Record<string, string>) => {
     const client = findClient(cells.client);
     if (!client) return { error: 'The client is missing.' };
@@ -126,16 +135,8 @@ function importRegister(call: Call) {
         }),
     };
   };
-  return importWhole(rows, judge);
+  return importWhole(sheet, judge);
 }
-
-const REGISTER = {
-  'Client *': 'C0001',
-  'Asset *': 'Digital signature token',
-  'In/Out *': 'In',
-  'Date *': '15/04/2026',
-  Description: 'Brought by the accountant',
-};
 
 export const assetRoutes: Route[] = [
   get('assets', sees(['Asset', 'AssetRegister'], admins), assets),
@@ -161,6 +162,6 @@ export const assetRoutes: Route[] = [
   post('fileupload/assetregister', may('AssetRegister', 'Create', admins), importRegister),
   // A plain link outside the application, so there is no token with it.
   get('templates/asset-register-import.xlsx', anyone, () =>
-    makeTemplate('AssetRegisterTemplate.xlsx', REGISTER),
+    makeTemplate('AssetRegisterTemplate.xlsx', REGISTER, MOST_ROWS),
   ),
 ];

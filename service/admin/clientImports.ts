@@ -19,90 +19,6 @@ const yesNoFault = (...answers: (string | undefined)[]) => {
 };
 const isYes = (value: string | undefined) => /^(yes|true|1|y)$/i.test(value ?? '');
 
-/** The two sheets that add something to clients: checked first when a dry run is asked for. */
-function forClients(judge: (call: Call, client: ClientRow, cells: Cells) => Outcome) {
-  return (call: Call) => {
-    const dryRun = call.query('dryRun') === 'true';
-    const findClient = makeClientFinder(call);
-    const summary = importRows(readUpload(call, 2000), dryRun, (cells) => {
-      const client = findClient(cells.client);
-      return client ? judge(call, client, cells) : { error: 'The client is missing.' };
-    });
-    return { success: true, dryRun, ...summary };
-  };
-}
-
-const addCredential = forClients((call, client, cells) => {
-  const { credentials } = call.tables;
-  const [name, userName, password] = [cells.portal, cells['user name'], cells.password];
-  if (!name || !userName || !password) return { error: 'Portal, user name and password are needed.' };
-  if (credentials.of(client.id).some((c) => isSame(c.name, name) && isSame(c.userName, userName)))
-    return 'known';
-  const portalUrl = cells['portal address'] || PORTALS.find((portal) => isSame(portal.name, name))?.url || '';
-  return {
-    key: `${client.id} ${name} ${userName}`.toLowerCase(),
-    keep: () => credentials.add({ clientId: client.id, name, userName, password, portalUrl }),
-  };
-});
-
-const addContact = forClients((call, client, cells) => {
-  const { contacts } = call.tables;
-  const contactPerson = cells['contact person'];
-  if (!contactPerson) return { error: 'The contact person is missing.' };
-  if (contacts.of(client.id).some((c) => isSame(c.contactPerson, contactPerson))) return 'known';
-  const fault = yesNoFault(cells['admin only'], cells.whatsapp);
-  if (fault) return fault;
-  const [isAdminOnly, enableWhatsapp] = [isYes(cells['admin only']), isYes(cells.whatsapp)];
-  return {
-    key: `${client.id} ${contactPerson}`.toLowerCase(),
-    keep: () =>
-      contacts.add({
-        clientId: client.id,
-        contactPerson,
-        phone: cells.phone,
-        email: cells.email,
-        isAdminOnly,
-        enableWhatsapp,
-      }),
-  };
-});
-
-/** Two clients may bear one name, as long as their codes keep them apart. */
-function addClients(call: Call) {
-  const { clients } = call.tables;
-  const known = clients.of(call.companyId);
-  const codes = new Map<string, string>();
-  const judge = (cells: Cells): Outcome => {
-    const { name, code, mobile, email, address } = cells;
-    if (!name) return { error: 'The name is missing.' };
-    const priority = (cells.priority || 'high').toLowerCase();
-    if (!isPriority(priority))
-      return { error: `"${cells.priority}" is no priority. Write High, Medium or Low.` };
-    const holder = known.find((client) => isSame(client.code, code));
-    const owner = holder?.name ?? codes.get(code?.toLowerCase() ?? '');
-    if (owner && !isSame(owner, name)) return { error: `The code ${code} belongs to ${owner}.` };
-    if (code) codes.set(code.toLowerCase(), name);
-    if (holder || known.some((client) => isSame(client.name, name) && !(code && client.code))) return 'known';
-    return {
-      key: `${name} ${code}`.toLowerCase(),
-      keep: () =>
-        addClient(call, {
-          name,
-          code,
-          mobile,
-          email,
-          address,
-          contactPersonName: cells['contact person'],
-          pan: cells.pan?.toUpperCase(),
-          gstin: cells.gstin?.toUpperCase(),
-          priority,
-          isActive: true,
-        }),
-    };
-  };
-  return importWhole(readUpload(call, 500), judge);
-}
-
 const CREDENTIALS = {
   'Client *': 'C0001',
   'Portal *': 'GST',
@@ -130,16 +46,106 @@ const CLIENTS = {
   Priority: 'High',
 };
 
+const MOST_ROWS = 2000;
+const MOST_CLIENTS = 500;
+
+/** The two sheets that add something to clients: checked first when a dry run is asked for. */
+function forClients(
+  template: Record<string, string>,
+  judge: (call: Call, client: ClientRow, cells: Cells) => Outcome,
+) {
+  return (call: Call) => {
+    const dryRun = call.query('dryRun') === 'true';
+    const findClient = makeClientFinder(call);
+    const summary = importRows(readUpload(call, MOST_ROWS, template), dryRun, (cells) => {
+      const client = findClient(cells.client);
+      return client ? judge(call, client, cells) : { error: 'The client is missing.' };
+    });
+    return { success: true, dryRun, ...summary };
+  };
+}
+
+const addCredential = forClients(CREDENTIALS, (call, client, cells) => {
+  const { credentials } = call.tables;
+  const [name, userName, password] = [cells.portal, cells['user name'], cells.password];
+  if (!name || !userName || !password) return { error: 'Portal, user name and password are needed.' };
+  if (credentials.of(client.id).some((c) => isSame(c.name, name) && isSame(c.userName, userName)))
+    return 'known';
+  const portalUrl = cells['portal address'] || PORTALS.find((portal) => isSame(portal.name, name))?.url || '';
+  return {
+    key: `${client.id} ${name} ${userName}`.toLowerCase(),
+    keep: () => credentials.add({ clientId: client.id, name, userName, password, portalUrl }),
+  };
+});
+
+const addContact = forClients(CONTACTS, (call, client, cells) => {
+  const { contacts } = call.tables;
+  const contactPerson = cells['contact person'];
+  if (!contactPerson) return { error: 'The contact person is missing.' };
+  if (contacts.of(client.id).some((c) => isSame(c.contactPerson, contactPerson))) return 'known';
+  const fault = yesNoFault(cells['admin only'], cells.whatsapp);
+  if (fault) return fault;
+  const [isAdminOnly, enableWhatsapp] = [isYes(cells['admin only']), isYes(cells.whatsapp)];
+  return {
+    key: `${client.id} ${contactPerson}`.toLowerCase(),
+    keep: () =>
+      contacts.add({
+        clientId: client.id,
+        contactPerson,
+        phone: cells.phone,
+        email: cells.email,
+        isAdminOnly,
+        enableWhatsapp,
+      }),
+  };
+});
+
+/** Two clients may bear one name, as long as their codes keep them apart. */
+function addClients(call: Call) {
+  const { clients } = call.tables;
+  const known: Pick<ClientRow, 'name' | 'code'>[] = clients.of(call.companyId);
+  const judge = (cells: Cells): Outcome => {
+    const { name, code, mobile, email, address } = cells;
+    if (!name) return { error: 'The name is missing.' };
+    const priority = (cells.priority || 'high').toLowerCase();
+    if (!isPriority(priority))
+      return { error: `"${cells.priority}" is no priority. Write High, Medium or Low.` };
+    const holder = known.find((client) => isSame(client.code, code));
+    if (holder && !isSame(holder.name, name)) return { error: `The code ${code} belongs to ${holder.name}.` };
+    if (holder || known.some((client) => isSame(client.name, name) && !(code && client.code))) return 'known';
+    // The rows below may name it again.
+    known.push({ name, code });
+    return {
+      keep: () =>
+        addClient(call, {
+          name,
+          code,
+          mobile,
+          email,
+          address,
+          contactPersonName: cells['contact person'],
+          pan: cells.pan?.toUpperCase(),
+          gstin: cells.gstin?.toUpperCase(),
+          priority,
+          isActive: true,
+        }),
+    };
+  };
+  return importWhole(readUpload(call, MOST_CLIENTS, CLIENTS), judge);
+}
+
 export const clientImportRoutes: Route[] = [
   get('clientCredentialManager/bulk/template', may('ClientCredentials', 'Create', admins), () =>
-    makeTemplate('ClientCredentialsTemplate.xlsx', CREDENTIALS),
+    makeTemplate('ClientCredentialsTemplate.xlsx', CREDENTIALS, MOST_ROWS),
   ),
   post('clientCredentialManager/bulk', may('ClientCredentials', 'Create', admins), addCredential),
   get('clientContact/bulk/template', may('ClientContacts', 'Create', admins), () =>
-    makeTemplate('ClientContactsTemplate.xlsx', CONTACTS),
+    makeTemplate('ClientContactsTemplate.xlsx', CONTACTS, MOST_ROWS),
   ),
   post('clientContact/bulk', may('ClientContacts', 'Create', admins), addContact),
   // A plain link outside the application, so there is no token with it.
-  get('templates/clients-import.xlsx', anyone, () => makeTemplate('ClientsTemplate.xlsx', CLIENTS)),
+  get('templates/clients-import.xlsx', anyone, () =>
+    makeTemplate('ClientsTemplate.xlsx', CLIENTS, MOST_CLIENTS),
+  ),
   post('fileupload/clients', may('Client', 'Create', admins), addClients),
 ];

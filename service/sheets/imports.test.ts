@@ -4,13 +4,14 @@ import writeWorkbook from 'write-excel-file/node';
 import type { Client } from '@/core/types/client';
 import type { Lead } from '@/core/types/lead';
 import { startForTest } from '../startForTest';
-import { readSheetDay } from './readSheet';
+import { readSheetDay } from './sheetDay';
 
 it.each([
   ['31/01/2027', '2027-01-31'],
   ['1.2.2028', '2028-02-01'],
   ['2028-02-29', '2028-02-29'],
-  ['46000', '2025-12-09'],
+  ['46000', undefined],
+  ['15/04/0226', undefined],
   ['31/02/2027', undefined],
   ['12/25/2026', undefined],
   ['99/99/2026', undefined],
@@ -38,9 +39,10 @@ it('takes each row as it is meant or names it, and says how many it took', async
     ['Solo', '', ''],
     ['solo', '', ''],
     ['Solo', '', ''],
+    ['Solo', 'S-1', ''],
   ];
-  expect(await send('fileupload/clients', clients)).toMatchObject({ success: true, created: 3, skipped: 2 });
-  expect(await send('fileupload/clients', clients)).toMatchObject({ success: true, created: 0, skipped: 5 });
+  expect(await send('fileupload/clients', clients)).toMatchObject({ success: true, created: 3, skipped: 3 });
+  expect(await send('fileupload/clients', clients)).toMatchObject({ success: true, created: 0, skipped: 6 });
   const twins = (await get<Client[]>('clients')).filter(({ name }) => name === 'Twin Traders');
   expect(twins.map(({ code, priority }) => [code, priority])).toEqual([
     ['T-1', 'low'],
@@ -78,11 +80,12 @@ it('takes each row as it is meant or names it, and says how many it took', async
     });
 
   const leads = [
-    ['Name', 'Mobile', 'Country', 'State', 'Next Action Date'],
+    ['Name', 'Mobile', 'Country', 'State', 'Next Action Date', 'GST No'],
     ['Good', '9000000001', '', 'Tamil Nadu', '25/12/2026'],
     ['Nowhere', '9000000002', 'India', 'Atlantis', ''],
     ['Abroad', '9000000003', 'Singapore', 'Kerala', ''],
     ['American', '9000000004', '', '', '12/25/2026'],
+    ['Again', '+91 90000 00001', '', '', ''],
   ];
   expect(await send('fileupload/leads', leads)).toMatchObject({
     success: true,
@@ -90,11 +93,31 @@ it('takes each row as it is meant or names it, and says how many it took', async
       'Row 3: There is no state "Atlantis".',
       'Row 4: Kerala is no state of Singapore.',
       'Row 5: "12/25/2026" is no date. Write it as DD/MM/YYYY.',
+      'Row 6: There is a lead with the mobile number +91 90000 00001 already.',
     ],
+    unreadColumns: ['GST No'],
   });
   const good = (await get<Lead[]>('leads')).find(({ name }) => name === 'Good');
   expect(good).toMatchObject({ countryId: 1, state: 'Tamil Nadu', nextActionDate: '2026-12-25T00:00:00' });
   expect(await send('fileupload/leads', [['Name']])).toMatchObject({
     message: 'The spreadsheet has no rows.',
   });
+});
+
+it.each([
+  ['TaskBulkUpload/Template', 'TaskBulkUpload'],
+  ['templates/clients-import.xlsx', 'fileupload/clients'],
+  ['templates/leads-import.xlsx', 'fileupload/leads'],
+  ['templates/asset-register-import.xlsx', 'fileupload/assetregister'],
+  ['ClientContact/bulk/template', 'ClientContact/bulk'],
+  ['ClientCredentialManager/bulk/template', 'ClientCredentialManager/bulk'],
+])('takes nothing from the untouched template %s', async (template, path) => {
+  const { service, ask, signIn } = await startForTest();
+  const { token } = await signIn();
+  const headers = { authorization: `Bearer ${token}` };
+  const form = new FormData();
+  const reply = await fetch(`${service.url}/api/${template}`, { headers });
+  form.append('file', new Blob([await reply.arrayBuffer()]), 'sheet.xlsx');
+  const { body } = await ask('POST', path, form, token);
+  expect(body).toMatchObject({ success: false, message: 'The spreadsheet has no rows.' });
 });

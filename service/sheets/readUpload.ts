@@ -1,17 +1,27 @@
 import type { Call } from '../http/call';
 import { refuse } from '../http/reply';
-import { readSheet, type SheetRow } from './readSheet';
+import { columnName, readSheet, type Sheet } from './readSheet';
 
-export function readUpload(call: Call, most: number): SheetRow[] {
-  let rows: SheetRow[];
+/** Reads the sent workbook by its template, whose example row is passed over when it was left as it came. */
+export function readUpload(call: Call, most: number, template: Record<string, string>): Sheet {
+  const { bytes } = call.file;
+  const columns = Object.keys(template);
+  let sheet: Sheet;
   try {
-    rows = readSheet(call.file.bytes);
+    // The example is no row of the firm's.
+    sheet = readSheet(bytes, columns, most + 1);
   } catch {
-    refuse('This file is not an Excel workbook (.xlsx).');
+    refuse('This file is not an Excel workbook (.xlsx), or it is too large.');
   }
+  const { unreadColumns, hasHeadings } = sheet;
+  if (!hasHeadings && unreadColumns.length)
+    refuse('The first row has to name the columns as the template does.', { unreadColumns });
+  const isExample = (cells: Record<string, string>) =>
+    columns.every((heading) => cells[columnName(heading)] === template[heading]);
+  const rows = sheet.rows.filter(({ cells }) => !isExample(cells));
   if (!rows.length) refuse('The spreadsheet has no rows.');
   if (rows.length > most) refuse(`The spreadsheet has more than ${most} rows.`);
-  return rows;
+  return { ...sheet, rows };
 }
 
 /**
@@ -32,32 +42,49 @@ function outcomeOf(judge: () => Outcome): Outcome {
   }
 }
 
-export function importRows(
-  rows: SheetRow[],
-  isDryRun: boolean,
-  judge: (cells: Record<string, string>) => Outcome,
-) {
-  const summary = { valid: 0, created: 0, skipped: 0, errors: [] as { row: number; message: string }[] };
+type Judge = (cells: Record<string, string>) => Outcome;
+
+function judgeRows({ rows, unreadColumns }: Sheet, judge: Judge) {
+  const summary = {
+    valid: 0,
+    created: 0,
+    skipped: 0,
+    errors: [] as { row: number; message: string }[],
+    unreadColumns,
+  };
+  const keeps: (() => void)[] = [];
   const keys = new Set<string>();
-  for (const { row, cells } of rows) {
-    const outcome = outcomeOf(() => judge(cells));
+  for (const { row, cells, fault } of rows) {
+    const outcome = fault ? { error: fault } : outcomeOf(() => judge(cells));
     if (outcome === 'known' || ('key' in outcome && outcome.key && keys.has(outcome.key)))
       summary.skipped += 1;
     else if ('error' in outcome) summary.errors.push({ row, message: outcome.error });
     else {
       if (outcome.key) keys.add(outcome.key);
       summary.valid += 1;
-      if (isDryRun) continue;
-      outcome.keep();
-      summary.created += 1;
+      keeps.push(outcome.keep);
     }
   }
-  return summary;
+  const keepAll = () => {
+    keeps.forEach((keep) => keep());
+    return { ...summary, created: keeps.length };
+  };
+  return { summary, keepAll };
+}
+
+export function importRows(sheet: Sheet, isDryRun: boolean, judge: Judge) {
+  const { summary, keepAll } = judgeRows(sheet, judge);
+  return isDryRun ? summary : keepAll();
 }
 
 /** For imports that only tell success or failure: a file goes in whole, or not at all and with its reasons. */
-export function importWhole(rows: SheetRow[], judge: (cells: Record<string, string>) => Outcome) {
-  const { errors } = importRows(rows, true, judge);
-  if (errors.length) refuse(errors.map(({ row, message }) => `Row ${row}: ${message}`));
-  return { success: true, ...importRows(rows, false, judge) };
+export function importWhole(sheet: Sheet, judge: Judge) {
+  const { summary, keepAll } = judgeRows(sheet, judge);
+  const { errors, unreadColumns } = summary;
+  if (errors.length)
+    refuse(
+      errors.map(({ row, message }) => `Row ${row}: ${message}`),
+      { unreadColumns },
+    );
+  return { success: true, ...keepAll() };
 }

@@ -2,7 +2,8 @@ import { inflateRawSync } from 'node:zlib';
 
 const END_MARK = 0x06054b50;
 const ENTRY_MARK = 0x02014b50;
-const MAX_BYTES = 100 * 1024 * 1024;
+/** Far more than any import may hold; while a larger one is unpacked and read, nobody else is served. */
+const MAX_BYTES = 30 * 1024 * 1024;
 
 /** Gives a reader for the files inside a ZIP archive; throws when the bytes are none. */
 export function unzip(zip: Buffer): (name: string) => string | undefined {

@@ -4,11 +4,12 @@ import type { Call } from '../http/call';
 import { done } from '../http/reply';
 import { get, post, type Route } from '../http/router';
 import { makeTemplate } from '../sheets/makeTemplate';
-import { dayFault, readSheetDay } from '../sheets/readSheet';
+import { dayFault, readSheetDay } from '../sheets/sheetDay';
 import { targetDateFault } from './saving/firmRules';
 import { addTask } from './saving/saveTask';
 import { makeClientFinder, makeUserFinder } from '../admin/door';
 import { makeFinder } from '../sheets/makeFinder';
+import { faultsByReason } from '../sheets/faultsByReason';
 import { importRows, readUpload } from '../sheets/readUpload';
 
 const EXAMPLE = {
@@ -22,12 +23,11 @@ const EXAMPLE = {
   'Target Date': '11/12/2026',
 };
 
-/** The list of uploads has one cell for them. */
-const MOST_TOLD = 20;
+const MOST_ROWS = 2000;
 
 async function upload(call: Call) {
   const { tables, companyId } = call;
-  const rows = readUpload(call, 2000);
+  const sheet = readUpload(call, MOST_ROWS, EXAMPLE);
   const findClient = makeClientFinder(call);
   const [findProject, findPriority] = [
     makeFinder(tables.projects.of(companyId), { kind: 'project', name: ({ name }) => name }),
@@ -35,7 +35,7 @@ async function upload(call: Call) {
   ];
   const findUser = makeUserFinder(call);
 
-  const { created, errors } = importRows(rows, false, (cells) => {
+  const { created, errors, unreadColumns } = importRows(sheet, false, (cells) => {
     if (!cells.title) return { error: 'The title is missing.' };
     const client = findClient(cells.client);
     const project = findProject(cells.project);
@@ -60,14 +60,14 @@ async function upload(call: Call) {
         }),
     };
   });
-  const told = errors.slice(0, MOST_TOLD).map(({ row, message }) => `Row ${row}: ${message}`);
-  if (errors.length > MOST_TOLD) told.push(`And ${errors.length - MOST_TOLD} more.`);
+  const told = faultsByReason(errors);
+  if (unreadColumns.length) told.push(`These columns were not read: ${unreadColumns.join(', ')}.`);
   tables.bulkUploads.add({
     companyId,
     fileId: await call.store(call.file),
     fileName: call.file.fileName,
     createdDate: new Date().toISOString(),
-    message: told.join(' ') || 'Processed',
+    message: told.join('\n') || 'Processed',
     successCount: created,
     failedCount: errors.length,
   });
@@ -76,7 +76,7 @@ async function upload(call: Call) {
 
 export const taskUploadRoutes: Route[] = [
   get('taskBulkUpload/template', may('Task', 'Create', everybody), () =>
-    makeTemplate('TaskTemplate.xlsx', EXAMPLE),
+    makeTemplate('TaskTemplate.xlsx', EXAMPLE, MOST_ROWS),
   ),
   get('taskBulkUpload', may('Task', 'Create', everybody), (call) =>
     call.tables.bulkUploads

@@ -58,7 +58,7 @@ it('exports every task, not only those of the page, as a workbook with numbers a
   expect(file.suggestedFilename()).toBe('task_register.xlsx');
   const workbook = await readFile(await file.path());
 
-  const rows = readSheet(workbook);
+  const { rows } = readSheet(workbook, ['Client'], Infinity);
   expect(rows).toHaveLength(await count());
   const clients = new Set(rows.map(({ cells }) => cells.client));
   expect(clients).toContain('शर्मा एंड सन्स');
