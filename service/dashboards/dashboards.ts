@@ -4,7 +4,7 @@ import type { DailySummary, DailySummaryBucket, DailySummaryTask } from '@/core/
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import type { DashboardTaskCounts, TaskCounts, TaskSummary } from '@/core/types/taskSummary';
 import type { Call } from '../http/call';
-import { bookedDay, daysBetween, isWithin, readDay, today } from '../http/days';
+import { bookedDay, isWithin, readDay, today } from '../http/days';
 import { requireFields } from '../http/reply';
 import { get, type Route } from '../http/router';
 import type { TaskRow } from '../store/rows';
@@ -17,19 +17,10 @@ const TIERS = [0, 500, 1000, 3000, 6000];
 /** Open work, and what was done this month. */
 function readSummary(call: Call) {
   const reader = new TaskReader(call);
-  const { my, teams, all, review, permission, team } = readScopes(call, reader);
   const month = today().slice(0, 7);
-  const current = (tasks: TaskRow[]) =>
-    tasks.filter((task) => !reader.isDone(task) || readDay(task.completedDate)?.startsWith(month));
-  return {
-    reader,
-    permission,
-    team,
-    my: current(my),
-    teams: current(teams),
-    all: current(all),
-    review: current(review),
-  };
+  const isCurrent = (task: TaskRow) =>
+    !reader.isDone(task) || !!readDay(task.completedDate)?.startsWith(month);
+  return { reader, ...readScopes(call, reader, isCurrent) };
 }
 
 function summary(call: Call): TaskSummary {
@@ -75,15 +66,16 @@ function summary(call: Call): TaskSummary {
 /** Counts the open tasks of the summary as its readers sort them: what waits for review, and the rest by date. */
 function taskCounts(call: Call): DashboardTaskCounts {
   const { reader, my, teams, all, review, permission } = readSummary(call);
+  const day = today();
   const isWaiting = (task: TaskRow) => reader.masterOf(task) === PENDING_REVIEW;
   const count = (tasks: TaskRow[]): TaskCounts => {
     const counts = { overdue: 0, dueToday: 0, remaining: 0, pendingReview: 0 };
     for (const task of tasks) {
       if (reader.isDone(task)) continue;
-      const days = task.targetDate ? daysBetween(today(), task.targetDate) : 1;
+      const due = readDay(task.targetDate) ?? 'later';
       if (isWaiting(task)) counts.pendingReview += 1;
-      else if (days < 0) counts.overdue += 1;
-      else if (days === 0) counts.dueToday += 1;
+      else if (due < day) counts.overdue += 1;
+      else if (due === day) counts.dueToday += 1;
       else counts.remaining += 1;
     }
     return counts;
@@ -138,31 +130,35 @@ function dailySummary(call: Call): DailySummary {
   };
 }
 
-/** Ten points for a finished task, five more when it was in time; of all years unless one is named. */
-function points(call: Call, year = ''): Map<number, number> {
-  const reader = new TaskReader(call);
-  const sums = new Map(call.tables.users.of(call.companyId).map((user) => [user.id, 0]));
-  for (const task of call.tables.tasks.of(call.companyId)) {
-    if (!task.completedDate || !reader.isDone(task) || !readDay(task.completedDate)?.startsWith(year))
-      continue;
-    const isInTime = !task.targetDate || daysBetween(task.completedDate, task.targetDate) >= 0;
-    for (const { assigneeId } of task.taskAssignees) {
-      const sum = sums.get(assigneeId);
-      if (sum !== undefined) sums.set(assigneeId, sum + (isInTime ? 15 : 10));
-    }
-  }
-  return sums;
+/** Ten points for a finished task, five more when it was in time. */
+function pointsFor(task: TaskRow): number {
+  const due = readDay(task.targetDate);
+  return !due || (readDay(task.completedDate) ?? '') <= due ? 15 : 10;
 }
 
 function leaderboard(call: Call): LeaderboardEntry[] {
   const reader = new TaskReader(call);
-  return [...points(call, today().slice(0, 4))]
+  const year = today().slice(0, 4);
+  const sums = new Map(call.tables.users.of(call.companyId).map((user) => [user.id, 0]));
+  for (const task of call.tables.tasks.of(call.companyId)) {
+    if (!reader.isDone(task) || !readDay(task.completedDate)?.startsWith(year)) continue;
+    for (const { assigneeId } of task.taskAssignees) {
+      const sum = sums.get(assigneeId);
+      if (sum !== undefined) sums.set(assigneeId, sum + pointsFor(task));
+    }
+  }
+  return [...sums]
     .map(([userId, sum]) => ({ user: reader.nameOf(userId), points: sum }))
     .sort((a, b) => b.points - a.points);
 }
 
+/** With the points of all years. */
 function badge(call: Call): Badge {
-  const point = points(call).get(call.user.id) ?? 0;
+  const reader = new TaskReader(call);
+  const point = call.tables.tasks
+    .naming('taskAssignees.assigneeId', call.user.id)
+    .filter((task) => task.companyId === call.companyId && task.completedDate && reader.isDone(task))
+    .reduce((sum, task) => sum + pointsFor(task), 0);
   return { point, level: TIERS.filter((from) => point >= from).length };
 }
 

@@ -1,3 +1,4 @@
+import { addDays } from '@/core/format/calendarUnits';
 import { signedIn } from '../access/access';
 import type {
   PerformerStats,
@@ -52,46 +53,77 @@ const METRICS: WeeklyMetric[] = [
   'completedthisweek',
 ];
 
-function count(tasks: TaskRow[], weeks: WeekRange) {
-  const [openLastWeek = 0, completedLastWeek = 0, newThisWeek = 0, stillOpen = 0, completedThisWeek = 0] =
-    METRICS.map((metric) => tasks.filter((task) => isIn(metric, task, weeks)).length);
-  return { openLastWeek, completedLastWeek, newThisWeek, stillOpen, completedThisWeek };
+const noCounts = () => ({
+  openlastweek: 0,
+  completedlastweek: 0,
+  newthisweek: 0,
+  stillopen: 0,
+  completedthisweek: 0,
+});
+type Counts = ReturnType<typeof noCounts>;
+
+/** Gives the figures to which a task belongs, found once for all sections; most tasks are older than both weeks. */
+function makeSorter(weeks: WeekRange) {
+  const known = new Map<TaskRow, readonly WeeklyMetric[]>();
+  const none: readonly WeeklyMetric[] = [];
+  // A day early: the text may name the day in another zone.
+  const earliest = addDays(weeks.lastWeekStart, -1);
+  return (task: TaskRow) => {
+    if (task.completedDate && task.completedDate < earliest && task.createdDate < earliest) return none;
+    let metrics = known.get(task);
+    if (!metrics) known.set(task, (metrics = METRICS.filter((metric) => isIn(metric, task, weeks))));
+    return metrics;
+  };
 }
+type Sorter = ReturnType<typeof makeSorter>;
+
+function count(tasks: TaskRow[], metricsOf: Sorter): Counts {
+  const counts = noCounts();
+  for (const task of tasks) for (const metric of metricsOf(task)) counts[metric] += 1;
+  return counts;
+}
+
+const summaryOf = (counts: Counts) => ({
+  openLastWeek: counts.openlastweek,
+  completedLastWeek: counts.completedlastweek,
+  newThisWeek: counts.newthisweek,
+  stillOpen: counts.stillopen,
+  completedThisWeek: counts.completedthisweek,
+});
 
 /** With `userId` the people are that one alone. */
 function section(
   tasks: TaskRow[],
   weeks: WeekRange,
+  metricsOf: Sorter,
   reader: TaskReader,
   userId?: number,
 ): ProgressionSection {
-  const counts = count(tasks, weeks);
+  const counts = summaryOf(count(tasks, metricsOf));
   const work = counts.openLastWeek + counts.newThisWeek;
-  const done = tasks.filter((task) => isIn('completedthisweek', task, weeks));
+  const done = tasks.filter((task) => metricsOf(task).includes('completedthisweek'));
   const isOnTime = (task: TaskRow) =>
     !task.targetDate || (readDay(task.completedDate) ?? '') <= task.targetDate.slice(0, 10);
   const days = done.reduce((sum, task) => sum + daysBetween(task.createdDate, task.completedDate!), 0);
-  const byUser = new Map<number, TaskRow[]>();
+  const byUser = new Map<number, Counts>();
   for (const task of tasks) {
+    const metrics = metricsOf(task);
     for (const { assigneeId } of task.taskAssignees) {
       if (userId && assigneeId !== userId) continue;
-      const own = byUser.get(assigneeId);
-      if (own) own.push(task);
-      else byUser.set(assigneeId, [task]);
+      let own = byUser.get(assigneeId);
+      if (!own) byUser.set(assigneeId, (own = noCounts()));
+      for (const metric of metrics) own[metric] += 1;
     }
   }
-  const performers = [...byUser].map(([assigneeId, own]): PerformerStats => {
-    const c = count(own, weeks);
-    return {
-      assigneeId,
-      assigneeName: reader.nameOf(assigneeId),
-      openLastWeekCount: c.openLastWeek,
-      completedLastWeekCount: c.completedLastWeek,
-      newThisWeekCount: c.newThisWeek,
-      completedCount: c.completedThisWeek,
-      stillOpenCount: c.stillOpen,
-    };
-  });
+  const performers = [...byUser].map(([assigneeId, own]): PerformerStats => ({
+    assigneeId,
+    assigneeName: reader.nameOf(assigneeId),
+    openLastWeekCount: own.openlastweek,
+    completedLastWeekCount: own.completedlastweek,
+    newThisWeekCount: own.newthisweek,
+    completedCount: own.completedthisweek,
+    stillOpenCount: own.stillopen,
+  }));
   return {
     summary: {
       ...counts,
@@ -113,13 +145,22 @@ function weeklyProgression(call: Call): WeeklyProgression {
   const reader = new TaskReader(call);
   const { assigned, all, teams, teamList, permission, team } = readScopes(call, reader);
   const weeks = readWeeks();
-  const tasksOf = (teamId: number) => teams.filter((task) => reader.teamOf(task)?.id === teamId);
+  const metricsOf = makeSorter(weeks);
+  const byTeam = new Map<number, TaskRow[]>(teamList.map(({ id }) => [id, []]));
+  for (const task of teams) byTeam.get(reader.teamOf(task)?.id ?? 0)?.push(task);
+  const tasksOf = (teamId: number) => byTeam.get(teamId) ?? [];
   return {
     weekRange: weeks,
-    myProgression: section(assigned, weeks, reader, call.user.id),
-    teamProgression: teamList.map(({ id }) => ({ teamId: id, ...section(tasksOf(id), weeks, reader) })),
-    allProgression: permission === 3 ? section(all, weeks, reader) : null,
-    teamBreakdown: teamList.map(({ id, name }) => ({ teamName: name, ...count(tasksOf(id), weeks) })),
+    myProgression: section(assigned, weeks, metricsOf, reader, call.user.id),
+    teamProgression: teamList.map(({ id }) => ({
+      teamId: id,
+      ...section(tasksOf(id), weeks, metricsOf, reader),
+    })),
+    allProgression: permission === 3 ? section(all, weeks, metricsOf, reader) : null,
+    teamBreakdown: teamList.map(({ id, name }) => ({
+      teamName: name,
+      ...summaryOf(count(tasksOf(id), metricsOf)),
+    })),
     permission,
     team,
   };

@@ -8,6 +8,7 @@ import { readBody } from './readBody';
 import { forbidden, Refusal, refused, Reply } from './reply';
 import type { Router } from './router';
 import { serveFile } from './serveFile';
+import { copyLong, writeLong, writeOut } from './writeOut';
 
 /** Our own pages have other origins than the service: the desktop window's, the development server's. */
 const CORS = {
@@ -21,16 +22,6 @@ const PREFLIGHT = {
   'access-control-allow-private-network': 'true',
   'access-control-max-age': '600',
 };
-
-/** The reply with its body in bytes. */
-function writeOut({ status, body, headers }: Reply): Reply {
-  if (body === undefined) return new Reply(status, undefined, headers);
-  const isBytes = Buffer.isBuffer(body);
-  return new Reply(status, isBytes ? body : Buffer.from(JSON.stringify(body)), {
-    'content-type': isBytes ? 'application/octet-stream' : 'application/json; charset=utf-8',
-    ...headers,
-  });
-}
 
 function send(response: ServerResponse, reply: Reply) {
   const { status, body, headers } = writeOut(reply);
@@ -63,15 +54,19 @@ export function answerApi(services: Services, router: Router, ownOrigin: () => s
     const origin = host ? `http://${host}` : ownOrigin();
     const { params, route } = found;
     const page = webPageOf(request.headers);
-    return services.transaction(async () => {
+    const reply = await services.transaction(async () => {
       const call = new Call(services, { params, query: url.searchParams, content, token, origin, page });
       if (route.access !== 'anyone' && !call.isSignedIn) return new Reply(401, refused('Please sign in.'));
       if (!isAdmitted(call, route.access)) forbidden();
       let answer = await route.handle(call);
       if (switches.strict && !(answer instanceof Reply)) answer = strictAnswer(method, path, answer);
+      const whole = answer instanceof Reply ? answer : new Reply(200, answer ?? null);
+      const long = copyLong(whole);
+      if (long) return { long };
       // Written out now: the next request may change the rows that the answer holds.
-      return writeOut(answer instanceof Reply ? answer : new Reply(200, answer ?? null));
+      return writeOut(whole);
     });
+    return 'long' in reply ? writeLong(reply.long) : reply;
   }
 
   return async (request: IncomingMessage, response: ServerResponse, url: URL) => {
