@@ -40,8 +40,17 @@ const changes: Partial<Record<ActivityEventType, (now: Standing, taskId?: number
   TaskStopped: () => ({ taskId: undefined, isPaused: false }),
 };
 
-/** The clock as the person saw it, counted as if it were UTC. */
-const clockOf = (text: string) => Date.parse(`${text.slice(0, 19)}Z`);
+/** How far the clock that the person saw was ahead of UTC. */
+function offsetOf(text: string): number {
+  const [, sign, hours, minutes] = /^([+-])(\d\d):(\d\d)$/.exec(text.slice(-6)) ?? [];
+  return (sign === '-' ? -1 : 1) * (Number(hours ?? 0) * 60 + Number(minutes ?? 0)) * 60_000;
+}
+
+/** The moment, and the clock as the person saw it, counted as if it were UTC. */
+function readTime(text: string) {
+  const at = Date.parse(text);
+  return { at, clock: Math.floor((at + offsetOf(text)) / 1000) * 1000 };
+}
 const textOf = (clock: number) => new Date(clock).toISOString().slice(0, 19);
 
 export interface Stretch extends Omit<ActivitySegment, 'taskTitle'> {
@@ -50,39 +59,27 @@ export interface Stretch extends Omit<ActivitySegment, 'taskTitle'> {
 
 /** What one user's events, in any order, say about their days; a stretch never runs over midnight. */
 export function readStretches(events: readonly Event[]) {
-  const stretches: Stretch[] = [];
+  const found: (Pick<Stretch, 'state' | 'isPortalOpen' | 'taskId'> & { from: number; to: number })[] = [];
   let now = away;
   let since = 0;
   /** Up to here heartbeats came every minute. */
   let heard = 0;
-  let last: Event | undefined;
+  let last: { event: Event; clock: number } | undefined;
 
   const note = (from: number, to: number) => {
     if (to <= from) return;
     const [state, isPortalOpen] = [stateOf(now), now.portals > 0];
     const midnight = Math.floor(from / DAY_MS) * DAY_MS + DAY_MS;
     const end = Math.min(to, midnight);
-    const before = stretches.at(-1);
-    const day = textOf(from).slice(0, 10);
+    const before = found.at(-1);
     const isSame =
-      before?.endedAt === textOf(from) &&
-      before.day === day &&
+      before?.to === from &&
+      before.from >= midnight - DAY_MS &&
       before.state === state &&
       before.taskId === now.taskId &&
       before.isPortalOpen === isPortalOpen;
-    if (isSame) {
-      before.endedAt = textOf(end);
-      before.minutes = (end - clockOf(before.startedAt)) / 60_000;
-    } else
-      stretches.push({
-        day,
-        state,
-        isPortalOpen,
-        taskId: now.taskId,
-        startedAt: textOf(from),
-        endedAt: textOf(end),
-        minutes: (end - from) / 60_000,
-      });
+    if (isSame) before.to = end;
+    else found.push({ state, isPortalOpen, taskId: now.taskId, from, to: end });
     note(end, to);
   };
 
@@ -90,14 +87,13 @@ export function readStretches(events: readonly Event[]) {
     heardUntil ? [{ type, occurredAt: heardUntil }] : [],
   );
   const inOrder = [...events, ...ends]
-    .map((event) => ({ event, at: Date.parse(event.occurredAt) }))
+    .map((event) => ({ event, ...readTime(event.occurredAt) }))
     .sort((a, b) => a.at - b.at);
-  for (const { event } of inOrder) {
-    const clock = clockOf(event.occurredAt);
-    const before = last ? clockOf(last.occurredAt) : clock;
+  for (const { event, clock } of inOrder) {
+    const before = last?.clock ?? clock;
     const isStart = event.type === 'Login' || event.type === 'AppLaunched';
     const isUnheard = clock > heard && clock - before > ASLEEP_MS && (isStart || event.type === 'Heartbeat');
-    if (event.heardUntil) heard = Math.max(heard, clockOf(event.heardUntil));
+    if (event.heardUntil) heard = Math.max(heard, readTime(event.heardUntil).clock);
     if (now.isOnline && !isUnheard) note(before, clock);
     const known = isUnheard && isStart ? away : now;
     const next =
@@ -106,9 +102,15 @@ export function readStretches(events: readonly Event[]) {
         : { ...known, isOnline: true, ...changes[event.type]?.(known, event.taskId) };
     if (stateOf(next) !== stateOf(now) || next.taskId !== now.taskId || isUnheard) since = clock;
     now = next;
-    last = event;
+    last = { event, clock };
   }
-  return { stretches, now, since: since ? textOf(since) : null, lastSeenAt: last?.occurredAt ?? null };
+  const stretches = found.map(({ from, to, ...stretch }): Stretch => {
+    const startedAt = textOf(from);
+    const day = startedAt.slice(0, 10);
+    return { day, ...stretch, startedAt, endedAt: textOf(to), minutes: (to - from) / 60_000 };
+  });
+  const lastSeenAt = last?.event.occurredAt ?? null;
+  return { stretches, now, since: since ? textOf(since) : null, lastSeenAt };
 }
 
 export const noMinutes = (): ActivityMinutes => ({
