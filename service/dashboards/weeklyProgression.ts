@@ -2,7 +2,6 @@ import { addDays } from '@/core/format/calendarUnits';
 import { signedIn } from '../access/access';
 import type {
   PerformerStats,
-  ProgressionSection,
   WeeklyMetric,
   WeeklyProgression,
   WeekRange,
@@ -27,24 +26,6 @@ function readWeeks(): WeekRange {
   };
 }
 
-/** Whether a task belongs to a figure. Open last week: there before Monday and not done by then. */
-function isIn(metric: WeeklyMetric, task: TaskRow, weeks: WeekRange): boolean {
-  const created = readDay(task.createdDate) ?? '';
-  const done = readDay(task.completedDate);
-  switch (metric) {
-    case 'openlastweek':
-      return created < weeks.thisWeekStart && (!done || done >= weeks.thisWeekStart);
-    case 'completedlastweek':
-      return isWithin(done, weeks.lastWeekStart, weeks.lastWeekEnd);
-    case 'newthisweek':
-      return created >= weeks.thisWeekStart;
-    case 'completedthisweek':
-      return isWithin(done, weeks.thisWeekStart, weeks.asOf);
-    case 'stillopen':
-      return !done;
-  }
-}
-
 const METRICS: WeeklyMetric[] = [
   'openlastweek',
   'completedlastweek',
@@ -52,6 +33,22 @@ const METRICS: WeeklyMetric[] = [
   'stillopen',
   'completedthisweek',
 ];
+
+/** The figures to which a task belongs. Open last week: there before Monday and not done by then. */
+function metricsOf(task: TaskRow, weeks: WeekRange, earliest: string): WeeklyMetric[] {
+  const { completedDate, createdDate } = task;
+  if (completedDate && completedDate < earliest && createdDate < earliest) return [];
+  const created = readDay(createdDate) ?? '';
+  const done = readDay(completedDate);
+  const isIn: Record<WeeklyMetric, boolean> = {
+    openlastweek: created < weeks.thisWeekStart && (!done || done >= weeks.thisWeekStart),
+    completedlastweek: isWithin(done, weeks.lastWeekStart, weeks.lastWeekEnd),
+    newthisweek: created >= weeks.thisWeekStart,
+    completedthisweek: isWithin(done, weeks.thisWeekStart, weeks.asOf),
+    stillopen: !done,
+  };
+  return METRICS.filter((metric) => isIn[metric]);
+}
 
 const noCounts = () => ({
   openlastweek: 0,
@@ -62,27 +59,6 @@ const noCounts = () => ({
 });
 type Counts = ReturnType<typeof noCounts>;
 
-/** Gives the figures to which a task belongs, found once for all sections; most tasks are older than both weeks. */
-function makeSorter(weeks: WeekRange) {
-  const known = new Map<TaskRow, readonly WeeklyMetric[]>();
-  const none: readonly WeeklyMetric[] = [];
-  // A day early: the text may name the day in another zone.
-  const earliest = addDays(weeks.lastWeekStart, -1);
-  return (task: TaskRow) => {
-    if (task.completedDate && task.completedDate < earliest && task.createdDate < earliest) return none;
-    let metrics = known.get(task);
-    if (!metrics) known.set(task, (metrics = METRICS.filter((metric) => isIn(metric, task, weeks))));
-    return metrics;
-  };
-}
-type Sorter = ReturnType<typeof makeSorter>;
-
-function count(tasks: TaskRow[], metricsOf: Sorter): Counts {
-  const counts = noCounts();
-  for (const task of tasks) for (const metric of metricsOf(task)) counts[metric] += 1;
-  return counts;
-}
-
 const summaryOf = (counts: Counts) => ({
   openLastWeek: counts.openlastweek,
   completedLastWeek: counts.completedlastweek,
@@ -92,22 +68,19 @@ const summaryOf = (counts: Counts) => ({
 });
 
 /** With `userId` the people are that one alone. */
-function section(
-  tasks: TaskRow[],
-  weeks: WeekRange,
-  metricsOf: Sorter,
-  reader: TaskReader,
-  userId?: number,
-): ProgressionSection {
-  const counts = summaryOf(count(tasks, metricsOf));
-  const work = counts.openLastWeek + counts.newThisWeek;
-  const done = tasks.filter((task) => metricsOf(task).includes('completedthisweek'));
-  const isOnTime = (task: TaskRow) =>
-    !task.targetDate || (readDay(task.completedDate) ?? '') <= task.targetDate.slice(0, 10);
-  const days = done.reduce((sum, task) => sum + daysBetween(task.createdDate, task.completedDate!), 0);
+function section(tasks: TaskRow[], weeks: WeekRange, reader: TaskReader, userId?: number) {
+  // A day early: the text may name the day in another zone.
+  const earliest = addDays(weeks.lastWeekStart, -1);
+  const sums = noCounts();
   const byUser = new Map<number, Counts>();
+  const done: TaskRow[] = [];
+  let overdueStillOpen = 0;
   for (const task of tasks) {
-    const metrics = metricsOf(task);
+    const metrics = metricsOf(task, weeks, earliest);
+    for (const metric of metrics) sums[metric] += 1;
+    if (metrics.includes('completedthisweek')) done.push(task);
+    if (!task.completedDate && task.targetDate && task.targetDate.slice(0, 10) < weeks.asOf)
+      overdueStillOpen += 1;
     for (const { assigneeId } of task.taskAssignees) {
       if (userId && assigneeId !== userId) continue;
       let own = byUser.get(assigneeId);
@@ -115,6 +88,13 @@ function section(
       for (const metric of metrics) own[metric] += 1;
     }
   }
+  const counts = summaryOf(sums);
+  const work = counts.openLastWeek + counts.newThisWeek;
+  const days = done.reduce((sum, task) => sum + daysBetween(task.createdDate, task.completedDate!), 0);
+  const onTime = done.filter(
+    ({ completedDate, targetDate }) =>
+      !targetDate || (readDay(completedDate) ?? '') <= targetDate.slice(0, 10),
+  ).length;
   const performers = [...byUser].map(([assigneeId, own]): PerformerStats => ({
     assigneeId,
     assigneeName: reader.nameOf(assigneeId),
@@ -131,11 +111,9 @@ function section(
     },
     insights: {
       avgDaysToComplete: done.length ? Math.round((days / done.length) * 10) / 10 : 0,
-      overdueStillOpen: tasks.filter(
-        (t) => !t.completedDate && t.targetDate && t.targetDate.slice(0, 10) < weeks.asOf,
-      ).length,
-      completedOnTime: done.filter(isOnTime).length,
-      completedLate: done.length - done.filter(isOnTime).length,
+      overdueStillOpen,
+      completedOnTime: onTime,
+      completedLate: done.length - onTime,
       topPerformers: performers.sort((a, b) => b.completedCount - a.completedCount).slice(0, 10),
     },
   };
@@ -145,22 +123,21 @@ function weeklyProgression(call: Call): WeeklyProgression {
   const reader = new TaskReader(call);
   const { assigned, all, teams, teamList, permission, team } = readScopes(call, reader);
   const weeks = readWeeks();
-  const metricsOf = makeSorter(weeks);
   const byTeam = new Map<number, TaskRow[]>(teamList.map(({ id }) => [id, []]));
   for (const task of teams) byTeam.get(reader.teamOf(task)?.id ?? 0)?.push(task);
-  const tasksOf = (teamId: number) => byTeam.get(teamId) ?? [];
+  const teamProgression = teamList.map(({ id }) => ({
+    teamId: id,
+    ...section(byTeam.get(id) ?? [], weeks, reader),
+  }));
   return {
     weekRange: weeks,
-    myProgression: section(assigned, weeks, metricsOf, reader, call.user.id),
-    teamProgression: teamList.map(({ id }) => ({
-      teamId: id,
-      ...section(tasksOf(id), weeks, metricsOf, reader),
-    })),
-    allProgression: permission === 3 ? section(all, weeks, metricsOf, reader) : null,
-    teamBreakdown: teamList.map(({ id, name }) => ({
-      teamName: name,
-      ...summaryOf(count(tasksOf(id), metricsOf)),
-    })),
+    myProgression: section(assigned, weeks, reader, call.user.id),
+    teamProgression,
+    allProgression: permission === 3 ? section(all, weeks, reader) : null,
+    teamBreakdown: teamList.map(({ name }, i) => {
+      const { completionRate: _, ...counts } = teamProgression[i]!.summary;
+      return { teamName: name, ...counts };
+    }),
     permission,
     team,
   };
@@ -180,7 +157,10 @@ function tasksBehind(call: Call) {
         : scopes.assigned;
   const weeks = readWeeks();
   return tasks
-    .filter((task) => isIn(metric, task, weeks) && (!teamId || reader.teamOf(task)?.id === teamId))
+    .filter(
+      (task) =>
+        metricsOf(task, weeks, '').includes(metric) && (!teamId || reader.teamOf(task)?.id === teamId),
+    )
     .map((task) => reader.entry(task));
 }
 
