@@ -1,14 +1,15 @@
 // @vitest-environment node
-import { Document, Text, View } from '@react-pdf/renderer';
+import { Document, Font, Text, View } from '@react-pdf/renderer';
 import { expect, it } from 'vitest';
 import { readPdf, servePdfFonts } from '../../../tests/readPdf';
 import { renderPdf } from './savePdf';
 
 servePdfFonts();
 const { PdfPage } = await import('./PdfPage');
+const { loadPdfFonts } = await import('./pdfFonts');
 const { PdfTable } = await import('./PdfTable');
 
-const NAMES = ['₹1,200.50', 'தமிழ்', 'कमल', 'ಕನ್ನಡ', 'తెలుగు', 'മലയാളം'];
+const NAMES = ['₹1,200.50', 'தமிழ்', 'कमल', 'ಕನ್ನಡ', 'తెలుగు', 'മലയാളം', 'ગુજરાતી', 'বাংলা', 'ਪੰਜਾਬੀ'];
 
 it('goes on over numbered pages, each with its head, its table head and whole rows', async () => {
   const rows = Array.from({ length: 60 }, (_, i) => i + 1);
@@ -41,6 +42,28 @@ it('goes on over numbered pages, each with its head, its table head and whole ro
   });
   expect(pages.join('').match(/(?<=first)\d+/g)).toEqual(rows.map(String));
   expect(pages.at(-1)).toContain('Sum');
+});
+
+it('writes an empty box for a letter that no font has, a blank for a tab, and nothing for invisible marks', async () => {
+  const document = (
+    <Document>
+      <PdfPage content="">
+        <Text>{'Plot 5\tArea 漢 😀 \u202a98\u202c'}</Text>
+      </PdfPage>
+    </Document>
+  );
+  const [page] = readPdf(new Uint8Array(await (await renderPdf(document)).arrayBuffer()));
+  expect(page!.replace(/\s+/g, ' ').trim()).toBe('Plot 5 Area □ □ 98');
+});
+
+it('puts the dots of Urdu letters over them', async () => {
+  await loadPdfFonts(['NotoSansArabic']);
+  const font = Font.getFont({ fontFamily: 'NotoSansArabic', fontWeight: 400 })!.data!;
+  // As the renderer asks for it, and as it stands on paper.
+  const turned = font.layout('ریٹرن', undefined, undefined, undefined, 'ltr');
+  const shown = font.layout('ریٹرن');
+  const places = (run: typeof shown) => run.positions.map(({ xOffset, xAdvance }) => [xOffset, xAdvance]);
+  expect(places(turned).reverse()).toEqual(places(shown));
 });
 
 it('writes no hyphen into a name that ends with a bracket, however narrow its line', async () => {

@@ -18,6 +18,7 @@ interface TextLook {
 
 /** Letters, digits and signs that stand in the first font. */
 const PLAIN = /^[\x20-\x7e]*$/;
+const URDU = /\p{Script=Arabic}/u;
 const letters = new Intl.Segmenter();
 /** Inter's are of one height with all others but a hair. */
 const MIDDLE = 0.36;
@@ -37,8 +38,9 @@ function runsOf(text: string, isBold: boolean): { font: FontData; text: string }
   for (const { segment } of letters.segment(text)) {
     const has = (font: FontData) =>
       Array.from(segment).every((sign) => font.hasGlyphForCodePoint(sign.codePointAt(0)!));
-    const font = fonts.find(has) ?? latin;
     const last = runs.at(-1);
+    // Words of Urdu follow each other from right to left, so a blank doesn't part them.
+    const font = (segment === ' ' && last?.font) || (fonts.find(has) ?? latin);
     if (last?.font === font) last.text += segment;
     else runs.push({ font, text: segment });
   }
@@ -57,9 +59,12 @@ export function paintText(
   painter.fillColor(colour);
   const runs = runsOf(text, isBold);
   for (const run of runs) {
-    painter
-      .font(run.font, fontSize)
-      .text(run.text, x, middle + MIDDLE * fontSize, { lineBreak: false, baseline: 'alphabetic' });
+    painter.font(run.font, fontSize).text(run.text, x, middle + MIDDLE * fontSize, {
+      lineBreak: false,
+      baseline: 'alphabetic',
+      // Given any, even none, the words are set as one text, in their own direction.
+      features: URDU.test(run.text) ? [] : undefined,
+    });
     // Measuring costs as much as writing.
     if (run !== runs.at(-1)) x += (run.font.layout(run.text).advanceWidth / run.font.unitsPerEm) * fontSize;
   }

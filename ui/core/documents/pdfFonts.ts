@@ -1,7 +1,19 @@
 import { Font } from '@react-pdf/renderer';
 import { asset } from '../files/asset';
+import { keepLayouts } from './keepLayouts';
+import './writeGlyphs';
 
-const SCRIPTS = ['Devanagari', 'Tamil', 'Telugu', 'Kannada', 'Malayalam'] as const;
+const SCRIPTS = [
+  'Devanagari',
+  'Tamil',
+  'Telugu',
+  'Kannada',
+  'Malayalam',
+  'Gujarati',
+  'Bengali',
+  'Gurmukhi',
+  'Arabic',
+] as const;
 
 const FAMILIES = [
   ['Inter', 'Inter_400Regular', 'Inter_700Bold'],
@@ -12,13 +24,13 @@ const FAMILIES = [
   ]),
 ] as [family: string, regular: string, bold: string][];
 
-/** Letters that a family lacks are taken from the next one, so a name shows in any of the UI's languages. */
+/** Letters that a family lacks are taken from the next one, so a name shows in any of India's common scripts. */
 export const PDF_FONTS = FAMILIES.map(([family]) => family);
 
 /** Those whose letters occur in a document's content, as each one costs time. */
 export function fontsFor(content: unknown): string[] {
   const text = JSON.stringify(content) ?? '';
-  const found = SCRIPTS.filter((script) => new RegExp(`\\p{Script_Extensions=${script}}`, 'u').test(text));
+  const found = SCRIPTS.filter((script) => new RegExp(`\\p{Script=${script}}`, 'u').test(text));
   return ['Inter', ...found.map((script) => `NotoSans${script}`)];
 }
 
@@ -35,6 +47,9 @@ export function registerPdfFonts(base = document.baseURI): void {
       ],
     });
   }
+  // The renderer's own last resort writes other letters in place of those that no font has.
+  const known = Font.getRegisteredFonts();
+  known.Helvetica = known.Inter!;
   Font.registerHyphenationCallback(breakWordsOver(30));
 }
 
@@ -44,29 +59,11 @@ export const loadPdfFonts = (families: readonly string[]): Promise<unknown> =>
     families.flatMap((fontFamily) =>
       [400, 700].map(async (fontWeight) => {
         await Font.load({ fontFamily, fontWeight });
-        keepLayouts(Font.getFont({ fontFamily, fontWeight })?.data);
+        const font = Font.getFont({ fontFamily, fontWeight })?.data;
+        if (font) keepLayouts(font, fontFamily === 'Inter');
       }),
     ),
   );
-
-type LoadedFont = NonNullable<NonNullable<ReturnType<typeof Font.getFont>>['data']>;
-
-/** As many as a long list has texts; the window may stay open for days. */
-const KEPT_LAYOUTS = 20_000;
-
-/** Lists repeat their names, and shaping a text takes more time than all else: each is shaped once. */
-function keepLayouts(font: LoadedFont | null | undefined) {
-  if (!font || Object.hasOwn(font, 'layout')) return;
-  const layout = font.layout.bind(font);
-  const known = new Map<string, ReturnType<typeof layout>>();
-  font.layout = (text: string, ...how: never[]) => {
-    const key = JSON.stringify([text, ...how]);
-    const run = known.get(key) ?? layout(text, ...how);
-    if (known.size > KEPT_LAYOUTS) known.clear();
-    known.set(key, run);
-    return run;
-  };
-}
 
 const letters = new Intl.Segmenter();
 
