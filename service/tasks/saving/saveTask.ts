@@ -90,6 +90,7 @@ function scheduleReminders(call: Actor, task: TaskRow) {
     call.tables.messages.add({ ...about, channel: 'whatsapp', sendTo: client.mobile ?? '' });
 }
 
+/** Leaves it to the caller to tell the assignees: who makes many tasks at once tells of all together. */
 export function createTask(call: Actor, body: Record<string, unknown>): TaskRow {
   const { tables, companyId, user } = call;
   requireFields(body, { title: 'Task title' });
@@ -126,7 +127,6 @@ export function createTask(call: Actor, body: Record<string, unknown>): TaskRow 
   for (const link of tables.constraintLinks.of(task.projectId ?? 0))
     if (link.entityType === 2) linkRule(call, task.id, link.constraintId);
   logActivity(call, task.id, 'Task created');
-  tellAssignees(call, task);
   scheduleReminders(call, task);
   return task;
 }
@@ -201,6 +201,7 @@ export function addTask(call: Call, body: Record<string, unknown>): TaskRow {
   const first = call.tables.statuses.of(call.companyId)[0];
   const values = readValues(body.constraintValues);
   if (first) checkStatusChange(call, { ...task, status: first.id }, task.status, values);
+  tellAssignees(call, task);
   return task;
 }
 

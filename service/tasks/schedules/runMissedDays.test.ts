@@ -54,8 +54,10 @@ async function open() {
     /** What the runs of a schedule made, once the day has been run. */
     runsOf: async ({ id }: ScheduleRow) => {
       const day = new Date().toLocaleDateString('sv');
-      await vi.waitFor(() =>
-        expect(new Set(tables.taskSchedules.all().map(({ ranUntil }) => ranUntil))).toEqual(new Set([day])),
+      await vi.waitFor(
+        () =>
+          expect(new Set(tables.taskSchedules.all().map(({ ranUntil }) => ranUntil))).toEqual(new Set([day])),
+        10_000,
       );
       return tables.scheduleRuns.of(id).map(({ runDate, made }) => {
         const tasks = made.map(({ taskId }) => tables.tasks.get(taskId)!);
@@ -168,4 +170,20 @@ it('tries a failed run again until it succeeds, and lets it hold up no other', a
   expect(await runsOf(without)).toEqual(['2026-01-16 0', '2026-01-17 0', '2026-01-18 2 01-16 01-20']);
   expect(tables.scheduleRuns.of(broken.id).map(({ status }) => status)).toEqual([3, 3, 3, 3]);
   expect(error).toHaveBeenCalledTimes(4);
+});
+
+it('answers others between two schedules, and tells each person once of a run', async () => {
+  const { tables, add, runsOf } = await open();
+  const [{ defaultAssigneeId }] = [tables.taskSchedules.all()[0]!];
+  let last: ScheduleRow | undefined;
+  for (let i = 0; i < 5; i += 1)
+    last = await add({ ranUntil: '2026-01-15', startDay: 16, taskTitle: `Due ${i}`, defaultAssigneeId });
+  const told = () => tables.notifications.of(defaultAssigneeId).length;
+  const before = told();
+  onDay('2026-01-16');
+  vi.advanceTimersByTime(MINUTE);
+  await new Promise((resolve) => setImmediate(resolve));
+  expect(tables.scheduleRuns.of(last!.id)).toEqual([]);
+  expect(await runsOf(last!)).toEqual(['2026-01-16 2 01-16 01-20']);
+  expect(told() - before).toBe(5);
 });

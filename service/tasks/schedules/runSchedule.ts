@@ -2,6 +2,7 @@ import { addDays, SHORT_MONTHS } from '@/core/format/calendarUnits';
 import type { Actor } from '../../http/call';
 import { today } from '../../http/days';
 import type { Tables } from '../../store/Database';
+import { CATEGORY, notify, tellAssignees } from '../../shared/notify';
 import type { ScheduleRow, ScheduleRunRow } from '../records';
 import { createTask } from '../saving/saveTask';
 import { linkRule } from '../saving/taskRules';
@@ -75,6 +76,23 @@ function makeTask(
   return task;
 }
 
+/** All tasks of a run have the same people: one notification tells them of all. */
+function tellOfRun(scheduler: Actor, schedule: ScheduleRow, made: ScheduleRunRow['made']) {
+  const task = scheduler.tables.tasks.get(made[0]?.taskId ?? 0);
+  if (!task) return;
+  if (made.length === 1) {
+    tellAssignees(scheduler, task);
+    return;
+  }
+  const people = task.taskAssignees.map(({ assigneeId }) => assigneeId);
+  notify(scheduler, people, {
+    title: `${made.length} tasks were assigned to you`,
+    body: schedule.taskTitle,
+    actionLink: '/board?tab=tasksheet',
+    category: CATEGORY.task,
+  });
+}
+
 /** Which piece of recurring work it is: a day's, or a month's. */
 const workOf = ({ period }: ScheduleRow, { runDay, startDate }: Occurrence) =>
   period === 'daily' ? runDay : startDate.slice(0, 7);
@@ -145,6 +163,7 @@ export function runSchedule(
       }
     }
   }
+  tellOfRun(scheduler, schedule, made);
   return tables.scheduleRuns.add({
     scheduleId: schedule.id,
     work,

@@ -1,4 +1,4 @@
-import { render, screen, waitFor, within } from '@testing-library/react';
+import { act, render, screen, waitFor, within } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { MemoryRouter } from 'react-router';
 import { beforeEach, expect, test, vi } from 'vitest';
@@ -84,4 +84,31 @@ test.each([
   await waitFor(() => expect(service.getUnreadNotification).toHaveBeenCalled());
   await new Promise((resolve) => setTimeout(resolve, 20));
   expect(!!panel()).toBe(isOpen);
+});
+
+test('draws the newest of many, and more at the end of those', async () => {
+  const seen: ((entries: object[]) => void)[] = [];
+  const watched: Element[] = [];
+  vi.stubGlobal(
+    'IntersectionObserver',
+    class {
+      constructor(tell: (entries: object[]) => void) {
+        seen.push(tell);
+      }
+      observe = (element: Element) => watched.push(element);
+      unobserve = () => undefined;
+    },
+  );
+  unread = Array.from({ length: 120 }, (_, i) => item(i + 1));
+  await userEvent.click(open());
+  await waitFor(() => expect(entries()).toHaveLength(50));
+  const reachEnd = () =>
+    act(() =>
+      seen[0]!([{ target: watched.at(-1), isIntersecting: true, boundingClientRect: { height: 0 } }]),
+    );
+  reachEnd();
+  expect(entries()).toHaveLength(100);
+  reachEnd();
+  expect(entries()).toHaveLength(120);
+  vi.unstubAllGlobals();
 });

@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import type { NotificationCategory, UserNotification } from '@/core/types/userNotification';
 import { DropdownV2 } from '@/core/controls/selects/DropdownV2';
+import { GrowingRows } from '@/core/controls/display/GrowingRows';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { DaysFilterGroup } from './DaysFilterGroup';
@@ -75,15 +76,18 @@ export function NotificationList() {
       </header>
       {items ? (
         <ul aria-busy={isReading}>
-          {shown.map((item) => (
-            <NotificationListItem
-              key={item.id}
-              item={item}
-              onStatusUpdate={reload}
-              getCategoryColor={getCategoryColor}
-              getCategoryLabel={getCategoryLabel}
-            />
-          ))}
+          <GrowingRows
+            rows={shown}
+            draw={(item) => (
+              <NotificationListItem
+                key={item.id}
+                item={item}
+                onStatusUpdate={reload}
+                getCategoryColor={getCategoryColor}
+                getCategoryLabel={getCategoryLabel}
+              />
+            )}
+          />
           {shown.length === 0 && (
             <li className="empty-state">{`No ${state.toLowerCase()} notifications found`}</li>
           )}

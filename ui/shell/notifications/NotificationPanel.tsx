@@ -4,6 +4,7 @@ import { Link } from 'react-router';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import type { NotificationCategory, UserNotification } from '@/core/types/userNotification';
+import { GrowingRows } from '@/core/controls/display/GrowingRows';
 import { CrossIcon } from '@/core/controls/icons/CrossIcon';
 import { appRoutes } from '@/core/tables/appRoutes';
 import { NotificationItem } from './NotificationItem';
@@ -63,14 +64,17 @@ export function NotificationPanel({
         <CheckCheck className="notification-panel-empty" size={28} strokeWidth={1.4} aria-hidden />
       )}
       <ul className="notification-panel-list">
-        {unreadNotifications.map((item) => (
-          <NotificationItem
-            key={item.id}
-            item={item}
-            categories={categories}
-            refreshNotifications={refreshNotifications}
-          />
-        ))}
+        <GrowingRows
+          rows={unreadNotifications}
+          draw={(item) => (
+            <NotificationItem
+              key={item.id}
+              item={item}
+              categories={categories}
+              refreshNotifications={refreshNotifications}
+            />
+          )}
+        />
       </ul>
     </section>
   );
