@@ -244,10 +244,10 @@ export function InvoicePrinter({
             label="Balance"
             amount={formatRupees(subtractMoney(invoice.totalAmount, invoice.receivedAmount))}
           />
-          <View style={{ ...sides, marginBottom: 5, padding: 6 }}>
-            <Text minPresenceAhead={40} style={{ ...bold, marginBottom: 4 }}>
-              Terms & Conditions:
-            </Text>
+          {/* Keeps the heading from standing alone at the end of a page. */}
+          <View minPresenceAhead={60} />
+          <View style={{ ...box, marginTop: -1, padding: 6 }}>
+            <Text style={{ ...bold, marginBottom: 4 }}>Terms & Conditions:</Text>
             <Text>{terms}</Text>
           </View>
         </View>

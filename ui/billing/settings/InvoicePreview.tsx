@@ -2,6 +2,7 @@ import { useMemo, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { wordsOfHtml } from '@/core/text/htmlToText';
 import type { InvoiceBankAccount } from '@/core/types/billingEntity';
+import type { CountryState } from '@/core/types/country';
 import './InvoicePreview.css';
 
 export type PreviewPart = 'numbering' | 'logo' | 'details' | 'bank' | 'signature' | 'terms';
@@ -14,6 +15,8 @@ interface Props {
   phone: string;
   email: string;
   gstin: string;
+  /** The seller's, in which the sample's buyer is too. */
+  state?: CountryState;
   initials: string;
   nextNumber: string;
   /** HTML. */
@@ -24,15 +27,21 @@ interface Props {
 }
 
 /** A sample invoice that follows the settings as they are typed. */
-export function InvoicePreview({ focus, terms, bank, ...seller }: Props) {
+export function InvoicePreview({ focus, terms, bank, state, ...seller }: Props) {
   const { t } = useTranslation();
   const termsText = useMemo(() => wordsOfHtml(terms), [terms]);
   const mark = (part: PreviewPart, className = '') => ({
     className: `preview-part ${className} ${focus === part ? 'is-focused' : ''}`,
   });
+  const taxes: [label: string, amount: string][] = state
+    ? [
+        [t('invoice.sgst'), '₹90.00'],
+        [t('invoice.cgst'), '₹90.00'],
+      ]
+    : [[t('invoiceSettings.taxLabel'), '₹180.00']];
   const totals: [label: string, amount: string][] = [
     [t('invoiceSettings.subTotal'), '₹1,000.00'],
-    [t('invoiceSettings.taxLabel'), '₹180.00'],
+    ...taxes,
     [t('invoiceSettings.totalLabel'), '₹1,180.00'],
     [t('invoiceSettings.received'), '₹0.00'],
     [t('invoiceSettings.balance'), '₹1,180.00'],
@@ -84,14 +93,22 @@ export function InvoicePreview({ focus, terms, bank, ...seller }: Props) {
             <b>{t('invoiceSettings.billTo')}</b>
             <p>{t('invoiceSettings.clientName')}</p>
             <p>{muted(t('invoiceSettings.clientAddress'))}</p>
-            <p>{t('invoiceSettings.gstin')}: 33AAAAA0000A1Z5</p>
+            {state && (
+              <p>
+                {t('invoiceSettings.gstin')}: {state.code}AAAAA0000A1Z5
+              </p>
+            )}
           </div>
           <div>
             <b>{t('invoiceSettings.invoiceDetails')}</b>
             <p {...mark('numbering')}>
               {t('invoiceSettings.invoiceNo')} <code>{seller.nextNumber}</code>
             </p>
-            <p>{t('invoiceSettings.placeOfSupply')}: 33-Tamil Nadu</p>
+            {state && (
+              <p>
+                {t('invoiceSettings.placeOfSupply')}: {[state.code, state.name].filter(Boolean).join('-')}
+              </p>
+            )}
           </div>
         </div>
         <table className="preview-items">

@@ -8,6 +8,8 @@ import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { Fields } from '@/core/controls/fields/Fields';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { statesOf } from '@/core/lookups/lookups';
+import { useLookup } from '@/core/lookups/useLookup';
 import { getUserCompanyEmail, getUserCompanyName } from '@/core/session/loginStore';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
@@ -33,9 +35,10 @@ export function InvoiceSettings() {
   const settings = useInvoiceSettings();
   const isReadOnly = !useMay()({ feature: features.InvoiceSettings, permissions: write });
   const { data: company } = useLatestRead('company', async () => (await recordOf(getCompany()))?.data);
+  const { entities, form, active, isAdding, isDirty, isSaving } = settings;
+  const states = useLookup(statesOf(form.countryId || company?.countryId)).list;
   const [focus, setFocus] = useState<PreviewPart>();
   const [firstSignature, setFirstSignature] = useState<string>();
-  const { entities, form, active, isAdding, isDirty, isSaving } = settings;
 
   if (!entities)
     return settings.failed ? (
@@ -142,6 +145,7 @@ export function InvoiceSettings() {
             phone={form.phone || company?.phone || ''}
             email={form.email || company?.email || getUserCompanyEmail() || ''}
             gstin={gstin}
+            state={states.find(({ id }) => id === (form.stateId || company?.stateId))}
             initials={entry.initials}
             nextNumber={nextInvoiceNumber(form)}
             terms={form.terms ?? ''}

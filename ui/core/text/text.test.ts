@@ -1,5 +1,6 @@
 import { describe, expect, it, vi } from 'vitest';
 import { csvCell } from '../files/csv';
+import { htmlToText } from './htmlToText';
 import { openFileUrl } from './openFileUrl';
 import { safeHref, typedWebUrl } from './safeHref';
 import { sanitizeHtml } from './sanitizeHtml';
@@ -38,6 +39,12 @@ describe('markup of others', () => {
       '<b>x</b> <a href="https://a.in/">a</a>',
     );
   });
+});
+
+it('keeps the numbers of lists in plain text', () => {
+  const terms =
+    '<p>Terms:</p><ol><li>Pay in 15 days</li><li><p>Interest:</p><ul><li>18%</li></ul></li></ol><p>A<br>B</p>';
+  expect(htmlToText(terms)).toBe('Terms:\n1. Pay in 15 days\n2. Interest:\n   • 18%\nA\nB');
 });
 
 it('links and opens only what is safe', () => {
