@@ -15,7 +15,7 @@ export function readUpload(call: Call, most: number, template: Record<string, st
   }
   const { unreadColumns, hasHeadings } = sheet;
   if (!hasHeadings && unreadColumns.length)
-    refuse('The first row has to name the columns as the template does.', { unreadColumns });
+    refuse(`The first row has to name the columns as the template does, not ${unreadColumns.join(', ')}.`);
   const isExample = (cells: Record<string, string>) =>
     columns.every((heading) => cells[columnName(heading)] === template[heading]);
   const rows = sheet.rows.filter(({ cells }) => !isExample(cells));

@@ -1,5 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import { afterAll, beforeAll, expect, it } from 'vitest';
+import writeWorkbook from 'write-excel-file/node';
 import { sampleLogins, samplePassword } from '../../service/sample/sampleLogins';
 import { readSheet } from '../../service/sheets/readSheet';
 import { unzip } from '../../service/sheets/unzip';
@@ -58,7 +59,7 @@ it('exports every task, not only those of the page, as a workbook with numbers a
   expect(file.suggestedFilename()).toBe('task_register.xlsx');
   const workbook = await readFile(await file.path());
 
-  const { rows } = readSheet(workbook, ['Client'], Infinity);
+  const { rows } = readSheet(workbook, ['Id', 'Client'], Infinity);
   expect(rows).toHaveLength(await count());
   const clients = new Set(rows.map(({ cells }) => cells.client));
   expect(clients).toContain('शर्मा एंड सन्स');
@@ -68,4 +69,20 @@ it('exports every task, not only those of the page, as a workbook with numbers a
   expect(sheet).not.toContain('<f>');
   expect(sheet).toMatch(/<c r="A2"><v>\d+<\/v>/);
   expect(sheet).toMatch(/<c r="M2"><v>[\d.]+<\/v>/);
+});
+
+it('shows imported tasks behind the dialog, which names what was left out', async () => {
+  const { page } = app;
+  const all = await count();
+  const sheet = [
+    ['Title', 'GST No'],
+    ['Brought by a sheet', '27'],
+  ];
+  await page.getByRole('button', { name: 'Bulk Import' }).click();
+  const [name, mimeType] = ['tasks.xlsx', 'application/octet-stream'];
+  const buffer = await writeWorkbook(sheet).toBuffer();
+  await page.locator('.task-upload input').setInputFiles({ name, mimeType, buffer });
+  await page.getByRole('button', { name: 'Save & Generate' }).click();
+  await expect.poll(count).toBe(all + 1);
+  await page.getByRole('cell', { name: 'These columns were not read: GST No.' }).waitFor();
 });

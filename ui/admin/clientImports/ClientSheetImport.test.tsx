@@ -43,6 +43,11 @@ it('checks a file first, names the refused rows and closes once all are in', asy
   await waitFor(() => expect(showSuccessToast).toHaveBeenCalledWith('Imported: 3'));
   expect(closeModal).not.toHaveBeenCalled();
 
+  reply({ created: 2, unreadColumns: ['GST No'] });
+  await press('Upload & Import');
+  expect(await screen.findByText('These columns were not read: GST No')).toBeVisible();
+  expect(closeModal).not.toHaveBeenCalled();
+
   reply({ created: 2 });
   await press('Upload & Import');
   await waitFor(() => expect(closeModal).toHaveBeenCalled());

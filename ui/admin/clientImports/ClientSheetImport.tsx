@@ -49,10 +49,10 @@ export function ClientSheetImport({
         showErrorMessages(summary?.errorMessage, t('bulkImportSheet.failed', 'Failed, please try again'));
         return undefined;
       }
-      const { created = 0, valid = 0, skipped = 0, errors = [] } = summary;
+      const { created = 0, valid = 0, skipped = 0, errors = [], unreadColumns } = summary;
       if (!dryRun) {
         showSuccessToast(t('bulkImportSheet.success', 'Imported: {{count}}', { count: created }));
-        if (errors.length === 0) closeThis();
+        if (errors.length === 0 && !unreadColumns?.length) closeThis();
       }
       return {
         summary: (
@@ -73,6 +73,7 @@ export function ClientSheetImport({
           </>
         ),
         faults: errors,
+        unreadColumns,
       };
     };
 

@@ -11,6 +11,8 @@ import './FileImport.css';
 export interface ImportResult {
   summary?: ReactNode;
   faults: readonly RowFault[];
+  /** Headings that the server doesn't know: the dialog stays open, for them to be seen. */
+  unreadColumns?: string[];
 }
 
 interface ImportAction {
@@ -58,6 +60,7 @@ export function FileImport({
     });
   };
 
+  const unread = result?.unreadColumns?.join(', ');
   return (
     <div className="file-import" aria-busy={busy}>
       <p>{children}</p>
@@ -89,9 +92,10 @@ export function FileImport({
           </span>
         )}
       </div>
-      {result && (result.summary || result.faults.length > 0) && (
+      {result && (result.summary || result.faults.length > 0 || unread) && (
         <div className="file-import-result" role="status">
           {result.summary && <p>{result.summary}</p>}
+          {unread && <p>{t('records.unreadColumns', { columns: unread })}</p>}
           {result.faults.length > 0 && (
             <div className="file-import-faults" tabIndex={0}>
               <table>

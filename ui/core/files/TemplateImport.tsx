@@ -28,21 +28,22 @@ export function TemplateImport({ send, onImported, closeModal, templateUrl, text
     const body = (await send(form))?.data;
     if (!succeeded(body)) {
       showErrorToast(texts.failed);
-      return { faults: rowFaults(body?.errorMessage) };
+      return { faults: rowFaults(body?.errorMessage), unreadColumns: body?.unreadColumns };
     }
-    const { created, skipped = 0 } = body ?? {};
+    const { created, skipped = 0, unreadColumns } = body ?? {};
+
     const numbers = [
       t('bulkImportSheet.createdSummary', '{{created}} imported', { created }),
       t('bulkImportSheet.skipped', '{{skipped}} skipped (already exist)', { skipped }),
     ].join(', ');
     if (created === 0) {
       showWarningToast(numbers);
-      return undefined;
+      return { faults: [], unreadColumns };
     }
     showSuccessToast(skipped ? `${texts.done}: ${numbers}` : texts.done);
     onImported();
-    closeThis();
-    return undefined;
+    if (!unreadColumns?.length) closeThis();
+    return { summary: numbers, faults: [], unreadColumns };
   };
   return (
     <FileImport

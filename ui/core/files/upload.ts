@@ -8,6 +8,8 @@ import type { AssetRegisterEntry } from '../types/asset';
 export interface LeadImportReply {
   success?: boolean;
   errors?: string[];
+  /** Headings that the server doesn't know. */
+  unreadColumns?: string[];
   message?: string;
   /** Why a whole file was refused. */
   errorMessage?: string;
@@ -17,6 +19,8 @@ export interface LeadImportReply {
 export interface WholeImportReply extends ApiEnvelope {
   created?: number;
   skipped?: number;
+  /** Headings that the server doesn't know. */
+  unreadColumns?: string[];
 }
 
 /** Each form has one part, "file": the chosen workbook. */

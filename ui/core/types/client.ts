@@ -53,4 +53,6 @@ export interface ImportSummary {
   created?: number;
   skipped?: number;
   errors?: { row: number; message: string }[];
+  /** Headings that the server doesn't know. */
+  unreadColumns?: string[];
 }

@@ -33,12 +33,16 @@ export function LeadBulkImport({ fetchLeads, closeModal }: Props) {
   const upload = async (form: FormData): Promise<ImportResult | undefined> => {
     const reply = await send(form);
     const errors = Array.isArray(reply?.errors) ? reply.errors : [];
-    const result = { summary: reply?.message, faults: rowFaults(errors) };
+    const result = {
+      summary: reply?.message,
+      faults: rowFaults(errors),
+      unreadColumns: reply?.unreadColumns,
+    };
     if (succeeded(reply)) {
       showSuccessToast(t('bulkImportLead.successToast'));
       fetchLeads();
-      // Rows that were left out have to be seen.
-      if (errors.length === 0) closeThis();
+      // What was left out has to be seen.
+      if (errors.length === 0 && !reply?.unreadColumns?.length) closeThis();
       return result;
     }
     if (errors.length === 0) {

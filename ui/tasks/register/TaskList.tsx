@@ -132,7 +132,7 @@ export function TaskList() {
       />
       {dialog?.kind === 'upload' && (
         <ModalPopup onClose={closeDialog}>
-          <TaskBulkUpload />
+          <TaskBulkUpload onImported={readAgain} />
         </ModalPopup>
       )}
     </div>

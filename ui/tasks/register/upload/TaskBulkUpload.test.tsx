@@ -12,7 +12,8 @@ vi.mock('./taskBulkUploadService', () => ({
 vi.mock('@/core/feedback/toasts');
 
 it('keeps a refused file, sends it once at a time and asks for a new one when it is taken', async () => {
-  render(<TaskBulkUpload />);
+  const onImported = vi.fn();
+  render(<TaskBulkUpload onImported={onImported} />);
   expect(await screen.findByText('march.xlsx')).toBeInTheDocument();
   const save = screen.getByRole('button', { name: 'Save & Generate' });
   fireEvent.click(save);
@@ -36,4 +37,5 @@ it('keeps a refused file, sends it once at a time and asks for a new one when it
   expect(sent.name).toBe('april.xlsx');
   await waitFor(() => expect(getTaskBulkUploads).toHaveBeenCalledTimes(2));
   expect(field.files).toHaveLength(0);
+  expect(onImported).toHaveBeenCalledTimes(1);
 });

@@ -37,7 +37,7 @@ async function downloadTemplate() {
 const openUpload = async (id: number) => openFileUrl((await getBulkUpload(id))?.data?.fileUrl);
 
 /** Makes many tasks from a spreadsheet, which the server works through later. */
-export function TaskBulkUpload() {
+export function TaskBulkUpload({ onImported }: { onImported: () => void }) {
   const { t } = useTranslation();
   const { field, take, clear } = useChosenFile('Please select a file to upload.');
   const {
@@ -60,6 +60,7 @@ export function TaskBulkUpload() {
     showSuccessToast('The file uploaded and will process the same soon.');
     clear();
     void reload();
+    onImported();
   };
 
   return (
