@@ -126,12 +126,17 @@ async function longestWait({ ask }: Service, work: () => Promise<unknown>) {
 }
 
 const days = (back: number) => `from=${addDays(today(), -back)}&to=${today()}`;
+const year = `startDate=${addDays(today(), -364)}&endDate=${today()}`;
 const READS: [name: string, path: string][] = [
   ['activity, 7 days', `activity-reports/summary?${days(6)}`],
   ['activity, 60 days', `activity-reports/summary?${days(59)}`],
   ['activity by task, 60 days', `activity-reports/tasks?${days(59)}`],
   ['who works now', 'activity-reports/live'],
   ['insights', 'reports/weekly-progression'],
+  ['time of a year', `reports/timesheets?${year}`],
+  ['efficiency over a year', `reports/team-efficiency?${year}`],
+  ['costs of a year', `costAnalysis?${year}`],
+  ['the register of all tasks', 'tasks/board'],
   ['after the sign-in: tasks', 'tasks/summary'],
   ['after the sign-in: counts', 'dashboard/task-counts'],
   ['after the sign-in: points', 'reports/my-badges'],

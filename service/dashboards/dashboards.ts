@@ -164,8 +164,8 @@ function badge(call: Call): Badge {
 
 function minutesToday(call: Call): number {
   return call.tables.timesheets
-    .all()
-    .filter((entry) => entry.userId === call.user.id && bookedDay(entry) === today())
+    .naming('userId', call.user.id)
+    .filter((entry) => bookedDay(entry) === today())
     .reduce((sum, entry) => sum + entry.timeSpent, 0);
 }
 

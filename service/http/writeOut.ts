@@ -5,27 +5,29 @@ import { Reply } from './reply';
 const AT_ONCE = 500;
 const JSON_TYPE = 'application/json; charset=utf-8';
 
-const isLongList = (value: unknown): value is unknown[] => Array.isArray(value) && value.length > AT_ONCE;
 const isPlain = (value: unknown): value is Record<string, unknown> =>
   !!value && typeof value === 'object' && Object.getPrototypeOf(value) === Object.prototype;
 
-/** Rows change with the next request; what they hold is replaced then, never changed. */
-const copyRow = (record: unknown): unknown =>
-  record && typeof record === 'object' && !Array.isArray(record) && !isPlain(record) ? { ...record } : record;
+const isRow = (value: unknown): value is object =>
+  !!value && typeof value === 'object' && !Array.isArray(value) && !isPlain(value);
 
-/**
- * For a reply with so many records that writing them would keep others waiting: the same, with the records as they
- * are now.
- */
-export function copyLong({ status, body, headers }: Reply): Reply | undefined {
-  if (isLongList(body)) return new Reply(status, body.map(copyRow), headers);
-  if (!isPlain(body) || !Object.values(body).some(isLongList)) return undefined;
-  const copied = Object.entries(body).map(([name, value]) => [
-    name,
-    isLongList(value) ? value.map(copyRow) : value,
-  ]);
-  return new Reply(status, Object.fromEntries(copied), headers);
+/** In the list that it is, or in the lists and the groups of lists that it holds. */
+function countRecords(value: unknown, depth = 0): number {
+  if (Array.isArray(value)) return value.length;
+  if (!isPlain(value) || depth > 1) return 0;
+  return Object.values(value).reduce<number>((sum, inner) => sum + countRecords(inner, depth + 1), 0);
 }
+
+/** The same records as they are now: a later change gives a row other values, but changes none in place. */
+function copyRecords(value: unknown): unknown {
+  if (Array.isArray(value)) return value.map((record) => (isRow(record) ? { ...record } : record));
+  if (!isPlain(value)) return value;
+  return Object.fromEntries(Object.entries(value).map(([name, inner]) => [name, copyRecords(inner)]));
+}
+
+/** For a reply with so many records that writing them would keep others waiting: what `writeLong` takes. */
+export const copyLong = ({ status, body, headers }: Reply): Reply | undefined =>
+  countRecords(body) > AT_ONCE ? new Reply(status, copyRecords(body), headers) : undefined;
 
 /** The reply with its body in bytes. */
 export function writeOut({ status, body, headers }: Reply): Reply {
@@ -37,26 +39,31 @@ export function writeOut({ status, body, headers }: Reply): Reply {
   });
 }
 
-async function writeList(list: unknown[]): Promise<Buffer> {
-  const parts: Buffer[] = [];
-  for (let from = 0; from < list.length; from += AT_ONCE) {
-    const records = JSON.stringify(list.slice(from, from + AT_ONCE)).slice(1, -1);
-    parts.push(Buffer.from((from ? ',' : '[') + records));
-    await letOthersIn();
+/** Gives the parts of the text; whoever takes them lets others in between. */
+function* write(value: unknown): Generator<string> {
+  if (countRecords(value) <= AT_ONCE) yield JSON.stringify(value);
+  else if (Array.isArray(value)) {
+    for (let from = 0; from < value.length; from += AT_ONCE)
+      yield (from ? ',' : '[') + JSON.stringify(value.slice(from, from + AT_ONCE)).slice(1, -1);
+    yield ']';
+  } else {
+    let before = '{';
+    for (const [name, inner] of Object.entries(value as object)) {
+      if (inner === undefined) continue;
+      yield `${before}${JSON.stringify(name)}:`;
+      yield* write(inner);
+      before = ',';
+    }
+    yield '}';
   }
-  return Buffer.concat([...parts, Buffer.from(']')]);
 }
 
-/** The same as `writeOut` for what `copyLong` gave, with room for others in between. */
+/** The same as `writeOut`, with room for others while it is written. */
 export async function writeLong({ status, body, headers }: Reply): Promise<Reply> {
-  const toReply = (bytes: Buffer) =>
-    writeOut(new Reply(status, bytes, { 'content-type': JSON_TYPE, ...headers }));
-  if (isLongList(body)) return toReply(await writeList(body));
   const parts: Buffer[] = [];
-  for (const [name, value] of Object.entries(body as object)) {
-    const written = isLongList(value) ? await writeList(value) : JSON.stringify(value);
-    if (written === undefined) continue;
-    parts.push(Buffer.from(`${parts.length ? ',' : '{'}${JSON.stringify(name)}:`), Buffer.from(written));
+  for (const part of write(body)) {
+    parts.push(Buffer.from(part));
+    if (part.length > 1000) await letOthersIn();
   }
-  return toReply(Buffer.concat([...parts, Buffer.from('}')]));
+  return writeOut(new Reply(status, Buffer.concat(parts), { 'content-type': JSON_TYPE, ...headers }));
 }

@@ -26,11 +26,25 @@ export function filterByClient(tasks: TaskRow[], { clientId, projectId }: Report
   );
 }
 
+const compare = (a: string, b: string) => (a < b ? -1 : a > b ? 1 : 0);
+
 /** Time entries on the tasks that the caller may see, oldest day first. */
 export function readTimeEntries(call: Call, reader: TaskReader, filters: ReportFilters): TimeEntry[] {
   const { from, to, userId } = filters;
-  return filterByClient(reader.visible(), filters)
-    .flatMap((task) => call.tables.timesheets.of(task.id).map((entry) => ({ entry, task })))
-    .filter(({ entry }) => (!userId || entry.userId === userId) && isWithin(bookedDay(entry), from, to))
-    .sort((a, b) => (a.entry.startDateTime < b.entry.startDateTime ? -1 : 1));
+  const { timesheets } = call.tables;
+  const entries = (userId ? timesheets.naming('userId', userId) : timesheets.all()).filter((entry) =>
+    isWithin(bookedDay(entry), from, to),
+  );
+  const tasks = new Map(filterByClient(reader.visible(), filters).map((task) => [task.id, task]));
+  return entries
+    .flatMap((entry) => {
+      const task = tasks.get(entry.taskId);
+      return task ? [{ entry, task }] : [];
+    })
+    .sort(
+      (a, b) =>
+        compare(a.entry.startDateTime, b.entry.startDateTime) ||
+        a.task.id - b.task.id ||
+        a.entry.id - b.entry.id,
+    );
 }

@@ -79,6 +79,7 @@ function costAnalysis(call: Call): CostAnalysisResult {
     filters.userId = call.user.id;
   }
   const { entries, planned, charged } = readWork(call, reader, filters);
+  const { clients, projects, statuses } = call.tables;
   const rows = new Map<string, CostAnalysisRow>();
   const add = (task: TaskRow, userId = task.taskAssignees[0]?.assigneeId, minutes = 0, totalCost = 0) => {
     const key = isTimesheet ? `${task.id}/${userId}` : String(task.id);
@@ -88,17 +89,15 @@ function costAnalysis(call: Call): CostAnalysisResult {
       known.totalCost += totalCost;
       return;
     }
-    const { id, title, clientName, projectName, teamId, status, parentTaskId, taskAssignees } =
-      reader.entry(task);
     rows.set(key, {
-      id,
-      title: title ?? '',
-      clientName,
-      projectName,
-      teamId,
-      status,
-      parentTaskId,
-      taskAssignees,
+      id: task.id,
+      title: task.title,
+      clientName: clients.get(task.clientId ?? 0)?.name ?? '',
+      projectName: projects.get(task.projectId ?? 0)?.name ?? '',
+      teamId: reader.teamOf(task)?.id ?? null,
+      status: statuses.get(task.status)?.name ?? '',
+      parentTaskId: task.parentTaskId,
+      taskAssignees: reader.assignees(task),
       userName: reader.nameOf(userId),
       completedMinutes: minutes,
       totalCost,

@@ -63,8 +63,11 @@ export function byDay(
 
 /** Booked minutes in the period by user, task or both, as the caller's key says. */
 export function bookedMinutes(call: Call, { from, to }: Period) {
-  const tasks = new Set(call.tables.tasks.of(call.companyId).map((task) => task.id));
-  return call.tables.timesheets
+  const { tasks, timesheets } = call.tables;
+  return timesheets
     .all()
-    .filter((entry) => tasks.has(entry.taskId) && isWithin(bookedDay(entry), from, to));
+    .filter(
+      (entry) =>
+        isWithin(bookedDay(entry), from, to) && tasks.get(entry.taskId)?.companyId === call.companyId,
+    );
 }
