@@ -13,6 +13,8 @@ export interface ImportResult {
   faults: readonly RowFault[];
   /** Headings that the server doesn't know: the dialog stays open, for them to be seen. */
   unreadColumns?: string[];
+  /** All of the file is stored: a second press would store it again. */
+  isStored?: boolean;
 }
 
 interface ImportAction {
@@ -46,7 +48,7 @@ export function FileImport({
 }: Props) {
   const { t } = useTranslation();
   const [result, setResult] = useState<ImportResult>();
-  const { field, take } = useChosenFile(noFileText);
+  const { field, take, clear } = useChosenFile(noFileText);
   const { busy, run } = useOneAtATime();
 
   const upload = async (send: ImportAction['send']) => {
@@ -57,6 +59,7 @@ export function FileImport({
       form.append('file', file);
       const next = await send(form);
       if (next) setResult(next);
+      if (next?.isStored) clear();
     });
   };
 

@@ -43,7 +43,7 @@ export function TemplateImport({ send, onImported, closeModal, templateUrl, text
     showSuccessToast(skipped ? `${texts.done}: ${numbers}` : texts.done);
     onImported();
     if (!unreadColumns?.length) closeThis();
-    return { summary: numbers, faults: [], unreadColumns };
+    return { summary: numbers, faults: [], unreadColumns, isStored: true };
   };
   return (
     <FileImport

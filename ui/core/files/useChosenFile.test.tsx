@@ -26,4 +26,10 @@ it('asks for a sheet to be chosen again that was corrected since, and then sends
   await userEvent.upload(field, new File(['y'], 'clients.xlsx'));
   await press();
   expect(send).toHaveBeenCalledOnce();
+
+  send.mockResolvedValue({ faults: [], isStored: true, unreadColumns: ['GST No'] });
+  await press();
+  expect(await screen.findByText('These columns were not read: GST No')).toBeVisible();
+  await press();
+  expect(send).toHaveBeenCalledTimes(2);
 });
