@@ -60,6 +60,18 @@ it('gives back a new task when the window ends before the answer, and stores it 
   await expect.poll(() => title().inputValue()).toBe('');
 });
 
+it('stores a copy of a task once when its answer gets lost', async () => {
+  await page.goto(`${app.url}/#/task/104`);
+  await page.getByRole('button', { name: 'Clone Task' }).click();
+  await title().fill('Copied-audit');
+  await loseAnswer('tasks');
+  await save();
+  await toast('may have been stored');
+  await save();
+  await toast('Task created successfully');
+  expect(await countTasks('Copied-audit')).toBe(1);
+});
+
 it('stores a comment once over a reload, and the same words again when they are meant', async () => {
   await page.goto(`${app.url}/#/task/102`);
   const write = () => tab().getByRole('combobox', { name: 'Comment' }).fill('Done');

@@ -78,16 +78,29 @@ const assigneesOf = ({ taskAssignees = [] }: Task) => taskAssignees.map((row) =>
 const reviewersOf = ({ taskReviewers = [] }: Task) => taskReviewers.map((row) => Number(row.reviewerId));
 
 export const saveTask = (task: Task): HttpReply<TaskChangeReply> => {
-  const { createdDate: _now, ...entered } = task;
+  // The server's own: a copy still has those of its original.
+  const {
+    createdDate: _created,
+    updatedDate: _updated,
+    completedDate: _completed,
+    ...entered
+  } = task as Task & { completedDate?: string };
   return createOnce<Task & { statusId?: number }>('tasks', task, {
     list: taskPage(getUserCompanyId(), 1, 50, { titleSearch: task.title }),
-    entered: { ...entered, taskAssignees: assigneesOf(task), taskReviewers: reviewersOf(task) },
+    entered: {
+      ...entered,
+      createdBy: getUserId(),
+      taskAssignees: assigneesOf(task),
+      taskReviewers: reviewersOf(task),
+    },
     readWhole: async ({ id }) => (await getTask(id ?? 0))?.data,
     isNeeded: true,
     shownAs: {
       taskAssignees: assigneesOf,
       taskReviewers: reviewersOf,
       status: ({ statusId, status }) => statusId ?? status,
+      // A server may keep the name that a copy brings from its original.
+      createdBy: ({ createdBy }) => (createdBy === task.createdBy ? getUserId() : createdBy),
       // The whole time is in the minutes.
       estimatedHours: null,
       completedHours: null,

@@ -8,8 +8,8 @@ import { noteRecords } from './seenRecords';
 import { saveEntry, type Entry } from './unanswered';
 
 const at = Date.parse('2026-12-25T10:00:00Z');
-const entered = { taskId: 5, userId: 7, text: 'Call ', minutes: 30, day: '2026-12-25', note: '' };
-const stored = { ...entered, id: 41, text: 'Call', day: '2026-12-25T00:00:00', note: null };
+const entered = { taskId: 5, userId: 7, text: 'Call ', minutes: 30, day: '2026-12-25', note: '', tags: [] };
+const stored = { ...entered, id: 41, text: 'Call', day: '2026-12-25T00:00:00', note: null, tags: undefined };
 const timed = (createdDate: string) => ({ ...stored, createdDate });
 
 it.each<[string, object, number | undefined, 'it' | 'none' | 'unclear']>([

@@ -18,14 +18,13 @@ export type ShownAs<M> = Record<string, ((record: M) => unknown) | null>;
 /** There is one like it, and nothing tells whether it was there before: the user has to look. */
 export class Unclear extends Error {}
 
-const isEmpty = (value: unknown) =>
-  value === undefined || value === null || value === '' || value === false || value === 0;
+const isEmpty = (value: unknown) => !value || (Array.isArray(value) && value.length === 0);
 
 const DAY = /^\d{4}-\d\d-\d\d/;
 
 /** Servers trim texts, turn them into numbers, round to paise and seconds, and give days a time. */
 function isSame(shown: unknown, entered: unknown): boolean {
-  if (isEmpty(entered)) return isEmpty(shown) || (Array.isArray(shown) && shown.length === 0);
+  if (isEmpty(entered)) return isEmpty(shown);
   if (Array.isArray(entered))
     return (
       Array.isArray(shown) &&
