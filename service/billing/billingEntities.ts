@@ -1,12 +1,14 @@
 import { admins, everybody, may, sees } from '../access/access';
 import type { BillingEntity, SellerDetails } from '@/core/types/billingEntity';
+import { nextInvoiceNumber } from '@/core/rules/billingCompany';
 import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
+import { readDay } from '../http/days';
 import { done, notFound, refuse } from '../http/reply';
 import { del, get, post, type Route } from '../http/router';
 import { idOrNull, num, text } from '../http/values';
 import { settleAccounts } from './bankAccounts';
-import { countOn, freeNumber } from './numbering';
+import { beginAt, countOn, freeNumber, numberingOn } from './numbering';
 import type { BillingEntityRow } from './records';
 
 const TEXTS = [
@@ -92,8 +94,10 @@ function save(call: Call) {
   // A form that was never read has no id; it must not take the place of the stored settings.
   if (!id) return defaultOf(call) ? refuse('Please open the settings again.') : add(call);
   const row = call.own(call.tables.billingEntities, id);
+  const next = nextInvoiceNumber(row);
   call.tables.billingEntities.update(id, readSettings(call));
-  countOn(call, id);
+  if (nextInvoiceNumber(row) === next) countOn(call, id);
+  else beginAt(call, row);
   return done(shown(call, row));
 }
 
@@ -133,7 +137,12 @@ export const billingEntityRoutes: Route[] = [
     if (!row) return { id: 0, startingNumber: freeNumber(call) };
     const entity = shown(call, row);
     const deleted = call.tables.bankAccounts.deletedOf(row.id);
-    return { ...entity, bankAccounts: [...(entity.bankAccounts ?? []), ...deleted] };
+    const day = readDay(call.query('invoiceDate'));
+    return {
+      ...entity,
+      ...(day && numberingOn(call, row, day)),
+      bankAccounts: [...(entity.bankAccounts ?? []), ...deleted],
+    };
   }),
   post('invoiceSettings', may('InvoiceSettings', 'Edit', admins), save),
   get('invoiceSettings/entities', readSeller, (call) => entitiesOf(call).map((row) => shown(call, row))),

@@ -56,23 +56,30 @@ it('begins its numbers at 1 again in a new financial year, and takes none twice 
     const invoice = { ...known, id: 0, invoiceSettingsId, invoiceNumber, invoiceDate };
     return (await ask('POST', 'Invoice', invoice, token)).body.success;
   };
-  const begin = async (startingNumber: number) =>
-    ask('POST', 'InvoiceSettings', { ...(await seller()), invoiceNoPrefix: 'N-', startingNumber }, token);
-  const next = async () => nextInvoiceNumber(await seller());
+  const begin = async (startingNumber: number, invoiceNoPrefix = 'N-') => {
+    const settings = { ...(await seller()), invoiceNoPrefix, startingNumber };
+    return (await ask('POST', 'InvoiceSettings', settings, token)).body.success;
+  };
+  const next = async (day = '') => {
+    const path = `InvoiceSettings?id=${invoiceSettingsId}&invoiceDate=${day}`;
+    return nextInvoiceNumber((await ask<BillingEntity>('GET', path, undefined, token)).body);
+  };
 
   await begin(1);
-  expect([await issue('N-1', '2027-03-31'), await issue('N-2', '2027-03-31')]).toEqual([true, true]);
-  await begin(1);
-  expect(await next()).toBe('N-3');
+  expect([await issue('N-1', '2027-03-30'), await issue('N-2', '2027-03-31')]).toEqual([true, true]);
+  // A number that is used can't begin a count, and no other one takes its place without a word.
+  expect([await begin(1), await next()]).toEqual([false, 'N-3']);
 
   vi.setSystemTime(new Date('2027-04-01T02:00'));
-  await begin(1);
-  expect(await next()).toBe('N-1');
+  expect([await begin(1), await next()]).toEqual([true, 'N-1']);
   expect([await issue('N-1', '2027-04-01'), await issue('n-1', '2027-04-01')]).toEqual([true, false]);
-  expect(await next()).toBe('N-2');
-  // An invoice of March counts with those of March, and leaves the new numbers as they are.
+  // An invoice of March goes on with those of March, and leaves the new numbers as they are.
+  expect([await next('2027-04-01'), await next('2027-03-31')]).toEqual(['N-2', 'N-3']);
   expect([await issue('N-2', '2027-03-31'), await issue('N-3', '2027-03-31')]).toEqual([false, true]);
-  expect(await next()).toBe('N-2');
+  expect([await next(), await next('2027-03-31')]).toEqual(['N-2', 'N-4']);
+  // Many write the year into their numbers.
+  expect([await issue('N26/7', '2027-03-31'), await begin(1, 'N27/')]).toEqual([true, true]);
+  expect([await next(), await next('2027-03-31')]).toEqual(['N27/1', 'N26/8']);
   vi.useRealTimers();
 });
 

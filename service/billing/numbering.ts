@@ -1,6 +1,8 @@
 import { invoiceNumberAt } from '@/core/rules/billingCompany';
 import type { Call } from '../http/call';
 import { today } from '../http/days';
+import { refuse } from '../http/reply';
+import { runningNumber, type Numbering } from './gst/documentSeries';
 import type { BillingEntityRow, InvoiceRow } from './records';
 import { financialYearOf } from './gst/returnPeriod';
 import { readSellers } from './gst/sellers';
@@ -36,8 +38,9 @@ export function freeNumber(
   call: Call,
   entity?: BillingEntityRow,
   from = entity?.startingNumber ?? 0,
+  day = today(),
 ): number {
-  const year = financialYearOf(today());
+  const year = financialYearOf(day);
   const taken = new Set(
     issuedUnder(call, entity?.id)
       .filter(({ invoiceDate }) => !from || financialYearOf(invoiceDate) === year)
@@ -46,6 +49,39 @@ export function freeNumber(
   let running = from || 1;
   while (taken.has(key(invoiceNumberAt(entity ?? {}, running)))) running += 1;
   return running;
+}
+
+/** How the next invoice of that day is numbered: one dated back goes on with the count of its own year. */
+export function numberingOn(
+  call: Call,
+  entity: BillingEntityRow,
+  day: string,
+): Numbering & Pick<BillingEntityRow, 'startingNumber'> {
+  const year = financialYearOf(day);
+  const { invoiceNoPrefix, invoiceNoPostfix, startingNumber } = entity;
+  const present = { invoiceNoPrefix, invoiceNoPostfix, startingNumber };
+  if (year === financialYearOf(today())) return present;
+  const last = issuedUnder(call, entity.id)
+    .filter(({ invoiceDate }) => financialYearOf(invoiceDate) === year)
+    .flatMap(({ invoiceNumber }) => runningNumber(invoiceNumber, entity) ?? [])
+    .at(-1);
+  if (!last) return present;
+  const { running, ...former } = last;
+  const isSameCount = invoiceNumberAt(former, 0) === invoiceNumberAt(entity, 0);
+  const from = Math.max(running + 1, isSameCount ? (startingNumber ?? 0) : 0);
+  return { ...former, startingNumber: freeNumber(call, { ...entity, ...former }, from, day) };
+}
+
+/** Called after a change of the settings: a number that was chosen begins the count, or is refused. */
+export function beginAt(call: Call, entity: BillingEntityRow): void {
+  const start = entity.startingNumber || 1;
+  const free = freeNumber(call, entity, start);
+  if (free !== start)
+    refuse(
+      `This financial year has an invoice ${invoiceNumberAt(entity, start)} already. The next free number is ${free}.`,
+    );
+  if (start !== entity.startingNumber)
+    call.tables.billingEntities.update(entity.id, { startingNumber: start });
 }
 
 /**

@@ -2,7 +2,7 @@ import type { BillingEntityRow } from '../records';
 import { groupBy } from './sums';
 
 /** What a billing company writes around its running numbers. */
-type Numbering = Pick<BillingEntityRow, 'invoiceNoPrefix' | 'invoiceNoPostfix'>;
+export type Numbering = Pick<BillingEntityRow, 'invoiceNoPrefix' | 'invoiceNoPostfix'>;
 
 /** Numbers that follow each other. */
 export interface Series {
@@ -36,6 +36,13 @@ function readingOf({ invoiceNoPrefix, invoiceNoPostfix }: Numbering, ofAnyYear: 
       .join('');
   const pattern = new RegExp(`^(${around(invoiceNoPrefix)})(\\d{1,12})(${around(invoiceNoPostfix)})$`);
   return (number) => pattern.exec(number);
+}
+
+/** The running one in a number of that numbering, in the present year's writing or another's. */
+export function runningNumber(number: string, numbering: Numbering) {
+  const [, invoiceNoPrefix, running, invoiceNoPostfix] =
+    readingOf(numbering, false)(number) ?? readingOf(numbering, true)(number) ?? [];
+  return running ? { invoiceNoPrefix, invoiceNoPostfix, running: Number(running) } : undefined;
 }
 
 /** Numbers written alike have the running one where it makes the fewest series of them. */

@@ -80,6 +80,27 @@ it('keeps a refused invoice open, and sends one at a time', async () => {
   expect(showErrorToast).toHaveBeenCalledTimes(2);
 });
 
+it('offers an invoice that is dated back the next number of its own year, and leaves one that was typed', async () => {
+  vi.mocked(getInvoiceSettings).mockImplementation(async (_, day = '') =>
+    answer({ id: 1, invoiceNoPrefix: 'D-', startingNumber: day < '2020-04-01' ? 41 : 4 }),
+  );
+  render(<InvoiceContainer onClose={vi.fn()} clients={[]} />);
+  const number = await screen.findByDisplayValue('D-4');
+  const date = screen.getByPlaceholderText('dd/mm/yyyy');
+  const dateAt = async (text: string) => {
+    await userEvent.clear(date);
+    await userEvent.type(date, `${text}{Enter}`);
+  };
+  await dateAt('31/03/2020');
+  await waitFor(() => expect(number).toHaveValue('D-41'));
+  await dateAt('01/04/2020');
+  await waitFor(() => expect(number).toHaveValue('D-4'));
+  await userEvent.type(number, '7');
+  await dateAt('31/03/2020');
+  await waitFor(() => expect(getInvoiceSettings).toHaveBeenLastCalledWith(1, '2020-03-31'));
+  expect(number).toHaveValue('D-47');
+});
+
 it('never stores an empty form over an invoice that it could not read', async () => {
   vi.mocked(getInvoiceById).mockResolvedValue(undefined);
   render(<InvoiceContainer id={5} onClose={vi.fn()} clients={[]} />);

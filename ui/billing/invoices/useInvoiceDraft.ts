@@ -1,5 +1,5 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
-import { formatToDateString } from '@/core/format/dates';
+import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { formatToDateString, getFinancialYearRange, toLocalDate } from '@/core/format/dates';
 import { logFailure } from '@/core/log/logFailure';
 import { isSameRecord } from '@/core/records/isSameRecord';
 import { withChanges } from '@/core/records/withChanges';
@@ -58,6 +58,9 @@ export function useInvoiceDraft({ id, defaultClientId, defaultBillingEntityId }:
   const [issuer, setIssuer] = useState<BillingEntity>();
   const [failed, setFailed] = useState(false);
   const isOpen = useRef(true);
+  /** The number that was proposed last: another one was typed. */
+  const offered = useRef('');
+  const newestOffer = useRef(0);
   const change = useCallback((part: Partial<Invoice>) => setInvoice((old) => ({ ...old, ...part })), []);
 
   const readInvoice = useCallback(async () => {
@@ -85,6 +88,7 @@ export function useInvoiceDraft({ id, defaultClientId, defaultBillingEntityId }:
     setEntities(list);
     if (id) return;
     const proposed = chosen ? asSeller(chosen) : settings && { invoiceNumber: nextInvoiceNumber(settings) };
+    offered.current = proposed?.invoiceNumber ?? '';
     setOpened((old) => ({ ...old, ...proposed }));
     // A number typed meanwhile stays.
     setInvoice((old) => ({
@@ -116,17 +120,26 @@ export function useInvoiceDraft({ id, defaultClientId, defaultBillingEntityId }:
   };
 
   const sellerId = invoice.invoiceSettingsId;
-  /** A colleague may have used the proposed number meanwhile; one that was typed stays. */
-  const renewNumber = async () => {
-    const newest = id ? undefined : (await getInvoiceSettings(sellerId ?? undefined))?.data;
-    if (!newest) return;
-    const known = entities.find((one) => one.id === sellerId);
-    const proposed = known ? nextInvoiceNumber(known) : opened.invoiceNumber;
+  /** The next free number of its seller and year; one that was typed stays. */
+  const renewNumber = async (seller = sellerId) => {
+    if (id) return;
+    const turn = ++newestOffer.current;
+    const newest = (await getInvoiceSettings(seller ?? undefined, invoice.invoiceDate))?.data;
+    if (!newest || turn !== newestOffer.current) return;
+    const former = offered.current;
     const invoiceNumber = nextInvoiceNumber(newest);
-    setEntities((old) => old.map((one) => (one.id === newest.id ? { ...one, ...newest } : one)));
+    offered.current = invoiceNumber;
     setOpened((old) => ({ ...old, invoiceNumber }));
-    setInvoice((old) => (old.invoiceNumber === proposed ? { ...old, invoiceNumber } : old));
+    setInvoice((old) => (old.invoiceNumber === former ? { ...old, invoiceNumber } : old));
   };
+  const year = getFinancialYearRange(toLocalDate(invoice.invoiceDate))[0].getFullYear();
+  const numberedYear = useRef(year);
+  const followYear = useEffectEvent(() => void renewNumber());
+  useEffect(() => {
+    if (numberedYear.current === year) return;
+    numberedYear.current = year;
+    followYear();
+  }, [year]);
   return {
     invoice,
     setInvoice,
@@ -140,7 +153,10 @@ export function useInvoiceDraft({ id, defaultClientId, defaultBillingEntityId }:
       : entities.find((one) => one.isDefault),
     chooseEntity: (entityId: number) => {
       const entity = entities.find((one) => one.id === entityId);
-      if (entity) change(asSeller(entity));
+      if (!entity) return;
+      change(asSeller(entity));
+      offered.current = nextInvoiceNumber(entity);
+      void renewNumber(entityId);
     },
     isRead: !id || invoice.id === id,
     failed,

@@ -8,8 +8,11 @@ import type { BillingEntity, InvoiceBankAccount } from '@/core/types/billingEnti
 /** Without a billing company the server answers for the firm's default one. */
 const of = (id?: number) => (id ? `?id=${id}` : '');
 
-export const getInvoiceSettings = (id?: number): HttpReply<BillingEntity> =>
-  recordOf(httpHelper.get(`InvoiceSettings${of(id)}`), id || undefined);
+/** With a day, its next number is that of an invoice of that day. */
+export const getInvoiceSettings = (id?: number, invoiceDate?: string): HttpReply<BillingEntity> => {
+  const day = id && invoiceDate ? `&invoiceDate=${invoiceDate}` : '';
+  return recordOf(httpHelper.get(`InvoiceSettings${of(id)}${day}`), id || undefined);
+};
 
 /** Each comes with its bank accounts. */
 export const getBillingEntities = (): HttpReply<BillingEntity[]> =>
