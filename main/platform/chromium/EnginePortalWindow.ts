@@ -47,6 +47,15 @@ export class EnginePortalWindow extends EngineWindow implements PortalWindow {
     session.on('Fetch.requestPaused', (request) => {
       answerFromFiles(session, request, this.browser.files).catch(() => undefined);
     });
+    // The keys and the menu that reload a page are meant for the site; our page would lose where it is.
+    let isAlive = true;
+    session.on('Inspector.targetCrashed', () => (isAlive = false));
+    session.on('Page.domContentEventFired', () => (isAlive = true));
+    session.on('Page.frameStartedNavigating', ({ navigationType }) => {
+      if (!isAlive || !String(navigationType).startsWith('reload')) return;
+      session.send('Page.stopLoading').catch(() => undefined);
+      this.page?.send('view:reload');
+    });
     const [page] = await Promise.all([
       linkHostPage({
         session,
@@ -65,7 +74,7 @@ export class EnginePortalWindow extends EngineWindow implements PortalWindow {
     // The page has a storage of its own and would not know the chosen language.
     const language = await this.language().catch(() => '');
     await session.send('Page.navigate', {
-      url: `${APP_ORIGIN}/?lng=${encodeURIComponent(language)}#/portal`,
+      url: `${APP_ORIGIN}/?lng=${encodeURIComponent(language)}&window=${targetId}#/portal`,
     });
     const { result } = await session.send('Runtime.evaluate', {
       expression: `'HTMLControlledFrameElement' in window`,

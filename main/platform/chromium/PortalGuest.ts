@@ -16,8 +16,6 @@ const READY_MS = 3000;
 export class PortalGuest implements GuestPage {
   address = '';
   private frameId = '';
-  /** The empty page that the view begins with is nobody's concern. */
-  private hasBegun = false;
   private isReady = false;
   private readyTimer: NodeJS.Timeout | undefined;
   private readonly distrusted = new Set<string>();
@@ -35,28 +33,28 @@ export class PortalGuest implements GuestPage {
   /** To be called before the site loads: how its connection is secured can't be asked later. */
   async attach(): Promise<void> {
     const { session } = this;
-    session.on('Page.frameStartedNavigating', ({ url }) => (this.hasBegun ||= url !== 'about:blank'));
     session.on('Page.frameStartedLoading', ({ frameId }) => {
-      if (this.hasBegun && frameId === this.frameId) this.notify({ type: 'loading-started' });
+      if (frameId === this.frameId) this.notify({ type: 'loading-started' });
     });
     session.on('Page.frameStoppedLoading', ({ frameId }) => {
-      if (!this.hasBegun || frameId !== this.frameId) return;
-      void this.tellPlace('loading-stopped');
+      if (frameId !== this.frameId) return;
+      this.tellPlace('loading-stopped');
       this.tellTitle();
       this.ready();
     });
     session.on('Page.domContentEventFired', () => {
-      if (!this.hasBegun) return;
+      // The engine knows no history while it changes from one site's process to the other's.
+      this.tellPlace('navigated');
       this.tellTitle();
       this.readyTimer = setTimeout(() => this.ready(), READY_MS);
     });
     session.on('Page.frameNavigated', ({ frame }) => {
-      if (this.hasBegun && !frame.parentId) void this.arrived(frame as Frame);
+      if (!frame.parentId) this.arrived(frame as Frame);
     });
     session.on('Page.navigatedWithinDocument', ({ frameId, url }) => {
       if (frameId !== this.frameId) return;
       this.address = url as string;
-      void this.tellPlace('navigated-in-page');
+      this.tellPlace('navigated-in-page');
       this.tellTitle();
       this.onPageReady();
     });
@@ -85,16 +83,13 @@ export class PortalGuest implements GuestPage {
     return result.value;
   }
 
-  private async arrived({ id, url, unreachableUrl }: Frame): Promise<void> {
-    const isFirst = !this.address;
+  private arrived({ id, url, unreachableUrl }: Frame): void {
     this.frameId = id;
     this.isReady = false;
     clearTimeout(this.readyTimer);
     // A site that can't be reached shows the browser's own page; the address stays the one asked for.
     this.address = unreachableUrl ?? url;
-    // No way back to the empty page.
-    if (isFirst) await this.session.send('Page.resetNavigationHistory').catch(() => undefined);
-    await this.tellPlace('navigated');
+    this.tellPlace('navigated');
   }
 
   /** Once for each document: what its user types into it later stays. */
@@ -105,13 +100,20 @@ export class PortalGuest implements GuestPage {
     this.onPageReady();
   }
 
-  private async tellPlace(type: GuestNotice['type']): Promise<void> {
-    // The view's own answers still count an entry that was dropped from its history.
-    const history = await this.session.send('Page.getNavigationHistory').catch(() => undefined);
-    const [back, forward] = history
-      ? [history.currentIndex > 0, history.currentIndex < history.entries.length - 1]
-      : [false, false];
-    this.notify({ type, address: this.address, back, forward });
+  private tellPlace(type: GuestNotice['type']): void {
+    this.place().then(
+      (place) => this.notify({ type, ...place }),
+      () => this.notify({ type, address: this.address }),
+    );
+  }
+
+  private async place() {
+    const { session, address } = this;
+    const { currentIndex, entries } = await session.send('Page.getNavigationHistory');
+    // The empty page that the view began with is no place to go back to.
+    const first = entries[0]?.url === 'about:blank' ? 1 : 0;
+    if (first && currentIndex === first) session.send('Page.resetNavigationHistory').catch(() => undefined);
+    return { address, back: currentIndex > first, forward: currentIndex < entries.length - 1 };
   }
 
   private tellTitle(): void {

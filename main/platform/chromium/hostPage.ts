@@ -4,6 +4,7 @@ import type { Session } from './Protocol';
 const readScript = (name: string) => hostFile(`platform/chromium/page/${name}`).toString();
 const BRIDGE = readScript('bridge.js');
 const PORTAL_VIEW = readScript('portalView.js');
+const SITE_SCRIPT = readScript('siteScript.js');
 
 export interface PageMessage {
   id?: number;
@@ -77,7 +78,7 @@ export async function linkHostPage(options: HostPageOptions): Promise<HostPage> 
   const view =
     kind === 'portal'
       ? `${PORTAL_VIEW}
-if (link) installPortalView(link);`
+if (link) installPortalView(link, ${JSON.stringify(SITE_SCRIPT)});`
       : '';
   const install = `const link = installBridge(${JSON.stringify(origin)}, ${JSON.stringify(kind)});`;
   const source = `{${BRIDGE}

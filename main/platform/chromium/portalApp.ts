@@ -1,5 +1,6 @@
 import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
+import { setTimeout as pause } from 'node:timers/promises';
 import { hostFile } from '../hostFile';
 import type { UiFiles } from './uiFiles';
 
@@ -12,6 +13,9 @@ const HOST = 'ui.kestrova.localhost';
 
 export const APP_ORIGIN = `isolated-app://${APP_ID}`;
 export const APP_SOURCE = `http://${HOST}`;
+
+/** Each window asks for its page once; a reload is stopped by its window meanwhile, unless its page is gone. */
+const RELOAD_MS = 1000;
 
 const ICON = hostFile('icon.png');
 
@@ -36,6 +40,7 @@ export interface PortalApp {
 /** The engine takes an isolated application's documents from a local server only; all else is answered without one. */
 export async function servePortalApp(files: UiFiles, background: string): Promise<PortalApp> {
   const firstPage = `<!doctype html><title>Kestrova</title><body style="background:${background}">`;
+  const served = new Set<string | undefined>();
   const server: Server = createServer((request, response) => {
     const path = (request.url ?? '').split('?')[0];
     const reply = (type: string, body: string | Buffer) => response.setHeader('content-type', type).end(body);
@@ -44,7 +49,10 @@ export async function servePortalApp(files: UiFiles, background: string): Promis
     else if (path === '/icon.png') reply('image/png', ICON);
     else if (path === '/first') reply('text/html', firstPage);
     else if (path === '/') {
-      void files.read('/').then((file) => {
+      const isReload = served.has(request.url);
+      served.add(request.url);
+      void pause(isReload ? RELOAD_MS : 0).then(async () => {
+        const file = await files.read('/');
         if (file) response.writeHead(200, file.headers).end(file.body);
         else response.writeHead(404).end();
       });

@@ -79,6 +79,10 @@ export async function startPortalSite(folder: string) {
         response.writeHead(303, { location: isRight ? '/services/auth/dashboard' : '/services/login' }).end();
       } else if (path.startsWith('/services/login'))
         response.end(`<!doctype html><title>Login</title>${LOGIN}`);
+      else if (path === '/receipt')
+        response.end(
+          '<!doctype html><title>Receipt</title><iframe src="https://other.example/chat"></iframe>',
+        );
       else response.end(`<!doctype html><title>${path}</title><p>${path}</p>`);
     });
   });

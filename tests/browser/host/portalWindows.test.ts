@@ -125,12 +125,29 @@ it('fills the log-in of a page that never finishes loading, and shows its addres
   await portal.run(`void (location = '/help')`);
 });
 
-it('prints a page of the site', async () => {
-  await open({ clientId: 4, url: 'https://return.gst.gov.in/receipt' });
-  const portal = await host.page(-1, '/receipt');
-  await portal.run('void setTimeout(print)');
-  // The preview holds the finished document.
-  await host.page(-1, 'print.pdf$');
+it('reloads and prints the site with the usual keys, not the page around it', async () => {
+  await open({ clientId: 4, url: 'https://return.gst.gov.in/' });
+  const portal = await host.page(-1, 'return.gst.gov.in');
+  await portal.run(`void (location = '/receipt')`);
+  const isThere = () => portal.run(`document.title === 'Receipt' && document.readyState === 'complete'`);
+  await waitFor(isThere);
+  await waitFor(() => portal.run('document.hasFocus()'));
+  await portal.run(`sessionStorage.user = 'signed in'`);
+  for (const key of ['F5', 'ctrl+r']) {
+    await portal.run(`document.title = 'Old'`);
+    desk.screen('xdotool', 'key', key);
+    await waitFor(isThere);
+  }
+  expect(await portal.run('sessionStorage.user')).toBe('signed in');
+
+  desk.screen('xdotool', 'key', 'ctrl+p');
+  const dialog = await host.page(-1, '^chrome://print');
+  await waitFor(() =>
+    dialog.run(
+      `document.querySelector('print-preview-app').shadowRoot
+        .querySelector('print-preview-preview-area').previewState === 'display-preview'`,
+    ),
+  );
   desk.screen('xdotool', 'key', 'Escape');
 });
 

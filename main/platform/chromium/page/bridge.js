@@ -129,11 +129,16 @@ function installBridge(ownOrigin, kind) {
   /** The browser's own commands that reload or close the page, and lose what was typed, or open its windows. */
   function dropBrowserCommands() {
     const keep = (event) => {
-      const command =
-        (event.ctrlKey || event.metaKey) && ['r', 'n', 't', 'u', 'o', 's'].includes(event.key.toLowerCase());
+      const key = event.key.toLowerCase();
+      const withControl = event.ctrlKey || event.metaKey;
+      const reloads = key === 'f5' || (withControl && key === 'r');
+      // The host turns it into a reload of the site.
+      if (reloads && kind === 'portal') return;
+      const command = withControl && ['n', 't', 'u', 'o', 's'].includes(key);
       // A window without a menu is closed by its frame; on macOS the key for it is the system's own.
-      const closes = event.ctrlKey && ['w', 'f4'].includes(event.key.toLowerCase());
-      if (command || closes || event.key === 'F5') event.preventDefault();
+      const closes = event.ctrlKey && ['w', 'f4'].includes(key);
+      // F7 would ask whether to move a cursor through the text.
+      if (reloads || command || closes || key === 'f7') event.preventDefault();
     };
     // On the way down: dialogs let no key out.
     window.addEventListener('keydown', keep, true);

@@ -1,6 +1,6 @@
 /** Defines "portal-view" over the engine's own element for foreign sites. */
 // eslint-disable-next-line @typescript-eslint/no-unused-vars -- called by the text that the host puts around it
-function installPortalView({ ask, tell, listen }) {
+function installPortalView({ ask, tell, listen }, siteScript) {
   // The engine accepts markup in this page only through a policy; its content policy already names the scripts.
   const asIs = (text) => text;
   trustedTypes.createPolicy('default', { createHTML: asIs, createScriptURL: asIs });
@@ -14,6 +14,7 @@ function installPortalView({ ask, tell, listen }) {
     async connectedCallback() {
       this.#stopListening = [
         listen('view:load', (address) => (this.#frame.src = address)),
+        listen('view:reload', () => this.reload()),
         listen('view:notice', (notice) => this.#take(notice)),
       ];
       const partition = await ask('view:attach');
@@ -37,9 +38,20 @@ function installPortalView({ ask, tell, listen }) {
       frame.src = 'about:blank';
       this.#frame = frame;
       this.#root.append(frame);
+      window.addEventListener('keydown', this.#onKey);
+      void frame.addContentScripts([
+        {
+          name: 'kestrova',
+          js: { code: siteScript },
+          urlPatterns: ['https://*/*'],
+          allFrames: true,
+          runAt: 'document-start',
+        },
+      ]);
     }
 
     disconnectedCallback() {
+      window.removeEventListener('keydown', this.#onKey);
       this.#stopListening.forEach((stop) => stop());
       this.#frame?.remove();
       this.#frame = undefined;
@@ -53,6 +65,13 @@ function installPortalView({ ask, tell, listen }) {
       if (type === 'loading-stopped' && document.activeElement === document.body) frame.focus();
       this.dispatchEvent(new CustomEvent(type, { detail: title }));
     }
+
+    /** What is printed is the site, not the frame around it. */
+    #onKey = (event) => {
+      if (!(event.ctrlKey || event.metaKey) || event.key.toLowerCase() !== 'p') return;
+      event.preventDefault();
+      this.#frame.print();
+    };
 
     /** Without an answer the site would take every question of its own as refused. */
     #answer({ messageType, messageText, dialog }) {
