@@ -152,3 +152,36 @@ it('brings back the hours, the row and the lead that were being typed, and store
   await expect.poll(() => hours().inputValue()).toBe('3');
   await hours().fill('');
 });
+
+it('brings back what two windows left in one lead, and warns before it goes over what a colleague wrote', async () => {
+  const second = await app.context.newPage();
+  second.on('dialog', (dialog) => void dialog.accept());
+  await signIn(second, app.url, sampleLogins.admin.userName, samplePassword());
+  const open = async (window: Page) => {
+    await window.goto(`${app.url}/#/leads-list`);
+    await window.locator('[col-id=id] a').first().click();
+    await expect.poll(() => window.getByLabel('Lead Name').inputValue()).not.toBe('');
+  };
+  await open(page);
+  await open(second);
+  await page.getByLabel('Website').fill('mine.example');
+  await second.getByLabel('Language').fill('Tamil');
+  await second.goto('about:blank');
+  await second.close();
+  await page.reload();
+  const id = await page.locator('[col-id=id] a').first().innerText();
+  const stored = await askAs<object>(page, 'GET', `Leads/${id}`);
+  await askAs(page, 'PUT', `Leads/${id}`, { ...stored, website: 'theirs.example' });
+
+  await open(page);
+  const saveLead = () => page.getByRole('button', { name: 'Save and Close' }).click();
+  await saveLead();
+  await toast('Someone else has changed the website');
+  expect(await askAs(page, 'GET', `Leads/${id}`)).toMatchObject({ website: 'theirs.example' });
+  await saveLead();
+  await toast('Lead updated');
+  expect(await askAs(page, 'GET', `Leads/${id}`)).toMatchObject({
+    website: 'mine.example',
+    language: 'Tamil',
+  });
+});

@@ -21,11 +21,15 @@ export const getAllLeads = (): HttpReply<Lead[]> => listOf(httpHelper.get('Leads
 
 export const getLead = (id: number): HttpReply<Lead> => recordOf(httpHelper.get(`Leads/${id}`), id);
 
-/** Changes some fields of a lead; the whole lead is sent. */
-export const changeLead = (id: number, changes: Partial<Lead>): HttpReply<ApiEnvelope> =>
+/** Changes some fields of a lead; the whole lead is sent, unless the user has to look at the newest one first. */
+export const changeLead = (
+  id: number,
+  changes: Partial<Lead>,
+  isToLook?: (newest: Lead) => boolean,
+): HttpReply<ApiEnvelope> =>
   changeNewest<Lead, ApiEnvelope>(`lead ${id}`, {
     read: () => getLead(id),
-    merge: (newest) => ({ ...newest, ...changes }),
+    merge: (newest) => (isToLook?.(newest) ? undefined : { ...newest, ...changes }),
     send: (lead) => httpHelper.put(`Leads/${id}`, lead),
   });
 

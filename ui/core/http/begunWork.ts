@@ -2,8 +2,8 @@ import { mapOfUser } from '../session/mapOfUser';
 import { forgetEntry, keptEntry, saveEntry } from './unanswered';
 
 /** Records that were begun and are not stored, each under a key of its own, so that none costs a word. */
-export function begunWork<T>(name: string) {
-  const works = mapOfUser<string, T>(name);
+export function begunWork<T>(name: string, merge?: (one: T, other: T) => T) {
+  const works = mapOfUser<string, T>(name, merge);
   /** They don't come back in this window. When it ends before the answer is there, the next one has them. */
   const underWay = new Set<string>();
   const entryOf = (key: string) => `${name} ${key}`;

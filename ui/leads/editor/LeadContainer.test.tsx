@@ -82,7 +82,11 @@ it('says when the client of a converted lead could not be kept with it, and send
   vi.mocked(service.changeLead).mockResolvedValue(reply({ success: true }));
   fireEvent.click(save());
   await waitFor(() => expect(onClose).toHaveBeenCalled());
-  expect(service.changeLead).toHaveBeenLastCalledWith(5, expect.objectContaining({ clientId: 44 }));
+  expect(service.changeLead).toHaveBeenLastCalledWith(
+    5,
+    expect.objectContaining({ clientId: 44 }),
+    expect.anything(),
+  );
 });
 
 it('starts a new activity from the latest one and takes its outcome into the lead', async () => {
@@ -134,7 +138,11 @@ it('sends only what was changed here, and asks before an activity that was begun
   vi.mocked(service.changeLead).mockResolvedValue(reply({ success: true }));
   fireEvent.click(screen.getAllByRole('button', { name: 'Save and Close' })[0] as HTMLElement);
   await waitFor(() =>
-    expect(service.changeLead).toHaveBeenCalledExactlyOnceWith(5, { contactPerson: 'Uma' }),
+    expect(service.changeLead).toHaveBeenCalledExactlyOnceWith(
+      5,
+      { contactPerson: 'Uma' },
+      expect.anything(),
+    ),
   );
 });
 

@@ -22,10 +22,12 @@ interface Props {
   id?: number;
   /** Called when the dialog is closed and after each save. */
   onClose?: () => void;
+  /** For a page, which stays after a save: called when it is closed. */
+  onLeave?: () => void;
 }
 
 /** The dialog in which one lead is made, read and changed. */
-export function LeadContainer({ id, onClose }: Props) {
+export function LeadContainer({ id, onClose, onLeave = onClose }: Props) {
   const { t } = useTranslation();
   const mayEdit = useMayWriteLead();
   const isReadOnly = Boolean(id) && !mayEdit;
@@ -42,8 +44,7 @@ export function LeadContainer({ id, onClose }: Props) {
   useFailureToast(statuses, 'Failed to load status options');
 
   const close = async () => {
-    if (!onClose) return;
-    if (!isChanged || (await confirmDiscard())) onClose();
+    if (!isChanged || (await confirmDiscard())) onLeave?.();
   };
 
   const isSaved = lead.id > 0;

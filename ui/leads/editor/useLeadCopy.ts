@@ -5,11 +5,13 @@ import { succeeded } from '@/core/http/apiEnvelope';
 import { begunWork } from '@/core/http/begunWork';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { changesOf, COUNTRY_AND_STATE } from '@/core/records/changesOf';
+import { warnOfChangedMeanwhile } from '@/core/records/warnOfChangedMeanwhile';
 import { isSameRecord } from '@/core/records/isSameRecord';
 import { getUserId } from '@/core/session/loginStore';
 import type { CrmStatus } from '@/core/types/crmStatus';
 import type { Lead, LeadTag } from '@/core/types/lead';
 import { addLeads, getLead, getLeadTags } from '../leadService';
+import { leadChangedTwice } from './leadChangedTwice';
 
 const newLead = (): Lead => ({
   id: 0,
@@ -32,8 +34,21 @@ const stageOf = ({ id, name, colorCode }: CrmStatus): Partial<Lead> => ({
 });
 
 const NO_TAGS: LeadTag[] = [];
-/** What is typed in the editors of leads, by their ids; a lost session or window costs no words. */
-const begun = begunWork<Partial<Lead>>('leads');
+
+/** What is typed in the editor of a lead, and what it was typed over. */
+interface TypedLead {
+  now: Partial<Lead>;
+  from: Partial<Lead>;
+}
+/** By the leads' ids; a lost session or window costs no words. */
+const begun = begunWork<TypedLead>('leads', (one, other) => ({
+  now: { ...one.now, ...other.now },
+  from: { ...one.from, ...other.from },
+}));
+/** A field that was emptied is written down as well. */
+const valuesOf = (lead: Partial<Lead>, fields: object): Partial<Lead> =>
+  Object.fromEntries(Object.keys(fields).map((field) => [field, lead[field as keyof Lead] ?? null]));
+
 const NEW = 'new ';
 const beginNew = () =>
   begun.list().findLast(([key]) => key.startsWith(NEW))?.[0] ?? NEW + crypto.randomUUID();
@@ -49,7 +64,7 @@ export function useLeadCopy(id: number | undefined, statuses: readonly CrmStatus
     if (begun.get(key)) showInfoToast(i18next.t('records.changesBack'));
   }, [key]);
   const [saved, setSaved] = useState(newLead);
-  const [lead, setLead] = useState(() => ({ ...saved, ...begun.get(key) }));
+  const [lead, setLead] = useState(() => ({ ...saved, ...begun.get(key)?.now }));
 
   /** The server knows these values now. */
   const settle = (known: Partial<Lead>) => setSaved((old) => ({ ...old, ...known }));
@@ -65,9 +80,10 @@ export function useLeadCopy(id: number | undefined, statuses: readonly CrmStatus
   });
   const [taken, setTaken] = useState<Lead>();
   if (data && data !== taken) {
+    const typedBefore = taken ? undefined : begun.get(key);
     setTaken(data);
-    setLead({ ...data, ...(taken ? undefined : begun.get(key)) });
-    setSaved(data);
+    setLead({ ...data, ...typedBefore?.now });
+    setSaved({ ...data, ...typedBefore?.from });
   }
 
   const first = statuses[0];
@@ -82,7 +98,7 @@ export function useLeadCopy(id: number | undefined, statuses: readonly CrmStatus
   const changes = changesOf<Partial<Lead>>(typed(lead), typed(saved), [COUNTRY_AND_STATE]);
   useEffect(() => {
     if (id && !taken) return;
-    begun.keep(key, isChanged ? changes : undefined);
+    begun.keep(key, isChanged ? { now: valuesOf(lead, changes), from: valuesOf(saved, changes) } : undefined);
   });
   // Whoever closes the editor while signed in has given up what is typed.
   useEffect(() => () => void (getUserId() && begun.keep(key, undefined)), [key]);
@@ -103,6 +119,14 @@ export function useLeadCopy(id: number | undefined, statuses: readonly CrmStatus
       ),
     /** What this user has changed and not saved. */
     changes,
+    /** Tells the user once of what someone else has written in the same fields. */
+    isToLook: (newest: Lead) => {
+      const { labels, theirs } = leadChangedTwice(changes, saved, newest);
+      if (labels.length === 0) return false;
+      warnOfChangedMeanwhile(labels.map((label) => i18next.t(label)));
+      settle(theirs);
+      return true;
+    },
     reload,
   };
 }

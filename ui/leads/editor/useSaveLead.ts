@@ -12,6 +12,7 @@ interface Inputs {
   id: number | undefined;
   lead: Lead;
   changes: Partial<Lead>;
+  isToLook: (newest: Lead) => boolean;
   setLead: (update: (old: Lead) => Lead) => void;
   settle: (known: Partial<Lead>) => void;
   reload: () => Promise<unknown>;
@@ -19,7 +20,7 @@ interface Inputs {
   onClose?: () => void;
 }
 
-export function useSaveLead({ id, lead, changes, setLead, settle, reload, add, onClose }: Inputs) {
+export function useSaveLead({ id, lead, changes, isToLook, setLead, settle, reload, add, onClose }: Inputs) {
   const { t } = useTranslation();
   const { busy, run } = useOneAtATime();
   const [nameFault, setNameFault] = useState<FieldFault>();
@@ -28,7 +29,7 @@ export function useSaveLead({ id, lead, changes, setLead, settle, reload, add, o
     void run(async () => {
       // A lead that could not be read must not be overwritten with blanks.
       if (id && lead.id !== id) return showErrorToast('Failed to load lead data');
-      const body = (await (id ? changeLead(id, changes) : add()))?.data;
+      const body = (await (id ? changeLead(id, changes, isToLook) : add()))?.data;
       if (!succeeded(body)) {
         const [why] = listErrorMessages(body?.errorMessage);
         if (why && !lead.name?.trim()) setNameFault({ why });
@@ -45,7 +46,9 @@ export function useSaveLead({ id, lead, changes, setLead, settle, reload, add, o
     const converted = { ...lead, clientId };
     setLead((old) => ({ ...old, clientId }));
     if (!lead.id) return;
-    if (succeeded((await changeLead(lead.id, { ...changes, clientId }))?.data)) settle(converted);
+    if (succeeded((await changeLead(lead.id, { ...changes, clientId }, isToLook))?.data)) settle(converted);
+    // Without the other changes, of which the user may have been told to look first.
+    else if (succeeded((await changeLead(lead.id, { clientId }))?.data)) settle({ clientId });
     else showErrorToast('Failed to update lead');
   };
 

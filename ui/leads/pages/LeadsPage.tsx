@@ -1,4 +1,5 @@
 import { useTranslation } from 'react-i18next';
+import { useNavigate } from 'react-router';
 import { useBreadCrumb } from '@/core/analytics/useBreadCrumb';
 import { appRoutes } from '@/core/tables/appRoutes';
 import { LeadContainer } from '@/leads/editor/LeadContainer';
@@ -7,5 +8,6 @@ import { LeadContainer } from '@/leads/editor/LeadContainer';
 export function LeadsPage() {
   const { t } = useTranslation();
   useBreadCrumb({ text: t('breadCrumb.leads'), key: 'leads-list-page', link: `#${appRoutes.Leads}` });
-  return <LeadContainer />;
+  const navigate = useNavigate();
+  return <LeadContainer onLeave={() => void navigate(appRoutes.LeadsList)} />;
 }

@@ -1,7 +1,5 @@
 import i18next from 'i18next';
-import { showWarningToast } from '@/core/feedback/toasts';
-import { displayLocale } from '@/core/format/displayLocale';
-import { noteShownReasons } from '@/core/http/showErrorMessages';
+import { warnOfChangedMeanwhile } from '@/core/records/warnOfChangedMeanwhile';
 import type { Task } from '@/core/types/task';
 import { textsChangedTwice } from './copy/taskCopy';
 
@@ -15,9 +13,6 @@ const labels = {
 export function warnOfTextsChangedTwice(copy: Task, loaded: Task, read: Task): boolean {
   const twice = textsChangedTwice(copy, loaded, read);
   if (twice.length === 0) return false;
-  const names = twice.map((name) => i18next.t(labels[name]).toLowerCase());
-  const texts = new Intl.ListFormat(displayLocale()).format(names);
-  showWarningToast(i18next.t('records.changedMeanwhile', { texts }));
-  noteShownReasons();
+  warnOfChangedMeanwhile(twice.map((name) => i18next.t(labels[name])));
   return true;
 }

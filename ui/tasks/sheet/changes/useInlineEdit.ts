@@ -16,7 +16,7 @@ import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import type { SheetEdit } from '@/tasks/sheet/list/rowStates';
 import { missingCell, missingTexts } from '@/tasks/sheet/list/missingCell';
 import { keepOpenRow, openRow } from './openRow';
-import type { TypedRow } from '../rows/typedRow';
+import type { TypedRow } from './typedRow';
 import type { OnTaskUpdated, RefetchTasks } from '../sheetHost';
 import { assigneesOf } from './assigneesOf';
 
@@ -28,6 +28,8 @@ interface OpenEdit {
   titleSeen?: string;
   /** What was typed so far: it outlives the row, which a filter may hide for a while. */
   typed: { current?: TypedRow };
+  /** It was typed in before, and left. */
+  isBack?: boolean;
 }
 
 const editableOf = ({ clientId, projectId, title, startDate, targetDate, taskAssignees }: Task) => ({
@@ -59,30 +61,33 @@ interface Settings {
   highlight: (taskId: number) => void;
 }
 
-function beginAgain(): OpenEdit | undefined {
-  const left = openRow();
-  return left && { taskId: left.taskId, typed: { current: left.typed } };
+function beginAgain(taskId?: number): OpenEdit | undefined {
+  const left = openRow(taskId);
+  return left && { ...left, isBack: true };
 }
 
 /** Editing one row in place: the task is loaded first and saved whole. */
 export function useInlineEdit({ refetchTasks, onTaskUpdated, highlight }: Settings) {
   const { t } = useTranslation();
   const { users } = useTaskLookups();
-  const [edit, setEdit] = useState(beginAgain);
-  const [isBack] = useState(edit !== undefined);
+  const [edit, setEdit] = useState(() => beginAgain());
+  const backId = edit?.isBack ? edit.taskId : undefined;
   useEffect(() => {
-    if (isBack) showInfoToast(i18next.t('records.changesBack'));
-  }, [isBack]);
+    if (backId) showInfoToast(i18next.t('records.changesBack'));
+  }, [backId]);
+  const openId = edit?.taskId;
   const close = useCallback(() => {
-    keepOpenRow(undefined);
-    setEdit(undefined);
-  }, []);
+    if (openId) keepOpenRow(openId);
+    // Another row may have been opened while this one was saved.
+    setEdit((open) => (open?.taskId === openId ? beginAgain() : open));
+  }, [openId]);
   const { busy: isBusy, run } = useOneAtATime();
 
   const startEdit = useCallback(
     async (taskId: number) => {
-      const typed: OpenEdit['typed'] = {};
-      setEdit({ taskId, typed });
+      const opened = beginAgain(taskId) ?? { taskId, typed: {} };
+      const { typed } = opened;
+      setEdit(opened);
       const source = (await getTask(taskId))?.data;
       const isRead = Boolean(source?.id);
       // What was typed meanwhile stays; it is saved over the task as it is then.

@@ -15,7 +15,7 @@ import { cellsInOrder } from '@/core/sheet/table/cellsInOrder';
 import { rowKeys } from '@/core/sheet/table/rowKeys';
 import type { MeasureRow } from '@/core/sheet/table/SheetRows';
 import { keepOpenRow } from '../changes/openRow';
-import { followTask, type TypedRow } from './typedRow';
+import { followTask, type TypedRow } from '../changes/typedRow';
 import { useTypedCells } from './useTypedCells';
 
 interface Props {
@@ -46,7 +46,7 @@ export function TaskSheetEditRow({ task, isSaving, onSave, onCancel, typed, meas
   useEffect(() => first.current?.focus(), []);
   useEffect(() => {
     typed.current = edit;
-    keepOpenRow({ taskId, typed: edit });
+    keepOpenRow(taskId, edit);
   }, [typed, edit, taskId]);
   // The selects are disabled while the row is saved and lose the focus; after a refusal the user goes on there.
   useEffect(() => {

@@ -1,0 +1,33 @@
+import type { Lead } from '@/core/types/lead';
+
+/** The fields that the editor offers, with their names. */
+const labels = {
+  name: 'leadForm.leadName',
+  statusId: 'leadForm.status',
+  ownerUserId: 'leadForm.owner',
+  contactPerson: 'leadForm.contactPerson',
+  purpose: 'leadForm.purpose',
+  mobile: 'leadForm.mobile',
+  email: 'leadForm.email',
+  website: 'leadForm.website',
+  countryId: 'leadForm.country',
+  stateId: 'leadForm.state',
+  language: 'leadForm.language',
+  address: 'leadForm.address',
+} as const;
+
+type Field = keyof typeof labels;
+
+/** The fields changed here since `saved`, and by someone else to something different, with the names of those fields. */
+export function leadChangedTwice(changes: Partial<Lead>, saved: Lead, newest: Lead) {
+  const fields = (Object.keys(labels) as Field[]).filter((field) => {
+    if (!(field in changes)) return false;
+    // The server trims what it stores, and gives nothing as an empty text.
+    const [here, before, there] = [changes, saved, newest].map((lead) => String(lead[field] || '').trim());
+    return there !== before && there !== here;
+  });
+  return {
+    labels: fields.map((field) => labels[field]),
+    theirs: Object.fromEntries(fields.map((field) => [field, newest[field]])) as Partial<Lead>,
+  };
+}
