@@ -1,4 +1,4 @@
-import { act, cleanup, render, screen, waitFor, within } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, screen, waitFor, within } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { MemoryRouter } from 'react-router';
 import { beforeEach, expect, it, vi } from 'vitest';
@@ -205,4 +205,18 @@ it('moves today at midnight, and offers the settings to those whom they admit', 
   expect(screen.getByRole('button', { name: 'Settings' })).toBeVisible();
   act(() => void vi.advanceTimersByTime(20 * 60_000));
   expect(today()).toContain('18');
+});
+
+it('reads the attendance of a large team only for those in sight', async () => {
+  const team = Array.from({ length: 200 }, (_, i) => ({ userId: i + 1, userName: `me ${1000 + i}`, taken: 0 }));
+  vi.mocked(getTeamLeaveRequest).mockResolvedValue(answer(team));
+  await open();
+  const asked = () => new Set(vi.mocked(getAttendance).mock.calls.map(([userId]) => userId));
+  await waitFor(() => expect(asked()).toContain(5));
+  expect(asked().size).toBeLessThan(60);
+  const box = document.querySelector('.leave-grid-box')!;
+  box.scrollTop = 200 * 44;
+  fireEvent.scroll(box);
+  await waitFor(() => expect(asked()).toContain(200));
+  expect(asked()).not.toContain(100);
 });

@@ -60,11 +60,11 @@ export function LeaveListView({
   const leave = useMemo(() => leaveByUser(leaveRequests ?? none), [leaveRequests]);
   const holidays = useMemo(() => holidaysByDay(publicHolidays ?? none), [publicHolidays]);
   const today = useToday();
-  const { attendance, reload } = useMonthAttendance(days, teamMembers);
 
   // In a window made larger there is room for more rows.
   const tallest = useSyncExternalStore(watchWindowSize, () => window.innerHeight);
   const rows = useItemsInSight(teamMembers, ROW_HEIGHT, { tallest });
+  const { recordsOf, readAgain } = useMonthAttendance(days, teamMembers, rows.visible);
   const box = useRef<HTMLDivElement>(null);
   const hasRows = teamMembers.length > 0;
   useLayoutEffect(() => {
@@ -131,8 +131,8 @@ export function LeaveListView({
                 leave={leave.get(member.userId) ?? none}
                 today={today}
                 holidays={holidays}
-                records={attendance ? attendance.get(member.userId) : none}
-                onReadAgain={reload}
+                records={recordsOf(member.userId)}
+                onReadAgain={readAgain}
                 onOpen={setOpened}
                 onNew={openNew}
               />

@@ -22,7 +22,7 @@ interface Props {
   holidays: ReadonlyMap<string, PublicHoliday>;
   /** Missing: could not be read. */
   records?: readonly Attendance[];
-  onReadAgain: () => Promise<unknown>;
+  onReadAgain: (members: readonly TeamLeaveMember[]) => Promise<unknown>;
   onOpen: (leave: LeaveRequest) => void;
   onNew: (userId: number, day: string) => void;
 }
@@ -73,7 +73,7 @@ export const MemberRow = memo(function MemberRow({
               className="plain-icon-button leave-member-unread"
               title={unreadText}
               aria-label={unreadText}
-              onClick={() => void onReadAgain()}
+              onClick={() => void onReadAgain([member])}
             >
               <TriangleAlert size={14} aria-hidden />
             </button>
