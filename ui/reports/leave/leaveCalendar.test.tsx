@@ -208,7 +208,11 @@ it('moves today at midnight, and offers the settings to those whom they admit', 
 });
 
 it('reads the attendance of a large team only for those in sight', async () => {
-  const team = Array.from({ length: 200 }, (_, i) => ({ userId: i + 1, userName: `me ${1000 + i}`, taken: 0 }));
+  const team = Array.from({ length: 200 }, (_, i) => ({
+    userId: i + 1,
+    userName: `me ${1000 + i}`,
+    taken: 0,
+  }));
   vi.mocked(getTeamLeaveRequest).mockResolvedValue(answer(team));
   await open();
   const asked = () => new Set(vi.mocked(getAttendance).mock.calls.map(([userId]) => userId));

@@ -58,5 +58,10 @@ function cellsOf(task: TaskListEntry, users: People): WorkbookCell[] {
   ];
 }
 
+function* rowsOf(tasks: readonly TaskListEntry[], users: People) {
+  yield headings;
+  for (const task of tasks) yield cellsOf(task, users);
+}
+
 export const exportJsonToExcel = (tasks: readonly TaskListEntry[], users: People): Promise<void> =>
-  saveWorkbook([headings, ...tasks.map((task) => cellsOf(task, users))], 'Sheet1', 'task_register.xlsx');
+  saveWorkbook(rowsOf(tasks, users), 'Sheet1', 'task_register.xlsx');
