@@ -114,13 +114,15 @@ it('refuses a negative initial payment and keeps what was typed when the fee is 
 });
 
 it.each([
-  ['fee', 'Total Fee Amount', AddPaymentModal],
-  ['receipt', 'Payment Amount', AddReceiptModal],
-])('asks before a typed %s is thrown away', async (_, label, Modal) => {
+  ['fee', 'Total Fee Amount', '500', AddPaymentModal],
+  ['receipt', 'Payment Amount', '500', AddReceiptModal],
+  ['text that is no day', /Date/, '31/02/2027', AddPaymentModal],
+])('asks before a typed %s is thrown away', async (_, label, text, Modal) => {
   const onClose = vi.fn();
   const calls = { onClose, onPaymentAdded: vi.fn(), onPaymentDeleted: vi.fn(), onGivenUp: vi.fn() };
   render(<Modal taskId={7} taskFeeId={4} feesAmount={300} totalPaid={0} payments={[]} {...calls} />);
-  await userEvent.type(screen.getByLabelText(label), '500');
+  await userEvent.clear(screen.getByLabelText(label));
+  await userEvent.type(screen.getByLabelText(label), text);
   const [, close] = screen.getAllByRole('button', { name: 'Close' });
   vi.mocked(confirmDiscard).mockResolvedValueOnce(false).mockResolvedValueOnce(true);
   await userEvent.click(close!);

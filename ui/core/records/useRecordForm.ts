@@ -7,8 +7,8 @@ import { useOneAtATime } from '../hooks/useOneAtATime';
 import type { ApiEnvelope } from '../http/apiEnvelope';
 import { listErrorMessages, showErrorMessages } from '../http/showErrorMessages';
 import { logFailure } from '../log/logFailure';
-import { confirmDiscard } from './confirmDiscard';
 import { isSameRecord } from './isSameRecord';
+import { mayDiscard } from './mayDiscard';
 import { refusedField } from './refusedField';
 import { useAskBeforeBack } from './useAskBeforeBack';
 
@@ -121,7 +121,7 @@ export function useRecordForm<T extends object, R = unknown>({
     isChanged,
     submit,
     /** Asks before entries are thrown away. What is being saved stays: the answer belongs to this record. */
-    mayClose: async (): Promise<boolean> => !busy && (!isChanged || confirmDiscard()),
+    mayClose: async (): Promise<boolean> => !busy && mayDiscard(isChanged),
   };
 }
 

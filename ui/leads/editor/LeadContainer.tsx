@@ -6,7 +6,7 @@ import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { Fields } from '@/core/controls/fields/Fields';
 import { lookups } from '@/core/lookups/lookups';
 import { useLookup } from '@/core/lookups/useLookup';
-import { confirmDiscard } from '@/core/records/confirmDiscard';
+import { mayDiscard } from '@/core/records/mayDiscard';
 import { useAskBeforeBack } from '@/core/records/useAskBeforeBack';
 import { useFailureToast } from '../useFailureToast';
 import { ACTIVITIES_TAB, LeadDataTabs } from './LeadDataTabs';
@@ -44,7 +44,7 @@ export function LeadContainer({ id, onClose, onLeave = onClose }: Props) {
   useFailureToast(statuses, 'Failed to load status options');
 
   const close = async () => {
-    if (!isChanged || (await confirmDiscard())) onLeave?.();
+    if (await mayDiscard(isChanged)) onLeave?.();
   };
 
   const isSaved = lead.id > 0;

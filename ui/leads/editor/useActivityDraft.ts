@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { formatToDateString } from '@/core/format/dates';
-import { confirmDiscard } from '@/core/records/confirmDiscard';
 import { isSameRecord } from '@/core/records/isSameRecord';
+import { mayDiscard } from '@/core/records/mayDiscard';
 import { useAskBeforeBack } from '@/core/records/useAskBeforeBack';
 import type { Lead, LeadActivity } from '@/core/types/lead';
 
@@ -24,5 +24,5 @@ export function useActivityDraft(start: () => LeadActivity, lead?: Pick<Lead, 's
   const [activity, setActivity] = useState(first);
   const isChanged = !isSameRecord(activity, first);
   useAskBeforeBack(isChanged);
-  return { activity, setActivity, first, mayClose: async () => !isChanged || confirmDiscard() };
+  return { activity, setActivity, first, mayClose: () => mayDiscard(isChanged) };
 }

@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { DialogTypes, SideModal, type DialogType } from '@/core/controls/dialogs/SideModal';
-import { confirmDiscard } from '@/core/records/confirmDiscard';
+import { mayDiscard } from '@/core/records/mayDiscard';
 import { preloadable } from '@/core/controls/display/preloadable';
 import type { TaskContainerHandle } from './TaskContainer';
 import { useIsTaskReadOnly } from '@/tasks/lookups/useIsTaskReadOnly';
@@ -53,7 +53,7 @@ function OpenTask({
   };
   const close = async () => {
     if ((await container.current?.validateBeforeClose()) === false) return;
-    if (container.current?.isChanged() && !(await confirmDiscard())) return;
+    if (!(await mayDiscard(container.current?.isChanged() ?? false))) return;
     if (container.current?.hasStored()) onSave?.();
     leave();
   };
