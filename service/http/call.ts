@@ -117,13 +117,13 @@ export class Call {
   maySeeClient(clientId: number): boolean {
     return this.onlyClients?.has(clientId) ?? true;
   }
-  /** Whether the user made it or works on it. */
+  /** Whether the user made it or works on it; what is for "All Users", whose id is 0, is everybody's. */
   isOwnTask({ createdBy, taskAssignees, taskReviewers }: TaskRow): boolean {
-    const { id } = this.user;
+    const isMe = (id: number) => id === this.user.id || id === 0;
     return (
-      createdBy === id ||
-      taskAssignees.some(({ assigneeId }) => assigneeId === id) ||
-      taskReviewers.some(({ reviewerId }) => reviewerId === id)
+      createdBy === this.user.id ||
+      taskAssignees.some(({ assigneeId }) => isMe(assigneeId)) ||
+      taskReviewers.some(({ reviewerId }) => isMe(reviewerId))
     );
   }
   maySeeTask(task: TaskRow): boolean {

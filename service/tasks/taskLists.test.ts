@@ -9,6 +9,8 @@ it('lists as many tasks as the user may see, and hides none that is opened by it
   const { token: admin } = await signIn();
   const { token, userId } = await signIn('meera');
   const read = async <T>(path: string, as = token) => (await ask<T>('GET', path, undefined, as)).body;
+  const forAll = { title: 'For all users', taskAssignees: [{ assigneeId: 0 }] };
+  await ask('POST', 'tasks', forAll, admin);
   const period = 'fromDate=1/1/2000&toDate=1/1/2100&showDone=true';
   const all = await read<TaskListEntry[]>(`tasks/board?${period}`, admin);
   const teams = await read<Team[]>('teams', admin);
@@ -20,7 +22,7 @@ it('lists as many tasks as the user may see, and hides none that is opened by it
   );
   const isOwn = (task: TaskListEntry) =>
     task.createdBy === userId ||
-    !!task.taskAssignees?.some(({ assigneeId }) => assigneeId === userId) ||
+    !!task.taskAssignees?.some(({ assigneeId }) => assigneeId === userId || assigneeId === 0) ||
     !!task.taskReviewers?.some(({ reviewerId }) => reviewerId === userId);
   const isOfTeam = (task: TaskListEntry) => ownTeams.some(({ id }) => id === task.teamId);
 
