@@ -2,10 +2,10 @@ import type { Call } from '../http/call';
 
 export const isAdmin = (call: Call) => call.user.role === 'Admin';
 
-/** Decides on the user's leave; nobody on their own. */
+/** Decides on the user's leave; nobody on their own, and nobody who can't sign in any more. */
 export function leadOf({ tables }: Call, userId: number): number | null {
   const lead = tables.users.get(tables.employeeSettings.of(userId)[0]?.leadUserId ?? 0);
-  return lead && lead.id !== userId ? lead.id : null;
+  return lead && lead.id !== userId && lead.hasAccount !== false ? lead.id : null;
 }
 
 /** Whose leave and attendance the caller may enter. */

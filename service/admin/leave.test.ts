@@ -4,7 +4,7 @@ import { LeaveStatus, type LeaveRequest } from '@/core/types/leave';
 import { sampleLogins } from '../sample/sampleLogins';
 import { startForTest } from '../startForTest';
 
-it('lets an administrator, then the new line manager, decide on leave that waited for a deleted one', async () => {
+it('lets an administrator, then the new line manager, decide on leave that waited for one who is gone', async () => {
   const { ask, signIn } = await startForTest();
   const admin = await signIn();
   const employee = await signIn(sampleLogins.user.userName);
@@ -28,7 +28,11 @@ it('lets an administrator, then the new line manager, decide on leave that waite
     (await ask('PATCH', 'leaverequests', { id, status: LeaveStatus.Approved }, token)).body.success;
 
   await leadBy(manager.userId);
-  const [first, second] = [await request(`${year}-03-01`), await request(`${year}-03-02`)];
+  const [first, second, third] = [
+    await request(`${year}-03-01`),
+    await request(`${year}-03-02`),
+    await request(`${year}-03-03`),
+  ];
   expect(await waitsFor(first, admin.token)).toBe(manager.userId);
   const other = await ask<{ id: number; userName: string }[]>('GET', 'user', undefined, admin.token);
   expect((await ask('DELETE', `user?id=${manager.userId}`, undefined, admin.token)).body.success).toBe(true);
@@ -39,6 +43,8 @@ it('lets an administrator, then the new line manager, decide on leave that waite
   await leadBy(next.id);
   expect(await waitsFor(second, admin.token)).toBe(next.id);
   expect(await approve(second, (await signIn(next.userName)).token)).toBe(true);
+  await ask('PUT', 'user', { ...next, hasAccount: false }, admin.token);
+  expect(await approve(third, admin.token)).toBe(true);
 });
 
 it.each([
