@@ -103,7 +103,7 @@ const addContact = forClients(CONTACTS, (call, client, cells) => {
 /** Two clients may bear one name, as long as their codes keep them apart. */
 function addClients(call: Call) {
   const { clients } = call.tables;
-  const known: Pick<ClientRow, 'name' | 'code'>[] = clients.of(call.companyId);
+  const known = clients.of(call.companyId).map(({ name, code }) => ({ name, code }));
   const judge = (cells: Cells): Outcome => {
     const { name, code, mobile, email, address } = cells;
     if (!name) return { error: 'The name is missing.' };
@@ -112,14 +112,19 @@ function addClients(call: Call) {
       return { error: `"${cells.priority}" is no priority. Write High, Medium or Low.` };
     const holder = known.find((client) => isSame(client.code, code));
     if (holder && !isSame(holder.name, name)) return { error: `The code ${code} belongs to ${holder.name}.` };
-    if (holder || known.some((client) => isSame(client.name, name) && !(code && client.code))) return 'known';
+    const same = holder ?? known.find((client) => isSame(client.name, name) && !(code && client.code));
+    if (same) {
+      // The row above may have left it out.
+      same.code ||= code;
+      return 'known';
+    }
     // The rows below may name it again.
-    known.push({ name, code });
+    const client = { name, code };
+    known.push(client);
     return {
       keep: () =>
         addClient(call, {
-          name,
-          code,
+          ...client,
           mobile,
           email,
           address,

@@ -9,7 +9,13 @@ import { readSheetDay } from './sheetDay';
 it.each([
   ['31/01/2027', '2027-01-31'],
   ['1.2.2028', '2028-02-01'],
+  ['15/4/26', '2026-04-15'],
+  ['15-04-2026', '2026-04-15'],
   ['2028-02-29', '2028-02-29'],
+  ['2026-04-15 00:00:00', '2026-04-15'],
+  ['15/4', undefined],
+  ['1.4', undefined],
+  ['150426', undefined],
   ['46000', undefined],
   ['15/04/0226', undefined],
   ['31/02/2027', undefined],
@@ -43,7 +49,9 @@ it('takes each row as it is meant or names it, and says how many it took', async
   ];
   expect(await send('fileupload/clients', clients)).toMatchObject({ success: true, created: 3, skipped: 3 });
   expect(await send('fileupload/clients', clients)).toMatchObject({ success: true, created: 0, skipped: 6 });
-  const twins = (await get<Client[]>('clients')).filter(({ name }) => name === 'Twin Traders');
+  const stored = await get<Client[]>('clients');
+  expect(stored.find(({ name }) => name === 'Solo')).toMatchObject({ code: 'S-1' });
+  const twins = stored.filter(({ name }) => name === 'Twin Traders');
   expect(twins.map(({ code, priority }) => [code, priority])).toEqual([
     ['T-1', 'low'],
     ['T-2', 'high'],

@@ -1,12 +1,12 @@
-import { isDay } from '../http/days';
+import { readDay } from '@/core/format/readDay';
 
-/** "YYYY-MM-DD" of a date cell, which says it so already or with the day before the month. */
+/** "YYYY-MM-DD" of a date cell, read as the date fields read what is typed; but nothing is guessed of a file. */
 export function readSheetDay(value: string | undefined): string | undefined {
-  if (!value) return undefined;
-  const [, day, month, year] = /^(\d{1,2})[/.-](\d{1,2})[/.-](\d{4})$/.exec(value) ?? [];
-  const text = (year ? `${year}-${month!.padStart(2, '0')}-${day!.padStart(2, '0')}` : value).slice(0, 10);
-  // A slip of the keyboard makes the year 0226 or 2206.
-  return isDay(text) && /^(19|20)/.test(text) ? text : undefined;
+  const typed = value?.replace(/^(\d{4}-\d\d-\d\d)[T ][\d:.]+Z?$/, '$1') ?? '';
+  // A bare number is no date, and one without its year could be any.
+  const day = /\d\D+\d+\D+\d/.test(typed) ? readDay(typed) : undefined;
+  // A slip of the keyboard makes the year 2206.
+  return day && /^(19|20)/.test(day) ? day : undefined;
 }
 
 /** The fault of a row whose date can't be read; an empty cell has none. */

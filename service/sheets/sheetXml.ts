@@ -40,10 +40,14 @@ const LONGEST = 32_767;
 /** Letters that XML can't hold are written as `_x000D_`. */
 export function plain(text: string): string {
   if (text.length > 2 * LONGEST) throw new Error('no such text');
-  return text
-    .replace(/_x([\da-f]{4})_/gi, (_, code: string) => String.fromCharCode(parseInt(code, 16)))
-    .replace(/\r\n?/g, '\n')
-    .trim();
+  return (
+    text
+      .replace(/_x([\da-f]{4})_/gi, (_, code: string) => String.fromCharCode(parseInt(code, 16)))
+      .replace(/\r\n?/g, '\n')
+      // What is copied from a web page brings blanks that look like others and match none.
+      .replace(/\u00a0/g, ' ')
+      .trim()
+  );
 }
 
 /** A text may be cut into runs of different looks; phonetic hints are no part of it. */
