@@ -1,5 +1,6 @@
 // npm run bench: how fast Kestrova is on this machine. `npm run bench -- board` runs only what has that name.
 // BENCH_SCALE=4 takes 20,000 tasks in place of 5,000.
+// BENCH_ONCE=1 leaves out the large firm with twice the data.
 // BENCH_UI names the folder of another build, to compare the board, the task sheet and the register with.
 import { join } from 'node:path';
 import { openApp } from '../../tests/browser/openApp';

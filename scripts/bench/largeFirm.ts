@@ -15,6 +15,7 @@ import { sampleLogins, samplePassword } from '../../service/sample/sampleLogins'
 import { DataFile } from '../../service/store/DataFile';
 import { FileStore } from '../../service/store/FileStore';
 import { root } from '../ready.mjs';
+import { busyNote } from './busyNote';
 
 const LIMIT = 100;
 const RUNS = 5;
@@ -189,8 +190,10 @@ async function measureFirm(times: number): Promise<Map<string, number>> {
 export async function measureLargeFirm(): Promise<string[]> {
   const once = await measureFirm(1);
   const twice = process.env.BENCH_ONCE ? undefined : await measureFirm(2);
-  return [...once].map(([name, ms]) => {
+  const lines = [...once].map(([name, ms]) => {
     const more = twice?.get(name);
     return `${name}: ${ms.toFixed(0)} ms${more ? `, with twice the data ${more.toFixed(0)}` : ''}${ms > LIMIT ? '  TOO SLOW' : ''}`;
   });
+  const note = busyNote();
+  return note ? [note, ...lines] : lines;
 }

@@ -1,5 +1,5 @@
+import { busyNote } from './busyNote';
 import { SCALE } from './scale';
-import { cpus, loadavg } from 'node:os';
 import type { Page } from 'playwright-core';
 import { sampleLogins, samplePassword } from '../../service/sample/sampleLogins';
 import { openApp, signIn } from '../../tests/browser/openApp';
@@ -147,12 +147,11 @@ async function measure({ tab, sampleTasks, ids, titleFilter, prepare }: Sheet): 
       searched: plainKeys.result,
     };
 
-    const [load = 0] = loadavg();
-    const busy = load > cpus().length ? `. OTHERS KEEP THIS MACHINE BUSY (load ${load.toFixed(0)})` : '';
+    const note = busyNote();
     const line = (name: string, figure: 'firstDraw' | 'frame' | 'keyShown' | 'searched', limit: number) =>
       `${name}: ${ms(own[figure])} (at most ${limit}), plain table ${ms(plain[figure])}, ${ratio(plain[figure], own[figure])} as long${own[figure] > limit ? '  TOO SLOW' : ''}`;
     return [
-      `${count} tasks; the plain table holds the same rows as text, without a window${busy}`,
+      `${count} tasks; the plain table holds the same rows as text, without a window${note && `. ${note}`}`,
       line('First draw after the data arrived', 'firstDraw', 100),
       `${line('Scrolling, 95th percentile of the frames', 'frame', 20)}; ${own.framesPerSecond.toFixed(0)} frames a second, plain ${plain.framesPerSecond.toFixed(0)}`,
       line('Search: key on the screen, slowest', 'keyShown', 2 * FRAME),

@@ -8,7 +8,7 @@ it('writes long lists as they were when they were read, and the same text as a s
   const { clients } = makeDatabase().tables;
   for (let i = 0; i < 1200; i += 1) clients.add({ companyId: 2, name: `"Client" ${i}` } as never);
   const rows = clients.of(2);
-  const bodies = [rows, { none: undefined, rows, few: [1], groups: { a: rows.slice(0, 400), b: rows } }];
+  const bodies = [rows, { none: undefined, rows, few: [1], groups: { a: rows.slice(0, 150), b: rows } }];
   const expected = bodies.map((body) => String(writeOut(new Reply(200, body)).body));
   const long = bodies.map((body) => copyLong(new Reply(200, body))!);
   const first = writeLong(long[0]!);

@@ -73,7 +73,7 @@ function readTask(call: Actor, body: Record<string, unknown>, before?: TaskRow):
 
 function scheduleReminders(call: Actor, task: TaskRow) {
   const client = call.tables.clients.get(task.clientId ?? 0);
-  if (!client) return;
+  if (!client || !(task.sendEmailReminders || task.sendWhatsappReminders)) return;
   const due = task.targetDate ? `, due on ${localDateFormat(task.targetDate)}` : '';
   const words = `Dear ${client.contactPersonName || 'client'}, we are waiting for your papers for ${task.title}${due}.`;
   const about = {

@@ -1,4 +1,4 @@
-import { setImmediate as letOthersIn } from 'node:timers/promises';
+import { setTimeout as wait } from 'node:timers/promises';
 import { addDays } from '@/core/format/calendarUnits';
 import { today } from '../../http/days';
 import type { Tables } from '../../store/Database';
@@ -52,7 +52,7 @@ async function runMissedDays(tables: Tables, transaction: Transaction, isStopped
       if (!dueOn(tables, schedule, missed)) continue;
       await runDay(tables, transaction, titles, schedule.id, missed);
       // Hundreds may be due on one day: the requests that came meanwhile go first.
-      await letOthersIn();
+      await wait(5);
     }
   if (isStopped()) return;
   await transaction(() => {
