@@ -37,14 +37,15 @@ export function writeNote(name: string, text: string | undefined, isClosing = fa
   }
 }
 
-/** The notes of that name which former windows left, each given once. */
-export function takeNotes<T>(name: string): T[] {
+/** The notes of that name which former windows left, each given once. One that isn't wanted yet stays. */
+export function takeNotes<T>(name: string, isWanted = (_note: T) => true): T[] {
   const keys = Object.keys(localStorage).filter((key) => {
     if (key.startsWith(name + CLOSED)) return true;
     return key.startsWith(name + OPEN) && ended.has(key.slice((name + OPEN).length));
   });
   return keys.flatMap((key) => {
     const note = readJson<T>(localStorage, key);
+    if (note !== null && !isWanted(note)) return [];
     localStorage.removeItem(key);
     return note === null ? [] : [note];
   });

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { clearUserLoginData, setUserLoginData } from '../session/loginStore';
 import type { TaskTimerState } from '../types/taskTimerState';
-import { beginTimer, claimTimer, readTimer, timerId } from './taskTimerStore';
+import { beginTimer, claimTimer, readTimer, removeTimer, takeClosedTimer, timerId } from './taskTimerStore';
 import type { TimerMessage } from './timerTabs';
 
 /** Stands for a second window of the same browser. */
@@ -50,4 +50,25 @@ it('is dropped where it only was a copy once another window logs its time', () =
   Object.entries(copy).forEach(([key, value]) => sessionStorage.setItem(key, String(value)));
   expect(readTimer()).toBeUndefined();
   expect(sessionStorage.getItem('timerData')).toBeNull();
+});
+
+it('offers the timers of all windows that were closed, one after the other', () => {
+  const left = [5, 6].map((taskId) => ({
+    timer: { ...timer, taskId },
+    origin: { id: `t${taskId}`, userId: 7 },
+  }));
+  left.forEach((note, at) =>
+    localStorage.setItem(`kestrova.timer.closed.7@closed:${at}`, JSON.stringify(note)),
+  );
+  const offered = left.map(() => {
+    takeClosedTimer(7);
+    // As with a reload.
+    takeClosedTimer(7);
+    const taskId = readTimer()?.taskId;
+    removeTimer();
+    return taskId;
+  });
+  expect(offered.sort()).toEqual([5, 6]);
+  takeClosedTimer(7);
+  expect(readTimer()).toBeUndefined();
 });

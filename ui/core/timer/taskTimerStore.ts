@@ -108,12 +108,16 @@ const closedNote = (userId: number | string) => `kestrova.timer.closed.${userId}
 const NOTED_EVERY_MS = 30_000;
 
 export function takeClosedTimer(userId: number): void {
-  const closed = takeNotes<WaitingTimer>(closedNote(userId)).filter(
-    ({ timer, origin }) => isTimer(timer) && !(origin && isEnded(origin.id)),
-  );
   // After a reload the timer is still here, and runs on.
-  const last = closed.at(-1);
-  if (last && !readTimer()) keep(last.timer, last.origin ?? { id: crypto.randomUUID(), userId });
+  let here = timerId();
+  takeNotes<WaitingTimer>(closedNote(userId), ({ timer, origin }) => {
+    if (!isTimer(timer) || (origin && (isEnded(origin.id) || origin.id === here))) return true;
+    // A window has one timer; that of another one that was closed waits until one is free.
+    if (here) return false;
+    keep(timer, origin ?? { id: crypto.randomUUID(), userId });
+    here = timerId();
+    return true;
+  });
 }
 
 /** Whose timers are written down. */

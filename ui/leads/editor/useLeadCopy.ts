@@ -60,9 +60,10 @@ const typed = ({ tags: _tags, ...lead }: Lead) => lead;
 export function useLeadCopy(id: number | undefined, statuses: readonly CrmStatus[]) {
   const [newKey] = useState(beginNew);
   const key = id ? String(id) : newKey;
+  const [isBack, setBack] = useState(() => !id && begun.get(key) !== undefined);
   useEffect(() => {
-    if (begun.get(key)) showInfoToast(i18next.t('records.changesBack'));
-  }, [key]);
+    if (isBack) showInfoToast(i18next.t('records.changesBack'));
+  }, [isBack]);
   const [saved, setSaved] = useState(newLead);
   const [lead, setLead] = useState(() => ({ ...saved, ...begun.get(key)?.now }));
 
@@ -80,10 +81,14 @@ export function useLeadCopy(id: number | undefined, statuses: readonly CrmStatus
   });
   const [taken, setTaken] = useState<Lead>();
   if (data && data !== taken) {
-    const typedBefore = taken ? undefined : begun.get(key);
+    const left = taken ? undefined : begun.get(key);
+    const copy = { ...data, ...left?.now };
+    // It was stored after all when the window ended before the answer.
+    const isLeft = !isSameRecord(typed(copy), typed(data));
     setTaken(data);
-    setLead({ ...data, ...typedBefore?.now });
-    setSaved({ ...data, ...typedBefore?.from });
+    setLead(copy);
+    setSaved(isLeft ? { ...data, ...left?.from } : data);
+    setBack(isLeft);
   }
 
   const first = statuses[0];
