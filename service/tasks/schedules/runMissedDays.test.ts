@@ -129,12 +129,7 @@ it('makes up for a day over which the computer slept, and for none after a clock
 
 it('makes up for no day before a schedule was made, though the computer once started with an old date', async () => {
   const { add, runsOf } = await open();
-  const schedule = await add({
-    ranUntil: '2026-01-15',
-    activeSince: '2026-01-15',
-    startDate: '2025-04-01T00:00:00',
-    startDay: 17,
-  });
+  const schedule = await add({ ranUntil: '2026-01-15', startDate: '2025-04-01T00:00:00', startDay: 17 });
   await runsOf(schedule);
   for (const day of ['2025-05-17', '2026-02-20']) {
     onDay(day);

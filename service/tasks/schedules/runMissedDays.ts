@@ -7,8 +7,13 @@ import type { ScheduleRow } from '../records';
 import { TakenTitles } from './TakenTitles';
 import { dueOn, recordFailure, runSchedule } from './runSchedule';
 
+/** An older schedule lacks it: the clock that tells today may have been reset, the last run was on a day that it knew. */
+const sinceOf = ({ activeSince, ranUntil }: ScheduleRow) => activeSince ?? ranUntil;
+
 /** The days that have not been run yet, up to `day`: the service may have been closed, or the computer asleep. */
-function daysToRun({ ranUntil, activeSince = '' }: ScheduleRow, day: string): string[] {
+function daysToRun(schedule: ScheduleRow, day: string): string[] {
+  const { ranUntil } = schedule;
+  const activeSince = sinceOf(schedule) ?? '';
   if (ranUntil === day) return [];
   // A later day comes from a clock that was wrong.
   let next = ranUntil && ranUntil < day ? addDays(ranUntil, 1) : day;
@@ -31,8 +36,9 @@ async function runDay(
     transaction(() => {
       const schedule = tables.taskSchedules.get(id);
       if (!schedule) return;
+      const activeSince = sinceOf(schedule) ?? day;
       run(schedule);
-      tables.taskSchedules.update(id, { ranUntil: day });
+      tables.taskSchedules.update(id, { ranUntil: day, activeSince });
     });
   try {
     await note((schedule) => runSchedule(tables, schedule, '', day, titles));
@@ -56,8 +62,9 @@ async function runMissedDays(tables: Tables, transaction: Transaction, isStopped
     }
   if (isStopped()) return;
   await transaction(() => {
-    for (const { id, ranUntil, activeSince = day } of tables.taskSchedules.all())
-      if (ranUntil !== day) tables.taskSchedules.update(id, { ranUntil: day, activeSince });
+    for (const schedule of tables.taskSchedules.all())
+      if (schedule.ranUntil !== day)
+        tables.taskSchedules.update(schedule.id, { ranUntil: day, activeSince: sinceOf(schedule) ?? day });
   });
 }
 
