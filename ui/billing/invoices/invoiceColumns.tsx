@@ -24,7 +24,8 @@ export function invoiceColumns(
     {
       colId: 'client',
       headerName: t('columnDefs.client'),
-      minWidth: 150,
+      minWidth: 190,
+      flex: 2,
       valueGetter: ({ data }) =>
         data && (names.get(data.clientId) || data.clientName || `Client ${data.clientId}`),
     },
@@ -40,6 +41,7 @@ export function invoiceColumns(
       colId: 'billingCompany',
       headerName: t('invoices.billingCompany'),
       minWidth: 150,
+      flex: 1.5,
       valueGetter: ({ data }) => data && (entityOf(entities, data)?.billingName ?? data.billingName ?? ''),
     });
   columns.push({
@@ -50,7 +52,7 @@ export function invoiceColumns(
     valueFormatter: ({ value }: ValueFormatterParams<Invoice>) => formatRupees(value),
   });
   return [
-    ...columns.map((column) => ({ ...column, flex: 1 })),
+    ...columns.map((column) => ({ flex: 1, ...column })),
     actionsColumn<Invoice>(t('columnDefs.actions'), 150),
   ];
 }

@@ -160,6 +160,7 @@ export function TaskBilling() {
             statuses={pillStatuses}
             actions={rowActions}
             onRetry={data ? undefined : reread}
+            hasOnlyUnbillable={!isFiltered && tasks.length > 0}
             onClear={isFiltered ? actions.clearFilters : undefined}
           />
         )}

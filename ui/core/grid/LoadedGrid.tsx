@@ -55,6 +55,19 @@ const filterWords = [
   'orCondition',
 ] as const;
 
+/** What only a screen reader says of the filters and headings, as the grid names it. */
+const spokenWords = [
+  'ariaFilterInput',
+  'ariaFilterValue',
+  'ariaFilterFromValue',
+  'ariaFilterToValue',
+  'ariaFilteringOperator',
+  'ariaFilterMenuOpen',
+  'ariaFilterColumn',
+  'ariaSortableColumn',
+  'ariaLabelInputClear',
+] as const;
+
 const csvExport: CsvExportParams = {
   processCellCallback: ({ value, column, formatValue }) => {
     const shown = column.getColDef().useValueFormatterForExport ? formatValue(value) : value;
@@ -108,6 +121,7 @@ export function LoadedGrid({
     noRowsToShow: t('buttons.noRows'),
     noMatchingRows: t('records.noMatch'),
     ...Object.fromEntries(filterWords.map((word) => [word, t(`records.gridFilter.${word}`)])),
+    ...Object.fromEntries(spokenWords.map((word) => [word, t(`records.gridSpoken.${word}`)])),
   };
   useImperativeHandle(
     ref,

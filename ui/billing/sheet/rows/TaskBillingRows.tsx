@@ -24,6 +24,8 @@ interface Props {
   actions: RowActions;
   /** Given when the tasks could not be read. */
   onRetry?: () => unknown;
+  /** There are finished tasks, but none to be charged. */
+  hasOnlyUnbillable: boolean;
   /** Given while anything narrows the list. */
   onClear?: () => void;
 }
@@ -45,7 +47,11 @@ export function TaskBillingRows(props: Props) {
       empty={
         <EmptyRow
           columnCount={COLUMN_COUNT}
-          text={t(onRetry ? 'tasks.loadErrorToast' : 'taskBilling.noTasks')}
+          text={
+            onRetry
+              ? t('tasks.loadErrorToast')
+              : t(props.hasOnlyUnbillable ? 'taskBilling.noBillableTasks' : 'taskBilling.noTasks')
+          }
           onRetry={onRetry}
           onClear={props.onClear}
         />
