@@ -38,7 +38,9 @@ export function refuse(message: string | string[], extra: Record<string, unknown
 export function refuseOlder(sent: unknown, changedDate: string) {
   const stampOf = (date: string) => date.replace(/Z$/, '');
   if (typeof sent === 'string' && sent && stampOf(sent) !== stampOf(changedDate))
-    refuse('Someone else has changed this meanwhile. Please open it again.', { errorCode: 'RECORD_CHANGED' });
+    refuse('Someone else has changed this at the same moment. Please save again.', {
+      errorCode: 'RECORD_CHANGED',
+    });
 }
 
 export function notFound(message = 'Not found.'): never {

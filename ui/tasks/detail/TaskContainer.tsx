@@ -106,6 +106,7 @@ export function TaskContainer({ id, isSideModal = false, onSaved, onCreated, ref
     markSaved,
     sendBegun: copy.sendBegun,
     markCreated: copy.markCreated,
+    startAgain: copy.startAgain,
     onPromptSaved: tellSaved,
   });
   const { validateBeforeClose, dialog: timeDialog } = useCloseGuard(

@@ -10,6 +10,15 @@ import { useTaskCopy } from './useTaskCopy';
 vi.mock('@/core/http/httpHelper');
 vi.mock('@/core/feedback/toasts');
 
+const openTask = (id?: number) =>
+  renderHook(
+    () => {
+      const copy = useTaskCopy(id);
+      return { copy, ...useSaveTask({ ...copy, isReady: true }) };
+    },
+    { wrapper: ({ children }) => <MemoryRouter>{children}</MemoryRouter> },
+  );
+
 it('lets each save wait for the one before and start from what that one has stored', async () => {
   let stored: Task = { id: 5, title: 'Audit', isBillable: true, completedMinutes: 0 };
   const late = <T,>(answer: () => T) =>
@@ -21,13 +30,7 @@ it('lets each save wait for the one before and start from what that one has stor
     stored = { ...(sent as Task), title: (sent as Task).title.trim() };
     return late(() => ({ data: { success: true } }));
   });
-  const { result } = renderHook(
-    () => {
-      const copy = useTaskCopy(5);
-      return { copy, ...useSaveTask({ ...copy, isReady: true }) };
-    },
-    { wrapper: ({ children }) => <MemoryRouter>{children}</MemoryRouter> },
-  );
+  const { result } = openTask(5);
   await waitFor(() => expect(result.current.copy.status).toBe('ready'));
   const save = (fields: Partial<Task>) => {
     act(() => result.current.copy.setTask((old) => ({ ...old, ...fields })));
@@ -44,4 +47,14 @@ it('lets each save wait for the one before and start from what that one has stor
   expect(stored).toMatchObject({ isBillable: true, title: 'Audit 2027', completedMinutes: 90 });
   expect(showSuccessToast).toHaveBeenCalledTimes(2);
   expect(showWarningToast).not.toHaveBeenCalled();
+});
+
+it('begins another task when nobody knows the number of the one just stored', async () => {
+  vi.mocked(httpHelper.get).mockResolvedValue(undefined);
+  vi.mocked(httpHelper.post).mockResolvedValue({ data: { success: true } } as never);
+  const { result } = openTask();
+  act(() => result.current.copy.setTask((old) => ({ ...old, title: 'Audit' })));
+  await act(() => result.current.saveOrUpdateTask());
+  // A correction would store it a second time.
+  expect(result.current.copy.task).toMatchObject({ title: '' });
 });

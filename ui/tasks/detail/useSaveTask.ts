@@ -28,6 +28,8 @@ interface Inputs {
   markSaved: (stored: Task, copy: Task) => void;
   sendBegun: SendBegun;
   markCreated: (saved: Task, id: number) => void;
+  /** Told in its place when the server doesn't say which task it has stored. */
+  startAgain: (saved: Task) => void;
   /** Runs when the constraint prompt has completed an update that the save itself had to give up. */
   onPromptSaved?: () => void;
 }
@@ -40,6 +42,7 @@ export function useSaveTask({
   markSaved,
   sendBegun,
   markCreated,
+  startAgain,
   onPromptSaved,
 }: Inputs) {
   const { t } = useTranslation();
@@ -66,6 +69,7 @@ export function useSaveTask({
       showSuccessToast(t('tasks.taskSuccessToast'));
       const id = reply?.data.model?.id;
       if (id) markCreated(task, id);
+      else startAgain(task);
       return id ? { ...task, id } : task;
     }
     showErrorMessages(reply?.data?.errorMessage, 'Failed to create task.');

@@ -242,6 +242,12 @@ export function useTaskCopy(id: number | string | undefined) {
     setState(startOf(source));
     void fetchTask();
   };
+  const shown = useRef(task);
+  useLayoutEffect(() => void (shown.current = task), [task]);
+  /** `saved` is stored, and nobody knows its number: going on with it would store it a second time. */
+  const startAgain = (saved: Task) => {
+    if (shown.current === saved) discard();
+  };
   const isChanged = isUnsaved || (begun !== undefined && hasEntries(task, begun.start ?? newTask()));
 
   const isReady = state.status === 'ready';
@@ -276,6 +282,7 @@ export function useTaskCopy(id: number | string | undefined) {
     cloneTask,
     sendBegun,
     markCreated,
+    startAgain,
     giveUp,
     discard,
   };
