@@ -17,3 +17,14 @@ it('gives each client a code of its own, as sheets find clients by it', async ()
   expect(await send('PUT', { ...second, code: first.code })).toMatchObject(taken);
   expect(await send('PUT', { ...first, name: 'Renamed' })).toMatchObject({ success: true });
 });
+
+it('takes one client only when two people convert the same lead at one moment', async () => {
+  const { ask, signIn } = await startForTest();
+  const { token } = await signIn();
+  const convert = async () => {
+    const lead = { name: 'Annai Silks', mobile: '9876501234', email: '' };
+    return (await ask('POST', 'clients', lead, token)).body;
+  };
+  expect(await convert()).toMatchObject({ success: true });
+  expect(await convert()).toMatchObject({ errorMessage: expect.stringContaining('client already exist') });
+});

@@ -91,8 +91,17 @@ export function addClient(call: Call, values: Omit<ClientRow, 'id' | 'companyId'
   return client;
 }
 
+/** Two people can convert one lead at the same moment. The lead's editor knows the refusal by its words. */
+function refuseTwin(call: Call, { name, mobile, email }: ReturnType<typeof readClient>) {
+  const isTwin = (one: ClientRow) => one.name === name && one.mobile === mobile && one.email === email;
+  if ((mobile || email) && call.tables.clients.of(call.companyId).some(isTwin))
+    refuse('A client already exists with this name, mobile number and e-mail address.');
+}
+
 function create(call: Call) {
-  const client = addClient(call, readClient(call));
+  const values = readClient(call);
+  refuseTwin(call, values);
+  const client = addClient(call, values);
   setGroups(call, client.id);
   return done({ ...client, clientGroupIds: groupIdsOf(call, client.id) });
 }
