@@ -38,6 +38,9 @@ it('lists as many tasks as the user may see, and hides none that is opened by it
     expect(idsOf(await read(`tasks/board?${period}`))).toEqual(expected);
     const { items } = await read<{ items: TaskListEntry[] }>('tasks/paged?fetchAll=true');
     expect(new Set(idsOf(items))).toEqual(new Set(expected));
+    const done = await read<TaskListEntry[]>('tasks/completed?fromDate=2000-01-01&toDate=2100-01-01');
+    expect(done.length).toBeGreaterThan(0);
+    expect(expected).toEqual(expect.arrayContaining(idsOf(done)));
     expect(await read(`tasks/board?${period}&scope=all`)).toHaveLength(all.length);
     lengths.push(expected.length);
     const hidden = all.find((task) => !isListed(task));

@@ -69,8 +69,7 @@ function completed(call: Call) {
   const [from, to] = chosen
     ? [chosen, readPeriodEdge(call.query('toDate'))]
     : lastDays(Number(call.query('days')) || 0);
-  return reader
-    .visible()
+  return listedTasks(call, reader)
     .filter((task) => reader.isDone(task) && isWithin(readDay(task.completedDate), from, to))
     .map((task) => reader.entry(task));
 }
