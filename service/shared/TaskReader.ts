@@ -14,6 +14,7 @@ export const DONE = 3;
 /** Turns stored tasks into what the client reads; looks the lists up once for many tasks. */
 export class TaskReader {
   private day = today();
+  private names = new Map<number | undefined, string>();
   private entries = new Map<number, TaskListEntry>();
   private teams: Map<number, { id: number; name: string }> | undefined;
 
@@ -52,8 +53,12 @@ export class TaskReader {
 
   nameOf(userId: number | undefined): string {
     if (userId === 0) return 'All Users';
-    const user = this.colleague(userId);
-    return user ? fullNameOf(user) : '';
+    let name = this.names.get(userId);
+    if (name === undefined) {
+      const user = this.colleague(userId);
+      this.names.set(userId, (name = user ? fullNameOf(user) : ''));
+    }
+    return name;
   }
   private loginOf(userId: number) {
     return userId === 0 ? 'All Users' : (this.colleague(userId)?.userName ?? '');

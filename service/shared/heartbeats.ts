@@ -26,12 +26,20 @@ export const isHeardIn = (row: Heard, { occurredAt }: Heard) =>
 
 /** Older data files hold a row for each minute. */
 export function joinHeartbeats(events: Table<ActivityEventRow>) {
-  const last = new Map<number, ActivityEventRow>();
+  const last = new Map<number, Heard>();
+  const joined = new Map<number, Heard>();
   for (const row of events.all()) {
     const before = last.get(row.userId);
     if (before && goesOn(before, row)) {
-      events.update(before.id, { heardUntil: endOf(row) });
+      before.heardUntil = endOf(row);
       events.remove(row.id);
-    } else last.set(row.userId, row);
+    } else {
+      const { id, userId, type, occurredAt, heardUntil } = row;
+      const next = { type, occurredAt, heardUntil };
+      last.set(userId, next);
+      if (type === 'Heartbeat') joined.set(id, next);
+    }
   }
+  for (const [id, { heardUntil }] of joined)
+    if (heardUntil !== events.get(id)?.heardUntil) events.update(id, { heardUntil });
 }
