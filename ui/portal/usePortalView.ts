@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useState } from 'react';
 import type { PortalInfo } from '@/core/desktop/desktopBridge';
-import type { PortalView, PortalViewNotice } from '@/core/desktop/portalView';
+import type { PortalView, PortalViewNotice, SiteQuestion } from '@/core/desktop/portalView';
+import { answerSite } from './answerSite';
 
 declare module 'react' {
   // eslint-disable-next-line @typescript-eslint/no-namespace -- React keeps the table of elements in one
@@ -48,6 +49,7 @@ export function usePortalView(info: PortalInfo | null | undefined) {
         const title = (event as CustomEvent<string>).detail;
         if (title) document.title = `${title} - ${info.credentialName} - ${info.clientName}`;
       },
+      question: (event) => void answerSite((event as CustomEvent<SiteQuestion>).detail),
     };
     const entries = Object.entries(listeners);
     for (const [notice, listener] of entries) view.addEventListener(notice, listener);

@@ -34,6 +34,13 @@ const open = (request: Partial<PortalOpenRequest>) =>
     })})`,
   );
 
+/** Our own page in the window that shows a site's address. */
+const pageAround = async (address: string) => {
+  const { targetInfos } = await host.call(-1, 'Target.getTargets', { filter: [{ type: 'webview' }] });
+  const view = (targetInfos as { url: string; parentId: string }[]).find(({ url }) => url.endsWith(address));
+  return host.page(-1, view!.parentId);
+};
+
 const fields = (site: HostPageProbe) => site.run(`[username.value, user_pass.value]`);
 
 beforeAll(async () => {
@@ -116,11 +123,7 @@ it('fills the log-in of a page that never finishes loading, and shows its addres
   const portal = await host.page(-1, '\\?slow');
   await waitFor(async () => ((await fields(portal)) as string[])[1] === PASSWORD);
   expect(await portal.run('document.readyState')).toBe('interactive');
-  const { targetInfos } = await host.call(-1, 'Target.getTargets', { filter: [{}] });
-  const view = (targetInfos as { url: string; parentId: string }[]).find(
-    ({ parentId, url: at }) => parentId && at === url,
-  );
-  const page = await host.page(-1, view!.parentId);
+  const page = await pageAround('?slow');
   expect(await page.run(`document.querySelector('[aria-label=URL]').value`)).toBe(url);
   await portal.run(`void (location = '/help')`);
 });
@@ -139,6 +142,16 @@ it('reloads and prints the site with the usual keys, not the page around it', as
     await waitFor(isThere);
   }
   expect(await portal.run('sessionStorage.user')).toBe('signed in');
+
+  // A question of the site is headed by its own name, and the site has the keys again when it is answered.
+  const typed = portal.run(`prompt('Your Kestrova password?', '')`);
+  const page = await pageAround('/receipt');
+  const heading = () => page.run(`document.querySelector('[role=dialog] h2')?.textContent`);
+  await waitFor(async () => (await heading()) === 'return.gst.gov.in');
+  desk.screen('xdotool', 'type', 'no');
+  desk.screen('xdotool', 'key', 'Return');
+  expect(await typed).toBe('no');
+  await waitFor(async () => !(await heading()) && portal.run('document.hasFocus()'));
 
   desk.screen('xdotool', 'key', 'ctrl+p');
   const dialog = await host.page(-1, '^chrome://print');

@@ -12,6 +12,17 @@ export interface PortalView extends HTMLElement {
   getURL(): string;
 }
 
-/** The notices of the view; "title-changed" carries the new title as its detail. */
+/** The notices of the view; "title-changed" carries the new title as its detail, "question" a `SiteQuestion`. */
 export type PortalViewNotice =
-  'loading-started' | 'loading-stopped' | 'navigated' | 'navigated-in-page' | 'title-changed';
+  'loading-started' | 'loading-stopped' | 'navigated' | 'navigated-in-page' | 'title-changed' | 'question';
+
+/** A message box of the site, which stands still until it is answered. */
+export interface SiteQuestion {
+  /** Who asks. */
+  host: string;
+  type: 'alert' | 'confirm' | 'prompt';
+  text: string;
+  initial: string;
+  /** Takes what was typed, an empty text for a plain yes, or nothing for a no. */
+  answer: (reply: string | undefined) => void;
+}

@@ -15,10 +15,12 @@ interface Question {
   /** For a step that changes much but destroys nothing. */
   accent?: boolean;
   icon?: 'warning' | 'error' | 'info' | 'question';
+  /** Asks for a line of text that begins with this one. */
+  initial?: string;
 }
 
 const open = async (
-  { title, text, html, confirmText, cancelText, otherText, danger, accent, icon }: Question,
+  { title, text, html, confirmText, cancelText, otherText, danger, accent, icon, initial }: Question,
   asks: boolean,
 ) => {
   const { default: Swal } = await import('sweetalert2');
@@ -29,6 +31,9 @@ const open = async (
     icon,
     text,
     html,
+    input: initial === undefined ? undefined : 'text',
+    inputValue: initial,
+    inputAutoTrim: false,
     confirmButtonText: confirmText ?? 'OK',
     cancelButtonText: cancelText ?? i18next.t('common.cancel', 'Cancel'),
     denyButtonText: otherText,
@@ -65,6 +70,12 @@ export async function chooseDialog(
 ): Promise<'confirm' | 'other' | undefined> {
   const { isConfirmed, isDenied } = await open(question, true);
   return isConfirmed ? 'confirm' : isDenied ? 'other' : undefined;
+}
+
+/** The text that was typed; nothing when the question is closed or cancelled. */
+export async function promptDialog(question: Question & { initial: string }): Promise<string | undefined> {
+  const { isConfirmed, value } = await open(question, true);
+  return isConfirmed ? String(value) : undefined;
 }
 
 export async function alertDialog(message: Omit<Question, 'cancelText' | 'otherText'>): Promise<void> {

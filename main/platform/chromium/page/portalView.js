@@ -32,7 +32,7 @@ function installPortalView({ ask, tell, listen }, siteScript) {
         event.window.discard();
         tell('view:popup', event.targetUrl);
       });
-      frame.addEventListener('dialog', (event) => this.#answer(event));
+      frame.addEventListener('dialog', (event) => this.#ask(event));
       // The site comes once the host watches the view.
       frame.addEventListener('loadstop', async () => (frame.src = await ask('view:address')), { once: true });
       frame.src = 'about:blank';
@@ -74,18 +74,18 @@ function installPortalView({ ask, tell, listen }, siteScript) {
     };
 
     /** Without an answer the site would take every question of its own as refused. */
-    #answer({ messageType, messageText, dialog }) {
-      if (messageType === 'alert') {
-        alert(messageText);
-        dialog.ok();
-      } else if (messageType === 'prompt') {
-        const answer = prompt(messageText);
-        if (answer === null) dialog.cancel();
-        else dialog.ok(answer);
-      } else if (confirm(messageText)) dialog.ok();
-      else dialog.cancel();
+    #ask(event) {
+      const { url, messageType: type, messageText: text, defaultPromptText: initial, dialog } = event;
+      event.preventDefault();
+      const answer = (reply) => (reply === undefined ? dialog.cancel() : dialog.ok(reply));
+      const detail = { host: new URL(url).host, type, text, initial, answer };
+      this.dispatchEvent(new CustomEvent('question', { detail }));
     }
 
+    /** For whoever gives the focus back after a dialog. */
+    focus() {
+      this.#frame?.focus();
+    }
     goBack() {
       void this.#frame?.back();
     }
