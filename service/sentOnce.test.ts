@@ -33,10 +33,10 @@ import { importAssetRegister } from '@/core/files/upload';
 import { HttpHelper, httpHelper } from '@/core/http/httpHelper';
 import { saveEntry, type Entry } from '@/core/http/unanswered';
 import { createTagOnce } from '@/core/tags/createTagOnce';
-import { getUserId, setUserLoginData } from '@/core/session/loginStore';
+import { getUserId, getUserLoginData, setUserLoginData } from '@/core/session/loginStore';
 import { addLeads, createActivitiesBulk, createActivity } from '@/leads/leadService';
 import { assignLeads, getCallDashboard } from '@/leads/calls/leadCallService';
-import { recordOutcome } from '@/leads/calls/saving/recordOnce';
+import { recordNote, recordOutcome } from '@/leads/calls/saving/recordOnce';
 import type { LeadCallRow } from '@/core/rules/leadCall';
 import { toFormData } from '@/shell/issues/issueForm';
 import { createIssue } from '@/shell/issues/issueService';
@@ -342,4 +342,24 @@ it('counts a call in vain once, and the next one as well', async () => {
   const once = await strike(row);
   expect(once?.notPickedCount).toBe(row.notPickedCount + 1);
   expect((await strike(once!))?.notPickedCount).toBe(row.notPickedCount + 2);
+});
+
+it("takes a colleague's note of the same words for no note of this user", async () => {
+  const form: Entry = { unanswered: [] };
+  const note = () => saveEntry(form, () => recordNote(1, 'No answer'));
+  const count = async () =>
+    (await reach.get<{ note: string }[]>('LeadCalls/1/activity'))!.data.filter(
+      (one) => one.note === 'No answer',
+    ).length;
+  const before = await count();
+  post.mockReset().mockRejectedValueOnce(new AxiosError('Network Error', 'ERR_NETWORK'));
+  post.mockImplementation((...args) => reach.post(...(args as [string])) as never);
+  await expect(note()).rejects.toThrow();
+  const login = await reach.post('user/authenticate', { userName: 'arjun', password: samplePassword() });
+  const mine = getUserLoginData()!;
+  setUserLoginData(login?.data as never);
+  await reach.post('LeadCalls/1/notes', { note: 'No answer' });
+  setUserLoginData(mine);
+  await note();
+  expect(await count()).toBe(before + 2);
 });

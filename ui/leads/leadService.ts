@@ -3,6 +3,7 @@ import { changeNewest } from '@/core/http/changeNewest';
 import { createOnce } from '@/core/http/createOnce';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
 import { listOf, recordOf } from '@/core/http/promised';
+import { getUserShownName } from '@/core/session/loginStore';
 import { createTagOnce } from '@/core/tags/createTagOnce';
 import type { Lookup } from '@/core/lookups/lookups';
 import type {
@@ -46,8 +47,9 @@ export const addLeads = (lead: Lead): HttpReply<ApiEnvelope<Lead>> => {
 
 export const deleteLead = (id: number): HttpReply<ApiEnvelope> => httpHelper.delete(`Leads/${id}`);
 
-const enteredIn = ({ createdBy: _user, createdDate: _now, activityDate, ...activity }: LeadActivity) => ({
+const enteredIn = ({ createdDate: _now, activityDate, ...activity }: LeadActivity) => ({
   ...activity,
+  createdBy: getUserShownName(),
   activityDate: activityDate.slice(0, 10),
 });
 

@@ -1,7 +1,7 @@
 import type { ApiEnvelope } from '../http/apiEnvelope';
 import { createOnce } from '../http/createOnce';
 import { httpHelper, type HttpReply } from '../http/httpHelper';
-import { getUserFullName, getUserName } from '../session/loginStore';
+import { getUserShownName } from '../session/loginStore';
 import type { AssetRegisterEntry } from '../types/asset';
 
 /** One text in `errors` for each refused row. */
@@ -36,7 +36,7 @@ export function importAssetRegister(formData: FormData): HttpReply<WholeImportRe
   const { name, size, lastModified } = formData.get('file') as File;
   return createOnce<AssetRegisterEntry>('fileupload/assetregister', formData, {
     list: 'AssetRegister?clientId=',
-    entered: { file: [name, size, lastModified], createdBy: getUserFullName() || getUserName() },
+    entered: { file: [name, size, lastModified], createdBy: getUserShownName() },
     shownAs: { file: null },
   });
 }

@@ -1,6 +1,7 @@
 import { toInstant } from '@/core/format/dates';
 import { sendOnce } from '@/core/http/createOnce';
 import { findSent, type Sent } from '@/core/http/findSent';
+import { getUserShownName } from '@/core/session/loginStore';
 import { noteRecords } from '@/core/http/seenRecords';
 import type { LeadActivity } from '@/core/types/lead';
 import { utcToday } from '@/core/rules/callDays';
@@ -40,7 +41,7 @@ async function findSince(row: LeadCallRow, entered: Partial<LeadActivity>, sent:
   const since = (await getLeadCallActivities(row.leadId)).filter(
     (one) => timeOf(one.activityDate) > timeOf(row.lastNoteDate),
   );
-  return findSent(since, entered, sent);
+  return findSent(since, { ...entered, createdBy: getUserShownName() }, sent);
 }
 
 /** The row with what has arrived; a lead that isn't on the user's own list is known only so far. */
@@ -101,5 +102,6 @@ export const recordNote = (leadId: number, note: string): Promise<LeadActivity |
       noteRecords(historyOf(leadId), added && [added]);
       return added;
     },
-    find: async (sent) => findSent(await getLeadCallActivities(leadId), { note }, sent),
+    find: async (sent) =>
+      findSent(await getLeadCallActivities(leadId), { note, createdBy: getUserShownName() }, sent),
   });
