@@ -7,6 +7,7 @@ it.each([
   ['what each side has added and taken out', clients(1, 2, 3), clients(1, 3, 4), clients(2, 3, 5), [3, 5, 4]],
   ['an order that only this side has chosen', clients(1, 2), clients(2, 1), clients(1, 2), [2, 1]],
   ['one that both have added once', clients(1), clients(1, 4), clients(1, 4, 5), [1, 4, 5]],
+  ['one added here, where all others were taken out there', clients(1, 2), clients(1, 2, 4), undefined, [4]],
   [
     'rows put together anew',
     clients(1, 2),
@@ -15,12 +16,12 @@ it.each([
     [1, 3],
   ],
 ])('merges lists entry by entry: %s', (_, opened, edited, newest, expected) => {
-  const merged = withChanges<{ clients: { clientId: number }[] }>(
+  const merged = withChanges<{ clients?: { clientId: number }[] }>(
     { clients: newest },
     { clients: edited },
     { clients: opened },
   );
-  expect(merged.clients.map(({ clientId }) => clientId)).toEqual(expected);
+  expect(merged.clients?.map(({ clientId }) => clientId)).toEqual(expected);
 });
 
 it('keeps both changes of one entry, new entries, and one rewritten here that was taken out there', () => {

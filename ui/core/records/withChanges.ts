@@ -41,8 +41,9 @@ export function withChanges<T extends object>(newest: T, edited: T, opened: T, f
   const changes = changesOf(edited, opened, figures);
   const parts = new Set(figures.flat());
   for (const key of Object.keys(changes) as (keyof T)[]) {
-    const [now, here, before] = [newest[key], edited[key], opened[key] ?? []];
-    if (parts.has(key) || same(now, before)) continue;
+    if (parts.has(key) || same(newest[key], opened[key])) continue;
+    // An empty list may come as null.
+    const [now, here, before] = [newest, edited, opened].map((side) => side[key] ?? []);
     if (Array.isArray(now) && Array.isArray(here) && Array.isArray(before))
       changes[key] = mergeLists(now, here, before) as T[keyof T];
   }
