@@ -3,6 +3,18 @@ import type { TaskRow } from '../store/rows';
 import type { TaskReader } from '../shared/TaskReader';
 import { taskScope } from '../shared/taskScope';
 
+/** Those that the user works on or reviews, without a look at all others of the firm. */
+function ownTasks(call: Call): TaskRow[] {
+  const { tasks } = call.tables;
+  const own = new Set([
+    ...tasks.naming('taskAssignees.assigneeId', call.user.id),
+    ...tasks.naming('taskReviewers.reviewerId', call.user.id),
+  ]);
+  return [...own]
+    .filter((task) => task.companyId === call.companyId && call.maySeeTask(task))
+    .sort((a, b) => a.id - b.id);
+}
+
 /** The caller's tasks, those of the caller's teams, and all; with how far the caller may see. */
 export function readScopes(
   call: Call,
@@ -12,7 +24,7 @@ export function readScopes(
   const { companyId, tables, user } = call;
   const allTeams = tables.teams.of(companyId);
   const { permission, team, isInTeam } = taskScope(call, reader);
-  const tasks = reader.visible().filter(isWanted);
+  const tasks = (permission > 1 ? reader.visible() : ownTasks(call)).filter(isWanted);
   const assigned: TaskRow[] = [];
   const my: TaskRow[] = [];
   const review: TaskRow[] = [];

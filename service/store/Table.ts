@@ -15,6 +15,7 @@ export class Table<T extends { id: number }> {
   private owned?: RowIndex<T>;
   private indexes = new Map<string, RowIndex<T>>();
   private nextId = 1;
+  private changes = 0;
   private settledNextId = 1;
   /** What the rows changed since the last `settle` were then; nothing for new ones. */
   private before = new Map<number, T | undefined>();
@@ -73,6 +74,7 @@ export class Table<T extends { id: number }> {
     );
     const before = moved.length ? { ...row } : row;
     setFields(row, { ...change, id });
+    this.changes += 1;
     for (const index of moved) index.replace(before, row);
     return row;
   }
@@ -94,6 +96,7 @@ export class Table<T extends { id: number }> {
   }
 
   clear() {
+    this.changes += 1;
     for (const rows of [this.rows, this.deleted]) {
       rows.forEach((row, id) => this.note(id, row));
       rows.clear();
@@ -107,6 +110,11 @@ export class Table<T extends { id: number }> {
   /** The id that the next row gets: those of deleted rows are never given again. */
   get idsFrom() {
     return this.nextId;
+  }
+
+  /** Another number after every change: for what is worked out from all rows and then remembered. */
+  get version() {
+    return this.changes;
   }
 
   /** Ids of the rows that were added, changed or removed since the last `settle`. */
@@ -141,6 +149,7 @@ export class Table<T extends { id: number }> {
   }
 
   private replace(before: T | undefined, after: T | undefined) {
+    this.changes += 1;
     const [from, to] = [before, after].map((row) => (row && !isDeleted(row) ? row : undefined));
     if (from && !to) this.rows.delete(from.id);
     if (before && !from) this.deleted.delete(before.id);
