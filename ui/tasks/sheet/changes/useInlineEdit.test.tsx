@@ -4,6 +4,7 @@ import { showErrorToast, showWarningToast } from '@/core/feedback/toasts';
 import { httpHelper } from '@/core/http/httpHelper';
 import type { Task } from '@/core/types/task';
 import { toEditRow } from '@/tasks/sheet/list/rowStates';
+import { keepOpenRow } from './openRow';
 import { useInlineEdit } from './useInlineEdit';
 
 vi.mock('@/core/http/httpHelper');
@@ -82,4 +83,33 @@ it('saves what was typed before the task had arrived, over what colleagues have 
     startDate: null,
     targetDate: null,
   });
+});
+
+it('leaves the next row open when the former is saved, and gives a refused one back after it', async () => {
+  const settings = { refetchTasks: async () => undefined, highlight: vi.fn() };
+  const { result } = renderHook(() => useInlineEdit(settings));
+  vi.mocked(httpHelper.get).mockImplementation(
+    async (address) =>
+      ({
+        data: { id: Number(address.split('/').at(-1)), title: 'Audit', clientId: 3, projectId: 4 },
+      }) as never,
+  );
+  const from = toEditRow({ title: 'Audit', clientId: 3, projectId: 4 });
+  const typed = { now: { ...from, title: 'Audit 2026' }, from };
+  for (const success of [true, false]) {
+    let answer = (_reply: never) => {};
+    vi.mocked(httpHelper.put).mockReturnValueOnce(new Promise((resolve) => (answer = resolve)) as never);
+    await act(() => result.current.startEdit(5));
+    // As the row does with what is typed.
+    keepOpenRow(5, typed);
+    act(() => void result.current.saveEdit(typed));
+    await vi.waitFor(() => expect(httpHelper.put).toHaveBeenCalled());
+    await act(() => result.current.startEdit(6));
+    expect(result.current.isSaving).toBe(false);
+    await act(async () => answer({ data: { success } } as never));
+    expect(result.current.edit?.taskId).toBe(6);
+    act(() => result.current.cancelEdit());
+    expect(result.current.edit?.typed.current).toEqual(success ? undefined : typed);
+    vi.mocked(httpHelper.put).mockClear();
+  }
 });

@@ -1,5 +1,5 @@
 import i18next from 'i18next';
-import { useCallback, useEffect, useMemo, useState } from 'react';
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { changeTask, getTask } from '@/core/api/taskService';
 import { showErrorToast, showInfoToast, showSuccessToast } from '@/core/feedback/toasts';
@@ -76,10 +76,15 @@ export function useInlineEdit({ refetchTasks, onTaskUpdated, highlight }: Settin
     if (backId) showInfoToast(i18next.t('records.changesBack'));
   }, [backId]);
   const openId = edit?.taskId;
+  /** The rows on their way to the server, while the next one is being edited. */
+  const sending = useRef(new Set<number>());
+  const [saving, setSaving] = useState<ReadonlySet<number>>(new Set());
   const close = useCallback(() => {
     if (openId) keepOpenRow(openId);
     // Another row may have been opened while this one was saved.
-    setEdit((open) => (open?.taskId === openId ? beginAgain() : open));
+    const next = beginAgain();
+    const isOnItsWay = next && sending.current.has(next.taskId);
+    setEdit((open) => (open?.taskId !== openId ? open : isOnItsWay ? undefined : next));
   }, [openId]);
   const { busy: isBusy, run } = useOneAtATime();
 
@@ -106,7 +111,7 @@ export function useInlineEdit({ refetchTasks, onTaskUpdated, highlight }: Settin
       const { taskId } = edit;
       const missing = missingCell(typed, true);
       if (missing) return showErrorToast(t(missingTexts[missing]));
-      await run(async () => {
+      const save = async () => {
         let sent: Task | undefined;
         const lay = (read: Task) => {
           const source = edit.source ?? read;
@@ -114,7 +119,7 @@ export function useInlineEdit({ refetchTasks, onTaskUpdated, highlight }: Settin
           const copy = { ...source, ...fieldsOf(typed, users, present) };
           const loaded = { ...source, ...fieldsOf(from, users, present) };
           if (warnOfTextsChangedTwice(copy, { ...loaded, title: edit.titleSeen ?? loaded.title }, read)) {
-            setEdit((open) => open && { ...open, titleSeen: read.title });
+            setEdit((open) => (open?.taskId === taskId ? { ...open, titleSeen: read.title } : open));
             return undefined;
           }
           return (sent = mergeReread(copy, loaded, read));
@@ -129,14 +134,23 @@ export function useInlineEdit({ refetchTasks, onTaskUpdated, highlight }: Settin
           if (tasks && !tasks.some(({ id }) => id === taskId))
             showInfoToast(t('taskSheet.updatedOutsideRange'));
         });
-      });
+      };
+      await run(async () => {
+        setSaving(new Set(sending.current.add(taskId)));
+        await save();
+        sending.current.delete(taskId);
+        setSaving(new Set(sending.current));
+        // A refused row is back at once, or after the one that is open now.
+        setEdit((open) => open ?? beginAgain(taskId));
+      }, taskId);
     },
     [edit, t, users, run, close, highlight, onTaskUpdated, refetchTasks],
   );
 
+  const isSaving = edit !== undefined && saving.has(edit.taskId);
   return useMemo(
-    () => ({ edit, isBusy, startEdit, cancelEdit: close, saveEdit }),
-    [edit, isBusy, startEdit, close, saveEdit],
+    () => ({ edit, isBusy, isSaving, startEdit, cancelEdit: close, saveEdit }),
+    [edit, isBusy, isSaving, startEdit, close, saveEdit],
   );
 }
 

@@ -43,7 +43,10 @@ export function TaskSheetEditRow({ task, isSaving, onSave, onCancel, typed, meas
   const taskId = task.id;
   const isLocked = isRestrictedUser();
 
-  useEffect(() => first.current?.focus(), []);
+  useEffect(() => {
+    // A refused row opens again by itself, perhaps while something else is typed.
+    if (!document.activeElement?.matches('input, textarea')) first.current?.focus();
+  }, []);
   useEffect(() => {
     typed.current = edit;
     keepOpenRow(taskId, edit);

@@ -56,7 +56,7 @@ export const TaskSheetRows = memo(function TaskSheetRows({
     openLabel: t('taskSheet.openTask'),
     statusLabel: t('taskSheet.colStatus'),
   };
-  const { edit, isBusy, startEdit, cancelEdit, saveEdit } = inlineEdit;
+  const { edit, isSaving, startEdit, cancelEdit, saveEdit } = inlineEdit;
 
   // By keyboard the user goes on from the row that was edited.
   const editedId = useRef<number>(undefined);
@@ -92,7 +92,7 @@ export const TaskSheetRows = memo(function TaskSheetRows({
         edit?.taskId === task.id ? (
           <TaskSheetEditRow
             task={upToDate(task, edit)}
-            isSaving={isBusy}
+            isSaving={isSaving}
             onSave={saveEdit}
             onCancel={cancelEdit}
             typed={edit.typed}
