@@ -44,7 +44,39 @@ it('stores each task as it was typed, though the one before is still on its way'
   const row = page.locator('.sheet-row', { hasText: titles[0] });
   await row.getByRole('button', { name: /^Edit row/ }).focus();
   await type('[Enter]', '[Tab]', '[Tab]', '[End]', ' at once', '[Enter]');
+  // So is the next one, while the first is being saved.
+  await page
+    .locator('.sheet-row', { hasText: titles[1] })
+    .getByRole('button', { name: /^Edit row/ })
+    .focus();
+  await type('[Enter]', '[Tab]', '[Tab]', '[End]', ' too', '[Enter]');
   await page.locator('.sheet-row', { hasText: `${titles[0]} at once` }).waitFor();
+  await page.locator('.sheet-row', { hasText: `${titles[1]} too` }).waitFor();
+});
+
+it('takes the keys right after a row was opened, and a day over the one that stood there', async () => {
+  const { page, url } = app;
+  for (const address of ['settings?tab=clientGroups', 'schedules']) {
+    await page.goto(`${url}/#/${address}`);
+    await page
+      .getByRole('button', { name: /^View\/Edit/ })
+      .first()
+      .focus();
+    await type('[Enter]', 'Typed at once');
+    const name = page.getByRole('dialog').getByRole('textbox').first();
+    expect(await name.inputValue()).toBe('Typed at once');
+    await name.press('Enter');
+    await page.locator('.ag-row', { hasText: 'Typed at once' }).waitFor();
+  }
+  await page
+    .getByRole('button', { name: /Typed at once/ })
+    .first()
+    .focus();
+  await type('[Enter]');
+  const day = page.getByLabel('Start Date', { exact: true });
+  await day.and(page.locator(':enabled')).focus();
+  await type('15012027', '[Tab]');
+  expect(await day.inputValue()).toBe('15/01/2027');
 });
 
 it('records the status whose name was typed, blank and all', async () => {

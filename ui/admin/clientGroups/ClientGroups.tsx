@@ -50,12 +50,15 @@ export function ClientGroups() {
     [nameOf],
   );
 
-  const open = (row: ClientGroup) =>
-    run(async () => {
+  const open = (row: ClientGroup) => {
+    // Open for the keys that follow; a save lays its changes over the newest group.
+    if (row.clientGroupClients) return setEdited(row);
+    void run(async () => {
       const group = await readForEditing(row);
       if (group) setEdited(group);
       else showErrorToast(t('records.membersNotRead'));
     });
+  };
   const remove = useDeleteRecord<ClientGroup>({
     question: t('clientGroups.deleteTitle'),
     nameOf: ({ name }) => name,
@@ -88,7 +91,7 @@ export function ClientGroups() {
             featureCode={features.ClientGroup}
             permission={edit}
             className="link-button"
-            onClick={() => void open(group)}
+            onClick={() => open(group)}
           >
             {t('actionLegend.viewEdit')}
           </AccessInlineButton>

@@ -47,6 +47,8 @@ export function registerDialog(box: HTMLElement, level: number, opened: Element 
       element.matches('.dialog-body :is(input, select, textarea)'),
     );
     (field ?? box).focus({ preventScroll: true });
+    // As Tab does.
+    if (field instanceof HTMLInputElement) field.select();
   }
   return () => {
     const below = open.slice(0, open.indexOf(dialog)).reverse();

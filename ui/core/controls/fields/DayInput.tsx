@@ -22,7 +22,17 @@ interface DayInputProps extends Passed {
  * A day, typed or picked, written day first in every language: the browser's own date field follows its
  * user's system, and 12/11 would be another day for the colleague beside.
  */
-export function DayInput({ value, onChange, min, max, onBlur, onKeyDown, style, ...input }: DayInputProps) {
+export function DayInput({
+  value,
+  onChange,
+  min,
+  max,
+  onFocus,
+  onBlur,
+  onKeyDown,
+  style,
+  ...input
+}: DayInputProps) {
   const { t } = useTranslation();
   const whyId = useId();
   const day = value?.split('T')[0] ?? '';
@@ -95,6 +105,11 @@ export function DayInput({ value, onChange, min, max, onBlur, onKeyDown, style, 
           const isAtEnd = target.selectionStart === target.value.length;
           const read = isAtEnd && isWholeDay(target.value) && within(readDay(target.value));
           if (read) give(read);
+        }}
+        // Whatever brought the keyboard here, as Tab does: a typed day takes the place of the old one.
+        onFocus={(event) => {
+          event.target.select();
+          onFocus?.(event);
         }}
         onBlur={(event) => {
           settle();

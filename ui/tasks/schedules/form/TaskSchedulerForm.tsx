@@ -4,6 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { useAddFirstClient, useAddFirstProject } from '@/core/addFirst/useAddFirst';
 import { CheckBox } from '@/core/controls/fields/CheckBox';
 import { DateInputV2 } from '@/core/controls/fields/DateInputV2';
+import { Fields } from '@/core/controls/fields/Fields';
 import { FieldRow } from '@/core/controls/fields/FieldRow';
 import { InputV2 } from '@/core/controls/fields/InputV2';
 import { DropdownV2 } from '@/core/controls/selects/DropdownV2';
@@ -26,6 +27,8 @@ type Change = Partial<TaskSchedule> | ((newest: TaskSchedule) => Partial<TaskSch
 
 interface Props {
   taskSchedule: TaskSchedule;
+  /** Until then only the title can be changed: the other fields may lack what is stored. */
+  isRead: boolean;
   /** Changes some fields of the newest record. */
   setTaskScheduler: (change: Change) => void;
   readGroup: ReturnType<typeof useGroupMembers>['read'];
@@ -34,7 +37,7 @@ interface Props {
 }
 
 /** The fields of one recurring schedule. */
-export function TaskSchedulerForm({ taskSchedule, setTaskScheduler, readGroup, titleField }: Props) {
+export function TaskSchedulerForm({ taskSchedule, isRead, setTaskScheduler, readGroup, titleField }: Props) {
   const { t } = useTranslation();
   const id = useId();
   const choices = useScheduleChoices();
@@ -93,147 +96,158 @@ export function TaskSchedulerForm({ taskSchedule, setTaskScheduler, readGroup, t
         <TourButton title="Take a tour of this form" onClick={() => void startTour(FORM_STEPS)} />
       </div>
       <div data-tour="tsf-title">{titleField}</div>
-      {row(
-        'titlePostfixType',
-        t('taskSchedulerForm.titlePostfix'),
-        <div className="scheduler-form-line">
-          {select('titlePostfixType', titlePostfixTypes)}
-          <span className="scheduler-form-info" title={getInfoTitle(taskSchedule)}>
-            <Info size={16} strokeWidth={1.5} aria-label={getInfoTitle(taskSchedule)} />
-          </span>
-        </div>,
-        'tsf-title-postfix',
-      )}
-      {row(
-        'startDate',
-        t('taskSchedulerForm.period'),
-        <div className="scheduler-form-line">
-          {day('startDate', t('columnDefs.startDate'))}
-          {day('endDate', t('columnDefs.endDate'))}
-        </div>,
-        'tsf-period',
-      )}
-      {row(
-        'projectId',
-        t('taskSchedulerForm.project'),
-        select('projectId', firstProject.orAdd(choices.projects)),
-        'tsf-project',
-      )}
-      {row(
-        'clientGroupId',
-        t('taskSchedulerForm.clientGroup'),
-        <DropdownV2
-          {...control('clientGroupId')}
-          data={choices.clientGroups}
-          currentValue={taskSchedule.clientGroupId}
-          onValueChange={({ value }) => void chooseGroup(Number(value))}
-        />,
-        'tsf-client-group',
-      )}
-      {row(
-        'clients',
-        t('taskSchedulerForm.client'),
-        <RowPicker
-          id={control('clients').id}
-          label={t('taskSchedulerForm.client')}
-          data={firstClient.orAdd(choices.clients)}
-          rows={taskSchedule.clients}
-          fields={['clientId', 'clientName']}
-          onChange={(clients) => setTaskScheduler({ clients })}
-        />,
-        'tsf-client',
-      )}
-      {firstProject.dialog}
-      {firstClient.dialog}
-      {row(
-        'startDay',
-        dayLabels.join(' / '),
-        <div className="scheduler-form-line">
-          {number('startDay', 1, dayLabels[0])}
-          {number('dueDay', 1, dayLabels[1])}
-        </div>,
-        'tsf-day-range',
-      )}
-      {row(
-        'createBefore',
-        t('taskSchedulerForm.createBefore'),
-        number('createBefore', 0),
-        'tsf-create-before',
-      )}
-      {row(
-        'period',
-        t('taskSchedulerForm.interval'),
-        <IntervalField id={control('period').id} schedule={taskSchedule} onChange={setTaskScheduler} />,
-        'tsf-interval',
-      )}
-      {row(
-        'defaultAssigneeId',
-        t('taskSchedulerForm.defaultAssignee'),
-        select('defaultAssigneeId', choices.users),
-        'tsf-assignee',
-      )}
-      {row(
-        'defaultReviewerId',
-        t('taskSchedulerForm.defaultReviewer'),
-        select('defaultReviewerId', choices.users),
-        'tsf-reviewer',
-      )}
-      {row(
-        'assignees',
-        t('taskSchedulerForm.additionalAssignees'),
-        <RowPicker
-          id={control('assignees').id}
-          label={t('taskSchedulerForm.additionalAssignees')}
-          data={choices.people}
-          rows={taskSchedule.assignees}
-          fields={['assigneeId', 'assigneeName']}
-          onChange={(assignees) => setTaskScheduler({ assignees })}
-        />,
-        'tsf-additional-assignee',
-      )}
-      {row(
-        'reviewers',
-        t('taskSchedulerForm.additionalReviewers'),
-        <RowPicker
-          id={control('reviewers').id}
-          label={t('taskSchedulerForm.additionalReviewers')}
-          data={choices.people}
-          rows={taskSchedule.reviewers}
-          fields={['reviewerId', 'reviewerName']}
-          onChange={(reviewers) => setTaskScheduler({ reviewers })}
-        />,
-        'tsf-additional-reviewer',
-      )}
-      {row(
-        'checklistTemplateId',
-        t('taskSchedulerForm.checklistTemplate'),
-        select('checklistTemplateId', choices.templates),
-        'tsf-checklist',
-      )}
-      {isFeatureFlagOn(featureFlags.StatusConstraints) && (
-        <FieldRow label={t('statusConstraint.title')}>
-          <ConstraintsOfSchedule scheduleId={taskSchedule.id} />
-        </FieldRow>
-      )}
-      {row(
-        'estimatedMinutes',
-        t('taskForm.estimate'),
-        <EstimateField
-          id={control('estimatedMinutes').id}
-          label={t('taskForm.estimate')}
-          minutes={taskSchedule.estimatedMinutes}
-          onChange={(estimatedMinutes) => setTaskScheduler({ estimatedMinutes })}
-        />,
-      )}
-      {row('isBillable', t('taskForm.billable'), tick('isBillable', t('taskForm.billDisc')), 'tsf-billable')}
-      {row(
-        'sendReminder',
-        t('taskSchedulerForm.clientReminderEmails'),
-        tick('sendReminder'),
-        'tsf-reminders',
-      )}
-      {isFeatureFlagOn(featureFlags.WhatsAppReminder) &&
-        row('sendWhatasappReminder', t('taskSchedulerForm.whatsAppReminder'), tick('sendWhatasappReminder'))}
+      <Fields isReadOnly={!isRead} className="scheduler-form">
+        {row(
+          'titlePostfixType',
+          t('taskSchedulerForm.titlePostfix'),
+          <div className="scheduler-form-line">
+            {select('titlePostfixType', titlePostfixTypes)}
+            <span className="scheduler-form-info" title={getInfoTitle(taskSchedule)}>
+              <Info size={16} strokeWidth={1.5} aria-label={getInfoTitle(taskSchedule)} />
+            </span>
+          </div>,
+          'tsf-title-postfix',
+        )}
+        {row(
+          'startDate',
+          t('taskSchedulerForm.period'),
+          <div className="scheduler-form-line">
+            {day('startDate', t('columnDefs.startDate'))}
+            {day('endDate', t('columnDefs.endDate'))}
+          </div>,
+          'tsf-period',
+        )}
+        {row(
+          'projectId',
+          t('taskSchedulerForm.project'),
+          select('projectId', firstProject.orAdd(choices.projects)),
+          'tsf-project',
+        )}
+        {row(
+          'clientGroupId',
+          t('taskSchedulerForm.clientGroup'),
+          <DropdownV2
+            {...control('clientGroupId')}
+            data={choices.clientGroups}
+            currentValue={taskSchedule.clientGroupId}
+            onValueChange={({ value }) => void chooseGroup(Number(value))}
+          />,
+          'tsf-client-group',
+        )}
+        {row(
+          'clients',
+          t('taskSchedulerForm.client'),
+          <RowPicker
+            id={control('clients').id}
+            label={t('taskSchedulerForm.client')}
+            data={firstClient.orAdd(choices.clients)}
+            rows={taskSchedule.clients}
+            fields={['clientId', 'clientName']}
+            onChange={(clients) => setTaskScheduler({ clients })}
+          />,
+          'tsf-client',
+        )}
+        {firstProject.dialog}
+        {firstClient.dialog}
+        {row(
+          'startDay',
+          dayLabels.join(' / '),
+          <div className="scheduler-form-line">
+            {number('startDay', 1, dayLabels[0])}
+            {number('dueDay', 1, dayLabels[1])}
+          </div>,
+          'tsf-day-range',
+        )}
+        {row(
+          'createBefore',
+          t('taskSchedulerForm.createBefore'),
+          number('createBefore', 0),
+          'tsf-create-before',
+        )}
+        {row(
+          'period',
+          t('taskSchedulerForm.interval'),
+          <IntervalField id={control('period').id} schedule={taskSchedule} onChange={setTaskScheduler} />,
+          'tsf-interval',
+        )}
+        {row(
+          'defaultAssigneeId',
+          t('taskSchedulerForm.defaultAssignee'),
+          select('defaultAssigneeId', choices.users),
+          'tsf-assignee',
+        )}
+        {row(
+          'defaultReviewerId',
+          t('taskSchedulerForm.defaultReviewer'),
+          select('defaultReviewerId', choices.users),
+          'tsf-reviewer',
+        )}
+        {row(
+          'assignees',
+          t('taskSchedulerForm.additionalAssignees'),
+          <RowPicker
+            id={control('assignees').id}
+            label={t('taskSchedulerForm.additionalAssignees')}
+            data={choices.people}
+            rows={taskSchedule.assignees}
+            fields={['assigneeId', 'assigneeName']}
+            onChange={(assignees) => setTaskScheduler({ assignees })}
+          />,
+          'tsf-additional-assignee',
+        )}
+        {row(
+          'reviewers',
+          t('taskSchedulerForm.additionalReviewers'),
+          <RowPicker
+            id={control('reviewers').id}
+            label={t('taskSchedulerForm.additionalReviewers')}
+            data={choices.people}
+            rows={taskSchedule.reviewers}
+            fields={['reviewerId', 'reviewerName']}
+            onChange={(reviewers) => setTaskScheduler({ reviewers })}
+          />,
+          'tsf-additional-reviewer',
+        )}
+        {row(
+          'checklistTemplateId',
+          t('taskSchedulerForm.checklistTemplate'),
+          select('checklistTemplateId', choices.templates),
+          'tsf-checklist',
+        )}
+        {isFeatureFlagOn(featureFlags.StatusConstraints) && (
+          <FieldRow label={t('statusConstraint.title')}>
+            <ConstraintsOfSchedule scheduleId={taskSchedule.id} />
+          </FieldRow>
+        )}
+        {row(
+          'estimatedMinutes',
+          t('taskForm.estimate'),
+          <EstimateField
+            id={control('estimatedMinutes').id}
+            label={t('taskForm.estimate')}
+            minutes={taskSchedule.estimatedMinutes}
+            onChange={(estimatedMinutes) => setTaskScheduler({ estimatedMinutes })}
+          />,
+        )}
+        {row(
+          'isBillable',
+          t('taskForm.billable'),
+          tick('isBillable', t('taskForm.billDisc')),
+          'tsf-billable',
+        )}
+        {row(
+          'sendReminder',
+          t('taskSchedulerForm.clientReminderEmails'),
+          tick('sendReminder'),
+          'tsf-reminders',
+        )}
+        {isFeatureFlagOn(featureFlags.WhatsAppReminder) &&
+          row(
+            'sendWhatasappReminder',
+            t('taskSchedulerForm.whatsAppReminder'),
+            tick('sendWhatasappReminder'),
+          )}
+      </Fields>
     </div>
   );
 }

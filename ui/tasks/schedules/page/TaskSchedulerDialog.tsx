@@ -1,5 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { replySucceeded } from '@/core/api/replyBodies';
+import { ReadFailed } from '@/core/controls/display/ReadFailed';
+import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { notSavedUnread } from '@/core/http/notSavedUnread';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
@@ -16,6 +18,7 @@ const INTERVAL = ['period', 'customMonth'] as const;
 
 interface Props {
   isReadOnly: boolean;
+  /** A row of the list, which may lack fields, or a new one. */
   schedule: TaskSchedule;
   onClose: () => void;
   onSaved: () => void;
@@ -25,22 +28,28 @@ export function TaskSchedulerDialog({ schedule, isReadOnly, onClose, onSaved }: 
   const { t } = useTranslation();
   const isNew = !schedule.id;
   const groups = useGroupMembers();
+  const stored = useLatestRead(schedule.id, async () => {
+    const body = (await getTaskScheduleById(schedule.id ?? 0))?.data;
+    return !body || body.success === false ? undefined : (body.model ?? schedule);
+  });
   /** The whole schedule is sent: what colleagues have changed since it was opened stays. */
-  const edit = async (values: TaskSchedule) => {
+  const edit = async (values: TaskSchedule, opened: TaskSchedule) => {
     const body = (await getTaskScheduleById(schedule.id ?? 0))?.data;
     if (!body || body.success === false) return notSavedUnread();
     return editTaskSchedules(
-      body.model ? withChanges(withDays(body.model), values, schedule, [INTERVAL]) : values,
+      body.model ? withChanges(withDays(body.model), values, opened, [INTERVAL]) : values,
     );
   };
   const form = useRecordForm<TaskSchedule>({
-    start: schedule,
+    // Open for the keys that follow the press; what is typed lies over what is read.
+    start: isNew ? schedule : { id: schedule.id },
+    late: isNew ? undefined : withDays({ ...schedule, ...stored.data }),
     check: ({ taskTitle }) =>
       taskTitle?.trim() ? undefined : { field: 'taskTitle', text: t('scheduler.titleErrorToast') },
-    send: async (values) => {
+    send: async (values, opened) => {
       const whole = await groups.complete(values);
       if (!whole) return notSavedUnread();
-      return isNew ? saveTaskSchedules(whole) : edit(whole);
+      return isNew ? saveTaskSchedules(whole) : edit(whole, opened);
     },
     isSaved: replySucceeded,
     savedText: t(isNew ? 'scheduler.successToast' : 'scheduler.updateSuccessToast'),
@@ -58,7 +67,9 @@ export function TaskSchedulerDialog({ schedule, isReadOnly, onClose, onSaved }: 
       onClose={onClose}
       isReadOnly={isReadOnly}
     >
+      {stored.failed && <ReadFailed retry={() => void stored.reload()} />}
       <TaskSchedulerForm
+        isRead={isNew || stored.data !== undefined}
         taskSchedule={form.values}
         setTaskScheduler={form.set}
         readGroup={groups.read}

@@ -5,23 +5,19 @@ import { useMay } from '@/core/access/useMay';
 import { TabStrip } from '@/core/access/TabStrip';
 import { createAccessComponent } from '@/core/access/withAccess';
 import { EditIconButton } from '@/core/controls/buttons/EditIconButton';
-import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { legendIcons } from '@/core/controls/icons/legendIcons';
-import { showErrorToast } from '@/core/feedback/toasts';
-import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { RecordPage } from '@/core/records/RecordPage';
 import { useRecordList } from '@/core/records/useRecordList';
 import { getUserCompanyId } from '@/core/session/loginStore';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
 import type { TaskSchedule } from '@/core/types/taskSchedule';
-import { withDays } from '../form/scheduleFields';
 import { TaskSchedulerHelp } from '../help/TaskSchedulerHelp';
 import { TaskSchedulerLogs } from '../logs/TaskSchedulerLogs';
 import { scheduleColumns } from './scheduleColumns';
 import { ScheduleSwitch } from './ScheduleSwitch';
 import { TaskSchedulerDialog } from './TaskSchedulerDialog';
-import { getTaskScheduleById, getTaskSchedules } from '../taskSchedulerService';
+import { getTaskSchedules } from '../taskSchedulerService';
 import './TaskSchedulerList.css';
 
 const AccessScheduleSwitch = createAccessComponent(ScheduleSwitch);
@@ -44,14 +40,6 @@ export function TaskSchedulerList() {
   const [tab, setTab] = useState<'schedulers' | 'logs'>('schedulers');
   const [edited, setEdited] = useState<TaskSchedule>();
   const [isHelpOpen, setHelpOpen] = useState(false);
-  const { busy, run } = useOneAtATime();
-
-  const open = (row: TaskSchedule) =>
-    run(async () => {
-      const body = (await getTaskScheduleById(row.id ?? 0))?.data;
-      if (!body || body.success === false) return showErrorToast(t('records.notLoaded'));
-      setEdited(withDays(body.model ?? row));
-    });
 
   return (
     <>
@@ -90,7 +78,7 @@ export function TaskSchedulerList() {
           actionsWidth={90}
           rowActions={(schedule) => (
             <>
-              <EditIconButton title={t('buttons.viewScheduler')} onClick={() => void open(schedule)} />
+              <EditIconButton title={t('buttons.viewScheduler')} onClick={() => setEdited(schedule)} />
               <AccessScheduleSwitch
                 featureCode={features.TaskScheduler}
                 permission={mayChange}
@@ -106,7 +94,6 @@ export function TaskSchedulerList() {
           ]}
         />
       )}
-      {busy && <LoadingSpinner variant="screen" />}
       {edited && (
         <TaskSchedulerDialog
           isReadOnly={Boolean(edited.id) && !mayEdit}
