@@ -223,8 +223,8 @@ it('says when a task could not be read, and why, and reads it on request', async
   expect(result.current).toMatchObject({ status: 'ready', task: { id: 5 } });
 });
 
-it('starts from the parent that the address names', async () => {
-  const { result } = open(undefined, '/task?p_id=12');
+it('starts from the parent that the address names, and gives back what was begun there', async () => {
+  const { result, unmount } = open(undefined, '/task?p_id=12');
   expect(requests[0]?.id).toBe('12');
   await requests[0]?.answer(undefined);
   expect(result.current.status).toBe('failed');
@@ -232,4 +232,12 @@ it('starts from the parent that the address names', async () => {
   await requests[1]?.answer({ id: 12, title: 'Parent', taskAssignees: [{ id: 1, assigneeId: 4 }] });
   expect(result.current.task).toMatchObject({ title: 'Parent', parentTaskId: '12' });
   expect(result.current.task).not.toHaveProperty('id');
+  act(() => result.current.setTask((old) => ({ ...old, title: 'Half typed' })));
+  unmount();
+  const again = open(undefined, '/task?p_id=12');
+  await requests[2]?.answer({ id: 12, title: 'Parent' });
+  expect(again.result.current).toMatchObject({
+    isBegun: true,
+    task: { title: 'Half typed', parentTaskId: '12' },
+  });
 });

@@ -115,9 +115,11 @@ export function useTaskCopy(id: number | string | undefined) {
       // Without its parent it would be stored as a task of nobody.
       change((old) => {
         if (old.status === 'ready') return old;
-        return parent
-          ? { ...old, task: copyOfParent(parent, parentId), status: 'ready' }
-          : { ...old, status: 'failed' };
+        if (!parent) return { ...old, status: 'failed' };
+        const start = copyOfParent(parent, parentId);
+        const last = begunTasks.list().findLast(([key]) => key.startsWith(`${source} `));
+        const begun = { key: last?.[0] ?? `${source} ${old.form} ${Date.now()}`, start };
+        return { ...old, task: last?.[1] ?? start, begun, isBegun: last !== undefined, status: 'ready' };
       });
       return;
     }
