@@ -34,7 +34,7 @@ export function ClientGroups() {
 
   const columns = useCallback(
     (translate: TFunction): ColDef<ClientGroup>[] => [
-      { field: 'id', headerName: translate('columnDefs.id'), width: 80, minWidth: 80 },
+      { field: 'id', headerName: translate('columnDefs.id'), width: 94 },
       { field: 'name', headerName: translate('columnDefs.groupName'), minWidth: 140 },
       { field: 'description', headerName: translate('columnDefs.description'), minWidth: 140 },
       {

@@ -13,7 +13,7 @@ import { DeleteLink } from './DeleteLink';
 import { LeaveTypeForm } from './LeaveTypeForm';
 
 const leaveTypeColumns = (t: TFunction): ColDef<LeaveType>[] => [
-  { field: 'id', headerName: t('columnDefs.id'), width: 80, minWidth: 80 },
+  { field: 'id', headerName: t('columnDefs.id'), width: 94 },
   { field: 'type', headerName: t('columnDefs.type'), minWidth: 160 },
   { field: 'totalPerYear', headerName: t('columnDefs.totalPerYear'), minWidth: 130 },
 ];

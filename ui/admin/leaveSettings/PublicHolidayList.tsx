@@ -14,7 +14,7 @@ import { DeleteLink } from './DeleteLink';
 import { PublicHolidayForm } from './PublicHolidayForm';
 
 const holidayColumns = (t: TFunction): ColDef<PublicHoliday>[] => [
-  { field: 'id', headerName: t('columnDefs.id'), width: 80, minWidth: 80 },
+  { field: 'id', headerName: t('columnDefs.id'), width: 94 },
   {
     field: 'holidayDate',
     headerName: t('columnDefs.holidayDate'),

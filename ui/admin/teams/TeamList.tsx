@@ -19,7 +19,7 @@ import { TeamForm } from './TeamForm';
 import { TeamMembers } from './TeamMembers';
 
 const teamColumns = (t: TFunction): ColDef<Team>[] => [
-  { field: 'id', headerName: t('columnDefs.id'), width: 80, minWidth: 80 },
+  { field: 'id', headerName: t('columnDefs.id'), width: 94 },
   { field: 'name', headerName: t('columnDefs.name'), minWidth: 140 },
   { field: 'description', headerName: t('columnDefs.description'), minWidth: 160 },
 ];

@@ -21,7 +21,7 @@ import './UserList.css';
 const LoginAccessCell = ({ value }: ICellRendererParams) => value && <span className="login-access">✓</span>;
 
 const userColumns = (t: TFunction): ColDef<CompanyUser>[] => [
-  { field: 'id', headerName: t('columnDefs.id'), width: 80, minWidth: 80 },
+  { field: 'id', headerName: t('columnDefs.id'), width: 94 },
   { field: 'userName', headerName: t('columnDefs.userName'), minWidth: 130 },
   { field: 'fullName', headerName: t('columnDefs.fullName'), minWidth: 140 },
   { field: 'role', headerName: t('columnDefs.role'), minWidth: 110 },

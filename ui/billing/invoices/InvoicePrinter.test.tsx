@@ -77,3 +77,11 @@ it('prints an invoice of nothing as Zero', async () => {
   const [text] = await print({});
   expect(text).toContain('Invoice Amount in Words:ZeroReceived₹0.00Balance₹0.00');
 });
+
+it('keeps the heading of long terms with their first line', async () => {
+  // So many lines that only the heading would still fit on the first page.
+  const invoiceItems = Array.from({ length: 12 }, () => ({ ...createEmptyItem(3), item: 'Audit', tax: 18 }));
+  const terms = 'Pay within 15 days\n'.repeat(40);
+  const pages = await print({ invoice: { ...empty, invoiceItems }, invoiceSettings: { terms } });
+  expect(pages.join('|')).toContain('Terms & Conditions:Pay within');
+});

@@ -75,7 +75,7 @@ export function zohoColumns(
     { field: 'due_date', headerName: t('columnDefs.dueDate'), minWidth: 104, valueFormatter: asDate },
     { field: 'total', headerName: t('columnDefs.amount'), ...amount },
     { field: 'balance', headerName: t(`${texts}.colBalance`), ...amount },
-    { field: 'status', headerName: t('columnDefs.status'), minWidth: 172, cellRenderer: StatusCell },
+    { field: 'status', headerName: t('columnDefs.status'), minWidth: 182, cellRenderer: StatusCell },
     {
       colId: 'actions',
       headerName: t('columnDefs.actions'),

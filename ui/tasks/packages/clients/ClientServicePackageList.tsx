@@ -24,7 +24,7 @@ function ProgressCell({ data }: ICellRendererParams<OnboardedClient>) {
 const day = shownAsDay('-');
 
 const clientColumns = (t: TFunction): ColDef<OnboardedClient>[] => [
-  { field: 'id', headerName: t('columnDefs.id'), width: 80, minWidth: 80 },
+  { field: 'id', headerName: t('columnDefs.id'), width: 94 },
   { field: 'title', headerName: t('columnDefs.title') },
   { field: 'clientName', headerName: t('columnDefs.clientName') },
   {

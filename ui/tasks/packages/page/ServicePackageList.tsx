@@ -23,7 +23,7 @@ const edit = [permissions.edit];
 const deletion = [permissions.delete];
 
 const packageColumns = (t: TFunction): ColDef<ServicePackage>[] => [
-  { field: 'id', headerName: t('columnDefs.id'), width: 80, minWidth: 80 },
+  { field: 'id', headerName: t('columnDefs.id'), width: 94 },
   { field: 'title', headerName: t('columnDefs.title') },
   {
     colId: 'description',
