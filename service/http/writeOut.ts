@@ -2,7 +2,7 @@ import { setImmediate as letOthersIn } from 'node:timers/promises';
 import { Reply } from './reply';
 
 /** So many records are written at once. */
-const AT_ONCE = 200;
+const AT_ONCE = 1000;
 const JSON_TYPE = 'application/json; charset=utf-8';
 
 const isPlain = (value: unknown): value is Record<string, unknown> =>
