@@ -77,12 +77,15 @@ it('brings back after a crash what stood at the last pause, and nothing that was
 });
 
 it('brings back what two windows have begun, also on the same thing', async () => {
-  const [first, second] = [await openWindow(), await openWindow()];
+  const first = await openWindow();
+  vi.advanceTimersByTime(1000);
+  const second = await openWindow();
   first.letters().set('both', 'Dear client');
   second.letters().set('both', 'Dear sir');
   window.dispatchEvent(new Event('pagehide'));
   const text = (await openWindow()).letters().get('both');
-  expect(text?.split(', ').sort()).toEqual(['Dear client', 'Dear sir']);
+  // That of the newer window last.
+  expect(text).toBe('Dear client, Dear sir');
 });
 
 it('writes once for each pause, and goes on in a full storage without the largest text', async () => {

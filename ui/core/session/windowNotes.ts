@@ -37,12 +37,16 @@ export function writeNote(name: string, text: string | undefined, isClosing = fa
   }
 }
 
-/** The notes of that name which former windows left, each given once. One that isn't wanted yet stays. */
+const windowIn = (key: string) => key.slice(key.lastIndexOf(':') + 1);
+
+/** The notes of that name which former windows left, that of the newest window last, each given once. One that isn't wanted yet stays. */
 export function takeNotes<T>(name: string, isWanted = (_note: T) => true): T[] {
   const keys = Object.keys(localStorage).filter((key) => {
     if (key.startsWith(name + CLOSED)) return true;
     return key.startsWith(name + OPEN) && ended.has(key.slice((name + OPEN).length));
   });
+  // The storage itself has no order.
+  keys.sort((one, other) => (windowIn(one) < windowIn(other) ? -1 : 1));
   return keys.flatMap((key) => {
     const note = readJson<T>(localStorage, key);
     if (note !== null && !isWanted(note)) return [];
