@@ -34,6 +34,7 @@ export const en = {
   taskSheetTour: taskSheets.taskSheetTour,
   dashboard: dashboards.dashboard,
   notification: shell.notification,
+  download: shell.download,
   issue: shell.issue,
   common: shared.common,
   tasks: taskDetail.tasks,

@@ -7,6 +7,7 @@ import type { PortalBrowser } from './PortalBrowser';
 import { PortalGuest } from './PortalGuest';
 import type { Protocol } from './Protocol';
 import { answerFromFiles } from './uiFiles';
+import { watchDownloads } from './watchDownloads';
 import { fitWindow } from './windowFrame';
 
 interface TargetInfo {
@@ -113,7 +114,10 @@ export class EnginePortalWindow extends EngineWindow implements PortalWindow {
     session.on('Page.frameStartedNavigating', ({ url }) => this.allowPrograms(url as string));
     session.on('Page.frameNavigated', ({ frame }) => this.allowPrograms(frame.url as string));
     this.guest = new PortalGuest(session, (notice) => this.notify(notice), this.options.onPageReady);
-    await this.guest.attach();
+    await Promise.all([
+      this.guest.attach(),
+      watchDownloads(protocol, session, (download) => this.page?.send('window:download', download)),
+    ]);
     const address = this.options.address();
     await this.allowPrograms(address);
     return address;

@@ -7,6 +7,7 @@ import { isPrintPreview } from './isPrintPreview';
 import type { Protocol, Reply, Session } from './Protocol';
 import { startBrowser, type Browser } from './startBrowser';
 import { answerFromFiles, UI_ORIGIN, type UiFiles } from './uiFiles';
+import { watchDownloads } from './watchDownloads';
 import { fitWindow } from './windowFrame';
 
 /** Asked for by our own page, which has no other way to be granted them. */
@@ -120,6 +121,7 @@ export class MainWindow extends EngineWindow {
       grantPermissions(this.protocol, PERMISSIONS, origin),
     ]);
     this.page = page;
+    await watchDownloads(this.protocol, session, (download) => page.send('window:download', download));
     await this.setting.served;
     await session.send('Page.navigate', { url: devUrl ?? `${UI_ORIGIN}/` });
     this.setting.onPage(session);

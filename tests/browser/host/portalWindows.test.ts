@@ -89,16 +89,20 @@ it('keeps the site in its one view: a new window loads there, a permission is re
       navigator.geolocation.getCurrentPosition(() => resolve('granted'), ({ code }) => resolve(code)))`),
   ).toBe(1);
   expect(await portal.run('[typeof desktop, typeof kestrovaHost]')).toEqual(['undefined', 'undefined']);
-  await portal.run(`(() => {
-    const link = Object.assign(document.createElement('a'), { href: 'data:text/csv,1', download: 'return.csv' });
+  // Both files of one click arrive, and the window says so.
+  await portal.run(`['return', 'receipt'].forEach((name) => {
+    const link = Object.assign(document.createElement('a'), { href: 'data:text/csv,1', download: name + '.csv' });
     document.body.append(link);
     link.click();
-  })()`);
-  await waitFor(() => existsSync(join(desk.folder, 'Downloads/return.csv')));
+  })`);
+  const page = await pageAround('/services/login');
+  for (const name of ['return.csv', 'receipt.csv']) {
+    await waitFor(() => existsSync(join(desk.folder, 'Downloads', name)));
+    await waitFor(() => page.run(`document.body.innerText.includes('Downloaded: ${name}')`));
+  }
   await portal.run(`popup.click()`);
   await waitFor(() => portal.run(`location.pathname === '/help'`));
   expect(desk.windows()).toHaveLength(count);
-  const page = await host.page(-1, 'isolated-app:.*#/portal');
   expect(await page.run(`desktop.portal.open({})`)).toEqual({ ok: false, reason: 'invalid-request' });
 });
 

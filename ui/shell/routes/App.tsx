@@ -1,4 +1,4 @@
-import { Suspense, type ReactNode } from 'react';
+import { Suspense, useEffect, type ReactNode } from 'react';
 import { HashRouter, Navigate, Route, Routes } from 'react-router';
 import { ToastContainer } from 'react-toastify';
 import { ProtectedRoute } from '@/core/access/ProtectedRoute';
@@ -7,6 +7,7 @@ import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { LoginPage } from '../account/LoginPage';
 import { AppShell } from '../layout/AppShell';
 import { BareShell } from '../layout/BareShell';
+import { tellDownloads } from '../layout/tellDownloads';
 import { ShellTabs } from '../tabs/ShellTabs';
 import { lazyPage } from './lazyPage';
 import { PageErrorBoundary } from '@/shell/layout/PageErrorBoundary';
@@ -39,6 +40,7 @@ const alone = (page: ReactNode) => (
 );
 
 export function App() {
+  useEffect(tellDownloads, []);
   return (
     <div className="app">
       <HashRouter>

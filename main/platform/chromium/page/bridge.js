@@ -73,6 +73,7 @@ function installBridge(ownOrigin, kind) {
   Object.values(desktop).forEach(Object.freeze);
   Object.defineProperty(globalThis, 'desktop', { value: Object.freeze(desktop), enumerable: true });
 
+  listen('window:download', (detail) => dispatchEvent(new CustomEvent('page-download', { detail })));
   keepInWindow();
   return { ask, tell, listen };
 
