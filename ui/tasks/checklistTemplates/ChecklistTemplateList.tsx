@@ -20,7 +20,7 @@ const deletion = [permissions.delete];
 const gridOptions = { floatingFilter: true };
 
 const templateColumns = (t: TFunction): ColDef<ChecklistTemplate>[] => [
-  { field: 'id', headerName: t('columnDefs.id'), filter: false, width: 60, minWidth: 60 },
+  { field: 'id', headerName: t('columnDefs.id'), filter: false, width: 74 },
   { field: 'name', headerName: t('columnDefs.name') },
   { field: 'createdBy', headerName: t('columnDefs.createdBy') },
 ];
