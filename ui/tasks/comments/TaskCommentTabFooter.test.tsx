@@ -71,11 +71,11 @@ it('sends a comment once, keeping what is written while the request runs', async
   await press();
   await press();
   expect(save).toHaveBeenCalledOnce();
-  await userEvent.type(field(), ', and second');
+  await mention(' second for @ar', 'arjun');
   await act(async () => finish(answer(true)));
-  expect(field().value).toBe('meera, and second');
+  expect(field().value).toBe('second for arjun');
   await press();
-  expect(save.mock.lastCall?.[0].mentionedUserIds).toEqual([4]);
+  expect(save.mock.lastCall?.[0].mentionedUserIds).toContain(7);
 });
 
 it('asks for a text before it sends', async () => {

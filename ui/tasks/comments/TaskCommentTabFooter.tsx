@@ -10,7 +10,7 @@ import { getUserName } from '@/core/session/loginStore';
 import { AudioComment } from './AudioComment';
 import { CommentField } from './CommentField';
 import { drafts, keepDraft, keepRecording, readDraft, readRecording, sendDraft } from './commentDrafts';
-import { isBlankComment } from './commentMarkup';
+import { isBlankComment, writtenSince } from './commentMarkup';
 import './TaskCommentTabFooter.css';
 
 interface Props {
@@ -87,13 +87,11 @@ export function TaskCommentTabFooter({ taskId, fetchComments }: Props) {
           quotedText('Failed to add comment.', 'taskComment.addErrorToast'),
         );
       showSuccessToast(quotedText('Comment added.', 'taskComment.addSuccessToast'));
-      // What was written on while the request ran stays, with its mentions.
-      if (newestText.current === text) {
-        // By hand as well: the tab may have been left while the request ran.
-        keepDraft(taskId, { text: '', isRich, mentioned: [], waitingNotes: [] }, mine);
-        setText('');
-        setMentioned([]);
-      }
+      const next = writtenSince(text, newestText.current);
+      // By hand as well: the tab may have been left while the request ran.
+      if (!next) keepDraft(taskId, { text: '', isRich, mentioned: [], waitingNotes: [] }, mine);
+      changeText({ target: { value: next } });
+      setMentioned((now) => (now === mentioned ? [] : now));
       fetchComments();
     } catch (error) {
       logFailure('Error saving comment:', error);

@@ -41,6 +41,10 @@ export const isBlankComment = (text: string): boolean =>
     .replace(MARK, (found: string, _rest, name = '') => (isKnown(name) ? '' : found))
     .trim() === '';
 
+/** What was written on while `sent` was being saved: the next comment, which doesn't begin with the stored one. */
+export const writtenSince = (sent: string, now: string): string =>
+  now.startsWith(sent) ? now.slice(sent.length).replace(/^(\s|<br>)+/, '') : now;
+
 /** The ids to notify after one more pick; "All Users" (0) stands for everybody on the list. */
 export const addMentionedId = (
   ids: readonly number[],

@@ -16,7 +16,7 @@ import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { AudioComment } from '@/tasks/comments/AudioComment';
 import { CommentField } from '@/tasks/comments/CommentField';
 import { CommentItem } from '@/tasks/comments/CommentItem';
-import { isBlankComment } from '@/tasks/comments/commentMarkup';
+import { isBlankComment, writtenSince } from '@/tasks/comments/commentMarkup';
 import './TaskCommentPopup.css';
 
 interface Props {
@@ -72,8 +72,7 @@ export function TaskCommentPopup({ taskId, closeModal }: Props) {
     const isSaved = await send({ taskId, comment: text, mentionedUserIds: mentioned, contentType: 'text' });
     if (!isSaved) return showErrorToast(t('taskComment.addErrorToast'));
     showSuccessToast(t('taskComment.addSuccessToast'));
-    // What was typed meanwhile stays.
-    setText((now) => (now === text ? '' : now));
+    setText((now) => writtenSince(text, now));
     setMentioned((now) => (now === mentioned ? [] : now));
     await reload();
   };
