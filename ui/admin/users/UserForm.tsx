@@ -53,7 +53,7 @@ export function UserForm({ user, users, clients, onStored, onClose }: Props) {
 
   const form = useRecordForm<StaffMember>({
     start: user,
-    late: isSettled ? shownSettings(settings.data ?? undefined, users, grades) : undefined,
+    late: isSettled ? shownSettings(user, settings.data ?? undefined, users, grades) : undefined,
     check: (values) =>
       isSettled
         ? findStaffFault(values)

@@ -25,15 +25,20 @@ export const workSettingsOf = (record: EmployeeSettings | StaffMember): WorkSett
 const defaultManager = (users: readonly CompanyUser[]): CompanyUser | undefined =>
   users.find(({ role }) => role?.toLowerCase() === 'admin') ?? users[0];
 
+/** How much of the firm's tasks a user sees whose settings nobody has saved: saving them must not take any away. */
+const usualPermission = ({ id, role }: Unsaved<CompanyUser>) =>
+  (id && { admin: 3, supervisor: 2 }[role?.toLowerCase() ?? '']) || 1;
+
 /** What the form shows of the work settings once they are read; a user without any gets the usual ones. */
 export function shownSettings(
+  user: Unsaved<CompanyUser>,
   known: EmployeeSettings | undefined,
   users: readonly CompanyUser[],
   grades: readonly { grade: string }[],
 ): WorkSettings {
   const settings = known
     ? workSettingsOf(known)
-    : { taskBoardPermission: 1, leadUserId: defaultManager(users)?.id };
+    : { taskBoardPermission: usualPermission(user), leadUserId: defaultManager(users)?.id };
   return { ...settings, grade: settings.grade || grades[0]?.grade };
 }
 

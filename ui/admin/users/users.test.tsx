@@ -7,7 +7,7 @@ import { showErrorToast } from '@/core/feedback/toasts';
 import { httpHelper } from '@/core/http/httpHelper';
 import { getUserId } from '@/core/session/loginStore';
 import type { Client } from '@/core/types/client';
-import { findStaffFault } from './staffMember';
+import { findStaffFault, shownSettings } from './staffMember';
 import { UserForm } from './UserForm';
 
 vi.mock('./employeeService');
@@ -50,6 +50,15 @@ it.each([
 ])('finds what is wrong with %o', (values, field) => {
   expect(findStaffFault({ userName: 'arun', ...values })?.field).toBe(field);
 });
+
+it.each([
+  [{ ...boss }, 3],
+  [{ ...arun, role: 'Supervisor' }, 2],
+  [arun, 1],
+  [{ userName: 'new', role: 'Admin' }, 1],
+])('takes no tasks away from %o when the first settings are saved', (user, permission) =>
+  expect(shownSettings(user, undefined, [boss], []).taskBoardPermission).toBe(permission),
+);
 
 it('makes a new user once, also when the settings are refused first', async () => {
   vi.mocked(saveUser).mockResolvedValue(answer({ success: true, model: { id: 21 } }));
