@@ -1,7 +1,7 @@
 import i18next from 'i18next';
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { changeTask, getTask } from '@/core/api/taskService';
+import { changeTask, getTask, isTaskGone } from '@/core/api/taskService';
 import { showErrorToast, showInfoToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
@@ -72,9 +72,6 @@ export function useInlineEdit({ refetchTasks, onTaskUpdated, highlight }: Settin
   const { users } = useTaskLookups();
   const [edit, setEdit] = useState(() => beginAgain());
   const backId = edit?.isBack ? edit.taskId : undefined;
-  useEffect(() => {
-    if (backId) showInfoToast(i18next.t('records.changesBack'));
-  }, [backId]);
   const openId = edit?.taskId;
   /** The rows on their way to the server, while the next one is being edited. */
   const sending = useRef(new Set<number>());
@@ -86,6 +83,13 @@ export function useInlineEdit({ refetchTasks, onTaskUpdated, highlight }: Settin
     const isOnItsWay = next && sending.current.has(next.taskId);
     setEdit((open) => (open?.taskId !== openId ? open : isOnItsWay ? undefined : next));
   }, [openId]);
+  useEffect(() => {
+    if (!backId) return;
+    // A deleted one has no row to show it in, and would keep the one before it from coming back.
+    void isTaskGone(backId).then((isGone) =>
+      isGone ? close() : showInfoToast(i18next.t('records.changesBack')),
+    );
+  }, [backId, close]);
   const { busy: isBusy, run } = useOneAtATime();
 
   const startEdit = useCallback(
