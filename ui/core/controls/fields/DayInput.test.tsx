@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { render, screen } from '@testing-library/react';
+import { act, render, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { DayInput } from './DayInput';
@@ -86,4 +86,15 @@ it('counts a short form before Enter saves the row or the form around it', async
     ['row', '2026-12-29'],
     ['form', '2026-12-29'],
   ]);
+});
+
+it('is typed over when the keyboard is brought to it, and mended where the mouse has pressed', async () => {
+  render(<DayInput aria-label="Due" value="2026-12-26" onChange={vi.fn()} />);
+  const field = screen.getByLabelText<HTMLInputElement>('Due');
+  const chosen = () => field.selectionEnd! - field.selectionStart!;
+  act(() => field.focus());
+  expect(chosen()).toBe(10);
+  act(() => field.blur());
+  await userEvent.click(field);
+  expect(chosen()).toBe(0);
 });

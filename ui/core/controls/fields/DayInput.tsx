@@ -40,6 +40,7 @@ export function DayInput({
   /** The day that held when a text was left that is none; another one takes the text's place. */
   const [heldDay, setHeldDay] = useState<string>();
   const calendar = useRef<HTMLInputElement>(null);
+  const isPressed = useRef(false);
   const { name = '', id = '' } = input;
   const isReadOnly = input.readOnly ?? !onChange;
   const typed = heldDay === undefined || heldDay === day ? draft : undefined;
@@ -106,12 +107,16 @@ export function DayInput({
           const read = isAtEnd && isWholeDay(target.value) && within(readDay(target.value));
           if (read) give(read);
         }}
-        // Whatever brought the keyboard here, as Tab does: a typed day takes the place of the old one.
+        onPointerDown={() => {
+          isPressed.current = true;
+        }}
+        // As Tab does, whatever else brought the keyboard here; a press with the mouse names its own place.
         onFocus={(event) => {
-          event.target.select();
+          if (!isPressed.current) event.target.select();
           onFocus?.(event);
         }}
         onBlur={(event) => {
+          isPressed.current = false;
           settle();
           onBlur?.(event);
         }}
