@@ -72,7 +72,6 @@ export function LeadsBoard() {
   // Choosing stays ahead of drawing thousands of leads anew.
   const filters = useDeferredValue(newestFilters);
   const filteredLeads = useMemo(() => applyFilters(leads, filters), [leads, filters]);
-  const shownLeads = useMemo(() => onBoard(filteredLeads, statusList), [filteredLeads, statusList]);
   const chips = filterChips(filters, statusList, users.list, allTags);
 
   const readAgain = useCallback(() => {
@@ -131,7 +130,7 @@ export function LeadsBoard() {
         />
         {chips.length > 0 && (
           <FilterSummaryBar
-            shown={shownLeads.length}
+            shown={onBoard(filteredLeads, statusList).length}
             total={onBoard(leads, statusList).length}
             chips={chips}
           />
@@ -147,7 +146,7 @@ export function LeadsBoard() {
                 onDrop={(lead, statusId, columnId) => board.leadUpdate(statusId, lead, columnId)}
               >
                 <LeadsGroupPanel
-                  leads={shownLeads}
+                  leads={filteredLeads}
                   groupBy={filters.values.groupBy}
                   collapseAll={collapseAll}
                   isListView={isListView}
