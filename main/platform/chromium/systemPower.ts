@@ -1,5 +1,6 @@
 import { EventEmitter } from 'node:events';
 import { hostFile } from '../hostFile';
+import { systemIdleTime } from '../idleTime';
 import type { Power } from '../platform';
 import type { Session } from './Protocol';
 
@@ -12,6 +13,8 @@ const SLEPT_MS = 30_000;
 
 /** Idle time and screen lock as the engine sees them, and sleep as a jump of the clock. */
 export class SystemPower extends EventEmitter implements Power {
+  /** The engine itself looks only every 15 seconds. */
+  private readonly idleTime = systemIdleTime();
   private idleSince: number | undefined;
   private locked = false;
   private clock = { wall: Date.now(), running: performance.now() };
@@ -22,6 +25,7 @@ export class SystemPower extends EventEmitter implements Power {
   }
 
   idleSeconds(): number {
+    if (this.idleTime) return Math.floor(this.idleTime());
     return this.idleSince === undefined ? 0 : Math.floor((Date.now() - this.idleSince) / 1000);
   }
 
