@@ -3,6 +3,7 @@ import userEvent from '@testing-library/user-event';
 import { createRef, Suspense, use } from 'react';
 import { expect, test, vi } from 'vitest';
 import { saveBlobAsFile } from '../files/saveBlobAsFile';
+import { actionsColumn, RowActionsContext } from '../records/rowActions';
 import { DataGrid } from './DataGrid';
 import type { DataGridHandle } from './dataGridProps';
 import { shownAsDay } from './shownAsDay';
@@ -84,4 +85,20 @@ test('finds a day as it is written in the list', async () => {
   rerender(list('15/08'));
   await waitFor(() => expect(screen.queryByText('14/01/2026')).toBeNull());
   expect(screen.getByText('15/08/2026')).toBeVisible();
+}, 20_000);
+
+test('names the buttons of a row after what it is called now', async () => {
+  const table = (name: string) => (
+    <RowActionsContext value={() => <button aria-label="Edit" />}>
+      <DataGrid<Row>
+        rowData={[{ name, isActive: true }]}
+        columnDefs={[{ field: 'name' }, actionsColumn('Actions', 80)]}
+        getRowId={() => 'one'}
+      />
+    </RowActionsContext>
+  );
+  const { rerender } = render(table('Asha'));
+  await screen.findByRole('button', { name: 'Edit: Asha' }, { timeout: 10_000 });
+  rerender(table('Ravi'));
+  await screen.findByRole('button', { name: 'Edit: Ravi' });
 }, 20_000);

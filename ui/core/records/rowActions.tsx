@@ -16,11 +16,14 @@ function ActionsCell(cell: ICellRendererParams) {
   const actions = useContext(RowActionsContext);
   const box = useRef<HTMLSpanElement>(null);
   const name = cell.data && nameOf(cell);
+  const ending = useRef('');
   // Read out one by one, the buttons of all rows would be named alike. Set here because they may be of any kind.
   useEffect(() => {
+    const former = ending.current;
+    ending.current = name ? `: ${name}` : '';
     box.current?.querySelectorAll('button, a').forEach((button) => {
-      const label = button.getAttribute('aria-label') || button.textContent;
-      if (name && label && !label.includes(name)) button.setAttribute('aria-label', `${label}: ${name}`);
+      const label = (button.getAttribute('aria-label') || button.textContent).replace(former, '');
+      if (name && label && !label.includes(name)) button.setAttribute('aria-label', label + ending.current);
     });
   });
   return (
