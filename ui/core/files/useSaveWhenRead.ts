@@ -3,24 +3,23 @@ import { useTranslation } from 'react-i18next';
 import { showErrorToast } from '@/core/feedback/toasts';
 
 interface Read {
-  data?: unknown;
   loading: boolean;
   failed: boolean;
 }
 
 /**
  * Saves what a list or report holds. Asked for while it is being read, the file waits for the end: until then the
- * screen holds the former choice's lines. Where nothing could be read there is no file, not even an empty one.
+ * screen holds the former choice's lines. After a failed read it still does, and there is no file.
  */
-export function useSaveWhenRead({ data, loading, failed }: Read, save: () => unknown): () => void {
+export function useSaveWhenRead({ loading, failed }: Read, save: () => unknown): () => void {
   const { t } = useTranslation();
   const isAsked = useRef(false);
-  const end = (isRead: boolean) => {
-    if (isRead) void save();
-    else showErrorToast(t('records.notLoaded'));
+  const end = () => {
+    if (failed) showErrorToast(t('records.notLoaded'));
+    else void save();
   };
   const endWaiting = useEffectEvent(() => {
-    if (isAsked.current) end(!failed);
+    if (isAsked.current) end();
     isAsked.current = false;
   });
   useEffect(() => {
@@ -28,6 +27,6 @@ export function useSaveWhenRead({ data, loading, failed }: Read, save: () => unk
   }, [loading]);
   return () => {
     if (loading) isAsked.current = true;
-    else end(data !== undefined);
+    else end();
   };
 }

@@ -55,7 +55,7 @@ export function LeadsList() {
         : data?.rows,
     [data, selectedTagIds],
   );
-  const save = useSaveWhenRead({ data, loading, failed }, () => exportLeadsToExcel(shown ?? []));
+  const save = useSaveWhenRead({ loading, failed }, () => exportLeadsToExcel(shown ?? []));
 
   const remove = useDeleteRecord<LeadRow>({
     question: t('leads.deleteTitle'),

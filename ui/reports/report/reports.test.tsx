@@ -53,6 +53,9 @@ it('asks for everything after a reset, remembers the origin and keeps the report
   expect(asked()).toEqual(['CostAnalysis?CompanyId=undefined&isTimeSheet=true']);
   expect(await screen.findByText(/as it was last read|how it was last read/)).toBeVisible();
   expect(screen.getByText('Tax')).toBeVisible();
+  // In a file nothing would say so.
+  await press('Export CSV');
+  expect(showErrorToast).toHaveBeenLastCalledWith('This could not be loaded.');
 
   unmount();
   get.mockClear();

@@ -65,7 +65,7 @@ export function ClientWorkSummary() {
     Object.entries(next).forEach(([name, value]) => changeFilter(name as keyof ReportFilterValues, value));
     void read.load({ ...filters, ...next });
   };
-  const save = useSaveWhenRead({ ...read, data: rows }, async () => {
+  const save = useSaveWhenRead(read, async () => {
     if (!table.lines.length) {
       showErrorToast(t('clientWorkSummary.exportErrorToast'));
       return;

@@ -45,9 +45,7 @@ export function TaskFeeReport() {
     }),
     [fees],
   );
-  const save = useSaveWhenRead({ ...read, data: read.failed ? undefined : read.data }, () =>
-    saveCsv('TaskFeeReport.csv', feeLines(fees, modes)),
-  );
+  const save = useSaveWhenRead(read, () => saveCsv('TaskFeeReport.csv', feeLines(fees, modes)));
 
   return (
     <div className="report">
