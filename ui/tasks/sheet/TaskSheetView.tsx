@@ -107,7 +107,7 @@ export function TaskSheetView(props: TaskSheetViewProps) {
 
   return (
     <div className={`sheet ${look}`} data-tour="tsheet-root">
-      {inlineEdit.isBusy && (
+      {inlineEdit.isSaving && (
         <div className="task-sheet-busy">
           <LoadingSpinner />
         </div>

@@ -90,7 +90,7 @@ export function useInlineEdit({ refetchTasks, onTaskUpdated, highlight }: Settin
       isGone ? close() : showInfoToast(i18next.t('records.changesBack')),
     );
   }, [backId, close]);
-  const { busy: isBusy, run } = useOneAtATime();
+  const { run } = useOneAtATime();
 
   const startEdit = useCallback(
     async (taskId: number) => {
@@ -153,8 +153,8 @@ export function useInlineEdit({ refetchTasks, onTaskUpdated, highlight }: Settin
 
   const isSaving = edit !== undefined && saving.has(edit.taskId);
   return useMemo(
-    () => ({ edit, isBusy, isSaving, startEdit, cancelEdit: close, saveEdit }),
-    [edit, isBusy, isSaving, startEdit, close, saveEdit],
+    () => ({ edit, isSaving, startEdit, cancelEdit: close, saveEdit }),
+    [edit, isSaving, startEdit, close, saveEdit],
   );
 }
 
