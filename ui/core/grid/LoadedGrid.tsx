@@ -119,7 +119,6 @@ export function LoadedGrid({
     lastPage: t('taskList.lastPage'),
     loadingOoo: t('common.loading'),
     noRowsToShow: t('buttons.noRows'),
-    noMatchingRows: t('records.noMatch'),
     ...Object.fromEntries(filterWords.map((word) => [word, t(`records.gridFilter.${word}`)])),
     ...Object.fromEntries(spokenWords.map((word) => [word, t(`records.gridSpoken.${word}`)])),
   };

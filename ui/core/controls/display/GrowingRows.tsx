@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState, type ReactNode } from 'react';
+import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react';
 import { useIsNear } from '../../hooks/useIsNear';
 
 const AT_ONCE = 50;
@@ -6,10 +6,9 @@ const AT_ONCE = 50;
 function End({ onNear }: { onNear: () => void }) {
   const end = useRef<HTMLLIElement>(null);
   const { isNear } = useIsNear(end, false);
+  const reach = useEffectEvent(onNear);
   useEffect(() => {
-    if (isNear) onNear();
-    // Each end is reached once.
-    // eslint-disable-next-line react-hooks/exhaustive-deps
+    if (isNear) reach();
   }, [isNear]);
   return <li ref={end} aria-hidden />;
 }
