@@ -54,9 +54,8 @@ export interface EmployeeSettingsRow {
   id: number;
   userId: number;
   userName: string;
-  /** Not known yet of who founded the firm. */
-  totalHoursPerWeek?: number;
-  monthlyCTC?: number;
+  totalHoursPerWeek: number;
+  monthlyCTC: number;
   grade: string;
   taskBoardPermission: number;
   leadUserId: number | null;

@@ -82,14 +82,6 @@ function register(call: Call) {
     hasAccount: true,
     passwordHash: hashPassword(password),
   });
-  // The form would begin with the own tasks only, and the first change of the own name take the rest away.
-  call.tables.employeeSettings.add({
-    userId: user.id,
-    userName,
-    grade: '',
-    taskBoardPermission: 3,
-    leadUserId: null,
-  });
   addStartingLists(call.tables, company.id);
   return done({ id: user.id });
 }
