@@ -8,10 +8,9 @@ import { bookedDay, isWithin, readDay, today } from '../http/days';
 import { requireFields } from '../http/reply';
 import { get, type Route } from '../http/router';
 import type { TaskRow } from '../store/rows';
-import { DONE, TaskReader } from '../shared/TaskReader';
+import { DONE, PENDING_REVIEW, TaskReader } from '../shared/TaskReader';
 import { readScopes } from './readScopes';
 
-const PENDING_REVIEW = 4;
 const TIERS = [0, 500, 1000, 3000, 6000];
 
 /** Open work, and what was done this month. */

@@ -1,6 +1,6 @@
 import type { Call } from '../http/call';
 import type { TaskRow } from '../store/rows';
-import type { TaskReader } from '../shared/TaskReader';
+import { PENDING_REVIEW, type TaskReader } from '../shared/TaskReader';
 import { taskScope } from '../shared/taskScope';
 
 /** Those that the user works on or reviews, without a look at all others of the firm. */
@@ -32,7 +32,7 @@ export function readScopes(
   for (const task of tasks) {
     const isMine = task.taskAssignees.some((a) => a.assigneeId === user.id);
     const waitsForMe =
-      task.taskReviewers.some((r) => r.reviewerId === user.id) && reader.masterOf(task) === 4;
+      task.taskReviewers.some((r) => r.reviewerId === user.id) && reader.masterOf(task) === PENDING_REVIEW;
     if (isMine) assigned.push(task);
     if (isMine || waitsForMe) my.push(task);
     if (waitsForMe) review.push(task);

@@ -3,7 +3,6 @@ import { DAY_MS } from '../http/days';
 import { samplePassword, sampleLogins, type SampleLogin } from './sampleLogins';
 import { addAdminSample } from '../admin/sample';
 import { addBillingSample } from '../billing/sample';
-import { addDashboardsSample } from '../dashboards/sample';
 import { addLeadsSample } from '../leads/sample';
 import { addReportsSample } from '../reports/sample';
 import { addShellSample } from '../shell/sample';
@@ -26,9 +25,8 @@ const AREA_SAMPLES: ((world: SampleWorld) => void | Promise<void>)[] = [
   addBillingSample,
   addAdminSample,
   addLeadsSample,
-  addDashboardsSample,
-  addReportsSample,
   addShellSample,
+  addReportsSample,
 ];
 
 interface SampleSize {

@@ -6,10 +6,11 @@ import { everybody, isAdmitted, sees } from '../access/access';
 import type { Call } from '../http/call';
 import { daysBetween, today } from '../http/days';
 import { fullNameOf } from './fullNameOf';
-import type { FeeRow } from '../store/rows';
-import type { TaskRow } from '../store/rows';
+import type { FeeRow, TaskRow } from '../store/rows';
 
+/** What the firm's own statuses stand for, by their `masterId`. */
 export const DONE = 3;
+export const PENDING_REVIEW = 4;
 
 /** Turns stored tasks into what the client reads; looks the lists up once for many tasks. */
 export class TaskReader {
