@@ -48,6 +48,10 @@ export async function serverFault(api, origin) {
     if ([origin, '*'].includes(headers.get('access-control-allow-origin')) && ok) return undefined;
     return `${named}. What answers there (${status}) doesn't let pages from ${origin} in. Is the address right?`;
   } catch (failure) {
-    return `${named}, where no server can be reached (${failure.cause?.code ?? failure.message}).`;
+    const fault = `${named}, where no server can be reached (${failure.cause?.code ?? failure.message}).`;
+    if (isHere) return fault;
+    // The window has the computer's proxy and certificates, which Node doesn't know.
+    console.warn(`${fault} The window tries it all the same.`);
+    return undefined;
   }
 }
