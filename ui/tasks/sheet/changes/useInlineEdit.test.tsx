@@ -9,7 +9,10 @@ import { useInlineEdit } from './useInlineEdit';
 
 vi.mock('@/core/http/httpHelper');
 vi.mock('@/core/feedback/toasts');
-beforeEach(() => vi.clearAllMocks());
+beforeEach(() => {
+  vi.clearAllMocks();
+  keepOpenRow(5);
+});
 
 it('saves only what was changed in the row, and over a new title of a colleague only when asked twice', async () => {
   const task: Task = {
@@ -112,4 +115,23 @@ it('leaves the next row open when the former is saved, and gives a refused one b
     expect(result.current.edit?.typed.current).toEqual(success ? undefined : typed);
     vi.mocked(httpHelper.put).mockClear();
   }
+});
+
+it('warns of no colleague when the title is its own, whose answer was lost', async () => {
+  const settings = { refetchTasks: async () => undefined, highlight: vi.fn() };
+  const { result } = renderHook(() => useInlineEdit(settings));
+  const task: Task = { id: 5, title: 'Audit', clientId: 3, projectId: 4 };
+  const from = toEditRow(task);
+  const save = (title: string) => act(() => result.current.saveEdit({ now: { ...from, title }, from }));
+  vi.mocked(httpHelper.get).mockResolvedValue({ data: task } as never);
+  await act(() => result.current.startEdit(5));
+  vi.mocked(httpHelper.put).mockResolvedValueOnce(undefined as never);
+  await save('Audit 2026');
+  vi.mocked(httpHelper.get).mockResolvedValue({ data: { ...task, title: 'Audit 2026' } } as never);
+  await save('Audit 2026-27');
+  expect(showWarningToast).not.toHaveBeenCalled();
+  expect(httpHelper.put).toHaveBeenLastCalledWith(
+    'tasks',
+    expect.objectContaining({ title: 'Audit 2026-27' }),
+  );
 });

@@ -24,8 +24,8 @@ interface OpenEdit {
   taskId: number;
   /** The whole task; the row is open before it arrives. */
   source?: Task;
-  /** A colleague's new title, of which the user has been told. */
-  titleSeen?: string;
+  /** No news to the user: a colleague's title that was told, and those sent from here, whose answers may be lost. */
+  knownTitles?: readonly string[];
   /** What was typed so far: it outlives the row, which a filter may hide for a while. */
   typed: { current?: TypedRow };
   /** It was typed in before, and left. */
@@ -115,6 +115,10 @@ export function useInlineEdit({ refetchTasks, onTaskUpdated, highlight }: Settin
       const { taskId } = edit;
       const missing = missingCell(typed, true);
       if (missing) return showErrorToast(t(missingTexts[missing]));
+      const know = (title = '') =>
+        setEdit((open) =>
+          open?.taskId === taskId ? { ...open, knownTitles: [...(open.knownTitles ?? []), title] } : open,
+        );
       const save = async () => {
         let sent: Task | undefined;
         const lay = (read: Task) => {
@@ -122,10 +126,12 @@ export function useInlineEdit({ refetchTasks, onTaskUpdated, highlight }: Settin
           const present = [...(source.taskAssignees ?? []), ...(read.taskAssignees ?? [])];
           const copy = { ...source, ...fieldsOf(typed, users, present) };
           const loaded = { ...source, ...fieldsOf(from, users, present) };
-          if (warnOfTextsChangedTwice(copy, { ...loaded, title: edit.titleSeen ?? loaded.title }, read)) {
-            setEdit((open) => (open?.taskId === taskId ? { ...open, titleSeen: read.title } : open));
+          const isKnown = edit.knownTitles?.includes(read.title ?? '');
+          if (warnOfTextsChangedTwice(copy, isKnown ? { ...loaded, title: read.title } : loaded, read)) {
+            know(read.title);
             return undefined;
           }
+          know(copy.title);
           return (sent = mergeReread(copy, loaded, read));
         };
         const body = (await changeTask(taskId, lay))?.data;
