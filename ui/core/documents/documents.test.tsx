@@ -1,4 +1,5 @@
 // @vitest-environment node
+import { inflateSync } from 'node:zlib';
 import { Document, Font, Text, View } from '@react-pdf/renderer';
 import { expect, it } from 'vitest';
 import { readPdf, servePdfFonts } from '../../../tests/readPdf';
@@ -64,6 +65,40 @@ it('puts the dots of Urdu letters over them', async () => {
   const shown = font.layout('ریٹرن');
   const places = (run: typeof shown) => run.positions.map(({ xOffset, xAdvance }) => [xOffset, xAdvance]);
   expect(places(turned).reverse()).toEqual(places(shown));
+});
+
+it('sets the lower halves and dots of Bengali letters where the font wants them', async () => {
+  const text = 'ক্লু';
+  const document = (
+    <Document>
+      <PdfPage content={text}>
+        <Text style={{ fontSize: 10 }}>{text}</Text>
+      </PdfPage>
+    </Document>
+  );
+  const file = Buffer.from(await (await renderPdf(document)).arrayBuffer()).toString('latin1');
+  const page = [...file.matchAll(/stream\n([\s\S]*?)\nendstream/g)]
+    .map(([, packed]) => inflateSync(Buffer.from(packed!, 'latin1')).toString('latin1'))
+    .find((content) => content.includes(' TJ'))!;
+
+  const { glyphs, positions } = Font.getFont({ fontFamily: 'NotoSansBengali' })!.data!.layout(text);
+  let pen = 0;
+  const wanted = positions.map(({ xAdvance, xOffset, yOffset }) => {
+    pen += xAdvance;
+    return [pen - xAdvance + xOffset, yOffset];
+  });
+  pen = 0;
+  let rise = 0;
+  const drawn: number[][] = [];
+  for (const [, raised, moved] of page.matchAll(/(\S+) Ts|(-?[\d.]+(?= <)|<\w+>)/g)) {
+    if (raised) rise = Number(raised) * 100;
+    else if (moved!.startsWith('<')) {
+      drawn.push([Math.round(pen), Math.round(rise)]);
+      pen += glyphs[drawn.length - 1]!.advanceWidth;
+    } else pen -= Number(moved);
+  }
+  expect(wanted.some(([, height]) => height)).toBe(true);
+  expect(drawn).toEqual(wanted);
 });
 
 it('writes no hyphen into a name that ends with a bracket, however narrow its line', async () => {
