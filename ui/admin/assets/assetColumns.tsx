@@ -10,7 +10,7 @@ const StatusElement = ({ value }: ICellRendererParams<Asset>) =>
 
 export const assetColumns = (t: TFunction): ColDef<Asset>[] => [
   { field: 'assetName', headerName: t('assets.asset'), minWidth: 160 },
-  { field: 'clientName', headerName: t('assets.client'), minWidth: 160 },
+  { field: 'clientName', headerName: t('assets.client'), minWidth: 160, flex: 1.5 },
   {
     field: 'status',
     headerName: t('assetRegister.inOut'),

@@ -21,9 +21,9 @@ import './UserList.css';
 const LoginAccessCell = ({ value }: ICellRendererParams) => value && <span className="login-access">✓</span>;
 
 const userColumns = (t: TFunction): ColDef<CompanyUser>[] => [
-  { field: 'id', headerName: t('columnDefs.id'), width: 94 },
+  { field: 'id', headerName: t('columnDefs.id'), width: 80 },
   { field: 'userName', headerName: t('columnDefs.userName'), minWidth: 130 },
-  { field: 'fullName', headerName: t('columnDefs.fullName'), minWidth: 140 },
+  { field: 'fullName', headerName: t('columnDefs.fullName'), minWidth: 165 },
   { field: 'role', headerName: t('columnDefs.role'), minWidth: 110 },
   {
     field: 'hasAccount',

@@ -25,7 +25,7 @@ export function invoiceColumns(
       colId: 'client',
       headerName: t('columnDefs.client'),
       minWidth: 190,
-      flex: 2,
+      flex: 3,
       valueGetter: ({ data }) =>
         data && (names.get(data.clientId) || data.clientName || `Client ${data.clientId}`),
     },

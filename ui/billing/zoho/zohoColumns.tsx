@@ -52,16 +52,18 @@ export function zohoColumns(
       field: 'document_type',
       headerName: t(`${texts}.colType`),
       minWidth: 140,
+      flex: 1.7,
       valueFormatter: ({ value }) =>
         value === zohoDocumentTypes.proforma
           ? t(`${texts}.documentTypeProforma`)
           : t(`${texts}.documentTypeInvoice`),
     },
-    { field: 'customer_name', headerName: t('columnDefs.client'), minWidth: 160 },
+    { field: 'customer_name', headerName: t('columnDefs.client'), minWidth: 190, flex: 3 },
     {
       field: 'organization_name',
       headerName: t(`${texts}.organization`),
       minWidth: 150,
+      flex: 1.7,
       valueFormatter: orDashes,
       hide: !hasSeveralOrganizations,
     },

@@ -30,7 +30,7 @@ const BillableFilter = ({ model, onModelChange, column }: CustomFloatingFilterPr
 );
 
 export const scheduleColumns = (t: TFunction): ColDef<TaskSchedule>[] => [
-  { field: 'taskTitle', headerName: t('columnDefs.taskTitle'), minWidth: 160 },
+  { field: 'taskTitle', headerName: t('columnDefs.taskTitle'), minWidth: 200 },
   { field: 'startDate', headerName: t('columnDefs.startDate'), width: 115, ...day },
   { field: 'endDate', headerName: t('columnDefs.endDate'), width: 115, ...day },
   {
@@ -54,5 +54,5 @@ export const scheduleColumns = (t: TFunction): ColDef<TaskSchedule>[] => [
     valueFormatter: ({ value }) => (value ? '✓' : '✗'),
     floatingFilterComponent: BillableFilter,
   },
-  { field: 'defaultAssigneeName', headerName: t('columnDefs.defaultAssigneeName'), width: 150 },
+  { field: 'defaultAssigneeName', headerName: t('columnDefs.defaultAssigneeName'), width: 160 },
 ];
