@@ -19,6 +19,7 @@ import {
   mergeReread,
   newTask,
   type SetTask,
+  withSentTexts,
 } from './copy/taskCopy';
 import { begunTasks, copyKey, forgetUnsaved, keepUnsaved, withUnsaved } from './unsavedTasks';
 import { warnOfTextsChangedTwice } from './warnOfTextsChangedTwice';
@@ -171,6 +172,8 @@ export function useTaskCopy(id: number | string | undefined) {
 
   /** The copy that was saved last, and what was stored of it beside the changes of others. */
   const lastSave = useRef<{ copy: Task; stored: Task }>(undefined);
+  /** Perhaps stored, though no answer came. */
+  const lastSent = useRef<Task>(undefined);
 
   /**
    * For one save: lays the copy over the newest task. Gives nothing when someone else has rewritten a text that is
@@ -192,10 +195,12 @@ export function useTaskCopy(id: number | string | undefined) {
       change((old) =>
         old.loaded ? { ...old, task: mergeReread(old.task, old.loaded, read), loaded: read } : old,
       );
-      const isToLook = warnOfTextsChangedTwice(copy, base, read);
+      const isToLook = warnOfTextsChangedTwice(copy, withSentTexts(base, lastSent.current, read), read);
       copy = mergeReread(copy, base, read);
       base = read;
-      return isToLook ? undefined : copy;
+      if (isToLook) return undefined;
+      lastSent.current = copy;
+      return copy;
     };
   }, [task, loaded, change]);
 

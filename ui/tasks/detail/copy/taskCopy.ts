@@ -154,6 +154,16 @@ export const textsChangedTwice = (copy: Task, loaded: Task, read: Task): (typeof
     return here !== before && there !== before && there !== here;
   });
 
+/** `loaded` with the texts that were `sent` from here and are stored, though the answer was lost. */
+export const withSentTexts = (loaded: Task, sent: Task | undefined, read: Task): Task => ({
+  ...loaded,
+  ...Object.fromEntries(
+    texts
+      .filter((key) => sent?.id === read.id && sent?.[key]?.trim() === read[key]?.trim())
+      .map((key) => [key, read[key]]),
+  ),
+});
+
 /** What to compare with after the task was read again: a text that both have rewritten keeps what it was begun on. */
 export const baseAfterReread = (copy: Task, loaded: Task, read: Task): Task => ({
   ...read,
