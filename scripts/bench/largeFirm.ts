@@ -64,12 +64,12 @@ async function freePort(): Promise<number> {
 }
 
 /** Each request has its own connection: a kept one could end while the service is busy. */
-async function send(port: number, method: string, path: string, token: string, body?: unknown) {
+async function open(port: number, method: string, path: string, token: string, body?: unknown) {
   const headers = { authorization: `Bearer ${token}`, 'content-type': 'application/json' };
   const asked = request({ port, host: '127.0.0.1', path: `/api/${path}`, method, headers, agent: false });
   asked.end(body ? JSON.stringify(body) : undefined);
   const [reply] = (await once(asked, 'response')) as [IncomingMessage];
-  return { status: reply.statusCode ?? 0, text: await text(reply) };
+  return reply;
 }
 
 async function start(path: string) {
@@ -79,10 +79,17 @@ async function start(path: string) {
   const ended = new Promise((done) => program.once('exit', done));
   let token = '';
   const ask = async <T>(method: string, path: string, body?: unknown): Promise<T> => {
-    const reply = await send(port, method, path, token, body);
-    if (reply.status >= 500 || reply.status === 404)
-      throw new Error(`${path}: ${reply.status} ${reply.text}`);
-    return JSON.parse(reply.text) as T;
+    const reply = await open(port, method, path, token, body);
+    const content = await text(reply);
+    const { statusCode = 0 } = reply;
+    if (statusCode >= 500 || statusCode === 404) throw new Error(`${path}: ${statusCode} ${content}`);
+    return JSON.parse(content) as T;
+  };
+  /** To put a long reply together here would hold up the colleague who measures. */
+  const fetchAway = async (path: string) => {
+    const reply = await open(port, 'GET', path, token);
+    if (reply.statusCode !== 200) throw new Error(`${path}: ${reply.statusCode}`);
+    await once(reply.resume(), 'end');
   };
   const signIn = async (userName: string) => {
     ({ token } = await ask<{ token: string }>('POST', 'user/authenticate', {
@@ -106,7 +113,7 @@ async function start(path: string) {
     program.kill();
     return ended;
   };
-  return { ask, stop, firstAnswer: performance.now() - began };
+  return { ask, fetchAway, stop, firstAnswer: performance.now() - began };
 }
 type Service = Awaited<ReturnType<typeof start>>;
 
@@ -150,7 +157,7 @@ async function measureFirm(times: number): Promise<Map<string, number>> {
   const path = join(folder, 'firm.db');
   await makeFirm(path, times);
   const service = await start(path);
-  const { ask } = service;
+  const { ask, fetchAway } = service;
   const figures = new Map<string, number>();
   try {
     type Log = { items: { id: number; taskCreatedCount: number }[]; totalCount: number };
@@ -165,7 +172,7 @@ async function measureFirm(times: number): Promise<Map<string, number>> {
     for (const [name, address] of READS) {
       const waits: number[] = [];
       for (let run = 0; run < RUNS; run += 1)
-        waits.push(await longestWait(service, () => ask('GET', address)));
+        waits.push(await longestWait(service, () => fetchAway(address)));
       figures.set(name, Math.min(...waits));
     }
     const refused: number[] = [];

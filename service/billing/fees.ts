@@ -5,6 +5,7 @@ import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { readPeriodEdge } from '../http/days';
 import { done, notFound, refuse } from '../http/reply';
+import { collect } from '../http/longRead';
 import { del, get, patch, post, put, type Route } from '../http/router';
 import { num, text } from '../http/values';
 import { named } from '../shared/named';
@@ -20,38 +21,36 @@ function feeOf(call: Call, id: number): FeeRow {
   return fee;
 }
 
-function report(call: Call) {
+function* report(call: Call) {
   const { tables } = call;
   const reader = new TaskReader(call);
   const [from, to] = [readPeriodEdge(call.query('fromDate')), readPeriodEdge(call.query('toDate'))];
   const [clientId, projectId] = [call.queryId('clientId'), call.queryId('projectId')];
-  return reader
-    .visible()
-    .filter(
-      (task) => (!clientId || task.clientId === clientId) && (!projectId || task.projectId === projectId),
-    )
-    .flatMap((task) =>
-      feesInPeriod(call, task.id, from, to).map((row) => {
-        const fee = reader.fee(row);
-        const client = tables.clients.get(task.clientId ?? 0);
-        const payments = (fee.payments ?? []).map((payment) => ({
-          ...payment,
-          paymentMode: PAYMENT_MODES.find((mode) => mode.id === payment.paymentModeId)?.mode ?? '',
-        }));
-        const paid = sumMoney(payments.map((payment) => payment.amount));
-        return {
-          ...fee,
-          payments,
-          task: task.title,
-          clientName: client?.name ?? '',
-          contactPersonName: client?.contactPersonName ?? '',
-          assigneeNames: reader.assignees(task).map((a) => a.assigneeName ?? ''),
-          createdBy: reader.nameOf(row.createdBy),
-          taskStatus: tables.statuses.get(task.status)?.name ?? '',
-          isFullyPaid: fee.feesAmount > 0 && subtractMoney(fee.feesAmount, paid) <= 0,
-        };
-      }),
-    );
+  const fees = yield* collect(reader.visible(), (task) => {
+    if ((clientId && task.clientId !== clientId) || (projectId && task.projectId !== projectId))
+      return undefined;
+    return feesInPeriod(call, task.id, from, to).map((row) => {
+      const fee = reader.fee(row);
+      const client = tables.clients.get(task.clientId ?? 0);
+      const payments = (fee.payments ?? []).map((payment) => ({
+        ...payment,
+        paymentMode: PAYMENT_MODES.find((mode) => mode.id === payment.paymentModeId)?.mode ?? '',
+      }));
+      const paid = sumMoney(payments.map((payment) => payment.amount));
+      return {
+        ...fee,
+        payments,
+        task: task.title,
+        clientName: client?.name ?? '',
+        contactPersonName: client?.contactPersonName ?? '',
+        assigneeNames: reader.assignees(task).map((a) => a.assigneeName ?? ''),
+        createdBy: reader.nameOf(row.createdBy),
+        taskStatus: tables.statuses.get(task.status)?.name ?? '',
+        isFullyPaid: fee.feesAmount > 0 && subtractMoney(fee.feesAmount, paid) <= 0,
+      };
+    });
+  });
+  return fees.flat();
 }
 
 function create(call: Call) {

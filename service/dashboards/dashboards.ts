@@ -5,6 +5,7 @@ import type { TaskListEntry } from '@/core/types/taskListEntry';
 import type { DashboardTaskCounts, TaskCounts, TaskSummary } from '@/core/types/taskSummary';
 import type { Call } from '../http/call';
 import { bookedDay, isWithin, readDay, today } from '../http/days';
+import { collect, type LongRead } from '../http/longRead';
 import { requireFields } from '../http/reply';
 import { get, type Route } from '../http/router';
 import type { TaskRow } from '../store/rows';
@@ -14,16 +15,16 @@ import { readScopes } from './readScopes';
 const TIERS = [0, 500, 1000, 3000, 6000];
 
 /** Open work, and what was done this month. */
-function readSummary(call: Call) {
+function* readSummary(call: Call) {
   const reader = new TaskReader(call);
   const month = today().slice(0, 7);
   const isCurrent = (task: TaskRow) =>
     !reader.isDone(task) || !!readDay(task.completedDate)?.startsWith(month);
-  return { reader, ...readScopes(call, reader, isCurrent) };
+  return { reader, ...(yield* readScopes(call, reader, isCurrent)) };
 }
 
-function summary(call: Call): TaskSummary {
-  const { reader, my, teams, all, review, permission, team } = readSummary(call);
+function* summary(call: Call): LongRead<TaskSummary> {
+  const { reader, my, teams, all, review, permission, team } = yield* readSummary(call);
   const { tables } = call;
   // Most tasks stand in several lists, thousands in each: only what is counted and what the sheet shows.
   const made = new Map<number, TaskListEntry>();
@@ -51,25 +52,26 @@ function summary(call: Call): TaskSummary {
     made.set(task.id, entry);
     return entry;
   };
-  const entries = (tasks: TaskRow[]) => tasks.map(entryOf);
+  const entries = (tasks: TaskRow[]) => collect(tasks, entryOf);
   return {
-    myTask: entries(my),
-    teamTask: entries(teams),
-    allTask: entries(all),
-    reviewTask: entries(review),
+    myTask: yield* entries(my),
+    teamTask: yield* entries(teams),
+    allTask: yield* entries(all),
+    reviewTask: yield* entries(review),
     permission,
     team,
   };
 }
 
 /** Counts the open tasks of the summary as its readers sort them: what waits for review, and the rest by date. */
-function taskCounts(call: Call): DashboardTaskCounts {
-  const { reader, my, teams, all, review, permission } = readSummary(call);
+function* taskCounts(call: Call): LongRead<DashboardTaskCounts> {
+  const { reader, my, teams, all, review, permission } = yield* readSummary(call);
   const day = today();
   const isWaiting = (task: TaskRow) => reader.masterOf(task) === PENDING_REVIEW;
-  const count = (tasks: TaskRow[]): TaskCounts => {
+  function* count(tasks: TaskRow[]): LongRead<TaskCounts> {
     const counts = { overdue: 0, dueToday: 0, remaining: 0, pendingReview: 0 };
     for (const task of tasks) {
+      yield;
       if (reader.isDone(task)) continue;
       const due = readDay(task.targetDate) ?? 'later';
       if (isWaiting(task)) counts.pendingReview += 1;
@@ -78,21 +80,21 @@ function taskCounts(call: Call): DashboardTaskCounts {
       else counts.remaining += 1;
     }
     return counts;
-  };
-  const own = count(my);
+  }
+  const own = yield* count(my);
   own.pendingReview = new Set([...my.filter(isWaiting), ...review]).size;
   return {
     permission,
     myTask: own,
-    teamTask: permission > 1 ? count(teams) : null,
-    allTask: permission === 3 ? count(all) : null,
+    teamTask: permission > 1 ? yield* count(teams) : null,
+    allTask: permission === 3 ? yield* count(all) : null,
   };
 }
 
-function dailySummary(call: Call): DailySummary {
+function* dailySummary(call: Call): LongRead<DailySummary> {
   const reader = new TaskReader(call);
   const { tables } = call;
-  const { my, teams, all, permission } = readScopes(call, reader);
+  const { my, teams, all, permission } = yield* readScopes(call, reader);
   const [from, to] = [readDay(call.query('fromDate')), readDay(call.query('toDate'))];
   requireFields({ from, to }, { from: 'The first day', to: 'The last day' });
   const row = (task: TaskRow, statusChangeDate: string | undefined): DailySummaryTask => ({
@@ -108,9 +110,10 @@ function dailySummary(call: Call): DailySummary {
     targetDate: task.targetDate,
     statusName: tables.statuses.get(task.status)?.name ?? '',
   });
-  const bucket = (tasks: TaskRow[]): DailySummaryBucket => {
+  function* bucket(tasks: TaskRow[]): LongRead<DailySummaryBucket> {
     const lists: DailySummaryBucket = { completedTasks: [], startedTasks: [], pendingReviewTasks: [] };
     for (const task of tasks) {
+      yield;
       const master = reader.masterOf(task);
       const changed = tables.histories.of(task.id).at(-1)?.changedDate;
       if (master === DONE) {
@@ -121,11 +124,11 @@ function dailySummary(call: Call): DailySummary {
       }
     }
     return lists;
-  };
+  }
   return {
-    myTask: bucket(my),
-    teamTask: permission > 1 ? bucket(teams) : null,
-    allTask: permission === 3 ? bucket(all) : null,
+    myTask: yield* bucket(my),
+    teamTask: permission > 1 ? yield* bucket(teams) : null,
+    allTask: permission === 3 ? yield* bucket(all) : null,
   };
 }
 
@@ -143,7 +146,7 @@ interface YearOfFirm {
 const knownPoints = new WeakMap<object, Map<number, YearOfFirm>>();
 
 /** The points of this year by person. */
-function pointsOfYear(call: Call): Map<number, number> {
+function* pointsOfYear(call: Call): LongRead<Map<number, number>> {
   const { tasks, statuses } = call.tables;
   const year = today().slice(0, 4);
   const state = [year, tasks.version, statuses.version].join(' ');
@@ -154,6 +157,7 @@ function pointsOfYear(call: Call): Map<number, number> {
   const reader = new TaskReader(call);
   const sums = new Map<number, number>();
   for (const task of tasks.of(call.companyId)) {
+    yield;
     if (!reader.isDone(task) || !readDay(task.completedDate)?.startsWith(year)) continue;
     for (const { assigneeId } of task.taskAssignees)
       sums.set(assigneeId, (sums.get(assigneeId) ?? 0) + pointsFor(task));
@@ -162,9 +166,9 @@ function pointsOfYear(call: Call): Map<number, number> {
   return sums;
 }
 
-function leaderboard(call: Call): LeaderboardEntry[] {
+function* leaderboard(call: Call): LongRead<LeaderboardEntry[]> {
   const reader = new TaskReader(call);
-  const sums = pointsOfYear(call);
+  const sums = yield* pointsOfYear(call);
   return call.tables.users
     .of(call.companyId)
     .map(({ id }) => ({ user: reader.nameOf(id), points: sums.get(id) ?? 0 }))

@@ -16,7 +16,7 @@ function ownTasks(call: Call): TaskRow[] {
 }
 
 /** The caller's tasks, those of the caller's teams, and all; with how far the caller may see. */
-export function readScopes(
+export function* readScopes(
   call: Call,
   reader: TaskReader,
   isWanted: (task: TaskRow) => boolean = () => true,
@@ -24,12 +24,15 @@ export function readScopes(
   const { companyId, tables, user } = call;
   const allTeams = tables.teams.of(companyId);
   const { permission, team, isInTeam } = taskScope(call, reader);
-  const tasks = (permission > 1 ? reader.visible() : ownTasks(call)).filter(isWanted);
+  const tasks: TaskRow[] = [];
   const assigned: TaskRow[] = [];
   const my: TaskRow[] = [];
   const review: TaskRow[] = [];
   const teams: TaskRow[] = [];
-  for (const task of tasks) {
+  for (const task of permission > 1 ? reader.visible() : ownTasks(call)) {
+    yield;
+    if (!isWanted(task)) continue;
+    tasks.push(task);
     const isMine = task.taskAssignees.some((a) => a.assigneeId === user.id);
     const waitsForMe =
       task.taskReviewers.some((r) => r.reviewerId === user.id) && reader.masterOf(task) === PENDING_REVIEW;

@@ -2,8 +2,10 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { setTimeout as wait } from 'node:timers/promises';
 import { isAdmitted } from '../access/access';
 import { isOwnPage, webPageOf } from '../access/isOwnPage';
+import type { Tables } from '../store/Database';
 import { isOwnChoice, strictAnswer } from './strictAnswer';
 import { Call, type Services } from './call';
+import { makeReader } from './longRead';
 import { readBody } from './readBody';
 import { forbidden, Refusal, refused, Reply } from './reply';
 import type { Router } from './router';
@@ -41,8 +43,9 @@ function failed(failure: unknown): Reply {
 /** Answers everything below "/api". */
 export function answerApi(services: Services, router: Router, ownOrigin: () => string) {
   const { switches } = services;
+  const read = makeReader(services.tables, services.transaction);
 
-  async function work(request: IncomingMessage, url: URL, path: string, method: string): Promise<Reply> {
+  async function work(request: IncomingMessage, url: URL, path: string, method: string) {
     const content = await readBody(request);
     const planned = switches.refusalOf(method, path);
     if (planned) return new Reply(planned.status, planned.body);
@@ -54,18 +57,26 @@ export function answerApi(services: Services, router: Router, ownOrigin: () => s
     const origin = host ? `http://${host}` : ownOrigin();
     const { params, route } = found;
     const page = webPageOf(request.headers);
-    const reply = await services.transaction(async () => {
-      const call = new Call(services, { params, query: url.searchParams, content, token, origin, page });
+    const begin = async (tables: Tables): Promise<unknown> => {
+      const parts = { params, query: url.searchParams, content, token, origin, page };
+      const call = new Call({ ...services, tables }, parts);
       if (route.access !== 'anyone' && !call.isSignedIn) return new Reply(401, refused('Please sign in.'));
       if (!isAdmitted(call, route.access)) forbidden();
-      let answer = await route.handle(call);
-      if (switches.strict && !(answer instanceof Reply)) answer = strictAnswer(method, path, answer);
+      return route.handle(call);
+    };
+    const finish = (given: unknown) => {
+      const answer = switches.strict && !(given instanceof Reply) ? strictAnswer(method, path, given) : given;
       const whole = answer instanceof Reply ? answer : new Reply(200, answer ?? null);
       const long = copyLong(whole);
       if (long) return { long };
       // Written out now: the next request may change the rows that the answer holds.
       return writeOut(whole);
-    });
+    };
+    const reply =
+      method === 'GET'
+        ? await read(begin, finish, () => request.socket.destroyed)
+        : await services.transaction(async () => finish(await begin(services.tables)));
+    if (!reply) return undefined;
     return 'long' in reply ? writeLong(reply.long) : reply;
   }
 
@@ -91,7 +102,7 @@ export function answerApi(services: Services, router: Router, ownOrigin: () => s
       await serveFile(services.files, fileId, request, response);
       return;
     }
-    let reply: Reply;
+    let reply: Reply | undefined;
     try {
       const delay = isSwitch ? 0 : switches.delayOf(path);
       if (delay) await wait(delay);
@@ -104,6 +115,8 @@ export function answerApi(services: Services, router: Router, ownOrigin: () => s
         reply = failed(failure);
       }
     }
+    // Whoever asked has closed the connection.
+    if (!reply) return;
     if (!isSwitch) switches.count(method, path, reply.status);
     send(response, reply);
   };

@@ -1,8 +1,10 @@
 import { setImmediate as letOthersIn } from 'node:timers/promises';
+import { PORTION_MS } from './longRead';
 import { Reply } from './reply';
 
-/** So many records are written at once. */
-const AT_ONCE = 1000;
+/** A list of more records is written in parts. */
+const LONG = 1000;
+const PART = 100;
 const JSON_TYPE = 'application/json; charset=utf-8';
 
 const isPlain = (value: unknown): value is Record<string, unknown> =>
@@ -27,7 +29,7 @@ function copyRecords(value: unknown): unknown {
 
 /** For a reply with so many records that writing them would keep others waiting: what `writeLong` takes. */
 export const copyLong = ({ status, body, headers }: Reply): Reply | undefined =>
-  countRecords(body) > AT_ONCE ? new Reply(status, copyRecords(body), headers) : undefined;
+  countRecords(body) > LONG ? new Reply(status, copyRecords(body), headers) : undefined;
 
 /** The reply with its body in bytes. */
 export function writeOut({ status, body, headers }: Reply): Reply {
@@ -41,10 +43,10 @@ export function writeOut({ status, body, headers }: Reply): Reply {
 
 /** Gives the parts of the text; whoever takes them lets others in between. */
 function* write(value: unknown): Generator<string> {
-  if (countRecords(value) <= AT_ONCE) yield JSON.stringify(value);
+  if (countRecords(value) <= PART) yield JSON.stringify(value);
   else if (Array.isArray(value)) {
-    for (let from = 0; from < value.length; from += AT_ONCE)
-      yield (from ? ',' : '[') + JSON.stringify(value.slice(from, from + AT_ONCE)).slice(1, -1);
+    for (let from = 0; from < value.length; from += PART)
+      yield (from ? ',' : '[') + JSON.stringify(value.slice(from, from + PART)).slice(1, -1);
     yield ']';
   } else {
     let before = '{';
@@ -61,9 +63,12 @@ function* write(value: unknown): Generator<string> {
 /** The same as `writeOut`, with room for others while it is written. */
 export async function writeLong({ status, body, headers }: Reply): Promise<Reply> {
   const parts: Buffer[] = [];
+  let began = performance.now();
   for (const part of write(body)) {
     parts.push(Buffer.from(part));
-    if (part.length > 1000) await letOthersIn();
+    if (performance.now() - began < PORTION_MS) continue;
+    await letOthersIn();
+    began = performance.now();
   }
   return writeOut(new Reply(status, Buffer.concat(parts), { 'content-type': JSON_TYPE, ...headers }));
 }

@@ -1,5 +1,6 @@
 import type { Call } from '../http/call';
 import { bookedDay, isWithin, readPeriodEdge } from '../http/days';
+import { collect, type LongRead } from '../http/longRead';
 import type { TaskRow, TimesheetRow } from '../store/rows';
 import type { TaskReader } from '../shared/TaskReader';
 
@@ -29,22 +30,23 @@ export function filterByClient(tasks: TaskRow[], { clientId, projectId }: Report
 const compare = (a: string, b: string) => (a < b ? -1 : a > b ? 1 : 0);
 
 /** Time entries on the tasks that the caller may see, oldest day first. */
-export function readTimeEntries(call: Call, reader: TaskReader, filters: ReportFilters): TimeEntry[] {
+export function* readTimeEntries(
+  call: Call,
+  reader: TaskReader,
+  filters: ReportFilters,
+): LongRead<TimeEntry[]> {
   const { from, to, userId } = filters;
   const { timesheets } = call.tables;
-  const entries = (userId ? timesheets.naming('userId', userId) : timesheets.all()).filter((entry) =>
-    isWithin(bookedDay(entry), from, to),
-  );
   const tasks = new Map(filterByClient(reader.visible(), filters).map((task) => [task.id, task]));
-  return entries
-    .flatMap((entry) => {
-      const task = tasks.get(entry.taskId);
-      return task ? [{ entry, task }] : [];
-    })
-    .sort(
-      (a, b) =>
-        compare(a.entry.startDateTime, b.entry.startDateTime) ||
-        a.task.id - b.task.id ||
-        a.entry.id - b.entry.id,
-    );
+  const entries = userId ? timesheets.naming('userId', userId) : timesheets.all();
+  const found = yield* collect(entries, (entry) => {
+    const task = isWithin(bookedDay(entry), from, to) && tasks.get(entry.taskId);
+    return task ? { entry, task } : undefined;
+  });
+  return found.sort(
+    (a, b) =>
+      compare(a.entry.startDateTime, b.entry.startDateTime) ||
+      a.task.id - b.task.id ||
+      a.entry.id - b.entry.id,
+  );
 }

@@ -14,6 +14,7 @@ import { feesInPeriod } from '../billing/door';
 import { readScopes } from '../dashboards/door';
 import type { Call } from '../http/call';
 import { daysBetween, today } from '../http/days';
+import { collect, type LongRead } from '../http/longRead';
 import { get, type Route } from '../http/router';
 import type { TaskRow } from '../store/rows';
 import { isInPeriod } from '../tasks/door';
@@ -32,10 +33,11 @@ function hourlyCostOf({ tables }: Call, userId: number): number {
     : USUAL_HOURLY_COST;
 }
 
-function timesheets(call: Call): TimesheetReportRow[] {
+function* timesheets(call: Call): LongRead<TimesheetReportRow[]> {
   const reader = new TaskReader(call);
   const { tables } = call;
-  return readTimeEntries(call, reader, readFilters(call)).map(({ entry, task }) => ({
+  const entries = yield* readTimeEntries(call, reader, readFilters(call));
+  return yield* collect(entries, ({ entry, task }) => ({
     timeSheetDate: entry.startDateTime,
     description: entry.description,
     timeSpent: entry.timeSpent,
@@ -50,17 +52,19 @@ function timesheets(call: Call): TimesheetReportRow[] {
 }
 
 /** Tasks whose time, dates or fees lie in the period, so that the sums of a client are whole in every report. */
-function readWork(call: Call, reader: TaskReader, filters: ReportFilters) {
+function* readWork(call: Call, reader: TaskReader, filters: ReportFilters) {
   const { from, to, userId } = filters;
-  const entries = readTimeEntries(call, reader, filters);
+  const entries = yield* readTimeEntries(call, reader, filters);
   const worked = new Set(entries.map(({ task }) => task.id));
   const others = filterByClient(reader.visible(), filters).filter(
     (task) => !worked.has(task.id) && (!userId || task.taskAssignees.some((a) => a.assigneeId === userId)),
   );
   return {
     entries,
-    planned: others.filter((task) => isInPeriod(task, from, to)),
-    charged: others.filter((task) => feesInPeriod(call, task.id, from, to).length > 0),
+    planned: yield* collect(others, (task) => (isInPeriod(task, from, to) ? task : undefined)),
+    charged: yield* collect(others, (task) =>
+      feesInPeriod(call, task.id, from, to).length ? task : undefined,
+    ),
   };
 }
 
@@ -68,7 +72,7 @@ function readWork(call: Call, reader: TaskReader, filters: ReportFilters) {
 const seesAllCosts = sees('CostAnalysis', adminsOr('ShowReportToAllUsers'));
 
 /** One row for each task and person who booked time on it, or for each task. */
-function costAnalysis(call: Call): CostAnalysisResult {
+function* costAnalysis(call: Call): LongRead<CostAnalysisResult> {
   const reader = new TaskReader(call);
   const isTimesheet = call.query('isTimeSheet') === 'true';
   const filters = readFilters(call);
@@ -78,7 +82,7 @@ function costAnalysis(call: Call): CostAnalysisResult {
       return { tasks: [], totalMinutes: 0, totalCost: 0, totalTask: 0 };
     filters.userId = call.user.id;
   }
-  const { entries, planned, charged } = readWork(call, reader, filters);
+  const { entries, planned, charged } = yield* readWork(call, reader, filters);
   const { clients, projects, statuses } = call.tables;
   const rows = new Map<string, CostAnalysisRow>();
   const add = (task: TaskRow, userId = task.taskAssignees[0]?.assigneeId, minutes = 0, totalCost = 0) => {
@@ -104,12 +108,15 @@ function costAnalysis(call: Call): CostAnalysisResult {
     });
   };
   for (const { entry, task } of entries) {
+    yield;
     const { userId, timeSpent } = entry;
     add(task, isTimesheet ? userId : undefined, timeSpent, (timeSpent / 60) * hourlyCostOf(call, userId));
   }
-  if (!isTimesheet) planned.forEach((task) => add(task));
-  charged.forEach((task) => add(task));
-  const tasks = [...rows.values()].map((row) => ({
+  for (const task of isTimesheet ? charged : [...planned, ...charged]) {
+    yield;
+    add(task);
+  }
+  const tasks = yield* collect(rows.values(), (row) => ({
     ...row,
     totalCost: Math.round(row.totalCost * 100) / 100,
   }));
@@ -122,14 +129,15 @@ function costAnalysis(call: Call): CostAnalysisResult {
 }
 
 /** Each person with the tasks they have or worked on, and their own time on them. */
-function teamEfficiency(call: Call): TeamEfficiencyResult {
+function* teamEfficiency(call: Call): LongRead<TeamEfficiencyResult> {
   const reader = new TaskReader(call);
   const { userId: chosen, ...filters } = readFilters(call);
   // Chosen by name, a person has the same tasks as among all.
-  const { entries, planned } = readWork(call, reader, { ...filters, userId: 0 });
+  const { entries, planned } = yield* readWork(call, reader, { ...filters, userId: 0 });
   const tasks = new Map(planned.map((task) => [task.id, task]));
   const minutes = new Map<number, Map<number, number>>();
   for (const { entry, task } of entries) {
+    yield;
     tasks.set(task.id, task);
     const people = minutes.get(task.id) ?? new Map<number, number>();
     people.set(entry.userId, (people.get(entry.userId) ?? 0) + entry.timeSpent);
@@ -139,6 +147,7 @@ function teamEfficiency(call: Call): TeamEfficiencyResult {
   const counted = new Set<TaskRow>();
   const { clients, projects, statuses } = call.tables;
   for (const task of tasks.values()) {
+    yield;
     const worked = minutes.get(task.id);
     const people = new Set([...task.taskAssignees.map((a) => a.assigneeId), ...(worked?.keys() ?? [])]);
     // The total counts the tasks of nobody too.
@@ -178,14 +187,15 @@ function teamEfficiency(call: Call): TeamEfficiencyResult {
   };
 }
 
-function dueAge(call: Call): TaskDueAgeRow[] {
+function* dueAge(call: Call): LongRead<TaskDueAgeRow[]> {
   const reader = new TaskReader(call);
   const teamId = call.queryId('teamId');
   const rows = new Map<number, TaskDueAgeRow>();
-  const { permission, teams } = readScopes(call, reader);
+  const { permission, teams } = yield* readScopes(call, reader);
   // Beside a supervisor's own figures stand the same teams; the report page asks for everybody.
   const isOwnTeams = permission === 2 && !teamId && call.query('scope') !== 'all';
   for (const task of isOwnTeams ? teams : reader.visible()) {
+    yield;
     // As everywhere on the dashboards, work that waits for a reviewer is not late.
     if (
       !task.targetDate ||
@@ -214,10 +224,11 @@ function dueAge(call: Call): TaskDueAgeRow[] {
   return [...rows.values()].sort((a, b) => a.assigneeName.localeCompare(b.assigneeName));
 }
 
-function clientWork(call: Call): ClientWorkSummaryRow[] {
+function* clientWork(call: Call): LongRead<ClientWorkSummaryRow[]> {
   const reader = new TaskReader(call);
   const clients = new Map<number, Map<number, number>>();
-  for (const { entry, task } of readTimeEntries(call, reader, readFilters(call))) {
+  for (const { entry, task } of yield* readTimeEntries(call, reader, readFilters(call))) {
+    yield;
     const clientId = task.clientId ?? 0;
     const users = clients.get(clientId) ?? new Map<number, number>();
     users.set(entry.userId, (users.get(entry.userId) ?? 0) + entry.timeSpent);
@@ -232,13 +243,15 @@ function clientWork(call: Call): ClientWorkSummaryRow[] {
   }));
 }
 
-function recentActivity(call: Call): RecentActivityEntry[] {
+function* recentActivity(call: Call): LongRead<RecentActivityEntry[]> {
   const { tables, companyId } = call;
   const last = new Map<number, { createdDate: string; taskId: number; activity: string }>();
-  for (const task of new TaskReader(call).visible())
+  for (const task of new TaskReader(call).visible()) {
+    yield;
     for (const { userId, createdDate, taskId, activity } of tables.activities.of(task.id))
       if (createdDate > (last.get(userId)?.createdDate ?? ''))
         last.set(userId, { createdDate, taskId, activity });
+  }
   return tables.users.of(companyId).map(({ id, fullName, userName, lastLogin }) => ({
     fullName,
     userName,

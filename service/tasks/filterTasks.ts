@@ -1,6 +1,7 @@
 import { matchesText } from '@/core/text/matchesText';
 import type { Call } from '../http/call';
 import { isWithin, readDay } from '../http/days';
+import { collect, type LongRead } from '../http/longRead';
 import type { TaskRow } from './records';
 import { listedTasks } from '../shared/taskScope';
 import type { TaskReader } from '../shared/TaskReader';
@@ -8,7 +9,7 @@ import type { TaskReader } from '../shared/TaskReader';
 type Test = (task: TaskRow) => boolean;
 
 /** The tasks that pass every filter of the query; a filter that is absent passes all. */
-export function filterTasks(call: Call, reader: TaskReader): TaskRow[] {
+export function filterTasks(call: Call, reader: TaskReader): LongRead<TaskRow[]> {
   const { tables } = call;
   const tests: Test[] = [];
 
@@ -44,5 +45,5 @@ export function filterTasks(call: Call, reader: TaskReader): TaskRow[] {
   words('contactSearch', (t) => clientOf(t)?.contactPersonName);
   words('clientSearch', (t) => clientOf(t)?.name);
 
-  return listedTasks(call, reader).filter((task) => tests.every((test) => test(task)));
+  return collect(listedTasks(call, reader), (task) => (tests.every((test) => test(task)) ? task : undefined));
 }

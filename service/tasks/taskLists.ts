@@ -2,6 +2,7 @@ import { readTasks } from './saving/readTasks';
 import { sees, everybody, admins, signedIn, ownRecords } from '../access/access';
 import type { Call } from '../http/call';
 import { dayOf, isWithin, readDay, readPeriodEdge } from '../http/days';
+import { collect } from '../http/longRead';
 import { get, type Route } from '../http/router';
 import type { TaskRow } from './records';
 import { filterTasks } from './filterTasks';
@@ -20,14 +21,14 @@ function board(call: Call) {
   const [from, to] = [readPeriodEdge(call.query('fromDate')), readPeriodEdge(call.query('toDate'))];
   const showDone = call.query('showDone') === 'true';
   const tasks = call.query('scope') === 'all' ? reader.visible() : listedTasks(call, reader);
-  return tasks
-    .filter((task) => (showDone || !reader.isDone(task)) && isInPeriod(task, from, to))
-    .map((task) => reader.entry(task));
+  return collect(tasks, (task) =>
+    (showDone || !reader.isDone(task)) && isInPeriod(task, from, to) ? reader.entry(task) : undefined,
+  );
 }
 
-function paged(call: Call) {
+function* paged(call: Call) {
   const reader = new TaskReader(call);
-  const found = filterTasks(call, reader);
+  const found = yield* filterTasks(call, reader);
   const sorted = sortTasks(
     found,
     reader,
@@ -38,7 +39,8 @@ function paged(call: Call) {
   const size = Math.max(1, Number(call.query('pageSize')) || 50);
   const start = (Math.max(1, Number(call.query('page')) || 1) - 1) * size;
   const shown = call.query('fetchAll') === 'true' ? sorted : sorted.slice(start, start + size);
-  return { items: shown.map((task) => reader.entry(task)), totalCount: found.length };
+  const items = yield* collect(shown, (task) => reader.entry(task));
+  return { items, totalCount: found.length };
 }
 
 function ofMasterStatus(call: Call) {
@@ -49,10 +51,9 @@ function ofMasterStatus(call: Call) {
     call.id() === DONE
       ? isWithin(readDay(task.completedDate ?? task.targetDate), from, to)
       : isInPeriod(task, from, to);
-  return reader
-    .visible()
-    .filter((task) => reader.masterOf(task) === call.id() && ((!from && !to) || isAsked(task)))
-    .map((task) => reader.entry(task));
+  return collect(reader.visible(), (task) =>
+    reader.masterOf(task) === call.id() && ((!from && !to) || isAsked(task)) ? reader.entry(task) : undefined,
+  );
 }
 
 /** Today, yesterday, or as many days as asked for, of which today is the last. */
@@ -69,9 +70,9 @@ function completed(call: Call) {
   const [from, to] = chosen
     ? [chosen, readPeriodEdge(call.query('toDate'))]
     : lastDays(Number(call.query('days')) || 0);
-  return listedTasks(call, reader)
-    .filter((task) => reader.isDone(task) && isWithin(readDay(task.completedDate), from, to))
-    .map((task) => reader.entry(task));
+  return collect(listedTasks(call, reader), (task) =>
+    reader.isDone(task) && isWithin(readDay(task.completedDate), from, to) ? reader.entry(task) : undefined,
+  );
 }
 
 function myActive(call: Call) {

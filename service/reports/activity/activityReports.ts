@@ -13,6 +13,7 @@ import type {
 import type { UserRow } from '../../store/rows';
 import type { Call } from '../../http/call';
 import { bookedDay, isWithin, readDay } from '../../http/days';
+import { collect, type LongRead } from '../../http/longRead';
 import { refuse } from '../../http/reply';
 import { notFound } from '../../http/reply';
 import { get, type Route } from '../../http/router';
@@ -56,16 +57,18 @@ function workingDays({ from, to }: Period): number {
   return count;
 }
 
-function summary(call: Call): ActivitySummary {
+function* summary(call: Call): LongRead<ActivitySummary> {
   const period = readPeriod(call);
   const booked = new Map<number, number>();
-  for (const { userId, timeSpent } of bookedMinutes(call, period))
+  for (const { userId, timeSpent } of yield* bookedMinutes(call, period))
     booked.set(userId, (booked.get(userId) ?? 0) + timeSpent);
   const completed = new Map<number, number>();
-  for (const task of call.tables.tasks.of(call.companyId))
+  for (const task of call.tables.tasks.of(call.companyId)) {
+    yield;
     if (isWithin(readDay(task.completedDate), period.from, period.to))
       for (const { assigneeId } of task.taskAssignees)
         completed.set(assigneeId, (completed.get(assigneeId) ?? 0) + 1);
+  }
 
   const describe = (user: UserRow): ActivityUserSummary => {
     const days = byDay(stretchesOf(call, user.id, period));
@@ -88,7 +91,7 @@ function summary(call: Call): ActivitySummary {
       productivityScore: days.length ? score : null,
     };
   };
-  const all = visibleUsers(call).map(describe);
+  const all = yield* collect(visibleUsers(call), describe);
   const users = all.filter((user) => user.daysActive > 0);
   return {
     totals: users.reduce((sums, user) => addMinutes(sums, user.minutes), noMinutes()),
@@ -97,10 +100,10 @@ function summary(call: Call): ActivitySummary {
   };
 }
 
-function daily(call: Call, userId: number): { days: ActivityDay[] } {
+function* daily(call: Call, userId: number): LongRead<{ days: ActivityDay[] }> {
   const period = readPeriod(call);
   const booked = new Map<string, number>();
-  for (const entry of bookedMinutes(call, period)) {
+  for (const entry of yield* bookedMinutes(call, period)) {
     const day = bookedDay(entry);
     if (entry.userId === userId) booked.set(day, (booked.get(day) ?? 0) + entry.timeSpent);
   }
@@ -151,7 +154,7 @@ function live(call: Call): ActivityLiveRow[] {
   });
 }
 
-function tasks(call: Call): ActivityTaskRow[] {
+function* tasks(call: Call): LongRead<ActivityTaskRow[]> {
   const period = readPeriod(call);
   const found = new Map<number, { tracked: number; booked: number; people: Set<number> }>();
   const factsOf = (taskId: number) => {
@@ -160,44 +163,46 @@ function tasks(call: Call): ActivityTaskRow[] {
     return facts;
   };
   const users = visibleUsers(call);
-  for (const { id } of users)
+  for (const { id } of users) {
+    yield;
     for (const { state, taskId, minutes } of stretchesOf(call, id, period)) {
       if (state !== 'Working' || !taskId) continue;
       const facts = factsOf(taskId);
       facts.tracked += minutes;
       facts.people.add(id);
     }
+  }
   const seen = new Set(users.map(({ id }) => id));
-  for (const { taskId, userId, timeSpent } of bookedMinutes(call, period)) {
+  for (const { taskId, userId, timeSpent } of yield* bookedMinutes(call, period)) {
     if (!seen.has(userId)) continue;
     const facts = factsOf(taskId);
     facts.booked += timeSpent;
     facts.people.add(userId);
   }
-  return [...found]
-    .flatMap(([taskId, { tracked, booked, people }]) => {
-      const task = call.tables.tasks.get(taskId);
-      if (!task || task.companyId !== call.companyId || !call.maySeeTask(task)) return [];
-      return {
-        taskId,
-        title: task.title,
-        clientName: call.tables.clients.get(task.clientId ?? 0)?.name ?? null,
-        estimatedMinutes: task.estimatedMinutes,
-        trackedMinutes: tracked,
-        timesheetMinutes: booked,
-        estimateRatio: ratio(Math.max(tracked, booked), task.estimatedMinutes),
-        workerCount: people.size,
-      };
-    })
-    .sort((a, b) => b.trackedMinutes - a.trackedMinutes || b.timesheetMinutes - a.timesheetMinutes);
+  const rows = yield* collect(found, ([taskId, { tracked, booked, people }]) => {
+    const task = call.tables.tasks.get(taskId);
+    if (!task || task.companyId !== call.companyId || !call.maySeeTask(task)) return undefined;
+    return {
+      taskId,
+      title: task.title,
+      clientName: call.tables.clients.get(task.clientId ?? 0)?.name ?? null,
+      estimatedMinutes: task.estimatedMinutes,
+      trackedMinutes: tracked,
+      timesheetMinutes: booked,
+      estimateRatio: ratio(Math.max(tracked, booked), task.estimatedMinutes),
+      workerCount: people.size,
+    };
+  });
+  return rows.sort((a, b) => b.trackedMinutes - a.trackedMinutes || b.timesheetMinutes - a.timesheetMinutes);
 }
 
 const hours = (minutes: number) => `${(minutes / 60).toFixed(1)} hours`;
 
 /** Few and plain: what a manager would ask about anyway. */
-function insights(call: Call): { insights: ActivityInsight[] } {
+function* insights(call: Call): LongRead<{ insights: ActivityInsight[] }> {
   const list: ActivityInsight[] = [];
-  for (const { userName, minutes, timesheetMinutes, focusRatio, daysActive } of summary(call).users) {
+  for (const { userName, minutes, timesheetMinutes, focusRatio, daysActive } of (yield* summary(call))
+    .users) {
     if (minutes.working >= 120 && timesheetMinutes < minutes.working / 4)
       list.push({
         severity: 'info',
@@ -211,7 +216,7 @@ function insights(call: Call): { insights: ActivityInsight[] } {
         message: `Spent ${Math.round((focusRatio ?? 0) * 100)}% of the time at the computer on tasks.`,
       });
   }
-  const late = tasks(call).filter((task) => (task.estimateRatio ?? 0) > 2);
+  const late = (yield* tasks(call)).filter((task) => (task.estimateRatio ?? 0) > 2);
   for (const { taskId, title, trackedMinutes, timesheetMinutes, estimatedMinutes } of late.slice(0, 5))
     list.push({
       severity: 'warning',

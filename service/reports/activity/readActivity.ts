@@ -2,6 +2,7 @@ import type { ActivityMinutes } from '@/core/types/activityReport';
 import type { UserRow } from '../../store/rows';
 import type { Call } from '../../http/call';
 import { bookedDay, DAY_MS, isWithin, readDay, today } from '../../http/days';
+import { collect } from '../../http/longRead';
 import { forbidden, Refusal, refused } from '../../http/reply';
 import { readStretches, sumStretches, type Stretch } from './segments';
 
@@ -62,12 +63,11 @@ export function byDay(
 }
 
 /** Booked minutes in the period by user, task or both, as the caller's key says. */
-export function bookedMinutes(call: Call, { from, to }: Period) {
+export function* bookedMinutes(call: Call, { from, to }: Period) {
   const { tasks, timesheets } = call.tables;
-  return timesheets
-    .all()
-    .filter(
-      (entry) =>
-        isWithin(bookedDay(entry), from, to) && tasks.get(entry.taskId)?.companyId === call.companyId,
-    );
+  return yield* collect(timesheets.all(), (entry) =>
+    isWithin(bookedDay(entry), from, to) && tasks.get(entry.taskId)?.companyId === call.companyId
+      ? entry
+      : undefined,
+  );
 }

@@ -1,11 +1,12 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import { addDays } from '@/core/format/calendarUnits';
+import { RunStatus } from '@/core/types/taskSchedule';
 import { today } from '../../http/days';
 import type { Tables } from '../../store/Database';
 import type { Transaction } from '../../store/makeTransaction';
-import type { ScheduleRow } from '../records';
+import type { ScheduleRow, ScheduleRunRow } from '../records';
 import { TakenTitles } from './TakenTitles';
-import { dueOn, recordFailure, runSchedule } from './runSchedule';
+import { begunRun, dueOn, recordFailure, runSchedule } from './runSchedule';
 
 /** An older schedule lacks it: the clock that tells today may have been reset, the last run was on a day that it knew. */
 const sinceOf = ({ activeSince, ranUntil }: ScheduleRow) => activeSince ?? ranUntil;
@@ -24,6 +25,10 @@ function daysToRun(schedule: ScheduleRow, day: string): string[] {
   return days;
 }
 
+/** Others are answered after so many tasks. */
+const AT_ONCE = 50;
+const letOthersIn = () => wait(5);
+
 /** Makes the tasks of one day and notes both, so that neither a stop nor a fault can repeat or lose them. */
 async function runDay(
   tables: Tables,
@@ -31,17 +36,23 @@ async function runDay(
   titles: TakenTitles,
   id: number,
   day: string,
+  isStopped: () => boolean,
 ) {
-  const note = (run: (schedule: ScheduleRow) => void) =>
+  /** False while tasks are left to make. */
+  const note = (run: (schedule: ScheduleRow) => ScheduleRunRow | undefined | void) =>
     transaction(() => {
       const schedule = tables.taskSchedules.get(id);
-      if (!schedule) return;
+      if (!schedule) return true;
       const activeSince = sinceOf(schedule) ?? day;
-      run(schedule);
+      if (run(schedule)?.status === RunStatus.Running) return false;
       tables.taskSchedules.update(id, { ranUntil: day, activeSince });
+      return true;
     });
   try {
-    await note((schedule) => runSchedule(tables, schedule, '', day, titles));
+    while (!(await note((schedule) => runSchedule(tables, schedule, '', day, titles, AT_ONCE)))) {
+      if (isStopped()) return;
+      await letOthersIn();
+    }
   } catch (failure) {
     console.error(`Schedule ${id} could not be run for ${day}:`, failure);
     await note((schedule) => recordFailure(tables, schedule, day));
@@ -55,10 +66,10 @@ async function runMissedDays(tables: Tables, transaction: Transaction, isStopped
   for (const schedule of tables.taskSchedules.all())
     for (const missed of daysToRun(schedule, day)) {
       if (isStopped()) return;
-      if (!dueOn(tables, schedule, missed)) continue;
-      await runDay(tables, transaction, titles, schedule.id, missed);
+      if (!dueOn(tables, schedule, missed) && !begunRun(tables, schedule, missed)) continue;
+      await runDay(tables, transaction, titles, schedule.id, missed, isStopped);
       // Hundreds may be due on one day: the requests that came meanwhile go first.
-      await wait(5);
+      await letOthersIn();
     }
   if (isStopped()) return;
   await transaction(() => {

@@ -1,4 +1,5 @@
 import { addDays, SHORT_MONTHS } from '@/core/format/calendarUnits';
+import { RunStatus } from '@/core/types/taskSchedule';
 import type { Actor } from '../../http/call';
 import { today } from '../../http/days';
 import type { Tables } from '../../store/Database';
@@ -11,7 +12,7 @@ import { isInPeriod, lastOccurrence, occurrenceOn, type Occurrence } from './rec
 
 /** Stands for the tasks that nobody in person made. */
 const SCHEDULER_ID = 1;
-const [COMPLETED, FAILED] = [2, 3];
+const { Running: RUNNING, Completed: COMPLETED, Failed: FAILED } = RunStatus;
 
 /** "Dec 2026", or the month before. */
 function monthName(day: string, back: number) {
@@ -78,15 +79,17 @@ function makeTask(
 
 /** All tasks of a run have the same people: one notification tells them of all. */
 function tellOfRun(scheduler: Actor, schedule: ScheduleRow, made: ScheduleRunRow['made']) {
-  const task = scheduler.tables.tasks.get(made[0]?.taskId ?? 0);
+  // Some may be deleted before the last is made.
+  const tasks = made.flatMap(({ taskId }) => scheduler.tables.tasks.get(taskId) ?? []);
+  const [task] = tasks;
   if (!task) return;
-  if (made.length === 1) {
+  if (tasks.length === 1) {
     tellAssignees(scheduler, task);
     return;
   }
   const people = task.taskAssignees.map(({ assigneeId }) => assigneeId);
   notify(scheduler, people, {
-    title: `${made.length} tasks were assigned to you`,
+    title: `${tasks.length} tasks were assigned to you`,
     body: schedule.taskTitle,
     actionLink: '/board?tab=tasksheet',
     category: CATEGORY.task,
@@ -96,6 +99,10 @@ function tellOfRun(scheduler: Actor, schedule: ScheduleRow, made: ScheduleRunRow
 /** Which piece of recurring work it is: a day's, or a month's. */
 const workOf = ({ period }: ScheduleRow, { runDay, startDate }: Occurrence) =>
   period === 'daily' ? runDay : startDate.slice(0, 7);
+
+/** The daily run of that day, when it has made only some of its tasks. */
+export const begunRun = (tables: Tables, { id }: ScheduleRow, day: string): ScheduleRunRow | undefined =>
+  tables.scheduleRuns.of(id).find((run) => run.status === RUNNING && run.runDate.startsWith(day));
 
 /**
  * What is to be done on a day: its own work, or that of the last run day when it failed. A schedule that was corrected
@@ -111,19 +118,21 @@ export function dueOn(
   const own = occurrenceOn(schedule, day);
   const runs = tables.scheduleRuns.of(schedule.id);
   const last = runs.at(-1);
-  if (own || !last || (last.status !== FAILED && !isSaved)) return own;
+  if (own || !last || (last.status === COMPLETED && !isSaved)) return own;
   const former = lastOccurrence(schedule, addDays(day, -1));
   if (!former) return undefined;
   const work = workOf(schedule, former);
   const isOpen =
-    (last.status === FAILED && last.work === work) ||
+    (last.status !== COMPLETED && last.work === work) ||
     (isSaved && runs.some((run) => run.work === work && run.deletedDate));
   return isOpen ? former : undefined;
 }
 
 /**
  * Makes the tasks that a schedule's clients still lack of that day's work, and records the run. Tasks that were
- * deleted one by one don't come back, those of a run that was deleted whole do with the next save. Without `startedBy` it is the daily run, which comes once.
+ * deleted one by one don't come back, those of a run that was deleted whole do with the next save. Without `startedBy`
+ * it is the daily run, which comes once. With `atOnce` it makes only so many tasks; called again it goes on until its
+ * status is no longer "running".
  */
 export function runSchedule(
   tables: Tables,
@@ -131,61 +140,77 @@ export function runSchedule(
   startedBy = '',
   runDate = today(),
   titles = new TakenTitles(tables),
+  atOnce = Infinity,
 ): ScheduleRunRow | undefined {
+  const begun = startedBy ? undefined : begunRun(tables, schedule, runDate);
   const occurrence = dueOn(tables, schedule, runDate, !!startedBy);
-  if (!occurrence) return undefined;
+  // Somebody has switched the schedule off, or put it on another day, before the last task was made.
+  if (!occurrence) return begun && tables.scheduleRuns.update(begun.id, { status: COMPLETED });
   const work = workOf(schedule, occurrence);
-  const former = tables.scheduleRuns.of(schedule.id).filter((run) => run.work === work);
+  const former = tables.scheduleRuns.of(schedule.id).filter((run) => run.work === work && run !== begun);
   if (!startedBy && former.some((run) => run.runDate.slice(0, 10) === runDate && !run.createdBy))
     return undefined;
   const served = new Set(
     former.flatMap(({ made, deletedDate }) => (deletedDate ? [] : made.map(({ clientId }) => clientId))),
   );
   const missing = schedule.clients.filter(({ clientId }) => !served.has(clientId));
-  if (!missing.length) return undefined;
+  if (!missing.length && !begun) return undefined;
 
-  const startedAt = new Date().toISOString();
+  const now = new Date().toISOString();
   const { companyId } = schedule;
   const scheduler: Actor = { tables, companyId, user: tables.users.recall(SCHEDULER_ID)! };
-  const made: ScheduleRunRow['made'] = [];
+  const made = [...(begun?.made ?? [])];
+  const known = new Set(made.map(({ clientId }) => clientId));
+  const limit = made.length + atOnce;
+  let isMore = false;
   const faults: string[] = [];
   let inactive = 0;
   const isProjectGone = schedule.projectId > 0 && !tables.projects.get(schedule.projectId);
   if (isProjectGone) faults.push('The project of this schedule does not exist any more.');
   else {
     for (const { clientId } of missing) {
+      if (known.has(clientId)) continue;
       const client = tables.clients.get(clientId);
       if (!client) faults.push(`Client ${clientId} does not exist any more.`);
       else if (client.isActive === false) inactive += 1;
+      else if (made.length >= limit) isMore = true;
       else {
         const title = titles.take(companyId, titleStem(schedule, occurrence.runDay, client.name));
         made.push({ clientId, taskId: makeTask(scheduler, schedule, occurrence, clientId, title).id });
       }
     }
   }
-  tellOfRun(scheduler, schedule, made);
-  return tables.scheduleRuns.add({
+  if (!isMore) tellOfRun(scheduler, schedule, made);
+  const run = {
     scheduleId: schedule.id,
     work,
     made,
     createdBy: startedBy,
     runDate: `${runDate}T00:00:00`,
-    startedAt,
-    completedAt: new Date().toISOString(),
-    status: isProjectGone ? FAILED : COMPLETED,
+    startedAt: begun?.startedAt ?? now,
+    completedAt: isMore ? null : new Date().toISOString(),
+    status: isProjectGone ? FAILED : isMore ? RUNNING : COMPLETED,
     clientCount: schedule.clients.length,
     taskCreatedCount: made.length,
     skippedCount: inactive + schedule.clients.length - missing.length,
-    failedCount: isProjectGone ? missing.length : faults.length,
+    failedCount: isProjectGone ? missing.length - made.length : faults.length,
     errorMessage: faults.join(' '),
-  });
+  };
+  return begun ? tables.scheduleRuns.update(begun.id, run) : tables.scheduleRuns.add(run);
 }
 
 /** A run of which nothing could be kept, so that somebody learns of it and it is tried again. */
 export function recordFailure(tables: Tables, schedule: ScheduleRow, day: string) {
+  const at = new Date().toISOString();
+  const errorMessage = 'The tasks could not be made.';
+  const begun = begunRun(tables, schedule, day);
+  if (begun) {
+    const failedCount = begun.clientCount - begun.taskCreatedCount - begun.skippedCount;
+    tables.scheduleRuns.update(begun.id, { status: FAILED, completedAt: at, failedCount, errorMessage });
+    return;
+  }
   const occurrence = dueOn(tables, schedule, day);
   if (!occurrence) return;
-  const at = new Date().toISOString();
   tables.scheduleRuns.add({
     scheduleId: schedule.id,
     work: workOf(schedule, occurrence),
@@ -199,6 +224,6 @@ export function recordFailure(tables: Tables, schedule: ScheduleRow, day: string
     taskCreatedCount: 0,
     skippedCount: 0,
     failedCount: schedule.clients.length,
-    errorMessage: 'The tasks could not be made.',
+    errorMessage,
   });
 }

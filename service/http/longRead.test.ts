@@ -1,0 +1,73 @@
+// @vitest-environment node
+import { expect, it } from 'vitest';
+import { makeDatabase } from '../makeDatabase';
+import { FileStore } from '../store/FileStore';
+import { makeTransaction } from '../store/makeTransaction';
+import type { Tables } from '../store/Database';
+import { makeReader, type LongRead } from './longRead';
+
+function open() {
+  const database = makeDatabase();
+  const { tables } = database;
+  const transaction = makeTransaction(database, new FileStore(), undefined, () => undefined);
+  for (let i = 0; i < 10; i += 1) tables.tasks.add({ companyId: 1, title: 'old' } as never);
+  database.settle();
+  const save = (title: string) =>
+    transaction(() => tables.tasks.all().forEach(({ id }) => tables.tasks.update(id, { title })));
+  return { tables, transaction, save, read: makeReader(tables, transaction) };
+}
+
+/** Takes longer for each row than others wait. */
+function* titles({ tasks }: Tables): LongRead<string[]> {
+  const found: string[] = [];
+  for (const { title } of tasks.all()) {
+    const end = performance.now() + 11;
+    while (performance.now() < end);
+    found.push(title);
+    yield;
+  }
+  return found;
+}
+const same = (answer: unknown) => answer;
+
+it('answers others while a long read goes on, and tells what was stored at one moment', async () => {
+  const { tables, read, save } = open();
+  const order: string[] = [];
+  const long = read(titles, same, () => false).then((found) => {
+    order.push('long');
+    return found as string[];
+  });
+  const short = read(
+    (now) => now.tasks.get(1)?.title,
+    same,
+    () => false,
+  ).then(() => order.push('short'));
+  const other = save('new').then(() => order.push('saved'));
+  await Promise.all([long, short, other]);
+  expect(order).toEqual(['short', 'saved', 'long']);
+  expect(new Set(await long)).toEqual(new Set(['new']));
+  expect(tables.tasks.get(1)?.title).toBe('new');
+});
+
+it('comes to an end though somebody saves all the time, ends with a failure, and stops for nobody', async () => {
+  const { read, save } = open();
+  let isEnded = false;
+  const saving = (async () => {
+    for (let i = 0; !isEnded; i += 1) {
+      await save(`title ${i}`);
+      await new Promise((done) => setImmediate(done));
+    }
+  })();
+  const found = await read(titles, same, () => false);
+  isEnded = true;
+  await saving;
+  expect(new Set(found as string[]).size).toBe(1);
+
+  const failing = function* () {
+    yield* titles(open().tables);
+    throw new Error('no such column');
+  };
+  await expect(read(failing, same, () => false)).rejects.toThrow('no such column');
+  expect(await read(titles, same, () => true)).toBeUndefined();
+  expect(await read(titles, same, () => false)).toHaveLength(10);
+});

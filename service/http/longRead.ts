@@ -1,0 +1,86 @@
+import { setImmediate as letOthersIn } from 'node:timers/promises';
+import type { Tables } from '../store/Database';
+import type { Transaction } from '../store/makeTransaction';
+import { watchTables } from '../store/watchTables';
+
+/** A read over many rows, written as a generator: at each `yield` others may be answered first. */
+export type LongRead<T> = Generator<undefined, T, undefined>;
+
+/** What is made of each row; nothing of those that aren't wanted. */
+export function* collect<Row, T>(rows: Iterable<Row>, make: (row: Row) => T | undefined): LongRead<T[]> {
+  const found: T[] = [];
+  for (const row of rows) {
+    yield;
+    const made = make(row);
+    if (made !== undefined) found.push(made);
+  }
+  return found;
+}
+
+const isLongRead = (answer: unknown): answer is LongRead<unknown> =>
+  Object.prototype.toString.call(answer) === '[object Generator]';
+
+/** So long others wait for a portion of a read or its answer. */
+export const PORTION_MS = 10;
+/** So often a read begins anew because somebody has saved in between; then it runs through. */
+const RESTARTS = 2;
+
+/** Goes on for a while, or to the end; gives the answer once it is there. */
+function goOn(read: LongRead<unknown>, ms: number): { answer: unknown } | undefined {
+  const end = performance.now() + ms;
+  for (;;) {
+    const step = read.next();
+    if (step.done) return { answer: step.value };
+    if (performance.now() > end) return undefined;
+  }
+}
+
+/**
+ * Runs reads in portions, between which all others are answered. What a read tells is of one moment: it begins anew
+ * when a table that it has looked at was changed in between. One long read follows another, as side by side all of
+ * them would end late.
+ */
+export function makeReader(allTables: Tables, transaction: Transaction) {
+  let lastLong: Promise<void> = Promise.resolve();
+
+  /** `begin` gives the answer or a long read for it, `finish` what is sent; nothing when the caller is gone. */
+  return async <T>(
+    begin: (tables: Tables) => unknown,
+    finish: (answer: unknown) => T,
+    isGone: () => boolean,
+  ): Promise<T | undefined> => {
+    let end: (() => void) | undefined;
+    let restarts = 0;
+    let current: { read: LongRead<unknown>; hasChanged: () => boolean } | undefined;
+    const portion = async (): Promise<{ reply: T } | undefined> => {
+      if (current?.hasChanged()) {
+        current = undefined;
+        restarts += 1;
+      }
+      if (!current) {
+        const { tables, hasChanged } = watchTables(allTables);
+        const answer = await begin(tables);
+        if (!isLongRead(answer)) return { reply: finish(answer) };
+        current = { read: answer, hasChanged };
+      }
+      const ended = goOn(current.read, restarts < RESTARTS ? PORTION_MS : Infinity);
+      return ended && { reply: finish(ended.answer) };
+    };
+    try {
+      for (;;) {
+        const ended = await transaction(portion);
+        if (ended) return ended.reply;
+        if (!end) {
+          const before = lastLong;
+          lastLong = new Promise((resolve) => (end = resolve));
+          await before;
+          if (current?.hasChanged()) current = undefined;
+        }
+        await letOthersIn();
+        if (isGone()) return undefined;
+      }
+    } finally {
+      end?.();
+    }
+  };
+}
