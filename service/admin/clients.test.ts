@@ -21,11 +21,12 @@ it('gives each client a code of its own, as sheets find clients by it', async ()
 it('takes one client only when two people convert the same lead at one moment', async () => {
   const { ask, signIn } = await startForTest();
   const { token } = await signIn();
-  const convert = async (gstin = '') => {
-    const lead = { name: 'Annai Silks', mobile: '9876501234', email: '', gstin };
+  const convert = async (change = {}) => {
+    const lead = { name: 'Annai Silks', mobile: '9876501234', email: '', ...change };
     return (await ask('POST', 'clients', lead, token)).body;
   };
   expect(await convert()).toMatchObject({ success: true });
   expect(await convert()).toMatchObject({ errorMessage: expect.stringContaining('client already exist') });
-  expect(await convert('29ABCDE1234F1Z5')).toMatchObject({ success: true });
+  expect(await convert({ gstin: '29ABCDE1234F1Z5' })).toMatchObject({ success: true });
+  expect(await convert({ code: 'ANNAI-2' })).toMatchObject({ success: true });
 });

@@ -93,9 +93,9 @@ export function addClient(call: Call, values: Omit<ClientRow, 'id' | 'companyId'
 
 /** Two people can convert one lead at the same moment. The lead's editor knows the refusal by its words. */
 function refuseTwin(call: Call, client: ReturnType<typeof readClient>) {
-  // Branches in other states bear the same name and differ in their GSTIN.
-  const isTwin = (one: ClientRow) =>
-    (['name', 'mobile', 'email', 'gstin', 'stateId'] as const).every((field) => one[field] === client[field]);
+  // Branches bear the same name and are told apart by the rest.
+  const fields = ['name', 'code', 'mobile', 'email', 'gstin', 'stateId'] as const;
+  const isTwin = (one: ClientRow) => fields.every((field) => one[field] === client[field]);
   if ((client.mobile || client.email) && call.tables.clients.of(call.companyId).some(isTwin))
     refuse('A client already exists with this name, mobile number and e-mail address.');
 }
