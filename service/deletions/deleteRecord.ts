@@ -24,7 +24,7 @@ function refuseIfNamed({ tables }: Pick<Call, 'tables'>, declared: Deletion, id:
   refuse(message);
 }
 
-/** The one way to delete a record: does what its area's `deletions.ts` says of those that name it, or refuses with the reason. */
+/** The one way to delete a record: does what its area says of those that name it, or refuses with the reason. */
 export function deleteRecord(
   call: Pick<Call, 'tables' | 'services'>,
   kind: Deletable,

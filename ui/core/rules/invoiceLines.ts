@@ -38,7 +38,7 @@ export const netOf = (line: Priced): number => Math.max(0, grossOf(line) - toPai
  * Tax and total of a line, each in whole paise as it is printed, so that the printed lines add up to the
  * invoice's total.
  */
-export function calculateItemTotals(line: InvoiceItem): InvoiceItem {
+function calculateItemTotals(line: InvoiceItem): InvoiceItem {
   const net = netOf(line);
   const tax = wholePaise((net * line.taxPercentage) / 100);
   return { ...line, tax: fromPaise(tax), totalAmount: fromPaise(net + tax) };
@@ -49,7 +49,7 @@ export const calculatePriceFromTotal = (total: number, taxPercentage: number): n
   Math.round((total / (1 + taxPercentage / 100)) * 100) / 100;
 
 /** Finds the price that leads to a typed total, with the line's discount taken off it. */
-export function handleTotalAmountChange(line: InvoiceItem, total: number): InvoiceItem {
+function handleTotalAmountChange(line: InvoiceItem, total: number): InvoiceItem {
   const { qty, taxPercentage, discount } = line;
   // Nothing times any price gives no total, and neither does a tax that takes everything away.
   if (qty <= 0 || taxPercentage <= -100) return calculateItemTotals(line);

@@ -32,7 +32,7 @@ export function daysOfMonth(date: Date): MonthDay[] {
 const dayNumber = (date: Date) => Date.UTC(date.getFullYear(), date.getMonth(), date.getDate()) / DAY_MS;
 
 /** Calendar days from one to the other, both included; 0 or less when they stand the wrong way round. */
-export function countDays(from: string, to: string): number {
+function countDays(from: string, to: string): number {
   const [first, last] = [toLocalDate(from), toLocalDate(to)];
   return first && last ? dayNumber(last) - dayNumber(first) + 1 : 0;
 }
