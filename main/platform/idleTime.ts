@@ -51,9 +51,15 @@ const readers: Partial<Record<NodeJS.Platform, (koffi: typeof Koffi) => (() => n
       idle: 'unsigned long',
       eventMask: 'unsigned long',
     });
-    const query = koffi
-      .load('libXss.so.1')
-      .func('int XScreenSaverQueryInfo(void *display, unsigned long root, _Out_ XScreenSaverInfo *info)');
+    const saver = koffi.load('libXss.so.1');
+    const isOffered = saver.func(
+      'bool XScreenSaverQueryExtension(void *display, _Out_ int *event, _Out_ int *error)',
+    );
+    // Remote desktops may lack it, and would count everybody as always at work.
+    if (!isOffered(display, [0], [0])) return undefined;
+    const query = saver.func(
+      'int XScreenSaverQueryInfo(void *display, unsigned long root, _Out_ XScreenSaverInfo *info)',
+    );
     return () => {
       const info = { idle: 0 };
       query(display, root, info);
