@@ -1,4 +1,5 @@
 import i18next from 'i18next';
+import { desktop } from '@/core/desktop/desktopBridge';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { errorMessageFromBlob, fileNameFromDisposition } from '@/core/files/download';
 import { saveBlobAsFile } from '@/core/files/saveBlobAsFile';
@@ -24,7 +25,10 @@ export async function downloadGstReturn(
     }
     const given = fileNameFromDisposition(reply.headers['content-disposition']);
     saveBlobAsFile(reply.data, given ?? fileNameOf(fileNamePrefix, period));
-    showSuccessToast(i18next.t('invoiceReports.downloadSuccess', { report: i18next.t(titleKey) }));
+    // The desktop window names each saved file itself.
+    if (!desktop()) {
+      showSuccessToast(i18next.t('invoiceReports.downloadSuccess', { report: i18next.t(titleKey) }));
+    }
   } catch (error) {
     logFailure(`The report ${key} could not be downloaded:`, error);
     showErrorToast(failedText);
