@@ -57,6 +57,12 @@ it('keeps a refused invoice open, and sends one at a time', async () => {
   await save();
   expect(showErrorToast).toHaveBeenLastCalledWith('The number is taken');
   expect(await screen.findByDisplayValue('O-2')).toBeVisible();
+  // Under another number the next try would store a second invoice.
+  vi.mocked(saveInvoice).mockResolvedValueOnce(answer({ success: false, isInDoubt: true }));
+  vi.mocked(getInvoiceSettings).mockClear();
+  await save();
+  await waitFor(() => expect(showErrorToast).toHaveBeenCalledTimes(3));
+  expect(getInvoiceSettings).not.toHaveBeenCalled();
   expect(onClose).not.toHaveBeenCalled();
 
   let reply = (_: never) => {};
@@ -65,7 +71,7 @@ it('keeps a refused invoice open, and sends one at a time', async () => {
   await userEvent.click(screen.getByRole('button', { name: 'Saving...' }));
   reply(answer({ success: true, model: { id: 31 } }));
   await waitFor(() => expect(onClose).toHaveBeenCalled());
-  expect(saveInvoice).toHaveBeenCalledTimes(2);
+  expect(saveInvoice).toHaveBeenCalledTimes(3);
   expect(vi.mocked(saveInvoice).mock.lastCall?.[0]).toMatchObject({
     invoiceSettingsId: 2,
     bankAccountId: 9,
@@ -77,7 +83,7 @@ it('keeps a refused invoice open, and sends one at a time', async () => {
   );
   // What the host makes of it may fail; the invoice is there all the same.
   expect(showSuccessToast).toHaveBeenCalledTimes(1);
-  expect(showErrorToast).toHaveBeenCalledTimes(2);
+  expect(showErrorToast).toHaveBeenCalledTimes(3);
 });
 
 it('offers an invoice that is dated back the next number of its own year, and leaves one that was typed', async () => {

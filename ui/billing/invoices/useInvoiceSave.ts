@@ -65,7 +65,8 @@ export function useInvoiceSave(
       return showErrorToast(`An error occurred while ${isEdit ? 'updating' : 'saving'} the invoice`);
     }
     if (!succeeded(reply)) {
-      onRefused();
+      // The next try finds what was stored by its number.
+      if (!reply?.isInDoubt) onRefused();
       return showErrorMessages(reply?.errorMessage, `Failed to ${isEdit ? 'update' : 'create'} invoice`);
     }
 

@@ -11,6 +11,8 @@ export interface ApiEnvelope<M = unknown, C = unknown> {
   errorCode?: string | null;
   constraints?: C[] | null;
   code?: string | null;
+  /** Set here, not by the server: the answer got lost, and the record may be stored nevertheless. */
+  isInDoubt?: boolean;
 }
 
 export function succeeded(body: { success?: boolean } | null | undefined): boolean {

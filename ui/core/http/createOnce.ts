@@ -138,7 +138,7 @@ export async function createOnce<M extends Listed>(
     const isLost = error instanceof Unread || isLostAnswer(error);
     if (isLost || error instanceof Unclear) {
       const doubt = i18next.t(isLost ? 'records.maybeStored' : 'records.maybeThere');
-      return answerOf<M>({ success: false, errorMessage: doubt, error: doubt });
+      return answerOf<M>({ success: false, errorMessage: doubt, error: doubt, isInDoubt: true });
     }
     if (!isAxiosError(error)) throw error;
     httpHelper.handleError(error, false);
