@@ -80,6 +80,9 @@ it('begins its numbers at 1 again in a new financial year, and takes none twice 
   // Many write the year into their numbers.
   expect([await issue('N26/7', '2027-03-31'), await begin(1, 'N27/')]).toEqual([true, true]);
   expect([await next(), await next('2027-03-31')]).toEqual(['N27/1', 'N26/8']);
+  // Others write them anew altogether.
+  expect(await begin(1, 'RM/27-28/')).toBe(true);
+  expect([await next(), await next('2027-03-31')]).toEqual(['RM/27-28/1', 'N26/8']);
   vi.useRealTimers();
 });
 

@@ -2,7 +2,7 @@ import { invoiceNumberAt } from '@/core/rules/billingCompany';
 import type { Call } from '../http/call';
 import { today } from '../http/days';
 import { refuse } from '../http/reply';
-import { runningNumber, type Numbering } from './gst/documentSeries';
+import { lastRunning, type Numbering } from './gst/documentSeries';
 import type { BillingEntityRow, InvoiceRow } from './records';
 import { financialYearOf } from './gst/returnPeriod';
 import { readSellers } from './gst/sellers';
@@ -61,10 +61,13 @@ export function numberingOn(
   const { invoiceNoPrefix, invoiceNoPostfix, startingNumber } = entity;
   const present = { invoiceNoPrefix, invoiceNoPostfix, startingNumber };
   if (year === financialYearOf(today())) return present;
-  const last = issuedUnder(call, entity.id)
-    .filter(({ invoiceDate }) => financialYearOf(invoiceDate) === year)
-    .flatMap(({ invoiceNumber }) => runningNumber(invoiceNumber, entity) ?? [])
-    .at(-1);
+  const ofThatYear = issuedUnder(call, entity.id).filter(
+    ({ invoiceDate }) => financialYearOf(invoiceDate) === year,
+  );
+  const last = lastRunning(
+    ofThatYear.map(({ invoiceNumber }) => invoiceNumber),
+    entity,
+  );
   if (!last) return present;
   const { running, ...former } = last;
   const isSameCount = invoiceNumberAt(former, 0) === invoiceNumberAt(entity, 0);

@@ -38,10 +38,12 @@ function readingOf({ invoiceNoPrefix, invoiceNoPostfix }: Numbering, ofAnyYear: 
   return (number) => pattern.exec(number);
 }
 
-/** The running one in a number of that numbering, in the present year's writing or another's. */
-export function runningNumber(number: string, numbering: Numbering) {
+/** The last number taken apart: in the present writing or another year's, or else as the numbers themselves show. */
+export function lastRunning(numbers: readonly string[], numbering: Numbering) {
+  const [present, ofAnyYear] = [readingOf(numbering, false), readingOf(numbering, true)];
+  const last = (read: Reading) => numbers.map(read).findLast(Boolean);
   const [, invoiceNoPrefix, running, invoiceNoPostfix] =
-    readingOf(numbering, false)(number) ?? readingOf(numbering, true)(number) ?? [];
+    last((number) => present(number) ?? ofAnyYear(number)) ?? last(readAlike(numbers)) ?? [];
   return running ? { invoiceNoPrefix, invoiceNoPostfix, running: Number(running) } : undefined;
 }
 
