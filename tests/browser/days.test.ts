@@ -1,4 +1,4 @@
-import { afterEach, expect, it } from 'vitest';
+import { afterEach, expect, it, vi } from 'vitest';
 import { sampleLogins, samplePassword } from '../../service/sample/sampleLogins';
 import { askAs, openApp, signIn, type OpenedApp } from './openApp';
 
@@ -84,10 +84,13 @@ it('stores the day that is typed in a task, and nothing past what is no day', as
   }
 });
 
-it('dates at night an invoice and a fee with the day that has begun', async () => {
-  const page = await openAt('2027-04-01T02:00');
+it('dates at night an invoice and a fee with the day that has begun, in a list left open since the last year', async () => {
+  const page = await openAt('2027-03-31T23:00');
   const dialog = page.getByRole('dialog').last();
   await page.goto(`${app.url}/#/invoice-list?tab=invoices`);
+  await page.getByRole('row', { name: 'INV-40' }).waitFor();
+  vi.setSystemTime(new Date('2027-04-01T02:00'));
+  await app.context.clock.fastForward('03:00:00');
   await page.getByRole('button', { name: 'Create Invoice' }).click();
   const number = dialog.getByPlaceholder('Invoice Number');
   await expect.poll(() => number.inputValue()).toMatch(/^INV-\d+$/);

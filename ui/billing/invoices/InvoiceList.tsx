@@ -14,6 +14,7 @@ import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { formatToDateString, getFinancialYearRange } from '@/core/format/dates';
 import { DataGrid } from '@/core/grid/DataGrid';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { usePeriodFromToday } from '@/core/hooks/usePeriodFromToday';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { logFailure } from '@/core/log/logFailure';
@@ -23,7 +24,6 @@ import { RecordHead } from '@/core/records/RecordHead';
 import { RowActionsContext } from '@/core/records/rowActions';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
-import type { DateRange } from '@/core/types/dateRange';
 import { getBillingEntities } from '../settings/invoiceSettingsService';
 import type { Invoice } from '@/core/types/invoice';
 import { entityOf, invoiceColumns } from './invoiceColumns';
@@ -45,7 +45,7 @@ interface Props {
 /** The firm's own tax invoices of a period. */
 export function InvoiceList({ embedded = false }: Props) {
   const { t } = useTranslation();
-  const [period, setPeriod] = useState<DateRange>(getFinancialYearRange);
+  const [period, setPeriod] = usePeriodFromToday(getFinancialYearRange);
   const [chosenEntityId, setEntityId] = useState(ALL);
   const [edited, setEdited] = useState<{ id?: number }>();
 

@@ -9,6 +9,7 @@ import { DropdownV2 } from '@/core/controls/selects/DropdownV2';
 import { showErrorToast } from '@/core/feedback/toasts';
 import { formatToDateString, getFinancialYearRange } from '@/core/format/dates';
 import { DataGrid } from '@/core/grid/DataGrid';
+import { usePeriodFromToday } from '@/core/hooks/usePeriodFromToday';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { listErrorMessages } from '@/core/http/showErrorMessages';
 import { RecordHead } from '@/core/records/RecordHead';
@@ -17,7 +18,6 @@ import { appRoutes } from '@/core/tables/appRoutes';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
 import type { Client } from '@/core/types/client';
-import type { DateRange } from '@/core/types/dateRange';
 import { issueZohoDocument } from './issueZohoDocument';
 import { readZohoDocuments } from './readZohoDocuments';
 import { zohoColumns } from './zohoColumns';
@@ -63,7 +63,7 @@ export function ZohoDocumentList({ product, ...props }: ZohoListProps & { produc
 function ConnectedList({ product, status, clients }: ZohoListProps & { product: ZohoProduct }) {
   const { t } = useTranslation();
   const { texts, calls } = product;
-  const [period, setPeriod] = useState<DateRange>(getFinancialYearRange);
+  const [period, setPeriod] = usePeriodFromToday(getFinancialYearRange);
   const [filter, setFilter] = useState(ALL_ORGANIZATIONS);
   const [isCreating, setCreating] = useState(false);
 

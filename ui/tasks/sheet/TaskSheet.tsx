@@ -1,6 +1,7 @@
 import { useCallback, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { showWarningToast } from '@/core/feedback/toasts';
+import { usePeriodFromToday } from '@/core/hooks/usePeriodFromToday';
 import type { Period } from '@/core/sheet/frame/SheetPeriod';
 import { useTaskBoard } from '@/tasks/lookups/useTaskBoard';
 import { getDefaultDateRange } from '@/core/sheet/cells/dueDates';
@@ -14,9 +15,7 @@ const noTasks: never[] = [];
 export function TaskSheet() {
   const { t } = useTranslation();
   const today = useStartOfToday();
-  const [chosen, setChosen] = useState<Period>();
-  // Until one is chosen, the period moves on with the month, though the sheet stays open.
-  const dateRange = useMemo(() => chosen ?? getDefaultDateRange(today), [chosen, today]);
+  const [dateRange, setChosen] = usePeriodFromToday<Period>(getDefaultDateRange);
   const [showDone, setShowDone] = useState(false);
   const { data, isKnown, isFetching, isError, readAt, refetch } = useTaskBoard(
     dateRange.startDate,
@@ -57,7 +56,7 @@ export function TaskSheet() {
     };
     const onReset = () => choose(undefined, false);
     return { dateRange, onDateRangeChange, showDone, onShowDoneChange: setShowDone, onReset };
-  }, [dateRange, today, showDone, refetchTasks, t]);
+  }, [dateRange, setChosen, today, showDone, refetchTasks, t]);
 
   return (
     <TaskSheetView

@@ -1,7 +1,8 @@
-import { useCallback, useMemo, useState } from 'react';
+import { useCallback, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { showWarningToast } from '@/core/feedback/toasts';
 import { logFailure } from '@/core/log/logFailure';
+import { usePeriodFromToday } from '@/core/hooks/usePeriodFromToday';
 import { getStartFilterValues, useGlobalContext, type FilterValues } from '@/core/state/GlobalContext';
 import { getDefaultDateRange } from '@/core/sheet/cells/dueDates';
 import { useStartOfToday } from '@/core/sheet/cells/useStartOfToday';
@@ -22,9 +23,7 @@ export function useBoardFilters() {
   const { t } = useTranslation();
   const { filterValues, setFilterValue } = useGlobalContext();
   const today = useStartOfToday();
-  const [chosen, setChosen] = useState<ReturnType<typeof getDefaultDateRange>>();
-  // Until one is chosen, the period moves on with the month, though the board stays open.
-  const dateRange = useMemo(() => chosen ?? getDefaultDateRange(today), [chosen, today]);
+  const [dateRange, setChosen] = usePeriodFromToday(getDefaultDateRange);
 
   const filterCurrentValues = useMemo<FilterValues>(
     () => ({ ...filterValues, StartDate: dateRange.startDate, EndDate: dateRange.endDate }),
@@ -41,13 +40,13 @@ export function useBoardFilters() {
       if (startDate < endDate) setChosen({ startDate, endDate });
       else showWarningToast(t('taskSheet.invalidDateRange'));
     },
-    [t],
+    [setChosen, t],
   );
 
   const resetFilterValues = useCallback(() => {
     setFilterValue(noFilters());
     setChosen(undefined);
-  }, [setFilterValue]);
+  }, [setChosen, setFilterValue]);
 
   /** Applies the filters of a stored view and gives its settings; a text that holds none changes nothing. */
   const applyView = useCallback(
