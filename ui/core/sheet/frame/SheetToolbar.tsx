@@ -59,19 +59,21 @@ export function SheetToolbar<G extends string = string>(props: Props<G>) {
           {props.clearLabel ?? t('taskSheet.clearFilters')}
         </button>
       )}
-      {props.groupModes && (
-        <label className="sheet-group-by" data-tour={`${idPrefix}-groupby`}>
-          <span>{props.groupLabel ?? t('taskSheet.groupBy')}</span>
-          <BasicDropdownV2
-            id={`${idPrefix}-groupby`}
-            name="groupBy"
-            data={props.groupModes}
-            currentValue={groupMode}
-            onValueChange={(event) => props.onGroupModeChange?.(event.target.value as G)}
-          />
-        </label>
-      )}
-      {props.end}
+      <span className="sheet-toolbar-end">
+        {props.groupModes && (
+          <label className="sheet-group-by" data-tour={`${idPrefix}-groupby`}>
+            <span>{props.groupLabel ?? t('taskSheet.groupBy')}</span>
+            <BasicDropdownV2
+              id={`${idPrefix}-groupby`}
+              name="groupBy"
+              data={props.groupModes}
+              currentValue={groupMode}
+              onValueChange={(event) => props.onGroupModeChange?.(event.target.value as G)}
+            />
+          </label>
+        )}
+        {props.end}
+      </span>
     </div>
   );
 }
