@@ -88,21 +88,28 @@ it('dates at night an invoice and a fee with the day that has begun, in a list l
   const page = await openAt('2027-03-31T23:00');
   const dialog = page.getByRole('dialog').last();
   await page.goto(`${app.url}/#/invoice-list?tab=invoices`);
-  await page.getByRole('row', { name: 'INV-40' }).waitFor();
+  const fill = async () => {
+    await page.getByRole('button', { name: 'Create Invoice' }).click();
+    const number = dialog.getByPlaceholder('Invoice Number');
+    await expect.poll(() => number.inputValue()).toMatch(/^INV-\d+$/);
+    const created = await number.inputValue();
+    await dialog.getByLabel('Client').fill('Sri Murugan');
+    await page.keyboard.press('Enter');
+    await dialog.getByLabel('State').fill('Tamil Nadu');
+    await page.keyboard.press('Enter');
+    await dialog.getByLabel('ITEM 1').fill('Tax audit');
+    await dialog.getByLabel('PRICE 1').fill('500');
+    return created;
+  };
+  const store = async (created: string, day: string) => {
+    await dialog.getByRole('button', { name: 'Save and Close' }).click();
+    await page.getByRole('row', { name: created }).getByText(day).waitFor();
+  };
+  const begun = await fill();
   vi.setSystemTime(new Date('2027-04-01T02:00'));
   await app.context.clock.fastForward('03:00:00');
-  await page.getByRole('button', { name: 'Create Invoice' }).click();
-  const number = dialog.getByPlaceholder('Invoice Number');
-  await expect.poll(() => number.inputValue()).toMatch(/^INV-\d+$/);
-  const created = await number.inputValue();
-  await dialog.getByLabel('Client').fill('Sri Murugan');
-  await page.keyboard.press('Enter');
-  await dialog.getByLabel('State').fill('Tamil Nadu');
-  await page.keyboard.press('Enter');
-  await dialog.getByLabel('ITEM 1').fill('Tax audit');
-  await dialog.getByLabel('PRICE 1').fill('500');
-  await dialog.getByRole('button', { name: 'Save and Close' }).click();
-  await page.getByRole('row', { name: created }).getByText('01/04/2027').waitFor();
+  await store(begun, '31/03/2027');
+  await store(await fill(), '01/04/2027');
 
   await page.goto(`${app.url}/#/task/101`);
   await page.locator('.task-rhs-panel').getByRole('button', { name: 'Payments' }).click();

@@ -1,3 +1,4 @@
+import { endOfDay, max, min } from 'date-fns';
 import { useEffect, useMemo, useState, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { wasAccepted } from '@/core/api/replyBodies';
@@ -11,7 +12,7 @@ import { DatePeriodSelector } from '@/core/controls/fields/DatePeriodSelector';
 import { SelectBase } from '@/core/controls/selects/SelectBase';
 import { confirmDialog } from '@/core/feedback/dialogs';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
-import { formatToDateString, getFinancialYearRange } from '@/core/format/dates';
+import { formatToDateString, getFinancialYearRange, toLocalDate } from '@/core/format/dates';
 import { DataGrid } from '@/core/grid/DataGrid';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { usePeriodFromToday } from '@/core/hooks/usePeriodFromToday';
@@ -105,6 +106,13 @@ export function InvoiceList({ embedded = false }: Props) {
       }
     }, invoice.id);
 
+  /** One that is dated into another year than the list's would seem to be lost. */
+  const showDay = (day: string) => {
+    const date = toLocalDate(day);
+    if (date && (date < period[0] || date > period[1]))
+      setPeriod([min([date, period[0]]), max([endOfDay(date), period[1]])]);
+  };
+
   /** The list's own rows lack their lines: without them nothing is printed. */
   const readForPrint = async ({ id }: Invoice) => {
     const invoice = (await getInvoiceById(id))?.data;
@@ -178,6 +186,7 @@ export function InvoiceList({ embedded = false }: Props) {
           id={edited.id}
           clients={hasClients ? clients : undefined}
           defaultBillingEntityId={entityId || undefined}
+          onStored={showDay}
           onClose={() => {
             setEdited(undefined);
             readAll();

@@ -15,6 +15,8 @@ export interface InvoiceEditorProps {
   /** The invoice to edit; a new one without it. */
   id?: number;
   onClose: () => void;
+  /** Called with the invoice's day as soon as the server has it. */
+  onStored?: (day: string) => void;
   /** Without them the dialog offers the firm's clients. */
   clients?: Client[];
   defaultClientId?: number;

@@ -11,7 +11,7 @@ import type { Invoice } from '@/core/types/invoice';
 import type { InvoiceEditorProps, SavedInvoiceSummary } from './invoiceEditorProps';
 import { saveInvoice, updateInvoice } from './invoiceService';
 
-type Host = Pick<InvoiceEditorProps, 'onClose' | 'onInvoiceSaved' | 'onInvoiceUpdated'>;
+type Host = Pick<InvoiceEditorProps, 'onClose' | 'onStored' | 'onInvoiceSaved' | 'onInvoiceUpdated'>;
 
 /** What kept the invoice from being saved. */
 export interface ShownFault extends FieldFault {
@@ -32,7 +32,7 @@ const summaryOf = (invoiceId: number, sent: Invoice): SavedInvoiceSummary => ({
 /** Checks and stores the invoice. Once the server has it, nothing that follows may look like a failure. */
 export function useInvoiceSave(
   isEdit: boolean,
-  { onClose, onInvoiceSaved, onInvoiceUpdated }: Host,
+  { onClose, onStored, onInvoiceSaved, onInvoiceUpdated }: Host,
   onRefused: () => void,
 ) {
   const { t } = useTranslation();
@@ -79,6 +79,7 @@ export function useInvoiceSave(
     };
     if (!savedId && !isEdit && onInvoiceSaved) showErrorToast(t('taskBilling.invoiceFeeError'));
     void tellHost().catch((error) => logFailure('After saving an invoice:', error));
+    onStored?.(sent.invoiceDate);
     onClose();
   };
 
