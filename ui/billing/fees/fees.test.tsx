@@ -5,6 +5,7 @@ import * as service from '@/core/api/taskFeeService';
 import { confirmDiscard } from '@/core/records/confirmDiscard';
 import type { TaskFee } from '@/core/types/taskFee';
 import { AddPaymentModal } from './AddPaymentModal';
+import { saveMirrorFee } from './mirrorFee';
 import { AddReceiptModal } from './AddReceiptModal';
 import { parseAmount, toAmountInput } from './amountTexts';
 import { getBalance, getStatusLabel } from './feeFigures';
@@ -161,4 +162,12 @@ it('keeps what a colleague has changed of a fee meanwhile', async () => {
     paymentDate: '2026-04-01',
     type: 'Payment',
   });
+});
+
+it("says nothing of a failure when only the answer to an invoice's fee got lost", async () => {
+  vi.mocked(service.saveTaskFee)
+    .mockResolvedValueOnce({ data: { success: false, isInDoubt: true } } as never)
+    .mockResolvedValueOnce({ data: { success: true } } as never);
+  expect(await saveMirrorFee({ taskId: 7 } as never, 'failed')).toBe(true);
+  expect(screen.queryByText('failed')).toBeNull();
 });

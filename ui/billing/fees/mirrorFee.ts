@@ -18,7 +18,10 @@ export const feeOfInvoice = (saved: SavedInvoiceSummary) => ({
 
 /** Charges a task for a document that exists already; a failure is told as one of the fee alone. */
 export async function saveMirrorFee(fee: Unsaved<TaskFee>, failedText: string): Promise<boolean> {
-  const isStored = succeeded((await saveTaskFee(fee))?.data);
+  const send = async () => (await saveTaskFee(fee))?.data;
+  const reply = await send();
+  // Its form is closed, so nobody could press "Save" again: the second try looks for the first one's fee.
+  const isStored = succeeded(reply?.isInDoubt ? await send() : reply);
   if (!isStored) showErrorToast(failedText);
   return isStored;
 }
