@@ -165,9 +165,10 @@ it('keeps what a colleague has changed of a fee meanwhile', async () => {
 });
 
 it("says nothing of a failure when only the answer to an invoice's fee got lost", async () => {
-  vi.mocked(service.saveTaskFee)
-    .mockResolvedValueOnce({ data: { success: false, isInDoubt: true } } as never)
-    .mockResolvedValueOnce({ data: { success: true } } as never);
-  expect(await saveMirrorFee({ taskId: 7 } as never, 'failed')).toBe(true);
-  expect(screen.queryByText('failed')).toBeNull();
+  vi.mocked(service.saveTaskFee).mockResolvedValue({ data: { success: false, isInDoubt: true } } as never);
+  const fee = { taskId: 7, feesAmount: 500, description: 'Invoice #A-1', type: 'Invoice' as const };
+  vi.mocked(service.getTaskPayments).mockResolvedValueOnce({ data: [{ ...fee, id: 1 }] } as never);
+  expect(await saveMirrorFee(fee, 'failed')).toBe(true);
+  vi.mocked(service.getTaskPayments).mockResolvedValueOnce({ data: [] } as never);
+  expect(await saveMirrorFee(fee, 'failed')).toBe(false);
 });

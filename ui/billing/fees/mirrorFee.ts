@@ -1,4 +1,4 @@
-import { saveTaskFee } from '@/core/api/taskFeeService';
+import { getTaskPayments, saveTaskFee } from '@/core/api/taskFeeService';
 import { showErrorToast } from '@/core/feedback/toasts';
 import { succeeded } from '@/core/http/apiEnvelope';
 import type { TaskFee } from '@/core/types/taskFee';
@@ -18,10 +18,13 @@ export const feeOfInvoice = (saved: SavedInvoiceSummary) => ({
 
 /** Charges a task for a document that exists already; a failure is told as one of the fee alone. */
 export async function saveMirrorFee(fee: Unsaved<TaskFee>, failedText: string): Promise<boolean> {
-  const send = async () => (await saveTaskFee(fee))?.data;
-  const reply = await send();
-  // Its form is closed, so nobody could press "Save" again: the second try looks for the first one's fee.
-  const isStored = succeeded(reply?.isInDoubt ? await send() : reply);
+  const reply = (await saveTaskFee(fee))?.data;
+  // Its form is closed, so nobody could press "Save" again and learn that only the answer got lost.
+  const isThere = async () =>
+    (await getTaskPayments(fee.taskId))?.data.some(
+      ({ type, description }) => type === fee.type && description === fee.description,
+    );
+  const isStored = succeeded(reply) || (reply?.isInDoubt === true && (await isThere()) === true);
   if (!isStored) showErrorToast(failedText);
   return isStored;
 }
