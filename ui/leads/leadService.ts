@@ -1,5 +1,8 @@
+import i18next from 'i18next';
 import { succeeded, type ApiEnvelope } from '@/core/http/apiEnvelope';
 import { changeNewest } from '@/core/http/changeNewest';
+import { isGone } from '@/core/http/isGone';
+import { notSavedUnread } from '@/core/http/notSavedUnread';
 import { createOnce } from '@/core/http/createOnce';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
 import { listOf, recordOf } from '@/core/http/promised';
@@ -22,6 +25,10 @@ export const getAllLeads = (): HttpReply<Lead[]> => listOf(httpHelper.get('Leads
 
 export const getLead = (id: number): HttpReply<Lead> => recordOf(httpHelper.get(`Leads/${id}`), id);
 
+/** The answer of a save that could not read the lead. */
+export const leadUnread = async (id: number) =>
+  notSavedUnread((await isGone(`Leads/${id}`)) ? i18next.t('leadCalls.errors.LeadNotFound') : undefined);
+
 /** Changes some fields of a lead; the whole lead is sent, unless the user has to look at the newest one first. */
 export const changeLead = (
   id: number,
@@ -32,6 +39,7 @@ export const changeLead = (
     read: () => getLead(id),
     merge: (newest) => (isToLook?.(newest) ? undefined : { ...newest, ...changes }),
     send: (lead) => httpHelper.put(`Leads/${id}`, lead),
+    unread: () => leadUnread(id),
   });
 
 export const addLeads = (lead: Lead): HttpReply<ApiEnvelope<Lead>> => {

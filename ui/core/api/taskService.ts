@@ -1,4 +1,3 @@
-import { isAxiosError } from 'axios';
 import i18next from 'i18next';
 import { formatDate, type DateInput } from '../format/dates';
 import type { ApiEnvelope } from '../http/apiEnvelope';
@@ -6,6 +5,7 @@ import { httpHelper, type HttpReply } from '../http/httpHelper';
 import { createOnce } from '../http/createOnce';
 import { changeNewest } from '../http/changeNewest';
 import { inTurn } from '../http/inTurn';
+import { isGone } from '../http/isGone';
 import { notSavedUnread } from '../http/notSavedUnread';
 import { listOf, recordOf } from '../http/promised';
 import { getUserCompanyId, getUserId } from '../session/loginStore';
@@ -65,14 +65,7 @@ export const exportAllTasks = (
 export const getTask = (id: number | string): HttpReply<Task> => recordOf(httpHelper.get(`tasks/${id}`), id);
 
 /** Asked after a read that failed: whether the task is gone, so that another try is in vain. */
-export async function isTaskGone(id: number | string): Promise<boolean> {
-  try {
-    await httpHelper.get(`tasks/${id}`, undefined, true);
-    return false;
-  } catch (error) {
-    return isAxiosError(error) && error.response?.status === 404;
-  }
-}
+export const isTaskGone = (id: number | string): Promise<boolean> => isGone(`tasks/${id}`);
 
 const assigneesOf = ({ taskAssignees = [] }: Task) => taskAssignees.map((row) => Number(row.assigneeId));
 const reviewersOf = ({ taskReviewers = [] }: Task) => taskReviewers.map((row) => Number(row.reviewerId));

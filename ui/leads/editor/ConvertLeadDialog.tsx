@@ -1,4 +1,3 @@
-import i18next from 'i18next';
 import { useState } from 'react';
 import { ClientForm } from '@/core/clients/ClientForm';
 import { SideModal } from '@/core/controls/dialogs/SideModal';
@@ -17,7 +16,7 @@ import type { Client } from '@/core/types/client';
 import type { Lead } from '@/core/types/lead';
 import type { Unsaved } from '@/core/types/unsaved';
 
-import { getLead } from '../leadService';
+import { getLead, leadUnread } from '../leadService';
 
 interface Props {
   lead: Lead;
@@ -46,7 +45,7 @@ export function ConvertLeadDialog({ lead, onCreated, onClose }: Props) {
   const convert = () =>
     void run(async () => {
       const newest = lead.id ? (await getLead(lead.id))?.data : lead;
-      if (!newest) return showErrorToast(i18next.t('common.notSavedUnread'));
+      if (!newest) return showErrorMessages((await leadUnread(lead.id)).data.errorMessage);
       if (Number(newest.clientId) > 0) return refuseTwice();
       const body = (await saveClient(client))?.data;
       if (succeeded(body)) {
