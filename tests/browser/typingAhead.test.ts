@@ -79,6 +79,19 @@ it('takes the keys right after a row was opened, and a day over the one that sto
   expect(await day.inputValue()).toBe('15/01/2027');
 });
 
+it('gives the letters typed while a lead is read to its name', async () => {
+  const { page, url } = app;
+  await page.goto(`${url}/?lead#/leads-list`);
+  await page
+    .getByRole('button', { name: /^View\/Edit/ })
+    .first()
+    .focus();
+  await type('[Enter]');
+  await page.getByRole('dialog').waitFor();
+  await type('Typed early');
+  await expect.poll(() => page.getByLabel('Lead Name').inputValue()).toBe('Typed early');
+});
+
 it('records the status whose name was typed, blank and all', async () => {
   const { page, url } = app;
   await page.goto(`${url}/#/lead-calls`);

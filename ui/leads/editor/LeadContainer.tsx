@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { DialogTypes, SideModal } from '@/core/controls/dialogs/SideModal';
+import { useHeldKeys } from '@/core/controls/dialogs/useHeldKeys';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { Fields } from '@/core/controls/fields/Fields';
@@ -37,6 +38,7 @@ export function LeadContainer({ id, onClose, onLeave = onClose }: Props) {
   const { lead, setLead, isLoading, failed, isChanged, reload, settle } = copy;
   const { busy, save, keepClient, nameFault } = useSaveLead({ ...copy, id, onClose });
   useAskBeforeBack(isChanged);
+  useHeldKeys(isLoading);
   const [activeTab, setActiveTab] = useState(ACTIVITIES_TAB);
   const [isPanelOpen, setPanelOpen] = useState(true);
 

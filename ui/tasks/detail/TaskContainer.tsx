@@ -11,6 +11,7 @@ import { useTranslation } from 'react-i18next';
 import { showWarningToast } from '@/core/feedback/toasts';
 import { PastedPictureContext } from '@/core/richText/pastedPicture';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
+import { useHeldKeys } from '@/core/controls/dialogs/useHeldKeys';
 import { ReadOnlyContext } from '@/core/controls/fields/useIsReadOnly';
 import { confirmDiscard } from '@/core/records/confirmDiscard';
 import { TourButton } from '@/core/tour/TourButton';
@@ -99,6 +100,7 @@ export function TaskContainer({ id, isSideModal = false, onSaved, onCreated, ref
   const startTour = useTaskTour(taskId !== undefined);
   // The tabs keep their place while the task is read, so that nothing moves when it arrives.
   const isAwaited = status === 'reading' && Boolean(id);
+  useHeldKeys(isAwaited);
   const { saveOrUpdateTask, isSaving, isJustSaved, fault, prompt } = useSaveTask({
     task,
     isReady: status === 'ready',
