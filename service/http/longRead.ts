@@ -9,8 +9,10 @@ export type LongRead<T> = Generator<undefined, T, undefined>;
 /** What is made of each row; nothing of those that aren't wanted. */
 export function* collect<Row, T>(rows: Iterable<Row>, make: (row: Row) => T | undefined): LongRead<T[]> {
   const found: T[] = [];
+  let count = 0;
   for (const row of rows) {
-    yield;
+    // A row takes hardly longer than a pause that isn't used.
+    if (++count % 20 === 0) yield;
     const made = make(row);
     if (made !== undefined) found.push(made);
   }

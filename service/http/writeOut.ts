@@ -4,7 +4,8 @@ import { Reply } from './reply';
 
 /** A list of more records is written in parts. */
 const LONG = 1000;
-const PART = 100;
+/** Texts of some 50 kB are written and joined fastest. */
+const PART = 30;
 const JSON_TYPE = 'application/json; charset=utf-8';
 
 const isPlain = (value: unknown): value is Record<string, unknown> =>

@@ -16,6 +16,7 @@ export const PENDING_REVIEW = 4;
 export class TaskReader {
   private day = today();
   private names = new Map<number | undefined, string>();
+  private days = new Map<string, number>();
   private entries = new Map<number, TaskListEntry>();
   private teams: Map<number, { id: number; name: string }> | undefined;
 
@@ -98,12 +99,20 @@ export class TaskReader {
     return entry;
   }
 
+  /** Thousands of tasks share a few hundred dates. */
+  private daysTo(date: string | null | undefined): number | null {
+    if (!date) return null;
+    let days = this.days.get(date);
+    if (days === undefined) this.days.set(date, (days = daysBetween(this.day, date)));
+    return days;
+  }
+
   private makeEntry(task: TaskRow): TaskListEntry {
     const { tables } = this.call;
     const client = tables.clients.get(task.clientId ?? 0);
     const status = tables.statuses.get(task.status);
     const team = this.teamOf(task);
-    const days = task.targetDate ? daysBetween(this.day, task.targetDate) : null;
+    const days = this.daysTo(task.targetDate);
     return {
       id: task.id,
       title: task.title,

@@ -91,7 +91,11 @@ function* summary(call: Call): LongRead<ActivitySummary> {
       productivityScore: days.length ? score : null,
     };
   };
-  const all = yield* collect(visibleUsers(call), describe);
+  const all: ActivityUserSummary[] = [];
+  for (const user of visibleUsers(call)) {
+    yield;
+    all.push(describe(user));
+  }
   const users = all.filter((user) => user.daysActive > 0);
   return {
     totals: users.reduce((sums, user) => addMinutes(sums, user.minutes), noMinutes()),
