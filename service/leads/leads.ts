@@ -3,6 +3,7 @@ import type { Lead } from '@/core/types/lead';
 import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { daysBetween, storedDay, today } from '../http/days';
+import { collect, type LongRead } from '../http/longRead';
 import { done, refuse, refuseOlder, notFound } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
 import { idOrNull, text } from '../http/values';
@@ -38,9 +39,9 @@ function namesIn(list: readonly { id: number; name: string }[]) {
   return { nameOf: (id: number | null | undefined) => names.get(id ?? 0) };
 }
 
-function listLeads(call: Call): Lead[] {
+function listLeads(call: Call): LongRead<Lead[]> {
   const owners = new Map(call.tables.users.of(call.companyId).map((user) => [user.id, fullNameOf(user)]));
-  return call.tables.leads.of(call.companyId).map(({ tagIds: _, ...lead }) => ({
+  return collect(call.tables.leads.of(call.companyId), ({ tagIds: _, ...lead }) => ({
     ...lead,
     ownerUserName: owners.get(lead.ownerUserId ?? 0),
     country: countryName(lead.countryId),

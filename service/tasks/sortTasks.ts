@@ -22,6 +22,21 @@ const COLUMNS: Record<string, Key> = {
   targetdate: (t) => t.targetDate,
 };
 
+/** The place of each value among all. Thousands of tasks share few names, which are slow to compare. */
+function rank(values: (string | number)[]) {
+  const { compare } = new Intl.Collator('en', { sensitivity: 'base', numeric: true });
+  const order = (a: string | number, b: string | number) =>
+    typeof a === 'number' && typeof b === 'number' ? a - b : compare(String(a), String(b));
+  const ranks = new Map<string | number, number>();
+  let last: string | number | undefined;
+  for (const value of [...new Set(values)].sort(order)) {
+    const isSame = last !== undefined && order(last, value) === 0;
+    ranks.set(value, isSame ? ranks.get(last!)! : ranks.size);
+    last = value;
+  }
+  return (value: string | number) => ranks.get(value) ?? 0;
+}
+
 /** Sorts by one column, empty values last either way; without a column the newest come first. */
 export function sortTasks(
   tasks: TaskRow[],
@@ -34,18 +49,11 @@ export function sortTasks(
   if (name in Object.prototype) throw new Refusal(400, refused('There is no such column.'));
   const key = COLUMNS[name];
   if (!key) return [...tasks].sort((a, b) => b.id - a.id);
-  const { compare } = new Intl.Collator('en', { sensitivity: 'base', numeric: true });
+  const valued = tasks.map((task) => ({ task, value: key(task, reader, call) ?? '' }));
+  const rankOf = rank(valued.map(({ value }) => value));
   const turn = isDescending ? -1 : 1;
-  return tasks
-    .map((task) => ({ task, value: key(task, reader, call) ?? '' }))
-    .sort((a, b) => {
-      if (a.value === '' || b.value === '')
-        return Number(a.value === '') - Number(b.value === '') || b.task.id - a.task.id;
-      const order =
-        typeof a.value === 'number' && typeof b.value === 'number'
-          ? a.value - b.value
-          : compare(String(a.value), String(b.value));
-      return order * turn || b.task.id - a.task.id;
-    })
+  return valued
+    .map(({ task, value }) => ({ task, rank: value === '' ? Infinity : turn * rankOf(value) }))
+    .sort((a, b) => (a.rank === b.rank ? b.task.id - a.task.id : a.rank - b.rank))
     .map(({ task }) => task);
 }

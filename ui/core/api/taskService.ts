@@ -4,6 +4,7 @@ import type { ApiEnvelope } from '../http/apiEnvelope';
 import { httpHelper, type HttpReply } from '../http/httpHelper';
 import { createOnce } from '../http/createOnce';
 import { changeNewest } from '../http/changeNewest';
+import { inPieces } from '../http/inPieces';
 import { inTurn } from '../http/inTurn';
 import { isGone } from '../http/isGone';
 import { notSavedUnread } from '../http/notSavedUnread';
@@ -60,7 +61,10 @@ export const exportAllTasks = (
   companyId: number | undefined,
   filters: TaskListFilters = {},
 ): HttpReply<TaskPageReply> =>
-  httpHelper.get(`tasks/paged?companyId=${companyId}&fetchAll=true${buildTaskFilterParams(filters)}`);
+  httpHelper.get(
+    `tasks/paged?companyId=${companyId}&fetchAll=true${buildTaskFilterParams(filters)}`,
+    inPieces(),
+  );
 
 export const getTask = (id: number | string): HttpReply<Task> => recordOf(httpHelper.get(`tasks/${id}`), id);
 

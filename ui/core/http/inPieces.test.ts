@@ -26,6 +26,7 @@ describe('a long list read while it arrives', () => {
     ['that is short', [row(1)]],
     ['that is empty', []],
     ['inside an object', { model: many }],
+    ['between other fields', { totalCount: many.length, items: many, others: many }],
   ])('gives the same as when it is read at once: a list %s', async (_, value) => {
     const read = await readInPieces(bytes(JSON.stringify(value), 64_001));
     expect(typeof read === 'string' ? JSON.parse(read) : read).toEqual(value);
@@ -38,6 +39,14 @@ describe('a long list read while it arrives', () => {
     const [first] = onFirst.mock.calls[0] as [unknown[]];
     expect(first.length).toBeLessThan(2000);
     expect(first).toEqual(many.slice(0, first.length));
+  });
+
+  it('keeps the window free with a list in an envelope too', async () => {
+    const items = many.map(({ id }) => ({ id, title: 'GST return '.repeat(10) }));
+    const body = { items, totalCount: items.length };
+    const parse = vi.spyOn(JSON, 'parse');
+    await readInPieces(bytes(JSON.stringify(body), 64_001));
+    expect(Math.max(...parse.mock.calls.map(([text]) => text.length))).toBeLessThan(1_200_000);
   });
 
   it('is no list when its end is missing', async () => {

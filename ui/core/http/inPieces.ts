@@ -3,6 +3,8 @@ import { nullsAsMissing } from './emptyFields';
 
 /** Between two rows of a list: inside a text the quotation mark would stand behind a backslash. */
 const BETWEEN_ROWS = '},{"';
+/** What stands before the list in an envelope such as `{"totalCount":9,"items":[…]}`. */
+const ENVELOPE = /^\{(?:"\w+":[^"[\]{}]*,)*"(\w+)":(?=\[)/;
 /** A first screenful comes soon; later pieces take about two frames each. */
 const FIRST_PIECE = 50_000;
 const PIECE = 1_000_000;
@@ -11,7 +13,7 @@ const letWindowDraw = () => new Promise((done) => setTimeout(done));
 
 /**
  * Reads a long list while it still arrives, and never holds the window for long.
- * Gives the rows, or the text as it is when it is no list of records.
+ * Gives the rows, in their envelope if they came in one, or the text as it is when it holds no list of records.
  */
 export async function readInPieces(
   body: ReadableStream<Uint8Array>,
@@ -21,6 +23,8 @@ export async function readInPieces(
   const reader = body.getReader();
   const rows: unknown[] = [];
   let text = '';
+  let envelope = '';
+  let field = '';
   let enough = FIRST_PIECE;
   const add = (list: string) => {
     for (const row of nullsAsMissing(JSON.parse(list) as unknown[])) rows.push(row);
@@ -30,6 +34,10 @@ export async function readInPieces(
     text += decoder.decode(value, { stream: !done });
     if (done) break;
     if (text.length < enough) continue;
+    if (!rows.length && !envelope) {
+      [envelope, field] = ENVELOPE.exec(text) ?? ['', ''];
+      text = text.slice(envelope.length);
+    }
     const end = text.lastIndexOf(BETWEEN_ROWS) + 1;
     try {
       const isFirst = !rows.length;
@@ -43,9 +51,13 @@ export async function readInPieces(
     }
     await letWindowDraw();
   }
-  if (!rows.length) return text;
-  add(text);
-  return rows;
+  if (!rows.length) return envelope + text;
+  if (!envelope) {
+    add(text);
+    return rows;
+  }
+  const last = nullsAsMissing(JSON.parse(envelope + text) as Record<string, unknown[]>);
+  return { ...last, [field]: rows.concat(last[field]) };
 }
 
 const reach = axios.getAdapter('fetch');
