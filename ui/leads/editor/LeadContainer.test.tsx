@@ -146,6 +146,30 @@ it('sends only what was changed here, and asks before an activity that was begun
   );
 });
 
+it('takes what it has sent itself, but not what a colleague has emptied, for known when an answer got lost', async () => {
+  let stored: object = lead;
+  vi.mocked(service.changeLead).mockImplementation(async (_id, changes, isToLook) => {
+    if (!isToLook?.(stored as never)) stored = { ...stored, ...changes };
+    return undefined;
+  });
+  render(<LeadContainer id={5} onClose={onClose} />);
+  const person = await screen.findByLabelText('Contact Person');
+  const mobile = screen.getByLabelText('Mobile');
+  const saveWith = async (field: HTMLElement, text: string) => {
+    const calls = vi.mocked(service.changeLead).mock.calls.length;
+    await userEvent.type(field, text);
+    fireEvent.click(await screen.findByRole('button', { name: 'Save and Close' }));
+    await waitFor(() => expect(service.changeLead).toHaveBeenCalledTimes(calls + 1));
+    await screen.findByRole('button', { name: 'Save and Close' });
+  };
+  await saveWith(person, 'Uma');
+  await saveWith(person, ' Devi');
+  expect(stored).toMatchObject({ contactPerson: 'Uma Devi' });
+  stored = { ...stored, mobile: '' };
+  await saveWith(mobile, '7');
+  expect(stored).toMatchObject({ mobile: '' });
+});
+
 it('tells once that users could not be read, not again while the next opening reads them', async () => {
   const first = render(<LeadContainer onClose={onClose} />);
   await waitFor(() => expect(getAllUsers).toHaveBeenCalled());

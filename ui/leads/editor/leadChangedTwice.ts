@@ -18,13 +18,18 @@ const labels = {
 
 type Field = keyof typeof labels;
 
-/** The fields changed here since `saved`, and by someone else to something different, with the names of those fields. */
-export function leadChangedTwice(changes: Partial<Lead>, saved: Lead, newest: Lead) {
+/**
+ * The fields changed here since `saved`, and by someone else to something different, with the names of those fields.
+ * What was `sent` from here may be stored though its answer got lost.
+ */
+export function leadChangedTwice(changes: Partial<Lead>, saved: Lead, newest: Lead, sent: Partial<Lead>) {
   const fields = (Object.keys(labels) as Field[]).filter((field) => {
     if (!(field in changes)) return false;
     // The server trims what it stores, and gives nothing as an empty text.
-    const [here, before, there] = [changes, saved, newest].map((lead) => String(lead[field] || '').trim());
-    return there !== before && there !== here;
+    const [there, ...known] = [newest, changes, saved, { ...saved, ...sent }].map((lead) =>
+      String(lead[field] || '').trim(),
+    );
+    return !known.includes(there!);
   });
   return {
     labels: fields.map((field) => labels[field]),

@@ -1,5 +1,5 @@
 import i18next from 'i18next';
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { showErrorToast, showInfoToast } from '@/core/feedback/toasts';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { begunWork } from '@/core/http/begunWork';
@@ -67,6 +67,9 @@ export function useLeadCopy(id: number | undefined, statuses: readonly CrmStatus
   const [saved, setSaved] = useState(newLead);
   const [lead, setLead] = useState(() => ({ ...saved, ...begun.get(key)?.now }));
 
+  /** By the last save, which may have arrived though it got no answer. */
+  const sent = useRef<Partial<Lead>>({});
+
   /** The server knows these values now. */
   const settle = (known: Partial<Lead>) => setSaved((old) => ({ ...old, ...known }));
 
@@ -126,8 +129,11 @@ export function useLeadCopy(id: number | undefined, statuses: readonly CrmStatus
     changes,
     /** Tells the user once of what someone else has written in the same fields. */
     isToLook: (newest: Lead) => {
-      const { labels, theirs } = leadChangedTwice(changes, saved, newest);
-      if (labels.length === 0) return false;
+      const { labels, theirs } = leadChangedTwice(changes, saved, newest, sent.current);
+      if (labels.length === 0) {
+        sent.current = changes;
+        return false;
+      }
       warnOfChangedMeanwhile(labels.map((label) => i18next.t(label)));
       settle(theirs);
       return true;
