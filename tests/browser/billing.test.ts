@@ -100,3 +100,26 @@ it('settles a fee to the paisa and shows it so everywhere', async () => {
   await row(id!).getByText('Fully Paid').waitFor();
   expect(await row(id!).locator('.task-list-amount').allTextContents()).toEqual(['300.3', '']);
 });
+
+it('lets receipts be recorded one after the other while the fees are still being read', async () => {
+  const { page, url } = app;
+  await page.goto(`${url}/#/board?tab=taskbilling`);
+  const hasClient = page.locator('td:nth-child(2):not(:empty)');
+  const unbilled = page.locator('.sheet-row', { hasText: 'No fee', has: hasClient }).first();
+  const id = await unbilled.getAttribute('data-task');
+  await row(id!).getByLabel('Fee Amt').fill('100');
+  await page.keyboard.press('Enter');
+  await row(id!).getByText('Unpaid', { exact: true }).waitFor();
+  await page.goto(`${url}/#/task/${id}`);
+  await page.locator('.task-rhs-panel').getByRole('button', { name: 'Payments' }).click();
+  const receipt = page.locator('#task-data-tab-content').getByRole('button', { name: 'Receipt' });
+  await receipt.waitFor();
+  const fees = `**/Tasks/${id}/TaskFee`;
+  await page.route(fees, (route) => new Promise((go) => setTimeout(go, 800)).then(() => route.continue()));
+  for (const amount of ['10', '20']) {
+    await receipt.click();
+    await fill('amount', amount);
+    await dialog().waitFor({ state: 'detached' });
+  }
+  await page.unroute(fees);
+});

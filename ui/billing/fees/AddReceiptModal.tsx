@@ -23,8 +23,8 @@ interface Props {
   totalPaid: number;
   payments: readonly TaskFeePayment[];
   onClose: () => void;
-  /** A receipt was stored or deleted. */
-  onPaymentAdded: () => void;
+  /** A receipt was stored, which is given if the server has named it, or deleted. */
+  onPaymentAdded: (stored?: TaskFeePayment) => void;
   onPaymentDeleted: (id: number) => void;
 }
 
@@ -78,12 +78,13 @@ export function AddReceiptModal(props: Props) {
     const { description, paymentDate, paymentModeId = null } = form;
     const amount = fromPaise(paise);
     const receipt = { taskFeeId, amount, description, paymentDate, paymentModeId };
-    if (!succeeded((await saveReceiptOnce(taskId, receipt, payments))?.data)) {
+    const reply = (await saveReceiptOnce(taskId, receipt, payments))?.data;
+    if (!succeeded(reply)) {
       hasFailed.current = true;
       return setError('Failed to save payment. Please try again.');
     }
     showSuccessToast('Payment saved successfully');
-    onPaymentAdded();
+    onPaymentAdded(reply?.model && { ...receipt, ...reply.model });
     onClose();
   };
 

@@ -6,7 +6,7 @@ import { getTaskPayments, updateTaskFee } from '@/core/api/taskFeeService';
 import { showErrorToast } from '@/core/feedback/toasts';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { succeeded } from '@/core/http/apiEnvelope';
-import type { TaskFee } from '@/core/types/taskFee';
+import type { TaskFee, TaskFeePayment } from '@/core/types/taskFee';
 import { TabHeading, TabReadState } from '@/tasks/door';
 import type { SavedInvoiceSummary } from '../invoices/invoiceEditorProps';
 import { InvoiceContainer } from '../invoices/InvoiceContainer';
@@ -59,6 +59,15 @@ function Fees({ taskId, clientId, taskTitle, fetchTask }: Props) {
   const dropPayment = (id: number) =>
     change((old) =>
       old.map((fee) => ({ ...fee, payments: fee.payments?.filter((payment) => payment.id !== id) })),
+    );
+
+  /** At once: until the fees are read again, the next receipt would take this one for a colleague's. */
+  const addPayment = (stored: TaskFeePayment) =>
+    change((old) =>
+      old.map((fee) => {
+        const others = (fee.payments ?? []).filter(({ id }) => id !== stored.id);
+        return fee.id === stored.taskFeeId ? { ...fee, payments: [...others, stored] } : fee;
+      }),
     );
 
   const updateMirror = async (saved: SavedInvoiceSummary) => {
@@ -130,7 +139,10 @@ function Fees({ taskId, clientId, taskTitle, fetchTask }: Props) {
           feesAmount={chosen.feesAmount}
           totalPaid={getTotalPaid(chosen)}
           payments={chosen.payments ?? []}
-          onPaymentAdded={readAgain}
+          onPaymentAdded={(stored) => {
+            if (stored) addPayment(stored);
+            readAgain();
+          }}
           onPaymentDeleted={dropPayment}
           onClose={close}
         />
