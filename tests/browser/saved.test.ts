@@ -118,6 +118,43 @@ it("warns before a text that was begun, left and rewritten by a colleague goes o
   await expect.poll(() => title().inputValue()).toBe('Their title');
 });
 
+it('books time once though its answer was lost and it is saved again with others, or alone', async () => {
+  await page.goto(`${app.url}/#/board?tab=mytask`);
+  const rows = page.locator('.my-task-row');
+  await rows.first().waitFor();
+  const ids = await rows.evaluateAll((all) => all.map((row) => row.dataset.task));
+  const rowOf = (id?: string) => page.locator(`.my-task-row[data-task="${id}"]`);
+  const [one, other] = [rowOf(ids[0]), rowOf(ids[1])];
+  const booked = async (id?: string) => {
+    const entries = await askAs<{ timeSpent: number }[]>(page, 'GET', `tasks/${id}/timesheets`);
+    return entries.filter(({ timeSpent }) => timeSpent > 600).map(({ timeSpent }) => timeSpent / 60);
+  };
+  const saveAll = () => page.getByRole('button', { name: 'Save All Changes' }).click();
+
+  await one.getByLabel('Hours').fill('11');
+  await loseAnswer('tasks/timesheets');
+  await one.getByRole('button', { name: 'Save' }).click();
+  await toast('may have been stored');
+  await other.getByLabel('Hours').fill('12');
+  await saveAll();
+  await toast('All timesheets saved');
+  expect([await booked(ids[0]), await booked(ids[1])]).toEqual([[11], [12]]);
+
+  await one.getByLabel('Hours').fill('13');
+  await other.getByLabel('Hours').fill('14');
+  await loseAnswer('tasks/timesheets/bulk');
+  await saveAll();
+  await expect.poll(() => one.getAttribute('aria-busy')).toBe('false');
+  for (const row of [one, other]) {
+    await row.getByRole('button', { name: 'Save' }).click();
+    await expect.poll(() => row.getByLabel('Hours').inputValue()).toBe('');
+  }
+  expect([(await booked(ids[0])).sort(), (await booked(ids[1])).sort()]).toEqual([
+    [11, 13],
+    [12, 14],
+  ]);
+});
+
 it('brings back the hours, the row and the lead that were being typed, and stores the lead once', async () => {
   await page.goto(`${app.url}/#/board?tab=mytask`);
   const hours = () => page.locator('.my-task-row').first().getByLabel('Hours');

@@ -25,11 +25,16 @@ export const sendingOf = ({ taskId }: NewTimesheetEntry): Sent => ({
   above: highestSeen(listedAt(taskId)),
 });
 
+/** Whether an entry arrived that was sent without an answer; nothing when that can't be read. */
+export async function isRecorded(entry: NewTimesheetEntry, sent: Sent): Promise<boolean | undefined> {
+  const known = (await getTimesheet(entry.taskId))?.data;
+  return known && findSent(known, enteredIn(entry), sent) !== null;
+}
+
 /** Whether an entry arrived that was sent by a page which has ended since. */
 export async function wasRecorded(entry: NewTimesheetEntry, sent: Sent): Promise<boolean> {
-  const known = (await getTimesheet(entry.taskId))?.data ?? [];
   try {
-    return findSent(known, enteredIn(entry), sent) !== null;
+    return (await isRecorded(entry, sent)) === true;
   } catch {
     // One that may be older proves nothing.
     return false;

@@ -1,9 +1,9 @@
 import { useSyncExternalStore } from 'react';
 import { formatToDateString } from '@/core/format/dates';
-import { forgetEntry, keptEntry, saveEntry } from '@/core/http/unanswered';
 import { onLoginChange } from '@/core/session/loginStore';
 import { mapOfUser } from '@/core/session/mapOfUser';
 import type { MyActiveTask } from '@/core/types/myActiveTask';
+import { forgetSentTime } from './saveEntriesOnce';
 
 /** What the user can type beside a task; texts as they stand in the inputs. */
 export interface TimeInputs {
@@ -58,12 +58,10 @@ export function typeTime(task: MyActiveTask, typed: TimeInputs): void {
   if (time.workNote || time.hours || time.minutes || time.selectedDate) times().set(taskId, time);
   else {
     times().delete(taskId);
-    forgetEntry(entryOf([taskId]));
+    forgetSentTime(taskId);
   }
   show();
 }
-
-const entryOf = (taskIds: readonly number[]) => `times ${taskIds}`;
 
 /** Sends what is typed for these tasks. Stored times are forgotten, others can be edited again. */
 export async function sendTimes(taskIds: readonly number[], save: () => Promise<boolean>): Promise<boolean> {
@@ -76,7 +74,7 @@ export async function sendTimes(taskIds: readonly number[], save: () => Promise<
     show();
   };
   setSending(true);
-  const isStored = await saveEntry(keptEntry(entryOf(taskIds)), save);
+  const isStored = await save();
   setSending(false);
   if (isStored) {
     taskIds.forEach((id) => mine.delete(id));

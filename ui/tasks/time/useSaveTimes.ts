@@ -3,19 +3,17 @@ import { useTranslation } from 'react-i18next';
 import { goToWrongDay } from '@/core/controls/dialogs/goToWrongDay';
 import { logEvent } from '@/core/analytics/pageAnalytics';
 import { wasAccepted } from '@/core/api/replyBodies';
-import { saveBulkTimesheets, saveTimesheet } from '@/core/api/timesheetService';
 import { showSuccessToast, showWarningToast } from '@/core/feedback/toasts';
-import type { ApiEnvelope } from '@/core/http/apiEnvelope';
-import type { HttpReply } from '@/core/http/httpHelper';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { logFailure } from '@/core/log/logFailure';
 import { getUserCompanyId } from '@/core/session/loginStore';
 import type { MyActiveTask } from '@/core/types/myActiveTask';
+import { saveEntriesOnce } from './saveEntriesOnce';
 import { timeEntryOf, typedMinutes } from './timeEntry';
 import { sendTimes, typedTimes } from './typedTimes';
 
 /** Tells why the server did not take the times. */
-async function post(save: () => HttpReply<ApiEnvelope | undefined>, fallback: string): Promise<boolean> {
+async function post(save: () => ReturnType<typeof saveEntriesOnce>, fallback: string): Promise<boolean> {
   try {
     const reply = await save();
     if (wasAccepted(reply)) return true;
@@ -37,15 +35,13 @@ export function useSaveTimes(reload: () => Promise<unknown>) {
       if (goToWrongDay(isBulk ? '.my-task' : `[data-task="${only}"]`)) return;
       const times = tasks.flatMap(({ taskId }) => typedTimes().get(taskId) ?? []);
       const wanted = times.filter((time) => !time.isSending && typedMinutes(time) !== 0);
-      const [first] = wanted;
-      if (!first) return;
+      if (wanted.length === 0) return;
       const wrong = wanted.find((time) => typedMinutes(time) === undefined);
       if (wrong) {
         showWarningToast(t('records.wholeHours', { id: wrong.task.taskId }));
         return;
       }
-      const save = () =>
-        isBulk ? saveBulkTimesheets(wanted.map(timeEntryOf)) : saveTimesheet(timeEntryOf(first));
+      const save = () => saveEntriesOnce(wanted.map(timeEntryOf), isBulk);
       const taskIds = wanted.map(({ task }) => task.taskId);
       if (!(await sendTimes(taskIds, () => post(save, t('myTask.saveErrorToast'))))) return;
       await reload();
