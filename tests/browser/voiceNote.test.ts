@@ -1,7 +1,7 @@
 import type { Locator, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { sampleLogins, samplePassword } from '../../service/sample/sampleLogins';
-import { openApp, signIn, type OpenedApp } from './openApp';
+import { askAs, openApp, signIn, type OpenedApp } from './openApp';
 
 let app: OpenedApp;
 let page: Page;
@@ -48,4 +48,31 @@ it('records a voice note, plays it back and keeps it as a comment, also after a 
   expect(await play(stored)).toBeCloseTo(preview, 0);
   await page.reload();
   expect(await play(stored)).toBeCloseTo(preview, 0);
+});
+
+it('stores a written comment once though its answer was lost and a voice note was saved since', async () => {
+  await page.goto(`${app.url}/#/task/102`);
+  const text = page.getByRole('combobox', { name: 'Comment' });
+  await text.fill('Written first');
+  await page.route(
+    '**/api/taskComments',
+    async (route) => {
+      await route.fetch();
+      await route.abort();
+    },
+    { times: 1 },
+  );
+  await page.getByRole('button', { name: 'Save Comment' }).click();
+  await page.getByText('may have been stored').waitFor();
+
+  await page.getByRole('button', { name: 'Record voice note' }).click();
+  await page.getByText('0:01').waitFor();
+  await page.getByRole('button', { name: 'Save recording' }).click();
+  await page.getByRole('button', { name: 'Upload Audio' }).click();
+  await page.locator('audio[id^="comment-audio-"]').waitFor();
+
+  await page.getByRole('button', { name: 'Save Comment' }).click();
+  await expect.poll(() => text.inputValue()).toBe('');
+  const comments = await askAs<{ comment: string }[]>(page, 'GET', 'task/102/Comments');
+  expect(comments.filter(({ comment }) => comment === 'Written first')).toHaveLength(1);
 });

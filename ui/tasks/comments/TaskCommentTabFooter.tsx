@@ -52,8 +52,10 @@ export function TaskCommentTabFooter({ taskId, fetchComments }: Props) {
   const saveNote = useCallback(
     async (url: string) => {
       if (!taskId) return;
-      const reply = await sendDraft(taskId, () =>
-        saveTaskComment({ ...writtenNow(taskId, url), contentType: 'audio' }),
+      const reply = await sendDraft(
+        taskId,
+        () => saveTaskComment({ ...writtenNow(taskId, url), contentType: 'audio' }),
+        url,
       );
       if (!reply?.data?.success) {
         setWaitingNotes((notes) => [...notes, url]);

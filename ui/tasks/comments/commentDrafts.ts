@@ -34,9 +34,9 @@ export function keepDraft(taskId: number | undefined, draft: CommentDraft, mine 
   forgetEntry(entryOf(taskId));
 }
 
-/** Saves what was written on the task, and looks for it before a second try. */
-export const sendDraft = <R>(taskId: number, save: () => Promise<R>): Promise<R> =>
-  saveEntry(keptEntry(entryOf(taskId)), save);
+/** Saves what was written on the task, and looks for it before a second try; so with each voice note by itself. */
+export const sendDraft = <R>(taskId: number, save: () => Promise<R>, note = ''): Promise<R> =>
+  saveEntry(keptEntry(entryOf(taskId) + note), save);
 
 const recordings = mapOfUser<number, Blob>();
 
