@@ -43,6 +43,7 @@ function goOn(read: LongRead<unknown>, ms: number): { answer: unknown } | undefi
  * them would end late.
  */
 export function makeReader(allTables: Tables, transaction: Transaction) {
+  const watch = watchTables(allTables);
   let lastLong: Promise<void> = Promise.resolve();
 
   /** `begin` gives the answer or a long read for it, `finish` what is sent; nothing when the caller is gone. */
@@ -60,7 +61,7 @@ export function makeReader(allTables: Tables, transaction: Transaction) {
         restarts += 1;
       }
       if (!current) {
-        const { tables, hasChanged } = watchTables(allTables);
+        const { tables, hasChanged } = watch();
         const answer = await begin(tables);
         if (!isLongRead(answer)) return { reply: finish(answer) };
         current = { read: answer, hasChanged };

@@ -13,7 +13,7 @@ import { sumMoney } from '@/core/money/paise';
 import { feesInPeriod } from '../billing/door';
 import { readScopes } from '../dashboards/door';
 import type { Call } from '../http/call';
-import { daysBetween, today } from '../http/days';
+import { daysBetween, readDay, today } from '../http/days';
 import { collect, type LongRead } from '../http/longRead';
 import { get, type Route } from '../http/router';
 import type { TaskRow } from '../store/rows';
@@ -51,7 +51,7 @@ function* timesheets(call: Call): LongRead<TimesheetReportRow[]> {
   }));
 }
 
-/** Tasks whose time, dates or fees lie in the period, so that the sums of a client are whole in every report. */
+/** Time in the period, the other tasks, and those of them whose dates lie in it: a client's sums are whole in every report. */
 function* readWork(call: Call, reader: TaskReader, filters: ReportFilters) {
   const { from, to, userId } = filters;
   const entries = yield* readTimeEntries(call, reader, filters);
@@ -62,9 +62,7 @@ function* readWork(call: Call, reader: TaskReader, filters: ReportFilters) {
   return {
     entries,
     planned: yield* collect(others, (task) => (isInPeriod(task, from, to) ? task : undefined)),
-    charged: yield* collect(others, (task) =>
-      feesInPeriod(call, task.id, from, to).length ? task : undefined,
-    ),
+    others,
   };
 }
 
@@ -82,7 +80,10 @@ function* costAnalysis(call: Call): LongRead<CostAnalysisResult> {
       return { tasks: [], totalMinutes: 0, totalCost: 0, totalTask: 0 };
     filters.userId = call.user.id;
   }
-  const { entries, planned, charged } = yield* readWork(call, reader, filters);
+  const { entries, planned, others } = yield* readWork(call, reader, filters);
+  const charged = yield* collect(others, (task) =>
+    feesInPeriod(call, task.id, filters.from, filters.to).length ? task : undefined,
+  );
   const { clients, projects, statuses } = call.tables;
   const rows = new Map<string, CostAnalysisRow>();
   const add = (task: TaskRow, userId = task.taskAssignees[0]?.assigneeId, minutes = 0, totalCost = 0) => {
@@ -166,7 +167,8 @@ function* teamEfficiency(call: Call): LongRead<TeamEfficiencyResult> {
         targetDate: task.targetDate,
         completedDate: task.completedDate,
         isCompletedOnTime:
-          !!task.completedDate && (!task.targetDate || daysBetween(task.completedDate, task.targetDate) >= 0),
+          !!task.completedDate &&
+          (!task.targetDate || (readDay(task.completedDate) ?? '') <= (readDay(task.targetDate) ?? '')),
         completedMinutes: worked?.get(userId ?? 0) ?? 0,
         status: status?.name ?? '',
         colorCode: status?.colorCode ?? '',

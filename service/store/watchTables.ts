@@ -1,21 +1,29 @@
 import type { Tables } from './Database';
 import type { Table } from './Table';
 
-/** The same tables, with a way to tell whether any that was read through them has changed since. */
+type AnyTable = Table<{ id: number }>;
+
+/** Gives the same tables anew for each read, with a way to tell whether any that it looked at has changed since. */
 export function watchTables(tables: Tables) {
-  const seen: { table: Table<{ id: number }>; version: number }[] = [];
-  const watched = {} as Tables;
+  /** Remembers a table when it is first asked for, and then steps aside. */
+  class Watched {
+    readonly seen = new Map<AnyTable, number>();
+  }
   for (const [kind, value] of Object.entries(tables)) {
-    const table = value as unknown as Table<{ id: number }>;
-    Object.defineProperty(watched, kind, {
-      configurable: true,
-      enumerable: true,
-      get() {
-        seen.push({ table, version: table.version });
-        Object.defineProperty(watched, kind, { value: table });
+    const table = value as unknown as AnyTable;
+    Object.defineProperty(Watched.prototype, kind, {
+      get(this: Watched) {
+        this.seen.set(table, table.version);
+        Object.defineProperty(this, kind, { value: table });
         return table;
       },
     });
   }
-  return { tables: watched, hasChanged: () => seen.some(({ table, version }) => table.version !== version) };
+  return () => {
+    const watched = new Watched();
+    return {
+      tables: watched as unknown as Tables,
+      hasChanged: () => [...watched.seen].some(([table, version]) => table.version !== version),
+    };
+  };
 }
