@@ -18,10 +18,9 @@ import { collect, type LongRead } from '../http/longRead';
 import { get, type Route } from '../http/router';
 import type { TaskRow } from '../store/rows';
 import { isInPeriod } from '../tasks/door';
-import { TaskReader } from '../shared/TaskReader';
+import { PENDING_REVIEW, TaskReader } from '../shared/TaskReader';
 import { filterByClient, readFilters, readTimeEntries, type ReportFilters } from './readTimeEntries';
 
-const PENDING_REVIEW = 4;
 /** Rupees for an hour of people whose pay or working hours nobody has entered. */
 const USUAL_HOURLY_COST = 450;
 const WEEKS_A_MONTH = 52 / 12;
