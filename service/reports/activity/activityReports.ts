@@ -14,8 +14,7 @@ import type { UserRow } from '../../store/rows';
 import type { Call } from '../../http/call';
 import { bookedDay, isWithin, readDay } from '../../http/days';
 import { collect, type LongRead } from '../../http/longRead';
-import { refuse } from '../../http/reply';
-import { notFound } from '../../http/reply';
+import { notFound, refuse } from '../../http/reply';
 import { get, type Route } from '../../http/router';
 import { fullNameOf } from '../../shared/fullNameOf';
 import {
