@@ -11,7 +11,7 @@ export default defineConfig({
         test: {
           name: 'unit',
           include: ['ui/**/*.test.{ts,tsx}'],
-          environment: 'jsdom',
+          environment: './tests/browserWindow.ts',
           setupFiles: ['tests/setup.ts'],
           env: { TZ: 'Asia/Kolkata' },
           testTimeout: 30_000,
