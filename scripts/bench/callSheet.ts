@@ -1,7 +1,7 @@
 import { sampleLogins, samplePassword } from '../../service/sample/sampleLogins';
 import { openApp, signIn } from '../../tests/browser/openApp';
 import { SHEET_PROBE } from './sheetProbe';
-import { expected, measureKeys, measureScrolling } from './taskSheet';
+import { expected, measureFirstDraw, measureKeys, measureScrolling } from './taskSheet';
 
 const ms = (value: number, limit: number) =>
   `${value.toFixed(1)} ms (at most ${limit})${value > limit ? '  TOO SLOW' : ''}`;
@@ -14,8 +14,7 @@ export async function measureCallSheet(): Promise<string[]> {
     await page.addInitScript(SHEET_PROBE);
     await signIn(page, url, sampleLogins.admin.userName, samplePassword());
     await page.goto(`${url}/#/lead-calls`);
-    await page.reload();
-    const firstDraw = (await page.evaluate('sheetProbe.rowsDrawn')) as number;
+    const firstDraw = await measureFirstDraw(page);
     await page.waitForLoadState('networkidle');
     const count = (await page.evaluate('JSON.parse(sheetProbe.reply).length')) as number;
 

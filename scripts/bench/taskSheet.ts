@@ -47,6 +47,17 @@ interface KeyTimes {
   result: number;
 }
 
+/** Single draws of the same build differ by half: the middle one of several can be compared. */
+export async function measureFirstDraw(page: Page): Promise<number> {
+  const draws: number[] = [];
+  while (draws.length < 9) {
+    await page.reload();
+    draws.push((await page.evaluate('sheetProbe.rowsDrawn')) as number);
+    await page.waitForTimeout(300);
+  }
+  return draws.sort((a, b) => a - b)[4]!;
+}
+
 export async function measureScrolling(page: Page, box: string) {
   const frames = (await page.evaluate(`sheetProbe.scroll(document.querySelector('${box}'))`)) as number[];
   const mean = frames.reduce((sum, length) => sum + length, 0) / frames.length;
@@ -120,8 +131,7 @@ async function measure({ tab, sampleTasks, ids, titleFilter, prepare }: Sheet): 
     await page.waitForURL(/tab=/);
     await page.goto(`${url}/#/board?tab=${tab}`);
     // As on a day of work: the page's code has been loaded before.
-    await page.reload();
-    const firstDraw = (await page.evaluate('sheetProbe.rowsDrawn')) as number;
+    const firstDraw = await measureFirstDraw(page);
     await page.waitForLoadState('networkidle');
     const count = (await page.evaluate('JSON.parse(sheetProbe.reply).length')) as number;
     await prepare?.(page);
