@@ -38,6 +38,18 @@ it.each(['tasks/101', 'leads/1'])(
   },
 );
 
+it('lets two who change the status and the priority of a task at once both have their way', async () => {
+  const { ask, signIn } = await startForTest();
+  const { token } = await signIn();
+  const read = async () => (await ask('GET', 'tasks/101', undefined, token)).body;
+  const { id, status, priorityId, updatedDate } = await read();
+  const move = async (change: object) =>
+    (await ask('PATCH', 'tasks', { id, status, priorityId, updatedDate, ...change }, token)).body;
+  expect(await move({ priorityId: 1 })).toMatchObject({ success: true });
+  expect(await move({ status: 2 })).toMatchObject({ success: false, errorCode: 'RECORD_CHANGED' });
+  expect(await read()).toMatchObject({ status, priorityId: 1 });
+});
+
 it('records the advance of a new task among its fees', async () => {
   const { ask, signIn } = await startForTest();
   const { token } = await signIn();

@@ -187,8 +187,11 @@ function update(call: Call) {
 }
 
 function patchTask(call: Call) {
-  const task = call.task(num(call.body.id));
-  const priorityId = num(call.body.priorityId);
+  const { body } = call;
+  const task = call.task(num(body.id));
+  // Lists send status and priority together, though only one of them was changed.
+  refuseOlder(body.updatedDate, task.updatedDate);
+  const priorityId = num(body.priorityId);
   return change(call, task, priorityId ? { priorityId } : {});
 }
 

@@ -133,13 +133,16 @@ export const updateTask = (payload: TaskPatch): HttpReply<TaskChangeReply> =>
  * list may be older than a colleague's change.
  */
 export const moveTask = (change: TaskMove, bypassGlobalError = false): HttpReply<TaskChangeReply> =>
-  inTurn(`task ${change.id}`, async () => {
-    const read = httpHelper.get<Task>(`tasks/${change.id}`, undefined, bypassGlobalError);
-    const newest = (await recordOf(read, change.id))?.data;
-    if (!newest) return undefined;
-    const { status, priorityId } = newest;
-    const body = { status, priorityId, ...change, updatedBy: getUserId() };
-    return httpHelper.patch('tasks', body, bypassGlobalError);
+  changeNewest<Task, TaskChangeReply>(`task ${change.id}`, {
+    read: () => recordOf(httpHelper.get<Task>(`tasks/${change.id}`, undefined, bypassGlobalError), change.id),
+    merge: (newest) => newest,
+    send: ({ status, priorityId, updatedDate }) =>
+      httpHelper.patch(
+        'tasks',
+        { status, priorityId, ...change, updatedBy: getUserId(), updatedDate },
+        bypassGlobalError,
+      ),
+    unread: async () => undefined,
   });
 
 export const deleteTask = (id: number): HttpReply<ApiEnvelope> => httpHelper.delete(`tasks?id=${id}`);
