@@ -68,7 +68,15 @@ export async function startService(options: ServiceOptions = {}): Promise<Runnin
   const routes = options.switches ? [...allRoutes, ...switchRoutes({ remake })] : allRoutes;
   let url = '';
   const api = answerApi(
-    { tables, sessions, files, switches: new Switches(), transaction, deletions: allDeletions },
+    {
+      tables,
+      sessions,
+      files,
+      switches: new Switches(),
+      transaction,
+      deletions: allDeletions,
+      goOnWithSchedules: () => schedules.goOn(),
+    },
     new Router(routes),
     () => url,
   );
@@ -92,7 +100,7 @@ export async function startService(options: ServiceOptions = {}): Promise<Runnin
     });
     server.listen(port, '127.0.0.1', resolve);
   });
-  const stopSchedules = runEveryDay(tables, transaction);
+  const schedules = runEveryDay(tables, transaction);
   const { port: taken } = server.address() as AddressInfo;
   url = `http://127.0.0.1:${taken}`;
   lock?.announce(url);
@@ -101,7 +109,7 @@ export async function startService(options: ServiceOptions = {}): Promise<Runnin
     url,
     port: taken,
     close: async () => {
-      await stopSchedules();
+      await schedules.stop();
       const closed = new Promise((resolve) => server.close(resolve));
       server.closeAllConnections();
       await closed;

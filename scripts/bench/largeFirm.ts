@@ -181,6 +181,17 @@ async function measureFirm(times: number): Promise<Map<string, number>> {
         await longestWait(service, () => ask('POST', 'tasks', { title: 'Audit', advanceAmount: -5 })),
       );
     figures.set('a refused save', Math.min(...refused));
+    const clients = await ask<{ id: number }[]>('GET', 'Clients');
+    const schedule = {
+      taskTitle: 'Saved by hand',
+      startDay: today().slice(8),
+      clients: clients.map(({ id }) => ({ clientId: id })),
+    };
+    const saveSchedule = async () => {
+      await ask('POST', 'taskSchedules', schedule);
+      while ((await runs()).items[0]!.taskCreatedCount < clients.length) await wait(100);
+    };
+    figures.set('a schedule for all clients saved', await longestWait(service, saveSchedule));
     const large = (await runs()).items.filter(({ taskCreatedCount }) => taskCreatedCount > 1000);
     const deleted: number[] = [];
     for (const { id } of large)

@@ -26,7 +26,7 @@ async function open() {
   const { tables } = database;
   const { companyId } = tables.taskSchedules.all()[0]!;
   const ownClients = tables.clients.of(companyId).filter(({ isActive }) => isActive);
-  const stop = runEveryDay(tables, transaction);
+  const { stop } = runEveryDay(tables, transaction);
   close = async () => {
     await stop();
     file.close();

@@ -11,22 +11,26 @@ import { begunRun, dueOn, recordFailure, runSchedule } from './runSchedule';
 /** An older schedule lacks it: the clock that tells today may have been reset, the last run was on a day that it knew. */
 const sinceOf = ({ activeSince, ranUntil }: ScheduleRow) => activeSince ?? ranUntil;
 
-/** The days that have not been run yet, up to `day`: the service may have been closed, or the computer asleep. */
-function daysToRun(schedule: ScheduleRow, day: string): string[] {
+/**
+ * The days that have not been run yet, up to `day`: the service may have been closed, or the computer asleep. First come
+ * those of which a run has made only some of its tasks, as it does when a schedule for very many clients is saved.
+ */
+function daysToRun(tables: Tables, schedule: ScheduleRow, day: string): string[] {
   const { ranUntil } = schedule;
   const activeSince = sinceOf(schedule) ?? '';
-  if (ranUntil === day) return [];
+  const begun = tables.scheduleRuns
+    .of(schedule.id)
+    .flatMap(({ status, runDate }) => (status === RunStatus.Running ? [runDate.slice(0, 10)] : []));
+  if (ranUntil === day) return begun;
   // A later day comes from a clock that was wrong.
   let next = ranUntil && ranUntil < day ? addDays(ranUntil, 1) : day;
-  const days: string[] = [];
   // An earlier day does so as well, when the computer once started with an old date.
   if (next < activeSince) next = activeSince;
-  for (; next <= day; next = addDays(next, 1)) days.push(next);
-  return days;
+  const days = new Set(begun);
+  for (; next <= day; next = addDays(next, 1)) days.add(next);
+  return [...days];
 }
 
-/** Others are answered after so many tasks. */
-const AT_ONCE = 50;
 const letOthersIn = () => wait(5);
 
 /** Makes the tasks of one day and notes both, so that neither a stop nor a fault can repeat or lose them. */
@@ -49,7 +53,7 @@ async function runDay(
       return true;
     });
   try {
-    while (!(await note((schedule) => runSchedule(tables, schedule, '', day, titles, AT_ONCE)))) {
+    while (!(await note((schedule) => runSchedule(tables, schedule, '', day, titles)))) {
       if (isStopped()) return;
       await letOthersIn();
     }
@@ -64,7 +68,7 @@ async function runMissedDays(tables: Tables, transaction: Transaction, isStopped
   const day = today();
   const titles = new TakenTitles(tables);
   for (const schedule of tables.taskSchedules.all())
-    for (const missed of daysToRun(schedule, day)) {
+    for (const missed of daysToRun(tables, schedule, day)) {
       if (isStopped()) return;
       if (!dueOn(tables, schedule, missed) && !begunRun(tables, schedule, missed)) continue;
       await runDay(tables, transaction, titles, schedule.id, missed, isStopped);
@@ -79,16 +83,18 @@ async function runMissedDays(tables: Tables, transaction: Transaction, isStopped
   });
 }
 
-/** Runs the schedules now and whenever a new day has begun; gives the way to stop. */
-export function runEveryDay(tables: Tables, transaction: Transaction): () => Promise<void> {
+/** Runs the schedules now, whenever a new day has begun, and when it is told to go on with one that was saved. */
+export function runEveryDay(tables: Tables, transaction: Transaction) {
   let [lastDay, isStopped] = ['', false];
   let running: Promise<void> | undefined;
   const run = async () => {
-    const day = today();
     try {
-      await runMissedDays(tables, transaction, () => isStopped);
-      lastDay = day;
+      while (today() !== lastDay && !isStopped) {
+        lastDay = today();
+        await runMissedDays(tables, transaction, () => isStopped);
+      }
     } catch (failure) {
+      lastDay = '';
       // Such as a full disk: it is tried again with the next look.
       console.error('The schedules could not be run:', failure);
     }
@@ -100,9 +106,15 @@ export function runEveryDay(tables: Tables, transaction: Transaction): () => Pro
   look();
   const timer = setInterval(look, 60_000);
   timer.unref();
-  return async () => {
-    isStopped = true;
-    clearInterval(timer);
-    await running;
+  return {
+    goOn: () => {
+      lastDay = '';
+      look();
+    },
+    stop: async () => {
+      isStopped = true;
+      clearInterval(timer);
+      await running;
+    },
   };
 }

@@ -10,6 +10,8 @@ import { linkRule } from '../saving/taskRules';
 import { TakenTitles } from './TakenTitles';
 import { isInPeriod, lastOccurrence, occurrenceOn, type Occurrence } from './recurrence';
 
+/** Others are answered after so many tasks. */
+const AT_ONCE = 50;
 /** Stands for the tasks that nobody in person made. */
 const SCHEDULER_ID = 1;
 const { Running: RUNNING, Completed: COMPLETED, Failed: FAILED } = RunStatus;
@@ -100,7 +102,7 @@ function tellOfRun(scheduler: Actor, schedule: ScheduleRow, made: ScheduleRunRow
 const workOf = ({ period }: ScheduleRow, { runDay, startDate }: Occurrence) =>
   period === 'daily' ? runDay : startDate.slice(0, 7);
 
-/** The daily run of that day, when it has made only some of its tasks. */
+/** The run of that day, when it has made only some of its tasks. */
 export const begunRun = (tables: Tables, { id }: ScheduleRow, day: string): ScheduleRunRow | undefined =>
   tables.scheduleRuns.of(id).find((run) => run.status === RUNNING && run.runDate.startsWith(day));
 
@@ -131,8 +133,8 @@ export function dueOn(
 /**
  * Makes the tasks that a schedule's clients still lack of that day's work, and records the run. Tasks that were
  * deleted one by one don't come back, those of a run that was deleted whole do with the next save. Without `startedBy`
- * it is the daily run, which comes once. With `atOnce` it makes only so many tasks; called again it goes on until its
- * status is no longer "running".
+ * it is the daily run, which comes once. It makes only so many tasks at once: called again it goes on, until its status
+ * is no longer "running".
  */
 export function runSchedule(
   tables: Tables,
@@ -140,15 +142,15 @@ export function runSchedule(
   startedBy = '',
   runDate = today(),
   titles = new TakenTitles(tables),
-  atOnce = Infinity,
 ): ScheduleRunRow | undefined {
-  const begun = startedBy ? undefined : begunRun(tables, schedule, runDate);
-  const occurrence = dueOn(tables, schedule, runDate, !!startedBy);
+  const begun = begunRun(tables, schedule, runDate);
+  const createdBy = begun?.createdBy ?? startedBy;
+  const occurrence = dueOn(tables, schedule, runDate, !!createdBy);
   // Somebody has switched the schedule off, or put it on another day, before the last task was made.
   if (!occurrence) return begun && tables.scheduleRuns.update(begun.id, { status: COMPLETED });
   const work = workOf(schedule, occurrence);
   const former = tables.scheduleRuns.of(schedule.id).filter((run) => run.work === work && run !== begun);
-  if (!startedBy && former.some((run) => run.runDate.slice(0, 10) === runDate && !run.createdBy))
+  if (!createdBy && former.some((run) => run.runDate.slice(0, 10) === runDate && !run.createdBy))
     return undefined;
   const served = new Set(
     former.flatMap(({ made, deletedDate }) => (deletedDate ? [] : made.map(({ clientId }) => clientId))),
@@ -161,7 +163,7 @@ export function runSchedule(
   const scheduler: Actor = { tables, companyId, user: tables.users.recall(SCHEDULER_ID)! };
   const made = [...(begun?.made ?? [])];
   const known = new Set(made.map(({ clientId }) => clientId));
-  const limit = made.length + atOnce;
+  const limit = made.length + AT_ONCE;
   let isMore = false;
   const faults: string[] = [];
   let inactive = 0;
@@ -185,7 +187,7 @@ export function runSchedule(
     scheduleId: schedule.id,
     work,
     made,
-    createdBy: startedBy,
+    createdBy,
     runDate: `${runDate}T00:00:00`,
     startedAt: begun?.startedAt ?? now,
     completedAt: isMore ? null : new Date().toISOString(),

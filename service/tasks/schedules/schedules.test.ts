@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import type { Client } from '@/core/types/client';
 import type { ClientMessage } from '@/core/types/clientMessage';
 import type { TaskSchedule, TaskScheduleRunLog } from '@/core/types/taskSchedule';
@@ -64,6 +64,29 @@ it('makes a task for each client once, and anew only when a schedule is saved af
   await call('DELETE', `tasks?id=${made.at(-1)!.id}`);
   await call('PUT', 'TaskSchedules', model);
   expect(await board()).toHaveLength(2);
+});
+
+it('makes each task of a schedule for very many clients once, though it is saved again before the last one', async () => {
+  const { call, runsOf } = await start();
+  const name = 'Branch';
+  for (let i = 0; i < 120; i += 1) await call('POST', 'Clients', { name: `${name} ${i}` });
+  const served = (await call<{ id: number; name: string }[]>('GET', 'Clients')).filter((client) =>
+    client.name.startsWith(name),
+  );
+  const { model } = await call<Saved>('POST', 'TaskSchedules', {
+    taskTitle: 'Rent',
+    startDay: today().slice(8),
+    clients: served.map(({ id }) => ({ clientId: id })),
+  });
+  // Saved again before the last one is made.
+  await call('PUT', 'TaskSchedules', { ...model, taskTitle: 'Rents' });
+  await vi.waitFor(
+    async () => expect(await runsOf(model.id)).toMatchObject([{ status: 2, taskCreatedCount: 120 }]),
+    10_000,
+  );
+  const made = (await call<Listed[]>('GET', 'tasks/board')).filter(({ title }) => title.startsWith('Rent'));
+  expect(new Set(made.map(({ clientId }) => clientId)).size).toBe(120);
+  expect(made.filter(({ title }) => title.includes(name))).toHaveLength(120);
 });
 
 it('stays quiet when it is switched off, not due, or out of its period, and refuses what could never run', async () => {

@@ -1,6 +1,6 @@
 import { addDays, SHORT_MONTHS, SHORT_WEEKDAYS } from '@/core/format/calendarUnits';
 import { sees, everybody, either, byRank, leaders, may } from '../../access/access';
-import type { TaskSchedule } from '@/core/types/taskSchedule';
+import { RunStatus, type TaskSchedule } from '@/core/types/taskSchedule';
 import type { Call } from '../../http/call';
 import { storedDay, today } from '../../http/days';
 import { done, notFound, refuse, requireFields } from '../../http/reply';
@@ -126,9 +126,10 @@ function readSchedule(
   };
 }
 
-/** What is due today doesn't wait for tomorrow's run. */
+/** What is due today doesn't wait for tomorrow's run. With very many clients the daily run makes the later tasks. */
 function answer(call: Call, schedule: ScheduleRow) {
-  runSchedule(call.tables, schedule, fullNameOf(call.user));
+  const run = runSchedule(call.tables, schedule, fullNameOf(call.user));
+  if (run?.status === RunStatus.Running) call.services.goOnWithSchedules();
   return done(whole(call, schedule));
 }
 
