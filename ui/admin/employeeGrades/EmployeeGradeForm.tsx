@@ -27,6 +27,7 @@ export function EmployeeGradeForm({ onClose, onSaved }: Props) {
       form={form}
       onClose={onClose}
       isSmall
+      staysOpen
       saveLabel={t('employeeGrades.saveEmployeeGrade')}
     >
       <RecordField form={form} name="grade" label={t('employeeGrades.employeeGradeName')} />

@@ -31,6 +31,7 @@ export function LeaveTypeForm({ onClose, onSaved }: Props) {
       form={form}
       onClose={onClose}
       isSmall
+      staysOpen
       saveLabel={t('leaveTypes.saveLeaveType')}
     >
       <RecordField form={form} name="type" label={t('leaveTypes.leaveType')} />

@@ -32,6 +32,7 @@ export function PublicHolidayForm({ onClose, onSaved }: Props) {
       form={form}
       onClose={onClose}
       isSmall
+      staysOpen
       saveLabel={t('publicHolidays.savePublicHoliday')}
     >
       <DateField form={form} name="holidayDate" label={t('publicHolidays.holidayDate')} />

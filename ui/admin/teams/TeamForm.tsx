@@ -50,6 +50,7 @@ export function TeamForm({ team, onClose, onSaved }: Props) {
       form={form}
       onClose={onClose}
       isSmall
+      staysOpen
       saveLabel={isNew ? 'Save' : 'Save Changes'}
     >
       <RecordField form={form} name="name" label={t('teams.teamName')} />

@@ -11,6 +11,8 @@ interface Props<T extends object> {
   onClose: () => void;
   /** A centred dialog for a field or two instead of the one at the window's edge. */
   isSmall?: boolean;
+  /** After a save, for the next record. Of a small dialog. */
+  staysOpen?: boolean;
   dialogType?: DialogType;
   /** Beside the title; not in a small dialog. */
   headerActions?: ReactNode;
@@ -31,6 +33,7 @@ export function RecordDialog<T extends object>({
   form,
   onClose,
   isSmall = false,
+  staysOpen = false,
   dialogType,
   headerActions,
   saveLabel,
@@ -60,7 +63,13 @@ export function RecordDialog<T extends object>({
     </div>
   );
   return isSmall ? (
-    <ModalPopupV2 {...frame} hideOk={isReadOnly} closeLabel={closeLabel} onCancelClick={() => void close()}>
+    <ModalPopupV2
+      {...frame}
+      staysOpen={staysOpen}
+      hideOk={isReadOnly}
+      closeLabel={closeLabel}
+      onCancelClick={() => void close()}
+    >
       {content}
     </ModalPopupV2>
   ) : (

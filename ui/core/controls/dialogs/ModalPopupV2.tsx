@@ -19,6 +19,8 @@ interface Props {
    * Nor can it be typed in: that would be dropped with it.
    */
   isLoading?: boolean;
+  /** After a save, for the next record, which may be typed meanwhile. */
+  staysOpen?: boolean;
   /** On the button during a save. */
   savingLabel?: string;
   isWide?: boolean;
@@ -35,6 +37,7 @@ export function ModalPopupV2({
   closeLabel,
   hideOk = false,
   isLoading = false,
+  staysOpen = false,
   savingLabel,
   isWide = false,
   extraFooterContent,
@@ -62,7 +65,7 @@ export function ModalPopupV2({
           <CrossIcon />
         </button>
       </header>
-      <div className="dialog-body modal-popup-body" inert={isLoading}>
+      <div className="dialog-body modal-popup-body" inert={isLoading && !staysOpen}>
         {children}
       </div>
       <footer className="dialog-footer">
