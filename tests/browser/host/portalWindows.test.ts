@@ -140,6 +140,8 @@ it('reloads and prints the site with the usual keys, not the page around it', as
   await waitFor(isThere);
   await waitFor(() => portal.run('document.hasFocus()'));
   await portal.run(`sessionStorage.user = 'signed in'`);
+  // What is half filled in stays open.
+  desk.screen('xdotool', 'key', 'ctrl+w');
   for (const key of ['F5', 'ctrl+r']) {
     await portal.run(`document.title = 'Old'`);
     desk.screen('xdotool', 'key', key);

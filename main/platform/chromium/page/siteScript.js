@@ -1,8 +1,10 @@
 /** Runs in every document of a portal's site, whose unused keys go to the page around it. */
 addEventListener('keydown', (event) => {
   const prints = (event.ctrlKey || event.metaKey) && event.key.toLowerCase() === 'p';
+  // A window closed by a slip of the hand takes a half-filled return with it.
+  const closes = event.ctrlKey && ['w', 'f4'].includes(event.key.toLowerCase());
   // F7 would ask whether to move a cursor through the text.
-  if (event.defaultPrevented || (!prints && event.key !== 'F7')) return;
+  if (event.defaultPrevented || (!prints && !closes && event.key !== 'F7')) return;
   event.preventDefault();
   if (prints) top.postMessage('kestrova:print', '*');
 });
