@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { ReadStale } from '@/core/controls/display/ReadStale';
 import { asOptions } from '@/core/controls/selects/asOptions';
 import { showErrorToast, showWarningToast } from '@/core/feedback/toasts';
+import { usePeriodFromToday } from '@/core/hooks/usePeriodFromToday';
 import { lookups } from '@/core/lookups/lookups';
 import { useLookup } from '@/core/lookups/useLookup';
 import { formatSheetDate } from '@/core/sheet/cells/dueDates';
@@ -15,6 +16,7 @@ import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { TaskSideModal } from '@/tasks/door';
 import { NewFee, useNewFee, type AddFeeAction, type ChargedTask } from '@/billing/fees/NewFee';
 import { getDefaultBillingRange, type BillingColumn } from './list/billingColumns';
+import { isChanged } from './changes/checkAmounts';
 import { useBillingTasks } from './changes/useBillingTasks';
 import { useInvoiceStatus } from './changes/useInvoiceStatus';
 import { useRowSaves } from './changes/useRowSaves';
@@ -41,7 +43,8 @@ const unfiltered = () => ({
 /** The finished tasks of a period with their fees and receipts, to be charged row by row. */
 export function TaskBilling() {
   const { t, i18n } = useTranslation();
-  const [period, setPeriod] = useState(() => getDefaultBillingRange());
+  const [hasUnsaved, setUnsaved] = useState(false);
+  const [period, setPeriod] = usePeriodFromToday(getDefaultBillingRange, { isInUse: hasUnsaved });
   const [choice, setChoice] = useState<BillingChoice>(() => ({ ...unfiltered(), groupMode: 'none' }));
   const [openTaskId, setOpenTaskId] = useState<number>();
   const scroller = useRef<HTMLDivElement>(null);
@@ -60,6 +63,8 @@ export function TaskBilling() {
 
   const { highlighted, highlight } = useHighlights();
   const { drafts, saving, type, discard, save } = useRowSaves({ tasks, reread, highlight });
+  const isTyped = tasks.some((task) => drafts.has(task.id) && isChanged(drafts.get(task.id), feeOf(task)));
+  if (isTyped !== hasUnsaved) setUnsaved(isTyped);
   const { resets, changeStatus } = useInvoiceStatus({ reread, highlight });
   const { opened: newFee, open: openNewFee, close: closeNewFee } = useNewFee();
   const add = useCallback(
@@ -97,17 +102,17 @@ export function TaskBilling() {
         setChoice((old) => ({ ...old, sort: nextSortState(old.sort, column) })),
       clearFilters: () => {
         change(unfiltered());
-        setPeriod(getDefaultBillingRange());
+        setPeriod(undefined);
       },
     };
-  }, []);
+  }, [setPeriod]);
   const changePeriod = useCallback(
     (next: Period | null) => {
-      if (!next) setPeriod(getDefaultBillingRange());
+      if (!next) setPeriod(undefined);
       else if (next.startDate <= next.endDate) setPeriod(next);
       else showWarningToast(t('taskBilling.invalidDateRange'));
     },
-    [t],
+    [t, setPeriod],
   );
 
   const { filters, search, billableOnly, quickFilter, sort, groupMode } = choice;

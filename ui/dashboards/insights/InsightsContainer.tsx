@@ -4,6 +4,7 @@ import { getWeeklyProgression } from '../dashboardService';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { useOnNewDay } from '@/core/hooks/useOnNewDay';
 import type { WeeklyProgression } from '@/core/types/weeklyProgression';
 import { useTaskLookups } from '@/tasks/door';
 import { TabStrip } from '../shared/TabStrip';
@@ -19,7 +20,8 @@ import './InsightsContainer.css';
 export function InsightsContainer() {
   const { t } = useTranslation();
   const read = useLatestRead('weekly', async () => (await getWeeklyProgression())?.data);
-  if (read.loading) return <LoadingSpinner variant="page" />;
+  useOnNewDay(read.reload);
+  if (read.loading && !read.data) return <LoadingSpinner variant="page" />;
   if (!read.data) {
     return (
       <div className="card">

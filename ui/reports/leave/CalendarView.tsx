@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AccessLink } from '@/core/access/accessElements';
 import { Button } from '@/core/controls/buttons/Button';
@@ -8,6 +7,7 @@ import { permissions } from '@/core/tables/permissions';
 import { LeaveCalendar } from './month/LeaveCalendar';
 import { LeaveMySummary } from './month/LeaveMySummary';
 import type { LeaveYear } from './useLeaveYear';
+import { useShownMonth } from './month/useShownMonth';
 import './CalendarView.css';
 
 interface Props {
@@ -36,10 +36,8 @@ export function CalendarView({
   onYearChange,
 }: Props) {
   const { t } = useTranslation();
-  const [month, setMonth] = useState(() => {
-    const now = new Date();
-    return currentYear === now.getFullYear() ? now : new Date(currentYear, 0, 1);
-  });
+  const isThisYear = currentYear === new Date().getFullYear();
+  const [month, setMonth] = useShownMonth(onYearChange, isThisYear ? undefined : new Date(currentYear, 0, 1));
   return (
     <>
       <header className="card leave-head">
@@ -76,10 +74,7 @@ export function CalendarView({
             leaveRequests={year.requests ?? none}
             leaveTypes={year.leaveTypes}
             month={month}
-            onMonthChange={(firstDay) => {
-              setMonth(firstDay);
-              onYearChange(firstDay.getFullYear());
-            }}
+            onMonthChange={setMonth}
           />
         </div>
         <LeaveMySummary

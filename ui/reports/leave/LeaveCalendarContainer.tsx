@@ -132,11 +132,7 @@ export function LeaveCalendarContainer() {
           requestCount={toDecide.length}
           maySetUp={maySetUp}
           onLeaveRequest={() => open('action')}
-          onTeamView={() => {
-            // The grid begins at the present month.
-            setCurrentYear(thisYear());
-            setTeamView(true);
-          }}
+          onTeamView={() => setTeamView(true)}
           onYearChange={setCurrentYear}
           onRequestClick={() => open('approval')}
         />

@@ -207,6 +207,24 @@ it('moves today at midnight, and offers the settings to those whom they admit', 
   expect(today()).toContain('18');
 });
 
+it('left open over New Year moves on to January with its leave, but not from a month stepped to', async () => {
+  const heading = () => screen.getByRole('heading', { level: 3 }).textContent;
+  for (const { isStepped, month, year } of [
+    { isStepped: false, month: 'January 2026', year: 2026 },
+    { isStepped: true, month: 'November 2025', year: 2025 },
+  ]) {
+    vi.useFakeTimers({
+      toFake: ['Date', 'setInterval', 'clearInterval'],
+      now: new Date('2025-12-31T18:20:00Z'),
+    });
+    await open();
+    if (isStepped) fireEvent.click(screen.getByRole('button', { name: 'Previous' }));
+    act(() => void vi.advanceTimersByTime(20 * 60_000));
+    expect([heading(), vi.mocked(getTeamLeaveRequest).mock.lastCall]).toEqual([month, [year]]);
+    cleanup();
+  }
+});
+
 it('reads the attendance of a large team only for those in sight', async () => {
   const team = Array.from({ length: 200 }, (_, i) => ({
     userId: i + 1,

@@ -14,6 +14,7 @@ import { AccessAttendanceDownload } from '../attendance/AttendanceDownload';
 import { daysOfMonth } from '@/core/rules/leaveDates';
 import { LeaveDetailsModal } from '../requests/LeaveDetailsModal';
 import { mayCancel } from '../requests/leaveRules';
+import { useShownMonth } from '../month/useShownMonth';
 import { dayStates, holidaysByDay, leaveByUser } from './dayMarks';
 import { GridActions, type GridActionsProps } from './GridActions';
 import { MemberRow } from './MemberRow';
@@ -51,7 +52,7 @@ export function LeaveListView({
   ...actions
 }: Props) {
   const { t, i18n } = useTranslation();
-  const [month, setMonth] = useState(() => new Date());
+  const [month, setMonth] = useShownMonth(onYearChange);
   const [opened, setOpened] = useState<LeaveRequest>();
   const days = useMemo(() => daysOfMonth(month), [month]);
   const language = i18n.resolvedLanguage;
@@ -73,11 +74,7 @@ export function LeaveListView({
     if (box.current) box.current.scrollLeft = cell ? cell.offsetLeft - box.current.clientWidth / 2 : 0;
   }, [days, hasRows]);
 
-  const step = (months: number) => {
-    const next = new Date(month.getFullYear(), month.getMonth() + months, 1);
-    setMonth(next);
-    if (next.getFullYear() !== month.getFullYear()) onYearChange(next.getFullYear());
-  };
+  const step = (months: number) => setMonth(new Date(month.getFullYear(), month.getMonth() + months, 1));
   const openNew = useCallback(
     (userId: number, day: string) => onNewRequestClick(userId, day, true),
     [onNewRequestClick],

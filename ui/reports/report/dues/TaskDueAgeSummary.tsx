@@ -3,6 +3,7 @@ import { getTaskDueAgeSummary } from '@/core/api/reportService';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { useOnNewDay } from '@/core/hooks/useOnNewDay';
 import { getUserCompanyId } from '@/core/session/loginStore';
 import type { TaskDueAgeRow } from '@/core/types/report';
 import { CountTable } from '../panels/CountTable';
@@ -30,6 +31,7 @@ export function TaskDueAgeSummary({ showExportButton = true }: { showExportButto
     return (await getTaskDueAgeSummary(getUserCompanyId(), none, none, none, none, none, none, isWholeFirm))
       ?.data;
   });
+  useOnNewDay(read.reload);
   const rows = read.data ?? [];
   const save = useSaveWhenRead(read, () =>
     exportToCSV(

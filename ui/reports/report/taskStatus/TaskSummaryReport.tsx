@@ -2,6 +2,7 @@ import { addDays, startOfDay } from 'date-fns';
 import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { getTaskBoard } from '@/core/api/taskService';
+import { useOnNewDay } from '@/core/hooks/useOnNewDay';
 import { getUserCompanyId } from '@/core/session/loginStore';
 import { taskMasterStatusEnum } from '@/core/tables/taskBoardTables';
 import { useTaskLookups } from '@/tasks/door';
@@ -31,6 +32,7 @@ export function TaskSummaryReport() {
   const { t } = useTranslation();
   const { statusList } = useTaskLookups();
   const read = useReportRead(readAroundToday, []);
+  useOnNewDay(read.retry);
   const summaries = useMemo(() => countByAssignee(read.data ?? []), [read.data]);
   const statuses = statusList.filter(({ masterId }) => masterId !== taskMasterStatusEnum.Done);
   const save = useSaveWhenRead(read, () => {
