@@ -48,13 +48,14 @@ function changeActivity(call: Call) {
   const stored = call.own(call.tables.leadActivities, num(call.body.id));
   const { id, leadId } = stored;
   const activity = readActivity(call, call.body, stored);
-  const plan = ['nextAction', 'nextActionDate', 'leadStatusId'] as const;
-  const isPlanned = plan.some((field) => (activity[field] || null) !== (stored[field] || null));
-  // A typo mended in an older activity must not bring its plan back.
-  const planned = isPlanned
-    ? activity
-    : { ...activity, nextAction: '', nextActionDate: null, leadStatusId: null };
-  carryOver(call, ownLead(call, leadId), planned);
+  const isNew = (field: 'nextAction' | 'nextActionDate' | 'leadStatusId') =>
+    (activity[field] || null) !== (stored[field] || null);
+  // A typo mended in an older activity must bring back neither its plan nor its stage.
+  carryOver(call, ownLead(call, leadId), {
+    ...activity,
+    ...(!isNew('nextAction') && !isNew('nextActionDate') && { nextAction: '', nextActionDate: null }),
+    ...(!isNew('leadStatusId') && { leadStatusId: null }),
+  });
   return done(call.tables.leadActivities.update(id, activity));
 }
 

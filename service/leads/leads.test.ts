@@ -55,6 +55,17 @@ it('lets a lead follow its activities, but keeps the planned step when a message
     nextAction: '',
     nextActionDate: '2026-03-12T00:00:00',
   });
+  // A corrected day doesn't bring the stage of that time back.
+  await call('PUT', `Leads/${id}`, { ...(await call<Lead>('GET', `Leads/${id}`)), statusId: 4 });
+  const old = (await call<LeadActivity[]>('GET', `Leads/${id}/activity`)).find(
+    ({ nextAction }) => nextAction,
+  )!;
+  await call('PUT', 'Leads/Activity', { ...old, nextActionDate: '2026-03-20' });
+  expect(await call('GET', `Leads/${id}`)).toMatchObject({
+    nextAction: 'Call',
+    nextActionDate: '2026-03-20T00:00:00',
+    statusId: 4,
+  });
 });
 
 it('lets a caller open and change the leads of the call list, but not see all leads', async () => {

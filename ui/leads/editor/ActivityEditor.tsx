@@ -8,13 +8,16 @@ import { changesOf } from '@/core/records/changesOf';
 import { saveOverNewest } from '@/core/records/saveOverNewest';
 import type { CrmStatus } from '@/core/types/crmStatus';
 import type { Lead, LeadActivity } from '@/core/types/lead';
-import { createActivity, editLeadActivity, getLeadActivities } from '../leadService';
+import { createActivity, editLeadActivity, getLead, getLeadActivities, leadUnread } from '../leadService';
+import { NEXT_STEP, withNewestPlan } from '../withNewestPlan';
 import { ActivityForm } from './ActivityForm';
 import { useActivityDraft } from './useActivityDraft';
 
 interface Props {
   start: LeadActivity;
   lead: Lead;
+  /** The lead as it was read. */
+  stored: Lead;
   statuses: readonly CrmStatus[];
   /** Receives what the activity has changed of the lead. */
   onSaved: (change: Partial<Lead>) => void;
@@ -22,7 +25,7 @@ interface Props {
 }
 
 /** The dialog in which an activity of the open lead is added or changed. */
-export function ActivityEditor({ start, lead, statuses, onSaved, onClose }: Props) {
+export function ActivityEditor({ start, lead, stored, statuses, onSaved, onClose }: Props) {
   const { t } = useTranslation();
   const { activity, setActivity, first, mayClose } = useActivityDraft(() => start, lead);
   const { busy, run } = useOneAtATime();
@@ -33,15 +36,23 @@ export function ActivityEditor({ start, lead, statuses, onSaved, onClose }: Prop
     if (!activity.leadId) return showErrorToast('Invalid lead ID. Cannot save activity.');
     void run(async () => {
       const { id, leadId } = activity;
+      let sent = activity;
+      if (!id) {
+        const newest = (await getLead(leadId))?.data;
+        if (!newest) return showErrorMessages((await leadUnread(leadId)).data.errorMessage);
+        sent = withNewestPlan(activity, first, stored, newest);
+      }
       const reply = await (id
-        ? saveOverNewest(activity, first, () => getLeadActivities(leadId), editLeadActivity)
-        : createActivity(activity));
+        ? saveOverNewest(activity, first, () => getLeadActivities(leadId), editLeadActivity, [NEXT_STEP])
+        : createActivity(sent));
       const body = reply?.data;
       if (!succeeded(body))
         return showErrorMessages(body?.errorMessage, 'Failed to save activity. Please try again.');
       showSuccessToast(activity.id ? 'Activity updated successfully' : 'Activity saved successfully');
       // A mended typo plans nothing.
-      const { nextAction, nextActionDate, leadStatusId } = id ? changesOf(activity, first) : activity;
+      const { nextAction, nextActionDate, leadStatusId } = id
+        ? changesOf(activity, first, [NEXT_STEP])
+        : sent;
       onSaved({
         ...(nextAction !== undefined && { nextAction }),
         ...(nextActionDate !== undefined && { nextActionDate }),

@@ -21,12 +21,13 @@ const write = [permissions.create, permissions.edit];
 
 interface Props {
   leadData: Lead;
+  stored: Lead;
   /** Receives what a saved activity has changed of the lead. */
   onActivitySaved: (change: Partial<Lead>) => void;
 }
 
 /** What was done with the lead so far, and the dialog to add to it. */
-export function LeadActivityTab({ leadData, onActivitySaved }: Props) {
+export function LeadActivityTab({ leadData, stored, onActivitySaved }: Props) {
   const { t } = useTranslation();
   const mayWrite = useMayWriteLead(write);
   const statuses = useLookup(lookups.crmStatuses);
@@ -70,6 +71,7 @@ export function LeadActivityTab({ leadData, onActivitySaved }: Props) {
         <ActivityEditor
           start={edited}
           lead={leadData}
+          stored={stored}
           statuses={statuses.list}
           onSaved={(change) => {
             onActivitySaved(change);

@@ -35,7 +35,7 @@ export function LeadContainer({ id, onClose, onLeave = onClose }: Props) {
   const statuses = useLookup(lookups.crmStatuses);
   const users = useLookup(lookups.users);
   const copy = useLeadCopy(id, statuses.list);
-  const { lead, setLead, isLoading, failed, isChanged, reload, settle } = copy;
+  const { lead, saved, setLead, isLoading, failed, isChanged, reload, settle } = copy;
   const { busy, save, keepClient, nameFault } = useSaveLead({ ...copy, id, onClose });
   useAskBeforeBack(isChanged);
   useHeldKeys(isLoading);
@@ -80,6 +80,7 @@ export function LeadContainer({ id, onClose, onLeave = onClose }: Props) {
             {isSaved && isPanelOpen && (
               <LeadDataTabs
                 lead={lead}
+                stored={saved}
                 activeTab={activeTab}
                 onActivitySaved={(change) => {
                   setLead((old) => ({ ...old, ...change }));

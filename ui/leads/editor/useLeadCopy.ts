@@ -113,6 +113,8 @@ export function useLeadCopy(id: number | undefined, statuses: readonly CrmStatus
 
   return {
     lead,
+    /** As the server is known to have it. */
+    saved,
     setLead,
     settle,
     isLoading: id !== undefined && !data && loading,

@@ -63,16 +63,20 @@ export function useCallingMode() {
     changeQueue(() => makeQueue(list.rows, next, next ? undefined : leadId));
   };
 
-  const record = (called: LeadCallRow, update: CallStatusUpdate) =>
+  const record = (
+    called: LeadCallRow,
+    callStatus: LeadCallStatus,
+    makeInput: () => Promise<Omit<CallStatusUpdate, 'callStatus'>>,
+  ) =>
     run(async () => {
       try {
-        const updated = await recordOutcome(called, update);
+        const updated = await recordOutcome(called, { callStatus, ...(await makeInput()) });
         if (updated) list.applyUpdate(updated);
         setNote('');
         setAsked(undefined);
-        const status = t(callStatusText(update.callStatus));
+        const status = t(callStatusText(callStatus));
         setRecorded(t('leadCalls.quickUpdate.saved', { status, company: called.companyName }));
-        changeQueue((old) => afterOutcome(old, called.leadId, update.callStatus));
+        changeQueue((old) => afterOutcome(old, called.leadId, callStatus));
       } catch (failure) {
         showError(failure);
         if (!isLeadGone(failure)) return;
@@ -89,14 +93,11 @@ export function useCallingMode() {
       return;
     }
     const template = variant ? t(`leadCalls.quickUpdate.note.${variant}`) : noteTemplateOf(status, t);
-    void record(row, {
-      callStatus: status,
-      activityDate: dateToUtcIso(utcToday()),
-      note: note.trim() || template,
-    });
+    const input = { activityDate: dateToUtcIso(utcToday()), note: note.trim() || template };
+    void record(row, status, () => Promise.resolve(input));
   };
   const confirm = (entry: ActivityEntry) => {
-    if (row && asked !== undefined) void record(row, { callStatus: asked, ...toActivityInput(entry) });
+    if (row && asked !== undefined) void record(row, asked, () => toActivityInput(row, asked, entry, t));
   };
   const cancel = (written?: string) => {
     if (written !== undefined) setNote(written);

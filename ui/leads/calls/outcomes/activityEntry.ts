@@ -6,6 +6,8 @@ import {
   type LeadCallActivityInput,
   type LeadCallRow,
 } from '@/core/rules/leadCall';
+import { getLead } from '@/leads/leadService';
+import { withNewestPlan } from '@/leads/withNewestPlan';
 
 /** An activity as it was filled in; both days are "YYYY-MM-DD". */
 export interface ActivityEntry {
@@ -41,10 +43,20 @@ export const firstEntry = (
   leadStatusId: row.statusId || undefined,
 });
 
-export const toActivityInput = (entry: ActivityEntry): LeadCallActivityInput => ({
-  activityDate: dateToUtcIso(entry.activityDate),
-  nextActionDate: dateToUtcIso(entry.nextActionDate),
-  nextAction: entry.nextAction.trim() || undefined,
-  note: entry.note.trim() || undefined,
-  leadStatusId: entry.leadStatusId,
-});
+/** The entry as it is sent, over what colleagues have changed of the lead since the row was read. */
+export async function toActivityInput(
+  row: LeadCallRow,
+  status: LeadCallStatus | undefined,
+  entry: ActivityEntry,
+  t: TFunction,
+): Promise<LeadCallActivityInput> {
+  const newest = (await getLead(row.leadId))?.data;
+  const sent = newest ? withNewestPlan(entry, firstEntry(row, status, '', t), row, newest) : entry;
+  return {
+    activityDate: dateToUtcIso(sent.activityDate),
+    nextActionDate: dateToUtcIso(sent.nextActionDate),
+    nextAction: sent.nextAction.trim() || undefined,
+    note: sent.note.trim() || undefined,
+    leadStatusId: sent.leadStatusId,
+  };
+}

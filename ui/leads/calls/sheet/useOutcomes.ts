@@ -67,17 +67,17 @@ export function useOutcomes({ leadStatuses, ...owner }: Owner) {
     entry: ActivityEntry,
   ) => {
     const { leadId, companyName: company } = row;
-    const input = toActivityInput(entry);
+    const toInput = () => toActivityInput(row, status, entry, t);
     const isDone =
       status === undefined
         ? await runRowAction(
             row,
-            () => recordActivity(row, input),
+            async () => recordActivity(row, await toInput()),
             t('leadCalls.quickUpdate.activitySaved', { company }),
           )
         : await runRowAction(
             row,
-            () => recordOutcome(row, { callStatus: status, ...input }),
+            async () => recordOutcome(row, { callStatus: status, ...(await toInput()) }),
             t('leadCalls.quickUpdate.saved', { status: t(callStatusText(status)), company }),
           );
     if (!isDone) return;
