@@ -172,6 +172,23 @@ it('makes up for no day before a schedule was made, though the computer once sta
   expect(await runsOf(schedule)).toEqual(['2026-01-17 2 01-17 01-20', '2026-02-17 2 02-17 02-20']);
 });
 
+it('takes years between two days for a wrong clock, and makes up for none of them', async () => {
+  const { add, runsOf } = await open();
+  const known = await add({ ranUntil: '2026-01-15', startDay: 17 });
+  onDay('2019-05-16');
+  vi.advanceTimersByTime(MINUTE);
+  await runsOf(known);
+  const made = await add({ ranUntil: '2019-05-16', activeSince: '2019-05-16', startDay: 17 });
+  for (const day of ['2026-02-20', '2041-02-17', '2026-03-18']) {
+    onDay(day);
+    vi.advanceTimersByTime(MINUTE);
+    await runsOf(known);
+  }
+  const ahead = '2041-02-17 2 02-17 02-20';
+  expect(await runsOf(made)).toEqual([ahead]);
+  expect(await runsOf(known)).toEqual(['2026-01-17 2 01-17 01-20', '2026-02-17 2 02-17 02-20', ahead]);
+});
+
 it('tries a failed run again until it succeeds, and lets it hold up no other', async () => {
   const { tables, firm, add, update, runsOf } = await open();
   const error = vi.spyOn(console, 'error').mockReturnValue();

@@ -11,6 +11,10 @@ import { begunRun, dueOn, recordFailure, runSchedule } from './runSchedule';
 /** An older schedule lacks it: the clock that tells today may have been reset, the last run was on a day that it knew. */
 const sinceOf = ({ activeSince, ranUntil }: ScheduleRow) => activeSince ?? ranUntil;
 
+/** Nobody's computer stands still for so many days: on one of them its clock was wrong. */
+const LONGEST_REST = 183;
+const isLongBefore = (day: string, other: string) => addDays(day, LONGEST_REST) < other;
+
 /**
  * The days that have not been run yet, up to `day`: the service may have been closed, or the computer asleep. First come
  * those of which a run has made only some of its tasks, as it does when a schedule for very many clients is saved.
@@ -18,14 +22,20 @@ const sinceOf = ({ activeSince, ranUntil }: ScheduleRow) => activeSince ?? ranUn
 function daysToRun(tables: Tables, schedule: ScheduleRow, day: string): string[] {
   const { ranUntil } = schedule;
   const activeSince = sinceOf(schedule) ?? '';
-  const begun = tables.scheduleRuns
-    .of(schedule.id)
-    .flatMap(({ status, runDate }) => (status === RunStatus.Running ? [runDate.slice(0, 10)] : []));
+  const runs = tables.scheduleRuns.of(schedule.id);
+  const begun = runs.flatMap(({ status, runDate }) =>
+    status === RunStatus.Running ? [runDate.slice(0, 10)] : [],
+  );
   if (ranUntil === day) return begun;
   // A later day comes from a clock that was wrong.
   let next = ranUntil && ranUntil < day ? addDays(ranUntil, 1) : day;
   // An earlier day does so as well, when the computer once started with an old date.
   if (next < activeSince) next = activeSince;
+  if (isLongBefore(next, day)) {
+    const known = runs.map(({ runDate }) => runDate.slice(0, 10)).filter((ran) => ran < day);
+    const last = known.toSorted().at(-1);
+    next = last && !isLongBefore(last, day) ? addDays(last, 1) : day;
+  }
   const days = new Set(begun);
   for (; next <= day; next = addDays(next, 1)) days.add(next);
   return [...days];

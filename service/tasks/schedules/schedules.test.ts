@@ -66,6 +66,31 @@ it('makes a task for each client once, and anew only when a schedule is saved af
   expect(await board()).toHaveLength(2);
 });
 
+it('says that a schedule made while the clock was ahead will not run, and runs it once it is saved again', async () => {
+  const at = (time: string) => vi.setSystemTime(new Date(time));
+  vi.useFakeTimers({ toFake: ['Date', 'setInterval'], now: new Date('2031-05-05T10:00') });
+  const { call, clients, runsOf } = await start();
+  const { model } = await call<Saved>('POST', 'TaskSchedules', {
+    taskTitle: 'Rent',
+    startDate: '2026-04-01',
+    startDay: 20,
+    clients: [{ clientId: clients[0]!.id }],
+  });
+  const nextRun = async () =>
+    (await call<TaskSchedule[]>('GET', 'TaskSchedules')).find(({ id }) => id === model.id)?.nextRunDate;
+  at('2026-12-26T10:00');
+  expect(await nextRun()).toBe('2031-05-20T00:00:00');
+  await call('PUT', 'TaskSchedules', model);
+  expect(await nextRun()).toBe('2027-01-20T00:00:00');
+  at('2027-01-20T09:00');
+  vi.advanceTimersByTime(60_000);
+  await vi.waitFor(
+    async () => expect(await runsOf(model.id)).toMatchObject([{ taskCreatedCount: 1 }]),
+    10_000,
+  );
+  vi.useRealTimers();
+});
+
 it('makes each task of a schedule for very many clients once, though it is saved again before the last one', async () => {
   const { call, runsOf } = await start();
   const name = 'Branch';

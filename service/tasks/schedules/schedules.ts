@@ -51,10 +51,16 @@ function whole(call: Call, { ranUntil: _ran, activeSince: _since, ...schedule }:
   };
 }
 
+/** A day that is still to come was told by a clock that was wrong. */
+const activeSinceOf = ({ activeSince }: ScheduleRow) =>
+  activeSince && activeSince < today() ? activeSince : today();
+
 function listed(call: Call, schedule: ScheduleRow): TaskSchedule {
   const last = call.tables.scheduleRuns.of(schedule.id).at(-1);
   const isRunToday = last?.runDate.slice(0, 10) === today();
-  const next = schedule.isActive && nextOccurrence(schedule, today());
+  const { activeSince = '' } = schedule;
+  const from = activeSince > today() ? activeSince : today();
+  const next = schedule.isActive && nextOccurrence(schedule, from);
   const after =
     next && isRunToday && next.runDay === today() ? nextOccurrence(schedule, addDays(today(), 1)) : next;
   return {
@@ -165,7 +171,8 @@ export const scheduleRoutes: Route[] = [
   ),
   put('taskSchedules', may('TaskScheduler', 'Edit', leaders), (call) => {
     const known = changedSchedule(call, num(call.body.id));
-    return answer(call, call.tables.taskSchedules.update(known.id, readSchedule(call, known))!);
+    const change = { ...readSchedule(call, known), activeSince: activeSinceOf(known) };
+    return answer(call, call.tables.taskSchedules.update(known.id, change)!);
   }),
   del('taskSchedules/{id}', may('TaskScheduler', ['Edit', 'Delete'], leaders), (call) =>
     done(whole(call, setActive(call, false))),
