@@ -58,7 +58,7 @@ it('lets a lead follow its activities, but keeps the planned step when a message
   // A corrected day doesn't bring the stage of that time back.
   await call('PUT', `Leads/${id}`, { ...(await call<Lead>('GET', `Leads/${id}`)), statusId: 4 });
   const old = (await call<LeadActivity[]>('GET', `Leads/${id}/activity`)).find(
-    ({ nextAction }) => nextAction,
+    ({ nextAction }) => nextAction === 'Call',
   )!;
   await call('PUT', 'Leads/Activity', { ...old, nextActionDate: '2026-03-20' });
   expect(await call('GET', `Leads/${id}`)).toMatchObject({
