@@ -11,7 +11,10 @@ export interface RowTexts {
 }
 
 /** What is typed in a row. An untouched amount is no part of it: a colleague may change that one meanwhile. */
-export type BillingDraft = Partial<RowTexts>;
+export interface BillingDraft extends Partial<RowTexts> {
+  /** The fee over which another one was typed. */
+  overFee?: number;
+}
 
 const storedTextsOf = ({ feeTotal, receivedTotal }: RowFee): RowTexts => ({
   fee: toAmountInput(feeTotal),
@@ -33,11 +36,13 @@ export const isChanged = (draft: BillingDraft | undefined, rowFee: RowFee): bool
 export interface TypedAmounts {
   fee?: number;
   received?: number;
+  overFee?: number;
 }
 
-export const amountsOf = ({ fee = '', received = '' }: BillingDraft): TypedAmounts => ({
+export const amountsOf = ({ fee = '', received = '', overFee }: BillingDraft): TypedAmounts => ({
   fee: parseAmount(fee),
   received: parseAmount(received),
+  overFee,
 });
 
 interface Objection {

@@ -5,6 +5,7 @@ import { succeeded } from '@/core/http/apiEnvelope';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { fromPaise, subtractMoney, toPaise } from '@/core/money/paise';
 import { convertToCurrencyString } from '@/core/money/rupeeText';
+import { warnOfChangedMeanwhile } from '@/core/records/warnOfChangedMeanwhile';
 import type { TaskFee } from '@/core/types/taskFee';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { getTotalPaid } from '@/billing/fees/feeFigures';
@@ -16,7 +17,7 @@ import { deleteFeeWithReceipts } from './deleteFeeWithReceipts';
  * What the sheet does next: "saved" shows the stored amounts, "stale" reads them again but keeps what was
  * typed, "kept" leaves everything as it is.
  */
-type SaveOutcome = 'saved' | 'stale' | 'kept';
+export type SaveOutcome = 'saved' | 'stale' | 'kept';
 
 const isMore = (amount: number | undefined, than: number) => toPaise(amount) > toPaise(than);
 
@@ -69,7 +70,7 @@ async function createFee(
 async function changeFee(
   { title = '' }: TaskListEntry,
   current: TaskFee,
-  { fee, received }: TypedAmounts,
+  { fee, received, overFee = current.feesAmount }: TypedAmounts,
   t: TFunction,
 ): Promise<SaveOutcome> {
   const paid = getTotalPaid(current);
@@ -78,13 +79,18 @@ async function changeFee(
     showErrorToast(t(text, { amount }));
     return 'stale';
   }
+  const feeNow = toPaise(current.feesAmount);
+  if (fee !== undefined && ![toPaise(overFee), toPaise(fee)].includes(feeNow)) {
+    warnOfChangedMeanwhile([t('common.totalFeeAmount')]);
+    return 'stale';
+  }
   if (fee !== undefined && toPaise(fee) === 0) {
     const outcome = await deleteFeeWithReceipts(current, t);
     return outcome === 'removed' ? 'saved' : outcome === 'refused' ? 'stale' : 'kept';
   }
 
   const now = new Date().toISOString();
-  if (fee !== undefined && toPaise(fee) !== toPaise(current.feesAmount)) {
+  if (fee !== undefined && toPaise(fee) !== feeNow) {
     const reply = await updateTaskFee({
       id: current.id,
       feesAmount: fromPaise(toPaise(fee)),
@@ -95,7 +101,8 @@ async function changeFee(
     });
     if (!succeeded(reply?.data)) {
       showErrorMessages(reply?.data?.errorMessage, t('taskBilling.saveError'));
-      return 'kept';
+      // It may be there though its answer got lost.
+      return 'stale';
     }
     showSuccessToast(t('taskBilling.feeUpdated'));
   }

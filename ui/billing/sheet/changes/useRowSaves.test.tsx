@@ -2,9 +2,10 @@ import { act, renderHook } from '@testing-library/react';
 import { beforeEach, expect, it, vi } from 'vitest';
 import * as service from '@/core/api/taskFeeService';
 import { confirmDialog } from '@/core/feedback/dialogs';
-import { showErrorToast } from '@/core/feedback/toasts';
+import { showErrorToast, showWarningToast } from '@/core/feedback/toasts';
 import type { TaskFee } from '@/core/types/taskFee';
 import type { BillingDraft } from './checkAmounts';
+import { discardAmounts } from './typedAmounts';
 import { useRowSaves } from './useRowSaves';
 
 vi.mock('@/core/api/taskFeeService');
@@ -22,6 +23,7 @@ const fee = (id: number, feesAmount: number, ...amounts: number[]) =>
 
 beforeEach(() => {
   vi.clearAllMocks();
+  discardAmounts(1);
   vi.mocked(service.saveTaskFee).mockResolvedValue(done);
   vi.mocked(service.updateTaskFee).mockResolvedValue(done);
   vi.mocked(service.deleteTaskFee).mockResolvedValue(done);
@@ -63,13 +65,47 @@ it('changes the fee, then records the difference as one receipt', async () => {
 });
 
 it('leaves alone the amount that only a colleague has changed', async () => {
-  const [known, stored] = [[fee(4, 1000, 700)], [fee(4, 1500, 400)]];
-  await save(known, stored, { fee: '1200' });
+  const known = [fee(4, 1000, 700)];
+  await save(known, [fee(4, 1000, 400)], { fee: '1200' });
   expect(service.saveTaskFeePayment).not.toHaveBeenCalled();
   expect(service.updateTaskFee).toHaveBeenCalledOnce();
-  await save(known, stored, { received: '900' });
+  await save(known, [fee(4, 1500, 400)], { received: '900' });
   expect(service.updateTaskFee).toHaveBeenCalledOnce();
   expect(service.saveTaskFeePayment).toHaveBeenCalledWith(expect.objectContaining({ amount: 500 }));
+});
+
+it("tells before a typed fee goes over a colleague's, also when the sheet was left in between", async () => {
+  const [known, stored] = [[fee(4, 1000)], [fee(4, 1500)]];
+  expect(await save(known, stored, { fee: '1200' })).toMatchObject({ isKept: true });
+  expect(showWarningToast).toHaveBeenCalledWith(expect.stringContaining('Someone else has changed'));
+  expect(service.updateTaskFee).not.toHaveBeenCalled();
+  await save(stored, stored, {});
+  expect(service.updateTaskFee).toHaveBeenCalledWith(expect.objectContaining({ feesAmount: 1200 }));
+});
+
+it('stores what is typed and entered while the row is being saved', async () => {
+  const settings = { reread: vi.fn(), highlight: vi.fn() };
+  const { result, rerender } = renderHook((tasks) => useRowSaves({ ...settings, tasks }), {
+    initialProps: [{ id: 1, clientId: 3, taskFee: [] as TaskFee[] }],
+  });
+  vi.mocked(service.getTaskPayments).mockResolvedValue({ data: [] } as never);
+  act(() => result.current.type(1, { fee: '1000' }));
+  await act(async () => {
+    const first = result.current.save(1);
+    result.current.type(1, { received: '300' });
+    void result.current.save(1);
+    settings.reread.mockImplementation(() => {
+      const stored = [fee(4, 1000)];
+      vi.mocked(service.getTaskPayments).mockResolvedValue({ data: stored } as never);
+      rerender([{ id: 1, clientId: 3, taskFee: stored }]);
+    });
+    await first;
+  });
+  expect(service.saveTaskFee).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ feesAmount: 1000 }));
+  expect(service.saveTaskFeePayment).toHaveBeenCalledExactlyOnceWith(
+    expect.objectContaining({ amount: 300 }),
+  );
+  expect(result.current.drafts.size).toBe(0);
 });
 
 it.each([

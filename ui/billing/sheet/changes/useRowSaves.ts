@@ -1,12 +1,13 @@
-import { useCallback, useLayoutEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { showErrorToast, showWarningToast } from '@/core/feedback/toasts';
+import { showErrorToast, showInfoToast, showWarningToast } from '@/core/feedback/toasts';
 import { logFailure } from '@/core/log/logFailure';
 import { toPaise } from '@/core/money/paise';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { feeOf } from '../list/useBillingRows';
-import { amountsOf, objectionTo, textsOf, type BillingDraft } from './checkAmounts';
-import { saveRow } from './saveRow';
+import { amountsOf, isChanged, objectionTo, textsOf, type BillingDraft } from './checkAmounts';
+import { saveRow, type SaveOutcome } from './saveRow';
+import { discardAmounts, sendAmounts, typeAmounts, typedAmounts, useTypedAmounts } from './typedAmounts';
 
 interface Settings {
   tasks: readonly TaskListEntry[];
@@ -15,64 +16,71 @@ interface Settings {
   highlight: (taskId: number) => void;
 }
 
-const without = <V>(map: ReadonlyMap<number, V>, id: number): ReadonlyMap<number, V> => {
-  const next = new Map(map);
-  next.delete(id);
-  return next;
-};
+const taskIn = (tasks: readonly TaskListEntry[], taskId: number) => tasks.find(({ id }) => id === taskId);
 
 /** The amounts typed into the rows, kept until they are saved or given up. */
 export function useRowSaves({ tasks, reread, highlight }: Settings) {
   const { t } = useTranslation();
-  const [drafts, setDrafts] = useState<ReadonlyMap<number, BillingDraft>>(new Map());
-  const [saving, setSaving] = useState<ReadonlySet<number>>(new Set());
-  const running = useRef(new Set<number>());
-  const newest = useRef({ tasks, drafts });
+  const { drafts, saving } = useTypedAmounts();
+  const newest = useRef(tasks);
   useLayoutEffect(() => {
-    newest.current = { tasks, drafts };
+    newest.current = tasks;
   });
 
-  const type = useCallback(
-    (taskId: number, typed: BillingDraft) =>
-      setDrafts((old) => new Map(old).set(taskId, { ...old.get(taskId), ...typed })),
-    [],
-  );
-  const discard = useCallback((taskId: number) => setDrafts((old) => without(old, taskId)), []);
+  const [left] = useState(drafts);
+  const isBack = left.size > 0 && tasks.some((task) => isChanged(left.get(task.id), feeOf(task)));
+  useEffect(() => {
+    if (isBack) showInfoToast(t('records.changesBack'));
+  }, [isBack, t]);
 
-  const save = useCallback(
-    async (taskId: number) => {
-      const task = newest.current.tasks.find(({ id }) => id === taskId);
-      const draft = newest.current.drafts.get(taskId);
-      if (!task || !draft || running.current.has(taskId)) return;
+  const type = useCallback((taskId: number, typed: BillingDraft) => {
+    const task = taskIn(newest.current, taskId);
+    typeAmounts(taskId, typed, task && feeOf(task).feeTotal);
+  }, []);
+
+  const store = useCallback(
+    async (taskId: number, draft: BillingDraft): Promise<SaveOutcome> => {
+      const task = taskIn(newest.current, taskId);
+      if (!task) return 'kept';
       const rowFee = feeOf(task);
-      if (!rowFee.isEditable) return;
+      if (!rowFee.isEditable) return 'kept';
       const shown = amountsOf(textsOf(draft, rowFee));
-      if (shown.fee === undefined && shown.received === undefined) return discard(taskId);
+      if (shown.fee === undefined && shown.received === undefined) return 'saved';
       const objection = objectionTo(shown, rowFee, task);
       if (objection) {
         const text = t(objection.text, { amount: objection.amount });
-        if (!objection.isWarning) return showErrorToast(text);
-        showWarningToast(text);
+        (objection.isWarning ? showWarningToast : showErrorToast)(text);
+        if (!objection.isWarning) return 'kept';
       }
-      if (rowFee.count === 0 && toPaise(shown.fee) <= 0) return discard(taskId);
-
-      running.current.add(taskId);
-      setSaving(new Set(running.current));
+      if (rowFee.count === 0 && toPaise(shown.fee) <= 0) return 'saved';
       try {
         const outcome = await saveRow(task, rowFee, amountsOf(draft), t);
         if (outcome === 'saved') highlight(taskId);
         // What was typed stays until the stored amounts are there: in between the old ones would show.
         if (outcome !== 'kept') await reread();
-        if (outcome === 'saved') discard(taskId);
+        return outcome;
       } catch (error) {
         logFailure('Saving the amounts failed:', error);
         showErrorToast(t('taskBilling.saveError'));
-      } finally {
-        running.current.delete(taskId);
-        setSaving(new Set(running.current));
+        return 'kept';
       }
     },
-    [t, discard, highlight, reread],
+    [t, highlight, reread],
   );
-  return { drafts, saving, type, discard, save };
+
+  /** Rows in which Enter was pressed once more while they were being saved. */
+  const pressedAgain = useRef(new Set<number>());
+  const save = useCallback(
+    async (taskId: number) => {
+      if (typedAmounts().saving.has(taskId)) return void pressedAgain.current.add(taskId);
+      do {
+        pressedAgain.current.delete(taskId);
+        if (!(await sendAmounts(taskId, (draft) => store(taskId, draft)))) return;
+        // The row has to be drawn with what is stored now.
+        await new Promise((resolve) => setTimeout(resolve));
+      } while (pressedAgain.current.has(taskId));
+    },
+    [store],
+  );
+  return { drafts, saving, type, discard: discardAmounts, save };
 }

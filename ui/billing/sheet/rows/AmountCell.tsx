@@ -42,7 +42,6 @@ export function AmountCell(props: Props) {
         step={0.01}
         autoComplete="off"
         value={texts[field]}
-        // A disabled field would lose the keyboard's place.
         readOnly={isReadOnly}
         onChange={(event) => onType({ [field]: event.target.value })}
         onKeyDown={rowKeys(onEnter, onEscape)}

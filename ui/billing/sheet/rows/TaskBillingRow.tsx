@@ -70,9 +70,9 @@ export const TaskBillingRow = memo(function TaskBillingRow({
     taskId: id,
     rowFee,
     texts: textsOf(draft, rowFee),
-    isReadOnly: isSaving || !maySave,
+    isReadOnly: !maySave,
     onType: (typed: BillingDraft) => actions.type(id, typed),
-    onEnter: () => hasChanges && !isSaving && maySave && actions.save(id),
+    onEnter: () => hasChanges && maySave && actions.save(id),
     onEscape: () => actions.discard(id),
     t,
   };
