@@ -1,4 +1,3 @@
-import { may, everybody } from '../access/access';
 import type { Call } from '../http/call';
 import { storedDay, today } from '../http/days';
 import { done } from '../http/reply';
@@ -68,7 +67,7 @@ const activitiesOf = (call: Call, leadId: number): LeadActivityRow[] =>
 export const activityRoutes: Route[] = [
   post('leads/activity', writesLead, (call) => done(addActivity(call, call.body))),
   put('leads/activity', writesLead, changeActivity),
-  post('leads/activity/bulk', may('Leads', ['Create', 'Edit'], everybody), (call) => {
+  post('leads/activity/bulk', writesLead, (call) => {
     list(call.content.json).forEach((body) => addActivity(call, body));
     return done();
   }),

@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { BoardCard } from '@/core/board/BoardCard';
 import type { Lead } from '@/core/types/lead';
+import { useMayWriteLead } from '../editor/useMayWriteLead';
 import { LeadCardContent } from './LeadCardContent';
 
 interface Props {
@@ -9,11 +10,13 @@ interface Props {
 }
 
 export const LeadCard = memo(function LeadCard({ lead, isSelected = false }: Props) {
+  const isMovable = useMayWriteLead();
   return (
     <BoardCard
       item={lead}
       noun="lead"
       label={`${lead.id} ${lead.name}`}
+      isMovable={isMovable}
       className={isSelected ? 'lead-card-selected' : undefined}
     >
       <LeadCardContent lead={lead} isSelected={isSelected} />

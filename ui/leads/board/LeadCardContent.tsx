@@ -6,15 +6,19 @@ import { Pill } from '@/core/controls/display/Pill';
 import { UserHeadShot } from '@/core/controls/display/UserHeadShot';
 import { BasicDropdownV2 } from '@/core/controls/selects/BasicDropdownV2';
 import { localDateFormat } from '@/core/format/dates';
+import { permissions } from '@/core/tables/permissions';
 import { TagChip } from '@/core/tags/TagChip';
 import type { Lead } from '@/core/types/lead';
 import { asOptions } from '@/core/controls/selects/asOptions';
 import { callLead } from '../callLead';
+import { useMayWriteLead } from '../editor/useMayWriteLead';
 import { useBoardOfLeads } from './cardActions';
 import { getActionStatusColorCode } from './getActionStatusColorCode';
 import { LeadLink } from './LeadLink';
 import { translateActionDay } from './translateActionDay';
 import './LeadCard.css';
+
+const addOrEdit = [permissions.create, permissions.edit];
 
 interface Props {
   lead: Lead;
@@ -39,17 +43,21 @@ export function LeadCardContent({ lead, isSelected }: Props) {
   const ownerName = owner?.fullName || owner?.userName || t('taskSheet.unassigned');
   const colour = getActionStatusColorCode(nextActionDate);
   const selectId = useId();
+  const mayMove = useMayWriteLead();
+  const mayAddActivity = useMayWriteLead(addOrEdit);
   return (
     <>
       <header className="board-card-header">
-        <input
-          type="checkbox"
-          className="lead-card-tick"
-          title={t('buttons.selectLead')}
-          aria-label={t('spoken.selectLead', { id })}
-          checked={isSelected}
-          onChange={() => onToggleSelect(id)}
-        />
+        {mayAddActivity && (
+          <input
+            type="checkbox"
+            className="lead-card-tick"
+            title={t('buttons.selectLead')}
+            aria-label={t('spoken.selectLead', { id })}
+            checked={isSelected}
+            onChange={() => onToggleSelect(id)}
+          />
+        )}
         <LeadLink leadId={id} className="board-card-title" title={name}>
           {`${id} | ${isolated(name)}`}
         </LeadLink>
@@ -62,15 +70,17 @@ export function LeadCardContent({ lead, isSelected }: Props) {
         >
           <CallIcon />
         </button>
-        <button
-          type="button"
-          className="icon-button lead-card-button"
-          title={t('buttons.addActivity')}
-          aria-label={t('spoken.addActivityToLead', { id })}
-          onClick={() => addActivity(lead)}
-        >
-          <CommentIcon />
-        </button>
+        {mayAddActivity && (
+          <button
+            type="button"
+            className="icon-button lead-card-button"
+            title={t('buttons.addActivity')}
+            aria-label={t('spoken.addActivityToLead', { id })}
+            onClick={() => addActivity(lead)}
+          >
+            <CommentIcon />
+          </button>
+        )}
       </header>
       {tags.length > 0 && (
         <div className="board-card-tags">
@@ -89,6 +99,7 @@ export function LeadCardContent({ lead, isSelected }: Props) {
           ariaLabel={t('spoken.statusOfLead', { id })}
           data={asOptions(statusList)}
           currentValue={statusId}
+          disabled={!mayMove}
           onValueChange={({ target }) => leadUpdate(Number(target.value), lead)}
         />
       </div>
