@@ -8,7 +8,17 @@ import { flag, text } from '../http/values';
 import { NOTIFICATION_CATEGORIES } from '../shared/fixedLists';
 import type { NotificationRow } from './records';
 
-const mine = (call: Call) => call.tables.notifications.of(call.user.id).reverse();
+/** Of tasks that are hidden from the user not even the title is told. */
+function isOpenTo(call: Call, { actionLink }: NotificationRow): boolean {
+  const task = call.tables.tasks.get(Number(/^\/task\/(\d+)/.exec(actionLink ?? '')?.[1]));
+  return !task || call.maySeeTask(task);
+}
+
+const mine = (call: Call) =>
+  call.tables.notifications
+    .of(call.user.id)
+    .filter((row) => isOpenTo(call, row))
+    .reverse();
 
 const shown = ({ userId, hasRead, companyId: _, ...row }: NotificationRow) => ({
   ...row,
