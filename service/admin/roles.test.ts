@@ -22,6 +22,20 @@ it('lets a changed role count at once, and keeps one that somebody has', async (
   expect((await ask('DELETE', `Roles/${id}`, undefined, admin)).body).toMatchObject({ success: false });
 });
 
+it('takes the rank from those whose role no longer bears its name', async () => {
+  const { ask, signIn } = await startForTest();
+  const admin = (await signIn(sampleLogins.roleAdmin.userName)).token;
+  const [{ id }] = (await ask<[{ id: number }]>('GET', 'Roles', undefined, admin)).body;
+  const rename = async (name: string) =>
+    ask('PUT', 'Roles', { ...(await ask('GET', `Roles/${id}`, undefined, admin)).body, name }, admin);
+  await rename('Supervisor');
+  const password = 'Welcome2025';
+  await ask('POST', 'user', { userName: 'promoted', password, role: 'Supervisor', roleId: id }, admin);
+  await rename('Trainee');
+  const { body: users } = await ask<{ userName: string; role: string }[]>('GET', 'user', undefined, admin);
+  expect(users.find(({ userName }) => userName === 'promoted')?.role).toBe('Trainee');
+});
+
 it('shows an assistant key once and keeps no copy of it', async () => {
   const { ask, signIn } = await startForTest();
   const { token } = await signIn();

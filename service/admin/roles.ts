@@ -76,9 +76,14 @@ export const roleRoutes: Route[] = [
     done(whole(call.tables.roles.add({ ...readRole(call), companyId: call.companyId }))),
   ),
   put('Roles', may('User', 'Edit', admins), (call) => {
-    const { id } = call.own(call.tables.roles, num(call.body.id));
+    const { id, name } = call.own(call.tables.roles, num(call.body.id));
     if (!Array.isArray(call.body.permissions)) refuse('The permissions of the role are missing.');
-    keepAdministrator(call, () => call.tables.roles.update(id, readRole(call, id)));
+    keepAdministrator(call, () => {
+      const role = call.tables.roles.update(id, readRole(call, id))!;
+      // Users bear the name of their role as their rank.
+      for (const user of call.tables.users.of(call.companyId))
+        if (user.roleId === id && user.role === name) call.tables.users.update(user.id, { role: role.name });
+    });
     return done();
   }),
   del('Roles/{id}', may('User', 'Delete', admins), remove),
