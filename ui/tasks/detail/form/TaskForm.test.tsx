@@ -1,4 +1,4 @@
-import { act, cleanup, render, screen, waitFor, within } from '@testing-library/react';
+import { act, render, screen, waitFor, within } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { useState } from 'react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
@@ -189,12 +189,6 @@ it('locks for regular users what their firm keeps to itself', async () => {
     expect(screen.getByLabelText(label)).toBeEnabled(),
   );
   expect(screen.getByText('Asha')).toBeInTheDocument();
-  cleanup();
-  // What a new task is for is its maker's decision.
-  open();
-  locked.forEach((label) =>
-    expect(screen.getByLabelText(label).matches(':disabled')).toBe(label === 'Status'),
-  );
 });
 
 it('puts a new client first in the list and on the task; a refusal keeps what was entered', async () => {

@@ -17,7 +17,7 @@ import { BillingFields } from './BillingFields';
 import { ClientField } from './ClientField';
 import { DatesField } from './DatesField';
 import { FormField } from './FormField';
-import { isRestrictedUser } from '@/tasks/lookups/isRestrictedUser';
+import { isRestrictedUser, mayEnterDates } from '@/tasks/lookups/isRestrictedUser';
 import { PeopleFields } from './PeopleFields';
 import { ProjectField } from './ProjectField';
 import { ReminderFields } from './ReminderFields';
@@ -55,7 +55,7 @@ export function TaskForm({ task, setTask, isEditMode, isBegun, fetchTask, onTags
   }, [fault]);
 
   const isReadOnly = useIsReadOnly();
-  const isRestricted = isReadOnly || (isEditMode && isRestrictedUser());
+  const isRestricted = isReadOnly || isRestrictedUser();
   const putTags = useCallback(
     (tags: TaskTag[]) => {
       setTask((old) => ({ ...old, tags }));
@@ -125,7 +125,7 @@ export function TaskForm({ task, setTask, isEditMode, isBegun, fetchTask, onTags
         setTask={setTask}
         isRequired={isFeatureFlagOn(featureFlags.IsDueDateMandatory)}
         fault={fault?.field === 'targetDate' && !task.targetDate ? fault.text : undefined}
-        isLocked={isRestricted}
+        isLocked={isReadOnly || !mayEnterDates(isEditMode)}
       />
       <RichTextField
         label={t('taskForm.description')}
