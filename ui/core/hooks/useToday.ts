@@ -9,5 +9,7 @@ function watchClock(onTick: () => void): () => void {
   return () => clearInterval(timer);
 }
 
-/** Today as "YYYY-MM-DD"; draws again when a new day begins. */
-export const useToday = (): string => useSyncExternalStore(watchClock, () => formatToDateString(new Date()));
+const localToday = () => formatToDateString(new Date());
+
+/** Today as "YYYY-MM-DD", here or by another count; draws again when a new day begins. */
+export const useToday = (today = localToday): string => useSyncExternalStore(watchClock, today);

@@ -5,11 +5,12 @@ import { GROUPED_NAV } from '@/core/access/tabDefinition';
 import { appRoutes } from '@/core/tables/appRoutes';
 import { features } from '@/core/tables/features';
 import { addDays } from '@/core/format/calendarUnits';
+import { useToday } from '@/core/hooks/useToday';
 import { utcToday } from '@/core/rules/callDays';
 import { CallSheet } from '@/leads/calls/sheet/CallSheet';
 
 const MyCalls = () => <CallSheet showRequest />;
-const PreviousLists = () => <CallSheet date={addDays(utcToday(), -1)} canChangeDay />;
+const PreviousLists = () => <CallSheet date={addDays(useToday(utcToday), -1)} canChangeDay />;
 
 const tabs: readonly PageTab[] = [
   { key: 'today', titleKey: 'leadCalls.tabs.today', feature: features.LeadCalls, component: MyCalls },

@@ -1,4 +1,4 @@
-import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { AxiosError } from 'axios';
 import { MemoryRouter } from 'react-router';
 import { beforeEach, expect, it, vi } from 'vitest';
@@ -68,4 +68,22 @@ it('records one outcome for a double press, and keeps the note of one that faile
     expect.anything(),
   ]);
   expect(note().value).toBe('');
+});
+
+it('left open goes on with the new day, though not under a follow-up that is being agreed', async () => {
+  vi.useFakeTimers({ toFake: ['Date', 'setInterval', 'clearInterval'], now: new Date('2027-03-31T23:00Z') });
+  const wait = (ms: number) => act(() => void vi.advanceTimersByTime(ms));
+  const days = () =>
+    vi.mocked(httpHelper.get).mock.calls.flatMap(([url]) => /date=([\d-]+)/.exec(String(url))?.[1] ?? []);
+  vi.mocked(httpHelper.get).mockClear();
+  render(<CallingModePage />, { wrapper: MemoryRouter });
+  await firm('Firm 1');
+  wait(450);
+  press('4');
+  await screen.findByRole('dialog');
+  wait(2 * 3_600_000);
+  expect(days()).toEqual(['2027-03-31']);
+  fireEvent.click(screen.getByRole('button', { name: 'Cancel' }));
+  await waitFor(() => expect(days()).toEqual(['2027-03-31', '2027-04-01']));
+  vi.useRealTimers();
 });

@@ -1,6 +1,7 @@
 import { useLayoutEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
+import { useToday } from '@/core/hooks/useToday';
 import { dateToUtcIso, utcToday } from '@/core/rules/callDays';
 import {
   callStatusText,
@@ -25,7 +26,8 @@ const SETTLE_MS = 400;
 export function useCallingMode() {
   const { t } = useTranslation();
   const showError = useLeadCallErrors();
-  const [day, setDay] = useState(utcToday);
+  const today = useToday(utcToday);
+  const [day, setDay] = useState(today);
   const list = useCallList(day, undefined);
   const [filter, setFilter] = useState<CallQuickFilter>();
   const [state, setState] = useState<{ day: string; queue: CallQueue }>();
@@ -34,6 +36,8 @@ export function useCallingMode() {
   const [asked, setAsked] = useState<LeadCallStatus>();
   const [recorded, setRecorded] = useState('');
 
+  // A follow-up that is being agreed belongs to the lead that stands there.
+  if (day !== today && asked === undefined && !busy) setDay(today);
   if (list.data && state?.day !== day) setState({ day, queue: makeQueue(list.data, filter) });
   const queue = state?.day === day ? state.queue : undefined;
   const row: LeadCallRow | undefined = list.byId.get(queue?.ids[queue.at] ?? 0);
@@ -50,10 +54,6 @@ export function useCallingMode() {
     setState((old) => old && { ...old, queue: change(old.queue) });
 
   const reload = async () => {
-    if (day !== utcToday()) {
-      setDay(utcToday());
-      return;
-    }
     const rows = await list.reload();
     if (rows) changeQueue(() => makeQueue(rows, filter, leadId));
   };

@@ -16,6 +16,7 @@ import type { TeamCallSummary } from '@/core/rules/leadCall';
 import { getTeamCallSummary } from '../leadCallService';
 import { CallSheet } from '../sheet/CallSheet';
 import { SheetDay } from '../SheetDay';
+import { useCallDay } from '../useCallDay';
 import { useCallRead } from '../useCallRead';
 import { AssignLeadsModal } from './AssignLeadsModal';
 import { SortedHead } from './SortedHead';
@@ -28,7 +29,7 @@ const none: TeamCallSummary[] = [];
 /** What each sales person had to call on a day and what came of it. */
 export function TeamSheet() {
   const { t } = useTranslation();
-  const [day, setDay] = useState(utcToday);
+  const [day, setDay] = useCallDay();
   const [search, setSearch] = useState('');
   const [sort, setSort] = useState<SortState<TeamColumn>>();
   const [person, setPerson] = useState<TeamCallSummary>();
@@ -58,12 +59,7 @@ export function TeamSheet() {
           </button>
           <h2>{t('leadCalls.team.listOf', { name: userName })}</h2>
         </div>
-        <CallSheet
-          key={`${userId} ${day}`}
-          date={day}
-          userId={userId}
-          allowTemporaryAssign={day === utcToday()}
-        />
+        <CallSheet key={userId} date={day} userId={userId} allowTemporaryAssign={day === utcToday()} />
       </div>
     );
   }

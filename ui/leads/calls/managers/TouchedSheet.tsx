@@ -8,13 +8,14 @@ import { SheetToolbar } from '@/core/sheet/frame/SheetToolbar';
 import { EmptyRow } from '@/core/sheet/table/EmptyRow';
 import { SheetRows } from '@/core/sheet/table/SheetRows';
 import type { SortState } from '@/core/sheet/table/sheetSort';
-import { formatLocalDateTime, utcToday } from '@/core/rules/callDays';
+import { formatLocalDateTime } from '@/core/rules/callDays';
 import type { TouchedLead } from '@/core/rules/leadCall';
 import { getTouchedLeads } from '../leadCallService';
 import { PhoneLink } from '../PhoneLink';
 import { SheetDay } from '../SheetDay';
 import { callStatusOptions, type CallStatusOption } from '../statusPills';
 import { translateAction } from '../translateAction';
+import { useCallDay } from '../useCallDay';
 import { useCallRead } from '../useCallRead';
 import { SortedHead } from './SortedHead';
 import { shownTouched, touchedColumns, type TouchedColumn } from './touchedRows';
@@ -26,7 +27,7 @@ const idOf = ({ activityId }: TouchedLead) => activityId;
 /** Everything that was done with leads on a day. */
 export function TouchedSheet() {
   const { t } = useTranslation();
-  const [day, setDay] = useState(utcToday);
+  const [day, setDay] = useCallDay();
   const [search, setSearch] = useState('');
   const [sort, setSort] = useState<SortState<TouchedColumn>>();
   const scroller = useRef<HTMLDivElement>(null);

@@ -19,6 +19,7 @@ import { leadChanges } from '../saving/LeadChanges';
 import { worstStatus } from '../saving/saveStatus';
 import { useSaveTracker } from '../saving/useSaveTracker';
 import { callStatusOptions } from '../statusPills';
+import { useCallDay } from '../useCallDay';
 import type { CallColumn } from './callColumns';
 import { emptyCallFilters, hasAnyCallFilter } from './callFilters';
 import type { CallQuickFilter } from './callStats';
@@ -56,12 +57,7 @@ export function CallSheet({
   allowTemporaryAssign = false,
 }: Props) {
   const { t } = useTranslation();
-  const [day, setDay] = useState(() => date ?? utcToday());
-  const [formerDate, setFormerDate] = useState(date);
-  if (date !== formerDate) {
-    setFormerDate(date);
-    if (date) setDay(date);
-  }
+  const [day, setDay] = useCallDay(date);
   const list = useCallList(day, userId);
   const { source, lookup, setLookup, applyUpdate, removeLead, reload } = list;
   const tags = useLookup(leadTags).list;
@@ -93,9 +89,8 @@ export function CallSheet({
     showError,
     onAllocated: (rows) => {
       setLookup(undefined);
-      // A sheet that was left open overnight goes on with the new day.
+      // A new day that has just begun reads its own list.
       if (day === utcToday()) list.setRows(rows);
-      else setDay(utcToday());
     },
   });
   const { isLookingUp, lookUp, forget: forgetLookUp } = usePhoneLookup(setLookup, showError);
