@@ -142,6 +142,19 @@ it('treats a list read in pieces like any other: token, reasons, a lost connecti
   expect(await read()).toBeUndefined();
 });
 
+it('lets the browser keep no reply that holds passwords, whatever the server says', async () => {
+  const kept: Record<string, string> = {};
+  server.use(
+    http.get(at(':what'), ({ request, params }) => {
+      kept[String(params.what)] = request.cache;
+      return HttpResponse.json([]);
+    }),
+  );
+  await httpHelper.get('ClientCredentialManager?clientId=3');
+  await httpHelper.get('projects');
+  expect(kept).toEqual({ ClientCredentialManager: 'no-store', projects: 'default' });
+});
+
 describe('a failure', () => {
   const failing = (status: number, body: object) =>
     server.use(http.post(at('tasks'), () => HttpResponse.json(body, { status })));

@@ -7,7 +7,7 @@ import axios, {
   type InternalAxiosRequestConfig,
 } from 'axios';
 import { showErrorToast } from '../feedback/toasts';
-import { logFailure } from '../log/logFailure';
+import { logFailure, SECRET_REPLIES } from '../log/logFailure';
 import { getUserId, getUserLoginData, type LoginRecord } from '../session/loginStore';
 import { apiURLs, excludeRefreshTokenAPI } from '../settings';
 import { nullsAsMissing, withItsNulls } from './emptyFields';
@@ -25,6 +25,9 @@ interface SentRequest extends InternalAxiosRequestConfig {
 type Failure = AxiosError & { refreshUnavailable?: boolean; config?: SentRequest };
 
 const JSON_HEADERS = { 'Content-Type': 'application/json; charset=utf-8' };
+
+/** Whatever the server says of keeping its reply, no password ends in the browser's files. */
+const KEPT_NOWHERE: AxiosRequestConfig = { adapter: 'fetch', fetchOptions: { cache: 'no-store' } };
 
 /** Maintenance pages come with status 200: neither a read nor a save may take one for the answer. */
 function refusePage(reply: AxiosResponse): AxiosResponse {
@@ -74,7 +77,8 @@ export class HttpHelper {
   }
 
   get<T>(url: string, config?: AxiosRequestConfig, bypassGlobalError = false): HttpReply<T> {
-    const reading = this.client.get<T>(url, config).then((reply) => {
+    const sent = SECRET_REPLIES.test(url) ? { ...config, ...KEPT_NOWHERE } : config;
+    const reading = this.client.get<T>(url, sent).then((reply) => {
       noteRecords(url, recordsIn(reply.data));
       return reply;
     });

@@ -1,7 +1,7 @@
 import { isAxiosError } from 'axios';
 
 /** Replies of these addresses can hold passwords. */
-const SECRET_REPLIES = /clientcredentialmanager|^\/?user(\/|\?|$)/i;
+export const SECRET_REPLIES = /clientcredentialmanager|^\/?user(\/|\?|$)/i;
 
 /**
  * Writes a failure to the developer console. A failed request holds the bearer token and the body
