@@ -132,16 +132,26 @@ it.each(['left and opened again', 'read again in between'])(
   },
 );
 
-it('takes a title that it has sent for its own when the answer was lost', async () => {
-  const { result } = open(5);
-  await waitFor(() => expect(requests).toHaveLength(1));
-  await requests[0]?.answer({ id: 5, title: 'Audit' });
-  act(() => result.current.setTask((old) => ({ ...old, title: 'Audit 2026' })));
-  takeIn(result, { id: 5, title: 'Audit' });
-  act(() => result.current.setTask((old) => ({ ...old, title: 'Audit 2026-27' })));
-  expect(takeIn(result, { id: 5, title: 'Audit 2026' })?.title).toBe('Audit 2026-27');
-  expect(showWarningToast).not.toHaveBeenCalled();
-});
+it.each(['stays open', 'is left before it is sent'])(
+  'takes a title that it has sent for its own when the answer was lost and the task %s',
+  async (how) => {
+    const first = open(5);
+    await waitFor(() => expect(requests).toHaveLength(1));
+    await requests[0]?.answer({ id: 5, title: 'Audit' });
+    act(() => first.result.current.setTask((old) => ({ ...old, title: 'Audit 2026' })));
+    const lay = first.result.current.takeInChanges();
+    act(() => first.result.current.setTask((old) => ({ ...old, title: 'Audit 2026-27' })));
+    let { result } = first;
+    if (how !== 'stays open') first.unmount();
+    act(() => void lay({ id: 5, title: 'Audit' }));
+    if (how !== 'stays open') {
+      ({ result } = open(5));
+      await requests[1]?.answer({ id: 5, title: 'Audit 2026' });
+    }
+    expect(takeIn(result, { id: 5, title: 'Audit 2026' })?.title).toBe('Audit 2026-27');
+    expect(showWarningToast).not.toHaveBeenCalled();
+  },
+);
 
 it('gives back what was left unsaved, beside what others have changed, but to nobody else', async () => {
   const left = open(5);

@@ -21,7 +21,7 @@ import {
   type SetTask,
   withSentTexts,
 } from './copy/taskCopy';
-import { begunTasks, copyKey, forgetUnsaved, keepUnsaved, withUnsaved } from './unsavedTasks';
+import { begunTasks, copyKey, forgetUnsaved, keepUnsaved, noteSent, withUnsaved } from './unsavedTasks';
 import { warnOfTextsChangedTwice } from './warnOfTextsChangedTwice';
 
 interface CopyState {
@@ -105,6 +105,8 @@ export function useTaskCopy(id: number | string | undefined) {
   const justCreated = useRef<string>(undefined);
   /** The next read gives what was just saved, as the server writes it. */
   const isJustSaved = useRef(false);
+  /** Perhaps stored, though no answer came. */
+  const lastSent = useRef<Task>(undefined);
   const fetchTask = useCallback(async () => {
     // A save that ends after its task was left asks in vain, and must not displace the next task's read.
     if (source !== openSource.current) return;
@@ -133,7 +135,10 @@ export function useTaskCopy(id: number | string | undefined) {
       reply?.data && copyOfTask(reply.data, Array.isArray(tags?.data) ? tags.data : known);
     const first = isFirstRead.current ? readWith() : undefined;
     const unsaved = first && withUnsaved(source, first);
-    if (unsaved) showInfoToast(i18next.t('records.changesBack'));
+    if (unsaved) {
+      lastSent.current = unsaved.sent;
+      showInfoToast(i18next.t('records.changesBack'));
+    }
     if (first) isFirstRead.current = false;
     const isOwn = isJustSaved.current;
     isJustSaved.current = false;
@@ -145,7 +150,7 @@ export function useTaskCopy(id: number | string | undefined) {
             task: mergeReread(old.task, old.loaded, read),
             loaded: isOwn ? read : baseAfterReread(old.task, old.loaded, read),
           }
-        : (unsaved ?? { task: read, loaded: read });
+        : { task: unsaved?.task ?? read, loaded: unsaved?.loaded ?? read };
       return { ...old, ...copy, status: 'ready', isRereading: false, reads: old.reads + 1 };
     });
   }, [source, change]);
@@ -163,7 +168,7 @@ export function useTaskCopy(id: number | string | undefined) {
   const isUnsaved = useMemo(() => loaded !== undefined && hasUnsaved(task, loaded), [task, loaded]);
   // Before anything else can close the task.
   useLayoutEffect(() => {
-    if (loaded) keepUnsaved(source, { task, loaded }, isUnsaved);
+    if (loaded) keepUnsaved(source, { task, loaded, sent: lastSent.current }, isUnsaved);
     else if (begun) begunTasks.keep(begun.key, hasEntries(task, begun.start) ? task : undefined);
   }, [source, task, loaded, isUnsaved, begun]);
   useEffect(() => {
@@ -172,9 +177,6 @@ export function useTaskCopy(id: number | string | undefined) {
 
   /** The copy that was saved last, and what was stored of it beside the changes of others. */
   const lastSave = useRef<{ copy: Task; stored: Task }>(undefined);
-  /** Perhaps stored, though no answer came. */
-  const lastSent = useRef<Task>(undefined);
-
   /**
    * For one save: lays the copy over the newest task. Gives nothing when someone else has rewritten a text that is
    * rewritten here: the user is told, and a second save replaces it.
@@ -200,9 +202,10 @@ export function useTaskCopy(id: number | string | undefined) {
       base = read;
       if (isToLook) return undefined;
       lastSent.current = copy;
+      noteSent(source, copy);
       return copy;
     };
-  }, [task, loaded, change]);
+  }, [source, task, loaded, change]);
 
   /** After an update: what was typed since `copy` was sent stays, everything else comes from the server. */
   const markSaved = useCallback(
