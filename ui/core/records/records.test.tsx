@@ -169,6 +169,8 @@ it('points at the field at fault, sends once, and keeps what was typed through r
 
 it('asks nothing after a save that leaves the form open while its record is read again', async () => {
   const read = (late: { room: string }) => ({ late });
+  let endReading = () => undefined as void;
+  const onSaved = vi.fn(() => new Promise<void>((resolve) => (endReading = resolve)));
   const form = renderHook(
     ({ late }) =>
       useRecordForm<Shelf & { room?: string }>({
@@ -177,7 +179,7 @@ it('asks nothing after a save that leaves the form open while its record is read
         send,
         savedText: 'Saved',
         failedText: 'Not saved',
-        onSaved: vi.fn(),
+        onSaved,
       }),
     { initialProps: read({ room: 'Archive' }) },
   );
@@ -185,6 +187,10 @@ it('asks nothing after a save that leaves the form open while its record is read
   act(() => form.result.current.set({ name: 'Top' }));
   expect(form.result.current.isChanged).toBe(true);
   await act(async () => form.result.current.submit());
+  // What is read again would go over what is typed by now.
+  expect(form.result.current.busy).toBe(true);
+  await act(async () => endReading());
+  expect(form.result.current.busy).toBe(false);
   form.rerender(read({ room: 'Cellar' }));
   expect(form.result.current.values).toEqual({ name: 'Top', room: 'Cellar' });
   expect(form.result.current.isChanged).toBe(false);

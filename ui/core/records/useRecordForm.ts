@@ -39,7 +39,8 @@ interface Options<T, R> {
   failedText: string;
   /** The server's reasons take the place of `failedText`. */
   toastsReasons?: boolean;
-  onSaved: (reply: Answer<R>) => void;
+  /** The form stays busy until this has ended: what it reads again must not go over what is typed next. */
+  onSaved: (reply: Answer<R>) => void | Promise<void>;
 }
 
 const reasonsIn = (body: unknown): string[] => {
@@ -93,7 +94,7 @@ export function useRecordForm<T extends object, R = unknown>({
       setSaved(form);
       setWasAdded(!('id' in values && values.id));
       showSuccessToast(savedText);
-      onSaved(reply);
+      await onSaved(reply);
     });
   };
 
