@@ -83,7 +83,7 @@ it('left open goes on with the new day, though not under a follow-up that is bei
   await screen.findByRole('dialog');
   wait(2 * 3_600_000);
   expect(days()).toEqual(['2027-03-31']);
-  fireEvent.click(screen.getByRole('button', { name: 'Cancel' }));
+  fireEvent.click(screen.getAllByRole('button', { name: 'Close' })[0]!);
   await waitFor(() => expect(days()).toEqual(['2027-03-31', '2027-04-01']));
   vi.useRealTimers();
 });
