@@ -109,6 +109,16 @@ it('finds what was begun after a look at another tab, and nothing once it is sav
   expect(save.mock.lastCall?.[0].mentionedUserIds).toEqual([4]);
   await waitFor(() => expect(field().value).toBe(''));
   tab.unmount();
-  open();
+  tab = open();
   expect(field().value).toBe('');
+
+  let finish = (_: Awaited<ReturnType<typeof saveTaskComment>>) => {};
+  save.mockReturnValueOnce(new Promise((resolve) => (finish = resolve)));
+  await userEvent.type(field(), 'Filed. ');
+  await press();
+  await userEvent.type(field(), 'Next step');
+  tab.unmount();
+  await act(async () => finish(answer(true)));
+  open();
+  expect(field().value).toBe('Next step');
 });

@@ -9,7 +9,15 @@ import { logFailure } from '@/core/log/logFailure';
 import { getUserName } from '@/core/session/loginStore';
 import { AudioComment } from './AudioComment';
 import { CommentField } from './CommentField';
-import { drafts, keepDraft, keepRecording, readDraft, readRecording, sendDraft } from './commentDrafts';
+import {
+  drafts,
+  keepDraft,
+  keepNote,
+  keepRecording,
+  readDraft,
+  readRecording,
+  sendDraft,
+} from './commentDrafts';
 import { isBlankComment, writtenSince } from './commentMarkup';
 import './TaskCommentTabFooter.css';
 
@@ -52,12 +60,14 @@ export function TaskCommentTabFooter({ taskId, fetchComments }: Props) {
   const saveNote = useCallback(
     async (url: string) => {
       if (!taskId) return;
+      const mine = drafts();
       const reply = await sendDraft(
         taskId,
         () => saveTaskComment({ ...writtenNow(taskId, url), contentType: 'audio' }),
         url,
       );
       if (!reply?.data?.success) {
+        keepNote(taskId, url, mine);
         setWaitingNotes((notes) => [...notes, url]);
         showErrorToast(quotedText('Failed to save voice note.', 'taskComment.saveErrorToast'));
         return;
@@ -91,7 +101,9 @@ export function TaskCommentTabFooter({ taskId, fetchComments }: Props) {
       showSuccessToast(quotedText('Comment added.', 'taskComment.addSuccessToast'));
       const next = writtenSince(text, newestText.current);
       // By hand as well: the tab may have been left while the request ran.
-      if (!next) keepDraft(taskId, { text: '', isRich, mentioned: [], waitingNotes: [] }, mine);
+      const draft = mine.get(taskId);
+      const others = draft?.mentioned === mentioned ? [] : (draft?.mentioned ?? []);
+      if (draft) keepDraft(taskId, { ...draft, text: next, mentioned: others }, mine);
       changeText({ target: { value: next } });
       setMentioned((now) => (now === mentioned ? [] : now));
       fetchComments();

@@ -34,6 +34,12 @@ export function keepDraft(taskId: number | undefined, draft: CommentDraft, mine 
   forgetEntry(entryOf(taskId));
 }
 
+/** For a voice note that was refused: the task may have been left by then. */
+export function keepNote(taskId: number, url: string, mine: Map<number, CommentDraft>): void {
+  const draft = mine.get(taskId) ?? empty;
+  mine.set(taskId, { ...draft, waitingNotes: [...draft.waitingNotes, url] });
+}
+
 /** Saves what was written on the task, and looks for it before a second try; so with each voice note by itself. */
 export const sendDraft = <R>(taskId: number, save: () => Promise<R>, note = ''): Promise<R> =>
   saveEntry(keptEntry(entryOf(taskId) + note), save);
