@@ -49,10 +49,15 @@ export const FLAGS: [code: string, group: string, name: string, description: str
   ['BillableByDefault', 'Tasks', 'Billable by Default', 'New tasks are billable.'],
   ['TimsheetMenu', 'Time', 'Timesheet Menu', 'Shows the timesheet page in the menu.'],
   ['ShowTimeProgress', 'Time', 'Time Progress', "Shows the day's worked time in the header."],
-  ['EnforceTmesheetCapture', 'Time', 'Require Timesheets', 'A task is closed only with time booked on it.'],
+  [
+    'EnforceTmesheetCapture',
+    'Time',
+    'Require Timesheets',
+    'Whoever has had a task open for five minutes books time before leaving it.',
+  ],
   ['DeleteTimeSheetToAll', 'Time', 'Delete Time for All', 'Everybody may delete their own time entries.'],
   ['ActivityTracking', 'Time', 'Activity Tracking', 'Records when the application is in use.'],
-  ['AttendanceOnLogout', 'Attendance', 'Attendance on Sign-out', 'Signing out asks for the attendance.'],
+  ['AttendanceOnLogout', 'Attendance', 'Attendance on Sign-out', 'Signing out enters the check-out time.'],
   [
     'DisablePastTimeInAttendance',
     'Attendance',
@@ -77,8 +82,8 @@ export const FLAGS: [code: string, group: string, name: string, description: str
   [
     'RestrictClientMessageToAdmin',
     'Messages',
-    'Client Messages by Administrators',
-    'Only administrators write to clients.',
+    'Client Reminders by Administrators',
+    'Only administrators have a task remind its client when it is saved.',
   ],
   ['WhatsAppReminder', 'Messages', 'WhatsApp Reminder', 'Reminders can be sent by WhatsApp.'],
   ['LoudAlerts', '', 'Loud Alerts', 'Notifications make a sound.'],

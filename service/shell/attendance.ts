@@ -11,6 +11,8 @@ import type { AttendanceRow } from './records';
 const dayOfRow = ({ checkInTime }: AttendanceRow) => (checkInTime ? indianDay(Date.parse(checkInTime)) : '');
 
 const LONGEST_SHIFT_MS = 16 * 3_600_000;
+/** How long a check-in may be on its way from the form. */
+const WAY_MS = 60_000;
 
 function rows(call: Call) {
   const user = call.own(call.tables.users, call.queryId('userId') || call.user.id);
@@ -31,6 +33,8 @@ function read(call: Call, ownId = 0) {
   const [from, to] = [text(body.checkInTime), text(body.checkOutTime)];
   if (Number.isNaN(Date.parse(from))) refuse('Please enter the check-in time.');
   if (to && Date.parse(to) < Date.parse(from)) refuse('The check-out lies before the check-in.');
+  if (call.isOn('DisablePastTimeInAttendance') && Date.parse(from) < Date.now() - WAY_MS)
+    refuse('Past time attendance is not allowed.');
   const userId = userOf(call, num(body.userId));
   const day = indianDay(Date.parse(from));
   if (call.tables.attendance.of(userId).some((row) => row.id !== ownId && dayOfRow(row) === day))
