@@ -8,7 +8,7 @@ type Reply<M> = { success: boolean; model: M; errorCode?: string };
 
 /** A firm whose rule asks for a document before anything of a project is in its last status. */
 async function start() {
-  const { ask, signIn } = await startForTest();
+  const { ask, signIn } = await startForTest({ switches: true });
   const { token } = await signIn();
   const call = async <T>(method: string, path: string, body?: unknown) =>
     (await ask<T>(method, path, body, token)).body;
@@ -55,6 +55,8 @@ it('lets no task begin in a status that it could not be moved to', async () => {
   const before = (await call<{ totalCount: number }>('GET', 'tasks/paged')).totalCount;
   expect(await create(filed)).toMatchObject({ success: false, errorCode: 'STATUS_CONSTRAINT_UNSATISFIED' });
   expect(await call('GET', 'tasks/paged')).toMatchObject({ totalCount: before });
+  await call('POST', '__switches', { flags: { StatusConstraints: false } });
+  expect(await create(filed)).toMatchObject({ success: true });
 });
 
 it('puts a rule once on a task that has it from its project and its schedule', async () => {

@@ -94,6 +94,8 @@ export function checkStatusChange(call: Call, task: TaskRow, status: number, val
     refuse('Your firm lets only supervisors change the status.');
   if (next.isAdminOnly && call.user.role !== 'Admin') refuse('Only administrators may set this status.');
   if (next.isSupervisorOnly && isLow) refuse('Only supervisors may set this status.');
+  // Where the firm has switched the rules off nobody could see or lift them.
+  if (!call.isOn('StatusConstraints')) return;
   const active = new Set(
     linkedRules(call, TASK, task.id)
       .filter((r) => r.isActive)
