@@ -1,6 +1,7 @@
 import { mkdtemp, rm, stat } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { setTimeout as wait } from 'node:timers/promises';
 import { expect, it, onTestFinished } from 'vitest';
 import { allRoutes } from '../allRoutes';
 import { featureCatalogue } from '../admin/featureCatalogue';
@@ -22,6 +23,9 @@ it('refuses every operation to whoever may not call it, and changes and tells no
   });
   /** When a row was last written. */
   const stored = async () => (await stat(join(folder, 'data-wal'), { bigint: true })).mtimeNs;
+  // The schedules are looked through beside the first requests.
+  for (let last = 0n, now = await stored(); now !== last; [last, now] = [now, await stored()])
+    await wait(300);
 
   const holes: string[] = [];
   const knock = async (who: string, token: string, routes: readonly Route[], status: number) => {
