@@ -40,7 +40,9 @@ export function ActivityEditor({ start, lead, stored, statuses, onSaved, onClose
       if (!id) {
         const newest = (await getLead(leadId))?.data;
         if (!newest) return showErrorMessages((await leadUnread(leadId)).data.errorMessage);
-        sent = withNewestPlan(activity, first, stored, newest);
+        // A stage that is chosen in the editor, and not saved yet, is the user's own.
+        const proposed = { ...first, leadStatusId: stored.statusId || undefined };
+        sent = withNewestPlan(activity, proposed, stored, newest);
       }
       const reply = await (id
         ? saveOverNewest(activity, first, () => getLeadActivities(leadId), editLeadActivity, [NEXT_STEP])
