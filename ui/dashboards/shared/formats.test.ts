@@ -13,5 +13,9 @@ it('writes what the dashboards show', () => {
     'in 2 days',
     '',
   ]);
-  expect([fmtDateTime('2025-03-14'), fmtDateTime(null)]).toEqual(['14 Mar 2025, 05:30', '—']);
+  expect(['2025-03-14', '2025-03-14T04:00:00', null].map(fmtDateTime)).toEqual([
+    '14 Mar 2025, 05:30',
+    '14 Mar 2025, 09:30',
+    '—',
+  ]);
 });

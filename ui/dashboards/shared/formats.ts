@@ -1,4 +1,5 @@
 import { isValid } from 'date-fns';
+import { toInstant } from '@/core/format/dates';
 import { formatMinutesToHHMM } from '@/core/format/durations';
 import type { Tone } from './tokens';
 
@@ -8,12 +9,14 @@ const day = { day: '2-digit', month: 'short', year: 'numeric' } as const;
 const dayFormat = new Intl.DateTimeFormat('en-GB', day);
 const timeFormat = new Intl.DateTimeFormat('en-GB', { ...day, hour: '2-digit', minute: '2-digit' });
 
-function written(value: string | null | undefined, format: Intl.DateTimeFormat): string {
-  const date = value ? new Date(value) : undefined;
-  return date && isValid(date) ? format.format(date) : NONE;
-}
-export const fmtDate = (value: string | null | undefined): string => written(value, dayFormat);
-export const fmtDateTime = (value: string | null | undefined): string => written(value, timeFormat);
+const written = (date: Date | undefined, format: Intl.DateTimeFormat): string =>
+  date && isValid(date) ? format.format(date) : NONE;
+
+export const fmtDate = (value: string | null | undefined): string =>
+  written(value ? new Date(value) : undefined, dayFormat);
+/** When something happened, in UTC also when the text doesn't say so. */
+export const fmtDateTime = (value: string | null | undefined): string =>
+  written(toInstant(value), timeFormat);
 
 export function fmtMinutes(minutes: number | null | undefined): string {
   const total = Math.round(minutes ?? 0);
