@@ -15,7 +15,7 @@ import { copyLong, writeLong, writeOut } from './writeOut';
 /** Our own pages have other origins than the service: the desktop window's, the development server's. */
 const CORS = {
   'access-control-allow-origin': '*',
-  'access-control-expose-headers': 'content-disposition',
+  'access-control-expose-headers': 'content-disposition, date',
 };
 const PREFLIGHT = {
   ...CORS,

@@ -2,6 +2,7 @@ import type { ApiEnvelope } from '../http/apiEnvelope';
 import { httpHelper, type HttpReply } from '../http/httpHelper';
 import { createOnce } from '../http/createOnce';
 import { findSent, type Sent } from '../http/findSent';
+import { serverNow } from '../http/serverClock';
 import { highestSeen } from '../http/seenRecords';
 import { listOf } from '../http/promised';
 import { getUserId } from '../session/loginStore';
@@ -19,10 +20,10 @@ const enteredIn = ({ timeCreated: _now, ...entry }: NewTimesheetEntry) => ({
 });
 
 /** What is known at the moment at which an entry leaves. */
-export const sendingOf = ({ taskId }: NewTimesheetEntry): Sent => ({
-  content: '',
-  at: Date.now(),
-  above: highestSeen(listedAt(taskId)),
+export const sendingOf = (entry: NewTimesheetEntry): Sent => ({
+  content: JSON.stringify(enteredIn(entry)),
+  at: serverNow(),
+  above: highestSeen(listedAt(entry.taskId)),
 });
 
 /** Whether an entry arrived that was sent without an answer; nothing when that can't be read. */

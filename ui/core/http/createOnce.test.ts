@@ -5,6 +5,7 @@ import { createOnce } from './createOnce';
 import { findSent, Unclear } from './findSent';
 import { httpHelper } from './httpHelper';
 import { noteRecords } from './seenRecords';
+import { noteServerTime } from './serverClock';
 import { saveEntry, type Entry } from './unanswered';
 
 const at = Date.parse('2026-12-25T10:00:00Z');
@@ -74,6 +75,12 @@ it.each([
   expect(post).toHaveBeenCalledOnce();
 });
 
+it('sends an entry again that is missing on a page whose empty list came as null', async () => {
+  await write(form, 'Done');
+  get.mockResolvedValue({ data: { items: undefined, totalCount: 0 } } as never);
+  expect(await write(form, 'Done')).toMatchObject({ success: true, model: { id: 4 } });
+});
+
 it('asks the user to look where nothing tells an older one from the one just sent', async () => {
   const other = 'task/6/notes';
   const save = () =>
@@ -85,4 +92,26 @@ it('asks the user to look where nothing tells an older one from the one just sen
   });
   expect(post).toHaveBeenCalledTimes(1);
   expect(await save()).toMatchObject({ success: true, model: { id: 4 } });
+});
+
+it('tells that an entry was stored before it was changed, and stores the changed one when it is saved again', async () => {
+  await write(form, 'Done');
+  expect(await write(form, 'Done by phone')).toMatchObject({
+    success: false,
+    errorMessage: expect.stringContaining('is stored after all'),
+  });
+  expect(post).toHaveBeenCalledTimes(1);
+  expect(await write(form, 'Done by phone')).toMatchObject({ success: true, model: { id: 4 } });
+});
+
+it('finds its own record on a computer whose clock is ahead', async () => {
+  const server = Date.now() - 3_600_000;
+  noteServerTime(new Date(server).toUTCString());
+  get.mockResolvedValue({
+    data: [{ id: 3, text: 'Done', createdDate: new Date(server + 1000).toISOString() }],
+  } as never);
+  await write(form, 'Done');
+  expect(await write(form, 'Done')).toMatchObject({ success: true, model: { id: 3 } });
+  expect(post).toHaveBeenCalledTimes(1);
+  noteServerTime(new Date().toUTCString());
 });

@@ -4,6 +4,7 @@ import { succeeded, type ApiEnvelope } from './apiEnvelope';
 import { findSent, holds, isSince, Unclear, type Sent, type ShownAs } from './findSent';
 import { httpHelper, type HttpReply } from './httpHelper';
 import { highestId, highestSeen, noteRecords, recordsIn, type Listed } from './seenRecords';
+import { serverNow } from './serverClock';
 import { openSending } from './unanswered';
 
 /** A gateway that lost patience doesn't know either whether the request was carried out. */
@@ -22,7 +23,12 @@ interface Sending<R> {
   send: () => Promise<R>;
   /** Looks for what was sent before without an answer; null when it isn't there. */
   find: (sent: Sent) => Promise<R | null>;
+  /** Whether something else came that was sent to this list before: the entry, until the user changed it. */
+  isStored?: (other: Sent) => Promise<boolean>;
 }
+
+/** What was sent before the user changed the entry has been stored: he has to look. */
+class Superseded extends Unclear {}
 
 /** What comes back from a note may have its fields in another order. */
 const inOrder = (_: string, value: unknown) =>
@@ -30,27 +36,35 @@ const inOrder = (_: string, value: unknown) =>
     ? Object.fromEntries(Object.entries(value).sort(([one], [other]) => (one < other ? -1 : 1)))
     : value;
 
+const contentOf = (list: string, entered: unknown) => JSON.stringify([list, entered], inOrder);
+const contentIn = ({ content }: Sent) => JSON.parse(content) as [list: string, entered: object];
+const pathOf = (list: string) => list.replace(/\?.*/, '');
+
 /**
  * Sends something that must not arrive twice. After an answer that got lost, the next try of the same entry looks for
  * what was sent first. Failures of both are thrown.
  */
-export async function sendOnce<R>({ entered, list, known, send, find }: Sending<R>): Promise<R> {
-  const content = JSON.stringify([list, entered], inOrder);
+export async function sendOnce<R>({ entered, list, known, send, find, isStored }: Sending<R>): Promise<R> {
+  const content = contentOf(list, entered);
   const sending = openSending(content);
-  if (sending.before) {
-    try {
-      const found = await find(sending.before);
-      if (found !== null) {
-        sending.end('answered');
-        return found;
-      }
-    } catch (error) {
-      sending.end(error instanceof Unclear ? 'answered' : 'lost');
-      throw error;
+  try {
+    const found = sending.before && (await find(sending.before));
+    if (found != null) {
+      sending.end('answered');
+      return found;
     }
+    for (const other of isStored ? sending.others : []) {
+      if (pathOf(contentIn(other)[0]) !== pathOf(list)) continue;
+      const isThere = await isStored!(other);
+      sending.forget(other);
+      if (isThere) throw new Superseded();
+    }
+  } catch (error) {
+    sending.end(error instanceof Unclear ? 'answered' : 'lost');
+    throw error;
   }
   // Noted before it leaves: the page may end before the answer is there.
-  sending.begin({ content, at: Date.now(), above: known ? highestId(known) : highestSeen(list) });
+  sending.begin({ content, at: serverNow(), above: known ? highestId(known) : highestSeen(list) });
   try {
     const reply = await send();
     sending.end('answered');
@@ -90,8 +104,12 @@ export async function createOnce<M extends Listed>(
   body: object,
   { list, entered = body, shownAs, readWhole, inside, known, complete, isNeeded }: Creation<M>,
 ): HttpReply<ApiEnvelope<M>> {
-  const readRecords = async (sent: Sent): Promise<M[]> => {
-    const reply = await httpHelper.get(list);
+  const findStored = async (sent: Sent): Promise<M | null> => {
+    const [listedAt, entered] = contentIn(sent);
+    return findSent(await readRecords(listedAt, entered, sent), entered, sent, shownAs);
+  };
+  const readRecords = async (listedAt: string, entered: object, sent: Sent): Promise<M[]> => {
+    const reply = await httpHelper.get(listedAt);
     const listed = reply && recordsIn<M>(reply.data);
     if (!listed) throw new Unread();
     if (inside) return listed.flatMap((one) => inside(one as never) ?? []);
@@ -111,14 +129,12 @@ export async function createOnce<M extends Listed>(
       list,
       known,
       send: async () => {
-        const sent = { content: '', at: Date.now(), above: highestSeen(list) };
+        const sent = { content: contentOf(list, entered), at: serverNow(), above: highestSeen(list) };
         const reply = await httpHelper.post<ApiEnvelope<M>>(address, body, true);
         // A few operations answer with the bare record.
         if (reply?.data && 'id' in reply.data) reply.data = { success: true, model: reply.data as M };
         if (isNeeded && succeeded(reply?.data) && reply && !reply.data.model) {
-          const found = await readRecords(sent)
-            .then((records) => findSent(records, entered, sent, shownAs))
-            .catch(() => null);
+          const found = await findStored(sent).catch(() => null);
           reply.data = { ...reply.data, model: found ?? undefined };
         }
         const stored = reply?.data?.model;
@@ -128,16 +144,18 @@ export async function createOnce<M extends Listed>(
         return reply;
       },
       find: async (sent) => {
-        const found = findSent(await readRecords(sent), entered, sent, shownAs);
+        const found = await findStored(sent);
         if (!found) return null;
         if (complete && !(await complete(found))) throw new Unread();
         return answerOf({ success: true, model: found });
       },
+      isStored: async (other) => (await findStored(other)) !== null,
     });
   } catch (error) {
     const isLost = error instanceof Unread || isLostAnswer(error);
     if (isLost || error instanceof Unclear) {
-      const doubt = i18next.t(isLost ? 'records.maybeStored' : 'records.maybeThere');
+      const isThere = error instanceof Superseded ? 'records.earlierStored' : 'records.maybeThere';
+      const doubt = i18next.t(isLost ? 'records.maybeStored' : isThere);
       return answerOf<M>({ success: false, errorMessage: doubt, error: doubt, isInDoubt: true });
     }
     if (!isAxiosError(error)) throw error;

@@ -1,12 +1,13 @@
 import { toInstant } from '../format/dates';
 import { idOf, type Listed } from './seenRecords';
 
-/** How far the clocks of this computer and the server may be apart. */
+/** How far the clocks of the server and its database may be apart, or of this computer where the server tells no time. */
 const CLOCKS_MS = 10 * 60_000;
 
 /** Something that was sent and has no answer. */
 export interface Sent {
   content: string;
+  /** By the server's clock. */
   at: number;
   /** The highest id that the window had seen of its kind; nothing when it had seen none. */
   above?: number;

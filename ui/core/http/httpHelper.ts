@@ -12,6 +12,7 @@ import { getUserId, getUserLoginData, type LoginRecord } from '../session/loginS
 import { apiURLs, excludeRefreshTokenAPI } from '../settings';
 import { nullsAsMissing, withItsNulls } from './emptyFields';
 import { noteRecords, recordsIn } from './seenRecords';
+import { noteServerTime } from './serverClock';
 import { endSession, refreshSession } from './sessionRefresh';
 import { listErrorMessages, noteShownReasons } from './showErrorMessages';
 
@@ -79,6 +80,7 @@ export class HttpHelper {
   get<T>(url: string, config?: AxiosRequestConfig, bypassGlobalError = false): HttpReply<T> {
     const sent = SECRET_REPLIES.test(url) ? { ...config, ...KEPT_NOWHERE } : config;
     const reading = this.client.get<T>(url, sent).then((reply) => {
+      noteServerTime(reply.headers.date);
       noteRecords(url, recordsIn(reply.data));
       return reply;
     });

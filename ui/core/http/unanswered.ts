@@ -8,14 +8,16 @@ export interface Entry {
 
 interface Saving {
   entry: Entry;
+  /** What had no answer when the save began: what is lost during it is no older version of what follows. */
+  earlier: readonly Sent[];
   outcomes: Set<'answered' | 'lost'>;
 }
 const running = new Set<Saving>();
-const withoutForm: Saving = { entry: { unanswered: [] }, outcomes: new Set() };
+const withoutForm: Saving = { entry: { unanswered: [] }, earlier: [], outcomes: new Set() };
 
 /** Runs a save of the entry. When all that it sent was answered, tries with other content are over as well. */
 export async function saveEntry<R>(entry: Entry, save: () => Promise<R>): Promise<R> {
-  const saving: Saving = { entry, outcomes: new Set() };
+  const saving: Saving = { entry, earlier: entry.unanswered, outcomes: new Set() };
   running.add(saving);
   try {
     return await save();
@@ -28,19 +30,25 @@ export async function saveEntry<R>(entry: Entry, save: () => Promise<R>): Promis
 /** What the entries that are being saved now have sent before under this content, and the way to note how it goes on. */
 export function openSending(content: string) {
   const savings = running.size > 0 ? [...running] : [withoutForm];
-  const keep = (sent?: Sent) => {
-    for (const { entry } of savings) {
-      const others = entry.unanswered.filter((one) => one.content !== content);
-      entry.unanswered = sent ? [...others, sent] : others;
-    }
+  const forget = (sent: Pick<Sent, 'content'>) => {
+    for (const { entry } of savings)
+      entry.unanswered = entry.unanswered.filter((one) => one.content !== sent.content);
   };
   return {
     before: savings.flatMap(({ entry }) => entry.unanswered).find((one) => one.content === content),
-    begin: keep,
+    /** Perhaps the same entry, as it was before the user changed it. */
+    others: savings.flatMap(({ entry, earlier }) =>
+      earlier.filter((one) => one.content !== content && entry.unanswered.includes(one)),
+    ),
+    begin: (sent: Sent) => {
+      forget(sent);
+      for (const { entry } of savings) entry.unanswered = [...entry.unanswered, sent];
+    },
     end: (outcome: 'answered' | 'lost') => {
       savings.forEach(({ outcomes }) => outcomes.add(outcome));
-      if (outcome === 'answered') keep();
+      if (outcome === 'answered') forget({ content });
     },
+    forget,
   };
 }
 

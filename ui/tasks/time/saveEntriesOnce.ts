@@ -28,6 +28,10 @@ export async function saveEntriesOnce(
     try {
       const isThere = sent ? await isRecorded(entry, sent) : false;
       if (isThere === undefined) return refusal(i18next.t('records.maybeStored'));
+      if (!isThere && sent?.content && (await isRecorded(JSON.parse(sent.content), sent))) {
+        mine.delete(entry.taskId);
+        return refusal(i18next.t('records.earlierStored'));
+      }
       if (!isThere) left.push(entry);
     } catch (error) {
       if (!(error instanceof Unclear)) throw error;
