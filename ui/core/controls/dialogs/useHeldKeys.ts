@@ -1,10 +1,26 @@
 import { useEffect } from 'react';
 import { isReachable, newestDialog } from './openDialogs';
 
-/** Gives what is typed while a dialog still reads its record to the first field, as soon as that is there. */
-export function useHeldKeys(isReading: boolean): void {
+/** Unless the user has gone somewhere else in the dialog. */
+function enterFirstField(typed: string): void {
+  const box = newestDialog();
+  if (!box || document.activeElement !== box) return;
+  const field = [...box.querySelectorAll<HTMLInputElement>('.dialog-body input')].find(isReachable);
+  field?.focus({ preventScroll: true });
+  field?.select();
+  if (field && typed) document.execCommand('insertText', false, typed);
+}
+
+/**
+ * Gives what is typed while a dialog still reads to its first field, as soon as that is there. In a new record that
+ * field has the focus in any case, as in a dialog that is there at once.
+ */
+export function useHeldKeys(isReading: boolean, isNew = false): void {
   useEffect(() => {
-    if (!isReading) return undefined;
+    if (!isReading) {
+      if (isNew) enterFirstField('');
+      return undefined;
+    }
     let typed = '';
     const hold = ({ target, key, ctrlKey, metaKey, altKey }: KeyboardEvent) => {
       const isLetter = key.length === 1 && !ctrlKey && !metaKey && !altKey;
@@ -13,12 +29,7 @@ export function useHeldKeys(isReading: boolean): void {
     document.addEventListener('keydown', hold, true);
     return () => {
       document.removeEventListener('keydown', hold, true);
-      const box = newestDialog();
-      if (!typed.trim() || !box || document.activeElement !== box) return;
-      const field = [...box.querySelectorAll<HTMLInputElement>('.dialog-body input')].find(isReachable);
-      field?.focus({ preventScroll: true });
-      field?.select();
-      if (field) document.execCommand('insertText', false, typed);
+      if (typed.trim()) enterFirstField(typed);
     };
-  }, [isReading]);
+  }, [isReading, isNew]);
 }
