@@ -37,6 +37,7 @@ export function BankAccountForm({ account, isSaving, onChange, onSave, onDiscard
           >
             <InputV2
               id={`${id}${field}`}
+              autoFocus={field === 'label'}
               value={account[field] ?? ''}
               placeHolder={field === 'upiId' ? 'name@bank' : undefined}
               onChange={({ target }) => onChange({ ...account, [field]: target.value })}

@@ -155,6 +155,7 @@ export function BankAccountsCard({ invoiceSettingsId, accounts, onChanged }: Pro
       )}
       {form && (
         <BankAccountForm
+          key={form.id}
           account={form}
           isSaving={busy}
           onChange={setEdited}
