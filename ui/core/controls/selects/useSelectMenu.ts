@@ -1,4 +1,13 @@
-import { useCallback, useId, useMemo, useState, type KeyboardEvent } from 'react';
+import {
+  useCallback,
+  useEffect,
+  useEffectEvent,
+  useId,
+  useMemo,
+  useRef,
+  useState,
+  type KeyboardEvent,
+} from 'react';
 import { matchingOptions } from '@/core/text/matchesText';
 
 export interface Listed {
@@ -47,6 +56,24 @@ export function useSelectMenu<O extends Listed>({
     [isOpen, options, search, searches],
   );
 
+  const isListRead = useRef(false);
+  /** Typed and left while the list was still read. */
+  const early = useRef('');
+  const takeEarly = useEffectEvent(() => {
+    if (!early.current) return;
+    const found = searchOptions(options, early.current)[0];
+    early.current = '';
+    setSearch('');
+    if (found && !found.run) onChoose(found);
+  });
+  // The entry for "none" is there before the others.
+  const hasOptions = options.length > 1 || Boolean(options[0]?.value);
+  useEffect(() => {
+    if (!hasOptions) return;
+    isListRead.current = true;
+    takeEarly();
+  }, [hasOptions]);
+
   const open = useCallback(() => {
     setOpen(true);
     setActive(Math.max(selectedPlace(), 0));
@@ -54,11 +81,12 @@ export function useSelectMenu<O extends Listed>({
 
   const close = useCallback(() => {
     setOpen(false);
-    if (!keepsSearch) setSearch('');
+    if (!keepsSearch && !early.current) setSearch('');
   }, [keepsSearch]);
 
   const type = useCallback(
     (text: string) => {
+      early.current = '';
       setSearch(text);
       setOpen(true);
       setActive(searches ? 0 : options.indexOf(searchOptions(options, text)[0]!));
@@ -97,9 +125,12 @@ export function useSelectMenu<O extends Listed>({
       // Leaving takes what was searched for, never what merely lay under the highlight.
       const found = search.trim() ? listed[active] : undefined;
       if (found) choose(found);
+      else if (!isListRead.current) early.current = search.trim();
       return;
-    } else if (key === 'Escape') close();
-    else if (key === 'Enter') {
+    } else if (key === 'Escape') {
+      early.current = '';
+      close();
+    } else if (key === 'Enter') {
       const option = listed[active];
       if (option) choose(option);
     } else {
