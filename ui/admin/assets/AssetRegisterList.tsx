@@ -22,7 +22,7 @@ import { InOutPill } from './InOutPill';
 const InOutCell = ({ value }: ICellRendererParams) => <InOutPill isIn={value === true} />;
 
 const registerColumns = (t: TFunction): ColDef<AssetRegisterEntry>[] => [
-  { field: 'assetName', headerName: t('assets.asset'), minWidth: 160 },
+  { field: 'assetName', headerName: t('assets.asset'), minWidth: 150 },
   { field: 'clientName', headerName: t('assets.client'), minWidth: 160 },
   { field: 'isIn', headerName: t('assetRegister.inOut'), width: 130, cellRenderer: InOutCell },
   {

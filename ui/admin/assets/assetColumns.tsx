@@ -9,8 +9,8 @@ const StatusElement = ({ value }: ICellRendererParams<Asset>) =>
   value != null && <InOutPill isIn={value === 1} />;
 
 export const assetColumns = (t: TFunction): ColDef<Asset>[] => [
-  { field: 'assetName', headerName: t('assets.asset'), minWidth: 160 },
-  { field: 'clientName', headerName: t('assets.client'), minWidth: 160, flex: 1.5 },
+  { field: 'assetName', headerName: t('assets.asset'), minWidth: 148 },
+  { field: 'clientName', headerName: t('assets.client'), minWidth: 154, flex: 1.5 },
   {
     field: 'status',
     headerName: t('assetRegister.inOut'),

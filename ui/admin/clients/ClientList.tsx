@@ -102,7 +102,7 @@ export function ClientList() {
         })
       }
       actionsLabel=""
-      actionsWidth={250}
+      actionsWidth={240}
       rowActions={(row) => (
         <ClientRowActions
           client={row}

@@ -51,18 +51,18 @@ export function zohoColumns(
     {
       field: 'document_type',
       headerName: t(`${texts}.colType`),
-      minWidth: 140,
+      minWidth: 122,
       flex: 1.7,
       valueFormatter: ({ value }) =>
         value === zohoDocumentTypes.proforma
           ? t(`${texts}.documentTypeProforma`)
           : t(`${texts}.documentTypeInvoice`),
     },
-    { field: 'customer_name', headerName: t('columnDefs.client'), minWidth: 190, flex: 3 },
+    { field: 'customer_name', headerName: t('columnDefs.client'), minWidth: 140, flex: 3 },
     {
       field: 'organization_name',
       headerName: t(`${texts}.organization`),
-      minWidth: 150,
+      minWidth: 148,
       flex: 1.7,
       valueFormatter: orDashes,
       hide: !hasSeveralOrganizations,
@@ -70,7 +70,7 @@ export function zohoColumns(
     {
       field: 'reference_number',
       headerName: t(`${texts}.reference`),
-      minWidth: 105,
+      minWidth: 112,
       valueFormatter: orDashes,
     },
     { field: 'date', headerName: t('columnDefs.date'), minWidth: 104, valueFormatter: asDate },

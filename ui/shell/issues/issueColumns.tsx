@@ -41,14 +41,14 @@ const AttachmentsCell = ({ data }: ICellRendererParams<ReportedIssue>) =>
 
 /** Filters and sorting of the last two columns work on what is shown. */
 export const issueColumns = (t: TFunction): ColDef<ReportedIssue>[] => [
-  { field: 'issueCode', headerName: t('issue.issueId'), width: 140 },
+  { field: 'issueCode', headerName: t('issue.issueId'), width: 126 },
   { field: 'title', headerName: t('issue.title'), minWidth: 160 },
-  { field: 'issueCategory', headerName: t('issue.category'), width: 160 },
-  { field: 'description', headerName: t('issue.description'), minWidth: 200 },
+  { field: 'issueCategory', headerName: t('issue.category'), width: 146 },
+  { field: 'description', headerName: t('issue.description'), minWidth: 160 },
   {
     colId: 'attachments',
     headerName: t('issue.attachment'),
-    minWidth: 140,
+    minWidth: 136,
     valueGetter: ({ data }) => data && namesOf(data).join(', '),
     cellRenderer: AttachmentsCell,
   },

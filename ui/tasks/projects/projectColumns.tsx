@@ -42,5 +42,5 @@ export const projectColumns = (t: TFunction): ColDef<Project>[] => [
     ...shownAsDay(),
     useValueFormatterForExport: true,
   },
-  actionsColumn<Project>('', 172),
+  actionsColumn<Project>('', 166),
 ];

@@ -13,19 +13,22 @@ export const timesheetColumns = (
   {
     field: 'timeSheetDate',
     headerName: t('columnDefs.date'),
-    width: 120,
+    width: 102,
+    minWidth: 102,
     valueFormatter: ({ value }) => storedDay(value),
   },
-  { field: 'description', headerName: t('columnDefs.workNote') },
+  { field: 'description', headerName: t('columnDefs.workNote'), minWidth: 96 },
   {
     field: 'timeSpent',
     headerName: t('columnDefs.time'),
-    width: 130,
+    width: 108,
+    minWidth: 108,
     valueFormatter: ({ value }) => formatMinutesToTime(value),
   },
   {
     field: 'taskTitle',
     headerName: t('columnDefs.taskTitle'),
+    minWidth: 108,
     flex: 1.6,
     cellRenderer: ({ data }: { data?: TimesheetReportRow }) => {
       const taskId = data?.taskId;
@@ -44,7 +47,7 @@ export const timesheetColumns = (
   {
     field: 'status',
     headerName: t('columnDefs.status'),
-    width: 150,
+    width: 138,
     cellRenderer: ({ data }: { data?: TimesheetReportRow }) => (
       <span title={data?.status}>
         <TaskStatusPill status={data?.status} statusColor={data?.statusColor || undefined} />
