@@ -59,7 +59,12 @@ export async function saveStaffMember(
           { ...user, id },
           { ...userOf(opened.member), id },
           () => getUserSearch(getUserCompanyId()),
-          (record) => editUser({ ...userOf(record), id: record.id }),
+          (record) => {
+            const { userClients, ...merged } = userOf(record);
+            // Two who each take out what the other leaves must not leave none: that would allow all.
+            const allowed = userClients?.length ? userClients : user.userClients;
+            return editUser({ ...merged, userClients: allowed, id: record.id });
+          },
         )
       : await editUser({ ...user, id });
     if (!replySaved(reply) || hasReasons(reply?.data)) {

@@ -116,11 +116,18 @@ it('never saves defaults over settings that were not read', async () => {
   });
 });
 
-it('keeps allowed clients that are not listed: none at all would allow every client', async () => {
+it.each([
+  ['are not listed', [4, 99, 100]],
+  ['a colleague has taken out while the only other one was taken out here', [4]],
+])('keeps allowed clients that %s: none at all would allow every client', async (_, stored) => {
   vi.mocked(getEmployee).mockResolvedValue(answer({ totalHoursPerWeek: 40 }));
   vi.mocked(editUser).mockResolvedValue(answer({ success: true }));
   vi.spyOn(httpHelper, 'get').mockResolvedValue(answer([{ id: 99, name: 'Old Mill' }]));
   const userClients = [4, 99, 100].map((clientId, i) => ({ id: i + 1, userId: 8, clientId }));
+  const newest = userClients.filter(({ clientId }) => stored.includes(clientId));
+  vi.mocked(getUserSearch).mockResolvedValue(
+    answer([{ ...arun, isClientAccessRestricted: true, userClients: newest }]),
+  );
   open({ ...arun, isClientAccessRestricted: true, userClients }, [{ id: 4, name: 'Rao Traders' }]);
   await screen.findByText('Junior');
   await screen.findByRole('button', { name: /Old Mill/ });
