@@ -1,7 +1,15 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { clearUserLoginData, setUserLoginData } from '../session/loginStore';
 import type { TaskTimerState } from '../types/taskTimerState';
-import { beginTimer, claimTimer, readTimer, removeTimer, takeClosedTimer, timerId } from './taskTimerStore';
+import {
+  beginTimer,
+  claimTimer,
+  handTimerOver,
+  readTimer,
+  removeTimer,
+  takeClosedTimer,
+  timerId,
+} from './taskTimerStore';
 import type { TimerMessage } from './timerTabs';
 
 /** Stands for a second window of the same browser. */
@@ -46,10 +54,21 @@ it('is dropped where it only was a copy once another window logs its time', () =
   beginTimer(timer);
   const copy = { ...sessionStorage };
   claimTimer();
-  expect(readTimer()).toEqual(timer);
+  expect(readTimer()).toMatchObject(timer);
   Object.entries(copy).forEach(([key, value]) => sessionStorage.setItem(key, String(value)));
   expect(readTimer()).toBeUndefined();
   expect(sessionStorage.getItem('timerData')).toBeNull();
+});
+
+it('keeps the time that was being logged when the session ended, whoever signs in next', () => {
+  beginTimer({ ...timer, startTime: new Date(Date.now() - 600_000).toISOString() });
+  claimTimer();
+  vi.setSystemTime(Date.now() + 3_600_000);
+  handTimerOver('7', '8');
+  expect(readTimer()).toBeUndefined();
+  handTimerOver('8', '7');
+  expect(readTimer()).toMatchObject({ taskId: 5, timeElapsed: 600 });
+  vi.useRealTimers();
 });
 
 it('offers the timers of all windows that were closed, one after the other', () => {

@@ -67,8 +67,11 @@ export function changeTimer(timer: TaskTimerState): void {
 
 /** Called when the time is about to be logged here: other windows that measure it let go of it. */
 export function claimTimer(): void {
+  const timer = readTimer();
   const origin = readOrigin();
   claimed = true;
+  // Should the session or the window end before it is logged, it comes back as it was stopped.
+  if (timer) sessionStorage.setItem(TIMER_KEY, JSON.stringify(stopped(timer)));
   sessionStorage.setItem(ORIGIN_KEY, JSON.stringify({ id: crypto.randomUUID(), userId: getUserId() }));
   if (origin) markEnded(origin.id);
   noteTimers();
@@ -94,7 +97,7 @@ const stopped = (timer: TaskTimerState): TaskTimerState =>
 /** Puts the timer of the user before aside, paused, until they sign in again, and takes up the one of who comes. */
 export function handTimerOver(from: string, to: string): void {
   const timer = readTimer();
-  if (timer && !claimed)
+  if (timer)
     sessionStorage.setItem(waitingKey(from), JSON.stringify({ timer: stopped(timer), origin: readOrigin() }));
   removeTimer();
   const waiting = readJson<WaitingTimer>(sessionStorage, waitingKey(to));
