@@ -29,10 +29,13 @@ const entryOf = (id: number, userId: number, timeSpent: number) => ({
 });
 const answer = (data: object) => ({ status: 200, data }) as never;
 
+let tab: ReturnType<typeof render>;
+const open = () => act(async () => void (tab = render(<TimeSheetTab taskId={5} fetchTask={fetchTask} />)));
+
 beforeEach(async () => {
   vi.resetAllMocks();
   vi.mocked(getTimesheet).mockResolvedValue(answer([entryOf(1, 8, 65), entryOf(2, 9, 600)]));
-  await act(async () => void render(<TimeSheetTab taskId={5} fetchTask={fetchTask} />));
+  await open();
 });
 
 it('sends the whole minutes of the chosen day and keeps a refused entry', async () => {
@@ -54,6 +57,8 @@ it('sends the whole minutes of the chosen day and keeps a refused entry', async 
   await save();
   expect(showErrorToast).toHaveBeenCalledWith('Failed to add timesheet');
   await userEvent.click(screen.getAllByRole('button', { name: 'Close' })[0]!);
+  tab.unmount();
+  await open();
   await add();
   vi.mocked(saveTimesheet).mockResolvedValueOnce(answer({ success: true }));
   await save();
@@ -65,7 +70,7 @@ it('sends the whole minutes of the chosen day and keeps a refused entry', async 
       description: 'Ledger',
     }),
   );
-  expect(getTimesheet).toHaveBeenCalledTimes(2);
+  expect(getTimesheet).toHaveBeenCalledTimes(3);
   expect(fetchTask).toHaveBeenCalledOnce();
   expect(screen.queryByRole('dialog')).toBeNull();
 });

@@ -1,4 +1,4 @@
-import { useCallback, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AccessAddPlainButton } from '@/core/access/accessButtons';
 import { deleteTimesheet, getTimesheet, saveTimesheet } from '@/core/api/timesheetService';
@@ -8,11 +8,13 @@ import { useFormFields } from '@/core/hooks/useFormFields';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
+import { begunWork } from '@/core/http/begunWork';
+import { isSameRecord } from '@/core/records/isSameRecord';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
 import { mayRemoveTimeEntry } from '@/core/timer/mayRemoveTimeEntry';
 import { emptyTimeSheet, timeSheetEntryOf } from '@/core/timer/timeSheetEntry';
-import { TimeSheetForm } from '@/core/timer/TimeSheetForm';
+import { TimeSheetForm, type TimeSheetFormState } from '@/core/timer/TimeSheetForm';
 import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
 import { useRereadWith } from '@/tasks/detail/tabParts/useRereadWith';
 import { TabHeading } from '@/tasks/detail/tabParts/TabHeading';
@@ -20,6 +22,9 @@ import { TabReadState } from '@/tasks/detail/tabParts/TabReadState';
 import { TimeSheetItem } from './TimeSheetItem';
 
 const create = [permissions.create];
+
+/** By task, what was typed and isn't recorded. */
+const begun = begunWork<TimeSheetFormState>('timeEntries');
 
 interface Props {
   taskId?: number;
@@ -32,7 +37,11 @@ interface Props {
 export function TimeSheetTab({ taskId, fetchTask, reads }: Props) {
   const { t } = useTranslation();
   const [isAdding, setAdding] = useState(false);
-  const { form, setForm, change } = useFormFields(emptyTimeSheet);
+  const { form, setForm, change } = useFormFields(() => begun.get(String(taskId)) ?? emptyTimeSheet());
+  useEffect(
+    () => begun.keep(String(taskId), isSameRecord(form, emptyTimeSheet()) ? undefined : form),
+    [taskId, form],
+  );
   const { busy, run } = useOneAtATime();
   const read = useLatestRead(taskId, async () => (await getTimesheet(taskId!))?.data);
   const { data, reload, setData } = read;
@@ -43,7 +52,11 @@ export function TimeSheetTab({ taskId, fetchTask, reads }: Props) {
     const typed = timeSheetEntryOf(form, taskId);
     const entry = { ...typed, timeSpent: Math.round(typed.timeSpent) };
     if (!(entry.timeSpent > 0)) return showWarningToast(t('timeSheetTab.warningToast'));
-    const reply = await saveTimesheet(entry);
+    const reply = await begun.send(
+      String(taskId),
+      () => saveTimesheet(entry),
+      (answer) => succeeded(answer?.data),
+    );
     if (!succeeded(reply?.data)) return showErrorToast(reply?.data?.error || t('timeSheetTab.addErrorToast'));
     showSuccessToast(t('timeSheetTab.saveSuccessToast'));
     setForm(emptyTimeSheet());
