@@ -26,7 +26,9 @@ export function startHost(platform: Platform, sessionPath: string): Host {
   });
 
   let mainWindow: HostWindow;
+  let isWantedAgain = false;
   const createWindow = () => {
+    isWantedAgain = false;
     mainWindow = platform.openMainWindow({
       title: APP_NAME,
       background: WINDOW_BACKGROUND,
@@ -34,11 +36,18 @@ export function startHost(platform: Platform, sessionPath: string): Host {
       onLeave: (address) => openExternallyIfSafe(platform, address),
     });
     activity.register(mainWindow);
+    mainWindow.onClosed(() => isWantedAgain && createWindow());
   };
   platform.onAllWindowsClosed(() => {
     if (!platform.staysWithoutWindows) platform.exit();
   });
 
   createWindow();
-  return { reactivate: () => (mainWindow.closed ? createWindow() : mainWindow.focus()) };
+  return {
+    reactivate: () => {
+      if (mainWindow.closed) return createWindow();
+      isWantedAgain = activity.isClosing;
+      mainWindow.focus();
+    },
+  };
 }

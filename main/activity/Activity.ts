@@ -19,6 +19,8 @@ export interface PortalWindowChange {
 
 /** Tells the main window's page how the computer is used, while that page asks for it. */
 export class Activity {
+  /** The window has been asked to close, and its page finishes. */
+  isClosing = false;
   private enabled = false;
   private idleThreshold = DEFAULT_IDLE_SECONDS;
   private idle = false;
@@ -101,12 +103,12 @@ export class Activity {
   }
 
   private installCloseHandshake(window: HostWindow): void {
-    let closing = false;
+    this.isClosing = false;
     let quitAsked = false;
     window.mayClose = ({ quitting }) => {
       quitAsked ||= quitting;
-      if (!this.enabled || closing) return true;
-      closing = true;
+      if (!this.enabled || this.isClosing) return true;
+      this.isClosing = true;
       const finish = () => {
         clearTimeout(timer);
         stopListening();

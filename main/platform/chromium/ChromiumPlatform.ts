@@ -103,7 +103,10 @@ export class ChromiumPlatform implements Platform {
   }
 
   exit(): void {
-    void this.portals.close().finally(() => process.exit());
+    void this.portals.close().finally(() => {
+      // Meanwhile the application may have been started again.
+      if (this.quitting || !this.windows.size) process.exit();
+    });
   }
 
   private keep<T extends HostWindow>(window: T): T {
