@@ -4,7 +4,7 @@ import type { Call } from '../http/call';
 import { get, post, type Route } from '../http/router';
 import { PORTALS } from '../shared/fixedLists';
 import { makeTemplate } from '../sheets/makeTemplate';
-import { addClient, makeClientFinder } from './clients';
+import { addClient, makeClientFinder, takenCode } from './clients';
 import type { ClientRow } from './records';
 import { importRows, importWhole, readUpload, type Outcome } from '../sheets/readUpload';
 
@@ -103,7 +103,9 @@ const addContact = forClients(CONTACTS, (call, client, cells) => {
 /** Two clients may bear one name, as long as their codes keep them apart. */
 function addClients(call: Call) {
   const { clients } = call.tables;
-  const known = clients.of(call.companyId).map(({ name, code }) => ({ name, code }));
+  const known: Partial<ClientRow>[] = clients
+    .of(call.companyId)
+    .map(({ id, name, code }) => ({ id, name, code }));
   const judge = (cells: Cells): Outcome => {
     const { name, code, mobile, email, address } = cells;
     if (!name) return { error: 'The name is missing.' };
@@ -111,7 +113,7 @@ function addClients(call: Call) {
     if (!isPriority(priority))
       return { error: `"${cells.priority}" is no priority. Write High, Medium or Low.` };
     const holder = known.find((client) => isSame(client.code, code));
-    if (holder && !isSame(holder.name, name)) return { error: `The code ${code} belongs to ${holder.name}.` };
+    if (holder && !isSame(holder.name, name)) return { error: takenCode(call, code ?? '', holder) };
     const same = holder ?? known.find((client) => isSame(client.name, name) && !(code && client.code));
     if (same) {
       // The row above may have left it out.

@@ -22,6 +22,10 @@ export const makeClientFinder = (call: Call) =>
     code: { called: 'code', of: (client) => client.code },
   });
 
+/** Why a code can't be given once more; the name of a hidden client isn't told. */
+export const takenCode = (call: Call, code: string, { id, name }: Partial<ClientRow>) =>
+  `The code ${code.trim()} belongs to ${!id || call.maySeeClient(id) ? name : 'another client'}.`;
+
 function readClient(call: Call, known?: ClientRow) {
   const { body } = call;
   requireFields(body, { name: 'Client name' });
@@ -30,7 +34,7 @@ function readClient(call: Call, known?: ClientRow) {
   if (code && code !== known?.code?.trim().toLowerCase()) {
     const isHolder = (client: ClientRow) => client.code?.trim().toLowerCase() === code;
     const holder = call.tables.clients.of(call.companyId).find(isHolder);
-    if (holder) refuse(`The code ${text(body.code).trim()} belongs to ${holder.name}.`);
+    if (holder) refuse(takenCode(call, text(body.code), holder));
   }
   return {
     name: text(body.name).trim(),
