@@ -158,7 +158,7 @@ export class TaskReader {
       taskReviewers: this.reviewers(row),
       childTasks: this.call.tables.tasks
         .of(row.companyId)
-        .filter((t) => t.parentTaskId === row.id)
+        .filter((t) => t.parentTaskId === row.id && this.call.maySeeTask(t))
         .map((t) => ({
           id: t.id,
           title: t.title,

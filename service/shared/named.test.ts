@@ -65,6 +65,7 @@ it('lets nobody name a client, an invoice or a task that is hidden from them, no
   const parent = (await call('POST', 'tasks', { title: 'Hidden', clientId: hidden!.id })).model.id;
   const own = { title: 'Open', clientId: seen!.id, parentTaskId: parent };
   const { model: task } = await call('POST', 'tasks', own);
+  await call('POST', 'tasks', { title: 'Secret step', clientId: hidden!.id, parentTaskId: task.id });
   const userClients = [{ clientId: seen!.id }];
   await call('PUT', 'user', { ...meera, isClientAccessRestricted: true, userClients });
 
@@ -73,6 +74,7 @@ it('lets nobody name a client, an invoice or a task that is hidden from them, no
     expect(await call('POST', 'tasks', { title: 'Curious', ...fields }, token)).toMatchObject({
       success: false,
     });
+  expect(await call('GET', `tasks/${task.id}`, undefined, token)).toMatchObject({ childTasks: [] });
   expect(await call('PUT', 'tasks', { ...task, title: 'Named' }, token)).toMatchObject({ success: true });
   expect(await call('GET', `tasks/${task.id}`, undefined)).toMatchObject({ ...own, title: 'Named' });
 });
