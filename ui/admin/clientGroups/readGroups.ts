@@ -15,9 +15,11 @@ export async function readForEditing(row: ClientGroup): Promise<ClientGroup | un
   return Array.isArray(group.clientGroupClients) ? group : undefined;
 }
 
-/** The newest state for a save; none when it comes without members, as it would lose them. */
+/** The newest state for a save; none when it comes without members, as it would lose them, or was deleted. */
 export async function readNewest(id: number): HttpReply<ClientGroup[]> {
   const reply = await getClientGroup(id);
   const group = reply?.data?.model;
-  return reply && { ...reply, data: group?.clientGroupClients ? [group] : [] };
+  if (reply) return { ...reply, data: group?.clientGroupClients ? [group] : [] };
+  const groups = await getClientGroups();
+  return groups?.data.some((one) => one.id === id) ? undefined : groups && { ...groups, data: [] };
 }

@@ -1,3 +1,4 @@
+import i18next from 'i18next';
 import type { ApiEnvelope } from '../http/apiEnvelope';
 import type { HttpReply } from '../http/httpHelper';
 import { withChanges, type Figures } from './withChanges';
@@ -14,5 +15,7 @@ export async function saveOverNewest<T extends { id?: number }>(
   const list = (await readList())?.data;
   if (!list) return notSavedUnread();
   const newest = list.find(({ id }) => id === edited.id);
-  return send(newest ? withChanges(newest, edited, opened, figures) : edited);
+  if (newest) return send(withChanges(newest, edited, opened, figures));
+  // A list may leave out what can still be changed.
+  return (await send(edited)) ?? notSavedUnread(i18next.t('records.gone'));
 }

@@ -36,8 +36,9 @@ export function AddChecklistTemplate({ selectedTemplate, isReadOnly, closeModal 
   /** The whole template is sent: what colleagues have changed since it was opened stays. */
   const update = async (template: ChecklistTemplate) => {
     const [list, items] = await Promise.all([getAllChecklistTemplates(), getChecklistTemplateItems(id)]);
-    if (!list || !items) return notSavedUnread();
-    const newest = { ...template, ...list.data.find((one) => one.id === id) };
+    const listed = list?.data.find((one) => one.id === id);
+    if (!listed || !items) return notSavedUnread(list && !listed ? t('records.gone') : undefined);
+    const newest = { ...template, ...listed };
     return updateChecklistTemplate(
       withChanges<Partial<ChecklistTemplate>>({ ...newest, checklistTemplateItems: items.data }, template, {
         ...selectedTemplate,
