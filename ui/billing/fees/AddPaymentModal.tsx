@@ -12,6 +12,7 @@ import { saveOverNewest } from '@/core/records/saveOverNewest';
 import { useAskBeforeClose } from '@/core/records/useAskBeforeClose';
 import type { TaskFee, TaskFeeChange } from '@/core/types/taskFee';
 import { FeeForm } from './FeeForm';
+import { paidNow } from './paidNow';
 import { AmountField, DescriptionField, PaymentDayField, PaymentModeField } from './ReceivedFields';
 
 interface AddPaymentModalProps {
@@ -34,7 +35,7 @@ const startOf = ({ editFee, taskTitle }: AddPaymentModalProps) => ({
   feesAmount: editFee ? String(editFee.feesAmount) : '',
   paidAmount: '',
   paymentModeId: undefined as number | undefined,
-  paymentDate: editFee ? (editFee.paymentDate ?? '') : new Date().toISOString(),
+  paymentDate: editFee ? (editFee.paymentDate ?? '') : paidNow(),
   description: (editFee ? editFee.description : taskTitle) ?? '',
 });
 

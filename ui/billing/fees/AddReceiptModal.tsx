@@ -14,6 +14,7 @@ import { useAskBeforeClose } from '@/core/records/useAskBeforeClose';
 import type { TaskFeePayment } from '@/core/types/taskFee';
 import { FeeForm } from './FeeForm';
 import { PaymentHistory } from './PaymentHistory';
+import { paidNow } from './paidNow';
 import { AmountField, DescriptionField, PaymentDayField, PaymentModeField } from './ReceivedFields';
 
 interface Props {
@@ -30,7 +31,7 @@ interface Props {
 
 const empty = () => ({
   amount: '',
-  paymentDate: new Date().toISOString(),
+  paymentDate: paidNow(),
   paymentModeId: undefined as number | undefined,
   description: '',
 });

@@ -9,6 +9,7 @@ import { warnOfChangedMeanwhile } from '@/core/records/warnOfChangedMeanwhile';
 import type { TaskFee } from '@/core/types/taskFee';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { getTotalPaid } from '@/billing/fees/feeFigures';
+import { paidNow } from '@/billing/fees/paidNow';
 import type { RowFee } from '../list/paymentStates';
 import { alreadyReceived, type TypedAmounts } from './checkAmounts';
 import { deleteFeeWithReceipts } from './deleteFeeWithReceipts';
@@ -55,7 +56,7 @@ async function createFee(
     feesAmount: fromPaise(toPaise(fee)),
     paidAmount: fromPaise(toPaise(received)),
     description: title,
-    paymentDate: new Date().toISOString(),
+    paymentDate: paidNow(),
     type: 'Payment',
     paymentModeId: null,
   });
@@ -89,7 +90,7 @@ async function changeFee(
     return outcome === 'removed' ? 'saved' : outcome === 'refused' ? 'stale' : 'kept';
   }
 
-  const now = new Date().toISOString();
+  const now = paidNow();
   if (fee !== undefined && toPaise(fee) !== feeNow) {
     const reply = await updateTaskFee({
       id: current.id,
