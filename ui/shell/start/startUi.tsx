@@ -5,6 +5,7 @@ import { StrictMode } from 'react';
 import { createRoot } from 'react-dom/client';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { setUpTranslation } from '@/catalogue/translation';
+import { dropStrayPress } from '@/core/controls/dropStrayPress';
 import { keepKeyboardPlace } from '@/core/controls/keepKeyboardPlace';
 import { keepTypedNumbers } from '@/core/controls/fields/keepTypedNumbers';
 import { queryClient } from '@/core/lookups/queryClient';
@@ -21,6 +22,7 @@ export async function startUi(): Promise<void> {
   const texts = setUpTranslation();
   keepBrowserPagesAway();
   watchLeaving();
+  dropStrayPress();
   keepKeyboardPlace();
   keepTypedNumbers();
   await Promise.all([texts, hydrateSession(), findEndedWindows()]);

@@ -1,0 +1,51 @@
+import { beforeAll, beforeEach, expect, it } from 'vitest';
+import { registerDialog } from './dialogs/openDialogs';
+import { dropStrayPress } from './dropStrayPress';
+
+const done: string[] = [];
+/** The nth press in a row at one place, on the button that stands there now. */
+const press = (button: Element, detail: number) => {
+  for (const type of ['mousedown', 'mouseup', 'click'])
+    button.dispatchEvent(new MouseEvent(type, { detail, bubbles: true, cancelable: true }));
+};
+const show = (names: string[], what?: (name: string) => void) => {
+  document.body.replaceChildren(
+    ...names.map((name) => {
+      const button = document.createElement('button');
+      button.textContent = name;
+      button.onclick = () => {
+        done.push(name);
+        what?.(name);
+      };
+      return button;
+    }),
+  );
+};
+const first = () => document.querySelector('button')!;
+
+beforeAll(dropStrayPress);
+beforeEach(() => void done.splice(0));
+
+it('removes one by a double click, but goes on with a button that was only drawn anew', () => {
+  show(['Remove Arjun', 'Remove Meera'], () => show(['Remove Meera']));
+  press(first(), 1);
+  press(first(), 2);
+  expect(done).toEqual(['Remove Arjun']);
+
+  show(['Next'], () => show(['Next']));
+  press(first(), 1);
+  press(first(), 2);
+  expect(done).toEqual(['Remove Arjun', 'Next', 'Next']);
+});
+
+it('answers no question that the first press has asked', () => {
+  show(['Delete'], () => {
+    show(['Yes']);
+    registerDialog(document.body, 0, null);
+  });
+  press(first(), 1);
+  press(first(), 2);
+  expect(done).toEqual(['Delete']);
+  press(first(), 1);
+  expect(done).toEqual(['Delete', 'Yes']);
+});

@@ -1,0 +1,38 @@
+import { newestDialog } from './dialogs/openDialogs';
+
+const CONTROL = 'button, a, input, select, textarea, label, [role="option"], [role^="menuitem"]';
+
+const controlAt = (event: Event) => (event.target as Element | null)?.closest?.(CONTROL) ?? null;
+const nameOf = (control: Element | null) => control?.getAttribute('aria-label') ?? control?.textContent;
+/** A question stands above all dialogs. */
+const frontLayer = () => document.querySelector('.swal2-container') ?? newestDialog();
+
+/**
+ * Many people double-click everything. What the first press has closed, opened or removed is gone or covered by the
+ * second: that one must not act on what stands there now, such as the next person's remove button or a "Yes".
+ */
+export function dropStrayPress(): void {
+  let pressed: Element | null = null;
+  let name: string | null | undefined;
+  let layer: Element | undefined;
+  let isStray = false;
+
+  const drop = (event: Event) => {
+    event.preventDefault();
+    event.stopImmediatePropagation();
+  };
+  const press = (event: MouseEvent) => {
+    const control = controlAt(event);
+    const isGone = pressed !== null && !pressed.isConnected && nameOf(control) !== name;
+    isStray = event.detail > 1 && (isGone || frontLayer() !== layer);
+    if (isStray) drop(event);
+    pressed = control;
+    name = nameOf(control);
+    layer = frontLayer();
+  };
+  const follow = (event: MouseEvent) => {
+    if (isStray && event.detail > 1) drop(event);
+  };
+  document.addEventListener('mousedown', press, true);
+  for (const type of ['mouseup', 'click', 'dblclick'] as const) document.addEventListener(type, follow, true);
+}
