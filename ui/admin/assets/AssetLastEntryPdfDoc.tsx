@@ -1,5 +1,6 @@
-import { Document, Text, View } from '@react-pdf/renderer';
+import { Document, View } from '@react-pdf/renderer';
 import { PdfPage } from '@/core/documents/PdfPage';
+import { PdfText } from '@/core/documents/PdfText';
 import type { AssetRegisterEntry } from '@/core/types/asset';
 
 interface Props {
@@ -22,21 +23,21 @@ export function AssetLastEntryPdfDoc({ entry, status, date }: Props) {
   return (
     <Document title="Last Asset Register Entry">
       <PdfPage content={rows} style={{ backgroundColor: '#ffffff' }}>
-        <Text style={{ marginBottom: 20, fontSize: 16, fontWeight: 700, textAlign: 'center' }}>
+        <PdfText style={{ marginBottom: 20, fontSize: 16, fontWeight: 700, textAlign: 'center' }}>
           Last Asset Register Entry
-        </Text>
+        </PdfText>
         {rows.map(([label, value, colour = '#222']) => (
           <View
             key={label}
             style={{ flexDirection: 'row', paddingVertical: 8, borderBottom: '1pt solid #e0e0e0' }}
           >
-            <Text style={{ width: '35%', fontSize: 10, fontWeight: 700, color: '#444' }}>{label}</Text>
-            <Text style={{ flex: 1, fontSize: 10, color: colour }}>{value || '-'}</Text>
+            <PdfText style={{ width: '35%', fontSize: 10, fontWeight: 700, color: '#444' }}>{label}</PdfText>
+            <PdfText style={{ flex: 1, fontSize: 10, color: colour }}>{value || '-'}</PdfText>
           </View>
         ))}
         <View wrap={false} style={{ alignItems: 'flex-end', marginTop: 40 }}>
           <View style={{ width: 160, borderTop: '1pt solid #444', paddingTop: 4 }}>
-            <Text style={{ fontSize: 9, textAlign: 'right' }}>Signature</Text>
+            <PdfText style={{ fontSize: 9, textAlign: 'right' }}>Signature</PdfText>
           </View>
         </View>
       </PdfPage>

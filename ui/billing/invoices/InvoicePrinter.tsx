@@ -1,7 +1,8 @@
-import { Document, Image, Text, View } from '@react-pdf/renderer';
+import { Document, Image, View } from '@react-pdf/renderer';
 import type { ReactNode } from 'react';
 import { PdfPage } from '@/core/documents/PdfPage';
 import { PdfTable, type PdfColumn } from '@/core/documents/PdfTable';
+import { PdfText } from '@/core/documents/PdfText';
 import { localDateFormat } from '@/core/format/dates';
 import { convertNumberToWords } from '@/core/money/convertNumberToWords';
 import { subtractMoney, sumMoney, toPaise } from '@/core/money/paise';
@@ -41,8 +42,10 @@ const box = { border: LINE, marginBottom: 5 } as const;
 const bold = { fontWeight: 700 } as const;
 const heading = { ...bold, marginBottom: 2 } as const;
 
-const Bold = ({ children }: { children: ReactNode }) => <Text style={bold}>{children}</Text>;
-const Line = ({ children }: { children: ReactNode }) => <Text style={{ marginBottom: 1 }}>{children}</Text>;
+const Bold = ({ children }: { children: ReactNode }) => <PdfText style={bold}>{children}</PdfText>;
+const Line = ({ children }: { children: ReactNode }) => (
+  <PdfText style={{ marginBottom: 1 }}>{children}</PdfText>
+);
 
 const Halves = ({ left, right, last = false }: { left: ReactNode; right: ReactNode; last?: boolean }) => (
   <View wrap={false} style={{ ...box, flexDirection: 'row', ...(last ? { marginBottom: 0 } : {}) }}>
@@ -59,8 +62,8 @@ const SummaryRow = ({ label, amount, isTotal }: { label: string; amount: string;
       ...(isTotal ? bold : {}),
     }}
   >
-    <Text style={{ flexGrow: 1, padding: 5 }}>{label}</Text>
-    <Text style={{ width: 100, padding: 5, textAlign: 'right' }}>{amount}</Text>
+    <PdfText style={{ flexGrow: 1, padding: 5 }}>{label}</PdfText>
+    <PdfText style={{ width: 100, padding: 5, textAlign: 'right' }}>{amount}</PdfText>
   </View>
 );
 
@@ -161,9 +164,9 @@ export function InvoicePrinter({
           fixed
           style={{ position: 'absolute', top: 10, left: 10, right: 10, bottom: 10, border: LINE }}
         />
-        <Text style={{ ...bold, fontSize: 14, textAlign: 'center', marginTop: 4, marginBottom: 10 }}>
+        <PdfText style={{ ...bold, fontSize: 14, textAlign: 'center', marginTop: 4, marginBottom: 10 }}>
           Tax Invoice
-        </Text>
+        </PdfText>
 
         <View wrap={false} style={{ ...box, padding: 6, flexDirection: 'row', alignItems: 'center' }}>
           {logoSrc && (
@@ -173,7 +176,9 @@ export function InvoicePrinter({
             />
           )}
           <View style={{ flex: 1 }}>
-            <Text style={{ ...bold, fontSize: 16, color: '#333333', marginBottom: 2 }}>{sellerName}</Text>
+            <PdfText style={{ ...bold, fontSize: 16, color: '#333333', marginBottom: 2 }}>
+              {sellerName}
+            </PdfText>
             <Line>{sellerAddress}</Line>
             <Line>
               Email: <Bold>{companyEmail}</Bold>
@@ -185,7 +190,7 @@ export function InvoicePrinter({
         <Halves
           left={
             <>
-              <Text style={heading}>Bill To:</Text>
+              <PdfText style={heading}>Bill To:</PdfText>
               <Line>{client?.name || invoice.clientName || clientName}</Line>
               <Line>{invoice.address || client?.address}</Line>
               <Line>Contact No: {client?.mobile}</Line>
@@ -195,7 +200,7 @@ export function InvoicePrinter({
           }
           right={
             <>
-              <Text style={heading}>Invoice Details:</Text>
+              <PdfText style={heading}>Invoice Details:</PdfText>
               <Line>No: {invoice.invoiceNumber}</Line>
               <Line>Date: {localDateFormat(invoice.invoiceDate)}</Line>
               {placeOfSupply && <Line>Place of Supply: {placeOfSupply}</Line>}
@@ -232,7 +237,7 @@ export function InvoicePrinter({
           {roundOff !== 0 && <SummaryRow label="Round Off" amount={formatRupees(roundOff)} />}
           <SummaryRow label="Total" amount={formatRupees(invoice.totalAmount)} isTotal />
           <View style={{ ...sides, marginBottom: 5, padding: 6 }}>
-            <Text style={{ marginBottom: 2 }}>Invoice Amount in Words:</Text>
+            <PdfText style={{ marginBottom: 2 }}>Invoice Amount in Words:</PdfText>
             <Bold>{convertNumberToWords(invoice.totalAmount || 0)}</Bold>
           </View>
         </View>
@@ -247,8 +252,8 @@ export function InvoicePrinter({
           {/* Keeps the heading from standing alone at the end of a page. */}
           <View minPresenceAhead={60} />
           <View style={{ ...box, marginTop: -1, padding: 6 }}>
-            <Text style={{ ...bold, marginBottom: 4 }}>Terms & Conditions:</Text>
-            <Text>{terms}</Text>
+            <PdfText style={{ ...bold, marginBottom: 4 }}>Terms & Conditions:</PdfText>
+            <PdfText>{terms}</PdfText>
           </View>
         </View>
 
@@ -256,7 +261,7 @@ export function InvoicePrinter({
           last
           left={
             <>
-              <Text style={{ ...bold, marginBottom: 4 }}>Bank Details:</Text>
+              <PdfText style={{ ...bold, marginBottom: 4 }}>Bank Details:</PdfText>
               {(
                 [
                   ['Name', invoiceSettings.bankName || ' '],
@@ -268,20 +273,20 @@ export function InvoicePrinter({
               ).map(
                 ([label, value]) =>
                   value && (
-                    <Text key={label} style={{ marginBottom: 2 }}>
+                    <PdfText key={label} style={{ marginBottom: 2 }}>
                       {label} : <Bold>{value}</Bold>
-                    </Text>
+                    </PdfText>
                   ),
               )}
             </>
           }
           right={
             <View style={{ alignItems: 'flex-end' }}>
-              <Text style={{ ...bold, marginBottom: 8, textAlign: 'right' }}>For {sellerName}:</Text>
+              <PdfText style={{ ...bold, marginBottom: 8, textAlign: 'right' }}>For {sellerName}:</PdfText>
               {signatureSrc && (
                 <Image src={signatureSrc} style={{ width: 100, height: 40, objectFit: 'contain' }} />
               )}
-              <Text style={{ marginTop: signatureSrc ? 4 : 8 }}>Authorized Signatory</Text>
+              <PdfText style={{ marginTop: signatureSrc ? 4 : 8 }}>Authorized Signatory</PdfText>
             </View>
           }
         />

@@ -1,6 +1,6 @@
-import { Text, View } from '@react-pdf/renderer';
+import { View } from '@react-pdf/renderer';
 import type { ReactNode } from 'react';
-import { breakWordsOver } from './pdfFonts';
+import { PdfText } from './PdfText';
 
 /** About the room between the margins of a page, and of a narrow letter in parts of the font's size. */
 const PAGE_WIDTH = 535;
@@ -49,14 +49,12 @@ export function PdfTable<Row>({
           ...(boxed && i < columns.length - 1 ? { borderRight: `1pt solid ${rule}` } : {}),
         }}
       >
-        <Text
-          hyphenationCallback={breakWordsOver(
-            ((PAGE_WIDTH * column.width) / 100 - 2 * cellPadding) / (size * LETTER_WIDTH),
-          )}
+        <PdfText
+          longestWord={((PAGE_WIDTH * column.width) / 100 - 2 * cellPadding) / (size * LETTER_WIDTH)}
           style={{ fontSize: size, textAlign: column.align ?? 'left', ...(bold ? { fontWeight: 700 } : {}) }}
         >
           {cellOf(column)}
-        </Text>
+        </PdfText>
       </View>
     ));
   const side = `1pt solid ${rule}`;

@@ -9,6 +9,7 @@ servePdfFonts();
 const { PdfPage } = await import('./PdfPage');
 const { loadPdfFonts } = await import('./pdfFonts');
 const { PdfTable } = await import('./PdfTable');
+const { PdfText } = await import('./PdfText');
 
 const NAMES = ['₹1,200.50', 'தமிழ்', 'कमल', 'ಕನ್ನಡ', 'తెలుగు', 'മലയാളം', 'ગુજરાતી', 'বাংলা', 'ਪੰਜਾਬੀ'];
 
@@ -67,6 +68,14 @@ it('puts the dots of Urdu letters over them', async () => {
   expect(places(turned).reverse()).toEqual(places(shown));
 });
 
+/** The commands that draw the first page. */
+async function drawingOf(document: Parameters<typeof renderPdf>[0]): Promise<string> {
+  const file = Buffer.from(await (await renderPdf(document)).arrayBuffer()).toString('latin1');
+  return [...file.matchAll(/stream\n([\s\S]*?)\nendstream/g)]
+    .map(([, packed]) => inflateSync(Buffer.from(packed!, 'latin1')).toString('latin1'))
+    .find((content) => content.includes(' TJ'))!;
+}
+
 it('sets the lower halves and dots of Bengali letters where the font wants them', async () => {
   const text = 'ক্লু';
   const document = (
@@ -76,10 +85,7 @@ it('sets the lower halves and dots of Bengali letters where the font wants them'
       </PdfPage>
     </Document>
   );
-  const file = Buffer.from(await (await renderPdf(document)).arrayBuffer()).toString('latin1');
-  const page = [...file.matchAll(/stream\n([\s\S]*?)\nendstream/g)]
-    .map(([, packed]) => inflateSync(Buffer.from(packed!, 'latin1')).toString('latin1'))
-    .find((content) => content.includes(' TJ'))!;
+  const page = await drawingOf(document);
 
   const { glyphs, positions } = Font.getFont({ fontFamily: 'NotoSansBengali' })!.data!.layout(text);
   let pen = 0;
@@ -101,19 +107,30 @@ it('sets the lower halves and dots of Bengali letters where the font wants them'
   expect(drawn).toEqual(wanted);
 });
 
+/** A text in lines of many widths. */
+const narrowed = (text: string) => (
+  <Document>
+    <PdfPage>
+      {Array.from({ length: 30 }, (_, i) => (
+        <PdfText key={i} style={{ width: 90 + i * 4 }}>
+          {text}
+        </PdfText>
+      ))}
+    </PdfPage>
+  </Document>
+);
+
 it('writes no hyphen into a name that ends with a bracket, however narrow its line', async () => {
-  const widths = Array.from({ length: 30 }, (_, i) => 90 + i * 4);
-  const document = (
-    <Document>
-      <PdfPage>
-        {widths.map((width) => (
-          <Text key={width} style={{ width }}>
-            மாதாந்திர கணக்கு (ஏப்ரல்) வரித் தாக்கல் (GST) மற்றும் கட்டணம்
-          </Text>
-        ))}
-      </PdfPage>
-    </Document>
-  );
+  const document = narrowed('மாதாந்திர கணக்கு (ஏப்ரல்) வரித் தாக்கல் (GST) மற்றும் கட்டணம்');
   const pages = readPdf(new Uint8Array(await (await renderPdf(document)).arrayBuffer()));
   expect(pages.join('')).not.toContain('-');
+});
+
+it('begins no line with a full stop, which has another font than the letters before it', async () => {
+  const drawing = await drawingOf(narrowed('மாதாந்திர கணக்கு. வரித் தாக்கல், மற்றும் கட்டணம். நன்றி.'));
+  const beginnings = [...drawing.matchAll(/1 0 0 1 0 [\d.]+ cm\n[^[]*\[(.*)\] TJ/g)].map(
+    ([, glyphs]) => glyphs,
+  );
+  expect(beginnings.length).toBeGreaterThan(30);
+  expect(beginnings.filter((glyphs) => /^<\w{4}>$/.test(glyphs!))).toEqual([]);
 });

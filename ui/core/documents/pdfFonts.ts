@@ -60,7 +60,11 @@ export const loadPdfFonts = (families: readonly string[]): Promise<unknown> =>
       [400, 700].map(async (fontWeight) => {
         await Font.load({ fontFamily, fontWeight });
         const font = Font.getFont({ fontFamily, fontWeight })?.data;
-        if (font) keepLayouts(font, fontFamily === 'Inter');
+        if (!font) return;
+        keepLayouts(font, fontFamily === 'Inter');
+        // It leaves room for signs that Urdu hasn't: its lines would be twice as high as all others.
+        if (fontFamily === 'NotoSansArabic')
+          Object.defineProperties(font, { ascent: { value: 1000 }, descent: { value: -480 } });
       }),
     ),
   );
