@@ -6,6 +6,7 @@ import { succeeded, type ApiEnvelope } from '../http/apiEnvelope';
 import type { HttpReply } from '../http/httpHelper';
 import { listErrorMessages, showErrorMessages } from '../http/showErrorMessages';
 import { refreshLookup } from '../lookups/useLookup';
+import { withChanges } from '../records/withChanges';
 import type { TaskTag, TaskTagText } from '../types/taskTag';
 import type { TagCalls } from './tagCalls';
 
@@ -93,12 +94,16 @@ export function useTags(
     return undefined;
   };
 
-  const update = async ({ id }: TaskTag, text: TaskTagText): Promise<boolean> => {
-    if (!(await isDone(calls.update(id, text)))) {
+  const update = async (tag: TaskTag, text: TaskTagText): Promise<boolean> => {
+    const { id } = tag;
+    // Another colour leaves the name that a colleague has given it meanwhile.
+    const stored = (await calls.getAll())?.data.find((one) => one.id === id) ?? tag;
+    const { name, colorCode } = withChanges<TaskTagText>(stored, text, tag);
+    if (!(await isDone(calls.update(id, { name, colorCode })))) {
       showErrorToast('Failed to update tag');
       return false;
     }
-    const renamed = (tags: Tags) => tags.map((tag) => (tag.id === id ? { ...tag, ...text } : tag));
+    const renamed = (tags: Tags) => tags.map((one) => (one.id === id ? { ...one, name, colorCode } : one));
     changeCompany(renamed);
     change(renamed);
     showSuccessToast('Tag updated');

@@ -120,3 +120,13 @@ it('says why a tag was refused, and keeps the next one that is typed while the f
   expect(names()).toEqual(['Urgent2']);
   expect(screen.getByPlaceholderText('Tag name')).toHaveValue('Next');
 });
+
+it('leaves the name that a colleague has given a tag when it gets another colour here', async () => {
+  const user = await open();
+  await user.click(screen.getByRole('button', { name: 'Edit tag Notice' }));
+  const theirs = { ...notice, name: 'Notice of 2026' };
+  vi.mocked(service.getAllTaskTags).mockResolvedValue({ data: [urgent, theirs] } as never);
+  await user.click(screen.getByTitle('#198754'));
+  await user.click(screen.getByRole('button', { name: 'Save' }));
+  expect(service.updateTaskTag).toHaveBeenCalledWith(2, { name: 'Notice of 2026', colorCode: '#198754' });
+});
