@@ -3,7 +3,7 @@ import userEvent from '@testing-library/user-event';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { getStates } from '@/core/api/lookupService';
 import { getCompany } from '@/core/company/companyService';
-import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
+import { showErrorToast, showSuccessToast, showWarningToast } from '@/core/feedback/toasts';
 import { getBillingEntities, getInvoiceSettings } from '../settings/invoiceSettingsService';
 import { InvoiceContainer } from './InvoiceContainer';
 import { createEmptyItem } from '@/core/rules/invoiceLines';
@@ -116,24 +116,25 @@ it('never stores an empty form over an invoice that it could not read', async ()
   expect(showErrorToast).toHaveBeenLastCalledWith('Failed to load invoice data');
 });
 
+const line = { ...createEmptyItem(5), item: 'Audit', amount: 100, totalAmount: 100 };
+const stored = {
+  id: 5,
+  invoiceNumber: 'D-1',
+  // Not active any more.
+  clientId: 8,
+  clientName: 'Old Mills',
+  invoiceDate: '2026-04-01T00:00:00',
+  stateId: 33,
+  amount: 100,
+  totalAmount: 100,
+  receivedAmount: 0,
+  invoiceItems: [line],
+};
+
 it('lays what was typed over what colleagues have changed since', async () => {
-  const line = { ...createEmptyItem(5), item: 'Audit', amount: 100, totalAmount: 100 };
-  const invoice = {
-    id: 5,
-    invoiceNumber: 'D-1',
-    // Not active any more.
-    clientId: 8,
-    clientName: 'Old Mills',
-    invoiceDate: '2026-04-01T00:00:00',
-    stateId: 33,
-    amount: 100,
-    totalAmount: 100,
-    receivedAmount: 0,
-    invoiceItems: [line],
-  };
   vi.mocked(getInvoiceById)
-    .mockResolvedValueOnce(answer(invoice))
-    .mockResolvedValue(answer({ ...invoice, receivedAmount: 60 }));
+    .mockResolvedValueOnce(answer(stored))
+    .mockResolvedValue(answer({ ...stored, receivedAmount: 60 }));
   vi.mocked(updateInvoice).mockResolvedValue(answer({ success: true }));
   const onClose = vi.fn();
   render(<InvoiceContainer id={5} onClose={onClose} clients={[client]} />);
@@ -152,4 +153,24 @@ it('lays what was typed over what colleagues have changed since', async () => {
   await save();
   await waitFor(() => expect(onClose).toHaveBeenCalled());
   expect(vi.mocked(updateInvoice).mock.lastCall?.[1]).toMatchObject({ receivedAmount: 60, totalAmount: 80 });
+});
+
+it('tells before its lines go over those that a colleague has written meanwhile', async () => {
+  const travel = { ...line, item: 'Travel', amount: 500, totalAmount: 500 };
+  vi.mocked(getInvoiceById)
+    .mockResolvedValueOnce(answer(stored))
+    .mockResolvedValue(answer({ ...stored, amount: 600, totalAmount: 600, invoiceItems: [line, travel] }));
+  vi.mocked(updateInvoice).mockResolvedValue(answer({ success: true }));
+  render(<InvoiceContainer id={5} onClose={vi.fn()} clients={[client]} />);
+  const total = await screen.findByLabelText('TOTAL 1');
+  await waitFor(() => expect(total).toHaveValue(100));
+  await userEvent.clear(total);
+  await userEvent.type(total, '1000');
+  await save();
+  const told = expect.stringContaining('Someone else has changed the invoice items');
+  await waitFor(() => expect(showWarningToast).toHaveBeenCalledExactlyOnceWith(told));
+  expect(updateInvoice).not.toHaveBeenCalled();
+  await save();
+  await waitFor(() => expect(updateInvoice).toHaveBeenCalledOnce());
+  expect(vi.mocked(updateInvoice).mock.lastCall?.[1]).toMatchObject({ totalAmount: 1000 });
 });

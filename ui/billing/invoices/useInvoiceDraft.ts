@@ -1,14 +1,18 @@
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import { formatToDateString, getFinancialYearRange, toLocalDate } from '@/core/format/dates';
 import { logFailure } from '@/core/log/logFailure';
+import { showErrorToast } from '@/core/feedback/toasts';
 import { isSameRecord } from '@/core/records/isSameRecord';
+import { isTheirs } from '@/core/records/isTheirs';
+import { warnOfChangedMeanwhile } from '@/core/records/warnOfChangedMeanwhile';
 import { withChanges } from '@/core/records/withChanges';
 import { defaultAccount, nextInvoiceNumber } from '@/core/rules/billingCompany';
 import type { BillingEntity } from '@/core/types/billingEntity';
 import { getBillingEntities, getInvoiceSettings } from '../settings/invoiceSettingsService';
 import type { Invoice } from '@/core/types/invoice';
 import type { InvoiceEditorProps } from './invoiceEditorProps';
-import { createEmptyItem, withBlankEnd } from '@/core/rules/invoiceLines';
+import { createEmptyItem, hasName, withBlankEnd } from '@/core/rules/invoiceLines';
 import { getInvoiceById } from './invoiceService';
 
 const newInvoice = (clientId = 0): Invoice => ({
@@ -46,10 +50,16 @@ const FIGURES = [
   ['clientId', 'clientName', 'address', 'stateId'],
 ] as const;
 
+/** Without their ids, which count through the invoice. */
+const linesOf = ({ invoiceItems }: Invoice) => ({
+  lines: invoiceItems.filter(hasName).map(({ id: _id, invoiceId: _invoice, ...line }) => line),
+});
+
 type Options = Pick<InvoiceEditorProps, 'id' | 'defaultClientId' | 'defaultBillingEntityId'>;
 
 /** The invoice while it is edited, with the billing companies that it can come from. */
 export function useInvoiceDraft({ id, defaultClientId, defaultBillingEntityId }: Options) {
+  const { t } = useTranslation();
   const [invoice, setInvoice] = useState(() => newInvoice(defaultClientId));
   /** As it was before anything was typed. */
   const [opened, setOpened] = useState(invoice);
@@ -107,16 +117,22 @@ export function useInvoiceDraft({ id, defaultClientId, defaultBillingEntityId }:
     };
   }, [readInvoice, readEntities]);
 
-  /** The invoice to be saved, with what colleagues have changed in it since it was opened. */
+  /**
+   * The invoice to be saved, with what colleagues have changed in it since it was opened. Nothing when the user, who
+   * has been told why, has to look.
+   */
   const withNewest = async (): Promise<Invoice | undefined> => {
     if (!id) return invoice;
     const found = (await getInvoiceById(id))?.data;
-    if (!found) return undefined;
+    if (!found) return void showErrorToast(t('common.notSavedUnread'));
     const newest = asEdited(found);
     const merged = withChanges(newest, invoice, opened, FIGURES);
     setOpened(newest);
     setInvoice(merged);
-    return merged;
+    const [here, before, there] = [invoice, opened, newest].map(linesOf) as [object, object, object];
+    if (!isTheirs('lines', here, before) || !isTheirs('lines', there, before, here)) return merged;
+    warnOfChangedMeanwhile([t('invoice.invoiceItems')]);
+    return undefined;
   };
 
   const sellerId = invoice.invoiceSettingsId;

@@ -56,8 +56,7 @@ export function useInvoiceSave(
     let reply;
     try {
       const invoice = await withNewest();
-      if (!invoice) return showErrorToast(t('common.notSavedUnread'));
-      if (!check(invoice)) return undefined;
+      if (!invoice || !check(invoice)) return undefined;
       sent = toRequest(invoice);
       reply = (await (isEdit ? updateInvoice(sent.id, sent) : saveInvoice(sent)))?.data;
     } catch (error) {

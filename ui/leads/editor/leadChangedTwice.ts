@@ -1,3 +1,4 @@
+import { isTheirs } from '@/core/records/isTheirs';
 import type { Lead } from '@/core/types/lead';
 
 /** The fields that the editor offers, with their names. */
@@ -23,14 +24,9 @@ type Field = keyof typeof labels;
  * What was `sent` from here may be stored though its answer got lost.
  */
 export function leadChangedTwice(changes: Partial<Lead>, saved: Lead, newest: Lead, sent: Partial<Lead>) {
-  const fields = (Object.keys(labels) as Field[]).filter((field) => {
-    if (!(field in changes)) return false;
-    // The server trims what it stores, and gives nothing as an empty text.
-    const [there, ...known] = [newest, changes, saved, { ...saved, ...sent }].map((lead) =>
-      String(lead[field] || '').trim(),
-    );
-    return !known.includes(there!);
-  });
+  const fields = (Object.keys(labels) as Field[]).filter(
+    (field) => field in changes && isTheirs(field, newest, changes, saved, { ...saved, ...sent }),
+  );
   return {
     labels: fields.map((field) => labels[field]),
     theirs: Object.fromEntries(fields.map((field) => [field, newest[field]])) as Partial<Lead>,

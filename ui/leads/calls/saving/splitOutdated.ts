@@ -1,3 +1,4 @@
+import { isTheirs } from '@/core/records/isTheirs';
 import { getLead } from '@/leads/leadService';
 import type { LeadChange } from './LeadChanges';
 
@@ -6,11 +7,8 @@ const PLACE = ['countryId', 'stateId', 'clearState'];
 /** Parts a change that has waited long from what somebody else has written in the same fields since it was entered. */
 export async function splitOutdated(leadId: number, { before = {}, ...change }: LeadChange) {
   const newest: object = (await getLead(leadId))?.data ?? {};
-  const valueIn = (record: object, field: string) => String((record as Record<string, unknown>)[field] ?? '');
   const isOutdated = (field: string) =>
-    field in before &&
-    field in newest &&
-    ![before, change].some((known) => valueIn(known, field) === valueIn(newest, field));
+    field in before && field in newest && isTheirs(field, newest, before, change);
   const fields = Object.keys(change);
   const outdated = fields.filter((field) =>
     PLACE.includes(field) ? PLACE.some(isOutdated) : isOutdated(field),

@@ -6,6 +6,7 @@ import type { Task, TypedNumber } from '@/core/types/task';
 import type { TaskTag } from '@/core/types/taskTag';
 import { withChanges } from '@/core/records/withChanges';
 import { changesOf, same } from '@/core/records/changesOf';
+import { isTheirs } from '@/core/records/isTheirs';
 
 /**
  * Changes the working copy. It always works on the newest copy, so that typing, automatic fields and
@@ -148,11 +149,7 @@ const texts = ['title', 'description', 'adminNote'] as const;
 
 /** Names the texts that were changed here since `loaded`, and by someone else to something different. */
 export const textsChangedTwice = (copy: Task, loaded: Task, read: Task): (typeof texts)[number][] =>
-  texts.filter((key) => {
-    // The server trims what it stores.
-    const [here, before, there] = [copy, loaded, read].map((task) => (task[key] ?? '').trim());
-    return here !== before && there !== before && there !== here;
-  });
+  texts.filter((key) => isTheirs(key, copy, loaded) && isTheirs(key, read, loaded, copy));
 
 /** `loaded` with the texts that were `sent` from here and are stored, though the answer was lost. */
 export const withSentTexts = (loaded: Task, sent: Task | undefined, read: Task): Task => ({
