@@ -227,7 +227,7 @@ it('opens no client to edit when none is chosen', async () => {
   expect(screen.queryByRole('dialog')).not.toBeInTheDocument();
   act(() => held.change({ clientId: 8 }));
   await user.click(screen.getByTitle('Edit Client'));
-  vi.mocked(getEveryClient).mockResolvedValueOnce({ data: [] } as never);
+  vi.mocked(getEveryClient).mockResolvedValueOnce({ data: [{ id: 8, name: 'Acme' }] } as never);
   vi.mocked(editClient).mockResolvedValueOnce(undefined as never);
   await user.click(screen.getByRole('button', { name: 'Save' }));
   expect(showErrorToast).toHaveBeenCalledWith('Failed to update client');
