@@ -17,11 +17,14 @@ export async function watchDownloads(
     running.set(id as string, { name, standstill });
     tell({ id, name, state: 'begun' });
   });
-  protocol.on('Browser.downloadProgress', ({ guid: id, state, filePath }) => {
+  protocol.on('Browser.downloadProgress', ({ guid: id, state, filePath, ...bytes }) => {
     const download = running.get(id as string);
     if (!download) return;
     if (state === 'inProgress') {
-      download.standstill.refresh();
+      // Once all of it is here, it may wait for its user to choose a folder.
+      const isWhole = bytes.totalBytes > 0 && bytes.receivedBytes >= bytes.totalBytes;
+      if (isWhole) clearTimeout(download.standstill);
+      else download.standstill.refresh();
       return;
     }
     clearTimeout(download.standstill);
