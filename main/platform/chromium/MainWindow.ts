@@ -1,3 +1,4 @@
+import { setTimeout as pause } from 'node:timers/promises';
 import type { MainWindowOptions } from '../platform';
 import { staysInMainWindow } from '../../window/mainWindow';
 import { EngineWindow, type AnswerPage } from './EngineWindow';
@@ -19,6 +20,11 @@ const PERMISSIONS = [
   'clipboard-read',
   'clipboard-write',
 ];
+
+/** False when the page holds up its close. */
+const ASK_PAGE = "dispatchEvent(new Event('page-close', { cancelable: true }))";
+/** A page that hangs must not keep its window open. */
+const ANSWER_LIMIT_MS = 1500;
 
 interface MainWindowSetting {
   program: string;
@@ -43,6 +49,8 @@ export class MainWindow extends EngineWindow {
   private targetId = '';
   private session: Session | undefined;
   private isNavigating = false;
+  /** Nothing that was typed is lost any more when the window closes, or its user agrees to that. */
+  private isReleased = false;
 
   constructor(
     private readonly options: MainWindowOptions,
@@ -76,6 +84,7 @@ export class MainWindow extends EngineWindow {
   }
 
   close(): void {
+    this.isReleased = true;
     if (!this.isCloseAllowed()) return;
     if (!this.targetId) this.browser.process.kill();
     else this.protocol.send('Target.closeTarget', { targetId: this.targetId }).catch(() => undefined);
@@ -162,9 +171,18 @@ export class MainWindow extends EngineWindow {
 
   /** The page asks back whenever it is left; only a close is for the host's rule to hold up. */
   private answerLeaving(session: Session): void {
-    const accept = this.isNavigating || this.isCloseAllowed();
+    const isClosing = !this.isNavigating;
     this.isNavigating = false;
+    const accept = !isClosing || (this.isReleased && this.isCloseAllowed());
     session.send('Page.handleJavaScriptDialog', { accept }).catch(() => undefined);
+    if (isClosing && !this.isReleased) void this.askPage(session);
+  }
+
+  /** The page asks its user about entries that nobody has saved, and closes the window itself then. */
+  private async askPage(session: Session): Promise<void> {
+    const asked = session.send('Runtime.evaluate', { expression: ASK_PAGE }).catch(() => undefined);
+    const reply = await Promise.race([asked, pause(ANSWER_LIMIT_MS)]);
+    if (reply?.result.value !== false) this.close();
   }
 
   private isCloseAllowed(): boolean {
@@ -174,6 +192,7 @@ export class MainWindow extends EngineWindow {
   }
 
   protected override onMessage(message: PageMessage): unknown {
+    if (message.channel === 'window:close') return this.close();
     if (message.channel !== 'window:leave') return super.onMessage(message);
     return this.leave(String(message.payload));
   }

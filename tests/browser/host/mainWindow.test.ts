@@ -142,7 +142,7 @@ it('stays on its own page and hands safe addresses to the system', async () => {
   expect(desk.windows()).toHaveLength(1);
 });
 
-it('lets no key of the browser close or reload a form that is being filled in', async () => {
+it('neither closes nor reloads over a form that is being filled in, unless its user agrees', async () => {
   const page = await open();
   await signIn(page);
   desk.screen('wmctrl', '-i', '-a', desk.windows()[0]!.split(' ')[0]!);
@@ -150,7 +150,7 @@ it('lets no key of the browser close or reload a form that is being filled in', 
   const press = (name: string) =>
     waitFor(() =>
       page.run(`(() => {
-        const button = [...document.querySelectorAll('main button')].find((one) => one.textContent === '${name}');
+        const button = [...document.querySelectorAll('button')].find((one) => one.textContent === '${name}');
         button?.click();
         return !!button;
       })()`),
@@ -164,6 +164,13 @@ it('lets no key of the browser close or reload a form that is being filled in', 
   for (const key of ['F5', 'ctrl+r', 'ctrl+w', 'ctrl+F4']) desk.screen('xdotool', 'key', key);
   desk.screen('xdotool', 'type', 'yz');
   await waitFor(async () => String(await written()).endsWith('yz'));
+
+  closeWindow();
+  await press('Keep editing');
+  expect(String(await written())).toMatch(/yz$/);
+  closeWindow();
+  await press('Discard');
+  expect(await host!.ended).toBe(0);
 });
 
 it('answers only the top frame of its own page', async () => {

@@ -56,6 +56,16 @@ async function askBeforeLink(event: MouseEvent): Promise<void> {
   isFollowing = false;
 }
 
+async function askBeforeClose(event: Event): Promise<void> {
+  if (unsaved.size === 0) return;
+  event.preventDefault();
+  if (isAsking) return;
+  isAsking = true;
+  const isAgreed = await confirmDiscard();
+  isAsking = false;
+  if (isAgreed) window.close();
+}
+
 /** To be called before the router starts: who listens first hears of it first. */
 export function watchLeaving(): void {
   window.navigation?.addEventListener('navigate', ({ navigationType }) => {
@@ -63,7 +73,8 @@ export function watchLeaving(): void {
   });
   window.addEventListener('popstate', (event) => void ask(event));
   window.addEventListener('click', (event) => void askBeforeLink(event), true);
-  // A browser asks in its own words when its tab is closed or reloaded.
+  // The desktop host tells of a close in this event; a browser asks in its own words.
+  window.addEventListener('page-close', (event) => void askBeforeClose(event));
   window.addEventListener('beforeunload', (event) => unsaved.size > 0 && event.preventDefault());
 }
 

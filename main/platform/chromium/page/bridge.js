@@ -118,7 +118,10 @@ function installBridge(ownOrigin, kind) {
     }
 
     // The host is asked before the page goes, and holds up a close until the page has finished.
-    if (kind !== 'portal') window.addEventListener('beforeunload', (event) => event.preventDefault());
+    if (kind !== 'portal') {
+      window.addEventListener('beforeunload', (event) => event.preventDefault());
+      window.close = () => tell('window:close');
+    }
     let resized;
     window.addEventListener('resize', () => {
       clearTimeout(resized);
