@@ -4,6 +4,7 @@ import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { ReadStale } from '@/core/controls/display/ReadStale';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { usePeriodFromToday } from '@/core/hooks/usePeriodFromToday';
 import type { TaskSchedule } from '@/core/types/taskSchedule';
 import { getTaskSchedulerRunLogs, type RunLogPage } from '../taskSchedulerService';
 import { LogFilters, type LogFilter } from './LogFilters';
@@ -16,11 +17,9 @@ const PAGE_SIZE = 20;
 /** What became of each run, page by page. */
 export function TaskSchedulerLogs({ schedules }: { schedules: readonly TaskSchedule[] }) {
   const { t } = useTranslation();
-  const [filter, setFilter] = useState<LogFilter>(() => ({
-    taskScheduleId: '',
-    status: '',
-    ...getDefaultRange(),
-  }));
+  const [choice, setChoice] = useState({ taskScheduleId: '', status: '' });
+  const [days, setDays] = usePeriodFromToday(getDefaultRange);
+  const filter: LogFilter = { ...choice, ...days };
   const [pageNumber, setPageNumber] = useState(1);
   const query = { ...filter, pageNumber, pageSize: PAGE_SIZE };
   const { data, loading, failed, reload } = useLatestRead(
@@ -39,7 +38,9 @@ export function TaskSchedulerLogs({ schedules }: { schedules: readonly TaskSched
         schedules={schedules}
         filter={filter}
         onChange={(change) => {
-          setFilter((old) => ({ ...old, ...change }));
+          const { fromDate, toDate, ...others } = { ...filter, ...change };
+          setChoice(others);
+          if ('fromDate' in change || 'toDate' in change) setDays({ fromDate, toDate });
           setPageNumber(1);
         }}
         onRefresh={() => void reload()}
