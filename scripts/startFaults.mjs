@@ -46,6 +46,8 @@ export async function serverFault(api, origin) {
       signal: AbortSignal.timeout(ANSWER_LIMIT_MS),
     });
     if ([origin, '*'].includes(headers.get('access-control-allow-origin')) && ok) return undefined;
+    // A gateway answers for a server that is being looked after.
+    if (status >= 500) throw new Error(`status ${status}`);
     return `${named}. What answers there (${status}) doesn't let pages from ${origin} in. Is the address right?`;
   } catch (failure) {
     const fault = `${named}, where no server can be reached (${failure.cause?.code ?? failure.message}).`;
