@@ -56,7 +56,8 @@ async function runDay(
   const note = (run: (schedule: ScheduleRow) => ScheduleRunRow | undefined | void) =>
     transaction(() => {
       const schedule = tables.taskSchedules.get(id);
-      if (!schedule) return true;
+      // The tasks of a run that goes on after the day's own may have been deleted: they were not wanted.
+      if (!schedule || (schedule.ranUntil === day && !begunRun(tables, schedule, day))) return true;
       const activeSince = sinceOf(schedule) ?? day;
       if (run(schedule)?.status === RunStatus.Running) return false;
       tables.taskSchedules.update(id, { ranUntil: day, activeSince });

@@ -105,13 +105,25 @@ it('makes each task of a schedule for very many clients once, though it is saved
   });
   // Saved again before the last one is made.
   await call('PUT', 'TaskSchedules', { ...model, taskTitle: 'Rents' });
-  await vi.waitFor(
-    async () => expect(await runsOf(model.id)).toMatchObject([{ status: 2, taskCreatedCount: 120 }]),
-    10_000,
-  );
+  const isMade = () =>
+    vi.waitFor(
+      async () => expect((await runsOf(model.id))[0]).toMatchObject({ status: 2, taskCreatedCount: 120 }),
+      10_000,
+    );
+  await isMade();
   const made = (await call<Listed[]>('GET', 'tasks/board')).filter(({ title }) => title.startsWith('Rent'));
   expect(new Set(made.map(({ clientId }) => clientId)).size).toBe(120);
   expect(made.filter(({ title }) => title.includes(name))).toHaveLength(120);
+  const [run] = await runsOf(model.id);
+  expect(await runsOf(model.id)).toHaveLength(1);
+
+  // Deleted while it still goes on, and not made anew.
+  await call('DELETE', `TaskSchedules/RunLogs/${run!.id}/Tasks`);
+  await call('PUT', 'TaskSchedules', model);
+  const [second] = await runsOf(model.id);
+  await call('DELETE', `TaskSchedules/RunLogs/${second!.id}/Tasks`);
+  await new Promise((resolve) => setTimeout(resolve, 500));
+  expect(await runsOf(model.id)).toHaveLength(2);
 });
 
 it('stays quiet when it is switched off, not due, or out of its period, and refuses what could never run', async () => {
