@@ -130,3 +130,18 @@ it('holds to what the firm keeps from its regular users, on every way to a task'
   }
   expect(openCells).toEqual([]);
 });
+
+it.each(['an import', 'a service package'])(
+  'makes the tasks of %s billable where new ones are',
+  async (way) => {
+    const { ask, signIn } = await startForTest({ switches: true });
+    const { token } = await signIn();
+    const send: Send = async <T>(method: string, path: string, body?: unknown) =>
+      (await ask<T>(method, path, body, token)).body;
+    await send('POST', '__switches', { flags: { BillableByDefault: true } });
+    const [client] = await send<{ id: number }[]>('GET', 'clients');
+    await ways[way]!(send, { title: 'Stock audit', clientId: client!.id }, {});
+    const { items } = await send<{ items: TaskListEntry[] }>('GET', 'tasks/paged?titleSearch=Stock audit');
+    expect(items).toMatchObject([{ isBillable: true }]);
+  },
+);

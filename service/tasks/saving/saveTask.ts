@@ -197,7 +197,9 @@ function patchTask(call: Call) {
 
 /** A task that a user makes, on whichever screen. */
 export function addTask(call: Call, body: Record<string, unknown>): TaskRow {
-  const task = createTask(call, body);
+  // Screens say it themselves, sheets and packages don't; the fee of a sub-task stands on its parent.
+  const isBillable = call.isOn('BillableByDefault') && !num(body.parentTaskId);
+  const task = createTask(call, { isBillable, ...body });
   const fault = targetDateFault(call, task.targetDate);
   if (fault) refuse(fault);
   // Whoever creates a task in a later status has taken it there from the first one.
