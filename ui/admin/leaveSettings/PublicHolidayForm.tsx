@@ -4,27 +4,27 @@ import { replySucceeded } from '@/core/api/replyBodies';
 import { DateField } from '@/core/records/DateField';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
-import { useRecordForm } from '@/core/records/useRecordForm';
+import { useRecordForm, type RecordForm } from '@/core/records/useRecordForm';
 import { getUserCompanyId } from '@/core/session/loginStore';
 import type { PublicHoliday } from '@/core/types/leave';
 import type { Unsaved } from '@/core/types/unsaved';
 
 interface Props {
   onClose: () => void;
-  onSaved: () => void;
+  onSaved: (year: number) => void;
 }
 
 /** Stays open after a save, for the next holiday. */
 export function PublicHolidayForm({ onClose, onSaved }: Props) {
   const { t } = useTranslation();
-  const form = useRecordForm<Unsaved<PublicHoliday>>({
+  const form: RecordForm<Unsaved<PublicHoliday>> = useRecordForm<Unsaved<PublicHoliday>>({
     start: () => ({ companyId: getUserCompanyId(), holidayDate: '', reason: '', isRestricted: false }),
     send: savePublicHoliday,
     isSaved: replySucceeded,
     savedText: t('publicHolidays.createSuccessToast'),
     failedText: t('publicHolidays.createErrorToast'),
     toastsReasons: true,
-    onSaved,
+    onSaved: () => onSaved(Number(form.values.holidayDate.slice(0, 4))),
   });
   return (
     <RecordDialog

@@ -4,6 +4,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { deletePublicHoliday, getPublicHolidays } from '@/core/api/leaveService';
 import { shownAsDay } from '@/core/grid/shownAsDay';
+import { usePeriodFromToday } from '@/core/hooks/usePeriodFromToday';
 import { RecordPage } from '@/core/records/RecordPage';
 import { useDeleteRecord } from '@/core/records/useDeleteRecord';
 import { useRecordList } from '@/core/records/useRecordList';
@@ -24,10 +25,13 @@ const holidayColumns = (t: TFunction): ColDef<PublicHoliday>[] => [
   { field: 'reason', headerName: t('columnDefs.reason'), minWidth: 160 },
 ];
 
-/** This year's holidays. A wrong one is deleted and added again. */
+const yearOn = (today: Date) => today.getFullYear();
+
+/** This year's holidays, or those of the year for which one was just added. A wrong one is deleted and added again. */
 export function PublicHolidayList() {
   const { t } = useTranslation();
-  const holidays = useRecordList(() => getPublicHolidays(getUserCompanyId(), new Date().getFullYear()));
+  const [year, setYear] = usePeriodFromToday(yearOn);
+  const holidays = useRecordList(() => getPublicHolidays(getUserCompanyId(), year), year);
   const [isAdding, setAdding] = useState(false);
   const remove = useDeleteRecord<PublicHoliday>({
     remove: deletePublicHoliday,
@@ -37,7 +41,7 @@ export function PublicHolidayList() {
   });
   return (
     <RecordPage<PublicHoliday>
-      title={`${t('publicHolidays.publicHolidays')} - ${new Date().getFullYear()}`}
+      title={`${t('publicHolidays.publicHolidays')} - ${year}`}
       feature={features.LeaveSettings}
       read={holidays}
       columns={holidayColumns}
@@ -48,7 +52,10 @@ export function PublicHolidayList() {
       rowActions={(holiday) => <DeleteLink of={holiday.reason} onClick={() => remove(holiday)} />}
     >
       {isAdding && (
-        <PublicHolidayForm onClose={() => setAdding(false)} onSaved={() => void holidays.reload()} />
+        <PublicHolidayForm
+          onClose={() => setAdding(false)}
+          onSaved={(added) => (added === year ? void holidays.reload() : setYear(added))}
+        />
       )}
     </RecordPage>
   );
