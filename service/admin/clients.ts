@@ -8,16 +8,18 @@ import { flag, idOrNull, num, text } from '../http/values';
 import { makeFinder } from '../sheets/makeFinder';
 import type { ClientRow } from './records';
 
+const isActive = (client: ClientRow) => client.isActive !== false;
+
 /** The clients that the caller may see. */
 export function visibleClients(call: Call): ClientRow[] {
   const clients = call.tables.clients.of(call.companyId);
   return call.onlyClients ? clients.filter(({ id }) => call.maySeeClient(id)) : clients;
 }
 
-/** Finds the clients that a sheet names. */
-export const makeClientFinder = (call: Call) =>
-  makeFinder(visibleClients(call), {
-    kind: 'client',
+/** Finds the clients that a sheet names; new work is for those only whom the lists still offer. */
+export const makeClientFinder = (call: Call, isForWork = false) =>
+  makeFinder(isForWork ? visibleClients(call).filter(isActive) : visibleClients(call), {
+    kind: isForWork ? 'active client' : 'client',
     name: (client) => client.name,
     code: { called: 'code', of: (client) => client.code },
   });
@@ -77,9 +79,9 @@ function clients(call: Call) {
   const groupIds = new Map<number, number[]>();
   for (const group of call.tables.clientGroups.of(call.companyId))
     for (const id of group.clientIds) groupIds.set(id, [...(groupIds.get(id) ?? []), group.id]);
-  const isActive = call.query('showInactive') !== 'true';
+  const wantsActive = call.query('showInactive') !== 'true';
   return visibleClients(call)
-    .filter((client) => (client.isActive !== false) === isActive)
+    .filter((client) => isActive(client) === wantsActive)
     .map((client) => ({ ...client, clientGroupIds: groupIds.get(client.id) ?? [] }));
 }
 
@@ -115,7 +117,7 @@ function create(call: Call) {
 function update(call: Call) {
   const client = call.client(num(call.body.id));
   const values = readClient(call, client);
-  if (values.isActive !== (client.isActive !== false) && !isAdmitted(call, switchClient)) forbidden();
+  if (values.isActive !== isActive(client) && !isAdmitted(call, switchClient)) forbidden();
   call.tables.clients.update(client.id, values);
   setGroups(call, client.id);
   return done({ ...client, clientGroupIds: groupIdsOf(call, client.id) });

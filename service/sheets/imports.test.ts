@@ -87,6 +87,19 @@ it('takes each row as it is meant or names it, and says how many it took', async
       errors: [{ row: 2, message: 'There are several clients of this name; write the code.' }],
     });
 
+  // Nobody is offered a client that was switched off for a new task.
+  await ask('PUT', `clients/${twins[0]!.id}/status`, { isActive: false }, token);
+  const tasks = [
+    ['Title *', 'Client'],
+    ['Audit', 'Twin Traders'],
+    ['Audit', 'T-1'],
+  ];
+  await send('TaskBulkUpload', tasks);
+  expect((await get<object[]>('TaskBulkUpload'))[0]).toMatchObject({
+    successCount: 1,
+    message: expect.stringContaining('There is no active client "T-1".'),
+  });
+
   const leads = [
     ['Name', 'Mobile', 'Country', 'State', 'Next Action Date', 'GST No'],
     ['Good', '9000000001', '', 'Tamil Nadu', '25/12/2026'],

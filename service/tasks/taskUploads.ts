@@ -28,7 +28,7 @@ const MOST_ROWS = 2000;
 async function upload(call: Call) {
   const { tables, companyId } = call;
   const sheet = readUpload(call, MOST_ROWS, EXAMPLE);
-  const findClient = makeClientFinder(call);
+  const findClient = makeClientFinder(call, true);
   const [findProject, findPriority] = [
     makeFinder(tables.projects.of(companyId), { kind: 'project', name: ({ name }) => name }),
     makeFinder(tables.priorities.of(companyId), { kind: 'priority', name: ({ name }) => name }),
