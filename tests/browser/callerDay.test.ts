@@ -138,6 +138,22 @@ it('brings every word of the drawer through an outage, and says "saved" only the
   ]);
 }, 60_000);
 
+it('gives back the note on a call that was being written when the window ended', async () => {
+  await page.reload();
+  await request();
+  const lead = (await page.locator('[data-lead]').first().getAttribute('data-lead')) ?? '';
+  const note = page.getByRole('dialog').getByLabel('Notes');
+  const open = async () => {
+    await pillOf(lead).click();
+    await page.getByRole('option', { name: 'Interested', exact: true }).click();
+  };
+  await open();
+  await note.fill('Wants a quote for two firms');
+  await page.reload();
+  await open();
+  expect(await note.inputValue()).toBe('Wants a quote for two firms');
+});
+
 it('records a call once though its answer gets lost, and one that is saved after the calling mode was left', async () => {
   await page.reload();
   await request();

@@ -10,6 +10,7 @@ import { ActivityForm } from '@/leads/editor/ActivityForm';
 import { emptyActivity } from '@/leads/editor/emptyActivity';
 import { callStatusText, type LeadCallRow, type LeadCallStatus } from '@/core/rules/leadCall';
 import { utcToday } from '@/core/rules/callDays';
+import { keepNoteDraft } from '../saving/noteDrafts';
 import { firstEntry, type ActivityEntry } from './activityEntry';
 
 interface Props {
@@ -37,6 +38,7 @@ export function LeadCallActivityModal({
 }: Props) {
   const { t } = useTranslation();
   const [start] = useState(() => firstEntry(row, status, initialNote, t));
+  const [drafted] = useState(initialNote ?? '');
   const [activity, setActivity] = useState(() => ({ ...emptyActivity(), leadId: row.leadId, ...start }));
   const form = useRef<HTMLDivElement>(null);
 
@@ -97,13 +99,16 @@ export function LeadCallActivityModal({
       <div ref={form} onKeyDown={saveByEnter}>
         <ActivityForm
           activityData={activity}
-          setActivity={(changed) =>
+          setActivity={(changed) => {
+            // Written during a call, it outlasts the window.
+            if (changed.note !== note)
+              keepNoteDraft(row.leadId, changed.note === start.note ? drafted : changed.note);
             setActivity({
               ...changed,
               nextActionDate: changed.nextActionDate ?? '',
               leadStatusId: changed.leadStatusId ?? undefined,
-            })
-          }
+            });
+          }}
           leadData={{ statusId: row.statusId }}
           leadStatuses={leadStatuses}
           fault={fault && activity[fault.field] === fault.day ? fault : undefined}
