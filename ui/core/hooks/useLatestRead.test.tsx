@@ -31,3 +31,12 @@ it('is not disturbed by a re-read that was asked for under a former key', async 
   await answer(6);
   await waitFor(() => expect(result.current.data).toBe('data of 6'));
 });
+
+it('reads again what failed, and only that, when the network is back', async () => {
+  const answers = [undefined, 'data', 'newer data'];
+  const { result } = renderHook(() => useLatestRead(5, () => Promise.resolve(answers.shift())));
+  await waitFor(() => expect(result.current.failed).toBe(true));
+  await act(async () => void window.dispatchEvent(new Event('online')));
+  await act(async () => void window.dispatchEvent(new Event('online')));
+  expect(result.current).toMatchObject({ data: 'data', failed: false });
+});

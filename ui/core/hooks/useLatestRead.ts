@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { logFailure } from '../log/logFailure';
+import { useRetryOnline } from './useRetryOnline';
 
 interface ReadState<T> {
   key: unknown;
@@ -53,6 +54,8 @@ export function useLatestRead<T>(
       newest.current += 1;
     };
   }, [reload]);
+
+  useRetryOnline(state.failed, reload);
 
   const setData = useCallback((next: T | ((old: T | undefined) => T | undefined)) => {
     setState((old) => ({

@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
+import { useRetryOnline } from '@/core/hooks/useRetryOnline';
 import type { HttpReply } from '@/core/http/httpHelper';
 
 interface State<T> {
@@ -27,6 +28,7 @@ export function useReportRead<Q extends unknown[], T>(read: (...query: Q) => Htt
     return data;
   }, []);
   const retry = useCallback(() => load(...lastQuery.current), [load]);
+  useRetryOnline(state.failed, retry);
 
   useEffect(() => {
     void retry();
