@@ -50,6 +50,18 @@ it('lets two who change the status and the priority of a task at once both have 
   expect(await read()).toMatchObject({ status, priorityId: 1 });
 });
 
+it('reminds a client once for each tick, not with whatever is saved afterwards', async () => {
+  const { ask, signIn } = await startForTest();
+  const { token } = await signIn();
+  const call = async <T>(method: string, path: string, body?: object) =>
+    (await ask<T>(method, path, body, token)).body;
+  const [client] = await call<{ id: number }[]>('GET', 'clients');
+  const task = { title: 'Papers', clientId: client!.id, sendEmailReminders: true };
+  const { id } = (await call<{ model: { id: number } }>('POST', 'tasks', task)).model;
+  await call('PUT', 'tasks', { ...(await call<object>('GET', `tasks/${id}`)), title: 'Papers of May' });
+  expect(await call('GET', `tasks/${id}/clientmessages`)).toHaveLength(1);
+});
+
 it('records the advance of a new task among its fees', async () => {
   const { ask, signIn } = await startForTest();
   const { token } = await signIn();

@@ -88,6 +88,8 @@ function scheduleReminders(call: Actor, task: TaskRow) {
     call.tables.messages.add({ ...about, channel: 'email', sendTo: client.email ?? '' });
   if (task.sendWhatsappReminders)
     call.tables.messages.add({ ...about, channel: 'whatsapp', sendTo: client.mobile ?? '' });
+  // Each is asked for with a tick of its own: one that stayed would write to the client with everybody's next save.
+  call.tables.tasks.update(task.id, { sendEmailReminders: false, sendWhatsappReminders: false });
 }
 
 /** Leaves it to the caller to tell the assignees: who makes many tasks at once tells of all together. */

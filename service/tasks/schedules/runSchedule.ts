@@ -74,8 +74,6 @@ function makeTask(
   addChecklist(scheduler, task.id, schedule);
   for (const { entityType, constraintId } of tables.constraintLinks.of(schedule.id))
     if (entityType === 3) linkRule(scheduler, task.id, constraintId);
-  // A task that keeps these ticked writes to the client with every save.
-  tables.tasks.update(task.id, { sendEmailReminders: false, sendWhatsappReminders: false });
   return task;
 }
 

@@ -98,6 +98,9 @@ export const saveTask = (task: Task): HttpReply<TaskChangeReply> => {
       status: ({ statusId, status }) => statusId ?? status,
       // A server may keep the name that a copy brings from its original.
       createdBy: ({ createdBy }) => (createdBy === task.createdBy ? getUserId() : createdBy),
+      // Unticked again once the client was reminded.
+      sendEmailReminders: null,
+      sendWhatsappReminders: null,
       // The whole time is in the minutes.
       estimatedHours: null,
       completedHours: null,
