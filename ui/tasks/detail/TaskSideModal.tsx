@@ -60,7 +60,8 @@ function OpenTask({
   const saveAndClose = async () => {
     if (!(await container.current?.saveOrUpdateTask())) return;
     onSave?.();
-    leave();
+    // What was typed since is there when the task is opened again.
+    onClose();
   };
   return (
     <>

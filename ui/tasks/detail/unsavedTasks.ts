@@ -11,7 +11,7 @@ interface Copy {
 }
 
 /** Copies that were left with changes, by task: the way back, the menu or a lost session cost no words. */
-const left = mapOfUser<string, Copy>('changes', (one, other) => ({
+export const leftTasks = mapOfUser<string, Copy>('changes', (one, other) => ({
   task: mergeReread(other.task, other.loaded, one.task),
   loaded: one.loaded,
   sent: other.sent ?? one.sent,
@@ -20,22 +20,39 @@ const left = mapOfUser<string, Copy>('changes', (one, other) => ({
 export const begunTasks = begunWork<Task>('tasks');
 export const copyKey = (id: number | string) => `copy of ${id}`;
 
-export function keepUnsaved(id: string, copy: Copy, isWorthIt: boolean): void {
-  if (isWorthIt) left().set(id, copy);
-  else left().delete(id);
+export function keepUnsaved(id: string, copy: Copy, isWorthIt: boolean, mine = leftTasks()): void {
+  if (isWorthIt) mine.set(id, copy);
+  else mine.delete(id);
 }
 
 /** The task may have been left since its save began. */
 export function noteSent(id: string, sent: Task): void {
-  const copy = left().get(id);
-  if (copy) left().set(id, { ...copy, sent });
+  const copy = leftTasks().get(id);
+  if (copy) leftTasks().set(id, { ...copy, sent });
 }
 
-export const forgetUnsaved = (id: string): void => void left().delete(id);
+/**
+ * The task was stored as `sent` was laid over it, perhaps after it was left, and with somebody else at the window: of
+ * `mine` only what was typed since is unsaved.
+ */
+export function noteStored(
+  mine: Map<string, Copy>,
+  typed: Task | undefined,
+  sent: Task,
+  stored: Task & { id: number },
+): void {
+  const id = String(stored.id);
+  const newest = typed ?? mine.get(id)?.task;
+  if (!newest) return;
+  const task = mergeReread(newest, sent, stored);
+  keepUnsaved(id, { task, loaded: stored }, hasUnsaved(task, stored), mine);
+}
+
+export const forgetUnsaved = (id: string): void => void leftTasks().delete(id);
 
 /** The task as read, with what was left unsaved on it; nothing when there is none. */
 export function withUnsaved(id: string, read: Task): Copy | undefined {
-  const found = left().get(id);
+  const found = leftTasks().get(id);
   const task = found && { ...mergeReread(found.task, found.loaded, read), tags: read.tags };
   if (!task || !hasUnsaved(task, read)) return undefined;
   const { sent } = found;

@@ -153,6 +153,21 @@ it.each(['stays open', 'is left before it is sent'])(
   },
 );
 
+it('gives back only what was typed since the save when the task is left before the answer', async () => {
+  const { result, unmount } = open(5);
+  await requests[0]?.answer({ id: 5, title: 'Audit', status: 1 });
+  act(() => result.current.setTask((old) => ({ ...old, status: 2 })));
+  const { task, markSaved } = result.current;
+  const stored = takeIn(result, { id: 5, title: 'Audit', status: 1 })!;
+  act(() => result.current.setTask((old) => ({ ...old, title: 'Audit 2026' })));
+  unmount();
+  act(() => void markSaved(stored, task));
+
+  const again = open(5).result;
+  await requests.at(-1)?.answer({ id: 5, title: 'Audit', status: 6 });
+  expect(again.current.task).toMatchObject({ title: 'Audit 2026', status: 6 });
+});
+
 it('gives back what was left unsaved, beside what others have changed, but to nobody else', async () => {
   const left = open(5);
   await requests[0]?.answer({ id: 5, title: 'Audit', status: 1 });

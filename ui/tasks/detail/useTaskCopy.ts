@@ -16,12 +16,22 @@ import {
   copyOfTask,
   hasEntries,
   hasUnsaved,
+  isSaved,
   mergeReread,
   newTask,
   type SetTask,
   withSentTexts,
 } from './copy/taskCopy';
-import { begunTasks, copyKey, forgetUnsaved, keepUnsaved, noteSent, withUnsaved } from './unsavedTasks';
+import {
+  begunTasks,
+  copyKey,
+  forgetUnsaved,
+  keepUnsaved,
+  leftTasks,
+  noteSent,
+  noteStored,
+  withUnsaved,
+} from './unsavedTasks';
 import { warnOfTextsChangedTwice } from './warnOfTextsChangedTwice';
 
 interface CopyState {
@@ -207,15 +217,20 @@ export function useTaskCopy(id: number | string | undefined) {
     };
   }, [source, task, loaded, change]);
 
+  const [mine] = useState(leftTasks);
+  const shown = useRef(task);
+  useLayoutEffect(() => void (shown.current = task), [task]);
   /** After an update: what was typed since `copy` was sent stays, everything else comes from the server. */
   const markSaved = useCallback(
     (stored: Task, copy = stored) => {
       lastSave.current = { copy, stored };
+      const { current } = shown;
+      if (isSaved(stored)) noteStored(mine, current.id === stored.id ? current : undefined, copy, stored);
       change((old) => (old.loaded ? { ...old, loaded: stored } : old));
       isJustSaved.current = true;
       return fetchTask();
     },
-    [change, fetchTask],
+    [mine, change, fetchTask],
   );
 
   const sendBegun = useCallback<SendBegun>(
@@ -226,18 +241,20 @@ export function useTaskCopy(id: number | string | undefined) {
   /** From now on the form is the task that was created from `saved`: the next save changes it. */
   const markCreated = useCallback(
     (saved: Task, newId: number) => {
+      const stored = { ...saved, id: newId };
+      if (shown.current.id === saved.id) noteStored(mine, shown.current, saved, stored);
       change(({ begun: _begun, ...old }) => ({
         ...old,
         source: String(newId),
         task: { ...old.task, id: newId },
-        loaded: { ...saved, id: newId },
+        loaded: stored,
         isBegun: false,
       }));
       justCreated.current = String(newId);
       isJustSaved.current = true;
       setCreated({ opened, id: newId });
     },
-    [change, opened],
+    [mine, change, opened],
   );
 
   /** The user closes the task and what is typed on it. */
@@ -252,8 +269,6 @@ export function useTaskCopy(id: number | string | undefined) {
     setState(startOf(source));
     void fetchTask();
   };
-  const shown = useRef(task);
-  useLayoutEffect(() => void (shown.current = task), [task]);
   /** `saved` is stored, and nobody knows its number: going on with it would store it a second time. */
   const startAgain = (saved: Task) => {
     if (shown.current === saved) discard();
