@@ -37,6 +37,17 @@ it('keeps both changes of one entry, new entries, and one rewritten here that wa
   });
 });
 
+it('adds a line once whose answer got lost, and a second one like it when it is meant', () => {
+  const line = (title: string, id?: number) => ({ ...(id && { id }), title, note: '' });
+  const opened = { lines: [line('Count', 1)] };
+  const newest = { lines: [line('Count', 1), line('Send', 2)] };
+  const edited = (...added: string[]) => ({
+    lines: [line('Count', 1), ...added.map((title) => line(title))],
+  });
+  expect(withChanges(newest, edited('Send'), opened)).toEqual(newest);
+  expect(withChanges(newest, edited('Send', 'Send'), opened).lines).toEqual([...newest.lines, line('Send')]);
+});
+
 it('takes the lines of a sum from the side that the sum is from', () => {
   const invoice = (lines: number[], total: number) => ({ lines, total });
   const figures = [['lines', 'total']] as const;

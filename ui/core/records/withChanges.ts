@@ -1,3 +1,4 @@
+import { holds } from '../http/findSent';
 import { changesOf, same } from './changesOf';
 
 type List = readonly unknown[];
@@ -22,13 +23,22 @@ function mergeLists(newest: List, edited: List, opened: List): List {
     const old = before.get(keyOf(entry)) ?? mine;
     return changesOf({ ...old, ...mine }, { ...old });
   };
+  const since = newest.filter((entry) => !before.has(keyOf(entry)));
+  /** One that was added here may have arrived though its answer got lost; it bears an id by now. */
+  const hasArrived = (entry: unknown) => {
+    if (typeof entry !== 'object' || !entry || before.has(keyOf(entry))) return false;
+    const place = since.findIndex((one) => holds(one as object, entry));
+    return place >= 0 && since.splice(place, 1).length > 0;
+  };
   return [
     ...newest
       .filter((entry) => here.has(keyOf(entry)) || !before.has(keyOf(entry)))
       .map((entry) => (typeof entry === 'object' ? { ...entry, ...changesIn(entry) } : entry)),
     ...edited.filter(
       (entry) =>
-        !stored.has(keyOf(entry)) && (!before.has(keyOf(entry)) || Object.keys(changesIn(entry)).length > 0),
+        !stored.has(keyOf(entry)) &&
+        !hasArrived(entry) &&
+        (!before.has(keyOf(entry)) || Object.keys(changesIn(entry)).length > 0),
     ),
   ];
 }
