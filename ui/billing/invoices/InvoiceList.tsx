@@ -169,16 +169,16 @@ export function InvoiceList({ embedded = false }: Props) {
             onShowAll={entityId === ALL ? undefined : () => setEntityId(ALL)}
             emptyText={data?.length === 0 && t('records.noInvoices')}
           />
+          {data?.length !== 0 && (
+            <ActionLegend
+              icons={[
+                { ...legendIcons.viewEdit, label: t('actionLegend.viewEdit') },
+                { ...legendIcons.delete, label: t('actionLegend.delete') },
+                { ...legendIcons.print, label: t('actionLegend.print') },
+              ]}
+            />
+          )}
         </RowActionsContext>
-      )}
-      {data?.length !== 0 && (
-        <ActionLegend
-          icons={[
-            { ...legendIcons.viewEdit, label: t('actionLegend.viewEdit') },
-            { ...legendIcons.delete, label: t('actionLegend.delete') },
-            { ...legendIcons.print, label: t('actionLegend.print') },
-          ]}
-        />
       )}
       {isPrinting && <LoadingSpinner variant="screen" />}
       {edited && (

@@ -10,6 +10,7 @@ import { Fields } from '@/core/controls/fields/Fields';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { statesOf } from '@/core/lookups/lookups';
 import { useLookup } from '@/core/lookups/useLookup';
+import { RecordHead } from '@/core/records/RecordHead';
 import { getUserCompanyEmail, getUserCompanyName } from '@/core/session/loginStore';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
@@ -42,9 +43,12 @@ export function InvoiceSettings() {
 
   if (!entities)
     return settings.failed ? (
-      <div className="card">
-        <ReadFailed retry={() => void settings.reload()} />
-      </div>
+      <section>
+        <RecordHead title={t('invoice.invoiceSettings')} />
+        <div className="card">
+          <ReadFailed retry={() => void settings.reload()} />
+        </div>
+      </section>
     ) : (
       <LoadingSpinner variant="page" />
     );

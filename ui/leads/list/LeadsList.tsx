@@ -139,16 +139,16 @@ export function LeadsList() {
               api.setColumnWidths([{ key: 'name', newWidth: nameWidth(clientWidth) }])
             }
           />
+          {data?.rows.length !== 0 && (
+            <ActionLegend
+              icons={[
+                { ...legendIcons.call, label: t('actionLegend.call') },
+                { ...legendIcons.viewEdit, label: t('actionLegend.viewEdit') },
+                { ...legendIcons.delete, label: t('actionLegend.delete') },
+              ]}
+            />
+          )}
         </RowActionsContext>
-      )}
-      {data?.rows.length !== 0 && (
-        <ActionLegend
-          icons={[
-            { ...legendIcons.call, label: t('actionLegend.call') },
-            { ...legendIcons.viewEdit, label: t('actionLegend.viewEdit') },
-            { ...legendIcons.delete, label: t('actionLegend.delete') },
-          ]}
-        />
       )}
       {editor && (
         <LeadEditor

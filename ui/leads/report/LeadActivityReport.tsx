@@ -100,7 +100,9 @@ export function LeadActivityReport() {
       {loading ? (
         <p className="empty-state">{t('common.loading')}</p>
       ) : failed || !report ? (
-        <ReadFailed retry={() => void reload()} />
+        <div className="card">
+          <ReadFailed retry={() => void reload()} />
+        </div>
       ) : (
         <>
           <section className="card lead-report-part">

@@ -109,7 +109,13 @@ export function LeaveCalendarContainer() {
   return (
     <div className="leave-page">
       {year.failed &&
-        (year.members.length ? <ReadStale retry={year.retry} /> : <ReadFailed retry={year.retry} />)}
+        (year.members.length ? (
+          <ReadStale retry={year.retry} />
+        ) : (
+          <div className="card">
+            <ReadFailed retry={year.retry} />
+          </div>
+        ))}
       {isTeamView ? (
         <LeaveListView
           publicHolidays={year.holidays}

@@ -23,7 +23,9 @@ export function IssuesPage() {
     <section className="issues-page">
       <RecordHead title={t('issue.myReportedIssues')} count={data?.length} />
       {failed ? (
-        <ReadFailed retry={reload} />
+        <div className="card">
+          <ReadFailed retry={reload} />
+        </div>
       ) : (
         <DataGrid<ReportedIssue> rowData={data} columnDefs={columns} emptyText={t('records.noIssues')} />
       )}

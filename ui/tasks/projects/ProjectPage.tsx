@@ -112,7 +112,9 @@ export function ProjectPage() {
         />
       </RecordHead>
       {failed && !projects ? (
-        <ReadFailed retry={() => void reload()} />
+        <div className="card">
+          <ReadFailed retry={() => void reload()} />
+        </div>
       ) : (
         <RowActionsContext value={actions as (record: unknown) => ReactNode}>
           <DataGrid<Project>
@@ -123,9 +125,9 @@ export function ProjectPage() {
             floatingFilter
             onModelUpdated={numberRows}
           />
+          {projects?.length !== 0 && <ActionLegend icons={legend} />}
         </RowActionsContext>
       )}
-      {projects?.length !== 0 && <ActionLegend icons={legend} />}
       {opened && <ProjectDialogs {...opened} onClose={close} onSaved={() => void reload()} />}
     </section>
   );

@@ -107,17 +107,18 @@ export function ClientWorkSummary() {
           />
         </div>
       </div>
-      <ReportReadState read={{ ...read, data: rows }} />
-      <ReportTable
-        className="client-work-table"
-        around={220}
-        emptyText={rows && t('records.noReportRows')}
-        headers={[t('clientWorkSummary.client'), ...table.users, t('clientWorkSummary.total')]}
-        isFigure={(place) => place > 0}
-        rows={table.lines}
-        keyOf={(line) => line.place}
-        renderRow={(line) => <Row line={line} />}
-      />
+      <ReportReadState read={{ ...read, data: rows }}>
+        <ReportTable
+          className="client-work-table"
+          around={220}
+          emptyText={rows && t('records.noReportRows')}
+          headers={[t('clientWorkSummary.client'), ...table.users, t('clientWorkSummary.total')]}
+          isFigure={(place) => place > 0}
+          rows={table.lines}
+          keyOf={(line) => line.place}
+          renderRow={(line) => <Row line={line} />}
+        />
+      </ReportReadState>
     </div>
   );
 }

@@ -101,59 +101,64 @@ export function CostAnalysisReport() {
             if (fees.failed) void fees.retry();
           },
         }}
-      />
-      {fees.failed && !costs.failed && <ReadFailed text={t('records.feesNotLoaded')} retry={fees.retry} />}
-      <div className="report-cards">
-        <SummaryCard
-          label={t('costAnalysisReport.totalHours')}
-          value={costs.data ? formatMinutesToTime(costs.data.totalMinutes) : 0}
-          icon={<StopwatchIcon />}
-        />
-        <SummaryCard
-          label={t('costAnalysisReport.totalCost')}
-          value={costs.data?.totalCost}
-          icon={<BanknoteIcon />}
-        />
-        <SummaryCard label={t('costAnalysisReport.totalTask')} value={costs.data?.totalTask} />
-        <SummaryCard
-          label={t('costAnalysisReport.revenue')}
-          value={convertToCurrencyString(sumMoney(shownFees?.map((fee) => fee.feesAmount) ?? []))}
-          icon={<BanknoteIcon />}
-        />
-      </div>
-      <div className="report-panels">
-        {panels.map(({ title, rows, totals }) => (
-          <ReportAccordion
-            key={title}
-            title={title}
-            summary={[
-              {
-                key: 'hours',
-                label: t('costAnalysisReport.totalHours'),
-                value: formatMinutesToTime(totals.minutes),
-                icon: <ChecklistIcon />,
-              },
-              {
-                key: 'cost',
-                label: t('costAnalysisReport.totalCost'),
-                value: totals.cost,
-                icon: <BanknoteIcon />,
-              },
-              {
-                key: 'revenue',
-                label: t('costAnalysisReport.revenue'),
-                value: convertToCurrencyString(totals.revenue),
-                icon: <BanknoteIcon />,
-              },
-            ]}
-          >
-            {() => <TaskCostSummary rows={rows} onOpenTask={openTask} />}
-          </ReportAccordion>
-        ))}
-        {!groups.size && !costs.loading && !costs.failed && (
-          <p className="card empty-state">{t('records.noReportRows')}</p>
+      >
+        {fees.failed && !costs.failed && (
+          <div className="card">
+            <ReadFailed text={t('records.feesNotLoaded')} retry={fees.retry} />
+          </div>
         )}
-      </div>
+        <div className="report-cards">
+          <SummaryCard
+            label={t('costAnalysisReport.totalHours')}
+            value={costs.data ? formatMinutesToTime(costs.data.totalMinutes) : 0}
+            icon={<StopwatchIcon />}
+          />
+          <SummaryCard
+            label={t('costAnalysisReport.totalCost')}
+            value={costs.data?.totalCost}
+            icon={<BanknoteIcon />}
+          />
+          <SummaryCard label={t('costAnalysisReport.totalTask')} value={costs.data?.totalTask} />
+          <SummaryCard
+            label={t('costAnalysisReport.revenue')}
+            value={convertToCurrencyString(sumMoney(shownFees?.map((fee) => fee.feesAmount) ?? []))}
+            icon={<BanknoteIcon />}
+          />
+        </div>
+        <div className="report-panels">
+          {panels.map(({ title, rows, totals }) => (
+            <ReportAccordion
+              key={title}
+              title={title}
+              summary={[
+                {
+                  key: 'hours',
+                  label: t('costAnalysisReport.totalHours'),
+                  value: formatMinutesToTime(totals.minutes),
+                  icon: <ChecklistIcon />,
+                },
+                {
+                  key: 'cost',
+                  label: t('costAnalysisReport.totalCost'),
+                  value: totals.cost,
+                  icon: <BanknoteIcon />,
+                },
+                {
+                  key: 'revenue',
+                  label: t('costAnalysisReport.revenue'),
+                  value: convertToCurrencyString(totals.revenue),
+                  icon: <BanknoteIcon />,
+                },
+              ]}
+            >
+              {() => <TaskCostSummary rows={rows} onOpenTask={openTask} />}
+            </ReportAccordion>
+          ))}
+          {!groups.size && !costs.loading && !costs.failed && (
+            <p className="card empty-state">{t('records.noReportRows')}</p>
+          )}
+        </div>
+      </ReportReadState>
       {taskDialog}
     </div>
   );

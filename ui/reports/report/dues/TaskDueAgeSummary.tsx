@@ -52,20 +52,26 @@ export function TaskDueAgeSummary({ showExportButton = true }: { showExportButto
           <ExportIconButton onClick={save} />
         </div>
       )}
-      <CountTable
-        emptyText={read.data && t('records.noTaskDue')}
-        nameHeader={NAME}
-        columns={counts.map(({ header }, place) => ({
-          key: header,
-          label: header,
-          colour: place ? 'var(--tone-red)' : 'var(--tone-amber)',
-        }))}
-        rows={rows.map((row) => ({
-          name: row.assigneeName,
-          counts: counts.map(({ field }) => (row[field] > 0 ? row[field] : '--')),
-        }))}
-      />
-      {read.failed && <ReadFailed text={t('records.overdueNotLoaded')} retry={read.reload} />}
+      {(read.data || !read.failed) && (
+        <CountTable
+          emptyText={read.data && t('records.noTaskDue')}
+          nameHeader={NAME}
+          columns={counts.map(({ header }, place) => ({
+            key: header,
+            label: header,
+            colour: place ? 'var(--tone-red)' : 'var(--tone-amber)',
+          }))}
+          rows={rows.map((row) => ({
+            name: row.assigneeName,
+            counts: counts.map(({ field }) => (row[field] > 0 ? row[field] : '--')),
+          }))}
+        />
+      )}
+      {read.failed && (
+        <div className={isWholeFirm ? 'card' : undefined}>
+          <ReadFailed text={t('records.overdueNotLoaded')} retry={read.reload} />
+        </div>
+      )}
     </div>
   );
 }

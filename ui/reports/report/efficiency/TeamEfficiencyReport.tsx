@@ -66,55 +66,56 @@ export function TeamEfficiencyReport() {
         showExportButton
         onExport={save}
       />
-      <ReportReadState read={read} />
-      <div className="report-cards">
-        <SummaryCard
-          label={t('teamEfficiencyReport.totalHHMM')}
-          value={formatMinutesToTime(read.data?.totalMinutes ?? 0)}
-          icon={<ClockIcon />}
-        />
-        <SummaryCard label={t('teamEfficiencyReport.totalTask')} value={read.data?.totalTask} />
-        <SummaryCard label={t('teamEfficiencyReport.pendingTask')} value={read.data?.pendingTask} />
-      </div>
-      <div className="report-panels">
-        {shown.map((name) => {
-          const entries = groups[name] ?? [];
-          const completed = entries.filter((entry) => entry.completedDate).length;
-          const figure = (key: string, label: string, value: string | number, icon = <CostIcon />) => ({
-            key,
-            label: label.replace(/\s*:\s*$/, ''),
-            value,
-            icon,
-          });
-          return (
-            <ReportAccordion
-              key={name}
-              title={titles[name] ?? name}
-              summary={[
-                figure('all', t('teamEfficiencyReport.totalTaskAssigned'), entries.length),
-                figure('completed', t('teamEfficiencyReport.completedTask'), completed),
-                figure('pending', t('teamEfficiencyReport.pendingTask'), entries.length - completed),
-                figure(
-                  'hours',
-                  t('teamEfficiencyReport.totalHoursWorked'),
-                  formatMinutesToTime(minutesOf(entries)),
-                  <ClockIcon />,
-                ),
-              ]}
-            >
-              {() => (
-                <div className="efficiency-group">
-                  <TaskEfficiencySummary entries={entries} onOpenTask={openTask} />
-                  <UserEfficiencyGraph entries={entries} />
-                </div>
-              )}
-            </ReportAccordion>
-          );
-        })}
-        {!names.length && !read.loading && !read.failed && (
-          <p className="card empty-state">{t('records.noReportRows')}</p>
-        )}
-      </div>
+      <ReportReadState read={read}>
+        <div className="report-cards">
+          <SummaryCard
+            label={t('teamEfficiencyReport.totalHHMM')}
+            value={formatMinutesToTime(read.data?.totalMinutes ?? 0)}
+            icon={<ClockIcon />}
+          />
+          <SummaryCard label={t('teamEfficiencyReport.totalTask')} value={read.data?.totalTask} />
+          <SummaryCard label={t('teamEfficiencyReport.pendingTask')} value={read.data?.pendingTask} />
+        </div>
+        <div className="report-panels">
+          {shown.map((name) => {
+            const entries = groups[name] ?? [];
+            const completed = entries.filter((entry) => entry.completedDate).length;
+            const figure = (key: string, label: string, value: string | number, icon = <CostIcon />) => ({
+              key,
+              label: label.replace(/\s*:\s*$/, ''),
+              value,
+              icon,
+            });
+            return (
+              <ReportAccordion
+                key={name}
+                title={titles[name] ?? name}
+                summary={[
+                  figure('all', t('teamEfficiencyReport.totalTaskAssigned'), entries.length),
+                  figure('completed', t('teamEfficiencyReport.completedTask'), completed),
+                  figure('pending', t('teamEfficiencyReport.pendingTask'), entries.length - completed),
+                  figure(
+                    'hours',
+                    t('teamEfficiencyReport.totalHoursWorked'),
+                    formatMinutesToTime(minutesOf(entries)),
+                    <ClockIcon />,
+                  ),
+                ]}
+              >
+                {() => (
+                  <div className="efficiency-group">
+                    <TaskEfficiencySummary entries={entries} onOpenTask={openTask} />
+                    <UserEfficiencyGraph entries={entries} />
+                  </div>
+                )}
+              </ReportAccordion>
+            );
+          })}
+          {!names.length && !read.loading && !read.failed && (
+            <p className="card empty-state">{t('records.noReportRows')}</p>
+          )}
+        </div>
+      </ReportReadState>
       {taskDialog}
     </div>
   );

@@ -63,33 +63,34 @@ export function TaskFeeReport() {
         showExportButton
         onExport={save}
       />
-      <ReportReadState read={{ ...read, data: read.failed ? undefined : read.data }} />
-      <ReportAccordion
-        title={t('common.taskFeeReport')}
-        defaultExpanded
-        summary={[
-          {
-            key: 'total',
-            label: t('common.totalAmount'),
-            value: convertToCurrencyString(totals.charged),
-            icon: <IndianRupee aria-hidden />,
-          },
-          {
-            key: 'received',
-            label: t('common.amountReceived'),
-            value: convertToCurrencyString(totals.received),
-            icon: <Wallet aria-hidden />,
-          },
-          {
-            key: 'paid',
-            label: t('common.fullyPaidCount'),
-            value: totals.fullyPaid,
-            icon: <CircleCheck aria-hidden />,
-          },
-        ]}
-      >
-        <FeeTable fees={shown} isRead={!read.loading && !read.failed} modes={modes} onOpenTask={openTask} />
-      </ReportAccordion>
+      <ReportReadState read={{ ...read, data: read.failed ? undefined : read.data }}>
+        <ReportAccordion
+          title={t('common.taskFeeReport')}
+          defaultExpanded
+          summary={[
+            {
+              key: 'total',
+              label: t('common.totalAmount'),
+              value: convertToCurrencyString(totals.charged),
+              icon: <IndianRupee aria-hidden />,
+            },
+            {
+              key: 'received',
+              label: t('common.amountReceived'),
+              value: convertToCurrencyString(totals.received),
+              icon: <Wallet aria-hidden />,
+            },
+            {
+              key: 'paid',
+              label: t('common.fullyPaidCount'),
+              value: totals.fullyPaid,
+              icon: <CircleCheck aria-hidden />,
+            },
+          ]}
+        >
+          <FeeTable fees={shown} isRead={!read.loading && !read.failed} modes={modes} onOpenTask={openTask} />
+        </ReportAccordion>
+      </ReportReadState>
       {taskDialog}
     </div>
   );

@@ -58,20 +58,21 @@ export function TaskSummaryReport() {
         <ReportName text={t('report.taskStatusSummary')} />
         <ExportIconButton onClick={save} />
       </div>
-      <ReportReadState read={read} />
-      <CountTable
-        emptyText={read.data && t('records.noOpenTasks')}
-        nameHeader={NAME}
-        columns={[
-          ...statuses.map(({ id, name, colorCode }) => ({ key: id, label: name, colour: colorCode })),
-          { key: TODAY, label: TODAY, colour: 'var(--tone-amber)' },
-          { key: OVERDUE, label: OVERDUE, colour: 'var(--tone-red)' },
-        ]}
-        rows={summaries.map(({ name, byStatus, dueToday, overdue }) => ({
-          name,
-          counts: [...statuses.map((status) => byStatus.get(status.name) ?? 0), dueToday, overdue],
-        }))}
-      />
+      <ReportReadState read={read}>
+        <CountTable
+          emptyText={read.data && t('records.noOpenTasks')}
+          nameHeader={NAME}
+          columns={[
+            ...statuses.map(({ id, name, colorCode }) => ({ key: id, label: name, colour: colorCode })),
+            { key: TODAY, label: TODAY, colour: 'var(--tone-amber)' },
+            { key: OVERDUE, label: OVERDUE, colour: 'var(--tone-red)' },
+          ]}
+          rows={summaries.map(({ name, byStatus, dueToday, overdue }) => ({
+            name,
+            counts: [...statuses.map((status) => byStatus.get(status.name) ?? 0), dueToday, overdue],
+          }))}
+        />
+      </ReportReadState>
     </div>
   );
 }

@@ -56,45 +56,46 @@ export function UserActivityReport() {
         <ReportName text={t('report.userActivity')} />
         <ExportIconButton onClick={onExport} />
       </div>
-      <ReportReadState read={read} />
-      <PlainTable
-        headers={[
-          t('userActivity.slNo'),
-          t('userActivity.fullNameUserName'),
-          t('userActivity.lastLoginDateTime'),
-          t('userActivity.lastActivityDateTime'),
-          t('userActivity.activity'),
-        ]}
-      >
-        {entries.map((entry, place) => {
-          const { login, active, activity } = textsOf(entry);
-          const taskId = entry.lastActivity?.taskId;
-          return (
-            <tr key={place}>
-              <td className="is-short">{place + 1}</td>
-              <td className="user-activity-name">
-                <strong>{entry.fullName}</strong>
-                <small>{entry.userName}</small>
-              </td>
-              <td className="is-short">
-                <ReportDate text={login} />
-              </td>
-              <td className="is-short">
-                <ReportDate text={active} />
-              </td>
-              <td>
-                {taskId ? (
-                  <button type="button" className="link-button" onClick={() => openTask(taskId)}>
-                    {activity}
-                  </button>
-                ) : (
-                  activity
-                )}
-              </td>
-            </tr>
-          );
-        })}
-      </PlainTable>
+      <ReportReadState read={read}>
+        <PlainTable
+          headers={[
+            t('userActivity.slNo'),
+            t('userActivity.fullNameUserName'),
+            t('userActivity.lastLoginDateTime'),
+            t('userActivity.lastActivityDateTime'),
+            t('userActivity.activity'),
+          ]}
+        >
+          {entries.map((entry, place) => {
+            const { login, active, activity } = textsOf(entry);
+            const taskId = entry.lastActivity?.taskId;
+            return (
+              <tr key={place}>
+                <td className="is-short">{place + 1}</td>
+                <td className="user-activity-name">
+                  <strong>{entry.fullName}</strong>
+                  <small>{entry.userName}</small>
+                </td>
+                <td className="is-short">
+                  <ReportDate text={login} />
+                </td>
+                <td className="is-short">
+                  <ReportDate text={active} />
+                </td>
+                <td>
+                  {taskId ? (
+                    <button type="button" className="link-button" onClick={() => openTask(taskId)}>
+                      {activity}
+                    </button>
+                  ) : (
+                    activity
+                  )}
+                </td>
+              </tr>
+            );
+          })}
+        </PlainTable>
+      </ReportReadState>
       {taskDialog}
     </div>
   );
