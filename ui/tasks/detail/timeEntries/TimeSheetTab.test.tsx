@@ -97,3 +97,10 @@ it('removes only what the user may remove and the server has removed', async () 
   expect(screen.queryByText('1:05')).toBeNull();
   expect(screen.getByText('10:00')).toBeVisible();
 });
+
+it('proposes the day on which time is added, though the task stands open since yesterday', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date(2030, 3, 1, 9) });
+  await userEvent.click(screen.getByRole('button', { name: 'Add Timesheet' }));
+  expect(document.querySelector('[name=selectedDate]')).toHaveValue('01/04/2030');
+  vi.useRealTimers();
+});

@@ -47,6 +47,12 @@ export function TimeSheetTab({ taskId, fetchTask, reads }: Props) {
   const { data, reload, setData } = read;
   useRereadWith(reads, reload);
 
+  const add = () => {
+    // The task may stand open since yesterday.
+    if (!begun.get(String(taskId))) setForm(emptyTimeSheet());
+    setAdding(true);
+  };
+
   const save = async () => {
     if (!taskId) return;
     const typed = timeSheetEntryOf(form, taskId);
@@ -95,7 +101,7 @@ export function TimeSheetTab({ taskId, fetchTask, reads }: Props) {
           label={t('timeSheet.addTimesheet')}
           featureCode={features.TaskTimesheet}
           permission={create}
-          onClick={() => setAdding(true)}
+          onClick={add}
         />
       </TabHeading>
       <TabReadState read={read} />
