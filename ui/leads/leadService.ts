@@ -1,5 +1,6 @@
 import i18next from 'i18next';
 import { succeeded, type ApiEnvelope } from '@/core/http/apiEnvelope';
+import { formatToDateString } from '@/core/format/dates';
 import { changeNewest } from '@/core/http/changeNewest';
 import { isGone } from '@/core/http/isGone';
 import { notSavedUnread } from '@/core/http/notSavedUnread';
@@ -58,7 +59,7 @@ export const deleteLead = (id: number): HttpReply<ApiEnvelope> => httpHelper.del
 const enteredIn = ({ createdDate: _now, activityDate, ...activity }: LeadActivity) => ({
   ...activity,
   createdBy: getUserShownName(),
-  activityDate: activityDate.slice(0, 10),
+  activityDate: formatToDateString(activityDate),
 });
 
 /** The server carries its next action, that one's day and the stage over to the lead. */
