@@ -103,6 +103,9 @@ it('makes each task of a schedule for very many clients once, though it is saved
     startDay: today().slice(8),
     clients: served.map(({ id }) => ({ clientId: id })),
   });
+  const countInList = async () =>
+    (await call<TaskSchedule[]>('GET', 'TaskSchedules')).find(({ id }) => id === model.id)?.lastRunTaskCount;
+  expect(await countInList()).toBe(120);
   // Saved again before the last one is made.
   await call('PUT', 'TaskSchedules', { ...model, taskTitle: 'Rents' });
   const isMade = () =>

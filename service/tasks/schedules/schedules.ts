@@ -8,7 +8,7 @@ import { del, get, patch, post, put, type Route } from '../../http/router';
 import { flag, list, num, text } from '../../http/values';
 import { fullNameOf } from '../../shared/fullNameOf';
 import { named } from '../../shared/named';
-import type { ScheduleRow } from '../records';
+import type { ScheduleRow, ScheduleRunRow } from '../records';
 import { nextOccurrence, ticked } from './recurrence';
 import { runSchedule } from './runSchedule';
 import { mayChangeSchedule, maySeeSchedule, visibleSchedules } from './scheduleAccess';
@@ -55,6 +55,10 @@ function whole(call: Call, { ranUntil: _ran, activeSince: _since, ...schedule }:
 const activeSinceOf = ({ activeSince }: ScheduleRow) =>
   activeSince && activeSince < today() ? activeSince : today();
 
+/** The list is read right after a save, when the run for very many clients has only begun. */
+const taskCountOf = ({ status, taskCreatedCount, clientCount, skippedCount, failedCount }: ScheduleRunRow) =>
+  status === RunStatus.Running ? clientCount - skippedCount - failedCount : taskCreatedCount;
+
 function listed(call: Call, schedule: ScheduleRow): TaskSchedule {
   const last = call.tables.scheduleRuns.of(schedule.id).at(-1);
   const isRunToday = last?.runDate.slice(0, 10) === today();
@@ -67,7 +71,7 @@ function listed(call: Call, schedule: ScheduleRow): TaskSchedule {
     ...whole(call, schedule),
     lastRunAt: last?.startedAt ?? null,
     isLastRunFailed: last?.status === 3,
-    lastRunTaskCount: last?.taskCreatedCount ?? 0,
+    lastRunTaskCount: last ? taskCountOf(last) : 0,
     nextRunDate: after ? `${after.runDay}T00:00:00` : null,
   };
 }
