@@ -91,16 +91,15 @@ it('asks for a role where roles decide, and for none elsewhere', async () => {
   expect(await add((await signIn()).token, 'two')).toMatchObject({ success: true });
 });
 
-it('tells whoever takes over tasks of a colleague', async () => {
+it('tells whoever takes over the tasks of a colleague of all together', async () => {
   const { ask, signIn } = await startForTest();
   const { token } = await signIn();
   const [from, to] = [await signIn(sampleLogins.user.userName), await signIn('suresh')];
   const read = async () =>
-    (await ask<{ title: string }[]>('GET', 'notifications', undefined, to.token)).body.filter(
-      ({ title }) => title === 'A task was assigned to you',
-    ).length;
+    (await ask<{ title: string }[]>('GET', 'notifications', undefined, to.token)).body.map(
+      (one) => one.title,
+    );
   const before = await read();
   const { body } = await ask('POST', `user/${from.userId}/transfer/${to.userId}`, undefined, token);
-  expect(body.transferredTasks).toBeGreaterThan(0);
-  expect((await read()) - before).toBe(body.transferredTasks);
+  expect(await read()).toEqual([`${body.transferredTasks} tasks were assigned to you`, ...before]);
 });

@@ -153,16 +153,17 @@ function transfer(call: Call) {
   const to = call.own(tables.users, call.id('toId'));
   if (from.id === to.id) refuse('Please choose two different users.');
   const { tasks, schedules } = assignments(call, from.id);
+  const before = tasks.map((task) => task.taskAssignees.map((a) => a.assigneeId));
   for (const task of tasks) {
     const isThere = holds(task, to.id);
     const rows = isThere ? task.taskAssignees.filter((a) => a.assigneeId !== from.id) : task.taskAssignees;
-    const before = task.taskAssignees.map((a) => a.assigneeId);
     tables.tasks.update(task.id, {
       taskAssignees: rows.map((a) => (a.assigneeId === from.id ? { ...a, assigneeId: to.id } : a)),
       updatedDate: new Date().toISOString(),
     });
-    tellAssignees(call, task, before);
   }
+  const given = tasks.map((task, i) => ({ task, before: before[i] }));
+  tellAssignees(call, given, `From ${fullNameOf(from)}`);
   schedules.forEach((schedule) =>
     tables.taskSchedules.update(schedule.id, reassign(schedule, from.id, to.id)),
   );

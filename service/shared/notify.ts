@@ -21,13 +21,33 @@ export function notify(
   }
 }
 
-/** Whoever has got the task, other than those who had it before. */
-export function tellAssignees(call: Actor, task: TaskRow, before: readonly number[] = []) {
-  const added = task.taskAssignees.map((a) => a.assigneeId).filter((id) => !before.includes(id));
-  notify(call, added, {
-    title: 'A task was assigned to you',
-    body: task.title,
-    actionLink: `/task/${task.id}`,
-    category: CATEGORY.task,
-  });
+interface Given {
+  task: TaskRow;
+  /** Whose it was already. */
+  before?: readonly number[];
+}
+
+/** Tells whoever has got tasks; several at once are told of together, by what they come from. */
+export function tellAssignees(call: Actor, given: readonly Given[], source = '') {
+  const tasksOf = new Map<number, TaskRow[]>();
+  for (const { task, before } of given)
+    for (const { assigneeId } of task.taskAssignees)
+      if (!before?.includes(assigneeId)) {
+        const tasks = tasksOf.get(assigneeId);
+        if (tasks) tasks.push(task);
+        else tasksOf.set(assigneeId, [task]);
+      }
+  for (const [userId, tasks] of tasksOf) {
+    const [task, ...others] = tasks as [TaskRow];
+    notify(call, [userId], {
+      category: CATEGORY.task,
+      ...(others.length
+        ? {
+            title: `${tasks.length} tasks were assigned to you`,
+            body: source,
+            actionLink: '/board?tab=tasksheet',
+          }
+        : { title: 'A task was assigned to you', body: task.title, actionLink: `/task/${task.id}` }),
+    });
+  }
 }

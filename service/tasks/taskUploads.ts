@@ -8,6 +8,8 @@ import { dayFault, readSheetDay } from '../sheets/sheetDay';
 import { targetDateFault } from './saving/firmRules';
 import { addTask } from './saving/saveTask';
 import { makeClientFinder, makeUserFinder } from '../admin/door';
+import { tellAssignees } from '../shared/notify';
+import type { TaskRow } from './records';
 import { makeFinder } from '../sheets/makeFinder';
 import { faultsByReason } from '../sheets/faultsByReason';
 import { importRows, readUpload } from '../sheets/readUpload';
@@ -35,6 +37,7 @@ async function upload(call: Call) {
   ];
   const findUser = makeUserFinder(call);
 
+  const made: TaskRow[] = [];
   const { created, errors, unreadColumns } = importRows(sheet, false, (cells) => {
     if (!cells.title) return { error: 'The title is missing.' };
     const client = findClient(cells.client);
@@ -48,18 +51,25 @@ async function upload(call: Call) {
     if (lack) return { error: lack };
     return {
       keep: () =>
-        addTask(call, {
-          title: cells.title,
-          description: htmlOfPlainText(cells.description ?? ''),
-          clientId: client?.id,
-          projectId: project?.id,
-          priorityId: priority?.id,
-          startDate: readSheetDay(startDate),
-          targetDate: readSheetDay(targetDate),
-          taskAssignees: assignee ? [{ assigneeId: assignee.id }] : [],
-        }),
+        made.push(
+          addTask(call, {
+            title: cells.title,
+            description: htmlOfPlainText(cells.description ?? ''),
+            clientId: client?.id,
+            projectId: project?.id,
+            priorityId: priority?.id,
+            startDate: readSheetDay(startDate),
+            targetDate: readSheetDay(targetDate),
+            taskAssignees: assignee ? [{ assigneeId: assignee.id }] : [],
+          }),
+        ),
     };
   });
+  tellAssignees(
+    call,
+    made.map((task) => ({ task })),
+    call.file.fileName,
+  );
   const told = faultsByReason(errors);
   if (unreadColumns.length) told.push(`These columns were not read: ${unreadColumns.join(', ')}.`);
   tables.bulkUploads.add({

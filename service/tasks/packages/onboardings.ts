@@ -6,6 +6,7 @@ import { done, refuse } from '../../http/reply';
 import { get, post, type Route } from '../../http/router';
 import { list, num } from '../../http/values';
 import { mustName } from '../../shared/named';
+import { tellAssignees } from '../../shared/notify';
 import { fullNameOf } from '../../shared/fullNameOf';
 import { addTask } from '../saving/saveTask';
 import { TaskReader } from '../../shared/TaskReader';
@@ -45,6 +46,8 @@ function onboard(call: Call) {
     if (place) made.set(place, created.id);
     return created.id;
   });
+  const given = taskIds.flatMap((taskId) => tables.tasks.get(taskId) ?? []).map((task) => ({ task }));
+  tellAssignees(call, given, title);
   const onboarding = { companyId, title: title ?? '', clientId: client.id, startDate, targetDate, taskIds };
   return done({ id: tables.onboardings.add(onboarding).id, servicePackageId: id });
 }

@@ -169,7 +169,7 @@ function change(call: Call, task: TaskRow, fields: Partial<TaskRow>) {
   const known = task.taskAssignees.map((a) => a.assigneeId);
   if (status !== task.status) moveTo(call, task, status);
   tables.tasks.update(task.id, { ...fields, constraintValues, updatedDate: now() });
-  tellAssignees(call, task, known);
+  tellAssignees(call, [{ task, before: known }]);
   return done({ id: task.id });
 }
 
@@ -197,7 +197,7 @@ function patchTask(call: Call) {
   return change(call, task, priorityId ? { priorityId } : {});
 }
 
-/** A task that a user makes, on whichever screen. */
+/** A task that a user makes, on whichever screen; the caller tells the assignees. */
 export function addTask(call: Call, body: Record<string, unknown>): TaskRow {
   // Screens say it themselves, sheets and packages don't; the fee of a sub-task stands on its parent.
   const isBillable = call.isOn('BillableByDefault') && !num(body.parentTaskId);
@@ -208,12 +208,12 @@ export function addTask(call: Call, body: Record<string, unknown>): TaskRow {
   const first = call.tables.statuses.of(call.companyId)[0];
   const values = readValues(body.constraintValues);
   if (first) checkStatusChange(call, { ...task, status: first.id }, task.status, values);
-  tellAssignees(call, task);
   return task;
 }
 
 function create(call: Call) {
   const task = addTask(call, call.body);
+  tellAssignees(call, [{ task }]);
   const advance = num(call.body.advanceAmount);
   // As it is recorded among the payments: money received before the fee is fixed.
   if (advance) addFee(call, task, { paidAmount: advance, type: 'Advance', description: task.title });

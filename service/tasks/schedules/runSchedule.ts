@@ -3,7 +3,7 @@ import { RunStatus } from '@/core/types/taskSchedule';
 import type { Actor } from '../../http/call';
 import { today } from '../../http/days';
 import type { Tables } from '../../store/Database';
-import { CATEGORY, notify, tellAssignees } from '../../shared/notify';
+import { tellAssignees } from '../../shared/notify';
 import type { ScheduleRow, ScheduleRunRow } from '../records';
 import { createTask } from '../saving/saveTask';
 import { linkRule } from '../saving/taskRules';
@@ -75,25 +75,6 @@ function makeTask(
   for (const { entityType, constraintId } of tables.constraintLinks.of(schedule.id))
     if (entityType === 3) linkRule(scheduler, task.id, constraintId);
   return task;
-}
-
-/** All tasks of a run have the same people: one notification tells them of all. */
-function tellOfRun(scheduler: Actor, schedule: ScheduleRow, made: ScheduleRunRow['made']) {
-  // Some may be deleted before the last is made.
-  const tasks = made.flatMap(({ taskId }) => scheduler.tables.tasks.get(taskId) ?? []);
-  const [task] = tasks;
-  if (!task) return;
-  if (tasks.length === 1) {
-    tellAssignees(scheduler, task);
-    return;
-  }
-  const people = task.taskAssignees.map(({ assigneeId }) => assigneeId);
-  notify(scheduler, people, {
-    title: `${tasks.length} tasks were assigned to you`,
-    body: schedule.taskTitle,
-    actionLink: '/board?tab=tasksheet',
-    category: CATEGORY.task,
-  });
 }
 
 /** Which piece of recurring work it is: a day's, or a month's. */
@@ -180,7 +161,15 @@ export function runSchedule(
       }
     }
   }
-  if (!isMore) tellOfRun(scheduler, schedule, made);
+  if (!isMore) {
+    // Some may have been deleted before the last was made.
+    const tasks = made.flatMap(({ taskId }) => tables.tasks.get(taskId) ?? []);
+    tellAssignees(
+      scheduler,
+      tasks.map((task) => ({ task })),
+      schedule.taskTitle,
+    );
+  }
   const run = {
     scheduleId: schedule.id,
     work,
