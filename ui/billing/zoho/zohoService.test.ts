@@ -18,8 +18,8 @@ it('finds the document whose answer got lost instead of raising another', async 
   ];
   const raised = { invoice_id: '4', total: 1062, customer_name: 'Annai Mills' };
   const get = vi.spyOn(httpHelper, 'get');
+  get.mockImplementationOnce(async (list) => noteRecords(list, others.slice(0, 3)) as never);
   get.mockResolvedValue({ data: { success: true, model: [...others, raised] } } as never);
-  noteRecords('ZohoBooks/invoices', [{ invoice_id: '3' }]);
   const item = { ...createEmptyZohoItem(), item: 'Audit', qty: 2, rate: 500, discount: 100 };
   const request = { ...createEmptyZohoInvoice(3, '60'), items: [{ ...item, taxPercentage: 18 }] };
 

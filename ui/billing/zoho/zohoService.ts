@@ -1,5 +1,6 @@
 import type { ApiEnvelope } from '@/core/http/apiEnvelope';
 import { createOnce } from '@/core/http/createOnce';
+import { highestSeen } from '@/core/http/seenRecords';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
 import { recordOf } from '@/core/http/promised';
 import { subtractMoney, sumMoney } from '@/core/money/paise';
@@ -48,14 +49,17 @@ const zohoCalls = (connection: string, documents: string) => ({
     httpHelper.get(documents + queryOf({ fromDate, toDate, organizationId })),
 
   /** Zoho's list names the client only. */
-  createInvoice: (
+  createInvoice: async (
     request: ZohoDocumentRequest,
     clientName: string | undefined,
   ): HttpReply<ApiEnvelope<ZohoDocument>> => {
     const { invoiceDate, dueDate, invoiceNumber, referenceNumber, organizationId } = request;
     const total = sumMoney(request.items.map(zohoLineTotal));
+    const list = documents + queryOf({ fromDate: invoiceDate, toDate: invoiceDate, organizationId });
+    // Zoho doesn't tell when a document was made: should the answer get lost, those seen before tell which one is new.
+    if (highestSeen(list) === undefined) await httpHelper.get(list, undefined, true).catch(() => undefined);
     return createOnce<ZohoDocument>(documents, request, {
-      list: documents + queryOf({ fromDate: invoiceDate, toDate: invoiceDate, organizationId }),
+      list,
       entered: {
         request,
         isProforma: request.documentType === zohoDocumentTypes.proforma,
