@@ -74,6 +74,7 @@ export async function startPortalSite(folder: string) {
       if (!session)
         response.setHeader('set-cookie', `sid=s${++lastSession}; Path=/; Secure; SameSite=Lax; Max-Age=9000`);
       if (path === '/never') return;
+      if (path === '/late' && visits.filter((visit) => visit.path === path).length === 1) return;
       if (path === '/services/authenticate') {
         const isRight = body.includes(`captcha=${CAPTCHA}`);
         response.writeHead(303, { location: isRight ? '/services/auth/dashboard' : '/services/login' }).end();

@@ -132,6 +132,17 @@ it('fills the log-in of a page that never finishes loading, and shows its addres
   await portal.run(`void (location = '/help')`);
 });
 
+it('loads a site after all whose first answer was not waited for', async () => {
+  await open({ clientId: 9, clientName: 'Late', url: 'https://services.gst.gov.in/late' });
+  await waitFor(() => site.visits.some(({ path }) => path === '/late'));
+  const page = await waitFor(() => pageAround('/late'));
+  const reload = `[...document.querySelectorAll('button')].find((one) => one.textContent === 'Reload').click()`;
+  await page.run(reload);
+  await new Promise((resolve) => setTimeout(resolve, 500));
+  await page.run(reload);
+  await waitFor(() => page.run(`document.querySelector('[aria-label=URL]').value.endsWith('/late')`));
+});
+
 it('reloads and prints the site with the usual keys, not the page around it', async () => {
   await open({ clientId: 4, url: 'https://return.gst.gov.in/' });
   const portal = await host.page(-1, 'return.gst.gov.in');

@@ -9,6 +9,8 @@ function installPortalView({ ask, tell, listen }, siteScript) {
     #frame;
     #root = this.attachShadow({ mode: 'closed' });
     #place = { address: '', back: false, forward: false };
+    /** What the view is to show first. */
+    #launched = '';
     #stopListening = [];
 
     async connectedCallback() {
@@ -34,7 +36,8 @@ function installPortalView({ ask, tell, listen }, siteScript) {
       });
       frame.addEventListener('dialog', (event) => this.#ask(event));
       // The site comes once the host watches the view.
-      frame.addEventListener('loadstop', async () => (frame.src = await ask('view:address')), { once: true });
+      const launch = async () => (frame.src = this.#launched = await ask('view:address'));
+      frame.addEventListener('loadstop', launch, { once: true });
       frame.src = 'about:blank';
       this.#frame = frame;
       this.#root.append(frame);
@@ -96,7 +99,10 @@ function installPortalView({ ask, tell, listen }, siteScript) {
       this.#frame?.stop();
     }
     reload() {
-      this.#frame?.reload();
+      if (!this.#frame) return;
+      // A slow site that was stopped before it came has left the empty page.
+      if (['', 'about:blank'].includes(this.#place.address)) this.#frame.src = this.#launched;
+      else this.#frame.reload();
     }
     canGoBack() {
       return this.#place.back;
