@@ -8,8 +8,13 @@ import type { Unsaved } from '../types/unsaved';
 /** Without their members, which `getClientGroup` reads. */
 export const getClientGroups = (): HttpReply<ClientGroup[]> => listOf(httpHelper.get('ClientGroups'));
 
-export const getClientGroup = (id: number): HttpReply<ApiEnvelope<ClientGroup>> =>
-  httpHelper.get(`ClientGroups/${id}`);
+export async function getClientGroup(id: number): HttpReply<ApiEnvelope<ClientGroup>> {
+  const reply = await httpHelper.get<ApiEnvelope<ClientGroup>>(`ClientGroups/${id}`);
+  const group = reply?.data?.model;
+  // Null in the list, which names no members, but here there are none.
+  if (group && 'clientGroupClients' in group) group.clientGroupClients ??= [];
+  return reply;
+}
 
 export const getClientGroupbyId = getClientGroup;
 

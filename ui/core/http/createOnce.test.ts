@@ -2,6 +2,7 @@ import { AxiosError } from 'axios';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { setUserLoginData } from '../session/loginStore';
 import { createOnce } from './createOnce';
+import { nullsAsMissing } from './emptyFields';
 import { findSent, Unclear } from './findSent';
 import { httpHelper } from './httpHelper';
 import { noteRecords } from './seenRecords';
@@ -77,7 +78,7 @@ it.each([
 
 it('sends an entry again that is missing on a page whose empty list came as null', async () => {
   await write(form, 'Done');
-  get.mockResolvedValue({ data: { items: undefined, totalCount: 0 } } as never);
+  get.mockResolvedValue({ data: nullsAsMissing({ items: null, totalCount: 0 }) } as never);
   expect(await write(form, 'Done')).toMatchObject({ success: true, model: { id: 4 } });
 });
 

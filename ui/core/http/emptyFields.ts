@@ -3,6 +3,19 @@ const CAME_NULL = Symbol('came as null');
 
 type Fields = Record<string, unknown> & { [CAME_NULL]?: string[] };
 
+/** What stands under these names is a list in every reply, and the screens count on it. */
+const LISTS = new Set([
+  'completedTasks',
+  'items',
+  'pendingReviewTasks',
+  'permissions',
+  'startedTasks',
+  'statusCounts',
+  'team',
+  'teams',
+  'users',
+]);
+
 /** Servers write null for what is empty. As a missing value it takes the default that every reader has for it. */
 export function nullsAsMissing<T>(body: T): T {
   if (typeof body !== 'object' || body === null) return body;
@@ -14,6 +27,7 @@ export function nullsAsMissing<T>(body: T): T {
   let nulls: string[] | undefined;
   for (const name in record) {
     if (record[name] !== null) nullsAsMissing(record[name]);
+    else if (LISTS.has(name)) record[name] = [];
     else {
       record[name] = undefined;
       (nulls ??= []).push(name);

@@ -126,6 +126,12 @@ it('reads null as missing, and sends a record back with the nulls that it came w
   }
 });
 
+it('reads an empty page whose list is null, at once and in pieces', async () => {
+  server.use(http.get(at('tasks'), () => HttpResponse.json({ items: null, totalCount: 0 })));
+  for (const config of [undefined, inPieces()])
+    expect((await httpHelper.get('tasks', config))?.data).toEqual({ items: [], totalCount: 0 });
+});
+
 it('treats a list read in pieces like any other: token, reasons, a lost connection', async () => {
   const read = async () => (await httpHelper.get('tasks', inPieces()))?.data;
   expect(await read()).toEqual([1]);

@@ -33,8 +33,8 @@ export function recordsIn<M extends object>(body: unknown): M[] | undefined {
   const { id, model, items, data, results } = body as Record<string, unknown>;
   if (id) return [body as M];
   const list = [model, items, data, results].find(Array.isArray) as M[] | undefined;
-  // Of an empty one an envelope may have nothing, and a page null.
-  return list ?? (succeeded(body) || 'items' in body ? [] : undefined);
+  // An envelope may leave out an empty one.
+  return list ?? (succeeded(body) ? [] : undefined);
 }
 
 /** Called with every list that is read, and with what a creation answers. */
