@@ -1,7 +1,15 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { useToday } from './useToday';
 
-/** For lists that the server words by the day, as "due today": left open overnight they would speak of yesterday. */
+/** By then a server has done its night's work, such as the tasks of recurring work. */
+const NIGHT_MS = 10 * 60_000;
+/** What people do first when they come back; a press would find the rows elsewhere by the time it ends. */
+const RETURNS = ['pointermove', 'keydown'];
+
+/**
+ * For lists that the server words by the day, as "due today": left open overnight they would speak of yesterday. They
+ * are read when the new day begins, and once more for whoever comes to work on it.
+ */
 export function useOnNewDay(act: () => unknown): void {
   const today = useToday();
   const known = useRef(today);
@@ -10,5 +18,14 @@ export function useOnNewDay(act: () => unknown): void {
     if (known.current === today) return;
     known.current = today;
     onNewDay();
+    const begun = Date.now();
+    const onReturn = () => {
+      if (Date.now() - begun < NIGHT_MS) return;
+      stop();
+      onNewDay();
+    };
+    const stop = () => RETURNS.forEach((name) => window.removeEventListener(name, onReturn));
+    RETURNS.forEach((name) => window.addEventListener(name, onReturn, { passive: true }));
+    return stop;
   }, [today]);
 }
