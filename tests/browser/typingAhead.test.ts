@@ -79,7 +79,7 @@ it('takes the keys right after a row was opened, and a day over the one that sto
   expect(await day.inputValue()).toBe('15/01/2027');
 });
 
-it('gives the letters typed while a lead is read to its name', async () => {
+it('gives what is typed while a record is read to its fields', async () => {
   const { page, url } = app;
   await page.goto(`${url}/?lead#/leads-list`);
   await page
@@ -90,6 +90,16 @@ it('gives the letters typed while a lead is read to its name', async () => {
   await page.getByRole('dialog').waitFor();
   await type('Typed early');
   await expect.poll(() => page.getByLabel('Lead Name').inputValue()).toBe('Typed early');
+
+  // Tab leads on from field to field before they are there.
+  await page.goto(`${url}/?task#/task-list`);
+  await page
+    .getByRole('button', { name: /^View\/Edit/ })
+    .first()
+    .focus();
+  await type('[Enter]', 'tds', '[Tab]', '[Tab]', 'sri mur', '[Tab]');
+  await page.getByRole('dialog').getByText('TDS Returns', { exact: true }).waitFor();
+  await page.getByRole('dialog').getByText('Sri Murugan Traders', { exact: true }).waitFor();
 });
 
 it('records the status whose name was typed, blank and all', async () => {

@@ -100,7 +100,7 @@ export function TaskContainer({ id, isSideModal = false, onSaved, onCreated, ref
   const startTour = useTaskTour(taskId !== undefined);
   // The tabs keep their place while the task is read, so that nothing moves when it arrives.
   const isAwaited = status === 'reading' && Boolean(id);
-  useHeldKeys(status === 'reading', !id);
+  useHeldKeys(status === 'reading');
   const { saveOrUpdateTask, isSaving, isJustSaved, fault, prompt } = useSaveTask({
     task,
     isReady: status === 'ready',

@@ -77,25 +77,26 @@ it('keeps a chosen value that is no longer offered', async () => {
   expect(onChange).toHaveBeenLastCalledWith([99]);
 });
 
-it('takes what was typed before its list had come, as soon as that is there', async () => {
-  const onChange = vi.fn();
-  const drawn = (options: typeof people) => (
-    <>
-      <SheetSelect options={options} onChange={onChange} />
-      <input aria-label="Next" />
-    </>
-  );
-  const { rerender } = render(drawn([]));
-  const user = userEvent.setup();
-  await user.tab();
-  await user.keyboard('chi');
-  await user.tab();
-  await user.keyboard('more');
-  rerender(drawn(people));
-  expect(onChange.mock.calls).toEqual([[3]]);
-  expect(screen.getByLabelText('Next')).toHaveValue('more');
-  expect(screen.getByRole('combobox')).toHaveValue('');
-});
+it.each(['{Tab}', '{Enter}{Tab}'])(
+  'takes what was typed before its list had come, left by %s',
+  async (leave) => {
+    const onChange = vi.fn();
+    const drawn = (options: typeof people) => (
+      <>
+        <SheetSelect options={options} onChange={onChange} />
+        <input aria-label="Next" />
+      </>
+    );
+    const { rerender } = render(drawn([]));
+    const user = userEvent.setup();
+    await user.tab();
+    await user.keyboard(`chi${leave}more`);
+    rerender(drawn(people));
+    expect(onChange.mock.calls).toEqual([[3]]);
+    expect(screen.getByLabelText('Next')).toHaveValue('more');
+    expect(screen.getByRole('combobox')).toHaveValue('');
+  },
+);
 
 it('takes a typed name when the picker is left by Tab, and nothing when none was typed', async () => {
   const onChange = vi.fn();

@@ -133,6 +133,10 @@ export function useSelectMenu<O extends Listed>({
     } else if (key === 'Enter') {
       const option = listed[active];
       if (option) choose(option);
+      else if (!isListRead.current && search.trim()) {
+        early.current = search.trim();
+        close();
+      }
     } else {
       const place = moveTo(key);
       if (place === undefined) return;

@@ -1,4 +1,4 @@
-import { useState, useSyncExternalStore } from 'react';
+import { useEffect, useState, useSyncExternalStore } from 'react';
 import { lateComponent } from '@/core/controls/display/lateComponent';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import type { CrmStatus } from '@/core/types/crmStatus';
@@ -15,6 +15,8 @@ const LeadContainer = lateComponent(
   async () => (await import('@/leads/editor/LeadContainer')).LeadContainer,
   () => <LoadingSpinner />,
 );
+
+const PRELOAD_DELAY = 400;
 
 /** The editor reads the lead once the server has what was just typed in the drawer, and holds no older values. */
 function SavedLead(props: { id: number; onClose: () => void }) {
@@ -48,6 +50,11 @@ interface Props {
 
 /** What a row of the call sheet opens, drawn over the sheet. */
 export function CallSheetDialogs({ dialog, onClose, onReload, ...on }: Props) {
+  useEffect(() => {
+    // The list itself is drawn first. Keys pressed while the editor's code comes would act on the row.
+    const timer = setTimeout(() => void LeadContainer.preload(), PRELOAD_DELAY);
+    return () => clearTimeout(timer);
+  }, []);
   if (!dialog) return null;
   const { kind, row } = dialog;
   const { leadId } = row;
