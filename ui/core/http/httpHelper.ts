@@ -10,6 +10,7 @@ import { showErrorToast } from '../feedback/toasts';
 import { logFailure, SECRET_REPLIES } from '../log/logFailure';
 import { getUserId, getUserLoginData, type LoginRecord } from '../session/loginStore';
 import { apiURLs, excludeRefreshTokenAPI } from '../settings';
+import type { ApiEnvelope } from './apiEnvelope';
 import { nullsAsMissing, withItsNulls } from './emptyFields';
 import { noteRecords, recordsIn } from './seenRecords';
 import { noteServerTime } from './serverClock';
@@ -53,6 +54,13 @@ function readJson(body: unknown): unknown {
   } catch {
     return text;
   }
+}
+
+/** A colleague may have deleted it, or a former try whose answer got lost. */
+function markGone(error: unknown) {
+  const response = isAxiosError<ApiEnvelope>(error) ? error.response : undefined;
+  if (response?.status !== 404 || response.data?.success !== false) throw error;
+  return { ...response, data: { success: false, isGone: true } } as AxiosResponse;
 }
 
 export class HttpHelper {
@@ -121,7 +129,8 @@ export class HttpHelper {
     config?: AxiosRequestConfig,
   ): HttpReply<T> {
     const withBody = payload === undefined ? config : { ...config, data: payload, headers: JSON_HEADERS };
-    return this.settle(this.client.delete<T>(url, withBody), bypassGlobalError);
+    const deleting = this.client.delete<T>(url, withBody);
+    return this.settle(bypassGlobalError ? deleting : deleting.catch(markGone), bypassGlobalError);
   }
 
   handleError(error: Failure, bypassGlobalError: boolean): void {

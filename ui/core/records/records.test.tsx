@@ -122,6 +122,10 @@ it('opens a row, but not by a button in it, and names what it deletes', async ()
   await press('Delete Shelf 2');
   await waitFor(() => expect(showErrorToast).toHaveBeenCalledWith('In use.'));
   expect(list).toHaveBeenCalledTimes(1);
+  // A colleague has deleted it, or a try whose answer got lost.
+  remove.mockResolvedValue(answer({ success: false, isGone: true }));
+  await press('Delete Shelf 2');
+  await waitFor(() => expect(list).toHaveBeenCalledTimes(2));
 
   await userEvent.click(screen.getByText('Shelf 1'));
   expect(screen.getByLabelText('Shelf name')).toHaveValue('Shelf 1');
