@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { toggled } from '@/core/state/toggled';
 import { getMyTasks } from '@/core/api/taskService';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { useOnNewDay } from '@/core/hooks/useOnNewDay';
 import { Button } from '@/core/controls/buttons/Button';
 import { withShortTitles } from '@/core/text/taskTitle';
 import type { MyActiveTask } from '@/core/types/myActiveTask';
@@ -43,6 +44,7 @@ export function MyTask() {
   });
   useMissingLookups(data);
   useOnTimeLogged(() => void reload());
+  useOnNewDay(reload);
   const typed = useTypedTimes();
   const { saveOne, saveAll } = useSaveTimes(reload);
   const { changeStatus, prompt } = useMyStatusChange(reload);

@@ -4,6 +4,7 @@ import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { ReadStale } from '@/core/controls/display/ReadStale';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { useOnNewDay } from '@/core/hooks/useOnNewDay';
 import { usePeriodFromToday } from '@/core/hooks/usePeriodFromToday';
 import type { TaskSchedule } from '@/core/types/taskSchedule';
 import { getTaskSchedulerRunLogs, type RunLogPage } from '../taskSchedulerService';
@@ -26,6 +27,7 @@ export function TaskSchedulerLogs({ schedules }: { schedules: readonly TaskSched
     JSON.stringify(query),
     async () => (await getTaskSchedulerRunLogs(query))?.data,
   );
+  useOnNewDay(reload);
   // The page before stays in sight while the next one is read.
   const [last, setLast] = useState<RunLogPage>();
   if (data && data !== last) setLast(data);

@@ -7,6 +7,7 @@ import { createAccessComponent } from '@/core/access/withAccess';
 import { EditIconButton } from '@/core/controls/buttons/EditIconButton';
 import { legendIcons } from '@/core/controls/icons/legendIcons';
 import { RecordPage } from '@/core/records/RecordPage';
+import { useOnNewDay } from '@/core/hooks/useOnNewDay';
 import { useRecordList } from '@/core/records/useRecordList';
 import { getUserCompanyId } from '@/core/session/loginStore';
 import { features } from '@/core/tables/features';
@@ -37,6 +38,7 @@ export function TaskSchedulerList() {
   const { t } = useTranslation();
   const mayEdit = useMay()({ feature: features.TaskScheduler, permissions: edit });
   const schedules = useRecordList(() => getTaskSchedules(getUserCompanyId()));
+  useOnNewDay(schedules.reload);
   const [tab, setTab] = useState<'schedulers' | 'logs'>('schedulers');
   const [edited, setEdited] = useState<TaskSchedule>();
   const [isHelpOpen, setHelpOpen] = useState(false);
