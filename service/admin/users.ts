@@ -9,6 +9,7 @@ import { mustName } from '../shared/named';
 import { tellAssignees } from '../shared/notify';
 import { makeFinder } from '../sheets/makeFinder';
 import { fullNameOf } from '../shared/fullNameOf';
+import { allowedClients } from '../store/allowedClients';
 import type { ScheduleRow, TaskRow } from '../store/rows';
 import { keepAdministrator } from './keepAdministrator';
 import type { TeamRow, UserRow } from './records';
@@ -153,6 +154,9 @@ function transfer(call: Call) {
   const to = call.own(tables.users, call.id('toId'));
   if (from.id === to.id) refuse('Please choose two different users.');
   const { tasks, schedules } = assignments(call, from.id);
+  const allowed = allowedClients(to);
+  const hidden = tasks.filter(({ clientId }) => clientId && allowed?.has(clientId) === false).length;
+  if (hidden) refuse(`${fullNameOf(to)} may not see the clients of ${hidden} of these tasks.`);
   const before = tasks.map((task) => task.taskAssignees.map((a) => a.assigneeId));
   for (const task of tasks) {
     const isThere = holds(task, to.id);

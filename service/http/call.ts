@@ -1,5 +1,6 @@
 import type { Sessions } from '../access/Sessions';
 import type { Deletables } from '../deletions/Deletion';
+import { allowedClients } from '../store/allowedClients';
 import type { Tables } from '../store/Database';
 import type { FileStore } from '../store/FileStore';
 import type { ClientRow, CompanyRow, TaskRow, UserRow } from '../store/rows';
@@ -58,9 +59,7 @@ export class Call {
     this.token = parts.token;
     this.queries = new Map([...parts.query].map(([name, value]) => [name.toLowerCase(), value]));
     this.signedIn = this.tables.users.get(services.sessions.userOf(parts.token) ?? 0);
-    const { isClientAccessRestricted, userClients } = this.signedIn ?? {};
-    if (isClientAccessRestricted && userClients?.length)
-      this.onlyClients = new Set(userClients.map(({ clientId }) => clientId));
+    this.onlyClients = allowedClients(this.signedIn);
   }
 
   get ownOrigin() {

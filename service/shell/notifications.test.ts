@@ -3,23 +3,26 @@ import { expect, it } from 'vitest';
 import { sampleLogins } from '../sample/sampleLogins';
 import { startForTest } from '../startForTest';
 
-it('tells nobody of tasks that are hidden from them', async () => {
+it('gives nobody a task that is hidden from them, nor tells them of it', async () => {
   const { ask, signIn } = await startForTest();
   const { token: admin } = await signIn();
   const { token, userId } = await signIn(sampleLogins.user.userName);
-  const { body: clients } = await ask<{ id: number }[]>('GET', 'clients', undefined, admin);
-  const { body: users } = await ask<{ id: number }[]>('GET', 'user', undefined, admin);
-  const limited = {
-    ...users.find(({ id }) => id === userId),
-    isClientAccessRestricted: true,
-    userClients: [{ clientId: clients[0]!.id }],
-  };
-  await ask('PUT', 'user', limited, admin);
-  const titles = ['Theirs', 'Hidden'];
-  for (const [i, title] of titles.entries()) {
-    const task = { title, clientId: clients[i]!.id, taskAssignees: [{ assigneeId: userId }] };
-    await ask('POST', 'tasks', task, admin);
-  }
-  const { body: told } = await ask<{ body: string }[]>('GET', 'notifications/unread', undefined, token);
-  expect(told.map(({ body }) => body).filter((body) => titles.includes(body))).toEqual(['Theirs']);
+  const call = async <T>(method: string, path: string, body?: unknown, as = admin) =>
+    (await ask<T>(method, path, body, as)).body;
+  const [open, hidden] = await call<{ id: number }[]>('GET', 'clients');
+  const user = (await call<{ id: number }[]>('GET', 'user')).find(({ id }) => id === userId);
+  const userClients = [{ clientId: open!.id }];
+  await call('PUT', 'user', { ...user, isClientAccessRestricted: true, userClients });
+
+  const add = (title: string, clientId: number, taskAssignees = [{ assigneeId: userId }]) =>
+    call<{ model: { id: number } }>('POST', 'tasks', { title, clientId, taskAssignees });
+  expect(await add('Theirs', open!.id)).toMatchObject({ success: true });
+  expect(await add('Hidden', hidden!.id)).toMatchObject({
+    errorMessage: expect.stringContaining('may not see this client'),
+  });
+  const { id: taskId } = (await add('Hidden', hidden!.id, [])).model;
+  await call('POST', 'taskComments', { taskId, comment: 'Look', mentionedUserIds: [userId] });
+  const told = await call<{ body: string }[]>('GET', 'notifications/unread', undefined, token);
+  expect(told.map(({ body }) => body)).toContain('Theirs');
+  expect(told.map(({ body }) => body)).not.toContain('Hidden');
 });

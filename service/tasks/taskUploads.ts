@@ -5,7 +5,7 @@ import { done } from '../http/reply';
 import { get, post, type Route } from '../http/router';
 import { makeTemplate } from '../sheets/makeTemplate';
 import { dayFault, readSheetDay } from '../sheets/sheetDay';
-import { targetDateFault } from './saving/firmRules';
+import { hiddenFrom, targetDateFault } from './saving/firmRules';
 import { addTask } from './saving/saveTask';
 import { makeClientFinder, makeUserFinder } from '../admin/door';
 import { tellAssignees } from '../shared/notify';
@@ -47,7 +47,7 @@ async function upload(call: Call) {
     const [startDate, targetDate] = [cells['start date'], cells['target date']];
     const fault = dayFault(startDate) ?? dayFault(targetDate);
     if (fault) return fault;
-    const lack = targetDateFault(call, targetDate);
+    const lack = targetDateFault(call, targetDate) ?? hiddenFrom(call, assignee?.id, client?.id);
     if (lack) return { error: lack };
     return {
       keep: () =>

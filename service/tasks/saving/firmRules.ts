@@ -1,7 +1,9 @@
 import { isRegular } from '../../access/access';
-import type { Call } from '../../http/call';
+import type { Actor, Call } from '../../http/call';
 import { readDay } from '../../http/days';
 import { refuse } from '../../http/reply';
+import { fullNameOf } from '../../shared/fullNameOf';
+import { allowedClients } from '../../store/allowedClients';
 import type { TaskRow } from '../records';
 
 const isRestricted = (call: Call) => isRegular(call.user) && call.isOn('TaskRestrictionForRegularUsers');
@@ -19,6 +21,31 @@ const decided = ({ clientId, startDate, targetDate, taskAssignees, taskReviewers
 /** Why a task can't be kept with this target date. */
 export const targetDateFault = (call: Call, targetDate: string | null | undefined) =>
   !targetDate && call.isOn('IsDueDateMandatory') ? 'Target date is required.' : undefined;
+
+const peopleOf = ({ taskAssignees, taskReviewers }: TaskRow) => [
+  ...taskAssignees.map(({ assigneeId }) => assigneeId),
+  ...taskReviewers.map(({ reviewerId }) => reviewerId),
+];
+
+/** Why work for a client can't be given to somebody who would never see it. */
+export function hiddenFrom(
+  { tables }: Actor,
+  userId: number | undefined,
+  clientId: number | null | undefined,
+) {
+  const user = tables.users.get(userId ?? 0);
+  const isHidden = user && clientId && allowedClients(user)?.has(clientId) === false;
+  return isHidden ? `${fullNameOf(user)} may not see this client. Please choose somebody else.` : undefined;
+}
+
+/** Refuses people who would never see the task that they are given; those who had it before stay. */
+export function checkPeople(call: Actor, task: TaskRow, before?: TaskRow) {
+  const known = before?.clientId === task.clientId ? peopleOf(before) : [];
+  for (const id of peopleOf(task)) {
+    const fault = known.includes(id) ? undefined : hiddenFrom(call, id, task.clientId);
+    if (fault) refuse(fault);
+  }
+}
 
 /** Refuses a change that the firm's switches keep from the caller, whichever screen sends it. */
 export function checkChange(call: Call, task: TaskRow, fields: Partial<TaskRow>) {

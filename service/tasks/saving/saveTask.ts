@@ -14,7 +14,7 @@ import type { TaskRow } from '../records';
 import { CATEGORY, notify, tellAssignees } from '../../shared/notify';
 import { named } from '../../shared/named';
 import { logActivity } from '../../shared/logActivity';
-import { checkChange, targetDateFault } from './firmRules';
+import { checkChange, checkPeople, targetDateFault } from './firmRules';
 import { checkStatusChange, linkRule, mergeValues, readValues } from './taskRules';
 import { DONE, TaskReader } from '../../shared/TaskReader';
 
@@ -181,6 +181,7 @@ function update(call: Call) {
   // The whole task is sent: a date that it lacks was emptied.
   const fields = { startDate: null, targetDate: null, ...readTask(call, body, task) };
   checkChange(call, task, fields);
+  checkPeople(call, { ...task, ...fields }, task);
   if (fields.parentTaskId === task.id) refuse('A task can not be its own sub-task.');
   const answer = change(call, task, fields);
   logActivity(call, task.id, 'Task updated');
@@ -204,6 +205,7 @@ export function addTask(call: Call, body: Record<string, unknown>): TaskRow {
   const task = createTask(call, { isBillable, ...body });
   const fault = targetDateFault(call, task.targetDate);
   if (fault) refuse(fault);
+  checkPeople(call, task);
   // Whoever creates a task in a later status has taken it there from the first one.
   const first = call.tables.statuses.of(call.companyId)[0];
   const values = readValues(body.constraintValues);
