@@ -155,6 +155,20 @@ it('books time once though its answer was lost and it is saved again with others
   ]);
 });
 
+it("offers a timer's time no more once it is stored, though its answer was lost and the page reloaded", async () => {
+  await page.goto(`${app.url}/#/task/105`);
+  await page.locator('.task-container-form').getByLabel('Start timer').click();
+  const timer = page.locator('.pageheader .task-timer');
+  await timer.getByLabel('Stop').click();
+  await loseAnswer('tasks/timesheets');
+  await page.getByRole('dialog').getByRole('button', { name: 'Save' }).click();
+  await toast('may have been stored');
+  await page.reload();
+  await toast('The time was logged');
+  await timer.waitFor({ state: 'detached' });
+  expect(await askAs(page, 'GET', 'tasks/105/timesheets')).toHaveLength(1);
+});
+
 it('brings back the hours, the row and the lead that were being typed, and stores the lead once', async () => {
   await page.goto(`${app.url}/#/board?tab=mytask`);
   const hours = () => page.locator('.my-task-row').first().getByLabel('Hours');

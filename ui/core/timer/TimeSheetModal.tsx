@@ -46,7 +46,7 @@ export function TimeSheetModal(props: Props) {
     try {
       onSending?.(entry);
       const reply = await saveTimesheet(entry);
-      onAnswered?.();
+      if (!reply?.data?.isInDoubt) onAnswered?.();
       if (!succeeded(reply?.data)) {
         return showErrorToast(reply?.data?.error || t('timeSheetTab.addErrorToast'));
       }
