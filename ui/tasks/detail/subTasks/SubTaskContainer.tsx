@@ -1,8 +1,9 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { saveTask } from '@/core/api/taskService';
 import { showSuccessToast } from '@/core/feedback/toasts';
 import { succeeded } from '@/core/http/apiEnvelope';
+import { begunWork } from '@/core/http/begunWork';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { changesOf } from '@/core/records/changesOf';
 import { useAskBeforeClose } from '@/core/records/useAskBeforeClose';
@@ -14,6 +15,9 @@ import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { bodyOf, hasEntries } from '@/tasks/detail/copy/taskCopy';
 import { SubTaskForm } from './SubTaskForm';
 import { takenFromParent } from './takenFromParent';
+
+/** By parent, the sub-task that was begun and isn't stored: the end of a session costs no words. */
+const begunSubTasks = begunWork<Task>('subTasks');
 
 interface Props {
   /** As the form holds it, unsaved changes included. */
@@ -27,11 +31,15 @@ interface Props {
 export function SubTaskContainer({ parentTask, onSave, onClose }: Props) {
   const { t } = useTranslation();
   const { statusOptions, priorityOptions } = useTaskLookups();
-  const [task, setTask] = useState<Task>(() => ({
-    companyId: getUserCompanyId(),
-    currentReviewLevel: 1,
-    ...takenFromParent(parentTask),
-  }));
+  const key = String(parentTask.id);
+  const [task, setTask] = useState<Task>(() => {
+    const taken = takenFromParent(parentTask);
+    const { clientId, projectId } = taken;
+    const left = begunSubTasks.get(key);
+    // The form doesn't show them.
+    if (left) return { ...left, clientId, projectId };
+    return { companyId: getUserCompanyId(), currentReviewLevel: 1, ...taken };
+  });
 
   // The parent is read again now and then: only what changed there follows, never what was typed here.
   const [known, setKnown] = useState(() => takenFromParent(parentTask));
@@ -42,16 +50,24 @@ export function SubTaskContainer({ parentTask, onSave, onClose }: Props) {
   }
 
   const begun = { companyId: task.companyId, currentReviewLevel: 1, ...takenFromParent(parentTask) };
-  const close = useAskBeforeClose(hasEntries(task, begun), onClose);
+  const isBegun = hasEntries(task, begun);
+  useEffect(() => begunSubTasks.keep(key, isBegun ? task : undefined), [key, task, isBegun]);
+  const close = useAskBeforeClose(isBegun, () => {
+    begunSubTasks.keep(key, undefined);
+    onClose();
+  });
 
   const { busy, run } = useOneAtATime();
   const createSubTask = async () => {
-    const reply = await saveTask(
-      bodyOf({
-        ...task,
-        status: task.status ?? statusOptions[0]?.value,
-        priorityId: task.priorityId ?? priorityOptions[0]?.value,
-      }),
+    const body = bodyOf({
+      ...task,
+      status: task.status ?? statusOptions[0]?.value,
+      priorityId: task.priorityId ?? priorityOptions[0]?.value,
+    });
+    const reply = await begunSubTasks.send(
+      key,
+      () => saveTask(body),
+      (answer) => succeeded(answer?.data),
     );
     if (succeeded(reply?.data)) {
       showSuccessToast(t('tasks.taskSuccessToast'));

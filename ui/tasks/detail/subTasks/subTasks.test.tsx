@@ -87,9 +87,10 @@ it('creates a sub-task from its parent and keeps what was typed while the parent
   expect(body?.description).toBeUndefined();
 });
 
-it('closes untouched at once, and asks before it drops what was typed', async () => {
+it('closes untouched at once, asks before it drops what was typed, and gives it back after another way out', async () => {
   const onClose = vi.fn();
-  render(inLookups(<SubTaskContainer parentTask={parent} onSave={vi.fn()} onClose={onClose} />));
+  const dialog = inLookups(<SubTaskContainer parentTask={parent} onSave={vi.fn()} onClose={onClose} />);
+  const { unmount } = render(dialog);
   const user = userEvent.setup({ delay: null });
   const close = () => user.click(screen.getAllByRole('button', { name: 'Close' })[0]!);
   await close();
@@ -99,6 +100,13 @@ it('closes untouched at once, and asks before it drops what was typed', async ()
   await close();
   expect(confirmDialog).toHaveBeenCalledOnce();
   expect(onClose).toHaveBeenCalledOnce();
+
+  unmount();
+  render(dialog);
+  expect(screen.getByLabelText('Task Title')).toHaveValue('Part');
+  vi.mocked(confirmDialog).mockResolvedValueOnce(true);
+  await close();
+  await waitFor(() => expect(onClose).toHaveBeenCalledTimes(2));
 });
 
 it('takes a deleted sub-task off the list only once the server has agreed', async () => {
