@@ -64,6 +64,8 @@ export class MainWindow extends EngineWindow {
       `--app=data:text/html,${encodeURIComponent(firstPage(options))}`,
       `--window-size=${width},${height}`,
       '--class=Kestrova',
+      // What is being typed is stored each second; otherwise a power cut could take a minute of it.
+      '--enable-aggressive-domstorage-flushing',
     ]);
     this.protocol = this.browser.protocol;
     void this.browser.ended.then(() => {
