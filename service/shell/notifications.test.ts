@@ -18,7 +18,7 @@ it('gives nobody a task that is hidden from them, nor tells them of it', async (
     call<{ model: { id: number } }>('POST', 'tasks', { title, clientId, taskAssignees });
   expect(await add('Theirs', open!.id)).toMatchObject({ success: true });
   expect(await add('Hidden', hidden!.id)).toMatchObject({
-    errorMessage: expect.stringContaining('may not see this client'),
+    errorMessage: expect.stringContaining('may not see'),
   });
   const { id: taskId } = (await add('Hidden', hidden!.id, [])).model;
   await call('POST', 'taskComments', { taskId, comment: 'Look', mentionedUserIds: [userId] });

@@ -34,8 +34,8 @@ export function hiddenFrom(
   clientId: number | null | undefined,
 ) {
   const user = tables.users.get(userId ?? 0);
-  const isHidden = user && clientId && allowedClients(user)?.has(clientId) === false;
-  return isHidden ? `${fullNameOf(user)} may not see this client. Please choose somebody else.` : undefined;
+  if (!user || !clientId || allowedClients(user)?.has(clientId) !== false) return undefined;
+  return `${fullNameOf(user)} may not see ${tables.clients.get(clientId)?.name}. Please choose somebody else.`;
 }
 
 /** Refuses people who would never see the task that they are given; those who had it before stay. */

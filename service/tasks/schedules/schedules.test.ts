@@ -129,6 +129,21 @@ it('makes each task of a schedule for very many clients once, though it is saved
   expect(await runsOf(model.id)).toHaveLength(2);
 });
 
+it('is made for nobody who may not see its clients', async () => {
+  const { call, clients } = await start();
+  const [one, two] = clients.map(({ id }) => ({ clientId: id }));
+  const user = (await call<{ id: number; userName: string }[]>('GET', 'user')).find(
+    ({ userName }) => userName === 'meera',
+  )!;
+  await call('PUT', 'user', { ...user, isClientAccessRestricted: true, userClients: [one] });
+  const schedule = { taskTitle: 'Rent reminder', clients: [one], defaultAssigneeId: user.id };
+  const { success, model } = await call<Saved>('POST', 'TaskSchedules', schedule);
+  expect(success).toBe(true);
+  expect(await call('PUT', 'TaskSchedules', { ...model, clients: [one, two] })).toMatchObject({
+    errorMessage: expect.stringContaining('may not see'),
+  });
+});
+
 it('stays quiet when it is switched off, not due, or out of its period, and refuses what could never run', async () => {
   const { call, clients, runsOf } = await start();
   const daily = { taskTitle: 'Never', period: 'daily', clients: [{ clientId: clients[0]!.id }] };

@@ -9,6 +9,7 @@ import { flag, list, num, text } from '../../http/values';
 import { fullNameOf } from '../../shared/fullNameOf';
 import { named } from '../../shared/named';
 import type { ScheduleRow, ScheduleRunRow } from '../records';
+import { hiddenFrom } from '../saving/firmRules';
 import { nextOccurrence, ticked } from './recurrence';
 import { runSchedule } from './runSchedule';
 import { mayChangeSchedule, maySeeSchedule, visibleSchedules } from './scheduleAccess';
@@ -94,6 +95,26 @@ const within = (value: unknown, first: number, last: number, otherwise: number, 
   return day;
 };
 
+const peopleOf = (schedule: ScheduleRow | ReturnType<typeof readSchedule>) => [
+  schedule.defaultAssigneeId,
+  schedule.defaultReviewerId,
+  ...schedule.assignees.map(({ assigneeId }) => assigneeId),
+  ...schedule.reviewers.map(({ reviewerId }) => reviewerId),
+];
+
+/** Refuses people who would never see the tasks that are made for them. */
+function checkPeople(call: Call, next: ReturnType<typeof readSchedule>, before?: ScheduleRow) {
+  const knownClients = new Set(before?.clients.map(({ clientId }) => clientId));
+  const knownPeople = new Set(before && peopleOf(before));
+  for (const userId of peopleOf(next))
+    for (const { clientId } of next.clients) {
+      const isKnown = knownPeople.has(userId) && knownClients.has(clientId);
+      const fault = isKnown ? undefined : hiddenFrom(call, userId, clientId);
+      if (fault) refuse(fault);
+    }
+  return next;
+}
+
 function readSchedule(
   call: Call,
   before?: ScheduleRow,
@@ -165,7 +186,7 @@ export const scheduleRoutes: Route[] = [
     answer(
       call,
       call.tables.taskSchedules.add({
-        ...readSchedule(call),
+        ...checkPeople(call, readSchedule(call)),
         companyId: call.companyId,
         isActive: true,
         ranUntil: today(),
@@ -175,7 +196,8 @@ export const scheduleRoutes: Route[] = [
   ),
   put('taskSchedules', may('TaskScheduler', 'Edit', leaders), (call) => {
     const known = changedSchedule(call, num(call.body.id));
-    const change = { ...readSchedule(call, known), activeSince: activeSinceOf(known) };
+    const next = checkPeople(call, readSchedule(call, known), known);
+    const change = { ...next, activeSince: activeSinceOf(known) };
     return answer(call, call.tables.taskSchedules.update(known.id, change)!);
   }),
   del('taskSchedules/{id}', may('TaskScheduler', ['Edit', 'Delete'], leaders), (call) =>
