@@ -11,6 +11,7 @@ const LISTS = new Set([
   'permissions',
   'startedTasks',
   'statusCounts',
+  'tags',
   'team',
   'teams',
   'users',
