@@ -5,7 +5,7 @@ import { getTaskPayments, saveTaskFee, updateTaskFee } from '@/core/api/taskFeeS
 import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
 import { showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
-import { succeeded } from '@/core/http/apiEnvelope';
+import { doubtIn, succeeded } from '@/core/http/apiEnvelope';
 import { fromPaise, toPaise } from '@/core/money/paise';
 import { isSameRecord } from '@/core/records/isSameRecord';
 import { saveOverNewest } from '@/core/records/saveOverNewest';
@@ -100,9 +100,10 @@ export function AddPaymentModal(props: AddPaymentModalProps) {
       return setError('Please enter a valid fee amount');
     if (toPaise(form.paidAmount) < 0) return setError('Please enter a valid payment amount');
     setError('');
-    if (!succeeded((await send())?.data)) {
+    const reply = (await send())?.data;
+    if (!succeeded(reply)) {
       hasFailed.current = true;
-      return setError('Failed to save fee. Please try again.');
+      return setError(doubtIn(reply) ?? 'Failed to save fee. Please try again.');
     }
     showSuccessToast(editFee ? 'Payment updated successfully' : 'Payment saved successfully');
     onPaymentAdded();

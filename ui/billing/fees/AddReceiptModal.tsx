@@ -6,7 +6,7 @@ import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
 import { confirmDialog } from '@/core/feedback/dialogs';
 import { showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
-import { succeeded } from '@/core/http/apiEnvelope';
+import { doubtIn, succeeded } from '@/core/http/apiEnvelope';
 import { fromPaise, subtractMoney, toPaise } from '@/core/money/paise';
 import { formatRupees } from '@/core/money/rupeeText';
 import { isSameRecord } from '@/core/records/isSameRecord';
@@ -82,7 +82,7 @@ export function AddReceiptModal(props: Props) {
     const reply = (await saveReceiptOnce(taskId, receipt, payments))?.data;
     if (!succeeded(reply)) {
       hasFailed.current = true;
-      return setError('Failed to save payment. Please try again.');
+      return setError(doubtIn(reply) ?? 'Failed to save payment. Please try again.');
     }
     showSuccessToast('Payment saved successfully');
     onPaymentAdded(reply?.model && { ...receipt, ...reply.model });

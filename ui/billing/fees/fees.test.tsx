@@ -172,3 +172,14 @@ it("says nothing of a failure when only the answer to an invoice's fee got lost"
   vi.mocked(service.getTaskPayments).mockResolvedValueOnce({ data: [] } as never);
   expect(await saveMirrorFee(fee, 'failed')).toBe(false);
 });
+
+it('calls a fee whose answer got lost no failure', async () => {
+  const error = 'No answer came, so this may have been stored.';
+  vi.mocked(service.saveTaskFee).mockResolvedValue({
+    data: { success: false, isInDoubt: true, error },
+  } as never);
+  render(<AddPaymentModal taskId={7} onClose={vi.fn()} onGivenUp={vi.fn()} onPaymentAdded={vi.fn()} />);
+  await userEvent.type(document.querySelector('[name="feesAmount"]')!, '777');
+  await userEvent.click(screen.getByRole('button', { name: 'Save' }));
+  expect(await screen.findByText(error)).toBeTruthy();
+});
