@@ -84,7 +84,7 @@ export function ClientGroups() {
       addLabel={t('clientGroups.addClientGroup')}
       onAdd={() => setEdited({ name: '', description: '', companyId: getUserCompanyId() })}
       actionsLabel=""
-      actionsWidth={200}
+      actionsWidth={216}
       rowActions={(group) => (
         <>
           <AccessInlineButton

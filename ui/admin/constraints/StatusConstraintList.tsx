@@ -53,19 +53,20 @@ export function StatusConstraintList() {
         {
           colId: 'toStatusId',
           headerName: translate('statusConstraint.toStatus'),
-          minWidth: 130,
+          minWidth: 160,
           valueGetter: ({ data }) => nameOf(data?.toStatusId),
         },
         {
           colId: 'fields',
           headerName: translate('statusConstraint.fields'),
-          minWidth: 130,
+          minWidth: 156,
           filter: 'agNumberColumnFilter',
           valueGetter: ({ data }) => data?.fields?.length ?? 0,
         },
         {
           colId: 'isActive',
           headerName: translate('statusConstraint.isActive'),
+          minWidth: 114,
           valueGetter: ({ data }) =>
             translate(data?.isActive ? 'statusConstraint.yes' : 'statusConstraint.no'),
         },

@@ -9,5 +9,10 @@ export const taskStatusColumns = (t: TFunction): ColDef<TaskStatus>[] => [
   { field: 'name', headerName: t('columnDefs.name'), minWidth: 160 },
   { field: 'colorCode', headerName: t('columnDefs.colorCode'), minWidth: 120, cellRenderer: ColourCell },
   { field: 'isAdminOnly', headerName: t('columnDefs.isAdminOnly'), cellRenderer: TickCell },
-  { field: 'isSupervisorOnly', headerName: t('columnDefs.isSupervisorOnly'), cellRenderer: TickCell },
+  {
+    field: 'isSupervisorOnly',
+    headerName: t('columnDefs.isSupervisorOnly'),
+    minWidth: 160,
+    cellRenderer: TickCell,
+  },
 ];

@@ -29,6 +29,8 @@ function roomOf(box: HTMLElement): number {
 export function useFittedHeight(box: RefObject<HTMLElement | null>, least: number) {
   const [height, setHeight] = useState(least);
   const api = useRef<GridApi>(undefined);
+  /** They take more lines when a menu opens beside the grid. */
+  const headings = useRef<ResizeObserver>(undefined);
   const measure = useCallback(() => {
     const heightOf = (part: string) => box.current?.querySelector<HTMLElement>(part)?.offsetHeight ?? 0;
     const table = heightOf('.ag-grid-viewport');
@@ -50,12 +52,20 @@ export function useFittedHeight(box: RefObject<HTMLElement | null>, least: numbe
       grid.addEventListener('paginationChanged', measureDrawn);
       grid.addEventListener('modelUpdated', measureDrawn);
       measureDrawn();
+      headings.current?.disconnect();
+      const header = box.current?.querySelector('.ag-header');
+      if (!header || !window.ResizeObserver) return;
+      headings.current = new ResizeObserver(measure);
+      headings.current.observe(header);
     },
-    [measure],
+    [box, measure],
   );
   useEffect(() => {
     window.addEventListener('resize', measure);
-    return () => window.removeEventListener('resize', measure);
+    return () => {
+      window.removeEventListener('resize', measure);
+      headings.current?.disconnect();
+    };
   }, [measure]);
   return { height, fit };
 }
