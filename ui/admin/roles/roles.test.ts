@@ -1,7 +1,7 @@
 import { expect, it, test, vi } from 'vitest';
 import { showErrorToast } from '@/core/feedback/toasts';
 import { readRoles } from './readRoles';
-import { editRole, getRole, getRoles } from './roleService';
+import { editRole, getRole, getRoles, roleUnread } from './roleService';
 import { cloneOf, toggle, withSelection } from './selection';
 import { storeRole } from './storeRole';
 
@@ -52,6 +52,7 @@ it('keeps the rights that a colleague has given and taken while the role was ope
 
   vi.mocked(editRole).mockClear();
   vi.mocked(getRole).mockResolvedValue(undefined);
-  expect((await storeRole(role, opened, opened))?.data).toMatchObject({ success: false });
+  await storeRole(role, opened, opened);
+  expect(roleUnread).toHaveBeenCalledWith(4);
   expect(editRole).not.toHaveBeenCalled();
 });

@@ -1,9 +1,8 @@
 import type { ApiEnvelope } from '@/core/http/apiEnvelope';
 import type { HttpReply } from '@/core/http/httpHelper';
-import { notSavedUnread } from '@/core/http/notSavedUnread';
 import { withChanges } from '@/core/records/withChanges';
 import type { Role } from './role';
-import { editRole, getRole, saveRole } from './roleService';
+import { editRole, getRole, roleUnread, saveRole } from './roleService';
 import { withSelection, type Selection } from './selection';
 
 export interface RoleValues {
@@ -16,7 +15,7 @@ export async function storeRole(role: Role, values: RoleValues, opened: RoleValu
   const { name, selection } = values;
   if (!role.id) return saveRole(withSelection({ ...role, name }, selection));
   const newest = (await getRole(role.id))?.data;
-  if (!Array.isArray(newest?.permissions)) return notSavedUnread();
+  if (!Array.isArray(newest?.permissions)) return roleUnread(role.id);
   const stored = { name: newest.name, selection: newest.permissions.map(({ permissionId }) => permissionId) };
   const merged = withChanges(stored, values, opened);
   return editRole(withSelection({ ...newest, name: merged.name }, merged.selection));

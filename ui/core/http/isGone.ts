@@ -1,5 +1,7 @@
 import { isAxiosError } from 'axios';
+import i18next from 'i18next';
 import { httpHelper } from './httpHelper';
+import { notSavedUnread } from './notSavedUnread';
 
 /** Whether a record that could not be read was deleted meanwhile. */
 export async function isGone(address: string): Promise<boolean> {
@@ -10,3 +12,7 @@ export async function isGone(address: string): Promise<boolean> {
     return isAxiosError(error) && error.response?.status === 404;
   }
 }
+
+/** The answer of a save that could not read its record: another try helps only while there is one. */
+export const unreadOrGone = async (address: string) =>
+  notSavedUnread((await isGone(address)) ? i18next.t('records.gone') : undefined);

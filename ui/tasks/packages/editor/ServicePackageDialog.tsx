@@ -6,14 +6,18 @@ import { DropdownV2 } from '@/core/controls/selects/DropdownV2';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { lookups } from '@/core/lookups/lookups';
 import { useLookup } from '@/core/lookups/useLookup';
-import { notSavedUnread } from '@/core/http/notSavedUnread';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
 import { useRecordForm } from '@/core/records/useRecordForm';
 import { withChanges } from '@/core/records/withChanges';
 import type { ApiEnvelope } from '@/core/http/apiEnvelope';
 import type { ServicePackage } from '@/core/types/servicePackage';
-import { getPackage, saveServicePackage, updateServicePackage } from '../servicePackageService';
+import {
+  getPackage,
+  packageUnread,
+  saveServicePackage,
+  updateServicePackage,
+} from '../servicePackageService';
 import { ServicePackageForm } from './ServicePackageForm';
 
 interface Props {
@@ -34,7 +38,7 @@ export function ServicePackageDialog({ chosen, onClose, onSaved }: Props) {
   /** The whole package is sent: what colleagues have changed since it was read stays. */
   const update = async (record: ServicePackage, opened: ServicePackage) => {
     const newest = (await getPackage(record.id ?? 0))?.data;
-    if (!newest) return notSavedUnread();
+    if (!newest) return packageUnread(record.id ?? 0);
     return updateServicePackage(withChanges(newest, record, opened));
   };
   const form = useRecordForm<ServicePackage, ApiEnvelope<ServicePackage>>({
