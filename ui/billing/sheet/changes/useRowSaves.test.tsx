@@ -83,6 +83,15 @@ it("tells before a typed fee goes over a colleague's, also when the sheet was le
   expect(service.updateTaskFee).toHaveBeenCalledWith(expect.objectContaining({ feesAmount: 1200 }));
 });
 
+it('forgets what is typed back to what is stored, before a colleague changes that', async () => {
+  const tasks = [{ id: 1, clientId: 3, taskFee: [fee(4, 1000)] }];
+  const { result } = renderHook(() => useRowSaves({ tasks, reread: vi.fn(), highlight: vi.fn() }));
+  act(() => result.current.type(1, { fee: '100' }));
+  expect(result.current.drafts.size).toBe(1);
+  act(() => result.current.type(1, { fee: '1000' }));
+  expect(result.current.drafts.size).toBe(0);
+});
+
 it('stores what is typed and entered while the row is being saved', async () => {
   const settings = { reread: vi.fn(), highlight: vi.fn() };
   const { result, rerender } = renderHook((tasks) => useRowSaves({ ...settings, tasks }), {

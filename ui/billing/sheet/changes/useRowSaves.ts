@@ -33,6 +33,14 @@ export function useRowSaves({ tasks, reread, highlight }: Settings) {
     if (isBack) showInfoToast(t('records.changesBack'));
   }, [isBack, t]);
 
+  // What is typed as it is stored is no change, nor may it become one when a colleague changes the amount.
+  useEffect(() => {
+    for (const [taskId, draft] of drafts) {
+      const task = taskIn(tasks, taskId);
+      if (task && !saving.has(taskId) && !isChanged(draft, feeOf(task))) discardAmounts(taskId);
+    }
+  }, [tasks, drafts, saving]);
+
   const type = useCallback((taskId: number, typed: BillingDraft) => {
     const task = taskIn(newest.current, taskId);
     typeAmounts(taskId, typed, task && feeOf(task).feeTotal);
