@@ -19,7 +19,8 @@ const fill = async (name: string, amount: string) => {
   await dialog().locator(`[name="${name}"]`).press('ArrowDown');
   await dialog().locator(`[name="${name}"]`).hover();
   await app.page.mouse.wheel(0, 100);
-  await dialog().locator(`[name="${name}"]`).press('Enter');
+  // Nor does the wheel take the keyboard away.
+  await app.page.keyboard.press('Enter');
 };
 
 it('settles a fee to the paisa and shows it so everywhere', async () => {

@@ -6,13 +6,16 @@ const isNumber = (target: EventTarget | null): target is HTMLInputElement =>
  * browser would also change the number.
  */
 export function keepTypedNumbers(): void {
-  const leave = ({ target }: Event) => {
-    if (isNumber(target) && target === document.activeElement) target.blur();
+  const keepFromWheel = ({ target }: Event) => {
+    if (!isNumber(target) || target.readOnly) return;
+    target.readOnly = true;
+    // The browser has gone past it by then; whoever was typing types on.
+    setTimeout(() => (target.readOnly = false));
   };
   const keep = (event: KeyboardEvent) => {
     if (isNumber(event.target) && (event.key === 'ArrowUp' || event.key === 'ArrowDown'))
       event.preventDefault();
   };
-  document.addEventListener('wheel', leave, { capture: true, passive: true });
+  document.addEventListener('wheel', keepFromWheel, { capture: true, passive: true });
   document.addEventListener('keydown', keep, true);
 }
