@@ -1,4 +1,5 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
+import { isWindowLeft } from './isWindowLeft';
 
 interface Props {
   value: number;
@@ -18,6 +19,7 @@ interface Props {
  */
 export function NumberField({ value, onChange, ariaLabel, className = 'form-control', ...input }: Props) {
   const [typed, setTyped] = useState<string>();
+  const isAway = useRef(false);
   // The caller may have set another number since.
   const shown = typed !== undefined && (Number(typed) || 0) === value ? typed : String(value);
   return (
@@ -28,8 +30,11 @@ export function NumberField({ value, onChange, ariaLabel, className = 'form-cont
       className={className}
       aria-label={ariaLabel}
       value={shown}
-      onFocus={({ target }) => target.select()}
-      onBlur={() => setTyped(undefined)}
+      onFocus={({ target }) => isAway.current || target.select()}
+      onBlur={(event) => {
+        isAway.current = isWindowLeft(event);
+        if (!isAway.current) setTyped(undefined);
+      }}
       onChange={({ target }) => {
         setTyped(target.value);
         onChange(Number(target.value) || 0);

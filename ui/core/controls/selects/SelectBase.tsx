@@ -11,6 +11,7 @@ import {
   type Ref,
 } from 'react';
 import { useTranslation } from 'react-i18next';
+import { isWindowLeft } from '../fields/isWindowLeft';
 import { SelectInput } from './SelectInput';
 import { SelectMenu } from './SelectMenu';
 import { useSelectMenu, type Listed } from './useSelectMenu';
@@ -108,6 +109,7 @@ export function SelectBase<O extends Listed>({
         title={value?.label}
         onKeyDown={onKeyDown}
         onBlur={(event) => {
+          if (isWindowLeft(event)) return;
           menu.close();
           onBlur?.(event);
         }}
