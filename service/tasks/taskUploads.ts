@@ -47,7 +47,7 @@ async function upload(call: Call) {
     const [startDate, targetDate] = [cells['start date'], cells['target date']];
     const fault = dayFault(startDate) ?? dayFault(targetDate);
     if (fault) return fault;
-    const lack = targetDateFault(call, targetDate) ?? hiddenFrom(call, assignee?.id, client?.id);
+    const lack = targetDateFault(call, targetDate) ?? hiddenFrom(call, assignee?.id, [client?.id]);
     if (lack) return { error: lack };
     return {
       keep: () =>

@@ -27,22 +27,24 @@ const peopleOf = ({ taskAssignees, taskReviewers }: TaskRow) => [
   ...taskReviewers.map(({ reviewerId }) => reviewerId),
 ];
 
-/** Why work for a client can't be given to somebody who would never see it. */
+/** Why work for these clients can't be given to somebody who would never see it. */
 export function hiddenFrom(
   { tables }: Actor,
   userId: number | undefined,
-  clientId: number | null | undefined,
+  clientIds: readonly (number | null | undefined)[],
 ) {
   const user = tables.users.get(userId ?? 0);
-  if (!user || !clientId || allowedClients(user)?.has(clientId) !== false) return undefined;
-  return `${fullNameOf(user)} may not see ${tables.clients.get(clientId)?.name}. Please choose somebody else.`;
+  const allowed = allowedClients(user);
+  const hidden = allowed && clientIds.find((id) => id && !allowed.has(id));
+  if (!user || !hidden) return undefined;
+  return `${fullNameOf(user)} may not see ${tables.clients.get(hidden)?.name}. Please choose somebody else.`;
 }
 
 /** Refuses people who would never see the task that they are given; those who had it before stay. */
 export function checkPeople(call: Actor, task: TaskRow, before?: TaskRow) {
   const known = before?.clientId === task.clientId ? peopleOf(before) : [];
   for (const id of peopleOf(task)) {
-    const fault = known.includes(id) ? undefined : hiddenFrom(call, id, task.clientId);
+    const fault = known.includes(id) ? undefined : hiddenFrom(call, id, [task.clientId]);
     if (fault) refuse(fault);
   }
 }

@@ -104,14 +104,14 @@ const peopleOf = (schedule: ScheduleRow | ReturnType<typeof readSchedule>) => [
 
 /** Refuses people who would never see the tasks that are made for them. */
 function checkPeople(call: Call, next: ReturnType<typeof readSchedule>, before?: ScheduleRow) {
+  const clientIds = next.clients.map(({ clientId }) => clientId);
   const knownClients = new Set(before?.clients.map(({ clientId }) => clientId));
-  const knownPeople = new Set(before && peopleOf(before));
-  for (const userId of peopleOf(next))
-    for (const { clientId } of next.clients) {
-      const isKnown = knownPeople.has(userId) && knownClients.has(clientId);
-      const fault = isKnown ? undefined : hiddenFrom(call, userId, clientId);
-      if (fault) refuse(fault);
-    }
+  const newClients = clientIds.filter((id) => !knownClients.has(id));
+  const knownPeople = before ? peopleOf(before) : [];
+  for (const userId of peopleOf(next)) {
+    const fault = hiddenFrom(call, userId, knownPeople.includes(userId) ? newClients : clientIds);
+    if (fault) refuse(fault);
+  }
   return next;
 }
 
