@@ -155,8 +155,12 @@ function transfer(call: Call) {
   if (from.id === to.id) refuse('Please choose two different users.');
   const { tasks, schedules } = assignments(call, from.id);
   const allowed = allowedClients(to);
-  const hidden = tasks.filter(({ clientId }) => clientId && allowed?.has(clientId) === false).length;
-  if (hidden) refuse(`${fullNameOf(to)} may not see the clients of ${hidden} of these tasks.`);
+  const isHidden = ({ clientId }: { clientId: number | null }) =>
+    !!clientId && allowed?.has(clientId) === false;
+  const hidden =
+    tasks.filter(isHidden).length +
+    schedules.filter(({ isActive, clients }) => isActive && clients.some(isHidden)).length;
+  if (hidden) refuse(`${fullNameOf(to)} may not see the clients of ${hidden} of these tasks and schedules.`);
   const before = tasks.map((task) => task.taskAssignees.map((a) => a.assigneeId));
   for (const task of tasks) {
     const isThere = holds(task, to.id);

@@ -139,9 +139,14 @@ it('is made for nobody who may not see its clients', async () => {
   const schedule = { taskTitle: 'Rent reminder', clients: [one], defaultAssigneeId: user.id };
   const { success, model } = await call<Saved>('POST', 'TaskSchedules', schedule);
   expect(success).toBe(true);
-  expect(await call('PUT', 'TaskSchedules', { ...model, clients: [one, two] })).toMatchObject({
-    errorMessage: expect.stringContaining('may not see'),
-  });
+  const refusal = { errorMessage: expect.stringContaining('may not see') };
+  expect(await call('PUT', 'TaskSchedules', { ...model, clients: [one, two] })).toMatchObject(refusal);
+
+  const leaver = { userName: 'leaver', password: 'Welcome2025' };
+  const { id } = (await call<{ model: { id: number } }>('POST', 'user', leaver)).model;
+  const later = { startDate: '2099-01-01', clients: [two], defaultAssigneeId: id };
+  await call('POST', 'TaskSchedules', { ...schedule, ...later });
+  expect(await call('POST', `user/${id}/transfer/${user.id}`)).toMatchObject(refusal);
 });
 
 it('stays quiet when it is switched off, not due, or out of its period, and refuses what could never run', async () => {
