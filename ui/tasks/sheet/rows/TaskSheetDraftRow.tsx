@@ -11,6 +11,7 @@ import {
 } from 'react';
 import { useTranslation } from 'react-i18next';
 import { goToWrongDay } from '@/core/controls/dialogs/goToWrongDay';
+import { isWindowLeft } from '@/core/controls/fields/isWindowLeft';
 import { withAccess } from '@/core/access/withAccess';
 import { showErrorToast } from '@/core/feedback/toasts';
 import { useToday } from '@/core/hooks/useToday';
@@ -148,7 +149,7 @@ export const TaskSheetDraftRow = memo(function TaskSheetDraftRow({
       data-tour="tsheet-draft-row"
       onKeyDown={rowKeys(() => void save(), giveUp)}
       onFocus={enter}
-      onBlur={({ relatedTarget }) => row.current?.contains(relatedTarget) || putBack()}
+      onBlur={(event) => isWindowLeft(event) || row.current?.contains(event.relatedTarget) || putBack()}
       onPointerDown={() => isReady || readMissing?.()}
     >
       <td className="sheet-tick">
