@@ -13,8 +13,6 @@ export interface ApiEnvelope<M = unknown, C = unknown> {
   code?: string | null;
   /** Set here, not by the server: the answer got lost, and the record may be stored nevertheless. */
   isInDoubt?: boolean;
-  /** Set here as well: what was to be deleted isn't there any more. */
-  isGone?: boolean;
 }
 
 /** What is said when nobody knows whether it was stored: "failed" would be untrue. */

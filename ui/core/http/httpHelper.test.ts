@@ -132,6 +132,14 @@ it('reads an empty page whose list is null, at once and in pieces', async () => 
     expect((await httpHelper.get('tasks', config))?.data).toEqual({ items: [], totalCount: 0 });
 });
 
+it('takes a record that is gone already for deleted, but not what was to go with a lost parent', async () => {
+  server.use(
+    http.delete(at('*'), () => HttpResponse.json({ success: false, error: 'Not found' }, { status: 404 })),
+  );
+  expect((await httpHelper.delete('tasks?id=5'))?.data).toEqual({ success: true });
+  expect(await httpHelper.delete('TaskSchedules/RunLogs/5/Tasks')).toBeUndefined();
+});
+
 it('treats a list read in pieces like any other: token, reasons, a lost connection', async () => {
   const read = async () => (await httpHelper.get('tasks', inPieces()))?.data;
   expect(await read()).toEqual([1]);

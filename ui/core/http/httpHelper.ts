@@ -56,11 +56,12 @@ function readJson(body: unknown): unknown {
   }
 }
 
-/** A colleague may have deleted it, or a former try whose answer got lost. */
-function markGone(error: unknown) {
-  const response = isAxiosError<ApiEnvelope>(error) ? error.response : undefined;
-  if (response?.status !== 404 || response.data?.success !== false) throw error;
-  return { ...response, data: { success: false, isGone: true } } as AxiosResponse;
+/** A record that isn't there any more was deleted by a colleague, or by a former try whose answer got lost. */
+function takeAsDeleted(error: unknown) {
+  const { config, response } = isAxiosError<ApiEnvelope>(error) ? error : {};
+  const isOfRecord = /\d$/.test(config?.url ?? '');
+  if (!isOfRecord || response?.status !== 404 || response.data?.success !== false) throw error;
+  return { ...response, status: 200, data: { success: true } } as AxiosResponse;
 }
 
 export class HttpHelper {
@@ -130,7 +131,7 @@ export class HttpHelper {
   ): HttpReply<T> {
     const withBody = payload === undefined ? config : { ...config, data: payload, headers: JSON_HEADERS };
     const deleting = this.client.delete<T>(url, withBody);
-    return this.settle(bypassGlobalError ? deleting : deleting.catch(markGone), bypassGlobalError);
+    return this.settle(bypassGlobalError ? deleting : deleting.catch(takeAsDeleted), bypassGlobalError);
   }
 
   handleError(error: Failure, bypassGlobalError: boolean): void {

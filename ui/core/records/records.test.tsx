@@ -122,8 +122,7 @@ it('opens a row, but not by a button in it, and names what it deletes', async ()
   await press('Delete Shelf 2');
   await waitFor(() => expect(showErrorToast).toHaveBeenCalledWith('In use.'));
   expect(list).toHaveBeenCalledTimes(1);
-  // A colleague has deleted it, or a try whose answer got lost.
-  remove.mockResolvedValue(answer({ success: false, isGone: true }));
+  remove.mockResolvedValue(answer({ success: true }));
   await press('Delete Shelf 2');
   await waitFor(() => expect(list).toHaveBeenCalledTimes(2));
 

@@ -51,7 +51,7 @@ export function useDeleteRecord<T extends { id?: number }>({
         }));
       if (!isSure) return;
       const body = (await remove(id))?.data;
-      if (!succeeded(body) && !body?.isGone) {
+      if (!succeeded(body)) {
         return showErrorMessages(hidesReason ? null : body?.error || body?.errorMessage, failedText);
       }
       showSuccessToast(deletedText);
