@@ -9,6 +9,7 @@ import { doubtIn, succeeded } from '@/core/http/apiEnvelope';
 import { fromPaise, toPaise } from '@/core/money/paise';
 import { isSameRecord } from '@/core/records/isSameRecord';
 import { saveOverNewest } from '@/core/records/saveOverNewest';
+import { warnOfChangedMeanwhile } from '@/core/records/warnOfChangedMeanwhile';
 import { useAskBeforeClose } from '@/core/records/useAskBeforeClose';
 import type { TaskFee, TaskFeeChange } from '@/core/types/taskFee';
 import { FeeForm } from './FeeForm';
@@ -72,6 +73,20 @@ export function AddPaymentModal(props: AddPaymentModalProps) {
     // How nothing was paid is no question.
     change(rupees(paidAmount) > 0 ? { paidAmount } : { paidAmount, paymentModeId: undefined });
 
+  /** The fee that the user knows of. */
+  const knownFee = useRef(opened.feesAmount);
+  /** Tells once that a colleague has set another fee since the dialog was opened. */
+  const isOvertaken = async ({ id, taskId: feeTaskId }: TaskFee): Promise<boolean> => {
+    if (form.feesAmount === opened.feesAmount) return false;
+    const fees = (await getTaskPayments(taskId ?? feeTaskId))?.data;
+    const newest = fees?.find((fee) => fee.id === id)?.feesAmount;
+    if (newest === undefined || [form.feesAmount, knownFee.current].map(rupees).includes(newest))
+      return false;
+    knownFee.current = String(newest);
+    warnOfChangedMeanwhile([t('common.totalFeeAmount')]);
+    return true;
+  };
+
   const send = () => {
     const type = isAdvance ? ('Advance' as const) : ('Payment' as const);
     if (editFee) {
@@ -100,6 +115,7 @@ export function AddPaymentModal(props: AddPaymentModalProps) {
       return setError('Please enter a valid fee amount');
     if (toPaise(form.paidAmount) < 0) return setError('Please enter a valid payment amount');
     setError('');
+    if (editFee && (await isOvertaken(editFee))) return undefined;
     const reply = (await send())?.data;
     if (!succeeded(reply)) {
       hasFailed.current = true;

@@ -2,6 +2,7 @@ import { render, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { beforeEach, expect, it, vi } from 'vitest';
 import * as service from '@/core/api/taskFeeService';
+import { showWarningToast } from '@/core/feedback/toasts';
 import { confirmDiscard } from '@/core/records/confirmDiscard';
 import type { TaskFee } from '@/core/types/taskFee';
 import { AddPaymentModal } from './AddPaymentModal';
@@ -11,6 +12,7 @@ import { parseAmount, toAmountInput } from './amountTexts';
 import { getBalance, getStatusLabel } from './feeFigures';
 
 vi.mock('@/core/api/taskFeeService');
+vi.mock('@/core/feedback/toasts');
 vi.mock('@/core/records/confirmDiscard');
 beforeEach(() => {
   vi.clearAllMocks();
@@ -132,7 +134,7 @@ it.each([
   expect(onClose).toHaveBeenCalledOnce();
 });
 
-it('keeps what a colleague has changed of a fee meanwhile', async () => {
+it('keeps what a colleague has changed of a fee meanwhile, and tells before another amount goes over it', async () => {
   const known: TaskFee = {
     id: 4,
     taskId: 7,
@@ -162,6 +164,16 @@ it('keeps what a colleague has changed of a fee meanwhile', async () => {
     paymentDate: '2026-04-01',
     type: 'Payment',
   });
+
+  await userEvent.type(screen.getByLabelText('Total Fee Amount'), '0');
+  await userEvent.click(screen.getByRole('button', { name: 'Save' }));
+  await vi.waitFor(() =>
+    expect(showWarningToast).toHaveBeenCalledWith(expect.stringContaining('Someone else has changed')),
+  );
+  expect(service.updateTaskFee).toHaveBeenCalledOnce();
+  await userEvent.click(screen.getByRole('button', { name: 'Save' }));
+  await vi.waitFor(() => expect(service.updateTaskFee).toHaveBeenCalledTimes(2));
+  expect(vi.mocked(service.updateTaskFee).mock.lastCall?.[0].feesAmount).toBe(9000);
 });
 
 it("says nothing of a failure when only the answer to an invoice's fee got lost", async () => {
