@@ -36,6 +36,7 @@ it('gives every rank as many tasks as its figures count', async () => {
     expect(counts.allTask).toEqual(permission > 2 ? lengths(sortByDate(summary.allTask, masterOf)) : null);
 
     const week = await read<WeeklyProgression>('Reports/weekly-progression');
+    expect(week.allProgression?.insights?.overdueStillOpen).toBe(counts.allTask?.overdue);
     const scopes = [
       { query: 'scope=my', ...week.myProgression },
       { query: 'scope=all', ...week.allProgression },
@@ -57,4 +58,28 @@ it('gives every rank as many tasks as its figures count', async () => {
     expect([day.teamTask !== null, day.allTask !== null]).toEqual([permission > 1, permission > 2]);
   }
   expect(new Set(permissions)).toEqual(new Set([1, 2, 3]));
+});
+
+it('counts the tasks of a status as finished everywhere once it stands for that, and as open again', async () => {
+  const { ask, signIn } = await startForTest({ tasks: 100 });
+  const { token } = await signIn();
+  const read = async <T>(path: string) => (await ask<T>('GET', path, undefined, token)).body;
+  const statuses = await read<TaskStatus[]>('TaskStatus');
+  const waiting = statuses.find(({ name }) => name === 'Waiting for Client')!;
+  const openTasks = async () => {
+    const { allTask } = await read<DashboardTaskCounts>('dashboard/task-counts');
+    const week = await read<WeeklyProgression>('Reports/weekly-progression');
+    return [
+      Object.values(allTask!).reduce((sum, count) => sum + count, 0),
+      week.allProgression?.summary?.stillOpen,
+    ];
+  };
+  const before = await openTasks();
+  for (const masterId of [3, waiting.masterId]) {
+    await ask('PUT', 'TaskStatus', { ...waiting, masterId }, token);
+    const [open, stillOpen] = await openTasks();
+    expect(stillOpen).toBe(open);
+    expect(open! < before[0]!).toBe(masterId === 3);
+  }
+  expect(await openTasks()).toEqual(before);
 });

@@ -11,7 +11,7 @@ import { daysBetween, dayOf, isWithin, readDay, today } from '../http/days';
 import { collect, type LongRead } from '../http/longRead';
 import { get, type Route } from '../http/router';
 import type { TaskRow } from '../store/rows';
-import { TaskReader } from '../shared/TaskReader';
+import { PENDING_REVIEW, TaskReader } from '../shared/TaskReader';
 import { readScopes } from './readScopes';
 
 /** This week from its Monday to today, and the whole week before. */
@@ -81,8 +81,9 @@ function* section(tasks: TaskRow[], weeks: WeekRange, reader: TaskReader, userId
     const metrics = metricsOf(task, weeks, earliest);
     for (const metric of metrics) sums[metric] += 1;
     if (metrics.includes('completedthisweek')) done.push(task);
-    if (!task.completedDate && task.targetDate && task.targetDate.slice(0, 10) < weeks.asOf)
-      overdueStillOpen += 1;
+    // As on the other dashboards, work that waits for a reviewer is not late.
+    const isLate = !!task.targetDate && task.targetDate.slice(0, 10) < weeks.asOf;
+    if (isLate && !task.completedDate && reader.masterOf(task) !== PENDING_REVIEW) overdueStillOpen += 1;
     for (const { assigneeId } of task.taskAssignees) {
       if (userId && assigneeId !== userId) continue;
       let own = byUser.get(assigneeId);

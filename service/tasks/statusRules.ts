@@ -5,6 +5,7 @@ import { done, refuse, requireFields } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
 import { flag, idOrNull, list, num, text } from '../http/values';
 import { MASTER_STATUSES } from '../shared/fixedLists';
+import { DONE } from '../shared/TaskReader';
 import { linkedRules, mergeValues, readValues, taskRules } from './saving/taskRules';
 
 function readStatus(call: Call) {
@@ -19,6 +20,23 @@ function readStatus(call: Call) {
     isAdminOnly: flag(body.isAdminOnly),
     isSupervisorOnly: flag(body.isSupervisorOnly),
   };
+}
+
+/** Its tasks are finished, or open again, with the status itself: every list and figure must say so. */
+function changeStatus(call: Call) {
+  const { companyId, tables } = call;
+  const status = call.own(tables.statuses, num(call.body.id));
+  const wasDone = status.masterId === DONE;
+  tables.statuses.update(status.id, readStatus(call));
+  const isDone = status.masterId === DONE;
+  if (isDone !== wasDone)
+    for (const { id, createdDate } of tables.tasks
+      .of(companyId)
+      .filter((task) => task.status === status.id)) {
+      const since = tables.histories.of(id).at(-1)?.changedDate ?? createdDate;
+      tables.tasks.update(id, { completedDate: isDone ? since : null });
+    }
+  return done(status);
 }
 
 function readRule(call: Call) {
@@ -91,9 +109,7 @@ export const statusRuleRoutes: Route[] = [
   post('taskStatus', may('TaskStatus', 'Create', admins), (call) =>
     done(call.tables.statuses.add({ ...readStatus(call), companyId: call.companyId })),
   ),
-  put('taskStatus', may('TaskStatus', 'Edit', admins), (call) =>
-    done(call.tables.statuses.update(call.own(call.tables.statuses, num(call.body.id)).id, readStatus(call))),
-  ),
+  put('taskStatus', may('TaskStatus', 'Edit', admins), changeStatus),
   get('statusConstraint', signedIn, (call) => done(call.tables.constraints.of(call.companyId))),
   post('statusConstraint', may('TaskStatus', 'Create', admins), (call) =>
     done(call.tables.constraints.add({ ...readRule(call), companyId: call.companyId })),
