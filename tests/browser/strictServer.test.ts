@@ -84,3 +84,24 @@ it('carries a task from its creation to its invoice with a server elsewhere that
   await page.getByRole('row', { name: made }).getByText('₹500.00').waitFor();
   expect(faults).toEqual([]);
 });
+
+it('shows a firm that has nothing yet its reports and lists, though each empty one comes as null', async () => {
+  const { page, url } = app;
+  await page.evaluate(() => sessionStorage.clear());
+  await page.goto(`${url}/#/register`);
+  await page.reload();
+  const firm = { userName: 'founder', email: 'founder@example.in', companyName: 'Founder & Co' };
+  for (const [name, text] of Object.entries({ ...firm, password: 'Opening2026' }))
+    await page.locator(`#${name}`).fill(text);
+  await page.getByRole('button', { name: 'Register' }).click();
+  await page.getByText('Registered successfully').waitFor();
+  await signIn(page, url, firm.userName, 'Opening2026');
+  for (const [address, shown] of [
+    ['?tab=work-summary', 'No completed tasks'],
+    ['leads-board?tab=activityreport', 'No activity in this range'],
+    ['task-list', 'No tasks yet'],
+  ]) {
+    await page.goto(`${url}/#/${address}`);
+    await page.getByText(shown!).first().waitFor();
+  }
+});
