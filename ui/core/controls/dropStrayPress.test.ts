@@ -49,3 +49,14 @@ it('answers no question that the first press has asked', () => {
   press(first(), 1);
   expect(done).toEqual(['Delete', 'Yes']);
 });
+
+it('presses nothing more by an Enter that is held down, but writes on with it', () => {
+  show(['Deactivate']);
+  document.body.append(document.createElement('textarea'));
+  const isDropped = (target: Element, repeat: boolean) =>
+    !target.dispatchEvent(
+      new KeyboardEvent('keydown', { key: 'Enter', repeat, bubbles: true, cancelable: true }),
+    );
+  expect([isDropped(first(), false), isDropped(first(), true)]).toEqual([false, true]);
+  expect(isDropped(document.querySelector('textarea')!, true)).toBe(false);
+});

@@ -9,7 +9,8 @@ const frontLayer = () => document.querySelector('.swal2-container') ?? newestDia
 
 /**
  * Many people double-click everything. What the first press has closed, opened or removed is gone or covered by the
- * second: that one must not act on what stands there now, such as the next person's remove button or a "Yes".
+ * second: that one must not act on what stands there now, such as the next person's remove button or a "Yes". Nor may
+ * Enter when it is held a moment too long.
  */
 export function dropStrayPress(): void {
   let pressed: Element | null = null;
@@ -33,6 +34,11 @@ export function dropStrayPress(): void {
   const follow = (event: MouseEvent) => {
     if (isStray && event.detail > 1) drop(event);
   };
+  const hold = (event: KeyboardEvent) => {
+    const isWriting = (event.target as Element | null)?.matches?.('textarea, [contenteditable="true"]');
+    if (event.key === 'Enter' && event.repeat && !isWriting) drop(event);
+  };
+  document.addEventListener('keydown', hold, true);
   document.addEventListener('mousedown', press, true);
   for (const type of ['mouseup', 'click', 'dblclick'] as const) document.addEventListener(type, follow, true);
 }

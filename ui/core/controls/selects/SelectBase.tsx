@@ -84,7 +84,9 @@ export function SelectBase<O extends Listed>({
     else if (!menu.search) menu.close();
   };
   const onKeyDown = (event: KeyboardEvent<HTMLInputElement>) => {
-    if (canClear && !menu.search && (event.key === 'Backspace' || event.key === 'Delete')) onChange(null);
+    // Held down to clear the search, the key stops at its first letter.
+    const isClearing = ['Backspace', 'Delete'].includes(event.key) && !menu.search && !event.repeat;
+    if (canClear && isClearing) onChange(null);
     else menu.onKeyDown(event);
   };
 

@@ -63,7 +63,9 @@ export function TagField<O extends Listed>({
   const handleKey = (event: KeyboardEvent<HTMLInputElement>) => {
     onKeyDown?.(event);
     const last = tags.at(-1);
-    if (event.key === 'Backspace' && !menu.search && last) onRemove(last);
+    // Held down to clear the search, the key stops at its first letter.
+    const isRemoving = event.key === 'Backspace' && !menu.search && !event.repeat;
+    if (isRemoving && last) onRemove(last);
     else menu.onKeyDown(event);
   };
 

@@ -77,6 +77,18 @@ it('keeps a chosen value that is no longer offered', async () => {
   expect(onChange).toHaveBeenLastCalledWith([99]);
 });
 
+it('removes nobody while Backspace is held down to clear the search', async () => {
+  const onChange = vi.fn();
+  render(<SheetMultiSelect options={people} values={[1, 2]} onChange={onChange} />);
+  const user = userEvent.setup();
+  await user.click(screen.getByRole('combobox'));
+  await user.keyboard('chi{Backspace>8/}');
+  expect(screen.getByRole('combobox')).toHaveValue('');
+  expect(onChange).not.toHaveBeenCalled();
+  await user.keyboard('{Backspace}');
+  expect(onChange.mock.calls).toEqual([[[1]]]);
+});
+
 it.each(['{Tab}', '{Enter}{Tab}'])(
   'takes what was typed before its list had come, left by %s',
   async (leave) => {
