@@ -1,8 +1,9 @@
 import { either, everybody, may, sees } from '../access/access';
 import { subtractMoney, sumMoney } from '@/core/money/paise';
 import type { ClientDashboardOverview, ClientRevenue, RevenuePeriod } from '@/core/types/clientDashboard';
+import { feesInPeriod } from '../billing/door';
 import type { Call } from '../http/call';
-import { dayOf, daysBetween, isWithin, readDay, today } from '../http/days';
+import { dayOf, daysBetween, today } from '../http/days';
 import { get, type Route } from '../http/router';
 import { TaskReader } from '../shared/TaskReader';
 
@@ -42,9 +43,10 @@ function overview(call: Call): ClientDashboardOverview {
 /** Billed are the fees of the period, collected is what was received against them. */
 function revenue(call: Call): ClientRevenue {
   const { reader, tasks } = readTasks(call);
-  const fees = tasks.flatMap((task) => call.tables.fees.of(task.id)).map((fee) => reader.fee(fee));
   const period = (label: string, from: string, to: string): RevenuePeriod => {
-    const inside = fees.filter((fee) => isWithin(readDay(fee.paymentDate), from, to));
+    const inside = tasks
+      .flatMap((task) => feesInPeriod(call, task.id, from, to))
+      .map((fee) => reader.fee(fee));
     const billed = sumMoney(inside.map((fee) => fee.feesAmount));
     const collected = sumMoney(inside.flatMap((fee) => fee.payments ?? []).map((payment) => payment.amount));
     return {

@@ -7,7 +7,7 @@ import type {
 } from '@/core/types/report';
 import type { CompanyUser } from '@/core/types/companyUser';
 import type { ClientRevenue } from '@/core/types/clientDashboard';
-import type { TaskFeeReportRow } from '@/core/types/taskFee';
+import type { TaskFee, TaskFeeReportRow } from '@/core/types/taskFee';
 import { afterEach, expect, it, vi } from 'vitest';
 import { sumMoney } from '@/core/money/paise';
 import { sampleLogins } from '../sample/sampleLogins';
@@ -43,6 +43,10 @@ it('gives a client the same hours, cost and fees in every report of a period', a
       names.indexOf(name) === names.lastIndexOf(name) && work.some((row) => row.clientName === name),
   );
   expect(busy.length).toBeGreaterThan(5);
+  // The date of a fee can be emptied.
+  const { id: taskId } = (await read<{ id: number }[]>(`clientDashboard/${busy[0]!.id}/tasks`))[0]!;
+  const added = await ask<{ model: TaskFee }>('POST', 'TaskFee', { taskId, feesAmount: 777.77 }, token);
+  await ask('PUT', 'TaskFee', { ...added.body.model, paymentDate: '' }, token);
 
   for (const { id, name } of busy) {
     const worked = work.find((row) => row.clientName === name)!;
