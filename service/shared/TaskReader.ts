@@ -157,8 +157,8 @@ export class TaskReader {
       taskAssignees: this.assignees(row),
       taskReviewers: this.reviewers(row),
       childTasks: this.call.tables.tasks
-        .of(row.companyId)
-        .filter((t) => t.parentTaskId === row.id && this.call.maySeeTask(t))
+        .naming('parentTaskId', row.id)
+        .filter((t) => this.call.maySeeTask(t))
         .map((t) => ({
           id: t.id,
           title: t.title,
