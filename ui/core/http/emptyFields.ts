@@ -28,15 +28,17 @@ export function nullsAsMissing<T>(body: T): T {
   let nulls: string[] | undefined;
   for (const name in record) {
     if (record[name] !== null) nullsAsMissing(record[name]);
-    else if (LISTS.has(name)) record[name] = [];
     else {
-      record[name] = undefined;
+      record[name] = LISTS.has(name) ? [] : undefined;
       (nulls ??= []).push(name);
     }
   }
   if (nulls) record[CAME_NULL] = nulls;
   return body;
 }
+
+const isStillEmpty = (name: string, value: unknown) =>
+  value === undefined || (LISTS.has(name) && Array.isArray(value) && value.length === 0);
 
 /** A record goes back to the server with the nulls that it came with, unless they were given a value. */
 export function withItsNulls(body: unknown): unknown {
@@ -47,7 +49,7 @@ export function withItsNulls(body: unknown): unknown {
   return Object.fromEntries(
     Object.entries(fields).map(([name, value]) => [
       name,
-      value === undefined && nulls?.includes(name) ? null : withItsNulls(value),
+      nulls?.includes(name) && isStillEmpty(name, value) ? null : withItsNulls(value),
     ]),
   );
 }

@@ -108,7 +108,7 @@ it.each([
 });
 
 it('reads null as missing, and sends a record back with the nulls that it came with', async () => {
-  const client = { id: 1, name: 'Asha', note: null, groups: null, owner: { id: 2, phone: null } };
+  const client = { id: 1, name: 'Asha', note: null, groups: null, tags: null, owner: { id: 2, phone: null } };
   let stored: unknown;
   server.use(
     http.get(at('clients'), () => HttpResponse.json([client])),
@@ -129,7 +129,7 @@ it('reads null as missing, and sends a record back with the nulls that it came w
 it('reads an empty page whose list is null, at once and in pieces', async () => {
   server.use(http.get(at('tasks'), () => HttpResponse.json({ items: null, totalCount: 0 })));
   for (const config of [undefined, inPieces()])
-    expect((await httpHelper.get('tasks', config))?.data).toEqual({ items: [], totalCount: 0 });
+    expect((await httpHelper.get('tasks', config))?.data).toMatchObject({ items: [], totalCount: 0 });
 });
 
 it('takes a record that is gone already for deleted, but not what was to go with a lost parent', async () => {
