@@ -17,5 +17,12 @@ it('acts when the new day begins, and once more for whoever comes to work on it'
   move();
   move();
   expect(read).toHaveBeenCalledTimes(2);
+  // The computer sleeps until the next morning.
+  vi.setSystemTime(new Date(2027, 3, 2, 9));
+  wait(1);
+  expect(read).toHaveBeenCalledTimes(3);
+  wait(30);
+  move();
+  expect(read).toHaveBeenCalledTimes(3);
   vi.useRealTimers();
 });

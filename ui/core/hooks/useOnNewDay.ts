@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
+import { toLocalDate } from '../format/dates';
 import { useToday } from './useToday';
 
 /** By then a server has done its night's work, such as the tasks of recurring work. */
@@ -18,9 +19,11 @@ export function useOnNewDay(act: () => unknown): void {
     if (known.current === today) return;
     known.current = today;
     onNewDay();
-    const begun = Date.now();
+    const nightEnd = toLocalDate(today)!.getTime() + NIGHT_MS;
+    // A computer that slept through it has read the whole night's work just now.
+    if (Date.now() >= nightEnd) return;
     const onReturn = () => {
-      if (Date.now() - begun < NIGHT_MS) return;
+      if (Date.now() < nightEnd) return;
       stop();
       onNewDay();
     };
