@@ -14,7 +14,15 @@ afterAll(() => app?.close());
 const row = (id: string) => app.page.locator(`[data-task="${id}"]`);
 const dialog = () => app.page.getByRole('dialog').last();
 const fill = async (name: string, amount: string) => {
-  await dialog().locator(`[name="${name}"]`).fill(amount);
+  const field = dialog().locator(`[name="${name}"]`);
+  await field.fill('');
+  // As it stands in many a letter.
+  await field.evaluate((input, text) => {
+    const clipboardData = new DataTransfer();
+    clipboardData.setData('text', text);
+    input.focus();
+    input.dispatchEvent(new ClipboardEvent('paste', { clipboardData, bubbles: true, cancelable: true }));
+  }, `Rs. ${amount}/-`);
   // Scrolling past the amount leaves it as it was typed, and so do the arrows.
   await dialog().locator(`[name="${name}"]`).press('ArrowDown');
   await dialog().locator(`[name="${name}"]`).hover();

@@ -1,6 +1,15 @@
 const isNumber = (target: EventTarget | null): target is HTMLInputElement =>
   target instanceof HTMLInputElement && target.type === 'number';
 
+/** In "Rs. 1,500/-" the browser would take the point and the dash for the number's own. */
+function pasteAmount(event: ClipboardEvent): void {
+  const text = event.clipboardData?.getData('text').replace(/[,\s]/g, '') ?? '';
+  const amount = /-?\d+(\.\d+)?/.exec(text)?.[0];
+  if (!isNumber(event.target) || !amount || !Number.isNaN(Number(text))) return;
+  event.preventDefault();
+  document.execCommand('insertText', false, amount);
+}
+
 /**
  * The wheel scrolls past a number field, and the arrows up and down go past it; in the one that has the focus the
  * browser would also change the number.
@@ -18,4 +27,5 @@ export function keepTypedNumbers(): void {
   };
   document.addEventListener('wheel', keepFromWheel, { capture: true, passive: true });
   document.addEventListener('keydown', keep, true);
+  document.addEventListener('paste', pasteAmount);
 }
