@@ -1,7 +1,7 @@
 import { begunWork } from '@/core/http/begunWork';
 import { mapOfUser } from '@/core/session/mapOfUser';
 import type { Task } from '@/core/types/task';
-import { baseAfterReread, hasUnsaved, mergeReread, withSentTexts } from './copy/taskCopy';
+import { baseAfterReread, hasUnsaved, mergeReread, withSentChoices, withSentTexts } from './copy/taskCopy';
 
 interface Copy {
   task: Task;
@@ -53,8 +53,10 @@ export const forgetUnsaved = (id: string): void => void leftTasks().delete(id);
 /** The task as read, with what was left unsaved on it; nothing when there is none. */
 export function withUnsaved(id: string, read: Task): Copy | undefined {
   const found = leftTasks().get(id);
-  const task = found && { ...mergeReread(found.task, found.loaded, read), tags: read.tags };
-  if (!task || !hasUnsaved(task, read)) return undefined;
-  const { sent } = found;
-  return { task, loaded: baseAfterReread(found.task, withSentTexts(found.loaded, sent, read), read), sent };
+  if (!found) return undefined;
+  const { task: typed, sent } = found;
+  const loaded = withSentChoices(found.loaded, sent, read);
+  const task = { ...mergeReread(typed, loaded, read), tags: read.tags };
+  if (!hasUnsaved(task, read)) return undefined;
+  return { task, loaded: baseAfterReread(typed, withSentTexts(loaded, sent, read), read), sent };
 }

@@ -168,6 +168,17 @@ it('gives back only what was typed since the save when the task is left before t
   expect(again.current.task).toMatchObject({ title: 'Audit 2026', status: 6 });
 });
 
+it('leaves a status as a colleague has set it after one from here was sent, whose answer was lost', async () => {
+  const { result, unmount } = open(5);
+  await requests[0]?.answer({ id: 5, title: 'Audit', status: 1 });
+  act(() => result.current.setTask((old) => ({ ...old, title: 'Audit 2026', status: 2 })));
+  takeIn(result, { id: 5, title: 'Audit', status: 1 });
+  unmount();
+  const again = open(5).result;
+  await requests[1]?.answer({ id: 5, title: 'Audit', status: 6 });
+  expect(again.current.task).toMatchObject({ title: 'Audit 2026', status: 6 });
+});
+
 it('gives back what was left unsaved, beside what others have changed, but to nobody else', async () => {
   const left = open(5);
   await requests[0]?.answer({ id: 5, title: 'Audit', status: 1 });

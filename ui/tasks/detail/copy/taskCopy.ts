@@ -161,6 +161,22 @@ export const withSentTexts = (loaded: Task, sent: Task | undefined, read: Task):
   ),
 });
 
+/**
+ * `loaded` with the choices, such as a status, that were `sent` from here and that someone else has changed since: they
+ * may have been stored in between, and are over.
+ */
+export const withSentChoices = (loaded: Task, sent: Task | undefined, read: Task): Task => ({
+  ...loaded,
+  ...Object.fromEntries(
+    Object.entries(sent ?? {}).filter(
+      ([key, value]) =>
+        typeof value !== 'object' &&
+        !texts.some((text) => text === key) &&
+        isTheirs(key, read, loaded, { [key]: value }),
+    ),
+  ),
+});
+
 /** What to compare with after the task was read again: a text that both have rewritten keeps what it was begun on. */
 export const baseAfterReread = (copy: Task, loaded: Task, read: Task): Task => ({
   ...read,
