@@ -64,13 +64,7 @@ export function FeatureFlag() {
         <SearchBox label={searchLabel} value={search} onChange={setSearch} />
       </RecordHead>
       {!flags &&
-        (failed ? (
-          <div className="card">
-            <ReadFailed retry={() => void reload()} />
-          </div>
-        ) : (
-          <LoadingSpinner variant="inline" />
-        ))}
+        (failed ? <ReadFailed isCard retry={() => void reload()} /> : <LoadingSpinner variant="inline" />)}
       {flags && (
         <div className="flag-columns">
           <nav className="flag-groups" aria-label={t('featureFlags.filterByFlag')}>

@@ -157,9 +157,7 @@ export function InvoiceList({ embedded = false }: Props) {
         />
       </RecordHead>
       {failed && !data ? (
-        <div className="card">
-          <ReadFailed text={t('invoices.fetchErrorToast')} retry={() => void reload()} />
-        </div>
+        <ReadFailed isCard text={t('invoices.fetchErrorToast')} retry={() => void reload()} />
       ) : (
         <RowActionsContext value={actions as (record: unknown) => ReactNode}>
           <DataGrid

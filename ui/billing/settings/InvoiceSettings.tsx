@@ -45,9 +45,7 @@ export function InvoiceSettings() {
     return settings.failed ? (
       <section>
         <RecordHead title={t('invoice.invoiceSettings')} />
-        <div className="card">
-          <ReadFailed retry={() => void settings.reload()} />
-        </div>
+        <ReadFailed isCard retry={() => void settings.reload()} />
       </section>
     ) : (
       <LoadingSpinner variant="page" />

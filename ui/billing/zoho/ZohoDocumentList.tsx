@@ -136,9 +136,7 @@ function ConnectedList({ product, status, clients }: ZohoListProps & { product: 
         />
       </RecordHead>
       {!loading && (failed || data?.allRefused) ? (
-        <div className="card">
-          <ReadFailed text={fetchError} retry={() => void reload()} />
-        </div>
+        <ReadFailed isCard text={fetchError} retry={() => void reload()} />
       ) : (
         <DataGrid
           rowData={data?.documents}

@@ -140,9 +140,7 @@ export function RecordPage<T>({
       {notice}
       {failed && data && <ReadStale text={t('records.notReadAgain')} retry={reload} />}
       {failed && !data ? (
-        <div className="card">
-          <ReadFailed retry={() => void reload()} />
-        </div>
+        <ReadFailed isCard retry={() => void reload()} />
       ) : data && total === 0 ? (
         <p className="card empty-state">{emptyText}</p>
       ) : (

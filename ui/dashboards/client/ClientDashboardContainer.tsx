@@ -72,12 +72,11 @@ export function ClientDashboardContainer({ clientId: address }: { clientId?: str
         />
       </div>
       {failed.length > 0 && (
-        <div className="card">
-          <ReadFailed
-            text={t('records.someNotLoaded')}
-            retry={() => failed.forEach(({ reload }) => void reload())}
-          />
-        </div>
+        <ReadFailed
+          isCard
+          text={t('records.someNotLoaded')}
+          retry={() => failed.forEach(({ reload }) => void reload())}
+        />
       )}
       {overview.data?.client && <ClientCard client={overview.data.client} isActive={!inactive} />}
       {hasTasks && (

@@ -43,11 +43,7 @@ export function DashboardContainer() {
 
   return (
     <div className="earlier">
-      {summary.failed && (
-        <div className="card">
-          <ReadFailed text={t('records.tasksNotLoaded')} retry={summary.reload} />
-        </div>
-      )}
+      {summary.failed && <ReadFailed isCard text={t('records.tasksNotLoaded')} retry={summary.reload} />}
       <div className="earlier-top">
         <div className="earlier-pairs">
           {tiles.map(([label, footerLabel, tone, tasks]) => (

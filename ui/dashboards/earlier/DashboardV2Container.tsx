@@ -108,9 +108,7 @@ export function DashboardV2Container() {
         <RefreshButton onRefresh={refreshDashboard} isRefreshing={isRefreshing} />
       </header>
       {summary.failed && !summary.data && (
-        <div className="card">
-          <ReadFailed text={t('records.tasksNotLoaded')} retry={refreshDashboard} />
-        </div>
+        <ReadFailed isCard text={t('records.tasksNotLoaded')} retry={refreshDashboard} />
       )}
       {groups.slice(0, groupCount).map(({ scope, header, rest, restAbout }) => (
         <section key={scope} className="card earlier-card">

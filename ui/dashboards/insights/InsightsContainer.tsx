@@ -23,11 +23,7 @@ export function InsightsContainer() {
   useOnNewDay(read.reload);
   if (read.loading && !read.data) return <LoadingSpinner variant="page" />;
   if (!read.data) {
-    return (
-      <div className="card">
-        <ReadFailed text={t('records.weekNotLoaded')} retry={read.reload} />
-      </div>
-    );
+    return <ReadFailed isCard text={t('records.weekNotLoaded')} retry={read.reload} />;
   }
   return <WeeklyInsightsView progression={read.data} />;
 }

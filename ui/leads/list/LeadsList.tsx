@@ -122,9 +122,7 @@ export function LeadsList() {
         </div>
       )}
       {failed && !data ? (
-        <div className="card">
-          <ReadFailed retry={() => void reload()} />
-        </div>
+        <ReadFailed isCard retry={() => void reload()} />
       ) : (
         <RowActionsContext value={actionsOf}>
           <DataGrid<LeadRow>

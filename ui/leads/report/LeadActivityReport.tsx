@@ -100,9 +100,7 @@ export function LeadActivityReport() {
       {loading ? (
         <p className="empty-state">{t('common.loading')}</p>
       ) : failed || !report ? (
-        <div className="card">
-          <ReadFailed retry={() => void reload()} />
-        </div>
+        <ReadFailed isCard retry={() => void reload()} />
       ) : (
         <>
           <section className="card lead-report-part">

@@ -109,13 +109,7 @@ export function LeaveCalendarContainer() {
   return (
     <div className="leave-page">
       {year.failed &&
-        (year.members.length ? (
-          <ReadStale retry={year.retry} />
-        ) : (
-          <div className="card">
-            <ReadFailed retry={year.retry} />
-          </div>
-        ))}
+        (year.members.length ? <ReadStale retry={year.retry} /> : <ReadFailed isCard retry={year.retry} />)}
       {isTeamView ? (
         <LeaveListView
           publicHolidays={year.holidays}

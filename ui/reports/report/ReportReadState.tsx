@@ -11,12 +11,7 @@ interface Props {
 
 /** Covers the screen while a report is read, and says when that has failed. */
 export function ReportReadState({ read, children }: Props) {
-  if (read.failed && !read.data)
-    return (
-      <div className="card">
-        <ReadFailed retry={read.retry} />
-      </div>
-    );
+  if (read.failed && !read.data) return <ReadFailed isCard retry={read.retry} />;
   return (
     <>
       {read.loading && <LoadingSpinner variant="screen" />}

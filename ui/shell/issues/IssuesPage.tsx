@@ -23,9 +23,7 @@ export function IssuesPage() {
     <section className="issues-page">
       <RecordHead title={t('issue.myReportedIssues')} count={data?.length} />
       {failed ? (
-        <div className="card">
-          <ReadFailed retry={reload} />
-        </div>
+        <ReadFailed isCard retry={reload} />
       ) : (
         <DataGrid<ReportedIssue> rowData={data} columnDefs={columns} emptyText={t('records.noIssues')} />
       )}

@@ -112,9 +112,7 @@ export function ProjectPage() {
         />
       </RecordHead>
       {failed && !projects ? (
-        <div className="card">
-          <ReadFailed retry={() => void reload()} />
-        </div>
+        <ReadFailed isCard retry={() => void reload()} />
       ) : (
         <RowActionsContext value={actions as (record: unknown) => ReactNode}>
           <DataGrid<Project>

@@ -59,14 +59,13 @@ export function MyTask() {
   if (!data) {
     if (!failed) return <LoadingSpinner variant="page" />;
     return (
-      <div className="card">
-        <ReadFailed
-          retry={() => {
-            readMissing?.();
-            void reload();
-          }}
-        />
-      </div>
+      <ReadFailed
+        isCard
+        retry={() => {
+          readMissing?.();
+          void reload();
+        }}
+      />
     );
   }
   return (

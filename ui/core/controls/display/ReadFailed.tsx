@@ -4,12 +4,14 @@ interface Props {
   text?: string;
   /** Without it another try is of no use. */
   retry?: () => void;
+  /** Where a whole list or page is missing. */
+  isCard?: boolean;
 }
 
 /** In place of what could not be read: an empty list would say that there is nothing. */
-export function ReadFailed({ text, retry }: Props) {
+export function ReadFailed({ text, retry, isCard = false }: Props) {
   const { t } = useTranslation();
-  return (
+  const notice = (
     <div className="empty-state" role="alert">
       <p>{text ?? t('records.notLoaded')}</p>
       {retry && (
@@ -19,4 +21,5 @@ export function ReadFailed({ text, retry }: Props) {
       )}
     </div>
   );
+  return isCard ? <div className="card">{notice}</div> : notice;
 }

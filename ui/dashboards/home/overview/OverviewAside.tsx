@@ -44,9 +44,7 @@ export function OverviewAside({ leaderboard, badge, expired }: Props) {
         </>
       )}
       {!data && failed && (
-        <div className="card">
-          <ReadFailed text={t('records.leaderboardNotLoaded')} retry={() => void reload()} />
-        </div>
+        <ReadFailed isCard text={t('records.leaderboardNotLoaded')} retry={() => void reload()} />
       )}
       {!data && !failed && <div className="dash-waiting overview-waiting" aria-busy="true" />}
       <AccessClientDashboardLink

@@ -103,9 +103,7 @@ export function CostAnalysisReport() {
         }}
       >
         {fees.failed && !costs.failed && (
-          <div className="card">
-            <ReadFailed text={t('records.feesNotLoaded')} retry={fees.retry} />
-          </div>
+          <ReadFailed isCard text={t('records.feesNotLoaded')} retry={fees.retry} />
         )}
         <div className="report-cards">
           <SummaryCard

@@ -68,9 +68,7 @@ export function TaskDueAgeSummary({ showExportButton = true }: { showExportButto
         />
       )}
       {read.failed && (
-        <div className={isWholeFirm ? 'card' : undefined}>
-          <ReadFailed text={t('records.overdueNotLoaded')} retry={read.reload} />
-        </div>
+        <ReadFailed isCard={isWholeFirm} text={t('records.overdueNotLoaded')} retry={read.reload} />
       )}
     </div>
   );

@@ -73,9 +73,7 @@ export function ServicePackageConfigurePage() {
       {data ? (
         <PackageTasksLists tasks={data.servicePackageTasks ?? []} onEdit={setEdited} onDelete={remove} />
       ) : failed ? (
-        <div className="card">
-          <ReadFailed retry={() => void reload()} />
-        </div>
+        <ReadFailed isCard retry={() => void reload()} />
       ) : (
         <LoadingSpinner variant="inline" />
       )}

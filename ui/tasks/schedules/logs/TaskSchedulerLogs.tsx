@@ -51,9 +51,7 @@ export function TaskSchedulerLogs({ schedules }: { schedules: readonly TaskSched
       {page ? (
         <RunList runs={page.items ?? []} isReading={loading} onDeleted={() => void reload()} />
       ) : failed ? (
-        <div className="card">
-          <ReadFailed retry={() => void reload()} />
-        </div>
+        <ReadFailed isCard retry={() => void reload()} />
       ) : (
         <LoadingSpinner variant="inline" />
       )}
