@@ -26,9 +26,9 @@ export const adminDeletions = {
   },
   clientGroups: { leaves: { 'taskSchedules.clientGroupId': 0 } },
   users: {
+    // A member stays one: what somebody who left has finished is still their team's work.
     keptFor: 'always',
     takes: [
-      'members.userId',
       'callEntries.userId',
       'notifications.userId',
       'pushes.userId',

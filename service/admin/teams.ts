@@ -48,7 +48,9 @@ export const teamRoutes: Route[] = [
     return done(call.tables.teams.update(team.id, readTeam(call, team)));
   }),
   get('teams/member/{teamId}', sees('Teams', admins), (call) =>
-    call.tables.members.of(call.own(call.tables.teams, call.id('teamId')).id),
+    call.tables.members
+      .of(call.own(call.tables.teams, call.id('teamId')).id)
+      .filter(({ userId }) => call.tables.users.get(userId)),
   ),
   post('teams/member', may('Teams', 'Create', admins), addMember),
   del('teams/member/{id}', may('Teams', 'Delete', admins), (call) => {

@@ -83,3 +83,25 @@ it('counts the tasks of a status as finished everywhere once it stands for that,
   }
   expect(await openTasks()).toEqual(before);
 });
+
+it('leaves a team what a member who has left had finished', async () => {
+  const { ask, signIn } = await startForTest({ tasks: 300 });
+  const { token } = await signIn();
+  const read = async <T>(path: string) => (await ask<T>('GET', path, undefined, token)).body;
+  const finished = async () =>
+    (await read<WeeklyProgression>('Reports/weekly-progression')).teamBreakdown?.map(
+      ({ completedLastWeek, completedThisWeek }) => [completedLastWeek, completedThisWeek],
+    );
+  const membersOf = async () => {
+    const teams = await read<{ id: number }[]>('teams');
+    const lists = await Promise.all(teams.map(({ id }) => read<{ userId: number }[]>(`teams/member/${id}`)));
+    return lists.flat().map(({ userId }) => userId);
+  };
+  const before = await finished();
+  const users = await read<{ id: number; userName: string }[]>('user');
+  const { id } = users.find(({ userName }) => userName === sampleLogins.user.userName)!;
+  expect(await membersOf()).toContain(id);
+  await ask('DELETE', `user?id=${id}`, undefined, token);
+  expect(await finished()).toEqual(before);
+  expect(await membersOf()).not.toContain(id);
+});

@@ -98,7 +98,7 @@ it.each<[string, Deletable, Rows, Rows | string]>([
     {
       tasks: { taskAssignees: [{ assigneeId: 3 }] },
       teams: { leadUserId: null, teamReviewers: [] },
-      members: GONE,
+      members: { userId: 1, teamId: 2 },
       leads: { ownerUserId: null },
       employeeSettings: { leadUserId: null },
     },
