@@ -115,7 +115,8 @@ function* dailySummary(call: Call): LongRead<DailySummary> {
     for (const task of tasks) {
       yield;
       const master = reader.masterOf(task);
-      const changed = tables.histories.of(task.id).at(-1)?.changedDate;
+      // A task can be made in the midst of its work.
+      const changed = tables.histories.of(task.id).at(-1)?.changedDate ?? task.createdDate;
       if (master === DONE) {
         if (isWithin(readDay(task.completedDate), from, to)) lists.completedTasks.push(row(task, changed));
       } else if (isWithin(readDay(changed), from, to)) {

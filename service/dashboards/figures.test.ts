@@ -6,6 +6,7 @@ import type { WeeklyMetric, WeeklyProgression, WeeklySummary } from '@/core/type
 import { sortByDate, sortOwn } from '@/dashboards/earlier/sortByDate';
 import { readMasters } from '@/dashboards/shared/taskStages';
 import { sampleLogins } from '../sample/sampleLogins';
+import { today } from '../http/days';
 import { startForTest } from '../startForTest';
 
 const metrics: [WeeklyMetric, keyof WeeklySummary][] = [
@@ -104,4 +105,20 @@ it('leaves a team what a member who has left had finished', async () => {
   await ask('DELETE', `user?id=${id}`, undefined, token);
   expect(await finished()).toEqual(before);
   expect(await membersOf()).not.toContain(id);
+});
+
+it('lists among the work of the day what was begun or finished as it was entered', async () => {
+  const { ask, signIn } = await startForTest();
+  const { token } = await signIn();
+  const names = ['In Progress', 'Pending Review', 'Completed'];
+  const statuses = (await ask<TaskStatus[]>('GET', 'TaskStatus', undefined, token)).body;
+  for (const title of names) {
+    const status = statuses.find(({ name }) => name === title)!.id;
+    await ask('POST', 'tasks', { title, status }, token);
+  }
+  const path = `dashboard/daily-summary?fromDate=${today()}&toDate=${today()}`;
+  const { allTask } = (await ask<DailySummary>('GET', path, undefined, token)).body;
+  const { startedTasks, pendingReviewTasks, completedTasks } = allTask!;
+  const lists = [startedTasks, pendingReviewTasks, completedTasks];
+  lists.forEach((list, place) => expect(list.map(({ title }) => title)).toContain(names[place]));
 });
