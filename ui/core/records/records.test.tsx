@@ -197,12 +197,4 @@ it('asks nothing after a save that leaves the form open while its record is read
   form.rerender(read({ room: 'Cellar' }));
   expect(form.result.current.values).toEqual({ name: 'Top', room: 'Cellar' });
   expect(form.result.current.isChanged).toBe(false);
-
-  // Nor does another press add a second one; the next record is stored as ever.
-  send.mockClear();
-  await act(async () => form.result.current.submit());
-  expect(send).not.toHaveBeenCalled();
-  act(() => form.result.current.set({ name: 'Middle' }));
-  await act(async () => form.result.current.submit());
-  expect(send).toHaveBeenCalledOnce();
 });

@@ -1,8 +1,7 @@
 import { useState, type ChangeEvent, type KeyboardEvent } from 'react';
-import { useTranslation } from 'react-i18next';
 import { goToWrongDay } from '../controls/dialogs/goToWrongDay';
 import { replySaved } from '../api/replyBodies';
-import { showErrorToast, showInfoToast, showSuccessToast, showWarningToast } from '../feedback/toasts';
+import { showErrorToast, showSuccessToast, showWarningToast } from '../feedback/toasts';
 import { useFormFields } from '../hooks/useFormFields';
 import { useOneAtATime } from '../hooks/useOneAtATime';
 import type { ApiEnvelope } from '../http/apiEnvelope';
@@ -60,10 +59,8 @@ export function useRecordForm<T extends object, R = unknown>({
   toastsReasons = false,
   onSaved,
 }: Options<T, R>) {
-  const { t } = useTranslation();
   const { form, setForm, change } = useFormFields<T>(start);
   const [saved, setSaved] = useState(form);
-  const [wasAdded, setWasAdded] = useState(false);
   const values: T = { ...late, ...form };
   const [fault, setFault] = useState<Fault<T>>();
   const [refusal, setRefusal] = useState<string[]>([]);
@@ -73,8 +70,6 @@ export function useRecordForm<T extends object, R = unknown>({
 
   const submit = (): void => {
     if (busy || goToWrongDay()) return;
-    // The form of a new record may stay open for the next one.
-    if (wasAdded && !isChanged) return showInfoToast(t('records.savedAlready'));
     const found = check?.(values);
     setFault(found);
     setRefusal([]);
@@ -92,7 +87,6 @@ export function useRecordForm<T extends object, R = unknown>({
       }
       // Only what was entered: the late values go on following what is read.
       setSaved(form);
-      setWasAdded(!('id' in values && values.id));
       showSuccessToast(savedText);
       await onSaved(reply);
     });
@@ -108,7 +102,6 @@ export function useRecordForm<T extends object, R = unknown>({
     reset: (record: T) => {
       setForm(record);
       setSaved(record);
-      setWasAdded(false);
       setFault(undefined);
       setRefusal([]);
     },
