@@ -158,15 +158,20 @@ it('books time once though its answer was lost and it is saved again with others
 it("offers a timer's time no more once it is stored, though its answer was lost and the page reloaded", async () => {
   await page.goto(`${app.url}/#/task/105`);
   await page.locator('.task-container-form').getByLabel('Start timer').click();
+  const countEntries = async () => (await askAs<unknown[]>(page, 'GET', 'tasks/105/timesheets')).length;
+  const before = await countEntries();
   const timer = page.locator('.pageheader .task-timer');
   await timer.getByLabel('Stop').click();
   await loseAnswer('tasks/timesheets');
-  await page.getByRole('dialog').getByRole('button', { name: 'Save' }).click();
-  await toast('may have been stored');
+  const save = page.getByRole('dialog').getByRole('button', { name: 'Save', exact: true });
+  await save.click();
+  // A toast of the same words may still stand there from before.
+  await expect.poll(countEntries).toBe(before + 1);
+  await save.waitFor();
   await page.reload();
   await toast('The time was logged');
   await timer.waitFor({ state: 'detached' });
-  expect(await askAs(page, 'GET', 'tasks/105/timesheets')).toHaveLength(1);
+  expect(await countEntries()).toBe(before + 1);
 });
 
 it('brings back the hours, the row and the lead that were being typed, and stores the lead once', async () => {
