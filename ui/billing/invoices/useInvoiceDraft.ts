@@ -2,7 +2,7 @@ import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { useTranslation } from 'react-i18next';
 import { formatToDateString, getFinancialYearRange, toLocalDate } from '@/core/format/dates';
 import { logFailure } from '@/core/log/logFailure';
-import { showErrorToast } from '@/core/feedback/toasts';
+import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { isSameRecord } from '@/core/records/isSameRecord';
 import { isTheirs } from '@/core/records/isTheirs';
 import { warnOfChangedMeanwhile } from '@/core/records/warnOfChangedMeanwhile';
@@ -13,7 +13,7 @@ import { getBillingEntities, getInvoiceSettings } from '../settings/invoiceSetti
 import type { Invoice } from '@/core/types/invoice';
 import type { InvoiceEditorProps } from './invoiceEditorProps';
 import { createEmptyItem, hasName, withBlankEnd } from '@/core/rules/invoiceLines';
-import { getInvoiceById } from './invoiceService';
+import { getInvoiceById, invoiceUnread } from './invoiceService';
 
 const newInvoice = (clientId = 0): Invoice => ({
   id: 0,
@@ -124,7 +124,7 @@ export function useInvoiceDraft({ id, defaultClientId, defaultBillingEntityId }:
   const withNewest = async (): Promise<Invoice | undefined> => {
     if (!id) return invoice;
     const found = (await getInvoiceById(id))?.data;
-    if (!found) return void showErrorToast(t('common.notSavedUnread'));
+    if (!found) return void showErrorMessages((await invoiceUnread(id)).data.errorMessage);
     const newest = asEdited(found);
     const merged = withChanges(newest, invoice, opened, FIGURES);
     setOpened(newest);
