@@ -2,7 +2,7 @@ import { sees, everybody } from '../access/access';
 import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { today } from '../http/days';
-import { done, refuse } from '../http/reply';
+import { done, notFound, refuse } from '../http/reply';
 import { del, get, post, type Route } from '../http/router';
 import { list, num, text } from '../http/values';
 import { logActivity } from '../shared/logActivity';
@@ -52,7 +52,7 @@ function shiftTotals(call: Call, taskId: number, minutes: number, fromRemaining:
 function remove(call: Call) {
   const { tables, user } = call;
   const entry = tables.timesheets.get(call.queryId());
-  if (!entry) refuse('This time entry does not exist any more.');
+  if (!entry) notFound('This time entry does not exist any more.');
   call.task(entry.taskId);
   const isAllowed = user.role === 'Admin' || (entry.userId === user.id && call.isOn('DeleteTimeSheetToAll'));
   if (!isAllowed) refuse('You may not remove this time entry.');

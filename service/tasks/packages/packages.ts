@@ -1,7 +1,7 @@
 import { sees, everybody, may, leadersOr, admins } from '../../access/access';
 import { deleteRecord } from '../../deletions/deleteRecord';
 import type { Call } from '../../http/call';
-import { done, refuse, requireFields } from '../../http/reply';
+import { done, notFound, refuse, requireFields } from '../../http/reply';
 import { del, get, post, put, type Route } from '../../http/router';
 import { num, text } from '../../http/values';
 import { named } from '../../shared/named';
@@ -22,7 +22,7 @@ function readPackage(call: Call, before?: PackageRow): Omit<PackageRow, 'id'> {
 }
 
 function taskOf(call: Call, id: number) {
-  const task = call.tables.packageTasks.get(id) ?? refuse('This task does not exist any more.');
+  const task = call.tables.packageTasks.get(id) ?? notFound('This task does not exist any more.');
   packageOf(call, task.servicePackageId);
   return task;
 }
