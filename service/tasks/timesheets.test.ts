@@ -3,11 +3,15 @@ import { expect, it } from 'vitest';
 import { sampleLogins } from '../sample/sampleLogins';
 import { startForTest } from '../startForTest';
 
-it('gives back to the time left what an entry took of it', async () => {
+async function start() {
   const { ask, signIn } = await startForTest();
   const { token } = await signIn();
-  const call = async (method: string, path: string, body?: unknown) =>
+  return async (method: string, path: string, body?: unknown) =>
     (await ask<{ model: { id: number } }>(method, path, body, token)).body;
+}
+
+it('gives back to the time left what an entry took of it', async () => {
+  const call = await start();
   const times = { completedMinutes: 0, remainingMinutes: 120 };
   const { id } = (await call('POST', 'tasks', { title: 'Audit', ...times })).model;
   const entry = (await call('POST', 'tasks/timesheets', { taskId: id, timeSpent: 300 })).model;
@@ -34,4 +38,19 @@ it('lets people remove their own time only, and only when the firm allows it', a
   await allow(true);
   expect(await remove(other)).toBe(false);
   expect(await remove(own)).toBe(true);
+});
+
+it('names the deleted task that keeps the times of all from being saved', async () => {
+  const call = await start();
+  const gone = (await call('POST', 'tasks', { title: 'Gone' })).model;
+  const open = (await call('POST', 'tasks', { title: 'Open' })).model;
+  await call('DELETE', `tasks?id=${gone.id}`);
+  const save = (...ids: number[]) =>
+    call(
+      'POST',
+      'tasks/timesheets/bulk',
+      ids.map((taskId) => ({ taskId, timeSpent: 30 })),
+    );
+  expect(await save(open.id, gone.id)).toMatchObject({ errorMessage: expect.stringContaining(`${gone.id}`) });
+  expect(await save(open.id)).toMatchObject({ success: true });
 });

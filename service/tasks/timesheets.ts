@@ -17,7 +17,11 @@ function entries(call: Call) {
 /** Checks an entry and says how to keep it; nothing is kept before all entries of a list are found right. */
 function check(call: Call, body: Record<string, unknown>) {
   const { tables, user } = call;
-  const task = body.taskId ? call.task(num(body.taskId)) : refuse('Please choose a task.');
+  const taskId = num(body.taskId);
+  if (!taskId) refuse('Please choose a task.');
+  // Of all whose times are saved together the user has to find it.
+  if (!tables.tasks.get(taskId)) refuse(`Task ${taskId} does not exist any more. Please clear its time.`);
+  const task = call.task(taskId);
   const timeSpent = Math.round(num(body.timeSpent));
   if (timeSpent <= 0) refuse('Please enter the time spent.');
   return () => {
