@@ -3,15 +3,11 @@ import { expect, it } from 'vitest';
 import { sampleLogins } from '../sample/sampleLogins';
 import { startForTest } from '../startForTest';
 
-async function start() {
+it('gives back to the time left what an entry took of it', async () => {
   const { ask, signIn } = await startForTest();
   const { token } = await signIn();
-  return async (method: string, path: string, body?: unknown) =>
+  const call = async (method: string, path: string, body?: unknown) =>
     (await ask<{ model: { id: number } }>(method, path, body, token)).body;
-}
-
-it('gives back to the time left what an entry took of it', async () => {
-  const call = await start();
   const times = { completedMinutes: 0, remainingMinutes: 120 };
   const { id } = (await call('POST', 'tasks', { title: 'Audit', ...times })).model;
   const entry = (await call('POST', 'tasks/timesheets', { taskId: id, timeSpent: 300 })).model;
@@ -40,17 +36,28 @@ it('lets people remove their own time only, and only when the firm allows it', a
   expect(await remove(own)).toBe(true);
 });
 
-it('names the deleted task that keeps the times of all from being saved', async () => {
-  const call = await start();
-  const gone = (await call('POST', 'tasks', { title: 'Gone' })).model;
-  const open = (await call('POST', 'tasks', { title: 'Open' })).model;
-  await call('DELETE', `tasks?id=${gone.id}`);
+it('names the task, deleted or hidden since, that keeps the times of all from being saved', async () => {
+  const { ask, signIn } = await startForTest();
+  const { token, userId } = await signIn();
+  const call = async <T>(method: string, path: string, body?: unknown) =>
+    (await ask<T>(method, path, body, token)).body;
+  const [seen, other] = await call<{ id: number }[]>('GET', 'clients');
+  const add = async (client = seen) =>
+    (await call<{ model: { id: number } }>('POST', 'tasks', { title: 'Audit', clientId: client!.id })).model
+      .id;
+  const [open, gone, hidden] = [await add(), await add(), await add(other)];
+  await call('DELETE', `tasks?id=${gone}`);
+  const user = (await call<{ id: number }[]>('GET', 'user')).find(({ id }) => id === userId);
+  const userClients = [{ clientId: seen!.id }];
+  await call('PUT', 'user', { ...user, isClientAccessRestricted: true, userClients });
+
   const save = (...ids: number[]) =>
     call(
       'POST',
       'tasks/timesheets/bulk',
       ids.map((taskId) => ({ taskId, timeSpent: 30 })),
     );
-  expect(await save(open.id, gone.id)).toMatchObject({ errorMessage: expect.stringContaining(`${gone.id}`) });
-  expect(await save(open.id)).toMatchObject({ success: true });
+  for (const id of [gone, hidden])
+    expect(await save(open, id)).toMatchObject({ errorMessage: expect.stringContaining(`Task ${id} `) });
+  expect(await save(open)).toMatchObject({ success: true });
 });
