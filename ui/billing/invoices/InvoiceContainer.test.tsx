@@ -174,3 +174,25 @@ it('tells before its lines go over those that a colleague has written meanwhile'
   await waitFor(() => expect(updateInvoice).toHaveBeenCalledOnce());
   expect(vi.mocked(updateInvoice).mock.lastCall?.[1]).toMatchObject({ totalAmount: 1000 });
 });
+
+it('takes lines that were stored though the answer got lost for its own', async () => {
+  const { item, ...others } = { ...line, amount: 1000, totalAmount: 1000 };
+  vi.mocked(getInvoiceById)
+    .mockResolvedValueOnce(answer(stored))
+    .mockResolvedValueOnce(answer(stored))
+    .mockResolvedValue(answer({ ...stored, invoiceItems: [{ id: 71, ...others, item }] }));
+  vi.mocked(updateInvoice)
+    .mockResolvedValueOnce(undefined)
+    .mockResolvedValue(answer({ success: true }));
+  const onClose = vi.fn();
+  render(<InvoiceContainer id={5} onClose={onClose} clients={[client]} />);
+  const total = await screen.findByLabelText('TOTAL 1');
+  await waitFor(() => expect(total).toHaveValue(100));
+  await userEvent.clear(total);
+  await userEvent.type(total, '1000');
+  await save();
+  await waitFor(() => expect(updateInvoice).toHaveBeenCalledOnce());
+  await save();
+  await waitFor(() => expect(onClose).toHaveBeenCalledOnce());
+  expect(showWarningToast).not.toHaveBeenCalled();
+});

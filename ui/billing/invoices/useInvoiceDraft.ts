@@ -50,9 +50,14 @@ const FIGURES = [
   ['clientId', 'clientName', 'address', 'stateId'],
 ] as const;
 
-/** Without their ids, which count through the invoice. */
+/** What is typed in them; a server adds fields of its own, and has them in another order. */
 const linesOf = ({ invoiceItems }: Invoice) => ({
-  lines: invoiceItems.filter(hasName).map(({ id: _id, invoiceId: _invoice, ...line }) => line),
+  lines: invoiceItems
+    .filter(hasName)
+    .map(({ item, hsnCode, qty, amount, discount, taxPercentage, totalAmount }) =>
+      [item.trim(), hsnCode, qty, amount, discount, taxPercentage, totalAmount].join(),
+    )
+    .join('\n'),
 });
 
 type Options = Pick<InvoiceEditorProps, 'id' | 'defaultClientId' | 'defaultBillingEntityId'>;
