@@ -1,12 +1,13 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { editProject, getProjects, saveProject } from '@/core/api/projectService';
-import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
+import { showSuccessToast } from '@/core/feedback/toasts';
 import { useAskBeforeClose } from '@/core/records/useAskBeforeClose';
 import { isSameRecord } from '@/core/records/isSameRecord';
 import { refusedField, useRefusedField } from '@/core/records/refusedField';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
+import { notSavedUnread } from '@/core/http/notSavedUnread';
 import { listErrorMessages, showErrorMessages } from '@/core/http/showErrorMessages';
 import { lookups } from '@/core/lookups/lookups';
 import { useLookup } from '@/core/lookups/useLookup';
@@ -55,19 +56,17 @@ function ProjectDialog({ setModalOpen, projectEdit, saveCallback }: Props) {
   const close = useAskBeforeClose(!isSameRecord(entered, opened), () => setModalOpen(false));
 
   /** The whole record is sent, and the one the form opened with may undo what colleagues have changed since. */
-  const withNewest = async (id: number) => {
+  const change = async (id: number) => {
     const projects = (await getProjects(getUserCompanyId()))?.data;
-    if (!projects) return undefined;
+    if (!projects) return notSavedUnread();
     const newest = projects.find((one) => one.id === id);
-    return { ...project, ...(newest && changesOver(newest, project, opened)), id } as Project;
+    const changed = { ...project, ...(newest && changesOver(newest, project, opened)), id } as Project;
+    return (await editProject(changed)) ?? (newest ? undefined : notSavedUnread(t('records.gone')));
   };
 
   const save = async () => {
     const { id } = project;
-    const edited = id ? await withNewest(id) : undefined;
-    if (id && !edited) return showErrorToast(t('common.notSavedUnread'));
-    const reply = await (edited ? editProject(edited) : saveProject(project as Project));
-    const body = reply?.data;
+    const body = (await (id ? change(id) : saveProject(project as Project)))?.data;
     if (!succeeded(body)) {
       mark(refusedField(body));
       showErrorMessages(
