@@ -1,8 +1,22 @@
 import i18next from 'i18next';
 import type { ApiEnvelope } from '../http/apiEnvelope';
 import type { HttpReply } from '../http/httpHelper';
+import { same } from './changesOf';
 import { withChanges, type Figures } from './withChanges';
 import { notSavedUnread } from '../http/notSavedUnread';
+
+/** What was sent without an answer, by the record as it was opened. */
+const unanswered = new Map<string, object[]>();
+
+/** What is stored though its answer got lost is where further changes begin: typed back, it is one of them. */
+function withStored<T extends object>(opened: T, newest: T): T {
+  const sent = unanswered.get(JSON.stringify(opened)) as T[] | undefined;
+  if (!sent) return opened;
+  const keys = (Object.keys(newest) as (keyof T)[]).filter((key) =>
+    sent.some((record) => key in record && same(record[key], newest[key])),
+  );
+  return { ...opened, ...Object.fromEntries(keys.map((key) => [key, newest[key]])) };
+}
 
 /** Sends a whole record of a list with what colleagues have changed in it since it was opened here. */
 export async function saveOverNewest<T extends { id?: number }>(
@@ -15,7 +29,13 @@ export async function saveOverNewest<T extends { id?: number }>(
   const list = (await readList())?.data;
   if (!list) return notSavedUnread();
   const newest = list.find(({ id }) => id === edited.id);
-  if (newest) return send(withChanges(newest, edited, opened, figures));
+  if (newest) {
+    const reply = await send(withChanges(newest, edited, withStored(opened, newest), figures));
+    const state = JSON.stringify(opened);
+    if (reply) unanswered.delete(state);
+    else unanswered.set(state, [...(unanswered.get(state) ?? []), edited]);
+    return reply;
+  }
   // A list may leave out what can still be changed.
   return (await send(edited)) ?? notSavedUnread(i18next.t('records.gone'));
 }
