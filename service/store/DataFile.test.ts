@@ -1,6 +1,6 @@
 // @vitest-environment node
 import { spawn } from 'node:child_process';
-import { mkdtemp, readdir, readFile, rm, writeFile } from 'node:fs/promises';
+import { copyFile, mkdtemp, readdir, readFile, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
@@ -30,6 +30,16 @@ it('gives no id twice, also after a restart', () => {
   before.file.store();
   before.file.close();
   expect(open(path).tables.statuses.add({ companyId: 2, name: 'New' } as never).id).toBe(id + 1);
+});
+
+it('holds everything in the one file once it is closed, for whoever copies that', async () => {
+  const [path, copy] = [join(folder, 'firm.db'), join(folder, 'copy.db')];
+  const { tables, file } = open(path);
+  tables.statuses.add({ companyId: 2, name: 'Filed' } as never);
+  file.store();
+  file.close();
+  await copyFile(path, copy);
+  expect(open(copy).tables.statuses.all()).toMatchObject([{ name: 'Filed' }]);
 });
 
 it('says that the disk is full, and goes on once there is room', () => {

@@ -64,7 +64,17 @@ export class DataFile {
     }
   }
 
+  /** What was changed last lies beside the file until it is brought in: a copy of the file alone would lack it. */
   close() {
+    try {
+      this.sqlite?.exec('PRAGMA wal_checkpoint(TRUNCATE)');
+    } catch (failure) {
+      console.error('The last changes stay beside the data file:', failure);
+    }
+    this.letGo();
+  }
+
+  private letGo() {
     this.sqlite?.close();
     this.sqlite = undefined;
   }
@@ -81,7 +91,7 @@ export class DataFile {
       const { code, message } = failure as Error & { code?: string };
       // Anything else, such as a full disk or missing rights, says nothing against the file.
       if (!(failure instanceof SyntaxError) && !/^SQLITE_(NOTADB|CORRUPT)/.test(code ?? '')) throw failure;
-      this.close();
+      this.letGo();
       this.database.clear();
       const aside = `${path}.damaged-${Date.now()}`;
       for (const end of ['', '-wal', '-shm']) if (existsSync(path + end)) renameSync(path + end, aside + end);
