@@ -112,12 +112,14 @@ it('records the status whose name was typed, blank and all', async () => {
   await page.getByText('Not Picked recorded').waitFor();
 });
 
-it('saves the report that was asked for, not the one before it', async () => {
-  const { page, url } = app;
-  await page.goto(`${url}/#/reports?tab=timesheet`);
-  await page.locator('.ag-row').first().waitFor();
+it.each([0, 1200])('saves the report that was asked for, its clients known after %i ms', async (ms) => {
+  const { page, url, switches } = app;
+  await switches({ delays: [{ path: 'clients', ms }] });
+  await page.goto(`${url}/?report=${ms}#/reports?tab=timesheet`);
+  const client = page.getByLabel('Client').first();
+  await (ms ? client : page.locator('.ag-row').first()).waitFor();
   const download = page.waitForEvent('download');
-  await page.getByLabel('Client').first().focus();
+  await client.focus();
   await type('sri', '[Enter]');
   await page.getByRole('button', { name: 'Apply Filters' }).focus();
   await type('[Enter]');

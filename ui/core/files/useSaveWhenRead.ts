@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
+import { useIsChoosing } from '@/core/controls/selects/earlyChoices';
 import { showErrorToast } from '@/core/feedback/toasts';
 
 interface Read {
@@ -8,12 +9,14 @@ interface Read {
 }
 
 /**
- * Saves what a list or report holds. Asked for while it is being read, the file waits for the end: until then the
- * screen holds the former choice's lines. After a failed read it still does, and there is no file.
+ * Saves what a list or report holds. Asked for while it is being read or chosen, the file waits for the end: until then
+ * the screen holds the former choice's lines. After a failed read it still does, and there is no file.
  */
 export function useSaveWhenRead({ loading, failed }: Read, save: () => unknown): () => void {
   const { t } = useTranslation();
   const isAsked = useRef(false);
+  const isChoosing = useIsChoosing();
+  const isBusy = loading || isChoosing;
   const end = () => {
     if (failed) showErrorToast(t('records.notLoaded'));
     else void save();
@@ -23,10 +26,10 @@ export function useSaveWhenRead({ loading, failed }: Read, save: () => unknown):
     isAsked.current = false;
   });
   useEffect(() => {
-    if (!loading) endWaiting();
-  }, [loading]);
+    if (!isBusy) endWaiting();
+  }, [isBusy]);
   return () => {
-    if (loading) isAsked.current = true;
+    if (isBusy) isAsked.current = true;
     else end();
   };
 }

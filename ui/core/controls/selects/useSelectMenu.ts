@@ -9,6 +9,7 @@ import {
   type KeyboardEvent,
 } from 'react';
 import { matchingOptions } from '@/core/text/matchesText';
+import { holdForChoice } from './earlyChoices';
 
 export interface Listed {
   value?: string | number | null;
@@ -59,12 +60,23 @@ export function useSelectMenu<O extends Listed>({
   const isListRead = useRef(false);
   /** Typed and left while the list was still read. */
   const early = useRef('');
+  const release = useRef<() => void>(undefined);
+  const keepEarly = () => {
+    early.current = search.trim();
+    if (early.current) release.current ??= holdForChoice();
+  };
+  const settle = useCallback(() => {
+    early.current = '';
+    release.current?.();
+    release.current = undefined;
+  }, []);
+  useEffect(() => settle, [settle]);
   const takeEarly = useEffectEvent(() => {
     if (!early.current) return;
     const found = searchOptions(options, early.current)[0];
-    early.current = '';
     setSearch('');
     if (found && !found.run) onChoose(found);
+    settle();
   });
   // The entry for "none" is there before the others.
   const hasOptions = options.length > 1 || Boolean(options[0]?.value);
@@ -81,8 +93,10 @@ export function useSelectMenu<O extends Listed>({
 
   const close = useCallback(() => {
     setOpen(false);
-    if (!keepsSearch && !early.current) setSearch('');
-  }, [keepsSearch]);
+    if (early.current) return;
+    if (!keepsSearch) setSearch('');
+    settle();
+  }, [keepsSearch, settle]);
 
   const type = useCallback(
     (text: string) => {
@@ -100,8 +114,9 @@ export function useSelectMenu<O extends Listed>({
       setOpen(staysOpen && !option.run);
       if (option.run) option.run();
       else onChoose(option);
+      settle();
     },
-    [onChoose, staysOpen],
+    [onChoose, settle, staysOpen],
   );
 
   const moveTo = (key: string): number | undefined => {
@@ -125,7 +140,7 @@ export function useSelectMenu<O extends Listed>({
       // Leaving takes what was searched for, never what merely lay under the highlight.
       const found = search.trim() ? listed[active] : undefined;
       if (found) choose(found);
-      else if (!isListRead.current) early.current = search.trim();
+      else if (!isListRead.current) keepEarly();
       return;
     } else if (key === 'Escape') {
       early.current = '';
@@ -134,7 +149,7 @@ export function useSelectMenu<O extends Listed>({
       const option = listed[active];
       if (option) choose(option);
       else if (!isListRead.current && search.trim()) {
-        early.current = search.trim();
+        keepEarly();
         close();
       }
     } else {

@@ -4,6 +4,7 @@ import { Button } from '@/core/controls/buttons/Button';
 import { DatePeriodSelector } from '@/core/controls/fields/DatePeriodSelector';
 import { RadioToggleWidget } from '@/core/controls/fields/RadioToggleWidget';
 import { DropdownV2 } from '@/core/controls/selects/DropdownV2';
+import { useWhenChosen } from '@/core/controls/selects/earlyChoices';
 import { groupByFilterValues, headerFilters, TaskButtonTypes } from '@/core/tables/taskBoardTables';
 import { useTaskLookups } from '@/tasks/door';
 import { ExportIconButton } from '../dues/ExportIconButton';
@@ -70,6 +71,7 @@ export function ReportFilter({
     [clients, projects, teams, users, statusList],
   );
   const { StartDate, EndDate } = current;
+  const apply = useWhenChosen(applyFilter);
 
   const select = (
     name: Parameters<ReportFilterChange>[0],
@@ -139,7 +141,7 @@ export function ReportFilter({
           <Button
             type={TaskButtonTypes.Primary}
             label={t('costAnalysisReport.applyFilters')}
-            onClick={applyFilter}
+            onClick={apply}
           />
           <Button
             type={TaskButtonTypes.Warning}
