@@ -51,6 +51,20 @@ test.each([
   expect(shown()).toEqual(texts);
 });
 
+test('sends the founder to the log-in when the name is taken after an answer that got lost', async () => {
+  const lost = { ...firm, userName: 'lakshmi' };
+  const taken = { data: { errors: { userName: ['This user name is taken.'] } } };
+  answer(registerUser, undefined);
+  await registerFirm(lost);
+  answer(registerUser, taken);
+  const hint = expect.stringContaining('try to log in');
+  expect(await registerFirm(lost)).toEqual({ field: 'userName', text: hint });
+  expect(shown()).toContainEqual(hint);
+  expect(await registerFirm({ ...lost, userName: 'uma' })).toMatchObject({
+    text: 'This user name is taken.',
+  });
+});
+
 const change = { currentPassword: 'Old12345', newPassword: 'New12345', confirmPassword: 'New12345' };
 
 test.each([

@@ -13,6 +13,9 @@ export interface RegisterFormValues {
   companyName?: string;
 }
 
+/** The user name of a try whose answer got lost: the firm may be there all the same. */
+let unanswered: string | undefined;
+
 const order = ['userName', 'email', 'password', 'companyName'] as const;
 
 /** Registers a firm with its first user. Gives the field at fault when there is one, and null once it is done. */
@@ -46,11 +49,17 @@ export async function registerFirm({
       showSuccessToast('Registered successfully');
       return null;
     }
+    const mayBeTheirs = reply && unanswered === userName;
+    if (!reply) unanswered = userName;
     Object.values(reply?.data?.errors ?? {}).forEach((texts) =>
       showErrorToast(listErrorMessages(texts).join(' ')),
     );
     showErrorMessages(reply?.data?.errorMessage, 'Failed to register the user');
-    return refusedField(reply?.data);
+    const wrong = refusedField(reply?.data);
+    if (!mayBeTheirs || (wrong && wrong.field !== 'userName')) return wrong;
+    const text = 'Your earlier try may have registered you though no answer came. Please try to log in.';
+    showWarningToast(text);
+    return { field: 'userName', text };
   } catch (error) {
     logFailure('Registration failed:', error);
     showErrorToast('An error occurred during registration.');
