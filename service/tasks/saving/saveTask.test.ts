@@ -62,6 +62,22 @@ it('reminds a client once for each tick, not with whatever is saved afterwards',
   expect(await call('GET', `tasks/${id}/clientmessages`)).toHaveLength(1);
 });
 
+it('promises no reminder to a client who has no address for it', async () => {
+  const { ask, signIn } = await startForTest();
+  const { token } = await signIn();
+  const save = async (address: string, body: object) =>
+    (await ask<{ model: { id: number }; errorMessage?: string }>('POST', address, body, token)).body;
+  const clientId = (await save('clients', { name: 'Sri Traders' })).model.id;
+  for (const [tick, lacking] of [
+    ['sendEmailReminders', 'e-mail address'],
+    ['sendWhatsappReminders', 'mobile number'],
+  ] as const)
+    expect(await save('tasks', { title: 'Papers', clientId, [tick]: true })).toMatchObject({
+      success: false,
+      errorMessage: `Sri Traders has no ${lacking}.`,
+    });
+});
+
 it('records the advance of a new task among its fees', async () => {
   const { ask, signIn } = await startForTest();
   const { token } = await signIn();

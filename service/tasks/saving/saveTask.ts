@@ -74,6 +74,8 @@ function readTask(call: Actor, body: Record<string, unknown>, before?: TaskRow):
 function scheduleReminders(call: Actor, task: TaskRow) {
   const client = call.tables.clients.get(task.clientId ?? 0);
   if (!client || !(task.sendEmailReminders || task.sendWhatsappReminders)) return;
+  if (task.sendEmailReminders && !client.email) refuse(`${client.name} has no e-mail address.`);
+  if (task.sendWhatsappReminders && !client.mobile) refuse(`${client.name} has no mobile number.`);
   const due = task.targetDate ? `, due on ${localDateFormat(task.targetDate)}` : '';
   const words = `Dear ${client.contactPersonName || 'client'}, we are waiting for your papers for ${task.title}${due}.`;
   const about = {
@@ -85,9 +87,9 @@ function scheduleReminders(call: Actor, task: TaskRow) {
     attachmentUrls: [],
   };
   if (task.sendEmailReminders)
-    call.tables.messages.add({ ...about, channel: 'email', sendTo: client.email ?? '' });
+    call.tables.messages.add({ ...about, channel: 'email', sendTo: client.email! });
   if (task.sendWhatsappReminders)
-    call.tables.messages.add({ ...about, channel: 'whatsapp', sendTo: client.mobile ?? '' });
+    call.tables.messages.add({ ...about, channel: 'whatsapp', sendTo: client.mobile! });
   // Each is asked for with a tick of its own: one that stayed would write to the client with everybody's next save.
   call.tables.tasks.update(task.id, { sendEmailReminders: false, sendWhatsappReminders: false });
 }
