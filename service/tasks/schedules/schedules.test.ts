@@ -80,6 +80,8 @@ it('says that a schedule made while the clock was ahead will not run, and runs i
     (await call<TaskSchedule[]>('GET', 'TaskSchedules')).find(({ id }) => id === model.id)?.nextRunDate;
   at('2026-12-26T10:00');
   expect(await nextRun()).toBe('2031-05-20T00:00:00');
+  await call('PUT', 'TaskSchedules', { ...model, clients: [] });
+  expect(await nextRun()).toBeNull();
   await call('PUT', 'TaskSchedules', model);
   expect(await nextRun()).toBe('2027-01-20T00:00:00');
   at('2027-01-20T09:00');

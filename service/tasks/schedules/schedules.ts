@@ -65,7 +65,8 @@ function listed(call: Call, schedule: ScheduleRow): TaskSchedule {
   const isRunToday = last?.runDate.slice(0, 10) === today();
   const { activeSince = '' } = schedule;
   const from = activeSince > today() ? activeSince : today();
-  const next = schedule.isActive && nextOccurrence(schedule, from);
+  // Without clients there is nothing to make.
+  const next = schedule.isActive && !!schedule.clients.length && nextOccurrence(schedule, from);
   const after =
     next && isRunToday && next.runDay === today() ? nextOccurrence(schedule, addDays(today(), 1)) : next;
   return {
