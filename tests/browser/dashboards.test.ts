@@ -88,6 +88,11 @@ it('exports the period that was read, not one whose read was refused', async () 
   await page.getByRole('button', { name: 'Yesterday' }).click();
   await page.getByText(/The work summary could not be loaded/).waitFor();
   expect(await save()).toEqual(read);
+
+  // Asked for at once, the file waits for the period that was chosen.
+  await app.switches({ refuse: [], delays: [{ path: 'dashboard/daily-summary', ms: 600 }] });
+  await page.getByRole('button', { name: 'Try again' }).click();
+  expect((await save()).name).not.toBe(read.name);
 });
 
 it('draws a chart again after it was pointed at and left', async () => {

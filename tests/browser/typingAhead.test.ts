@@ -130,3 +130,24 @@ it.each([0, 1200])('saves the report that was asked for, its clients known after
   expect(lines.length).toBeGreaterThan(0);
   expect(lines.filter((line) => !line.includes('"Sri'))).toEqual([]);
 });
+
+it('saves only what passes the filter that was typed a moment ago', async () => {
+  const { page, url } = app;
+  const saveWith = async (filter: string, button: string) => {
+    await page.getByLabel(filter, { exact: true }).focus();
+    await type('no such title');
+    await page.getByRole('button', { name: button }).focus();
+    await type('[Enter]');
+  };
+  await page.goto(`${url}/#/reports?tab=timesheet`);
+  await page.locator('.ag-row').first().waitFor();
+  const download = page.waitForEvent('download');
+  await saveWith('Task Title Filter Input', 'Export CSV');
+  expect((await readFile(await (await download).path(), 'utf8')).trim().split(/\r?\n/)).toHaveLength(1);
+
+  await page.goto(`${url}/#/task-list`);
+  await page.locator('.task-list tbody tr').first().waitFor();
+  const asked = page.waitForRequest(/fetchAll/);
+  await saveWith('Title', 'Export as CSV');
+  expect((await asked).url()).toContain('no%20such%20title');
+});

@@ -6,13 +6,15 @@ import { showErrorToast } from '@/core/feedback/toasts';
 interface Read {
   loading: boolean;
   failed: boolean;
+  /** The screen names what it still shows after a failed read: that may be saved. */
+  isNamed?: boolean;
 }
 
 /**
  * Saves what a list or report holds. Asked for while it is being read or chosen, the file waits for the end: until then
  * the screen holds the former choice's lines. After a failed read it still does, and there is no file.
  */
-export function useSaveWhenRead({ loading, failed }: Read, save: () => unknown): () => void {
+export function useSaveWhenRead({ loading, failed, isNamed }: Read, save: () => unknown): () => void {
   const { t } = useTranslation();
   const isAsked = useRef(false);
   const isChoosing = useIsChoosing();
@@ -30,6 +32,7 @@ export function useSaveWhenRead({ loading, failed }: Read, save: () => unknown):
   }, [isBusy]);
   return () => {
     if (isBusy) isAsked.current = true;
+    else if (isNamed) void save();
     else end();
   };
 }

@@ -1,7 +1,15 @@
 import type { ColDef, ColGroupDef, CsvExportParams, GridApi } from 'ag-grid-community';
 import { AgGridReact } from 'ag-grid-react';
 import i18next from 'i18next';
-import { useEffect, useImperativeHandle, useLayoutEffect, useMemo, useRef, useState } from 'react';
+import {
+  useEffect,
+  useImperativeHandle,
+  useLayoutEffect,
+  useMemo,
+  useRef,
+  useState,
+  type RefObject,
+} from 'react';
 import { useTranslation } from 'react-i18next';
 import { NoMatch } from '../controls/display/NoMatch';
 import { showInfoToast } from '../feedback/toasts';
@@ -13,13 +21,15 @@ import { gridTheme } from './gridTheme';
 import './registerGridModules';
 
 const PAGE_SIZES = [10, 25, 50];
+/** Filters take what is typed when the keys have rested for so long. */
+const FILTER_WAIT_MS = 500;
 
 /** Amounts and counts are filtered as the texts that they are stored as. */
 const filteredText = (value: unknown) => foldText(value == null ? '' : String(value));
 
 const baseColumn: ColDef = {
   filter: 'agTextColumnFilter',
-  filterParams: { textFormatter: filteredText },
+  filterParams: { textFormatter: filteredText, debounceMs: FILTER_WAIT_MS },
   suppressFloatingFilterButton: true,
   minWidth: 90,
   wrapHeaderText: true,
@@ -102,8 +112,14 @@ export function LoadedGrid({
   onReady,
   onShowAll,
   onModelUpdated,
+  typedAt,
   ...options
-}: DataGridProps<unknown> & { isGrowing: boolean; onReady: (api: GridApi) => void }) {
+}: DataGridProps<unknown> & {
+  isGrowing: boolean;
+  onReady: (api: GridApi) => void;
+  /** When something was last typed into a filter. */
+  typedAt: RefObject<number>;
+}) {
   const { t, i18n } = useTranslation();
   const grid = useRef<AgGridReact>(null);
   /** The signs between the numbers suit every language's order of words. */
@@ -129,12 +145,18 @@ export function LoadedGrid({
         const api = grid.current?.api;
         // A file without a row would pass for an empty list.
         if (!api?.getGridOption('rowData')) return showInfoToast(i18next.t('common.loading'));
-        const columnKeys = api.getAllDisplayedColumns().filter((column) => column.getColId() !== 'actions');
-        const text = api.getDataAsCsv({ ...csvExport, columnKeys });
-        if (text !== undefined) saveCsv(fileName, [text]);
+        const save = () => {
+          if (api.isDestroyed()) return;
+          const columnKeys = api.getAllDisplayedColumns().filter((column) => column.getColId() !== 'actions');
+          const text = api.getDataAsCsv({ ...csvExport, columnKeys });
+          if (text !== undefined) saveCsv(fileName, [text]);
+        };
+        // On a busy computer the filter may take what was typed even later.
+        if (performance.now() - typedAt.current < 2 * FILTER_WAIT_MS) setTimeout(save, FILTER_WAIT_MS);
+        else save();
       },
     }),
-    [],
+    [typedAt],
   );
   const columns = useMemo(() => columnDefs?.map(shareRoom), [columnDefs]);
   // New columns may show the same rows differently, such as with names that have arrived since.

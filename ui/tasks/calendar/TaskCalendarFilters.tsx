@@ -11,6 +11,7 @@ import { permissions } from '@/core/tables/permissions';
 import { TaskButtonTypes } from '@/core/tables/taskBoardTables';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { DropdownV2 } from '@/core/controls/selects/DropdownV2';
+import { useWhenChosen } from '@/core/controls/selects/earlyChoices';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { calendarCsvLines, calendarFileName } from './calendarCsv';
 import type { TaskCalendarFilter } from './calendarFilters';
@@ -54,6 +55,9 @@ export function TaskCalendarFilters({
       teams: asOptions(teams),
     }),
     [clients, projects, statusList, users, teams],
+  );
+  const save = useWhenChosen(() =>
+    saveCsv(calendarFileName(currentDate), calendarCsvLines(filteredTasks, currentDate)),
   );
   const selects = [
     {
@@ -104,7 +108,7 @@ export function TaskCalendarFilters({
           label={t('tasks.exportCSV', 'Export as CSV')}
           disabled={isReading}
           title={t('buttons.exportTasksFor', { month: monthLabel(currentDate) })}
-          onClick={() => saveCsv(calendarFileName(currentDate), calendarCsvLines(filteredTasks, currentDate))}
+          onClick={save}
         >
           <Download size={15} aria-hidden />
         </AccessButton>

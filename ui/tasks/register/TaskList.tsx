@@ -39,7 +39,14 @@ export function TaskList() {
   const list = useTaskListPage(filters.requestFilters, sort);
   const { reply, reload, isFetching } = list;
   const onWheel = useWheelPaging(area, list);
-  const { isExporting, onBtnExport } = useTaskExport(filters.requestFilters);
+  const { isExporting, onBtnExport } = useTaskExport(filters.shownFilters);
+
+  const { settleFilters } = filters;
+  const exportTasks = useCallback(() => {
+    // The list follows at once, so that it shows what the file holds.
+    settleFilters();
+    onBtnExport();
+  }, [settleFilters, onBtnExport]);
 
   const billing = useLookup(lookups.invoiceStatuses);
   const tags = useLookup(taskTags, { always: true });
@@ -73,7 +80,7 @@ export function TaskList() {
         onClear={filters.clearFilters}
         onAddTask={addTask}
         onBulkImport={importTasks}
-        onExport={onBtnExport}
+        onExport={exportTasks}
         isExporting={isExporting}
       />
       {list.isStale && <ReadStale text={t('tasks.loadErrorToast')} retry={readAgain} />}

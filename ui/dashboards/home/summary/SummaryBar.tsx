@@ -32,6 +32,8 @@ interface Props {
   completedOnly: boolean;
   onCompletedOnly: (only: boolean) => void;
   shown?: ShownSummary;
+  /** The read of the chosen period. */
+  read: { loading: boolean; failed: boolean };
 }
 
 /** Which period, whose tasks, and the ways out. */
@@ -39,7 +41,7 @@ export function SummaryBar(props: Props) {
   const { preset, onPreset, custom, onCustom, summary, scope, onScope, completedOnly, onCompletedOnly } =
     props;
   const { t } = useTranslation();
-  const exports = useSummaryExports(props.shown);
+  const exports = useSummaryExports(props.shown, props.read);
   const isEmpty = !props.shown;
 
   return (
@@ -107,7 +109,7 @@ export function SummaryBar(props: Props) {
           type="button"
           className="dash-pill"
           disabled={isEmpty || exports.pdfLoading}
-          onClick={() => void exports.handleExportPdf()}
+          onClick={() => exports.handleExportPdf()}
         >
           <FileText size={14} aria-hidden />
           {exports.pdfLoading ? 'Generating…' : t('workSummary.exportPDF')}
@@ -116,7 +118,7 @@ export function SummaryBar(props: Props) {
           type="button"
           className="dash-pill"
           disabled={isEmpty || exports.csvLoading}
-          onClick={() => void exports.handleExportCsv()}
+          onClick={() => exports.handleExportCsv()}
         >
           <FileSpreadsheet size={14} aria-hidden />
           {exports.csvLoading ? 'Exporting…' : t('workSummary.exportCSV')}
@@ -125,7 +127,7 @@ export function SummaryBar(props: Props) {
           type="button"
           className="dash-pill summary-whatsapp tone-green"
           disabled={isEmpty}
-          onClick={() => void exports.handleWhatsApp()}
+          onClick={() => exports.handleWhatsApp()}
         >
           <MessageCircle size={14} aria-hidden />
           {t('workSummary.whatsApp')}

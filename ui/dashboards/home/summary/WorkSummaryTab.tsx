@@ -68,6 +68,7 @@ export function WorkSummaryTab() {
         onScope={setScope}
         completedOnly={completedOnly}
         onCompletedOnly={setCompletedOnly}
+        read={read}
         shown={bucket ? { bucket, fromDate: last.fromDate, toDate: last.toDate, scope } : undefined}
       />
       {read.failed &&

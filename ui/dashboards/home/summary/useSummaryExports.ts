@@ -1,5 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import { saveCsv } from '@/core/files/csv';
+import { useSaveWhenRead } from '@/core/files/useSaveWhenRead';
 import { saveBlobAsFile } from '@/core/files/saveBlobAsFile';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
@@ -11,7 +12,11 @@ import { summaryCsvLines } from './summaryCsv';
 import { whatsAppAddress, whatsAppSummary } from './whatsAppSummary';
 
 /** Three ways out of the summary, all made of what was read, with the period for which it was read. */
-export function useSummaryExports(shown: ShownSummary | undefined) {
+export function useSummaryExports(
+  shown: ShownSummary | undefined,
+  { loading, failed }: { loading: boolean; failed: boolean },
+) {
+  const read = { loading, failed, isNamed: true };
   const { t } = useTranslation();
   const pdf = useOneAtATime();
   const csv = useOneAtATime();
@@ -25,21 +30,27 @@ export function useSummaryExports(shown: ShownSummary | undefined) {
     }
   };
 
-  const handleExportPdf = () =>
-    shown &&
-    pdf.run(() =>
-      save(async () => {
-        const userName = getUserFullName() || getUserName() || '';
-        const file = await makeSummaryPdf({ ...shown, userName });
-        saveBlobAsFile(file, `work-summary-${shown.fromDate}.pdf`);
-      }),
-    );
+  const handleExportPdf = useSaveWhenRead(
+    read,
+    () =>
+      shown &&
+      pdf.run(() =>
+        save(async () => {
+          const userName = getUserFullName() || getUserName() || '';
+          const file = await makeSummaryPdf({ ...shown, userName });
+          saveBlobAsFile(file, `work-summary-${shown.fromDate}.pdf`);
+        }),
+      ),
+  );
 
-  const handleExportCsv = () =>
-    shown &&
-    csv.run(() => save(() => saveCsv(`work-summary-${shown.fromDate}.csv`, summaryCsvLines(shown.bucket))));
+  const handleExportCsv = useSaveWhenRead(
+    read,
+    () =>
+      shown &&
+      csv.run(() => save(() => saveCsv(`work-summary-${shown.fromDate}.csv`, summaryCsvLines(shown.bucket)))),
+  );
 
-  const handleWhatsApp = async () => {
+  const handleWhatsApp = useSaveWhenRead(read, async () => {
     if (!shown) return;
     const text = whatsAppSummary(shown);
     const address = whatsAppAddress(text);
@@ -53,7 +64,7 @@ export function useSummaryExports(shown: ShownSummary | undefined) {
     } catch {
       showErrorToast(t('records.summaryTooLong'));
     }
-  };
+  });
 
   return {
     handleExportPdf,

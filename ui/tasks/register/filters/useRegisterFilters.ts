@@ -22,6 +22,11 @@ export function useRegisterFilters() {
     setToolbarFilters(emptyToolbarFilters);
   }, []);
 
+  const shownFilters = useMemo(
+    () => toTaskListFilters(columnFilters, toolbarFilters),
+    [columnFilters, toolbarFilters],
+  );
+  const settleFilters = useCallback(() => setSettledFilters(columnFilters), [columnFilters]);
   const requestFilters = useMemo(
     () => toTaskListFilters(settledFilters, toolbarFilters),
     [settledFilters, toolbarFilters],
@@ -34,5 +39,8 @@ export function useRegisterFilters() {
     clearFilters,
     hasFilters: hasAnyColumnFilter(columnFilters) || hasAnyToolbarFilter(toolbarFilters),
     requestFilters,
+    /** With what was typed a moment ago. */
+    shownFilters,
+    settleFilters,
   };
 }
