@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react';
+import { useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { getCostAnalysisReport } from '@/core/api/reportService';
 import { useMay } from '@/core/access/useMay';
@@ -43,6 +43,11 @@ export function CostAnalysisReport() {
   );
   const costs = useReportRead(readCosts, [filters, isTimesheet]);
   const fees = useReportRead(readFees, [filters]);
+  const feesFor = useRef(filters);
+  const loadFees = () => {
+    feesFor.current = filters;
+    void fees.load(filters);
+  };
   const { openTask, taskDialog } = useTaskDialog();
 
   const feeRows = fees.failed ? undefined : fees.data;
@@ -72,6 +77,8 @@ export function CostAnalysisReport() {
     setSessionStorageItem(storageKeys.costAnalysisTimesheet, next);
     setTimesheet(next);
     void costs.load(filters, next);
+    // The costs are now those of another client or period: so must the revenue be.
+    if (feesFor.current !== filters) loadFees();
   };
   const save = useSaveWhenRead(costs, () => saveCsv('CostAnalysisReport.csv', costLines(groups)));
 
@@ -84,7 +91,7 @@ export function CostAnalysisReport() {
         selectedClientId={filters.clientId}
         applyFilter={() => {
           void costs.load(filters, isTimesheet);
-          void fees.load(filters);
+          loadFees();
         }}
         hideTeam
         showTimesheetToggle

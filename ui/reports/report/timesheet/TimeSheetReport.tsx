@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { getTimeSheetReport } from '@/core/api/reportService';
 import { DataGrid } from '@/core/grid/DataGrid';
 import type { DataGridHandle } from '@/core/grid/dataGridProps';
-import { showInfoToast } from '@/core/feedback/toasts';
+import { showErrorToast, showInfoToast } from '@/core/feedback/toasts';
 import { getUserCompanyId } from '@/core/session/loginStore';
 import type { TimesheetReportRow } from '@/core/types/report';
 import { ReportFilter } from '../filters/ReportFilter';
@@ -45,7 +45,10 @@ export function TimeSheetReport() {
   const { openTask, taskDialog } = useTaskDialog(t('columnDefs.taskTitle'));
   const grid = useRef<DataGridHandle>(null);
   const columns = useMemo(() => timesheetColumns(t, openTask), [t, openTask]);
-  const save = useSaveWhenRead(read, () => grid.current?.exportCsv());
+  const save = useSaveWhenRead(read, () => {
+    if (grid.current) grid.current.exportCsv();
+    else showErrorToast(t('clientWorkSummary.exportErrorToast'));
+  });
   return (
     <div className="report">
       <ReportFilter
