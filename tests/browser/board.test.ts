@@ -74,6 +74,17 @@ it('asks for what a status needs and completes the move', async () => {
   );
 });
 
+it('says why a task that was just created does not stand on the board', async () => {
+  const { page } = app;
+  await page.getByRole('button', { name: 'Create New Task' }).click();
+  const dialog = page.getByRole('dialog');
+  await dialog.locator('input[name="title"]').fill('Return of next year');
+  const day = `10/01/${new Date().getFullYear() + 2}`;
+  for (const date of await dialog.getByPlaceholder('dd/mm/yyyy').all()) await date.fill(day);
+  await dialog.getByRole('button', { name: 'Save and Close' }).click();
+  await page.getByText('it falls outside the selected period').waitFor();
+});
+
 it('brings a saved view back after a new start', async () => {
   const { page } = app;
   const pill = (label: string) => page.locator('.filter-pill-button', { hasText: label });

@@ -15,6 +15,7 @@ import { useHeldKeys } from '@/core/controls/dialogs/useHeldKeys';
 import { ReadOnlyContext } from '@/core/controls/fields/useIsReadOnly';
 import { confirmDiscard } from '@/core/records/confirmDiscard';
 import { TourButton } from '@/core/tour/TourButton';
+import type { Task } from '@/core/types/task';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { uploadDocument } from './documents/uploadDocument';
 import { TaskForm } from './form/TaskForm';
@@ -42,6 +43,8 @@ export interface TaskContainerHandle {
   isChanged: () => boolean;
   /** Whether tags, time or the like were stored on their own since its holder last heard of a save. */
   hasStored: () => boolean;
+  /** The task that was created since the last call. */
+  takeCreated: () => Task | undefined;
   /** Forgets what is typed and not saved. */
   giveUp: () => void;
 }
@@ -52,7 +55,7 @@ interface Props {
   /** Opens the tab panel. */
   isSideModal?: boolean;
   /** Called after each save that its holder did not ask for through the handle. */
-  onSaved?: () => void;
+  onSaved?: (created?: Task) => void;
   /** The form has become this stored task. */
   onCreated?: (id: number) => void;
   ref?: Ref<TaskContainerHandle>;
@@ -91,9 +94,15 @@ export function TaskContainer({ id, isSideModal = false, onSaved, onCreated, ref
     noteStored();
     return fetchTask();
   }, [noteStored, fetchTask]);
+  const created = useRef<Task>(undefined);
+  const takeCreated = () => {
+    const newest = created.current;
+    created.current = undefined;
+    return newest;
+  };
   const tellSaved = () => {
     hasStored.current = false;
-    onSaved?.();
+    onSaved?.(takeCreated());
   };
 
   const taskId = isSaved(task) ? task.id : undefined;
@@ -107,7 +116,10 @@ export function TaskContainer({ id, isSideModal = false, onSaved, onCreated, ref
     takeInChanges,
     markSaved,
     sendBegun: copy.sendBegun,
-    markCreated: copy.markCreated,
+    markCreated: (saved, newId) => {
+      created.current = { ...saved, id: newId };
+      copy.markCreated(saved, newId);
+    },
     startAgain: copy.startAgain,
     onPromptSaved: tellSaved,
   });
@@ -121,6 +133,7 @@ export function TaskContainer({ id, isSideModal = false, onSaved, onCreated, ref
     validateBeforeClose,
     isChanged: () => copy.isChanged,
     hasStored: () => hasStored.current,
+    takeCreated,
     giveUp: copy.giveUp,
   }));
   const tellCreated = useEffectEvent((newId: number) => onCreated?.(newId));

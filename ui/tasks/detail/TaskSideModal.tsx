@@ -5,6 +5,7 @@ import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { DialogTypes, SideModal, type DialogType } from '@/core/controls/dialogs/SideModal';
 import { mayDiscard } from '@/core/records/mayDiscard';
 import { preloadable } from '@/core/controls/display/preloadable';
+import type { Task } from '@/core/types/task';
 import type { TaskContainerHandle } from './TaskContainer';
 import { useIsTaskReadOnly } from '@/tasks/lookups/useIsTaskReadOnly';
 import './TaskSideModal.css';
@@ -19,7 +20,7 @@ interface Props {
   taskId?: number;
   onClose: () => void;
   /** The task, or something on it, was saved: the host reads its own data again. */
-  onSave?: () => void;
+  onSave?: (created?: Task) => void;
   title?: string;
   dialogType?: DialogType;
 }
@@ -59,7 +60,7 @@ function OpenTask({
   };
   const saveAndClose = async () => {
     if (!(await container.current?.saveOrUpdateTask())) return;
-    onSave?.();
+    onSave?.(container.current?.takeCreated());
     // What was typed since is there when the task is opened again.
     onClose();
   };

@@ -2,9 +2,11 @@ import { useCallback, useDeferredValue, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { CardDragArea } from '@/core/board/CardDragArea';
 import { MovingCardsContext } from '@/core/board/movingCards';
+import { showInfoToast } from '@/core/feedback/toasts';
 import { isFeatureFlagOn } from '@/core/session/loginStore';
 import { featureFlags } from '@/core/tables/featureFlags';
-import { headerFilters, TaskCardActions } from '@/core/tables/taskBoardTables';
+import { headerFilters, TaskCardActions, taskMasterStatusEnum } from '@/core/tables/taskBoardTables';
+import type { Task } from '@/core/types/task';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { LoadingCover } from '@/core/controls/display/LoadingCover';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
@@ -81,6 +83,14 @@ export function TaskBoard() {
   const readAgain = () => {
     lookups.readMissing?.();
     void refetch();
+  };
+  const showSaved = async (created?: Task) => {
+    const { data: newest, isError, isFetching } = await refetch();
+    if (!created || !newest || isError || isFetching) return;
+    const { masterId } = lookups.statusList.find(({ id }) => id === Number(created.status)) ?? {};
+    const isHidden = !showDone && masterId === taskMasterStatusEnum.Done;
+    if (!isHidden && !newest.some(({ id }) => id === created.id))
+      showInfoToast(t('taskSheet.createdOutsideRange'));
   };
   const onFilterChange = (name: string, value: string | number) => {
     if (name !== headerFilters.Reset) return setFilter(name, value);
@@ -162,7 +172,7 @@ export function TaskBoard() {
           taskId={dialog?.taskId}
           title={t('common.task')}
           onClose={() => setDialog(undefined)}
-          onSave={() => void refetch()}
+          onSave={(created) => void showSaved(created)}
         />
       )}
       {prompt}
