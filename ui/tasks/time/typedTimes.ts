@@ -1,7 +1,7 @@
-import { useSyncExternalStore } from 'react';
 import { formatToDateString } from '@/core/format/dates';
 import { onLoginChange } from '@/core/session/loginStore';
 import { mapOfUser } from '@/core/session/mapOfUser';
+import { watchedValue } from '@/core/state/watchedValue';
 import type { MyActiveTask } from '@/core/types/myActiveTask';
 import { forgetSentTime } from './saveEntriesOnce';
 
@@ -27,24 +27,15 @@ export type TypedTimes = ReadonlyMap<number, TypedTime>;
 const times = mapOfUser<number, TypedTime>('times', (one, other) => ({ ...one, ...other }));
 /** On their way to the server: either they are stored or they come back as they were. */
 const sending = new WeakSet<TypedTime>();
-let shown: TypedTimes = new Map(times());
-const listeners = new Set<() => void>();
-
-function show(): void {
-  shown = new Map(
-    [...times()].map(([id, time]) => [id, sending.has(time) ? { ...time, isSending: true } : time]),
-  );
-  listeners.forEach((listener) => listener());
-}
+const shown = watchedValue<TypedTimes>(
+  () =>
+    new Map([...times()].map(([id, time]) => [id, sending.has(time) ? { ...time, isSending: true } : time])),
+);
+const show = shown.refresh;
 onLoginChange(show);
 
-function subscribe(listener: () => void): () => void {
-  listeners.add(listener);
-  return () => listeners.delete(listener);
-}
-
-export const typedTimes = (): TypedTimes => shown;
-export const useTypedTimes = (): TypedTimes => useSyncExternalStore(subscribe, typedTimes);
+export const typedTimes = shown.get;
+export const useTypedTimes = shown.useValue;
 
 /** The day that a task's next time entry starts with. */
 export const dayOfTask = ({ updatedDate }: MyActiveTask): string =>

@@ -1,6 +1,6 @@
-import { useSyncExternalStore } from 'react';
 import { onLoginChange } from '@/core/session/loginStore';
 import { mapOfUser } from '@/core/session/mapOfUser';
+import { watchedValue } from '@/core/state/watchedValue';
 import type { BillingDraft } from './checkAmounts';
 import type { SaveOutcome } from './saveRow';
 
@@ -10,26 +10,15 @@ type Drafts = ReadonlyMap<number, BillingDraft>;
 const amounts = mapOfUser<number, BillingDraft>('amounts', (one, other) => ({ ...one, ...other }));
 /** Rows on their way to the server, though their sheet was left meanwhile. */
 const sending = new Set<number>();
-const read = () => ({
+const shown = watchedValue(() => ({
   drafts: new Map(amounts()) as Drafts,
   saving: new Set(sending) as ReadonlySet<number>,
-});
-let shown = read();
-const listeners = new Set<() => void>();
-
-function show(): void {
-  shown = read();
-  listeners.forEach((listener) => listener());
-}
+}));
+const show = shown.refresh;
 onLoginChange(show);
 
-function subscribe(listener: () => void): () => void {
-  listeners.add(listener);
-  return () => listeners.delete(listener);
-}
-
-export const typedAmounts = () => shown;
-export const useTypedAmounts = () => useSyncExternalStore(subscribe, typedAmounts);
+export const typedAmounts = shown.get;
+export const useTypedAmounts = shown.useValue;
 
 /** `fee` is the one that the row showed. */
 export function typeAmounts(taskId: number, typed: BillingDraft, fee: number | undefined): void {
