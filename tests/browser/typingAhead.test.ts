@@ -151,3 +151,26 @@ it('saves only what passes the filter that was typed a moment ago', async () => 
   await saveWith('Title', 'Export as CSV');
   expect((await asked).url()).toContain('no%20such%20title');
 });
+
+it('saves a task with the client and the person that were typed before their lists had come', async () => {
+  const { page, url, switches } = app;
+  await switches({ delays: ['clients', 'company/users'].map((path) => ({ path, ms: 1500 })) });
+  await page.goto(`${url}/?early#/task-list`);
+  await page.getByRole('button', { name: 'Add Task' }).focus();
+  await type('[Enter]');
+  await page.getByLabel('Task Title').fill('Typed early');
+  for (const [field, text] of [
+    ['client', 'sri'],
+    ['assignees', 'meera'],
+  ]) {
+    await page.locator(`#task-form-${field}`).focus();
+    await type(text!, '[Tab]');
+  }
+  const saved = page.waitForRequest((request) => request.method() === 'POST' && /tasks$/.test(request.url()));
+  await page.getByRole('button', { name: 'Save Task' }).focus();
+  await type('[Enter]');
+  expect((await saved).postDataJSON()).toMatchObject({
+    clientId: 1,
+    taskAssignees: [{ assigneeName: 'Meera Pillai' }],
+  });
+});

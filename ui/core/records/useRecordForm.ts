@@ -1,5 +1,6 @@
 import { useState, type ChangeEvent, type KeyboardEvent } from 'react';
 import { goToWrongDay } from '../controls/dialogs/goToWrongDay';
+import { useWhenChosen } from '../controls/selects/earlyChoices';
 import { replySaved } from '../api/replyBodies';
 import { showErrorToast, showSuccessToast, showWarningToast } from '../feedback/toasts';
 import { useFormFields } from '../hooks/useFormFields';
@@ -68,7 +69,7 @@ export function useRecordForm<T extends object, R = unknown>({
   const isChanged = !isSameRecord(values, { ...late, ...saved });
   useAskBeforeBack(isChanged);
 
-  const submit = (): void => {
+  const submit = useWhenChosen(() => {
     if (busy || goToWrongDay()) return;
     const found = check?.(values);
     setFault(found);
@@ -90,7 +91,7 @@ export function useRecordForm<T extends object, R = unknown>({
       showSuccessToast(savedText);
       await onSaved(reply);
     });
-  };
+  });
 
   return {
     values,

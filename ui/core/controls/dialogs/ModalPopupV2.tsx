@@ -2,6 +2,7 @@ import { useId, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { goToWrongDay } from './goToWrongDay';
 import { CrossIcon } from '@/core/controls/icons/CrossIcon';
+import { useWhenChosen } from '@/core/controls/selects/earlyChoices';
 import { DialogLayer } from './DialogLayer';
 import { useFocusAfterSaving } from './useFocusAfterSaving';
 import './centredDialog.css';
@@ -45,6 +46,7 @@ export function ModalPopupV2({
   const { t } = useTranslation();
   const titleId = useId();
   useFocusAfterSaving(isLoading);
+  const save = useWhenChosen(() => goToWrongDay() || onOkClick?.());
   return (
     <DialogLayer
       className="modal-popup"
@@ -75,7 +77,7 @@ export function ModalPopupV2({
             className="button button-primary"
             disabled={isLoading}
             aria-busy={isLoading}
-            onClick={() => goToWrongDay() || onOkClick?.()}
+            onClick={save}
           >
             {isLoading ? savingLabel || t('common.saving') : okLabel || t('common.save')}
           </button>

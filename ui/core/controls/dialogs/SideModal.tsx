@@ -2,6 +2,7 @@ import { useId, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { goToWrongDay } from './goToWrongDay';
 import { CrossIcon } from '@/core/controls/icons/CrossIcon';
+import { useWhenChosen } from '@/core/controls/selects/earlyChoices';
 import { DialogLayer } from './DialogLayer';
 import { useFocusAfterSaving } from './useFocusAfterSaving';
 import './SideModal.css';
@@ -40,6 +41,7 @@ export function SideModal({
   const titleId = useId();
 
   useFocusAfterSaving(isLoading);
+  const save = useWhenChosen(() => goToWrongDay() || onOkClick?.());
 
   return (
     <DialogLayer className="side-modal" boxClassName={`side-modal-box ${dialogType}`} labelledBy={titleId}>
@@ -68,7 +70,7 @@ export function SideModal({
             className="button button-primary"
             disabled={isLoading}
             aria-busy={isLoading}
-            onClick={() => goToWrongDay() || onOkClick()}
+            onClick={save}
           >
             {isLoading ? t('common.saving') : okLabel || t('common.saveAndClose')}
           </button>

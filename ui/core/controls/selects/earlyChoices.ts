@@ -1,4 +1,9 @@
+import i18next from 'i18next';
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { showWaiting } from '@/core/feedback/toasts';
+
+/** A list that has not come by then may never come, such as one that was refused: nothing waits for it any longer. */
+const LONGEST_MS = 8_000;
 
 type Held = 'choice' | 'act';
 
@@ -21,7 +26,14 @@ function hold(what: Held): () => void {
 }
 
 /** Something was typed into a select whose list is still read: what it means is known with the list. */
-export const holdForChoice = () => hold('choice');
+export function holdForChoice(): () => void {
+  const release = hold('choice');
+  const timer = setTimeout(release, LONGEST_MS);
+  return () => {
+    clearTimeout(timer);
+    release();
+  };
+}
 
 function useHeld(isHeldNow: () => boolean): boolean {
   const [isHeld, setHeld] = useState(isHeldNow);
@@ -55,7 +67,13 @@ export function useWhenChosen(act: () => unknown): () => void {
   }, [isHeld]);
   useEffect(() => () => release.current?.(), []);
   const wait = useCallback(() => {
-    release.current ??= hold('act');
+    if (release.current) return;
+    const end = hold('act');
+    const endNotice = showWaiting(i18next.t('common.loading'));
+    release.current = () => {
+      endNotice();
+      end();
+    };
   }, []);
   return isHeld ? wait : () => void act();
 }

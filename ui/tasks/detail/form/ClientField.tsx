@@ -48,9 +48,11 @@ export const ClientField = memo(function ClientField({ clientId, setTask, disabl
   const inactive = useInactiveClient(clientId);
   const choices = useMemo(() => {
     const isEmpty = clients.every(({ id }) => id === 0);
+    // Once read, the list holds at least its "all" entry.
+    const offer = clients.length > 0 && addLabel;
     return [
       DefaultSelect,
-      ...(isEmpty ? orAddFirst([], addLabel, () => setDialog('new')) : asOptions(clients)),
+      ...(isEmpty ? orAddFirst([], offer, () => setDialog('new')) : asOptions(clients)),
       ...(inactive ? asOptions([inactive]) : []),
     ];
   }, [clients, inactive, addLabel]);

@@ -5,6 +5,8 @@ import { useIsNarrow } from '@/core/hooks/useIsNarrow';
 import { useIsReadOnly } from '@/core/controls/fields/useIsReadOnly';
 import { orAddFirst } from '@/core/controls/selects/addFirst';
 import { asOptions } from '@/core/controls/selects/asOptions';
+import { lookups } from '@/core/lookups/lookups';
+import { useLookup } from '@/core/lookups/useLookup';
 import { DefaultSelect } from '@/core/tables/taskBoardTables';
 import type { Project } from '@/core/types/project';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
@@ -25,9 +27,10 @@ export const ProjectField = memo(function ProjectField({ projectId, setTask }: P
   const isReadOnly = useIsReadOnly();
   const [isAdding, setAdding] = useState(false);
   const addLabel = useMayAdd().project && t('taskSheet.addProject');
+  const { isKnown } = useLookup(lookups.projects);
   const choices = useMemo(
-    () => [DefaultSelect, ...orAddFirst(asOptions(projects), addLabel, () => setAdding(true))],
-    [projects, addLabel],
+    () => [DefaultSelect, ...orAddFirst(asOptions(projects), isKnown && addLabel, () => setAdding(true))],
+    [projects, isKnown, addLabel],
   );
 
   const takeNew = useCallback(

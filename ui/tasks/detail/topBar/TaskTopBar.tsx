@@ -9,6 +9,7 @@ import { appRoutes } from '@/core/tables/appRoutes';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
 import type { Task } from '@/core/types/task';
+import { useWhenChosen } from '@/core/controls/selects/earlyChoices';
 import { saveTask } from '@/tasks/lookups/useIsTaskReadOnly';
 import './TaskTopBar.css';
 
@@ -46,6 +47,7 @@ export function TaskTopBar({
 }: Props) {
   const { t } = useTranslation();
   const navigate = useNavigate();
+  const save = useWhenChosen(() => onSaveClick?.());
   return (
     <div className="task-top-bar">
       <div className="task-top-bar-head">
@@ -68,7 +70,7 @@ export function TaskTopBar({
             className="button button-primary"
             featureCode={features.Task}
             permission={saveTask}
-            onClick={() => onSaveClick()}
+            onClick={save}
           >
             {t('common.saveTask')}
           </AccessInlineButton>
