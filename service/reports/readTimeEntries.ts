@@ -1,6 +1,6 @@
 import type { Call } from '../http/call';
 import { bookedDay, isWithin, readPeriodEdge } from '../http/days';
-import { collect, type LongRead } from '../http/longRead';
+import type { LongRead } from '../http/longRead';
 import type { TaskRow, TimesheetRow } from '../store/rows';
 import type { TaskReader } from '../shared/TaskReader';
 
@@ -37,16 +37,34 @@ export function* readTimeEntries(
 ): LongRead<TimeEntry[]> {
   const { from, to, userId } = filters;
   const { timesheets } = call.tables;
-  const tasks = new Map(filterByClient(reader.visible(), filters).map((task) => [task.id, task]));
-  const entries = userId ? timesheets.naming('userId', userId) : timesheets.all();
-  const found = yield* collect(entries, (entry) => {
+  const tasks = new Map<number, TaskRow>();
+  for (const task of filterByClient(reader.visible(), filters)) {
+    yield;
+    tasks.set(task.id, task);
+  }
+  // Put in order day by day: all at once would hold up everybody.
+  const days = new Map<string, TimeEntry[]>();
+  for (const entry of userId ? timesheets.naming('userId', userId) : timesheets.all()) {
+    yield;
     const task = isWithin(bookedDay(entry), from, to) && tasks.get(entry.taskId);
-    return task ? { entry, task } : undefined;
-  });
-  return found.sort(
-    (a, b) =>
-      compare(a.entry.startDateTime, b.entry.startDateTime) ||
-      a.task.id - b.task.id ||
-      a.entry.id - b.entry.id,
-  );
+    if (!task) continue;
+    const day = entry.startDateTime.slice(0, 10);
+    const found = days.get(day);
+    if (found) found.push({ entry, task });
+    else days.set(day, [{ entry, task }]);
+  }
+  const inOrder: TimeEntry[] = [];
+  for (const day of [...days.keys()].sort()) {
+    yield;
+    const found = days
+      .get(day)!
+      .sort(
+        (a, b) =>
+          compare(a.entry.startDateTime, b.entry.startDateTime) ||
+          a.task.id - b.task.id ||
+          a.entry.id - b.entry.id,
+      );
+    inOrder.push(...found);
+  }
+  return inOrder;
 }
