@@ -2,8 +2,7 @@ import i18next from 'i18next';
 import { succeeded, type ApiEnvelope } from '@/core/http/apiEnvelope';
 import { formatToDateString } from '@/core/format/dates';
 import { changeNewest } from '@/core/http/changeNewest';
-import { isGone } from '@/core/http/isGone';
-import { notSavedUnread } from '@/core/http/notSavedUnread';
+import { unreadOrGone } from '@/core/http/isGone';
 import { createOnce } from '@/core/http/createOnce';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
 import { listOf, recordOf } from '@/core/http/promised';
@@ -27,8 +26,8 @@ export const getAllLeads = (): HttpReply<Lead[]> => listOf(httpHelper.get('Leads
 export const getLead = (id: number): HttpReply<Lead> => recordOf(httpHelper.get(`Leads/${id}`), id);
 
 /** The answer of a save that could not read the lead. */
-export const leadUnread = async (id: number) =>
-  notSavedUnread((await isGone(`Leads/${id}`)) ? i18next.t('leadCalls.errors.LeadNotFound') : undefined);
+export const leadUnread = (id: number) =>
+  unreadOrGone(`Leads/${id}`, i18next.t('leadCalls.errors.LeadNotFound'));
 
 /** Changes some fields of a lead; the whole lead is sent, unless the user has to look at the newest one first. */
 export const changeLead = (

@@ -14,5 +14,5 @@ export async function isGone(address: string): Promise<boolean> {
 }
 
 /** The answer of a save that could not read its record: another try helps only while there is one. */
-export const unreadOrGone = async (address: string) =>
-  notSavedUnread((await isGone(address)) ? i18next.t('records.gone') : undefined);
+export const unreadOrGone = async (address: string, goneText = i18next.t('records.gone')) =>
+  notSavedUnread((await isGone(address)) ? goneText : undefined);
