@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { BoardCard } from '@/core/board/BoardCard';
 import type { Lead } from '@/core/types/lead';
-import { useMayWriteLead } from '../editor/useMayWriteLead';
+import { useBoardOfLeads } from './cardActions';
 import { LeadCardContent } from './LeadCardContent';
 
 interface Props {
@@ -10,13 +10,13 @@ interface Props {
 }
 
 export const LeadCard = memo(function LeadCard({ lead, isSelected = false }: Props) {
-  const isMovable = useMayWriteLead();
+  const { mayMove } = useBoardOfLeads();
   return (
     <BoardCard
       item={lead}
       noun="lead"
       label={`${lead.id} ${lead.name}`}
-      isMovable={isMovable}
+      isMovable={mayMove}
       className={isSelected ? 'lead-card-selected' : undefined}
     >
       <LeadCardContent lead={lead} isSelected={isSelected} />

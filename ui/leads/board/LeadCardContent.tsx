@@ -6,19 +6,15 @@ import { Pill } from '@/core/controls/display/Pill';
 import { UserHeadShot } from '@/core/controls/display/UserHeadShot';
 import { BasicDropdownV2 } from '@/core/controls/selects/BasicDropdownV2';
 import { localDateFormat } from '@/core/format/dates';
-import { permissions } from '@/core/tables/permissions';
 import { TagChip } from '@/core/tags/TagChip';
 import type { Lead } from '@/core/types/lead';
 import { asOptions } from '@/core/controls/selects/asOptions';
 import { callLead } from '../callLead';
-import { useMayWriteLead } from '../editor/useMayWriteLead';
 import { useBoardOfLeads } from './cardActions';
 import { getActionStatusColorCode } from './getActionStatusColorCode';
 import { LeadLink } from './LeadLink';
 import { translateActionDay } from './translateActionDay';
 import './LeadCard.css';
-
-const addOrEdit = [permissions.create, permissions.edit];
 
 interface Props {
   lead: Lead;
@@ -27,7 +23,8 @@ interface Props {
 
 export function LeadCardContent({ lead, isSelected }: Props) {
   const { t } = useTranslation();
-  const { statusList, users, leadUpdate, addActivity, onToggleSelect } = useBoardOfLeads();
+  const { statusList, users, mayMove, mayAddActivity, leadUpdate, addActivity, onToggleSelect } =
+    useBoardOfLeads();
   const {
     id,
     name,
@@ -43,8 +40,6 @@ export function LeadCardContent({ lead, isSelected }: Props) {
   const ownerName = owner?.fullName || owner?.userName || t('taskSheet.unassigned');
   const colour = getActionStatusColorCode(nextActionDate);
   const selectId = useId();
-  const mayMove = useMayWriteLead();
-  const mayAddActivity = useMayWriteLead(addOrEdit);
   return (
     <>
       <header className="board-card-header">

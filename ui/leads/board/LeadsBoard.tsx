@@ -14,6 +14,7 @@ import { TaskButtonTypes } from '@/core/tables/taskBoardTables';
 import type { DateRange } from '@/core/types/dateRange';
 import type { Lead } from '@/core/types/lead';
 import { LeadEditor, usePreloadedEditor } from '../editor/LeadEditor';
+import { useMayWriteLead } from '../editor/useMayWriteLead';
 import { knownTagIds } from '@/core/tags/knownTagIds';
 import { useFailureToast } from '../useFailureToast';
 import { toggled } from '@/core/state/toggled';
@@ -32,6 +33,7 @@ import './LeadsBoard.css';
 const NO_IDS: ReadonlySet<number> = new Set();
 const FAILED = 'Failed to fetch leads data';
 const create = [permissions.create];
+const addOrEdit = [permissions.create, permissions.edit];
 const carried = (lead: Lead) => <LeadCardContent lead={lead} isSelected={false} />;
 
 /** The firm's leads in groups of status columns, between which cards are carried. */
@@ -53,16 +55,20 @@ export function LeadsBoard() {
   useFailureToast(users, 'Failed to load users');
 
   const statusList = useMemo(() => statuses.list.filter(({ showInBoard }) => showInBoard), [statuses.list]);
+  const mayMove = useMayWriteLead();
+  const mayAddActivity = useMayWriteLead(addOrEdit);
   const board = useMemo<BoardOfLeads>(
     () => ({
       statusList,
       users: users.list,
+      mayMove,
+      mayAddActivity,
       leadUpdate: (...change) => void leadUpdate(...change),
       openLead: (leadId) => setEditor({ leadId }),
       addActivity: setActivityLead,
       onToggleSelect: (leadId) => setSelectedLeadIds((old) => toggled(old, leadId)),
     }),
-    [statusList, users.list, leadUpdate],
+    [statusList, users.list, mayMove, mayAddActivity, leadUpdate],
   );
 
   const newestFilters = useMemo<LeadFilters>(

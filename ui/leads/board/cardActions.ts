@@ -7,6 +7,8 @@ import type { Lead } from '@/core/types/lead';
 export interface BoardOfLeads {
   statusList: readonly CrmStatus[];
   users: readonly CompanyUser[];
+  mayMove: boolean;
+  mayAddActivity: boolean;
   /** Sends the lead to another status; `columnId` tells on which column its card was dropped. */
   leadUpdate: (statusId: number, lead: Lead, columnId?: string) => void;
   openLead: (leadId: number) => void;
@@ -17,6 +19,8 @@ export interface BoardOfLeads {
 export const BoardOfLeadsContext = createContext<BoardOfLeads>({
   statusList: [],
   users: [],
+  mayMove: true,
+  mayAddActivity: true,
   leadUpdate: () => undefined,
   openLead: () => undefined,
   addActivity: () => undefined,
