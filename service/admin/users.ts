@@ -170,8 +170,7 @@ function transfer(call: Call) {
       updatedDate: new Date().toISOString(),
     });
   }
-  const given = tasks.map((task, i) => ({ task, before: before[i] }));
-  tellAssignees(call, given, `From ${fullNameOf(from)}`);
+  tellAssignees(call, tasks, `From ${fullNameOf(from)}`, before);
   schedules.forEach((schedule) =>
     tables.taskSchedules.update(schedule.id, reassign(schedule, from.id, to.id)),
   );

@@ -21,18 +21,20 @@ export function notify(
   }
 }
 
-interface Given {
-  task: TaskRow;
-  /** Whose it was already. */
-  before?: readonly number[];
-}
-
-/** Tells whoever has got tasks; several at once are told of together, by what they come from. */
-export function tellAssignees(call: Actor, given: readonly Given[], source = '') {
+/**
+ * Tells whoever has got tasks; several at once are told of together, by what they come from. `before` holds for each
+ * task whose it was already.
+ */
+export function tellAssignees(
+  call: Actor,
+  given: readonly TaskRow[],
+  source = '',
+  before: readonly (readonly number[])[] = [],
+) {
   const tasksOf = new Map<number, TaskRow[]>();
-  for (const { task, before } of given)
+  for (const [place, task] of given.entries())
     for (const { assigneeId } of task.taskAssignees)
-      if (!before?.includes(assigneeId)) {
+      if (!before[place]?.includes(assigneeId)) {
         const tasks = tasksOf.get(assigneeId);
         if (tasks) tasks.push(task);
         else tasksOf.set(assigneeId, [task]);

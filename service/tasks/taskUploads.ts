@@ -65,11 +65,7 @@ async function upload(call: Call) {
         ),
     };
   });
-  tellAssignees(
-    call,
-    made.map((task) => ({ task })),
-    call.file.fileName,
-  );
+  tellAssignees(call, made, call.file.fileName);
   const told = faultsByReason(errors);
   if (unreadColumns.length) told.push(`These columns were not read: ${unreadColumns.join(', ')}.`);
   tables.bulkUploads.add({

@@ -26,7 +26,7 @@ function onboard(call: Call) {
   const wanted = list(body.servicePackageClientTasks);
   const isSub = (task: Record<string, unknown>) => num(task.parentServicePackageTaskId) > 0;
   const made = new Map<number, number>();
-  const taskIds = [...wanted.filter((task) => !isSub(task)), ...wanted.filter(isSub)].map((task) => {
+  const tasks = [...wanted.filter((task) => !isSub(task)), ...wanted.filter(isSub)].map((task) => {
     const estimatedMinutes = num(task.estimatedMinutes);
     const created = addTask(call, {
       title: task.title,
@@ -44,10 +44,10 @@ function onboard(call: Call) {
     });
     const place = num(task.servicePackageTaskId);
     if (place) made.set(place, created.id);
-    return created.id;
+    return created;
   });
-  const given = taskIds.flatMap((taskId) => tables.tasks.get(taskId) ?? []).map((task) => ({ task }));
-  tellAssignees(call, given, title);
+  tellAssignees(call, tasks, title);
+  const taskIds = tasks.map((task) => task.id);
   const onboarding = { companyId, title: title ?? '', clientId: client.id, startDate, targetDate, taskIds };
   return done({ id: tables.onboardings.add(onboarding).id, servicePackageId: id });
 }

@@ -171,7 +171,7 @@ function change(call: Call, task: TaskRow, fields: Partial<TaskRow>) {
   const known = task.taskAssignees.map((a) => a.assigneeId);
   if (status !== task.status) moveTo(call, task, status);
   tables.tasks.update(task.id, { ...fields, constraintValues, updatedDate: now() });
-  tellAssignees(call, [{ task, before: known }]);
+  tellAssignees(call, [task], '', [known]);
   return done({ id: task.id });
 }
 
@@ -217,7 +217,7 @@ export function addTask(call: Call, body: Record<string, unknown>): TaskRow {
 
 function create(call: Call) {
   const task = addTask(call, call.body);
-  tellAssignees(call, [{ task }]);
+  tellAssignees(call, [task]);
   const advance = num(call.body.advanceAmount);
   // As it is recorded among the payments: money received before the fee is fixed.
   if (advance) addFee(call, task, { paidAmount: advance, type: 'Advance', description: task.title });

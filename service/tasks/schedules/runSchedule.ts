@@ -164,11 +164,7 @@ export function runSchedule(
   if (!isMore) {
     // Some may have been deleted before the last was made.
     const tasks = made.flatMap(({ taskId }) => tables.tasks.get(taskId) ?? []);
-    tellAssignees(
-      scheduler,
-      tasks.map((task) => ({ task })),
-      schedule.taskTitle,
-    );
+    tellAssignees(scheduler, tasks, schedule.taskTitle);
   }
   const run = {
     scheduleId: schedule.id,
