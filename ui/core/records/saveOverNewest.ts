@@ -9,11 +9,9 @@ import { notSavedUnread } from '../http/notSavedUnread';
 const unanswered = new Map<string, object[]>();
 
 /** What is stored though its answer got lost is where further changes begin: typed back, it is one of them. */
-function withStored<T extends object>(opened: T, newest: T): T {
-  const sent = unanswered.get(JSON.stringify(opened)) as T[] | undefined;
-  if (!sent) return opened;
+function withStored<T extends object>(opened: T, newest: T, sent: readonly object[]): T {
   const keys = (Object.keys(newest) as (keyof T)[]).filter((key) =>
-    sent.some((record) => key in record && same(record[key], newest[key])),
+    sent.some((record) => key in record && same((record as T)[key], newest[key])),
   );
   return { ...opened, ...Object.fromEntries(keys.map((key) => [key, newest[key]])) };
 }
@@ -30,10 +28,11 @@ export async function saveOverNewest<T extends { id?: number }>(
   if (!list) return notSavedUnread();
   const newest = list.find(({ id }) => id === edited.id);
   if (newest) {
-    const reply = await send(withChanges(newest, edited, withStored(opened, newest), figures));
     const state = JSON.stringify(opened);
+    const sent = unanswered.get(state) ?? [];
+    const reply = await send(withChanges(newest, edited, withStored(opened, newest, sent), figures));
     if (reply) unanswered.delete(state);
-    else unanswered.set(state, [...(unanswered.get(state) ?? []), edited]);
+    else unanswered.set(state, [...sent, edited]);
     return reply;
   }
   // A list may leave out what can still be changed.
