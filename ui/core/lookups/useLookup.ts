@@ -5,6 +5,8 @@ import type { Lookup } from './lookups';
 import { queryClient } from './queryClient';
 
 const FRESH_MS = 60_000;
+/** While a name is typed that no list holds, its lists are read once in this time. */
+const SEARCHED_MS = 5_000;
 const none: never[] = [];
 
 const keyOf = ({ key }: { key: string }) => ['lookup', key];
@@ -70,6 +72,18 @@ export const awaitLookup = <T>(lookup: Lookup<T>): Promise<T[] | undefined> =>
 /** For whoever has changed a record of the list: every open screen reads it again, the others when they open. */
 export const refreshLookup = (lookup: { key: string }): Promise<void> =>
   queryClient.invalidateQueries({ queryKey: keyOf(lookup), exact: true });
+
+/** For a search that finds nothing: a colleague may have added the record since the lists in use were read. */
+export const readListsAnew = (): Promise<void> =>
+  queryClient.refetchQueries(
+    {
+      queryKey: ['lookup'],
+      type: 'active',
+      predicate: ({ state }) =>
+        Date.now() - Math.max(state.dataUpdatedAt, state.errorUpdatedAt) > SEARCHED_MS,
+    },
+    { cancelRefetch: false },
+  );
 
 /** Puts a change into the known list at once, before or instead of reading it again. */
 export function changeLookup<T>(lookup: Lookup<T>, change: (list: T[]) => T[]): void {

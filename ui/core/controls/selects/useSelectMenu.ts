@@ -8,6 +8,7 @@ import {
   useState,
   type KeyboardEvent,
 } from 'react';
+import { readListsAnew } from '@/core/lookups/useLookup';
 import { matchingOptions } from '@/core/text/matchesText';
 import { holdForChoice } from './earlyChoices';
 
@@ -56,6 +57,11 @@ export function useSelectMenu<O extends Listed>({
     () => (isOpen ? searchOptions(options, searches ? search : '') : []),
     [isOpen, options, search, searches],
   );
+
+  const findsNothing = isOpen && search.trim() !== '' && listed.length === 0;
+  useEffect(() => {
+    if (findsNothing) void readListsAnew();
+  }, [findsNothing, search]);
 
   const isListRead = useRef(false);
   /** Typed and left while the list was still read. */
