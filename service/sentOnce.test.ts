@@ -30,6 +30,7 @@ import { saveTask } from '@/core/api/taskService';
 import { saveBulkTimesheets, saveTimesheet } from '@/core/api/timesheetService';
 import { getUserSearch, saveUser } from '@/core/api/userService';
 import { importAssetRegister } from '@/core/files/upload';
+import { Unclear } from '@/core/http/findSent';
 import { HttpHelper, httpHelper } from '@/core/http/httpHelper';
 import { saveEntry, type Entry } from '@/core/http/unanswered';
 import { createTagOnce } from '@/core/tags/createTagOnce';
@@ -342,6 +343,39 @@ it('counts a call in vain once, and the next one as well', async () => {
   const once = await strike(row);
   expect(once?.notPickedCount).toBe(row.notPickedCount + 1);
   expect((await strike(once!))?.notPickedCount).toBe(row.notPickedCount + 2);
+});
+
+const outcome = (note: string) =>
+  recordOutcome({ leadId: 2, notPickedCount: 0 } as LeadCallRow, {
+    callStatus: 1,
+    note,
+    nextActionDate: '2031-05-02',
+  });
+it.each<[string, (text: string) => Promise<unknown>]>([
+  ['outcome', outcome],
+  ['note', (text) => recordNote(2, text)],
+])('tells that an %s of a call is stored before it adds the changed one', async (kind, record) => {
+  const form: Entry = { unanswered: [] };
+  const save = (text: string) => saveEntry(form, () => record(`${kind} ${text}`));
+  const stored = async () =>
+    (await reach.get<{ note: string }[]>('LeadCalls/2/activity'))!.data
+      .map(({ note }) => note)
+      .filter((note) => note.startsWith(kind));
+  for (const how of ['put', 'post'] as const) {
+    const through = (...args: unknown[]) => reach[how](...(args as [string])) as never;
+    vi.spyOn(httpHelper, how)
+      .mockReset()
+      .mockImplementation(through)
+      .mockImplementationOnce(async (...args) => {
+        await through(...args);
+        throw new AxiosError('Network Error', 'ERR_NETWORK');
+      });
+  }
+  await expect(save('first')).rejects.toThrow('Network');
+  await expect(save('changed')).rejects.toThrow(Unclear);
+  expect(await stored()).toEqual([`${kind} first`]);
+  await save('changed');
+  expect(await stored()).toEqual([`${kind} changed`, `${kind} first`]);
 });
 
 it("takes a colleague's note of the same words for no note of this user", async () => {

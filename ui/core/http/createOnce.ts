@@ -13,22 +13,24 @@ export function isLostAnswer(error: unknown): boolean {
   return !error.response || [502, 504].includes(error.response.status);
 }
 
-interface Sending<R> {
+interface Sending<E, F, R> {
   /** What the user entered, without the moment of sending. */
-  entered: unknown;
+  entered: E;
   /** The address of the list that shows it. */
   list: string;
   /** The records that were there before, where no list is of them alone. */
   known?: readonly Listed[];
   send: () => Promise<R>;
-  /** Looks for what was sent before without an answer; null when it isn't there. */
-  find: (sent: Sent) => Promise<R | null>;
-  /** Whether something else came that was sent to this list before: the entry, until the user changed it. */
-  isStored?: (other: Sent) => Promise<boolean>;
+  /** Looks for what was sent before without an answer, as it was entered then; null when it isn't there. */
+  find: (sent: Sent, entered: E) => Promise<F | null>;
+  /** The reply in place of the one that got lost. */
+  answer: (found: F) => Promise<R>;
 }
 
 /** What was sent before the user changed the entry has been stored: he has to look. */
-class Superseded extends Unclear {}
+class Superseded extends Unclear {
+  override textKey = 'records.earlierStored' as const;
+}
 
 /** What comes back from a note may have its fields in another order. */
 const inOrder = (_: string, value: unknown) =>
@@ -37,27 +39,29 @@ const inOrder = (_: string, value: unknown) =>
     : value;
 
 const contentOf = (list: string, entered: unknown) => JSON.stringify([list, entered], inOrder);
-const contentIn = ({ content }: Sent) => JSON.parse(content) as [list: string, entered: object];
+const contentIn = <E>({ content }: Sent) => JSON.parse(content) as [list: string, entered: E];
 const pathOf = (list: string) => list.replace(/\?.*/, '');
 
 /**
  * Sends something that must not arrive twice. After an answer that got lost, the next try of the same entry looks for
  * what was sent first. Failures of both are thrown.
  */
-export async function sendOnce<R>({ entered, list, known, send, find, isStored }: Sending<R>): Promise<R> {
+export async function sendOnce<E, F, R>(sent: Sending<E, F, R>): Promise<R> {
+  const { entered, list, known, send, find, answer } = sent;
   const content = contentOf(list, entered);
   const sending = openSending(content);
   try {
-    const found = sending.before && (await find(sending.before));
+    const found = sending.before && (await find(sending.before, entered));
     if (found != null) {
+      const reply = await answer(found);
       sending.end('answered');
-      return found;
+      return reply;
     }
-    for (const other of isStored ? sending.others : []) {
-      if (pathOf(contentIn(other)[0]) !== pathOf(list)) continue;
-      const isThere = await isStored!(other);
+    for (const other of sending.others) {
+      const [otherList, enteredThen] = contentIn<E>(other);
+      if (pathOf(otherList) !== pathOf(list) || (await find(other, enteredThen)) === null) continue;
       sending.forget(other);
-      if (isThere) throw new Superseded();
+      throw new Superseded();
     }
   } catch (error) {
     sending.end(error instanceof Unclear ? 'answered' : 'lost');
@@ -105,7 +109,7 @@ export async function createOnce<M extends Listed>(
   { list, entered = body, shownAs, readWhole, inside, known, complete, isNeeded }: Creation<M>,
 ): HttpReply<ApiEnvelope<M>> {
   const findStored = async (sent: Sent): Promise<M | null> => {
-    const [listedAt, entered] = contentIn(sent);
+    const [listedAt, entered] = contentIn<object>(sent);
     return findSent(await readRecords(listedAt, entered, sent), entered, sent, shownAs);
   };
   const readRecords = async (listedAt: string, entered: object, sent: Sent): Promise<M[]> => {
@@ -143,19 +147,15 @@ export async function createOnce<M extends Listed>(
         else if (succeeded(reply?.data)) void httpHelper.get(list);
         return reply;
       },
-      find: async (sent) => {
-        const found = await findStored(sent);
-        if (!found) return null;
+      find: findStored,
+      answer: async (found) => {
         if (complete && !(await complete(found))) throw new Unread();
         return answerOf({ success: true, model: found });
       },
-      isStored: async (other) => (await findStored(other)) !== null,
     });
   } catch (error) {
-    const isLost = error instanceof Unread || isLostAnswer(error);
-    if (isLost || error instanceof Unclear) {
-      const isThere = error instanceof Superseded ? 'records.earlierStored' : 'records.maybeThere';
-      const doubt = i18next.t(isLost ? 'records.maybeStored' : isThere);
+    if (error instanceof Unclear || error instanceof Unread || isLostAnswer(error)) {
+      const doubt = i18next.t(error instanceof Unclear ? error.textKey : 'records.maybeStored');
       return answerOf<M>({ success: false, errorMessage: doubt, error: doubt, isInDoubt: true });
     }
     if (!isAxiosError(error)) throw error;

@@ -1,3 +1,4 @@
+import type { TextKey } from '@/catalogue/textKey';
 import { toInstant } from '../format/dates';
 import { idOf, type Listed } from './seenRecords';
 
@@ -17,7 +18,9 @@ export interface Sent {
 export type ShownAs<M> = Record<string, ((record: M) => unknown) | null>;
 
 /** There is one like it, and nothing tells whether it was there before: the user has to look. */
-export class Unclear extends Error {}
+export class Unclear extends Error {
+  textKey: TextKey = 'records.maybeThere';
+}
 
 const isEmpty = (value: unknown) => !value || (Array.isArray(value) && value.length === 0);
 

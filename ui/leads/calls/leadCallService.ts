@@ -62,22 +62,21 @@ export const previewAssignLeads = async (request: AssignLeadsRequest): Promise<n
 
 /** Hands leads over, and only once though the answer gets lost: those that came meanwhile stand on the assignee's list. */
 export async function assignLeads(request: AssignLeadsRequest): Promise<AssignLeadsResult> {
-  const readList = () => getCallDashboard(request.date, request.assigneeUserId);
   return sendOnce({
     entered: request,
     list: 'LeadCalls/assign',
-    known: await readList(),
+    known: await getCallDashboard(request.date, request.assigneeUserId),
     send: async () =>
       (await recordIn(httpHelper.post<AssignLeadsResult>('LeadCalls/assign', request, true))) ?? {
         assigned: 0,
         available: 0,
       },
-    find: async (sent) => {
-      const added = (await readList()).filter((row) => isSince(row, sent));
+    find: async (sent, { date, assigneeUserId }) => {
+      const added = (await getCallDashboard(date, assigneeUserId)).filter((row) => isSince(row, sent));
       // Those that the assignee has asked for came another way.
-      const assigned = added.filter(({ lastAction }) => lastAction !== 'Call: Allocated').length;
-      return assigned > 0 ? { assigned, available: 0 } : null;
+      return added.filter(({ lastAction }) => lastAction !== 'Call: Allocated').length || null;
     },
+    answer: async (assigned) => ({ assigned, available: 0 }),
   });
 }
 

@@ -84,7 +84,7 @@ export function useCallingMode() {
         changeQueue((old) => withoutLead(old, called.leadId));
         list.removeLead(called.leadId);
       }
-    });
+    }, called.leadId);
 
   const pick = (status: LeadCallStatus, variant?: OutcomeVariant) => {
     if (!row || busy || Date.now() - shownAt.current < SETTLE_MS) return;

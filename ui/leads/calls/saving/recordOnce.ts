@@ -1,6 +1,6 @@
 import { toInstant } from '@/core/format/dates';
 import { sendOnce } from '@/core/http/createOnce';
-import { findSent, type Sent } from '@/core/http/findSent';
+import { findSent } from '@/core/http/findSent';
 import { getUserShownName } from '@/core/session/loginStore';
 import { noteRecords } from '@/core/http/seenRecords';
 import type { LeadActivity } from '@/core/types/lead';
@@ -18,6 +18,7 @@ import {
   getLeadCallActivities,
   updateLeadCallStatus,
 } from '../leadCallService';
+import { announceRow } from '../savedRows';
 import type { CallAction } from '@/core/rules/callAction';
 
 // A strike, an outcome or a note counts each time it arrives: one whose answer got lost is looked for first.
@@ -34,39 +35,62 @@ const outcomeActions: Record<LeadCallStatus, CallAction> = {
 
 const timeOf = (text: string | null | undefined) => toInstant(text)?.getTime() ?? 0;
 
+const NOTE: CallAction = 'Call: Note';
 const historyOf = (leadId: number) => `LeadCalls/${leadId}/activity`;
 
-/** What was recorded of the lead since the row was read. */
-async function findSince(row: LeadCallRow, entered: Partial<LeadActivity>, sent: Sent) {
-  const since = (await getLeadCallActivities(row.leadId)).filter(
-    (one) => timeOf(one.activityDate) > timeOf(row.lastNoteDate),
-  );
-  return findSent(since, { ...entered, createdBy: getUserShownName() }, sent);
-}
+const listedRow = async (leadId: number) =>
+  (await getCallDashboard(utcToday())).find((row) => row.leadId === leadId);
 
 /** The row with what has arrived; a lead that isn't on the user's own list is known only so far. */
-async function rowWith(
+const rowWith = async (
   row: LeadCallRow,
   { action, note, activityDate }: LeadActivity,
   change: Partial<LeadCallRow>,
-): Promise<LeadCallRow> {
-  const listed = (await getCallDashboard(utcToday())).find(({ leadId }) => leadId === row.leadId);
-  return listed ?? { ...row, ...change, lastAction: action, lastNote: note, lastNoteDate: activityDate };
+): Promise<LeadCallRow> =>
+  (await listedRow(row.leadId)) ?? {
+    ...row,
+    ...change,
+    lastAction: action,
+    lastNote: note,
+    lastNoteDate: activityDate,
+  };
+
+interface Recording<R> {
+  entered: Partial<LeadActivity> & { action: CallAction };
+  send: () => Promise<R>;
+  answer: (arrived: LeadActivity) => Promise<R>;
 }
+
+/** Looks for what was recorded of the lead since its row was read. */
+const recordOnce = <R>(
+  { leadId, lastNoteDate }: Pick<LeadCallRow, 'leadId' | 'lastNoteDate'>,
+  recording: Recording<R>,
+): Promise<R> =>
+  sendOnce({
+    ...recording,
+    list: historyOf(leadId),
+    find: async (sent, entered) => {
+      // A strike may bring a note with it.
+      if ((entered.action === NOTE) !== (recording.entered.action === NOTE)) return null;
+      const since = (await getLeadCallActivities(leadId)).filter(
+        ({ activityDate }) => timeOf(activityDate) > timeOf(lastNoteDate),
+      );
+      const arrived = findSent(since, { ...entered, createdBy: getUserShownName() }, sent);
+      const listed = arrived && (await listedRow(leadId));
+      if (listed) announceRow(listed);
+      return arrived;
+    },
+  });
 
 export function recordOutcome(row: LeadCallRow, update: CallStatusUpdate): Promise<LeadCallRow | undefined> {
   const { callStatus, activityDate: _day, ...activity } = update;
   const { note } = activity;
   const isStrike = callStatus === LeadCallStatus.NotPicked;
-  // One call is one strike, though more was written meanwhile.
-  const entered = { action: outcomeActions[callStatus], ...(!isStrike && activity) };
-  return sendOnce({
-    entered,
-    list: historyOf(row.leadId),
+  return recordOnce(row, {
+    // One call is one strike, though more was written meanwhile.
+    entered: { action: outcomeActions[callStatus], ...(!isStrike && activity) },
     send: () => updateLeadCallStatus(row.leadId, update),
-    find: async (sent) => {
-      const arrived = await findSince(row, entered, sent);
-      if (!arrived) return null;
+    answer: async (arrived) => {
       const added =
         isStrike && note && arrived.note !== note ? await recordNote(row.leadId, note) : undefined;
       const notPickedCount = row.notPickedCount + Number(isStrike);
@@ -80,28 +104,23 @@ export function recordActivity(
   input: LeadCallActivityInput,
 ): Promise<LeadCallRow | undefined> {
   const { activityDate: _day, ...activity } = input;
-  const entered = { action: 'Call: Activity', ...activity };
-  return sendOnce({
-    entered,
-    list: historyOf(row.leadId),
+  return recordOnce(row, {
+    entered: { action: 'Call: Activity', ...activity },
     send: () => addLeadCallActivity(row.leadId, input),
-    find: async (sent) => {
-      const arrived = await findSince(row, entered, sent);
-      if (!arrived) return null;
-      return rowWith(row, arrived, { nextActionDate: input.nextActionDate });
-    },
+    answer: (arrived) => rowWith(row, arrived, { nextActionDate: input.nextActionDate }),
   });
 }
 
 export const recordNote = (leadId: number, note: string): Promise<LeadActivity | undefined> =>
-  sendOnce({
-    entered: note,
-    list: historyOf(leadId),
-    send: async () => {
-      const added = await addLeadCallNote(leadId, note);
-      noteRecords(historyOf(leadId), added && [added]);
-      return added;
+  recordOnce(
+    { leadId },
+    {
+      entered: { action: NOTE, note },
+      send: async () => {
+        const added = await addLeadCallNote(leadId, note);
+        noteRecords(historyOf(leadId), added && [added]);
+        return added;
+      },
+      answer: async (arrived) => arrived,
     },
-    find: async (sent) =>
-      findSent(await getLeadCallActivities(leadId), { note, createdBy: getUserShownName() }, sent),
-  });
+  );

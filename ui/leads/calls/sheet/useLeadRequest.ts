@@ -54,6 +54,7 @@ export function useLeadRequest({ listedToday, onAllocated, track, highlight, sho
           list: 'LeadCalls',
           send: () => allocateLeads(asked),
           find: findAllocated,
+          answer: async (listed) => listed,
         });
       });
       const added = listed.filter(isNew);
