@@ -46,11 +46,11 @@ export function useLookup<T>(lookup: Lookup<T> | undefined, { always = false }: 
   );
   const reload = useCallback(() => void refetch(), [refetch]);
   const isMissing = isError && !(error instanceof RefusedList);
-  // Without the list a select stays empty: whoever turns to any field asks for it again.
+  // Without the list a select stays empty: whoever turns to any field, or back to this window, asks for it again.
   useEffect(() => {
     if (!isMissing) return undefined;
-    document.addEventListener('focusin', reload);
-    return () => document.removeEventListener('focusin', reload);
+    window.addEventListener('focusin', reload, true);
+    return () => window.removeEventListener('focusin', reload, true);
   }, [isMissing, reload]);
   return {
     list: (lookup && data) || (none as T[]),

@@ -7,6 +7,7 @@ import { QueryClientProvider } from '@tanstack/react-query';
 import { setUpTranslation } from '@/catalogue/translation';
 import { dropStrayPress } from '@/core/controls/dropStrayPress';
 import { keepKeyboardPlace } from '@/core/controls/keepKeyboardPlace';
+import { keepFieldWhileAway } from '@/core/controls/fields/keepFieldWhileAway';
 import { keepTypedNumbers } from '@/core/controls/fields/keepTypedNumbers';
 import { queryClient } from '@/core/lookups/queryClient';
 import { watchLeaving } from '@/core/records/useAskBeforeBack';
@@ -25,6 +26,7 @@ export async function startUi(): Promise<void> {
   dropStrayPress();
   keepKeyboardPlace();
   keepTypedNumbers();
+  keepFieldWhileAway();
   await Promise.all([texts, hydrateSession(), findEndedWindows()]);
   forgetFormerUser(queryClient);
   const root = document.getElementById('root');

@@ -7,7 +7,6 @@ import { showErrorToast } from '@/core/feedback/toasts';
 import { toLocalDate } from '@/core/format/dates';
 import { readPeriod } from '@/core/format/readPeriod';
 import type { DateRange } from '@/core/types/dateRange';
-import { isWindowLeft } from './isWindowLeft';
 import { movePastCalendars } from './movePastCalendars';
 import { periodShortcuts, wholeDays } from './periodShortcuts';
 import { forgetWritten, typePeriod, writtenPeriod } from './typePeriod';
@@ -166,7 +165,7 @@ export function DatePeriodSelector({
         );
         movePastCalendars(event, () => picker.current?.close?.());
       }}
-      onBlur={(event) => isWindowLeft(event) || settleTyped()}
+      onBlur={settleTyped}
       onPointerDown={forgetWritten}
     >
       <DateRangePicker

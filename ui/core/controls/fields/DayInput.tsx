@@ -5,7 +5,6 @@ import { addDays, format } from 'date-fns';
 import CalendarDays from 'lucide-react/icons/calendar-days';
 import { localDateFormat, toLocalDate } from '@/core/format/dates';
 import { isWholeDay, readDay } from '@/core/format/readDay';
-import { isWindowLeft } from './isWindowLeft';
 import './DayInput.css';
 
 type Passed = Omit<ComponentProps<'input'>, 'type' | 'value' | 'onChange' | 'ref' | 'min' | 'max'>;
@@ -42,7 +41,6 @@ export function DayInput({
   const [heldDay, setHeldDay] = useState<string>();
   const calendar = useRef<HTMLInputElement>(null);
   const isPressed = useRef(false);
-  const isAway = useRef(false);
   const { name = '', id = '' } = input;
   const isReadOnly = input.readOnly ?? !onChange;
   const typed = heldDay === undefined || heldDay === day ? draft : undefined;
@@ -114,12 +112,10 @@ export function DayInput({
         }}
         // As Tab does, whatever else brought the keyboard here; a press with the mouse names its own place.
         onFocus={(event) => {
-          if (!isPressed.current && !isAway.current) event.target.select();
+          if (!isPressed.current) event.target.select();
           onFocus?.(event);
         }}
         onBlur={(event) => {
-          isAway.current = isWindowLeft(event);
-          if (isAway.current) return;
           isPressed.current = false;
           settle();
           onBlur?.(event);

@@ -1,5 +1,4 @@
-import { useRef, useState } from 'react';
-import { isWindowLeft } from './isWindowLeft';
+import { useState } from 'react';
 
 interface Props {
   value: number;
@@ -19,7 +18,6 @@ interface Props {
  */
 export function NumberField({ value, onChange, ariaLabel, className = 'form-control', ...input }: Props) {
   const [typed, setTyped] = useState<string>();
-  const isAway = useRef(false);
   // The caller may have set another number since.
   const shown = typed !== undefined && (Number(typed) || 0) === value ? typed : String(value);
   return (
@@ -30,11 +28,8 @@ export function NumberField({ value, onChange, ariaLabel, className = 'form-cont
       className={className}
       aria-label={ariaLabel}
       value={shown}
-      onFocus={({ target }) => isAway.current || target.select()}
-      onBlur={(event) => {
-        isAway.current = isWindowLeft(event);
-        if (!isAway.current) setTyped(undefined);
-      }}
+      onFocus={({ target }) => target.select()}
+      onBlur={() => setTyped(undefined)}
       onChange={({ target }) => {
         setTyped(target.value);
         onChange(Number(target.value) || 0);

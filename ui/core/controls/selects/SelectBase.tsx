@@ -11,7 +11,6 @@ import {
   type Ref,
 } from 'react';
 import { useTranslation } from 'react-i18next';
-import { isWindowLeft } from '../fields/isWindowLeft';
 import { SelectInput } from './SelectInput';
 import { SelectMenu } from './SelectMenu';
 import { useSelectMenu, type Listed } from './useSelectMenu';
@@ -111,7 +110,6 @@ export function SelectBase<O extends Listed>({
         title={value?.label}
         onKeyDown={onKeyDown}
         onBlur={(event) => {
-          if (isWindowLeft(event)) return;
           menu.close();
           onBlur?.(event);
         }}

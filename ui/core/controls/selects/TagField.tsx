@@ -1,6 +1,5 @@
 import { ChevronDown } from 'lucide-react';
 import { useCallback, useEffect, useRef, type KeyboardEvent, type MouseEvent } from 'react';
-import { isWindowLeft } from '../fields/isWindowLeft';
 import { SelectInput } from './SelectInput';
 import { SelectMenu } from './SelectMenu';
 import { TagList } from './TagList';
@@ -86,7 +85,7 @@ export function TagField<O extends Listed>({
           aria-label={inputId ? undefined : hint}
           onFocus={opensOnFocus ? menu.open : undefined}
           onKeyDown={handleKey}
-          onBlur={(event) => isWindowLeft(event) || menu.close()}
+          onBlur={menu.close}
         />
       </div>
       <ChevronDown className="select-base-arrow" size={15} aria-hidden />

@@ -1,5 +1,4 @@
 import { useCallback, useEffect, useEffectEvent, useRef, useState, type FocusEvent } from 'react';
-import { isWindowLeft } from '@/core/controls/fields/isWindowLeft';
 import type { Project } from '@/core/types/project';
 import type { Task, TypedNumber } from '@/core/types/task';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
@@ -77,7 +76,6 @@ export function useAutomaticFields(task: Task, setTask: SetTask, isStored: boole
 
   /** Filled in while the time is typed anew, it would mix with what is typed. */
   return (event: FocusEvent) => {
-    if (isWindowLeft(event)) return;
     if (isEstimate(event.target) && !isEstimate(event.relatedTarget)) fillUsualTime();
   };
 }

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { InputV2 } from '@/core/controls/fields/InputV2';
-import { isWindowLeft } from '@/core/controls/fields/isWindowLeft';
 import { formatMinutesToHHMM, parseHHMMtoMinutes } from '@/core/format/durations';
 
 interface Props {
@@ -26,7 +25,7 @@ export function EstimateInput({ id, minutes, onChange, ariaLabel }: Props) {
         setTyped(target.value);
         onChange(parseHHMMtoMinutes(target.value));
       }}
-      onBlur={(event) => isWrong || isWindowLeft(event) || setTyped(undefined)}
+      onBlur={() => isWrong || setTyped(undefined)}
     />
   );
 }

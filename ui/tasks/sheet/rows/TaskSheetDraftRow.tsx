@@ -11,7 +11,6 @@ import {
 } from 'react';
 import { useTranslation } from 'react-i18next';
 import { goToWrongDay } from '@/core/controls/dialogs/goToWrongDay';
-import { isWindowLeft } from '@/core/controls/fields/isWindowLeft';
 import { withAccess } from '@/core/access/withAccess';
 import { showErrorToast } from '@/core/feedback/toasts';
 import { useToday } from '@/core/hooks/useToday';
@@ -149,7 +148,7 @@ export const TaskSheetDraftRow = memo(function TaskSheetDraftRow({
       data-tour="tsheet-draft-row"
       onKeyDown={rowKeys(() => void save(), giveUp)}
       onFocus={enter}
-      onBlur={(event) => isWindowLeft(event) || row.current?.contains(event.relatedTarget) || putBack()}
+      onBlur={(event) => row.current?.contains(event.relatedTarget) || putBack()}
       onPointerDown={() => isReady || readMissing?.()}
     >
       <td className="sheet-tick">

@@ -3,7 +3,10 @@ import { fireEvent, render, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it, vi } from 'vitest';
 import { DayInput } from './DayInput';
+import { keepFieldWhileAway } from './keepFieldWhileAway';
 import { NumberField } from './NumberField';
+
+keepFieldWhileAway();
 
 function Entry() {
   const [day, setDay] = useState('2026-12-01');
