@@ -29,6 +29,11 @@ mkdirSync(profile, { recursive: true, mode: 0o700 });
 
 if (!(await isFirstStart(profile, () => host.reactivate()))) process.exit(0);
 
+/** Why there is no service: whoever started it beside us says so. */
+const fault = new Promise<string>((tell) => {
+  process.on('message', (message: { fault?: string }) => message.fault && tell(message.fault));
+});
+
 const platform = new ChromiumPlatform({
   program,
   profile,
@@ -36,6 +41,7 @@ const platform = new ChromiumPlatform({
   uiFolder: resolve(values.ui),
   apiUrl: values.api,
   devUrl: values['dev-ui'],
+  fault,
 });
 for (const signal of ['SIGINT', 'SIGTERM'] as const) process.on(signal, () => platform.quit());
 const host = startHost(platform, join(profile, 'session.bin'));

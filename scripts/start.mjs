@@ -42,7 +42,7 @@ function dataFolder() {
 function start(args, env = {}) {
   const child = spawn(process.execPath, args, {
     cwd: root,
-    stdio: ['ignore', 'pipe', 'inherit'],
+    stdio: ['ignore', 'pipe', 'inherit', 'ipc'],
     detached: !isWindows,
     env: { ...process.env, ...env },
   });
@@ -107,8 +107,9 @@ installDependencies();
 if (!isDev) buildUi();
 buildPrograms();
 
+let host;
 const openWindow = (...ui) => {
-  const host = start(['dist/programs/host.js', ...ui, '--api', api, '--profile', data]);
+  host = start(['dist/programs/host.js', ...ui, '--api', api, '--profile', data]);
   void host.ended.then((code) => end(code ?? 1));
 };
 const hasWindow = canOpen && findBrowser();
@@ -121,7 +122,13 @@ const service =
 // The window opens while the service starts; the host loads the first screen when it can be reached.
 if (hasWindow && !isDev) openWindow('--ui', 'dist/ui');
 if (service) {
-  void service.ended.then(() => end(1));
+  // The window tells why there is no service; everything ends when its user closes it.
+  let hasTold = false;
+  service.once('message', (fault) => {
+    host?.send(fault);
+    hasTold = !!host;
+  });
+  service.once('close', () => hasTold || end(1));
   await firstMatch(service, /https?:\/\/\S+/);
 }
 

@@ -20,8 +20,11 @@ const service = await startService({
   tasks: values.tasks ? Number(values.tasks) : undefined,
   clients: values.clients ? Number(values.clients) : undefined,
   switches: values.switches,
-}).catch((failure: Error) => {
-  console.error(`The local service could not start: ${failure.message}`);
+}).catch(async (failure: Error) => {
+  const fault = failure.message;
+  console.error(`The local service could not start: ${fault}`);
+  // Whoever started us has a window to show it in.
+  await new Promise((sent) => (process.send ? process.send({ fault }, sent) : sent(null)));
   process.exit(1);
 });
 

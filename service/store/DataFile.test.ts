@@ -1,9 +1,9 @@
 // @vitest-environment node
 import { spawn } from 'node:child_process';
-import { copyFile, mkdtemp, readdir, readFile, rm, writeFile } from 'node:fs/promises';
+import { copyFile, mkdtemp, readFile, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, expect, it } from 'vitest';
 import { samplePassword } from '../sample/sampleLogins';
 import { makeDatabase } from '../makeDatabase';
 import { DataFile } from './DataFile';
@@ -52,17 +52,11 @@ it('says that the disk is full, and goes on once there is room', () => {
   expect(() => file.store()).not.toThrow();
 });
 
-it('sets aside what it can not read', async () => {
-  vi.spyOn(console, 'error').mockImplementation(() => {});
+it.each(['scribble '.repeat(2000), ''])('neither reads nor changes a damaged file', async (content) => {
   const path = join(folder, 'firm.db');
-  const content = 'scribble '.repeat(2000);
   await writeFile(path, content);
-  const first = open(path);
-  expect(first.isRead).toBe(false);
-  first.file.close();
-  const aside = (await readdir(folder)).find((name) => name.includes('damaged'))!;
-  expect(await readFile(join(folder, aside), 'utf8')).toBe(content);
-  expect(open(path).isRead).toBe(false);
+  expect(() => open(path)).toThrow(`The data file ${path} is damaged`);
+  expect(await readFile(path, 'utf8')).toBe(content);
 });
 
 /** Starts the service on its own, so that it can be killed. */

@@ -1,4 +1,4 @@
-import { existsSync, renameSync } from 'node:fs';
+import { statSync } from 'node:fs';
 import Sqlite from 'libsql';
 import type { Database } from './Database';
 import type { Table } from './Table';
@@ -27,15 +27,29 @@ export class DataFile {
     this.tables = Object.entries(database.tables) as never;
   }
 
-  /** False when there is nothing to read. A file that can't be read is set aside, never overwritten. */
+  /**
+   * False when there is nothing to read. A damaged file stays as it is and lets no service start: in place of the
+   * firm's own data its people would go on in the sample.
+   */
   read(): boolean {
-    this.readOrSetAside(() => {
-      this.sqlite = open(this.path);
+    const { path } = this;
+    try {
+      // SQLite would take it for a new one.
+      if (statSync(path, { throwIfNoEntry: false })?.size === 0) throw new SyntaxError('it is empty');
+      this.sqlite = open(path);
       this.load(this.sqlite);
-    });
-    this.sqlite ??= open(this.path);
+    } catch (failure) {
+      this.letGo();
+      const { code = '', message } = failure as Error & { code?: string };
+      // Anything else, such as a full disk or missing rights, says nothing against the file.
+      if (!(failure instanceof SyntaxError) && !/^SQLITE_(NOTADB|CORRUPT)/.test(code)) throw failure;
+      throw new Error(
+        `The data file ${path} is damaged (${message}). Kestrova has left it as it is. Put back a copy of its folder, or move the folder away to begin with the sample firm.`,
+        { cause: failure },
+      );
+    }
     this.database.settle();
-    return this.hasRows;
+    return this.database.tables.companies.size > 0;
   }
 
   /** Writes all that changed since the last `settle`, or nothing and throws. */
@@ -77,26 +91,6 @@ export class DataFile {
   private letGo() {
     this.sqlite?.close();
     this.sqlite = undefined;
-  }
-
-  private get hasRows() {
-    return this.database.tables.companies.size > 0;
-  }
-
-  private readOrSetAside(read: () => void) {
-    const { path } = this;
-    try {
-      read();
-    } catch (failure) {
-      const { code, message } = failure as Error & { code?: string };
-      // Anything else, such as a full disk or missing rights, says nothing against the file.
-      if (!(failure instanceof SyntaxError) && !/^SQLITE_(NOTADB|CORRUPT)/.test(code ?? '')) throw failure;
-      this.letGo();
-      this.database.clear();
-      const aside = `${path}.damaged-${Date.now()}`;
-      for (const end of ['', '-wal', '-shm']) if (existsSync(path + end)) renameSync(path + end, aside + end);
-      console.error(`The data file could not be read and was kept as ${aside}:`, message);
-    }
   }
 
   private load(sqlite: Sqlite.Database) {

@@ -20,6 +20,8 @@ interface ChromiumSetting {
   uiFolder: string;
   apiUrl: string;
   devUrl: string | undefined;
+  /** Why there is no service for the pages. */
+  fault: Promise<string>;
 }
 
 type Handler = (payload: unknown, caller: HostWindow) => unknown;
@@ -73,7 +75,7 @@ export class ChromiumPlatform implements Platform {
         profile: join(this.setting.profile, 'window'),
         files: this.files,
         devUrl: this.setting.devUrl,
-        served: untilServed(this.setting.apiUrl),
+        served: Promise.race([untilServed(this.setting.apiUrl), this.setting.fault]),
         isQuitting: () => this.quitting,
         onRefusedClose: () => (this.quitting = false),
         onFailedStart: () => {

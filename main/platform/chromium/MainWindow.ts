@@ -32,8 +32,8 @@ interface MainWindowSetting {
   files: UiFiles;
   /** The development address of the UI; the built files are shown without one. */
   devUrl: string | undefined;
-  /** Settles when the page can reach the service. */
-  served: Promise<void>;
+  /** Settles when the page can reach the service, or with the reason why it never will. */
+  served: Promise<string | void>;
   isQuitting: () => boolean;
   onRefusedClose: () => void;
   /** The browser ended before it had a window. */
@@ -61,7 +61,7 @@ export class MainWindow extends EngineWindow {
     const { width, height } = this.firstSize();
     this.browser = startBrowser(setting.program, setting.profile, [
       // A page of its own: the real one must not load before its requests can be answered.
-      `--app=data:text/html,${encodeURIComponent(firstPage(options))}`,
+      `--app=${ownPage(options)}`,
       `--window-size=${width},${height}`,
       '--class=Kestrova',
       // What is being typed is stored each second; otherwise a power cut could take a minute of it.
@@ -133,8 +133,9 @@ export class MainWindow extends EngineWindow {
     ]);
     this.page = page;
     await watchDownloads(this.protocol, session, (download) => page.send('window:download', download));
-    await this.setting.served;
-    await session.send('Page.navigate', { url: devUrl ?? `${UI_ORIGIN}/` });
+    const fault = await this.setting.served;
+    const url = fault ? ownPage(this.options, fault) : (devUrl ?? `${UI_ORIGIN}/`);
+    await session.send('Page.navigate', { url });
     this.setting.onPage(session);
     this.frame = await fitWindow(this.protocol, session, this.targetId, this.firstSize(), this.options.size);
   }
@@ -209,5 +210,10 @@ export class MainWindow extends EngineWindow {
   }
 }
 
-const firstPage = ({ title, background }: MainWindowOptions) =>
-  `<!doctype html><title>${title}</title><body style="background:${background}">`;
+/** Empty until the real page can load, or with the reason why it can't. */
+const ownPage = ({ title, background }: MainWindowOptions, fault = '') => {
+  const text = fault.replaceAll('&', '&amp;').replaceAll('<', '&lt;');
+  const style = `background:${background};margin:15vh auto;max-width:60ch;font:16px/1.5 sans-serif;overflow-wrap:anywhere`;
+  const html = `<!doctype html><meta charset="utf-8"><title>${title}</title><body style="${style}">${text}`;
+  return `data:text/html,${encodeURIComponent(html)}`;
+};

@@ -154,6 +154,8 @@ export function startHost(desk: Desk, { ui = join(root, 'dist/ui'), api = '', en
     call,
     output: () => output,
     pid: child.pid!,
+    /** Speaks as the program that has started the host. */
+    tell: (message: object) => child.send(message),
     /** Ends the host as the system does at the end of its session. */
     stop: () => {
       child.kill('SIGTERM');

@@ -104,6 +104,15 @@ it('has what was typed three seconds before its engine crashed', async () => {
   expect(await waitFor(() => page.run('window.desktop && localStorage.typed'))).toBe('half a sentence');
 });
 
+it('tells in its window why there is no service', async () => {
+  host = startHost(desk, { api: 'http://127.0.0.1:9/api' });
+  await host.page(0, '^data:');
+  const fault = 'The data file /firm/a & b.db is <damaged>.';
+  host.tell({ fault });
+  const page = await host.page(0, '^data:.*damaged');
+  expect(await waitFor(() => page.run('document.body?.textContent'))).toBe(fault);
+});
+
 it('hands a second start over to the first', async () => {
   const page = await open();
   await waitFor(() => page.run('!!window.desktop'));
