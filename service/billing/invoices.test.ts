@@ -31,16 +31,22 @@ it('offers a new number after each invoice and takes none twice', async () => {
   expect(nextInvoiceNumber((await entities())[0]!)).toBe(nextInvoiceNumber(first!, 3));
   // Each GSTIN counts for itself, however many billing companies issue under it.
   expect((await save({ invoiceNumber: number, invoiceSettingsId: other!.id })).body.success).toBe(true);
-  const { registrationNumber } = first!;
+  const { registrationNumber, invoiceNoPrefix } = first!;
   const added = await ask<{ model: BillingEntity }>(
     'POST',
     'InvoiceSettings/entities',
-    { billingName: 'Branch', registrationNumber },
+    { billingName: 'Branch', registrationNumber, invoiceNoPrefix },
     token,
   );
   const branch = { invoiceSettingsId: added.body.model.id };
   expect((await save({ ...branch, invoiceNumber: number })).body.success).toBe(false);
   expect((await save({ ...branch, invoiceNumber: 'B-1' })).body.success).toBe(true);
+  // What one of them has issued is offered by neither.
+  expect((await save({ invoiceNumber: nextInvoiceNumber(first!, 3) })).body.success).toBe(true);
+  const offered = (await entities()).filter((one) => one.registrationNumber === registrationNumber);
+  expect(offered.map((one) => nextInvoiceNumber(one))).toEqual(
+    [4, 4].map((n) => nextInvoiceNumber(first!, n)),
+  );
 });
 
 it('begins its numbers at 1 again in a new financial year, and takes none twice in one', async () => {

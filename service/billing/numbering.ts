@@ -12,13 +12,18 @@ const key = (number: string) => number.toUpperCase();
 
 type Issued = Pick<InvoiceRow, 'invoiceNumber' | 'invoiceDate' | 'invoiceSettingsId'>;
 
+type SellerId = number | null | undefined;
+
 /** Under one GSTIN each number stands for one invoice of a financial year, whichever billing company issues it. */
-function issuedUnder(call: Call, sellerId: number | null | undefined): InvoiceRow[] {
+function sharesNumbersWith(call: Call, sellerId: SellerId): (id: SellerId) => boolean {
   const { sellerOf, gstinOf } = readSellers(call);
   const [seller, gstin] = [sellerOf(sellerId), gstinOf(sellerId)];
-  return call.tables.invoices
-    .of(call.companyId)
-    .filter(({ invoiceSettingsId: id }) => sellerOf(id) === seller || (gstin && gstinOf(id) === gstin));
+  return (id) => sellerOf(id) === seller || (Boolean(gstin) && gstinOf(id) === gstin);
+}
+
+function issuedUnder(call: Call, sellerId: SellerId): InvoiceRow[] {
+  const isOne = sharesNumbersWith(call, sellerId);
+  return call.tables.invoices.of(call.companyId).filter((invoice) => isOne(invoice.invoiceSettingsId));
 }
 
 const isSameNumber = (one: Issued, other: Issued) =>
@@ -88,17 +93,16 @@ export function beginAt(call: Call, entity: BillingEntityRow): void {
 }
 
 /**
- * After a change to the numbers in use; without an id the default billing company issues the invoices. The number that
- * was offered is used up, also by an invoice that was dated back into the last year.
+ * After a change to the numbers in use, for all billing companies that share them; without an id the default one issues
+ * the invoices. The number that was offered is used up, also by an invoice that was dated back into the last year.
  */
-export function countOn(call: Call, entityId: number | null | undefined, issued?: string): void {
-  const { tables, companyId } = call;
-  const entity = entityId
-    ? tables.billingEntities.get(entityId)
-    : tables.billingEntities.of(companyId).find((one) => one.isDefault);
-  if (!entity) return;
-  const start = entity.startingNumber ?? 0;
-  const isOffered = start > 0 && issued && key(issued) === key(invoiceNumberAt(entity, start));
-  const running = freeNumber(call, entity, isOffered ? start + 1 : start);
-  if (running !== (start || 1)) tables.billingEntities.update(entity.id, { startingNumber: running });
+export function countOn(call: Call, entityId: SellerId, issued?: string): void {
+  const { billingEntities } = call.tables;
+  const isOne = sharesNumbersWith(call, entityId);
+  for (const entity of billingEntities.of(call.companyId).filter(({ id }) => isOne(id))) {
+    const start = entity.startingNumber ?? 0;
+    const isOffered = start > 0 && issued && key(issued) === key(invoiceNumberAt(entity, start));
+    const running = freeNumber(call, entity, isOffered ? start + 1 : start);
+    if (running !== (start || 1)) billingEntities.update(entity.id, { startingNumber: running });
+  }
 }
