@@ -23,6 +23,11 @@ it('brings back what was begun when the window crashed, and nothing that was sav
       title: page.locator('.task-container-form').getByLabel('Task Title'),
       comment: page.getByRole('combobox', { name: 'Comment' }),
       row: page.locator('.task-sheet-draft').getByRole('textbox').first(),
+      invoiced: async () => {
+        await page.goto(`${app.url}/#/invoice-list`);
+        await page.getByRole('button', { name: 'Create Invoice' }).click();
+        return page.getByLabel('ITEM 1');
+      },
       crash: async () => {
         await page.waitForTimeout(PAUSE_MS);
         const session = await app.context.newCDPSession(page);
@@ -43,6 +48,7 @@ it('brings back what was begun when the window crashed, and nothing that was sav
   await first.go('/task/101');
   await first.comment.fill('Called, will send the ledger');
   await first.page.getByRole('button', { name: 'Start timer' }).first().click();
+  await (await first.invoiced()).fill('Fee for the audit');
   await first.crash();
 
   const second = await open();
@@ -51,6 +57,8 @@ it('brings back what was begun when the window crashed, and nothing that was sav
   await expect.poll(() => second.title.inputValue()).toBe('Audit of the trust');
   await second.go('/board?tab=tasksheet');
   await expect.poll(() => second.row.inputValue()).toBe('Notice of March');
+  expect(await (await second.invoiced()).inputValue()).toBe('Fee for the audit');
+  await second.page.getByRole('button', { name: 'Close', exact: true }).last().click();
   await second.go('/task/101');
   await expect.poll(() => second.comment.inputValue()).toContain('will send the ledger');
   await second.page.getByRole('button', { name: 'Save Comment' }).click();
@@ -61,6 +69,7 @@ it('brings back what was begun when the window crashed, and nothing that was sav
   await third.go('/task/101');
   await third.page.getByText('Called, will send the ledger').waitFor();
   expect(await third.comment.inputValue()).toBe('');
+  expect(await (await third.invoiced()).inputValue()).toBe('');
   await third.go('/task');
   await expect.poll(() => third.title.inputValue()).toBe('Audit of the trust');
 });

@@ -67,6 +67,7 @@ export function NewFee({ task, action, onAdded, onClose }: Props) {
   if (action === 'invoice') {
     return (
       <InvoiceContainer
+        taskId={task.id}
         defaultClientId={defaultClientId}
         onInvoiceSaved={(saved) =>
           mirror({ taskId: task.id, ...feeOfInvoice(saved) }, t('taskBilling.invoiceFeeError'))

@@ -4,6 +4,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { getStates } from '@/core/api/lookupService';
 import { getCompany } from '@/core/company/companyService';
 import { showErrorToast, showSuccessToast, showWarningToast } from '@/core/feedback/toasts';
+import { clearUserLoginData, setUserLoginData } from '@/core/session/loginStore';
 import { getBillingEntities, getInvoiceSettings } from '../settings/invoiceSettingsService';
 import { InvoiceContainer } from './InvoiceContainer';
 import { createEmptyItem } from '@/core/rules/invoiceLines';
@@ -18,8 +19,12 @@ vi.mock('./invoiceService');
 const answer = (data: unknown) => ({ data }) as never;
 const client = { id: 7, name: 'Rao Mills', address: '1, Temple Road', stateId: 33 };
 
+const signIn = (userId = 3) =>
+  setUserLoginData({ token: 't', refreshToken: 'r', userName: 'u', userId, companyId: 2 });
+
 beforeEach(() => {
   vi.clearAllMocks();
+  signIn();
   vi.mocked(getCompany).mockResolvedValue(answer({ id: 2, countryId: 1, stateId: 33 }));
   vi.mocked(getStates).mockResolvedValue(answer([{ id: 33, name: 'Tamil Nadu' }]));
   vi.mocked(getBillingEntities).mockResolvedValue(
@@ -195,4 +200,46 @@ it('takes lines that were stored though the answer got lost for its own', async 
   await save();
   await waitFor(() => expect(onClose).toHaveBeenCalledOnce());
   expect(showWarningToast).not.toHaveBeenCalled();
+});
+
+it('brings back what was typed when the session ended, to its user and for its task, over what was stored since', async () => {
+  const open = (props: { id?: number; taskId?: number }) =>
+    render(<InvoiceContainer {...props} onClose={vi.fn()} clients={[client]} />);
+  const item = () => screen.findByLabelText('ITEM 1');
+  /** Types in the first line; the session ends, and the dialog with it. */
+  const loseWith = async (props: { id?: number; taskId?: number }, text: string) => {
+    const { unmount } = open(props);
+    await screen.findByDisplayValue(/^D-/);
+    await userEvent.clear(await item());
+    await userEvent.type(await item(), text);
+    clearUserLoginData();
+    unmount();
+  };
+  vi.mocked(getInvoiceById).mockResolvedValue(answer(stored));
+  await loseWith({}, 'Tax return');
+  signIn();
+  await loseWith({ id: 5 }, 'Audit of the trust');
+
+  signIn(4);
+  open({}).unmount();
+  signIn();
+  const others = open({ taskId: 9 });
+  expect(await item()).toHaveValue('');
+  others.unmount();
+  const isNew = open({});
+  expect(await item()).toHaveValue('Tax return');
+  expect(await screen.findByDisplayValue('D-4')).toBeVisible();
+  isNew.unmount();
+
+  vi.mocked(getInvoiceById).mockResolvedValue(
+    answer({ ...stored, invoiceNumber: 'D-2', receivedAmount: 60 }),
+  );
+  const changed = open({ id: 5 });
+  expect(await screen.findByDisplayValue('D-2')).toBeVisible();
+  expect(await item()).toHaveValue('Audit of the trust');
+  expect(screen.getByLabelText('Received Amount')).toHaveValue(60);
+  changed.unmount();
+  // Closed by its user, it is given up.
+  open({ id: 5 });
+  expect(await item()).toHaveValue('Audit');
 });

@@ -77,10 +77,7 @@ export function InvoiceContainer(props: InvoiceEditorProps) {
       onOkClick={
         isReadOnly
           ? undefined
-          : () =>
-              draft.isRead
-                ? save(invoice, draft.withNewest)
-                : showErrorToast(t('invoiceContainer.loadInvoiceErrorToast'))
+          : () => (draft.isRead ? save(draft) : showErrorToast(t('invoiceContainer.loadInvoiceErrorToast')))
       }
     >
       {!draft.isRead ? (

@@ -14,6 +14,8 @@ export interface SavedInvoiceSummary {
 export interface InvoiceEditorProps {
   /** The invoice to edit; a new one without it. */
   id?: number;
+  /** The task that a new invoice charges. */
+  taskId?: number;
   onClose: () => void;
   /** Called with the invoice's day as soon as the server has it. */
   onStored?: (day: string) => void;

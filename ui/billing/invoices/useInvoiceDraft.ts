@@ -1,10 +1,12 @@
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { formatToDateString, getFinancialYearRange, toLocalDate } from '@/core/format/dates';
+import { succeeded } from '@/core/http/apiEnvelope';
 import { logFailure } from '@/core/log/logFailure';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { isSameRecord } from '@/core/records/isSameRecord';
 import { isTheirs } from '@/core/records/isTheirs';
+import { begunForms, useBegunForm, useToldOfChangesBack } from '@/core/records/useBegunForm';
 import { warnOfChangedMeanwhile } from '@/core/records/warnOfChangedMeanwhile';
 import { withChanges } from '@/core/records/withChanges';
 import { defaultAccount, nextInvoiceNumber } from '@/core/rules/billingCompany';
@@ -13,7 +15,7 @@ import { getBillingEntities, getInvoiceSettings } from '../settings/invoiceSetti
 import type { Invoice } from '@/core/types/invoice';
 import type { InvoiceEditorProps } from './invoiceEditorProps';
 import { createEmptyItem, hasName, withBlankEnd } from '@/core/rules/invoiceLines';
-import { getInvoiceById, invoiceUnread } from './invoiceService';
+import { getInvoiceById, invoiceUnread, saveInvoice, updateInvoice } from './invoiceService';
 
 const newInvoice = (clientId = 0): Invoice => ({
   id: 0,
@@ -60,14 +62,20 @@ const linesOf = ({ invoiceItems }: Invoice) => ({
     .join('\n'),
 });
 
-type Options = Pick<InvoiceEditorProps, 'id' | 'defaultClientId' | 'defaultBillingEntityId'>;
+type Options = Pick<InvoiceEditorProps, 'id' | 'taskId' | 'defaultClientId' | 'defaultBillingEntityId'>;
+
+const begunInvoices = begunForms<Invoice>('invoices');
 
 /** The invoice while it is edited, with the billing companies that it can come from. */
-export function useInvoiceDraft({ id, defaultClientId, defaultBillingEntityId }: Options) {
+export function useInvoiceDraft({ id, taskId, defaultClientId, defaultBillingEntityId }: Options) {
   const { t } = useTranslation();
-  const [invoice, setInvoice] = useState(() => newInvoice(defaultClientId));
+  const begun = useBegunForm(begunInvoices, id, taskId ? `task ${taskId}` : undefined);
+  const [start] = useState(() => begun.over(newInvoice(defaultClientId)));
+  const [invoice, setInvoice] = useState(start.form);
   /** As it was before anything was typed. */
-  const [opened, setOpened] = useState(invoice);
+  const [opened, setOpened] = useState(start.opened);
+  const [isBack, setBack] = useState(!id && start.isBack);
+  useToldOfChangesBack(isBack);
   const [entities, setEntities] = useState<BillingEntity[]>([]);
   /** Who issued the invoice being edited: a deleted billing company stands in no list. */
   const [issuer, setIssuer] = useState<BillingEntity>();
@@ -85,12 +93,13 @@ export function useInvoiceDraft({ id, defaultClientId, defaultBillingEntityId }:
       ?.data;
     if (!isOpen.current) return;
     if (!found) return setFailed(true);
-    const read = asEdited(found);
-    setOpened(read);
-    setInvoice(defaultClientId ? { ...read, clientId: defaultClientId } : read);
+    const read = begun.over(asEdited(found));
+    setOpened(read.opened);
+    setInvoice(defaultClientId ? { ...read.form, clientId: defaultClientId } : read.form);
+    setBack(read.isBack);
     const settings = found.invoiceSettingsId && (await getInvoiceSettings(found.invoiceSettingsId))?.data;
     if (isOpen.current && settings) setIssuer(settings);
-  }, [id, defaultClientId]);
+  }, [id, defaultClientId, begun]);
 
   const readEntities = useCallback(async () => {
     const list = (await getBillingEntities())?.data ?? [];
@@ -105,10 +114,10 @@ export function useInvoiceDraft({ id, defaultClientId, defaultBillingEntityId }:
     const proposed = chosen ? asSeller(chosen) : settings && { invoiceNumber: nextInvoiceNumber(settings) };
     offered.current = proposed?.invoiceNumber ?? '';
     setOpened((old) => ({ ...old, ...proposed }));
-    // A number typed meanwhile stays.
+    // A number typed meanwhile stays, and so does the seller of an invoice that was begun before.
     setInvoice((old) => ({
-      ...old,
       ...proposed,
+      ...old,
       invoiceNumber: old.invoiceNumber || (proposed?.invoiceNumber ?? ''),
     }));
   }, [id, defaultBillingEntityId]);
@@ -161,12 +170,26 @@ export function useInvoiceDraft({ id, defaultClientId, defaultBillingEntityId }:
     numberedYear.current = year;
     followYear();
   }, [year]);
+  useEffect(() => {
+    // The number that was just proposed is that of the usual seller and this year.
+    if (isBack && entities.length > 0) followYear();
+  }, [isBack, entities]);
+
+  const isRead = !id || invoice.id === id;
+  useEffect(() => {
+    if (isRead) begun.keep(invoice, opened, FIGURES);
+  });
   return {
     invoice,
     setInvoice,
     change,
     isChanged: !isSameRecord(invoice, opened),
     withNewest,
+    store: (sent: Invoice) =>
+      begun.send(
+        () => (id ? updateInvoice(id, sent) : saveInvoice(sent)),
+        (reply) => succeeded(reply?.data),
+      ),
     renewNumber,
     entities: issuer && !entities.some((one) => one.id === issuer.id) ? [...entities, issuer] : entities,
     entity: sellerId
@@ -179,7 +202,7 @@ export function useInvoiceDraft({ id, defaultClientId, defaultBillingEntityId }:
       offered.current = nextInvoiceNumber(entity);
       void renewNumber(entityId);
     },
-    isRead: !id || invoice.id === id,
+    isRead,
     failed,
     readInvoice,
   };

@@ -9,9 +9,10 @@ import { logFailure } from '@/core/log/logFailure';
 import { faultyCell, toRequest, validateInvoice, type FaultyCell, type InvoiceFault } from './checkInvoice';
 import type { Invoice } from '@/core/types/invoice';
 import type { InvoiceEditorProps, SavedInvoiceSummary } from './invoiceEditorProps';
-import { saveInvoice, updateInvoice } from './invoiceService';
+import type { useInvoiceDraft } from './useInvoiceDraft';
 
 type Host = Pick<InvoiceEditorProps, 'onClose' | 'onStored' | 'onInvoiceSaved' | 'onInvoiceUpdated'>;
+type Draft = Pick<ReturnType<typeof useInvoiceDraft>, 'invoice' | 'withNewest' | 'store'>;
 
 /** What kept the invoice from being saved. */
 export interface ShownFault extends FieldFault {
@@ -51,14 +52,14 @@ export function useInvoiceSave(
     return !shown;
   };
 
-  const send = async (withNewest: () => Promise<Invoice | undefined>) => {
+  const send = async ({ withNewest, store }: Draft) => {
     let sent;
     let reply;
     try {
       const invoice = await withNewest();
       if (!invoice || !check(invoice)) return undefined;
       sent = toRequest(invoice);
-      reply = (await (isEdit ? updateInvoice(sent.id, sent) : saveInvoice(sent)))?.data;
+      reply = (await store(sent))?.data;
     } catch (error) {
       logFailure('The invoice could not be saved:', error);
       return showErrorToast(`An error occurred while ${isEdit ? 'updating' : 'saving'} the invoice`);
@@ -82,8 +83,8 @@ export function useInvoiceSave(
     onClose();
   };
 
-  const save = (invoice: Invoice, withNewest: () => Promise<Invoice | undefined>): void => {
-    if (check(invoice)) void run(() => send(withNewest));
+  const save = (draft: Draft): void => {
+    if (check(draft.invoice)) void run(() => send(draft));
   };
   return { save, isSaving: busy, fault };
 }

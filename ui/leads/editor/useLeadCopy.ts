@@ -1,12 +1,12 @@
 import i18next from 'i18next';
 import { useEffect, useRef, useState } from 'react';
-import { showErrorToast, showInfoToast } from '@/core/feedback/toasts';
+import { showErrorToast } from '@/core/feedback/toasts';
 import { succeeded } from '@/core/http/apiEnvelope';
-import { begunWork } from '@/core/http/begunWork';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { changesOf, COUNTRY_AND_STATE } from '@/core/records/changesOf';
 import { warnOfChangedMeanwhile } from '@/core/records/warnOfChangedMeanwhile';
 import { isSameRecord } from '@/core/records/isSameRecord';
+import { begunForms, useBegunForm, useToldOfChangesBack } from '@/core/records/useBegunForm';
 import { getUserId } from '@/core/session/loginStore';
 import type { CrmStatus } from '@/core/types/crmStatus';
 import type { Lead, LeadTag } from '@/core/types/lead';
@@ -35,37 +35,19 @@ const stageOf = ({ id, name, colorCode }: CrmStatus): Partial<Lead> => ({
 
 const NO_TAGS: LeadTag[] = [];
 
-/** What is typed in the editor of a lead, and what it was typed over. */
-interface TypedLead {
-  now: Partial<Lead>;
-  from: Partial<Lead>;
-}
-/** By the leads' ids; a lost session or window costs no words. */
-const begun = begunWork<TypedLead>('leads', (one, other) => ({
-  now: { ...one.now, ...other.now },
-  from: { ...one.from, ...other.from },
-}));
-/** A field that was emptied is written down as well. */
-const valuesOf = (lead: Partial<Lead>, fields: object): Partial<Lead> =>
-  Object.fromEntries(Object.keys(fields).map((field) => [field, lead[field as keyof Lead] ?? null]));
-
-const NEW = 'new ';
-const beginNew = () =>
-  begun.list().findLast(([key]) => key.startsWith(NEW))?.[0] ?? NEW + crypto.randomUUID();
+const begunLeads = begunForms<Lead>('leads');
 
 // Tags are kept by themselves, at once.
 const typed = ({ tags: _tags, ...lead }: Lead) => lead;
 
 /** The lead as the editor holds it, and whether anything in it is not saved yet. */
 export function useLeadCopy(id: number | undefined, statuses: readonly CrmStatus[]) {
-  const [newKey] = useState(beginNew);
-  const key = id ? String(id) : newKey;
-  const [isBack, setBack] = useState(() => !id && begun.get(key) !== undefined);
-  useEffect(() => {
-    if (isBack) showInfoToast(i18next.t('records.changesBack'));
-  }, [isBack]);
-  const [saved, setSaved] = useState(newLead);
-  const [lead, setLead] = useState(() => ({ ...saved, ...begun.get(key)?.now }));
+  const begun = useBegunForm(begunLeads, id);
+  const [start] = useState(() => begun.over(newLead()));
+  const [isBack, setBack] = useState(!id && start.isBack);
+  useToldOfChangesBack(isBack);
+  const [saved, setSaved] = useState(start.opened);
+  const [lead, setLead] = useState(start.form);
 
   /** By the last save, which may have arrived though it got no answer. */
   const sent = useRef<Partial<Lead>>({});
@@ -84,14 +66,11 @@ export function useLeadCopy(id: number | undefined, statuses: readonly CrmStatus
   });
   const [taken, setTaken] = useState<Lead>();
   if (data && data !== taken) {
-    const left = taken ? undefined : begun.get(key);
-    const copy = { ...data, ...left?.now };
-    // It was stored after all when the window ended before the answer.
-    const isLeft = !isSameRecord(typed(copy), typed(data));
+    const copy = taken ? { form: data, opened: data, isBack: false } : begun.over(data);
     setTaken(data);
-    setLead(copy);
-    setSaved(isLeft ? { ...data, ...left?.from } : data);
-    setBack(isLeft);
+    setLead(copy.form);
+    setSaved(copy.opened);
+    setBack(copy.isBack);
   }
 
   const first = statuses[0];
@@ -105,11 +84,8 @@ export function useLeadCopy(id: number | undefined, statuses: readonly CrmStatus
   const isChanged = !isSameRecord(typed(lead), typed(saved));
   const changes = changesOf<Partial<Lead>>(typed(lead), typed(saved), [COUNTRY_AND_STATE]);
   useEffect(() => {
-    if (id && !taken) return;
-    begun.keep(key, isChanged ? { now: valuesOf(lead, changes), from: valuesOf(saved, changes) } : undefined);
+    if (!id || taken) begun.keep(typed(lead), typed(saved), [COUNTRY_AND_STATE]);
   });
-  // Whoever closes the editor while signed in has given up what is typed.
-  useEffect(() => () => void (getUserId() && begun.keep(key, undefined)), [key]);
 
   return {
     lead,
@@ -123,7 +99,6 @@ export function useLeadCopy(id: number | undefined, statuses: readonly CrmStatus
     /** Stores a new lead; it may come back until the answer is there. */
     add: () =>
       begun.send(
-        key,
         () => addLeads(lead),
         (reply) => succeeded(reply?.data),
       ),
