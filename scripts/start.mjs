@@ -27,7 +27,7 @@ const data = resolve(
   server ? `at ${server.replace(/^\w+:\/\//, '').replace(/[^\w.-]+/g, '_')}` : '',
 );
 const canOpen = process.platform !== 'linux' || process.env.DISPLAY || process.env.WAYLAND_DISPLAY;
-const children = [];
+const children = {};
 let isEnding = false;
 
 function dataFolder() {
@@ -39,7 +39,7 @@ function dataFolder() {
 }
 
 /** A child that the terminal's Ctrl+C doesn't reach: each is ended in its turn. */
-function start(args, env = {}) {
+function start(name, args, env = {}) {
   const child = spawn(process.execPath, args, {
     cwd: root,
     stdio: ['ignore', 'pipe', 'inherit', 'ipc'],
@@ -48,7 +48,7 @@ function start(args, env = {}) {
   });
   child.stdout.pipe(process.stdout, { end: false });
   child.ended = new Promise((done) => child.once('exit', done));
-  children.push(child);
+  children[name] = child;
   return child;
 }
 
@@ -56,7 +56,7 @@ function start(args, env = {}) {
 async function end(code = 0) {
   if (isEnding) return;
   isEnding = true;
-  for (const child of children.reverse()) {
+  for (const child of Object.values(children).reverse()) {
     child.kill('SIGTERM');
     const limit = setTimeout(
       () => (isWindows ? child.kill() : process.kill(-child.pid, 'SIGKILL')),
@@ -107,34 +107,41 @@ installDependencies();
 if (!isDev) buildUi();
 buildPrograms();
 
-let host;
 const openWindow = (...ui) => {
-  host = start(['dist/programs/host.js', ...ui, '--api', api, '--profile', data]);
+  const host = start('host', ['dist/programs/host.js', ...ui, '--api', api, '--profile', data]);
   void host.ended.then((code) => end(code ?? 1));
 };
 const hasWindow = canOpen && findBrowser();
-const service =
-  !server &&
-  start([
+/** Started again when it crashes: with the window would go what is being typed there. */
+async function serve() {
+  const service = start('service', [
     ...['dist/programs/service.js', '--port', port],
     ...['--data', join(data, 'service.db'), '--ui', 'dist/ui'],
   ]);
-// The window opens while the service starts; the host loads the first screen when it can be reached.
-if (hasWindow && !isDev) openWindow('--ui', 'dist/ui');
-if (service) {
+  const isServed = firstMatch(service, /https?:\/\/\S+/);
   // The window tells why there is no service; everything ends when its user closes it.
   let hasTold = false;
   service.once('message', (fault) => {
-    host?.send(fault);
-    hasTold = !!host;
+    const { host } = children;
+    hasTold = !!host?.connected;
+    if (hasTold) host.send(fault);
   });
-  service.once('close', () => hasTold || end(1));
-  await firstMatch(service, /https?:\/\/\S+/);
+  service.once('close', async (code) => {
+    if (isEnding || hasTold) return;
+    if (code === 0 || !(await isServed)) return end(1);
+    console.error('The local service has ended unexpectedly and starts again.');
+    void serve();
+  });
+  await isServed;
 }
+const served = !server && serve();
+// The window opens while the service starts; the host loads the first screen when it can be reached.
+if (hasWindow && !isDev) openWindow('--ui', 'dist/ui');
+await served;
 
 let address = `http://127.0.0.1:${port}`;
 if (isDev) {
-  const vite = start([tool('vite', 'bin/vite.js')], { VITE_API_URL: api, VITE_GALLERY: '1' });
+  const vite = start('vite', [tool('vite', 'bin/vite.js')], { VITE_API_URL: api, VITE_GALLERY: '1' });
   address = await firstMatch(vite, /http:\/\/[\d.]+:\d+/);
   void vite.ended.then(() => end(1));
   console.log(`The widget gallery is at ${address}/#/gallery`);
