@@ -130,3 +130,12 @@ it('leaves the name that a colleague has given a tag when it gets another colour
   await user.click(screen.getByRole('button', { name: 'Save' }));
   expect(service.updateTaskTag).toHaveBeenCalledWith(2, { name: 'Notice of 2026', colorCode: '#198754' });
 });
+
+it('lists a tag that a colleague has made since the task was opened', async () => {
+  const user = await open();
+  await user.click(document.body);
+  const theirs = { id: 3, name: 'Zebra', colorCode: '#198754' };
+  vi.mocked(service.getAllTaskTags).mockResolvedValue({ data: [urgent, notice, theirs] } as never);
+  await user.click(screen.getByText('+ Tag'));
+  expect(await screen.findByRole('checkbox', { name: 'Zebra' })).toBeVisible();
+});
