@@ -112,6 +112,29 @@ it('offers an invoice that is dated back the next number of its own year, and le
   expect(number).toHaveValue('D-47');
 });
 
+it('stores an invoice under the number of its year though its day was typed last', async () => {
+  const march = answer({ id: 1, invoiceNoPrefix: 'D-', startingNumber: 41 });
+  vi.mocked(getInvoiceSettings).mockReturnValue(
+    new Promise((resolve) => setTimeout(() => resolve(march), 50)),
+  );
+  vi.mocked(saveInvoice).mockResolvedValue(answer({ success: true }));
+  render(<InvoiceContainer onClose={vi.fn()} clients={[client]} />);
+  await screen.findByDisplayValue('D-4');
+  await userEvent.click(screen.getByRole('combobox', { name: /Client/ }));
+  await userEvent.click(await screen.findByText('Rao Mills'));
+  await userEvent.type(screen.getByLabelText('ITEM 1'), 'Audit');
+  await userEvent.type(screen.getByLabelText('TOTAL 1'), '1180');
+  const date = screen.getByPlaceholderText('dd/mm/yyyy');
+  await userEvent.clear(date);
+  await userEvent.type(date, '31/3/20');
+  await save();
+  await waitFor(() => expect(saveInvoice).toHaveBeenCalledOnce());
+  expect(vi.mocked(saveInvoice).mock.lastCall?.[0]).toMatchObject({
+    invoiceDate: '2020-03-31',
+    invoiceNumber: 'D-41',
+  });
+});
+
 it('never stores an empty form over an invoice that it could not read', async () => {
   vi.mocked(getInvoiceById).mockResolvedValue(undefined);
   render(<InvoiceContainer id={5} onClose={vi.fn()} clients={[]} />);

@@ -46,7 +46,7 @@ export function InvoiceContainer(props: InvoiceEditorProps) {
     !may({ feature: features.TaskPayments, permissions: writeFee });
   const draft = useInvoiceDraft(props);
   const { invoice, entity, entities } = draft;
-  const { save, isSaving, fault } = useInvoiceSave(isEdit, props, () => void draft.renewNumber());
+  const { save, isSaving, fault } = useInvoiceSave(isEdit, props, draft.renewNumber);
   useAskBeforeBack(draft.isChanged);
 
   const firm = useLookup(given ? undefined : lookups.clients);

@@ -84,6 +84,7 @@ export function useInvoiceDraft({ id, taskId, defaultClientId, defaultBillingEnt
   /** The number that was proposed last: another one was typed. */
   const offered = useRef('');
   const newestOffer = useRef(0);
+  const renewal = useRef<Promise<void>>(undefined);
   const change = useCallback((part: Partial<Invoice>) => setInvoice((old) => ({ ...old, ...part })), []);
 
   const readInvoice = useCallback(async () => {
@@ -136,7 +137,12 @@ export function useInvoiceDraft({ id, taskId, defaultClientId, defaultBillingEnt
    * has been told why, has to look.
    */
   const withNewest = async (): Promise<Invoice | undefined> => {
-    if (!id) return invoice;
+    if (!id) {
+      // The day may have been typed last, and the number of its year still be on its way.
+      await renewal.current;
+      const isOffered = invoice.invoiceNumber === opened.invoiceNumber;
+      return isOffered ? { ...invoice, invoiceNumber: offered.current } : invoice;
+    }
     const found = (await getInvoiceById(id))?.data;
     if (!found) return void showErrorMessages((await invoiceUnread(id)).data.errorMessage);
     const newest = asEdited(found);
@@ -151,7 +157,7 @@ export function useInvoiceDraft({ id, taskId, defaultClientId, defaultBillingEnt
 
   const sellerId = invoice.invoiceSettingsId;
   /** The next free number of its seller and year; one that was typed stays. */
-  const renewNumber = async (seller = sellerId) => {
+  const readNumber = async (seller = sellerId) => {
     if (id) return;
     const turn = ++newestOffer.current;
     const newest = (await getInvoiceSettings(seller ?? undefined, invoice.invoiceDate))?.data;
@@ -162,9 +168,12 @@ export function useInvoiceDraft({ id, taskId, defaultClientId, defaultBillingEnt
     setOpened((old) => ({ ...old, invoiceNumber }));
     setInvoice((old) => (old.invoiceNumber === former ? { ...old, invoiceNumber } : old));
   };
+  const renewNumber = (seller?: number) => {
+    renewal.current = readNumber(seller);
+  };
   const year = getFinancialYearRange(toLocalDate(invoice.invoiceDate))[0].getFullYear();
   const numberedYear = useRef(year);
-  const followYear = useEffectEvent(() => void renewNumber());
+  const followYear = useEffectEvent(() => renewNumber());
   useEffect(() => {
     if (numberedYear.current === year) return;
     numberedYear.current = year;
@@ -198,9 +207,11 @@ export function useInvoiceDraft({ id, taskId, defaultClientId, defaultBillingEnt
     chooseEntity: (entityId: number) => {
       const entity = entities.find((one) => one.id === entityId);
       if (!entity) return;
+      const invoiceNumber = nextInvoiceNumber(entity);
       change(asSeller(entity));
-      offered.current = nextInvoiceNumber(entity);
-      void renewNumber(entityId);
+      offered.current = invoiceNumber;
+      setOpened((old) => ({ ...old, invoiceNumber }));
+      renewNumber(entityId);
     },
     isRead,
     failed,
