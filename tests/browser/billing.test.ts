@@ -16,13 +16,13 @@ const dialog = () => app.page.getByRole('dialog').last();
 const fill = async (name: string, amount: string) => {
   const field = dialog().locator(`[name="${name}"]`);
   await field.fill('');
-  // As it stands in many a letter.
+  // As it stands in many a letter, with the next cell of its table.
   await field.evaluate((input, text) => {
     const clipboardData = new DataTransfer();
     clipboardData.setData('text', text);
     input.focus();
     input.dispatchEvent(new ClipboardEvent('paste', { clipboardData, bubbles: true, cancelable: true }));
-  }, `Rs. ${amount}/-`);
+  }, `Rs. ${amount}/-\t18`);
   // Scrolling past the amount leaves it as it was typed, and so do the arrows.
   await dialog().locator(`[name="${name}"]`).press('ArrowDown');
   await dialog().locator(`[name="${name}"]`).hover();

@@ -1,10 +1,14 @@
 const isNumber = (target: EventTarget | null): target is HTMLInputElement =>
   target instanceof HTMLInputElement && target.type === 'number';
 
-/** In "Rs. 1,500/-" the browser would take the point and the dash for the number's own. */
+/**
+ * In "Rs. 1,500/-" the browser would take the point and the dash for the number's own, and of two cells of a
+ * spreadsheet make one number.
+ */
 function pasteAmount(event: ClipboardEvent): void {
-  const text = event.clipboardData?.getData('text').replace(/[,\s]/g, '') ?? '';
-  const amount = /-?\d+(\.\d+)?/.exec(text)?.[0];
+  const text = event.clipboardData?.getData('text').trim() ?? '';
+  const [cell = ''] = text.split(/[\t\r\n]/);
+  const amount = /-?\d+(\.\d+)?/.exec(cell.replace(/[,\s]/g, ''))?.[0];
   if (!isNumber(event.target) || !amount || !Number.isNaN(Number(text))) return;
   event.preventDefault();
   document.execCommand('insertText', false, amount);
