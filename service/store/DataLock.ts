@@ -1,4 +1,4 @@
-import { mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { accessSync, constants, existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { dirname } from 'node:path';
 import Sqlite from 'libsql';
 
@@ -23,6 +23,8 @@ export class DataLock {
     this.addressFile = `${path}.address`;
     mkdirSync(dirname(path), { recursive: true });
     try {
+      // A copy that was put back may be for reading only: each single save would fail.
+      if (existsSync(path)) accessSync(path, constants.R_OK | constants.W_OK);
       this.lock = new Sqlite(`${path}.lock`);
       this.lock.exec('BEGIN EXCLUSIVE');
     } catch (failure) {
