@@ -75,7 +75,7 @@ export function useInvoiceDraft({ id, taskId, defaultClientId, defaultBillingEnt
   /** As it was before anything was typed. */
   const [opened, setOpened] = useState(start.opened);
   const [isBack, setBack] = useState(!id && start.isBack);
-  useToldOfChangesBack(isBack);
+  useToldOfChangesBack({ isBack });
   const [entities, setEntities] = useState<BillingEntity[]>([]);
   /** Who issued the invoice being edited: a deleted billing company stands in no list. */
   const [issuer, setIssuer] = useState<BillingEntity>();

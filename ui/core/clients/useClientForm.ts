@@ -4,10 +4,13 @@ import { replySucceeded } from '../api/replyBodies';
 import { inTurn } from '../http/inTurn';
 import { COUNTRY_AND_STATE } from '../records/changesOf';
 import { saveOverNewest } from '../records/saveOverNewest';
+import { begunForms } from '../records/useBegunForm';
 import { useRecordForm } from '../records/useRecordForm';
 import { getUserCompanyId } from '../session/loginStore';
 import type { Client } from '../types/client';
 import type { Unsaved } from '../types/unsaved';
+
+export const begunClients = begunForms<Unsaved<Client>>('clients');
 
 interface Options {
   savedText: string;
@@ -21,6 +24,7 @@ export function useClientForm(client: Unsaved<Client>, { onSaved, ...texts }: Op
   const sent = useRef(client);
   return useRecordForm<Unsaved<Client>>({
     start: client,
+    begun: { forms: begunClients, id: client.id },
     send: (values, opened) =>
       client.id
         ? inTurn(`client ${client.id}`, () =>

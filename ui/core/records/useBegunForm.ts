@@ -5,6 +5,8 @@ import { begunWork } from '../http/begunWork';
 import { getUserId } from '../session/loginStore';
 import { changesOf } from './changesOf';
 import { isSameRecord } from './isSameRecord';
+import { isTheirs } from './isTheirs';
+import { warnOfChangedMeanwhile } from './warnOfChangedMeanwhile';
 import type { Figures } from './withChanges';
 
 /** What is typed in the form of a record, and what it was typed over. */
@@ -21,51 +23,72 @@ export const begunForms = <T extends object>(name: string) =>
   }));
 export type BegunForms<T extends object> = ReturnType<typeof begunForms<T>>;
 
+interface Opening<T> {
+  form: T;
+  /** What it is compared with. */
+  opened: T;
+  /** Something was left in it. */
+  isBack: boolean;
+  /** Someone else has stored something else in the same fields since. */
+  isOverTheirs?: boolean;
+}
+
 /** A field that was emptied is written down as well. */
 const valuesOf = <T extends object>(record: T, fields: object) =>
   Object.fromEntries(
     Object.keys(fields).map((field) => [field, record[field as keyof T] ?? null]),
   ) as Partial<T>;
 
-export function useToldOfChangesBack(isBack: boolean): void {
+export function useToldOfChangesBack({
+  isBack,
+  isOverTheirs,
+}: Pick<Opening<never>, 'isBack' | 'isOverTheirs'>): void {
   useEffect(() => {
     if (isBack) showInfoToast(i18next.t('records.changesBack'));
-  }, [isBack]);
+    if (isOverTheirs) warnOfChangedMeanwhile([i18next.t('leadCalls.row.details')]);
+  }, [isBack, isOverTheirs]);
 }
 
 /**
  * What is typed in a form comes back with its next opening when the session, the window or the computer ended before
  * it was stored. A record without an id is a new one, `of` the kind that its form makes.
  */
-export function useBegunForm<T extends object>(forms: BegunForms<T>, id?: number, of = 'new') {
+export function useBegunForm<T extends object>(forms: BegunForms<T> | undefined, id?: number, of = 'new') {
   const [newKey] = useState(
-    () => forms.list().findLast(([key]) => key.startsWith(`${of} `))?.[0] ?? `${of} ${crypto.randomUUID()}`,
+    () => forms?.list().findLast(([key]) => key.startsWith(`${of} `))?.[0] ?? `${of} ${crypto.randomUUID()}`,
   );
   const key = id ? String(id) : newKey;
   // Whoever closes the form while signed in has given up what is typed.
-  useEffect(() => () => void (getUserId() && forms.keep(key, undefined)), [forms, key]);
+  useEffect(() => () => void (getUserId() && forms?.keep(key, undefined)), [forms, key]);
   return useMemo(
     () => ({
-      /** The record as its form shows it, and what it is compared with. */
-      over: (record: T): { form: T; opened: T; isBack: boolean } => {
-        const left = forms.get(key);
+      /** The record with what was left typed in its form; `known` when not all of it is in the form itself. */
+      over: (record: T, known: Partial<T> = record): Opening<T> => {
+        const left = forms?.get(key);
         const form = { ...record, ...left?.now };
         // It was stored after all when the window ended before the answer.
         if (isSameRecord(form, record)) return { form: record, opened: record, isBack: false };
-        return { form, opened: { ...record, ...left?.from }, isBack: true };
+        const opened = { ...record, ...left?.from };
+        const isOverTheirs =
+          Boolean(id) &&
+          Object.keys(left?.now ?? {}).some(
+            (field) => field in known && isTheirs(field, known, opened, form),
+          );
+        return { form, opened, isBack: true, isOverTheirs };
       },
       /** To be called at each drawing, once the record is read. */
       keep: (form: T, opened: T, figures?: Figures<T>) => {
         const changes = changesOf(form, opened, figures);
         const isTyped = !isSameRecord(form, opened);
-        forms.keep(
+        forms?.keep(
           key,
           isTyped ? { now: valuesOf(form, changes), from: valuesOf(opened, changes) } : undefined,
         );
       },
       /** It may come back until the answer is there. */
-      send: <R>(save: () => Promise<R>, isStored: (reply: R) => boolean) => forms.send(key, save, isStored),
+      send: <R>(save: () => Promise<R>, isStored: (reply: R) => boolean) =>
+        forms ? forms.send(key, save, isStored) : save(),
     }),
-    [forms, key],
+    [forms, key, id],
   );
 }

@@ -1,4 +1,4 @@
-import { useState, type ChangeEvent, type KeyboardEvent } from 'react';
+import { useEffect, useState, type ChangeEvent, type KeyboardEvent } from 'react';
 import { goToWrongDay } from '../controls/dialogs/goToWrongDay';
 import { useWhenChosen } from '../controls/selects/earlyChoices';
 import { replySaved } from '../api/replyBodies';
@@ -12,6 +12,7 @@ import { isSameRecord } from './isSameRecord';
 import { mayDiscard } from './mayDiscard';
 import { refusedField } from './refusedField';
 import { useAskBeforeBack } from './useAskBeforeBack';
+import { useBegunForm, useToldOfChangesBack, type BegunForms } from './useBegunForm';
 
 export interface Fault<T> {
   /** Is marked and gets the focus. */
@@ -25,10 +26,12 @@ interface Answer<R> {
   data: R;
 }
 
-interface Options<T, R> {
+interface Options<T extends object, R> {
   start: T | (() => T);
   /** Values that are read while the form is open already; what was typed meanwhile wins. */
   late?: Partial<T>;
+  /** For forms in which much is typed: it outlasts the session and the window. A new record has no `id`. */
+  begun?: { forms: BegunForms<T>; id?: number; of?: string };
   /** The first thing that keeps the record from being sent. */
   check?: (values: T) => Fault<T> | undefined;
   /** Is also given the values as they were opened or last saved. */
@@ -52,6 +55,7 @@ const reasonsIn = (body: unknown): string[] => {
 export function useRecordForm<T extends object, R = unknown>({
   start,
   late,
+  begun,
   check,
   send,
   isSaved = replySaved,
@@ -60,14 +64,21 @@ export function useRecordForm<T extends object, R = unknown>({
   toastsReasons = false,
   onSaved,
 }: Options<T, R>) {
-  const { form, setForm, change } = useFormFields<T>(start);
-  const [saved, setSaved] = useState(form);
+  const typed = useBegunForm(begun?.forms, begun?.id, begun?.of);
+  const [left] = useState(() => {
+    const first = typeof start === 'function' ? start() : start;
+    return typed.over(first, { ...late, ...first });
+  });
+  useToldOfChangesBack(left);
+  const { form, setForm, change } = useFormFields<T>(left.form);
+  const [saved, setSaved] = useState(left.opened);
   const values: T = { ...late, ...form };
   const [fault, setFault] = useState<Fault<T>>();
   const [refusal, setRefusal] = useState<string[]>([]);
   const { busy, run } = useOneAtATime();
   const isChanged = !isSameRecord(values, { ...late, ...saved });
   useAskBeforeBack(isChanged);
+  useEffect(() => typed.keep(values, { ...late, ...saved }));
 
   const submit = useWhenChosen(() => {
     if (busy || goToWrongDay()) return;
@@ -76,10 +87,15 @@ export function useRecordForm<T extends object, R = unknown>({
     setRefusal([]);
     if (found) return (found.isWarning ? showWarningToast : showErrorToast)(found.text);
     void run(async () => {
-      const reply = await Promise.resolve(send(values, { ...late, ...saved })).catch((error: unknown) => {
-        logFailure('Saving failed:', error);
-        return undefined;
-      });
+      const reply = await typed
+        .send(
+          async () => send(values, { ...late, ...saved }),
+          (answer) => isSaved(answer),
+        )
+        .catch((error: unknown) => {
+          logFailure('Saving failed:', error);
+          return undefined;
+        });
       if (!reply || !isSaved(reply)) {
         const reasons = reasonsIn(reply?.data);
         setRefusal(reasons);

@@ -45,7 +45,7 @@ export function useLeadCopy(id: number | undefined, statuses: readonly CrmStatus
   const begun = useBegunForm(begunLeads, id);
   const [start] = useState(() => begun.over(newLead()));
   const [isBack, setBack] = useState(!id && start.isBack);
-  useToldOfChangesBack(isBack);
+  useToldOfChangesBack({ isBack });
   const [saved, setSaved] = useState(start.opened);
   const [lead, setLead] = useState(start.form);
 

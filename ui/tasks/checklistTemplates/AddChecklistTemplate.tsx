@@ -7,6 +7,7 @@ import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { notSavedUnread } from '@/core/http/notSavedUnread';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
+import { begunForms } from '@/core/records/useBegunForm';
 import { useRecordForm } from '@/core/records/useRecordForm';
 import { withChanges } from '@/core/records/withChanges';
 import type { ChecklistTemplate } from '@/core/types/checklist';
@@ -19,6 +20,8 @@ import {
 } from '@/tasks/checklist/checklistService';
 import { PublicTemplateChoice } from './PublicTemplateChoice';
 import { TemplateItems } from './TemplateItems';
+
+const begunTemplates = begunForms<ChecklistTemplate>('checklistTemplates');
 
 interface Props {
   /** Empty for a new one. */
@@ -34,16 +37,13 @@ export function AddChecklistTemplate({ selectedTemplate, isReadOnly, closeModal 
   const [isCopying, setCopying] = useState(false);
   const stored = useLatestRead(id || null, async () => (await getChecklistTemplateItems(id))?.data);
   /** The whole template is sent: what colleagues have changed since it was opened stays. */
-  const update = async (template: ChecklistTemplate) => {
+  const update = async (template: ChecklistTemplate, opened: ChecklistTemplate) => {
     const [list, items] = await Promise.all([getAllChecklistTemplates(), getChecklistTemplateItems(id)]);
     const listed = list?.data.find((one) => one.id === id);
     if (!listed || !items) return notSavedUnread(list && !listed ? t('records.gone') : undefined);
     const newest = { ...template, ...listed };
     return updateChecklistTemplate(
-      withChanges<Partial<ChecklistTemplate>>({ ...newest, checklistTemplateItems: items.data }, template, {
-        ...selectedTemplate,
-        checklistTemplateItems: stored.data,
-      }) as ChecklistTemplate,
+      withChanges({ ...newest, checklistTemplateItems: items.data }, template, opened),
     );
   };
   const form = useRecordForm<ChecklistTemplate>({
@@ -51,14 +51,15 @@ export function AddChecklistTemplate({ selectedTemplate, isReadOnly, closeModal 
       ? { ...selectedTemplate, id, name: selectedTemplate.name ?? '' }
       : { id: 0, name: '', checklistTemplateItems: [] },
     late: stored.data && { checklistTemplateItems: stored.data },
+    begun: { forms: begunTemplates, id },
     // The items that are sent take the place of the stored ones.
     check: ({ checklistTemplateItems }) =>
       checklistTemplateItems && !isCopying
         ? undefined
         : { field: 'checklistTemplateItems', text: t('automation.itemsNotRead') },
-    send: (values) => {
+    send: (values, opened) => {
       const template = { ...values, checklistTemplateItems: inOrder(values.checklistTemplateItems ?? []) };
-      return id ? update(template) : saveChecklistTemplate(template);
+      return id ? update(template, opened) : saveChecklistTemplate(template);
     },
     isSaved: replySucceeded,
     savedText: t(id ? 'checklistTemplate.updateSuccessToast' : 'checklistTemplate.createSuccessToast'),

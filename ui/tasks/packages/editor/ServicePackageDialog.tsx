@@ -8,6 +8,7 @@ import { lookups } from '@/core/lookups/lookups';
 import { useLookup } from '@/core/lookups/useLookup';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
+import { begunForms } from '@/core/records/useBegunForm';
 import { useRecordForm } from '@/core/records/useRecordForm';
 import { withChanges } from '@/core/records/withChanges';
 import type { ApiEnvelope } from '@/core/http/apiEnvelope';
@@ -19,6 +20,8 @@ import {
   updateServicePackage,
 } from '../servicePackageService';
 import { ServicePackageForm } from './ServicePackageForm';
+
+const begunPackages = begunForms<ServicePackage>('packages');
 
 interface Props {
   /** A row of the list; empty for a new package. */
@@ -45,6 +48,7 @@ export function ServicePackageDialog({ chosen, onClose, onSaved }: Props) {
     // What is typed lies over what is read, whenever that comes.
     start: id ? { id } : { currency: 'INR' },
     late: { projectId: firstProject, ...chosen, ...stored.data },
+    begun: { forms: begunPackages, id },
     check: ({ title, projectId }) => {
       if (!title?.trim()) return { field: 'title', text: t('servicePackage.warningToast'), isWarning: true };
       if (!(projectId || firstProject)) return { field: 'projectId', text: t('automation.needsProject') };

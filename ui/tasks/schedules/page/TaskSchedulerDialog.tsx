@@ -5,6 +5,7 @@ import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { notSavedUnread } from '@/core/http/notSavedUnread';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
+import { begunForms } from '@/core/records/useBegunForm';
 import { useRecordForm } from '@/core/records/useRecordForm';
 import { withChanges } from '@/core/records/withChanges';
 import type { TaskSchedule } from '@/core/types/taskSchedule';
@@ -15,6 +16,8 @@ import { editTaskSchedules, getTaskScheduleById, saveTaskSchedules } from '../ta
 
 /** What is ticked are months of one interval and weekdays of another. */
 const INTERVAL = ['period', 'customMonth'] as const;
+
+const begunSchedules = begunForms<TaskSchedule>('schedules');
 
 interface Props {
   isReadOnly: boolean;
@@ -44,6 +47,7 @@ export function TaskSchedulerDialog({ schedule, isReadOnly, onClose, onSaved }: 
     // Open for the keys that follow the press; what is typed lies over what is read.
     start: isNew ? schedule : { id: schedule.id },
     late: isNew ? undefined : withDays({ ...schedule, ...stored.data }),
+    begun: { forms: begunSchedules, id: schedule.id },
     check: ({ taskTitle }) =>
       taskTitle?.trim() ? undefined : { field: 'taskTitle', text: t('scheduler.titleErrorToast') },
     send: async (values, opened) => {
