@@ -103,3 +103,14 @@ it('tells whoever takes over the tasks of a colleague of all together', async ()
   const { body } = await ask('POST', `user/${from.userId}/transfer/${to.userId}`, undefined, token);
   expect(await read()).toEqual([`${body.transferredTasks} tasks were assigned to you`, ...before]);
 });
+
+it('lets nobody in without a password, also who had no log-in before', async () => {
+  const { ask, signIn } = await startForTest();
+  const { token } = await signIn();
+  const member = { userName: 'intern', hasAccount: false };
+  const { body } = await ask<{ model: { id: number } }>('POST', 'user', member, token);
+  const open = async (password?: string) =>
+    (await ask('PUT', 'user', { ...body.model, hasAccount: true, password }, token)).body;
+  expect(await open()).toMatchObject({ errorMessage: 'Please enter a password.' });
+  expect(await open('Starts2026')).toMatchObject({ success: true });
+});

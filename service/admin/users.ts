@@ -41,7 +41,7 @@ function readUser(call: Call, known?: UserRow) {
     .some((user) => user.id !== known?.id && user.userName.toLowerCase() === userName.toLowerCase());
   if (isTaken) refuse('This user name is taken.');
   const password = text(body.password);
-  if (!known && !password && body.hasAccount !== false) refuse('Please enter a password.');
+  if (!password && !known?.passwordHash && body.hasAccount !== false) refuse('Please enter a password.');
   const fault = password && passwordFault(password, userName);
   if (fault) refuse(fault);
   const role = call.tables.roles.get(num(body.roleId));
