@@ -23,16 +23,12 @@ export function GlobalContextProvider({ children }: { children: ReactNode }) {
     (key: string) => setBreadCrumb((trail) => trail.filter((item) => item.key !== key)),
     [],
   );
-  // The trail names what the user was working on: the next one must not read it, nor see the board by their filters.
+  // The trail names what the user was working on: the next one must not read it.
   useEffect(() => {
     let shownTo = getUserId();
-    let lastUser = shownTo;
     return onLoginChange((record) => {
       if (record?.userId !== shownTo) clearBreadCrumb();
       shownTo = record?.userId;
-      if (!record || record.userId === lastUser) return;
-      lastUser = record.userId;
-      setFilterValue(getStartFilterValues());
     });
   }, [clearBreadCrumb]);
 
