@@ -63,11 +63,6 @@ export function TagPicker({ calls, ownerId, initialTags = noTags, onChange }: Pr
     mode !== 'idle',
   );
 
-  /** With the tags that colleagues have made since the record was opened. */
-  const showList = () => {
-    void company.reload();
-    setMode('dropdown');
-  };
   const backToList = () => setMode((now) => (now === 'idle' ? now : 'dropdown'));
   const save = () => {
     const sent = { ...text, name: text.name.trim() };
@@ -105,7 +100,7 @@ export function TagPicker({ calls, ownerId, initialTags = noTags, onChange }: Pr
         className="tag-picker-add"
         title={t('buttons.manageTags')}
         aria-expanded={mode !== 'idle'}
-        onClick={() => (mode === 'idle' ? showList() : setMode('idle'))}
+        onClick={() => setMode(mode === 'idle' ? 'dropdown' : 'idle')}
       >
         {t('buttons.addTag')}
       </button>
@@ -140,7 +135,7 @@ export function TagPicker({ calls, ownerId, initialTags = noTags, onChange }: Pr
           fault={fault}
           onSave={save}
           onDelete={() => void deletion.run(deleteEdited)}
-          onBack={showList}
+          onBack={() => setMode('dropdown')}
         />
       )}
     </div>

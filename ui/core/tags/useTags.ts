@@ -83,6 +83,8 @@ export function useTags(
     const reply = await calls.create(text);
     const tag = reply?.data?.model;
     if (!succeeded(reply?.data) || !tag) {
+      // A colleague may have made it since the list was read: then it has to be there to choose.
+      if (reply) void company.reload();
       const reasons = reply?.data?.errorMessage;
       if (!calls.tellsMore) return listErrorMessages(reasons).join(' ');
       showErrorMessages(reasons, 'Failed to create tag');

@@ -131,11 +131,14 @@ it('leaves the name that a colleague has given a tag when it gets another colour
   expect(service.updateTaskTag).toHaveBeenCalledWith(2, { name: 'Notice of 2026', colorCode: '#198754' });
 });
 
-it('lists a tag that a colleague has made since the task was opened', async () => {
+it('offers a tag that a colleague has made meanwhile once it was refused here', async () => {
   const user = await open();
-  await user.click(document.body);
   const theirs = { id: 3, name: 'Zebra', colorCode: '#198754' };
   vi.mocked(service.getAllTaskTags).mockResolvedValue({ data: [urgent, notice, theirs] } as never);
-  await user.click(screen.getByText('+ Tag'));
+  vi.mocked(service.createTaskTag).mockResolvedValue({ data: { success: false } } as never);
+  await user.type(screen.getByPlaceholderText('Search tags…'), 'Zebra');
+  await user.click(screen.getByText('+ Create new tag'));
+  await user.type(screen.getByPlaceholderText('Tag name'), '{Enter}');
+  await user.click(screen.getByText('Back'));
   expect(await screen.findByRole('checkbox', { name: 'Zebra' })).toBeVisible();
 });
