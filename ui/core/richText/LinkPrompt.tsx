@@ -24,8 +24,10 @@ export function LinkPrompt({ onDone }: Props) {
   };
   const onKeyDown = (event: KeyboardEvent) => {
     if (event.key !== 'Enter' && event.key !== 'Escape') return;
-    event.preventDefault();
     event.stopPropagation();
+    // "Cancel" is pressed with it as well.
+    if (event.key === 'Enter' && event.target instanceof HTMLButtonElement) return;
+    event.preventDefault();
     if (event.key === 'Enter') finish();
     else onDone();
   };

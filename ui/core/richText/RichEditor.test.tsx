@@ -1,5 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
 import { expect, it, vi } from 'vitest';
+import { LinkPrompt } from './LinkPrompt';
 import { PastedPictureContext } from './pastedPicture';
 import { RichEditor } from './RichEditor';
 
@@ -62,4 +64,11 @@ it('takes pasted text with its known marks, and pictures as what they are', () =
   paste([], '<p>Words</p><img alt="Seal" src="data:image/png;base64,eA==">');
   expect(insert.mock.lastCall?.[2]).toBe('<p>Words</p>');
   expect(pictures.mock.lastCall?.[0]).toMatchObject([{ name: 'picture-1.png', type: 'image/png', size: 1 }]);
+});
+
+it('makes no link when its address is cancelled by keyboard', async () => {
+  const onDone = vi.fn();
+  render(<LinkPrompt onDone={onDone} />);
+  await userEvent.keyboard('example.com{Tab}{Tab}{Enter}');
+  expect(onDone.mock.calls).toEqual([[]]);
 });

@@ -4,9 +4,10 @@ import type { KeyboardEvent } from 'react';
 export const rowKeys =
   (save: () => void, giveUp: () => void) =>
   (event: KeyboardEvent): void => {
+    // An input method confirms its text with Enter, and drops it with Escape.
+    if (event.nativeEvent.isComposing) return;
     if (event.key === 'Escape') giveUp();
-    // An input method confirms its text with Enter.
-    if (event.key !== 'Enter' || event.defaultPrevented || event.nativeEvent.isComposing) return;
+    if (event.key !== 'Enter' || event.defaultPrevented) return;
     event.preventDefault();
     save();
   };
