@@ -12,11 +12,14 @@ import { useLookup } from '@/core/lookups/useLookup';
 import { COUNTRY_AND_STATE } from '@/core/records/changesOf';
 import { notSavedUnread } from '@/core/http/notSavedUnread';
 import { RecordField } from '@/core/records/RecordField';
+import { begunForms } from '@/core/records/useBegunForm';
 import { useRecordForm } from '@/core/records/useRecordForm';
 import { withChanges } from '@/core/records/withChanges';
 import { changeCompanyData } from '@/core/session/loginStore';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
+
+const begunCompanies = begunForms<Company>('companies');
 
 interface Props {
   company: Company;
@@ -28,6 +31,7 @@ export function CompanyForm({ company, readAgain }: Props) {
   const { t } = useTranslation();
   const form = useRecordForm({
     start: company,
+    begun: { forms: begunCompanies, id: company.id },
     // What colleagues have changed since the tab was opened stays.
     send: async (values, opened) => {
       const newest = await readAgain();

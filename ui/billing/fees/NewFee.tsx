@@ -77,6 +77,7 @@ export function NewFee({ task, action, onAdded, onClose }: Props) {
     );
   }
   const document = {
+    taskId: task.id,
     defaultClientId,
     taskPrefill: { title: task.title, amount: task.amount },
     onClose,

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useClientsWith } from '@/core/clients/useClientsWith';
 import { getCompany } from '@/core/company/companyService';
@@ -7,13 +7,14 @@ import { showErrorToast } from '@/core/feedback/toasts';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { INDIA, lookups, statesOf } from '@/core/lookups/lookups';
 import { useLookup } from '@/core/lookups/useLookup';
-import { isSameRecord } from '@/core/records/isSameRecord';
 import { useAskBeforeBack } from '@/core/records/useAskBeforeBack';
+import { begunForms, useBegunValues } from '@/core/records/useBegunForm';
 import { defaultZohoOrganizationId, zohoOrganizations } from '@/core/types/zohoConnection';
 import {
   createEmptyZohoInvoice,
   createZohoInvoiceForTask,
   zohoDocumentTypes,
+  type ZohoDocumentRequest,
 } from '@/core/rules/zohoDocument';
 import type { ZohoEditorProps } from './zohoEditorProps';
 import { missingInZohoDocument } from './zohoFormEdits';
@@ -21,18 +22,19 @@ import { ZohoInvoiceForm } from './ZohoInvoiceForm';
 import type { ZohoProduct } from './zohoProducts';
 import { useZohoSave } from './useZohoSave';
 
+const begunDocuments = begunForms<ZohoDocumentRequest>('zohoDocuments');
+
 /** Raises one invoice or proforma in Zoho; the form is thrown away when it closes. */
 export function ZohoDocumentEditor({ product, ...props }: ZohoEditorProps & { product: ZohoProduct }) {
-  const { clients: given, defaultClientId, taskPrefill, status, onClose } = props;
+  const { clients: given, taskId, defaultClientId, taskPrefill, status, onClose } = props;
   const { t } = useTranslation();
-  const [form, setForm] = useState(() =>
+  const draft = useBegunValues({ forms: begunDocuments, of: `${product.texts} ${taskId ?? ''}` }, () =>
     taskPrefill
       ? createZohoInvoiceForTask({ clientId: defaultClientId, ...taskPrefill })
       : createEmptyZohoInvoice(defaultClientId),
   );
-
-  const [opened] = useState(form);
-  useAskBeforeBack(!isSameRecord(form, opened));
+  const { values: form, setValues: setForm } = draft;
+  useAskBeforeBack(draft.isChanged);
 
   const firm = useLookup(given ? undefined : lookups.clients);
   const clients = useClientsWith(form.clientId, given ?? firm.list);
@@ -53,7 +55,7 @@ export function ZohoDocumentEditor({ product, ...props }: ZohoEditorProps & { pr
   // The connection may come after the first entries; an organisation chosen by hand stays.
   const invoice = { ...form, organizationId: form.organizationId || defaultZohoOrganizationId(known) };
   const clientName = clients.find(({ id }) => id === invoice.clientId)?.name;
-  const { save, saving, fault } = useZohoSave(product, props);
+  const { save, saving, fault } = useZohoSave(product, props, draft.send);
 
   return (
     <SideModal

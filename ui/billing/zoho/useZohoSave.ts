@@ -6,6 +6,7 @@ import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { listErrorMessages } from '@/core/http/showErrorMessages';
 import { logFailure } from '@/core/log/logFailure';
+import type { useBegunValues } from '@/core/records/useBegunForm';
 import type { ZohoOrganization } from '@/core/types/zohoConnection';
 import { zohoDocumentTypes, type ZohoDocumentRequest } from '@/core/rules/zohoDocument';
 import type { ZohoEditorProps } from './zohoEditorProps';
@@ -22,7 +23,11 @@ export interface ShownZohoFault extends FieldFault {
 }
 
 /** Checks and posts the document. Once Zoho has it, nothing that follows may look like a failure: it would be raised twice. */
-export function useZohoSave({ texts, calls }: ZohoProduct, { onClose, onCreated, taskPrefill }: Host) {
+export function useZohoSave(
+  { texts, calls }: ZohoProduct,
+  { onClose, onCreated, taskPrefill }: Host,
+  sendBegun: ReturnType<typeof useBegunValues>['send'],
+) {
   const { t } = useTranslation();
   const { busy, run } = useOneAtATime();
   const [fault, setFault] = useState<ShownZohoFault>();
@@ -31,7 +36,11 @@ export function useZohoSave({ texts, calls }: ZohoProduct, { onClose, onCreated,
     const request = toZohoRequest(invoice);
     let reply;
     try {
-      reply = (await calls.createInvoice(request, clientName))?.data;
+      const answer = await sendBegun(
+        () => calls.createInvoice(request, clientName),
+        (given) => succeeded(given?.data),
+      );
+      reply = answer?.data;
     } catch (error) {
       logFailure('The Zoho document could not be created:', error);
     }

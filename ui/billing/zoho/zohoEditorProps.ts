@@ -9,6 +9,8 @@ export interface ZohoEditorProps {
   onCreated?: (document: ZohoDocument, request: ZohoDocumentRequest) => unknown;
   /** Without them the dialog reads the firm's clients itself. */
   clients?: Client[];
+  /** The task that the document charges. */
+  taskId?: number;
   defaultClientId?: number;
   taskPrefill?: ZohoTaskPrefill;
   /** The connection when the host has read it; the dialog reads it otherwise. */

@@ -1,10 +1,9 @@
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { saveClient } from '@/core/api/clientService';
 import { ClientForm } from '@/core/clients/ClientForm';
 import { showSuccessToast } from '@/core/feedback/toasts';
 import { useAskBeforeClose } from '@/core/records/useAskBeforeClose';
-import { isSameRecord } from '@/core/records/isSameRecord';
+import { useBegunValues } from '@/core/records/useBegunForm';
 import { refusedField, useRefusedField } from '@/core/records/refusedField';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
@@ -12,6 +11,7 @@ import { listErrorMessages, showErrorMessages } from '@/core/http/showErrorMessa
 import { getUserCompanyId } from '@/core/session/loginStore';
 import type { Client } from '@/core/types/client';
 import type { Unsaved } from '@/core/types/unsaved';
+import { begunClients } from './useClientForm';
 import { SideModal } from '@/core/controls/dialogs/SideModal';
 
 interface Props {
@@ -21,19 +21,23 @@ interface Props {
 
 export function NewClientDialog({ onAdded, onClose }: Props) {
   const { t } = useTranslation();
-  const [client, setClient] = useState<Unsaved<Client>>(() => ({
+  const draft = useBegunValues<Unsaved<Client>>({ forms: begunClients }, () => ({
     companyId: getUserCompanyId(),
     name: '',
     priority: 'high',
   }));
-  const [opened] = useState(client);
-  const close = useAskBeforeClose(!isSameRecord(client, opened), onClose);
+  const { values: client, setValues: setClient } = draft;
+  const close = useAskBeforeClose(draft.isChanged, onClose);
   const { fault, mark } = useRefusedField(client);
   const { busy, run } = useOneAtATime();
 
   const addClient = () =>
     void run(async () => {
-      const body = (await saveClient(client))?.data;
+      const reply = await draft.send(
+        () => saveClient(client),
+        (answer) => succeeded(answer?.data),
+      );
+      const body = reply?.data;
       if (succeeded(body)) {
         showSuccessToast(t('taskForm.clientAddSuccessToast'));
         onAdded(body?.model);

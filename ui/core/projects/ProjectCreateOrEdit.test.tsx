@@ -1,12 +1,15 @@
 import { render, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
-import { expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { editProject, getProjects, saveProject } from '@/core/api/projectService';
 import { showErrorToast } from '@/core/feedback/toasts';
+import { setUserLoginData } from '@/core/session/loginStore';
 import { ProjectCreateOrEdit } from './ProjectCreateOrEdit';
 
 vi.mock('@/core/api/projectService');
 vi.mock('@/core/feedback/toasts');
+
+beforeEach(() => setUserLoginData({ token: 't', userId: 3, companyId: 2 } as never));
 
 const save = () => userEvent.click(screen.getByRole('button', { name: 'Save' }));
 

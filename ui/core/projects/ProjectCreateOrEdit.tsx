@@ -1,9 +1,8 @@
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { editProject, getProjects, saveProject } from '@/core/api/projectService';
 import { showSuccessToast } from '@/core/feedback/toasts';
 import { useAskBeforeClose } from '@/core/records/useAskBeforeClose';
-import { isSameRecord } from '@/core/records/isSameRecord';
+import { begunForms, useBegunValues } from '@/core/records/useBegunForm';
 import { refusedField, useRefusedField } from '@/core/records/refusedField';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
@@ -28,6 +27,8 @@ interface Props {
   saveCallback: (project?: Project) => void;
 }
 
+const begunProjects = begunForms<ProjectRecord>('projects');
+
 const newProject = (): ProjectRecord => ({
   companyId: getUserCompanyId(),
   categoryId: 1,
@@ -42,8 +43,9 @@ export function ProjectCreateOrEdit(props: Props) {
 
 function ProjectDialog({ setModalOpen, projectEdit, saveCallback }: Props) {
   const { t } = useTranslation();
-  const [opened] = useState(() => openEstimate(projectEdit ?? newProject()));
-  const [entered, setProject] = useState(opened);
+  const begun = { forms: begunProjects, id: projectEdit?.id };
+  const draft = useBegunValues(begun, () => openEstimate(projectEdit ?? newProject()));
+  const { values: entered, setValues: setProject, opened } = draft;
   const { list: categories } = useLookup(
     isFeatureFlagOn(featureFlags.CategoryInProject) ? lookups.projectCategories : undefined,
   );
@@ -53,7 +55,7 @@ function ProjectDialog({ setModalOpen, projectEdit, saveCallback }: Props) {
   const project = { ...entered, categoryId };
   const { fault, mark } = useRefusedField(entered);
   const { busy, run } = useOneAtATime();
-  const close = useAskBeforeClose(!isSameRecord(entered, opened), () => setModalOpen(false));
+  const close = useAskBeforeClose(draft.isChanged, () => setModalOpen(false));
 
   /** The whole record is sent, and the one the form opened with may undo what colleagues have changed since. */
   const change = async (id: number) => {
@@ -66,7 +68,11 @@ function ProjectDialog({ setModalOpen, projectEdit, saveCallback }: Props) {
 
   const save = async () => {
     const { id } = project;
-    const body = (await (id ? change(id) : saveProject(project as Project)))?.data;
+    const reply = await draft.send(
+      () => (id ? change(id) : saveProject(project as Project)),
+      (answer) => succeeded(answer?.data),
+    );
+    const body = reply?.data;
     if (!succeeded(body)) {
       mark(refusedField(body));
       showErrorMessages(

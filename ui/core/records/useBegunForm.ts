@@ -92,3 +92,29 @@ export function useBegunForm<T extends object>(forms: BegunForms<T> | undefined,
     [forms, key, id],
   );
 }
+
+interface Begun<T extends object> {
+  forms: BegunForms<T>;
+  /** None for a new record. */
+  id?: number;
+  /** Tells apart new records that are made for different things. */
+  of?: string;
+}
+
+/** The values of a form, with what was left typed in it. */
+export function useBegunValues<T extends object>({ forms, id, of }: Begun<T>, start: () => T) {
+  const begun = useBegunForm(forms, id, of);
+  const [left] = useState(() => begun.over(start()));
+  useToldOfChangesBack(left);
+  const [values, setValues] = useState(left.form);
+  const [opened, setOpened] = useState(left.opened);
+  useEffect(() => begun.keep(values, opened));
+  return {
+    values,
+    setValues,
+    opened,
+    setOpened,
+    isChanged: !isSameRecord(values, opened),
+    send: begun.send,
+  };
+}

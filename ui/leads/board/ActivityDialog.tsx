@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { SideModal } from '@/core/controls/dialogs/SideModal';
 import { showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
@@ -10,6 +11,8 @@ import { emptyActivity } from '../editor/emptyActivity';
 import { useActivityDraft } from '../editor/useActivityDraft';
 
 interface Props {
+  /** Whose it is. */
+  leadIds: readonly number[];
   title: string;
   statusList: readonly CrmStatus[];
   save: (activity: LeadActivity) => Promise<{ isDone: boolean; reason?: ErrorMessage | null }>;
@@ -19,12 +22,16 @@ interface Props {
 }
 
 /** An activity from the board, for one lead or many; what was typed stays until it is saved. */
-export function ActivityDialog({ title, statusList, save, savedText, onSaved, onClose }: Props) {
-  const { activity, setActivity, mayClose } = useActivityDraft(emptyActivity);
+export function ActivityDialog({ leadIds, title, statusList, save, savedText, onSaved, onClose }: Props) {
+  const [start] = useState(emptyActivity);
+  const { activity, setActivity, send: sendDraft, mayClose } = useActivityDraft(leadIds, start);
   const { busy, run } = useOneAtATime();
   const send = () =>
     void run(async () => {
-      const { isDone, reason } = await save(activity);
+      const { isDone, reason } = await sendDraft(
+        () => save(activity),
+        (outcome) => outcome.isDone,
+      );
       if (!isDone) return showErrorMessages(reason, 'Failed to save activity. Please try again.');
       showSuccessToast(savedText);
       onClose();

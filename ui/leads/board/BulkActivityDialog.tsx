@@ -31,6 +31,7 @@ export function BulkActivityDialog({ leadIds, findDeleted, ...dialog }: Props) {
   return (
     <ActivityDialog
       {...dialog}
+      leadIds={leadIds}
       title={t('buttons.addActivityTo', { number: leadIds.length })}
       savedText={`Activity added to ${leadIds.length} lead(s) successfully`}
       save={save}

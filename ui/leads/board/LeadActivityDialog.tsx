@@ -22,6 +22,7 @@ export function LeadActivityDialog({ lead, ...dialog }: Props) {
   return (
     <ActivityDialog
       {...dialog}
+      leadIds={[lead.id]}
       title={t('leadCalls.quickUpdate.addActivityTitle', { company: lead.name })}
       savedText="Activity added successfully"
       save={save}

@@ -6,6 +6,7 @@ import { WhatsAppIcon } from '@/core/controls/icons/WhatsAppIcon';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { confirmDiscard } from '@/core/records/confirmDiscard';
 import { useAskBeforeBack } from '@/core/records/useAskBeforeBack';
+import { begunForms, useBegunValues } from '@/core/records/useBegunForm';
 import { chatAddress } from '@/core/text/chatAddress';
 import type { Lead } from '@/core/types/lead';
 import './WhatsAppBulkModal.css';
@@ -17,6 +18,8 @@ interface Props {
   onSaveActivity: (leadId: number, message: string) => Promise<void>;
 }
 
+const begunMessages = begunForms<{ template: string }>('whatsApp');
+
 const WEB_START = 'https://web.whatsapp.com/';
 const NAME = '{{name}}';
 
@@ -26,13 +29,12 @@ export const resolveMessage = (template: string, { name }: Pick<Lead, 'name'>): 
 /** One message, written once and handed to WhatsApp for each lead by name. */
 export function WhatsAppBulkModal({ selectedLeads, onClose, onSaveActivity }: Props) {
   const { t } = useTranslation();
-  const [template, setTemplate] = useState('');
+  const draft = useBegunValues({ forms: begunMessages }, () => ({ template: '' }));
+  const { template } = draft.values;
   /** The lead whose message is shown; none while the message is written. */
   const [position, setPosition] = useState<number>();
   const { busy: isSending, run } = useOneAtATime();
-  /** Once a message has gone out, the text has done its work. */
-  const [isUsed, setUsed] = useState(false);
-  const isUnsent = template.trim() !== '' && !isUsed;
+  const isUnsent = template.trim() !== '' && draft.isChanged;
   useAskBeforeBack(isUnsent);
   const close = async () => {
     if (!isUnsent || (await confirmDiscard())) onClose();
@@ -43,7 +45,8 @@ export function WhatsAppBulkModal({ selectedLeads, onClose, onSaveActivity }: Pr
 
   const openWhatsApp = (to: Lead) =>
     void run(async () => {
-      setUsed(true);
+      // Once a message has gone out, the text has done its work.
+      draft.setOpened(draft.values);
       const message = resolveMessage(template, to);
       try {
         await onSaveActivity(to.id, message);
@@ -127,7 +130,7 @@ export function WhatsAppBulkModal({ selectedLeads, onClose, onSaveActivity }: Pr
                   aria-label={t('spoken.message')}
                   placeholder={`Hi ${NAME}, just wanted to follow up…`}
                   value={template}
-                  onChange={({ target }) => setTemplate(target.value)}
+                  onChange={({ target }) => draft.setValues({ template: target.value })}
                 />
                 <p className="whatsapp-bulk-muted">{t('buttons.leadsSelected', { number: count })}</p>
               </div>

@@ -27,7 +27,7 @@ interface Props {
 /** The dialog in which an activity of the open lead is added or changed. */
 export function ActivityEditor({ start, lead, stored, statuses, onSaved, onClose }: Props) {
   const { t } = useTranslation();
-  const { activity, setActivity, first, mayClose } = useActivityDraft(() => start, lead);
+  const { activity, setActivity, first, send, mayClose } = useActivityDraft([start.leadId], start, lead);
   const { busy, run } = useOneAtATime();
 
   const save = () => {
@@ -44,9 +44,13 @@ export function ActivityEditor({ start, lead, stored, statuses, onSaved, onClose
         const proposed = { ...first, leadStatusId: stored.statusId || undefined };
         sent = withNewestPlan(activity, proposed, stored, newest);
       }
-      const reply = await (id
-        ? saveOverNewest(activity, first, () => getLeadActivities(leadId), editLeadActivity, [NEXT_STEP])
-        : createActivity(sent));
+      const reply = await send(
+        () =>
+          id
+            ? saveOverNewest(activity, first, () => getLeadActivities(leadId), editLeadActivity, [NEXT_STEP])
+            : createActivity(sent),
+        (answer) => succeeded(answer?.data),
+      );
       const body = reply?.data;
       if (!succeeded(body))
         return showErrorMessages(body?.errorMessage, 'Failed to save activity. Please try again.');

@@ -1,8 +1,7 @@
-import { useState } from 'react';
 import { formatToDateString } from '@/core/format/dates';
-import { isSameRecord } from '@/core/records/isSameRecord';
 import { mayDiscard } from '@/core/records/mayDiscard';
 import { useAskBeforeBack } from '@/core/records/useAskBeforeBack';
+import { begunForms, useBegunValues } from '@/core/records/useBegunForm';
 import type { Lead, LeadActivity } from '@/core/types/lead';
 
 /** Days as date inputs take them, and the stage that the lead has now. */
@@ -18,11 +17,17 @@ export const asEntered = (
   leadStatusId: activity.leadStatusId || lead?.statusId || undefined,
 });
 
-/** An activity while it is filled in; whoever leaves it with entries is asked. */
-export function useActivityDraft(start: () => LeadActivity, lead?: Pick<Lead, 'statusId'>) {
-  const [first] = useState(() => asEntered(start(), lead));
-  const [activity, setActivity] = useState(first);
-  const isChanged = !isSameRecord(activity, first);
+const begunActivities = begunForms<LeadActivity>('activities');
+
+/** An activity of one lead or several while it is filled in; whoever leaves it with entries is asked. */
+export function useActivityDraft(
+  leadIds: readonly number[],
+  start: LeadActivity,
+  lead?: Pick<Lead, 'statusId'>,
+) {
+  const begun = { forms: begunActivities, id: start.id, of: `leads ${leadIds.join()}` };
+  const draft = useBegunValues(begun, () => asEntered(start, lead));
+  const { values: activity, setValues: setActivity, opened: first, isChanged, send } = draft;
   useAskBeforeBack(isChanged);
-  return { activity, setActivity, first, mayClose: () => mayDiscard(isChanged) };
+  return { activity, setActivity, first, send, mayClose: () => mayDiscard(isChanged) };
 }

@@ -5,15 +5,19 @@ import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { useAskBeforeClose } from '@/core/records/useAskBeforeClose';
+import { begunForms, useBegunValues } from '@/core/records/useBegunForm';
 import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
 import { EMPTY_ISSUE, findIssueErrors, toFormData, type IssueFormValues } from './issueForm';
 import { ReportIssueForm } from './ReportIssueForm';
+
+const begunIssues = begunForms<IssueFormValues>('issues');
 
 /** Keeps what was typed until the report has arrived; the next opening starts empty. */
 export function ReportIssueDialog({ close }: { close: () => void }) {
   const { t } = useTranslation();
   const sending = useOneAtATime();
-  const [values, setValues] = useState(EMPTY_ISSUE);
+  const { values, setValues, send: sendBegun } = useBegunValues({ forms: begunIssues }, () => EMPTY_ISSUE);
+  const [attachment, setAttachment] = useState<File>();
   const [errors, setErrors] = useState<ReturnType<typeof findIssueErrors>>({});
   useEffect(
     () => document.querySelector<HTMLElement>('.report-issue-form [aria-invalid="true"]')?.focus(),
@@ -21,7 +25,7 @@ export function ReportIssueDialog({ close }: { close: () => void }) {
   );
   const change = (part: Partial<IssueFormValues>) => setValues((old) => ({ ...old, ...part }));
 
-  const isBegun = Boolean(values.title.trim() || values.description.trim() || values.attachment);
+  const isBegun = Boolean(values.title.trim() || values.description.trim() || attachment);
   const cancel = useAskBeforeClose(isBegun, close);
 
   const send = () => {
@@ -29,7 +33,12 @@ export function ReportIssueDialog({ close }: { close: () => void }) {
     setErrors(found);
     if (Object.keys(found).length > 0) return;
     void sending.run(async () => {
-      const body = (await createIssue(toFormData(values)))?.data;
+      const body = (
+        await sendBegun(
+          () => createIssue(toFormData(values, attachment)),
+          (reply) => succeeded(reply?.data),
+        )
+      )?.data;
       if (!succeeded(body)) {
         showErrorToast(t('issue.reportError'));
         return;
@@ -57,7 +66,7 @@ export function ReportIssueDialog({ close }: { close: () => void }) {
         onTitleChange={(title) => change({ title })}
         onDescriptionChange={(description) => change({ description })}
         onCategoryChange={(issueCategory) => change({ issueCategory })}
-        onAttachmentChange={(attachment) => change({ attachment })}
+        onAttachmentChange={setAttachment}
       />
     </ModalPopupV2>
   );

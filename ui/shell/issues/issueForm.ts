@@ -4,7 +4,6 @@ export interface IssueFormValues {
   title: string;
   description: string;
   issueCategory: IssueCategory;
-  attachment?: File;
 }
 
 export const EMPTY_ISSUE: IssueFormValues = { title: '', description: '', issueCategory: 'Issue' };
@@ -17,7 +16,10 @@ export function findIssueErrors({ title, description }: IssueFormValues) {
   };
 }
 
-export function toFormData({ title, description, issueCategory, attachment }: IssueFormValues): FormData {
+export function toFormData(
+  { title, description, issueCategory }: IssueFormValues,
+  attachment?: File,
+): FormData {
   const parts = new FormData();
   parts.append('title', title);
   parts.append('description', description);

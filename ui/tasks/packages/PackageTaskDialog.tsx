@@ -1,10 +1,11 @@
-import { useState } from 'react';
 import { ModalPopup } from '@/core/controls/dialogs/ModalPopup';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
-import { isSameRecord } from '@/core/records/isSameRecord';
 import { useAskBeforeClose } from '@/core/records/useAskBeforeClose';
+import { begunForms, useBegunValues } from '@/core/records/useBegunForm';
 import type { ServicePackageTask } from '@/core/types/servicePackage';
 import { PackageTaskForm } from './PackageTaskForm';
+
+const begunTasks = begunForms<ServicePackageTask>('packageTasks');
 
 interface Props {
   heading: string;
@@ -16,20 +17,21 @@ interface Props {
 
 /** One task of a package, new or changed. */
 export function PackageTaskDialog({ heading, task, save, onClose }: Props) {
-  const [edited, setEdited] = useState(task);
-  const [stored, setStored] = useState(task);
+  const place = [task.servicePackageId, task.parentServicePackageTaskId].join();
+  const draft = useBegunValues({ forms: begunTasks, id: task.id, of: `package ${place}` }, () => task);
+  const { values: edited, opened: stored } = draft;
   const { busy, run } = useOneAtATime();
-  const close = useAskBeforeClose(!isSameRecord(edited, stored), onClose);
+  const close = useAskBeforeClose(draft.isChanged, onClose);
   return (
     <ModalPopup onClose={() => !busy && close()}>
       <h3>{heading}</h3>
       <div inert={busy}>
         <PackageTaskForm
           packageTask={edited}
-          setPackageTask={setEdited}
+          setPackageTask={draft.setValues}
           savePackageTask={() =>
             void run(async () => {
-              if (await save(edited, stored)) setStored(edited);
+              if (await draft.send(() => save(edited, stored), Boolean)) draft.setOpened(edited);
             })
           }
         />

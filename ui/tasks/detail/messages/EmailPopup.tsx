@@ -2,6 +2,7 @@ import { useCallback, useId, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { isBlankHtml } from '@/core/richText/EditingArea';
 import { useAskBeforeBack } from '@/core/records/useAskBeforeBack';
+import { begunForms, useBegunValues } from '@/core/records/useBegunForm';
 import { SaveTaskMessages } from './clientMessageService';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
@@ -15,6 +16,8 @@ import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
 import { UploadDialog } from '../documents/UploadDialog';
 import { useEmailAttachments } from './useEmailAttachments';
 import './EmailPopup.css';
+
+const begunEmails = begunForms<{ subject: string; body: string }>('emails');
 
 interface Props {
   taskId: number;
@@ -30,12 +33,18 @@ export function EmailPopup({ taskId, clientId, taskTitle = 'Task Reminder', onEm
   const id = useId();
   const [isOpen, setOpen] = useState(false);
   const [isUploadOpen, setUploadOpen] = useState(false);
-  const [subject, setSubject] = useState(taskTitle);
-  const [body, setBody] = useState('');
+  const { values, setValues, setOpened, ...draft } = useBegunValues(
+    { forms: begunEmails, of: `task ${taskId}` },
+    () => ({ subject: taskTitle, body: '' }),
+  );
+  const { subject, body } = values;
   const { attachments, isAttaching, attach, remove, clear } = useEmailAttachments();
   const { busy: isSending, run: sendOnce } = useOneAtATime();
   useAskBeforeBack(isOpen && !isBlankHtml(body));
-  const changeBody = useCallback((event: { target: { value: string } }) => setBody(event.target.value), []);
+  const changeBody = useCallback(
+    ({ target }: { target: { value: string } }) => setValues((old) => ({ ...old, body: target.value })),
+    [setValues],
+  );
 
   const close = () => {
     setOpen(false);
@@ -45,17 +54,22 @@ export function EmailPopup({ taskId, clientId, taskTitle = 'Task Reminder', onEm
   const send = () =>
     sendOnce(async () => {
       if (!subject.trim()) return showErrorToast('Subject cannot be empty');
-      const reply = await SaveTaskMessages({
+      const email = {
         title: subject,
         body,
         clienId: clientId,
         taskId,
         attachmentUrls: attachments.map(({ url }) => url),
-      });
+      };
+      const reply = await draft.send(
+        () => SaveTaskMessages(email),
+        (answer) => answer?.data?.success === true,
+      );
       if (reply?.data?.success !== true) {
         return showErrorMessages(reply?.data?.errorMessage, 'Failed to send email');
       }
       showSuccessToast('Email sent successfully');
+      setOpened(values);
       onEmailSent();
       setOpen(false);
     });
@@ -84,7 +98,7 @@ export function EmailPopup({ taskId, clientId, taskTitle = 'Task Reminder', onEm
               id={`${id}-subject`}
               placeHolder="Enter email subject"
               value={subject}
-              onChange={(event) => setSubject(event.target.value)}
+              onChange={({ target }) => setValues((old) => ({ ...old, subject: target.value }))}
             />
             <div className="email-popup-body" role="group" aria-labelledby={`${id}-body`}>
               <span id={`${id}-body`} className="form-label">

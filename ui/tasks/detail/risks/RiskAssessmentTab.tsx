@@ -1,10 +1,9 @@
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { isSameRecord } from '@/core/records/isSameRecord';
 import { useAskBeforeBack } from '@/core/records/useAskBeforeBack';
+import { begunForms, useBegunValues } from '@/core/records/useBegunForm';
 import { createTaskRisk, deleteTaskRisk, getTaskRisks } from './taskRiskService';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
-import { useFormFields } from '@/core/hooks/useFormFields';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
@@ -18,6 +17,7 @@ import { RiskCard } from './RiskCard';
 import './RiskAssessmentTab.css';
 
 const emptyRisk: TaskRiskText = { risk: '', impact: '' };
+const begunRisks = begunForms<TaskRiskText>('risks');
 
 /** A refusal names its HTTP status; without a reply there is none to name. */
 const withStatus = (text: string, reply: { status: number } | undefined) =>
@@ -31,9 +31,10 @@ export function RiskAssessmentTab({ taskId }: { taskId: number }) {
 function Risks({ taskId }: { taskId: number }) {
   const { t } = useTranslation();
   const [isAdding, setAdding] = useState(false);
-  const { form: entered, setForm: setEntered, change } = useFormFields(emptyRisk);
+  const draft = useBegunValues({ forms: begunRisks, of: `task ${taskId}` }, () => emptyRisk);
+  const { values: entered, setValues: setEntered } = draft;
   const { busy, run } = useOneAtATime();
-  useAskBeforeBack(isAdding && !isSameRecord(entered, emptyRisk));
+  useAskBeforeBack(isAdding && draft.isChanged);
   const removal = useOneAtATime();
   const read = useLatestRead(taskId, async () => (await getTaskRisks(taskId))?.data);
   const { data: risks, failed, reload, setData } = read;
@@ -43,7 +44,10 @@ function Risks({ taskId }: { taskId: number }) {
   }, [failed]);
 
   const create = async () => {
-    const reply = await createTaskRisk(taskId, entered);
+    const reply = await draft.send(
+      () => createTaskRisk(taskId, entered),
+      (answer) => succeeded(answer?.data),
+    );
     const stored = reply?.data?.model;
     if (!succeeded(reply?.data)) {
       showErrorToast(reply?.data?.error || withStatus('Failed to create risk', reply));
@@ -87,7 +91,10 @@ function Risks({ taskId }: { taskId: number }) {
           onOkClick={() => void run(create)}
           onCancelClick={() => setAdding(false)}
         >
-          <RiskAssessmentForm riskData={entered} formChange={change} />
+          <RiskAssessmentForm
+            riskData={entered}
+            formChange={({ target }) => setEntered((old) => ({ ...old, [target.name]: target.value }))}
+          />
         </ModalPopupV2>
       )}
     </section>

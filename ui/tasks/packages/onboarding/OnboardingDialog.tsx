@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { replySaved } from '@/core/api/replyBodies';
 import { SideModal } from '@/core/controls/dialogs/SideModal';
@@ -10,12 +10,15 @@ import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { useAskBeforeClose } from '@/core/records/useAskBeforeClose';
+import { begunForms, useBegunForm, useToldOfChangesBack } from '@/core/records/useBegunForm';
 import { taskMasterStatusEnum } from '@/core/tables/taskBoardTables';
 import type { ServicePackage } from '@/core/types/servicePackage';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { getPackage, saveServicePackageClient } from '../servicePackageService';
 import { asRequest, beginOnboarding, type Onboarding } from './onboardingRecord';
 import { ServicePackageClientCofigure } from './ServicePackageClientCofigure';
+
+const begunOnboardings = begunForms<Onboarding>('onboardings');
 
 interface Props {
   chosen: ServicePackage;
@@ -28,11 +31,16 @@ export function OnboardingDialog({ chosen, onClose }: Props) {
   const { statusList, readMissing } = useTaskLookups();
   const [changed, setChanged] = useState<Onboarding>();
   const { busy, run } = useOneAtATime();
+  const begun = useBegunForm(begunOnboardings, chosen.id);
   const { data, failed, reload } = useLatestRead(chosen.id, async () => {
     const found = (await getPackage(chosen.id ?? 0))?.data;
-    return found && beginOnboarding(found);
+    return found && begun.over(beginOnboarding(found));
   });
-  const onboarding = changed ?? data;
+  useToldOfChangesBack({ isBack: data?.isBack ?? false, isOverTheirs: data?.isOverTheirs });
+  const onboarding = changed ?? data?.form;
+  useEffect(() => {
+    if (onboarding && data) begun.keep(onboarding, data.opened);
+  });
 
   const send = async () => {
     if (!onboarding) return showErrorToast(t('automation.packageNotRead'));
@@ -57,14 +65,17 @@ export function OnboardingDialog({ chosen, onClose }: Props) {
     });
     if (!isSure) return;
     await run(async () => {
-      const reply = await saveServicePackageClient(asRequest(onboarding, first?.id), chosen.title);
+      const reply = await begun.send(
+        () => saveServicePackageClient(asRequest(onboarding, first?.id), chosen.title),
+        (answer) => replySaved(answer),
+      );
       if (!replySaved(reply))
         return showErrorMessages(reply?.data?.errorMessage, 'Failed to assign the Service package');
       showSuccessToast('Service assigned and tasks createds.');
       onClose();
     });
   };
-  const close = useAskBeforeClose(changed !== undefined, onClose);
+  const close = useAskBeforeClose(changed !== undefined || data?.isBack === true, onClose);
   return (
     <SideModal
       title={t('servicePackage.onboardClient')}

@@ -59,7 +59,7 @@ export function ServicePackageConfigurePage() {
             type="primary"
             label={t('servicePackage.addTask')}
             disabled={!data}
-            onClick={() => setEdited({ order: 1 })}
+            onClick={() => setEdited({ order: 1, servicePackageId: id })}
           />
           <AccessButton
             featureCode={features.ServicePackage}
@@ -82,7 +82,7 @@ export function ServicePackageConfigurePage() {
           heading={t('servicePackage.addTask')}
           task={edited}
           // It stays open, for several tasks of a kind.
-          save={(task, opened) => save(task.id ? task : { ...task, servicePackageId: id }, opened)}
+          save={save}
           onClose={() => setEdited(undefined)}
         />
       )}
