@@ -79,6 +79,16 @@ it('takes the keys right after a row was opened, and a day over the one that sto
   expect(await day.inputValue()).toBe('15/01/2027');
 });
 
+it('takes a number of the own country for one, also typed over one from abroad', async () => {
+  const { page, url } = app;
+  await page.goto(`${url}/?phone#/task/101`);
+  await page.getByRole('button', { name: 'Add New Client' }).first().click();
+  const phone = page.getByRole('dialog').getByLabel('Mobile');
+  await phone.focus();
+  await type('+14155552671', '[Control+a]', '9876543210');
+  expect(await phone.inputValue()).toBe('98765 43210');
+});
+
 it('gives what is typed while a record is read to its fields', async () => {
   const { page, url } = app;
   await page.goto(`${url}/?lead#/leads-list`);

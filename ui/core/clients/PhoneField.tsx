@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useState, type FormEvent } from 'react';
 import PhoneInput, { parsePhoneNumber } from 'react-phone-number-input';
 import flags from 'react-phone-number-input/flags';
 import 'react-phone-number-input/style.css';
@@ -36,6 +36,7 @@ export function PhoneField({ id, value, onChange }: Props) {
       id={id}
       className="phone-field"
       numberInputProps={inputLook}
+      onBeforeInput={replaceWhole}
       flags={flags}
       defaultCountry={HOME}
       value={international(text)}
@@ -44,6 +45,11 @@ export function PhoneField({ id, value, onChange }: Props) {
       }}
     />
   );
+}
+
+/** Typed over a number from abroad, one without a country's code is no number from abroad. */
+function replaceWhole({ currentTarget: input }: FormEvent<HTMLInputElement>) {
+  if (input.selectionStart === 0 && input.selectionEnd === input.value.length) document.execCommand('delete');
 }
 
 const inputLook = { className: 'form-control' };
