@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
@@ -8,6 +8,7 @@ import { listErrorMessages, showErrorMessages } from '@/core/http/showErrorMessa
 import { logFailure } from '@/core/log/logFailure';
 import { COUNTRY_AND_STATE } from '@/core/records/changesOf';
 import { useAskBeforeBack } from '@/core/records/useAskBeforeBack';
+import { begunForms, useBegunForm, useToldOfChangesBack } from '@/core/records/useBegunForm';
 import { withChanges } from '@/core/records/withChanges';
 import { emptySettings, newBillingSettings, toForm, type SettingsForm } from './settingsForm';
 import type { BillingEntity } from '@/core/types/billingEntity';
@@ -24,7 +25,12 @@ interface Shown {
   isAdding: boolean;
   form: SettingsForm;
   saved: SettingsForm;
+  /** What was left typed for it is to be looked for. */
+  isOpened?: boolean;
+  isBack?: boolean;
 }
+
+const begunSettings = begunForms<SettingsForm>('invoiceSettings');
 
 const show = (form: SettingsForm, isAdding = false): Shown => ({ id: form.id, isAdding, form, saved: form });
 
@@ -40,13 +46,23 @@ export function useInvoiceSettings() {
   const [shown, setShown] = useState<Shown>();
   const { busy, run } = useOneAtATime();
   const entities = read.data;
-  if (entities && !shown) setShown(showEntity(choose(entities)));
+  const open = (next: Shown) => setShown({ ...next, isOpened: true });
+  if (entities && !shown) open(showEntity(choose(entities)));
 
   const { form, saved, isAdding, id } = shown ?? show(emptySettings);
   const active = isAdding ? undefined : entities?.find((entity) => entity.id === id);
   const isDirty = isAdding || JSON.stringify(form) !== JSON.stringify(saved);
 
   useAskBeforeBack(isDirty);
+  const begun = useBegunForm(begunSettings, isAdding ? undefined : id);
+  if (shown?.isOpened) {
+    const left = begun.over(shown.form);
+    setShown({ ...shown, form: left.form, saved: left.opened, isBack: left.isBack, isOpened: false });
+  }
+  useToldOfChangesBack({ isBack: shown?.isBack ?? false });
+  useEffect(() => {
+    if (shown) begun.keep(form, saved, [COUNTRY_AND_STATE]);
+  });
 
   /**
    * Starts anew from the server's list; without it nothing is shown that could be stored over the settings. What was
@@ -83,7 +99,11 @@ export function useInvoiceSettings() {
           };
         }
         const isFurther = isAdding && Boolean(entities?.length);
-        const reply = (await (isFurther ? createBillingEntity(sent) : saveInvoiceSettings(sent)))?.data;
+        const answer = await begun.send(
+          () => (isFurther ? createBillingEntity(sent) : saveInvoiceSettings(sent)),
+          (given) => succeeded(given?.data),
+        );
+        const reply = answer?.data;
         if (!succeeded(reply)) {
           const faults = Object.values(reply?.errors ?? {});
           if (faults.length) faults.forEach((texts) => showErrorToast(listErrorMessages(texts).join(' ')));
@@ -127,10 +147,10 @@ export function useInvoiceSettings() {
     select: (wanted: number) => {
       if (!isAdding && wanted === id) return;
       const entity = entities?.find((one) => one.id === wanted);
-      if (entity && mayLeave()) setShown(showEntity(entity));
+      if (entity && mayLeave()) open(showEntity(entity));
     },
     add: () => {
-      if (mayLeave()) setShown(show(newBillingSettings, true));
+      if (mayLeave()) open(show(newBillingSettings, true));
     },
     discard: () =>
       setShown(
