@@ -193,6 +193,25 @@ it('neither closes nor reloads over a form that is being filled in, unless its u
   expect(await host!.ended).toBe(0);
 });
 
+it('closes only when the server has what was changed last', async () => {
+  const page = await open();
+  await signIn(page);
+  await page.run(`location.hash = '#/board?tab=taskboard'`);
+  const status = `document.querySelector('[aria-label="Status of task 102"]')`;
+  await waitFor(() => page.run(`!!${status}`));
+  const switches = async (body?: object) =>
+    fetch(`${service.url}/api/__switches`, body && { method: 'POST', body: JSON.stringify(body) });
+  await switches({ clearLog: true, delays: [{ path: '*', ms: 1000 }] });
+  await page.run(
+    `${status}.selectedIndex += 1, ${status}.dispatchEvent(new Event('change', { bubbles: true }))`,
+  );
+  closeWindow();
+  await host!.ended;
+  await switches({ delays: [] });
+  const { requests } = (await (await switches()).json()) as { requests: object[] };
+  expect(requests).toContainEqual({ method: 'PATCH', path: 'tasks', status: 200 });
+});
+
 it('answers only the top frame of its own page', async () => {
   const page = await open();
   await waitFor(() => page.run(`document.readyState === 'complete' && !!window.desktop`));

@@ -11,6 +11,7 @@ import { logFailure, SECRET_REPLIES } from '../log/logFailure';
 import { getUserId, getUserLoginData, type LoginRecord } from '../session/loginStore';
 import { apiURLs, excludeRefreshTokenAPI } from '../settings';
 import type { ApiEnvelope } from './apiEnvelope';
+import { noteChange } from './changesUnderWay';
 import { nullsAsMissing, withItsNulls } from './emptyFields';
 import { noteRecords, recordsIn } from './seenRecords';
 import { noteServerTime } from './serverClock';
@@ -102,7 +103,7 @@ export class HttpHelper {
     bypassGlobalError = false,
     config?: AxiosRequestConfig,
   ): HttpReply<T> {
-    return this.settle(this.client.post<T>(url, payload, config), bypassGlobalError);
+    return this.settle(noteChange(this.client.post<T>(url, payload, config)), bypassGlobalError);
   }
 
   put<T>(
@@ -111,7 +112,7 @@ export class HttpHelper {
     bypassGlobalError = false,
     config?: AxiosRequestConfig,
   ): HttpReply<T> {
-    return this.settle(this.client.put<T>(url, payload, config), bypassGlobalError);
+    return this.settle(noteChange(this.client.put<T>(url, payload, config)), bypassGlobalError);
   }
 
   patch<T>(
@@ -120,7 +121,7 @@ export class HttpHelper {
     bypassGlobalError = false,
     config?: AxiosRequestConfig,
   ): HttpReply<T> {
-    return this.settle(this.client.patch<T>(url, payload, config), bypassGlobalError);
+    return this.settle(noteChange(this.client.patch<T>(url, payload, config)), bypassGlobalError);
   }
 
   delete<T>(
@@ -130,7 +131,7 @@ export class HttpHelper {
     config?: AxiosRequestConfig,
   ): HttpReply<T> {
     const withBody = payload === undefined ? config : { ...config, data: payload, headers: JSON_HEADERS };
-    const deleting = this.client.delete<T>(url, withBody);
+    const deleting = noteChange(this.client.delete<T>(url, withBody));
     return this.settle(bypassGlobalError ? deleting : deleting.catch(takeAsDeleted), bypassGlobalError);
   }
 

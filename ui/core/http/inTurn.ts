@@ -1,3 +1,5 @@
+import { noteChange } from './changesUnderWay';
+
 /** The change of each record that was sent last and is still under way. */
 const underWay = new Map<string, Promise<unknown>>();
 
@@ -7,7 +9,7 @@ const underWay = new Map<string, Promise<unknown>>();
  */
 export function inTurn<R>(record: string, send: () => Promise<R>): Promise<R> {
   const before = underWay.get(record);
-  const sent = before ? before.then(send, send) : send();
+  const sent = noteChange(before ? before.then(send, send) : send());
   underWay.set(record, sent);
   const leave = () => {
     if (underWay.get(record) === sent) underWay.delete(record);

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { changesAnswered, isChanging } from '../http/changesUnderWay';
 import { confirmDiscard } from './confirmDiscard';
 
 /** The open forms with entries that nobody has saved. */
@@ -29,7 +30,11 @@ async function ask(event: PopStateEvent): Promise<void> {
 }
 
 /** For what leaves the page by itself, such as a sign-out. */
-export const mayLeave = async (): Promise<boolean> => unsaved.size === 0 || confirmDiscard();
+export async function mayLeave(): Promise<boolean> {
+  if (unsaved.size > 0 && !(await confirmDiscard())) return false;
+  await changesAnswered();
+  return true;
+}
 
 let isFollowing = false;
 
@@ -57,11 +62,11 @@ async function askBeforeLink(event: MouseEvent): Promise<void> {
 }
 
 async function askBeforeClose(event: Event): Promise<void> {
-  if (unsaved.size === 0) return;
+  if (unsaved.size === 0 && !isChanging()) return;
   event.preventDefault();
   if (isAsking) return;
   isAsking = true;
-  const isAgreed = await confirmDiscard();
+  const isAgreed = await mayLeave();
   isAsking = false;
   if (isAgreed) window.close();
 }
