@@ -65,8 +65,7 @@ it('carries a task through a working day', async () => {
 
   await openTab('Time sheet');
   await tab().getByRole('button', { name: 'Add Timesheet' }).click();
-  await dialog().getByPlaceholder('hours').fill('1');
-  await dialog().getByPlaceholder('mins').fill('25');
+  await dialog().getByPlaceholder('hours').pressSequentially('1:25');
   await dialog().getByRole('button', { name: 'Save' }).click();
   const completed = form().locator('[name="completedHours"], [name="completedMinutes"]');
   await expect

@@ -1,6 +1,18 @@
 const isNumber = (target: EventTarget | null): target is HTMLInputElement =>
   target instanceof HTMLInputElement && target.type === 'number';
 
+const BOXES = ':scope > input:is([type="number"], [inputmode="numeric"])';
+
+/** "2:45" is written over both boxes of a time: in that of the hours alone it would count as 245 of them, or as none. */
+function goToMinutes(event: KeyboardEvent): void {
+  const hours = event.target as Element;
+  const [first, minutes, other] = hours.parentElement?.querySelectorAll<HTMLInputElement>(BOXES) ?? [];
+  if (event.key !== ':' || first !== hours || !minutes || other) return;
+  event.preventDefault();
+  minutes.focus();
+  minutes.select();
+}
+
 /**
  * In "Rs. 1,500/-" the browser would take the point and the dash for the number's own, and of two cells of a
  * spreadsheet make one number.
@@ -31,5 +43,6 @@ export function keepTypedNumbers(): void {
   };
   document.addEventListener('wheel', keepFromWheel, { capture: true, passive: true });
   document.addEventListener('keydown', keep, true);
+  document.addEventListener('keydown', goToMinutes, true);
   document.addEventListener('paste', pasteAmount);
 }
