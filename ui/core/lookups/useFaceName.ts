@@ -10,7 +10,7 @@ let fullNames = new Map<string, string>();
 
 /** The full name of whoever signs in with this name; any other name stays as it is. */
 function faceNameOf(name: string): string {
-  const users = queryClient.getQueryData<CompanyUser[]>(['lookup', lookups.users.key]);
+  const users = queryClient.getQueryCache().get<CompanyUser[]>(USERS)?.state.data;
   if (users !== known) {
     known = users;
     const named = (users ?? []).flatMap(({ userName, fullName }) =>

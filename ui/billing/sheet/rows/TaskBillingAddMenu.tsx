@@ -1,4 +1,4 @@
-import { useTranslation } from 'react-i18next';
+import type { TFunction } from 'i18next';
 import type { TextKey } from '@/catalogue/textKey';
 import { AddDropdownButton } from '@/billing/fees/AddDropdownButton';
 import type { AddFeeAction } from '@/billing/fees/NewFee';
@@ -12,8 +12,7 @@ const actions: [AddFeeAction, TextKey][] = [
 ];
 
 /** What a row offers to charge its task. */
-export function TaskBillingAddMenu({ onAdd }: { onAdd: (action: AddFeeAction) => unknown }) {
-  const { t } = useTranslation();
+export function TaskBillingAddMenu({ onAdd, t }: { onAdd: (action: AddFeeAction) => unknown; t: TFunction }) {
   return (
     <AddDropdownButton
       isIcon

@@ -147,7 +147,7 @@ export const TaskBillingRow = memo(function TaskBillingRow({
           {isSaving ? (
             <span className="small-spinner billing-saving" role="status" aria-label={t('common.saving')} />
           ) : (
-            <AccessBillingAddMenu onAdd={(action) => actions.add(task, action)} />
+            <AccessBillingAddMenu onAdd={(action) => actions.add(task, action)} t={t} />
           )}
           {!isSaving && hasChanges && (
             <>

@@ -1,6 +1,7 @@
-import type { RefObject } from 'react';
+import { useMemo, type RefObject } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAccess } from '@/core/access/useAccess';
+import { rememberTexts } from '@/core/sheet/cells/rememberTexts';
 import type { StatusOption } from '@/core/sheet/cells/statusOption';
 import { EmptyRow } from '@/core/sheet/table/EmptyRow';
 import type { SheetBand } from '@/core/sheet/table/sheetBands';
@@ -34,7 +35,8 @@ const idOf = ({ id }: TaskListEntry) => id;
 
 export function TaskBillingRows(props: Props) {
   const { drafts, saving, highlighted, statusResets, onRetry } = props;
-  const { t, i18n } = useTranslation();
+  const { t: translate, i18n } = useTranslation();
+  const t = useMemo(() => rememberTexts(translate), [translate]);
   const maySave = useAccess()?.can(saveCheck) ?? false;
   return (
     <SheetRows

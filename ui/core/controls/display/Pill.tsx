@@ -18,8 +18,7 @@ export const pillColour = (colour: string | null | undefined) =>
 
 /** The one look of a state, wherever it is shown. */
 export const Pill = ({ label, tone, colour, title }: Props) => (
-  <span className={tone ? `pill pill-${tone}` : 'pill'} style={pillColour(colour)} title={title}>
-    {!tone && <span className="pill-dot" />}
-    <span className="pill-label">{label}</span>
+  <span className={`pill ${tone ? `pill-${tone}` : 'has-dot'}`} style={pillColour(colour)} title={title}>
+    {label}
   </span>
 );

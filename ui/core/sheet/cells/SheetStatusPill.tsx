@@ -37,16 +37,10 @@ export function SheetStatusPill<Id extends number | string>({
   const color = option?.colorCode || FALLBACK_COLOR;
   const label = option?.name || fallbackLabel || '—';
   const style = pillColour(color);
-  const content = (
-    <>
-      <span className="pill-dot" />
-      <span className="pill-label">{label}</span>
-    </>
-  );
   if (readOnly) {
     return (
-      <span className="pill sheet-status" style={style}>
-        {content}
+      <span className="pill has-dot sheet-status" style={style}>
+        {label}
       </span>
     );
   }
@@ -72,7 +66,7 @@ export function SheetStatusPill<Id extends number | string>({
       <button
         ref={pill}
         type="button"
-        className="pill sheet-status is-editable"
+        className="pill has-dot sheet-status is-editable"
         style={style}
         title={label}
         role="combobox"
@@ -82,7 +76,7 @@ export function SheetStatusPill<Id extends number | string>({
         onMouseDown={toggle}
         onKeyDown={openByKey}
       >
-        {content}
+        {label}
       </button>
       {isOpen && (
         <StatusMenu

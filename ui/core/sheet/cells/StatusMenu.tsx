@@ -131,8 +131,8 @@ export function StatusMenu<Id extends number | string>({
             if (event.button === 0) onChoose(optionId);
           }}
         >
-          <span className="pill-dot" style={pillColour(colorCode || FALLBACK_COLOR)} />
-          <span className="pill-label">{name}</span>
+          <span className="sheet-status-dot" style={pillColour(colorCode || FALLBACK_COLOR)} />
+          {name}
         </div>
       ))}
     </div>,

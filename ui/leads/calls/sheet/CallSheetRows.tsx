@@ -8,7 +8,7 @@ import { leadStatusOptions, quickUpdateOptions } from '../statusPills';
 import { callSheetColumnCount } from './callColumns';
 import { CallSheetRow, type RowCallbacks } from './CallSheetRow';
 import type { CallGroup } from './groupCallRows';
-import { rememberTexts } from './rememberTexts';
+import { rememberTexts } from '@/core/sheet/cells/rememberTexts';
 import { useFocusAfterChange, type RowStates } from './useRowActions';
 
 /** The same stands in the styles. */
