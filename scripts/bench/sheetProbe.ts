@@ -63,14 +63,16 @@ export const SHEET_PROBE = `
   /** For each key pressed in the box: until it was drawn there, and until the rows that it leaves were. */
   probe.watchKeys = (input, countRows) => {
     const keys = [];
-    input.addEventListener('keydown', async () => {
+    const onKey = async () => {
       const start = performance.now();
       const key = { shown: (await probe.drawn()) - start };
       keys.push(key);
       const rows = countRows(input.value);
       while (!rows()) if ((await probe.drawn()) - start > 2000) return;
       key.result = performance.now() - start;
-    }, true);
+    };
+    input.addEventListener('keydown', onKey, true);
+    probe.endKeys = () => input.removeEventListener('keydown', onKey, true);
     return keys;
   };
 

@@ -55,7 +55,7 @@ export async function measureFirstDraw(page: Page): Promise<number> {
     draws.push((await page.evaluate('sheetProbe.rowsDrawn')) as number);
     await page.waitForTimeout(300);
   }
-  return draws.sort((a, b) => a - b)[4]!;
+  return middle(draws);
 }
 
 export async function measureScrolling(page: Page, box: string) {
@@ -64,17 +64,24 @@ export async function measureScrolling(page: Page, box: string) {
   return { frame: frames[Math.floor(frames.length * 0.95)] ?? 0, framesPerSecond: 1000 / mean };
 }
 
-/** Types the search into the box and gives the slowest key. */
+const middle = (times: number[]) => times.sort((a, b) => a - b)[Math.floor(times.length / 2)] ?? Infinity;
+
+/** Types the search into the box several times and gives the slowest key: of each key the middle of its times counts. */
 export async function measureKeys(page: Page, input: string, isFiltered: string): Promise<KeyTimes> {
-  await page.evaluate(
-    `window.keys = sheetProbe.watchKeys(document.querySelector('${input}'), ${isFiltered}); undefined`,
-  );
-  await page.locator(input).pressSequentially(SEARCH, { delay: 400 });
-  await page.waitForTimeout(300);
-  const keys = (await page.evaluate('window.keys')) as KeyTimes[];
-  await page.locator(input).fill('');
-  await page.waitForTimeout(300);
-  const slowest = (what: keyof KeyTimes) => Math.max(...keys.map((key) => key[what] ?? Infinity));
+  const rounds: KeyTimes[][] = [];
+  while (rounds.length < 5) {
+    await page.evaluate(
+      `window.keys = sheetProbe.watchKeys(document.querySelector('${input}'), ${isFiltered}); undefined`,
+    );
+    await page.locator(input).pressSequentially(SEARCH, { delay: 400 });
+    await page.waitForTimeout(300);
+    rounds.push((await page.evaluate('window.keys')) as KeyTimes[]);
+    await page.evaluate('sheetProbe.endKeys()');
+    await page.locator(input).fill('');
+    await page.waitForTimeout(500);
+  }
+  const slowest = (what: keyof KeyTimes) =>
+    Math.max(...[...SEARCH].map((_, key) => middle(rounds.map((round) => round[key]?.[what] ?? Infinity))));
   return { shown: slowest('shown'), result: slowest('result') };
 }
 
