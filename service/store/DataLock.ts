@@ -29,10 +29,12 @@ export class DataLock {
       this.lock.exec('BEGIN EXCLUSIVE');
     } catch (failure) {
       const { code = '', message } = failure as Error & { code?: string };
+      // In another folder a firm that has data would find a sample.
+      const advice = existsSync(path) ? '' : ' KESTROVA_DATA chooses another folder.';
       throw new Error(
         code.startsWith('SQLITE_BUSY')
           ? `Kestrova runs already${readAddress(this.addressFile)}, with the data in ${dirname(path)}.`
-          : `${dirname(path)} can't be written (${message}). KESTROVA_DATA chooses another folder.`,
+          : `${dirname(path)} can't be written (${message}).${advice}`,
         { cause: failure },
       );
     }
