@@ -22,11 +22,11 @@ const save = () => page.getByRole('button', { name: 'Save Task' }).click();
 const tab = () => page.locator('#task-data-tab-content');
 
 /** The next request is carried out, and its answer gets lost. */
-const loseAnswer = (address: string) =>
+const loseAnswer = (address: string, method = 'POST') =>
   page.route(
     (url) => url.pathname.toLowerCase() === `/api/${address}`,
     async (route) => {
-      if (route.request().method() !== 'POST') return route.fallback();
+      if (route.request().method() !== method) return route.fallback();
       await route.fetch();
       await route.abort();
       await page.unrouteAll();
@@ -96,6 +96,23 @@ it('stores a comment once over a reload, and the same words again when they are 
   await app.switches({ outage: false });
   await send();
   await expect.poll(count).toBe(2);
+});
+
+it('stores what is typed back after a change whose answer was lost', async () => {
+  await page.goto(`${app.url}/#/task/106`);
+  const stored = () => askAs<{ title: string }>(page, 'GET', 'tasks/106');
+  const { title: before } = await stored();
+  await expect.poll(() => title().inputValue()).toBe(before);
+  await title().fill('Changed');
+  await loseAnswer('tasks', 'PUT');
+  await save();
+  await toast('Failed to update task');
+  expect(await stored()).toMatchObject({ title: 'Changed' });
+  await title().fill(before);
+  await save();
+  await toast('Task updated successfully');
+  expect(await stored()).toMatchObject({ title: before });
+  expect(await title().inputValue()).toBe(before);
 });
 
 it("warns before a text that was begun, left and rewritten by a colleague goes over the colleague's", async () => {

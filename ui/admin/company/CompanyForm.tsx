@@ -14,7 +14,7 @@ import { notSavedUnread } from '@/core/http/notSavedUnread';
 import { RecordField } from '@/core/records/RecordField';
 import { begunForms } from '@/core/records/useBegunForm';
 import { useRecordForm } from '@/core/records/useRecordForm';
-import { withChanges } from '@/core/records/withChanges';
+import { sendOver } from '@/core/records/sendOver';
 import { changeCompanyData } from '@/core/session/loginStore';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
@@ -35,9 +35,7 @@ export function CompanyForm({ company, readAgain }: Props) {
     // What colleagues have changed since the tab was opened stays.
     send: async (values, opened) => {
       const newest = await readAgain();
-      return newest
-        ? editCompany(withChanges(newest, values, opened, [COUNTRY_AND_STATE]))
-        : notSavedUnread();
+      return newest ? sendOver(newest, values, opened, editCompany, [COUNTRY_AND_STATE]) : notSavedUnread();
     },
     isSaved: replySucceeded,
     savedText: t('companyDetails.successToast'),

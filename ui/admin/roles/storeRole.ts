@@ -1,6 +1,6 @@
 import type { ApiEnvelope } from '@/core/http/apiEnvelope';
 import type { HttpReply } from '@/core/http/httpHelper';
-import { withChanges } from '@/core/records/withChanges';
+import { sendOver } from '@/core/records/sendOver';
 import type { Role } from './role';
 import { editRole, getRole, roleUnread, saveRole } from './roleService';
 import { withSelection, type Selection } from './selection';
@@ -17,6 +17,7 @@ export async function storeRole(role: Role, values: RoleValues, opened: RoleValu
   const newest = (await getRole(role.id))?.data;
   if (!Array.isArray(newest?.permissions)) return roleUnread(role.id);
   const stored = { name: newest.name, selection: newest.permissions.map(({ permissionId }) => permissionId) };
-  const merged = withChanges(stored, values, opened);
-  return editRole(withSelection({ ...newest, name: merged.name }, merged.selection));
+  return sendOver(stored, values, opened, (merged) =>
+    editRole(withSelection({ ...newest, name: merged.name }, merged.selection)),
+  );
 }

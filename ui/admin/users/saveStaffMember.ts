@@ -5,7 +5,7 @@ import { editUser, getUserSearch, saveUser } from '@/core/api/userService';
 import { succeeded, type ApiEnvelope } from '@/core/http/apiEnvelope';
 import { listErrorMessages } from '@/core/http/showErrorMessages';
 import { saveOverNewest } from '@/core/records/saveOverNewest';
-import { withChanges } from '@/core/records/withChanges';
+import { sendOver } from '@/core/records/sendOver';
 import { changeOwnData, getUserCompanyId, getUserId } from '@/core/session/loginStore';
 import type { CompanyUser } from '@/core/types/companyUser';
 import type { EmployeeSettings } from '@/core/types/employeeSettings';
@@ -41,9 +41,13 @@ export async function saveStaffMember(
   const newest = isKnown ? await readWorkSettings(opened.member.id!) : null;
   if (newest === undefined) return refused(undefined, i18next.t('common.notSavedUnread'));
   const storeSettings = async (userId: number) => {
-    const settings = withChanges(newest ?? {}, workSettingsOf(member), workSettingsOf(opened.settings ?? {}));
-    const values = { ...settings, userId, userName: user.userName };
-    const body = (await saveEmployeeDetail(values))?.data;
+    const reply = await sendOver(
+      newest ?? {},
+      workSettingsOf(member),
+      workSettingsOf(opened.settings ?? {}),
+      (settings) => saveEmployeeDetail({ ...settings, userId, userName: user.userName }),
+    );
+    const body = reply?.data;
     return succeeded(body) && !hasReasons(body)
       ? undefined
       : refused(body, `Failed to ${member.id ? 'update' : 'save'} employee details`);

@@ -8,7 +8,7 @@ import { isSameRecord } from '@/core/records/isSameRecord';
 import { isTheirs } from '@/core/records/isTheirs';
 import { begunForms, useBegunForm, useToldOfChangesBack } from '@/core/records/useBegunForm';
 import { warnOfChangedMeanwhile } from '@/core/records/warnOfChangedMeanwhile';
-import { withChanges } from '@/core/records/withChanges';
+import { withChanges, withStored } from '@/core/records/withChanges';
 import { defaultAccount, nextInvoiceNumber } from '@/core/rules/billingCompany';
 import type { BillingEntity } from '@/core/types/billingEntity';
 import { getBillingEntities, getInvoiceSettings } from '../settings/invoiceSettingsService';
@@ -132,6 +132,8 @@ export function useInvoiceDraft({ id, taskId, defaultClientId, defaultBillingEnt
     };
   }, [readInvoice, readEntities]);
 
+  /** Perhaps stored, though no answer came. */
+  const sent = useRef<Invoice[]>([]);
   /**
    * The invoice to be saved, with what colleagues have changed in it since it was opened. Nothing when the user, who
    * has been told why, has to look.
@@ -146,11 +148,15 @@ export function useInvoiceDraft({ id, taskId, defaultClientId, defaultBillingEnt
     const found = (await getInvoiceById(id))?.data;
     if (!found) return void showErrorMessages((await invoiceUnread(id)).data.errorMessage);
     const newest = asEdited(found);
-    const merged = withChanges(newest, invoice, opened, FIGURES);
+    const from = withStored(opened, newest, invoice, ...sent.current);
+    const merged = withChanges(newest, invoice, from, FIGURES);
     setOpened(newest);
     setInvoice(merged);
-    const [here, before, there] = [invoice, opened, newest].map(linesOf) as [object, object, object];
-    if (!isTheirs('lines', here, before) || !isTheirs('lines', there, before, here)) return merged;
+    const [here, before, there] = [invoice, from, newest].map(linesOf) as [object, object, object];
+    if (!isTheirs('lines', here, before) || !isTheirs('lines', there, before, here)) {
+      sent.current = [...sent.current, merged];
+      return merged;
+    }
     warnOfChangedMeanwhile([t('invoice.invoiceItems')]);
     return undefined;
   };

@@ -4,9 +4,11 @@ import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
+import { notSavedUnread } from '@/core/http/notSavedUnread';
 import { listErrorMessages, showErrorMessages } from '@/core/http/showErrorMessages';
 import { logFailure } from '@/core/log/logFailure';
 import { COUNTRY_AND_STATE } from '@/core/records/changesOf';
+import { sendOver } from '@/core/records/sendOver';
 import { useAskBeforeBack } from '@/core/records/useAskBeforeBack';
 import { begunForms, useBegunForm, useToldOfChangesBack } from '@/core/records/useBegunForm';
 import { withChanges } from '@/core/records/withChanges';
@@ -81,26 +83,28 @@ export function useInvoiceSettings() {
   };
   const mayLeave = () => !isDirty || window.confirm(t('invoiceSettings.discardUnsavedConfirm'));
 
+  const update = async (entity: BillingEntity): ReturnType<typeof saveInvoiceSettings> => {
+    const list = (await getBillingEntities())?.data;
+    if (!list) return notSavedUnread();
+    // Invoices issued meanwhile have moved the running number on: the old one would be given twice.
+    const newest = list.find((one) => one.id === entity.id) ?? entity;
+    const { logoUrl, signatureUrl, bankAccounts } = newest;
+    return sendOver(
+      toForm(newest),
+      form,
+      saved,
+      (merged) => saveInvoiceSettings({ ...merged, logoUrl, signatureUrl, bankAccounts }),
+      [COUNTRY_AND_STATE],
+    );
+  };
+
   const save = () =>
     run(async () => {
       try {
-        let sent: SettingsForm = form;
-        if (active) {
-          const list = (await getBillingEntities())?.data;
-          if (!list) return showErrorToast(t('common.notSavedUnread'));
-          // Invoices issued meanwhile have moved the running number on: the old one would be given twice.
-          const newest = list.find((entity) => entity.id === id) ?? active;
-          const { logoUrl, signatureUrl, bankAccounts } = newest;
-          sent = {
-            ...withChanges(toForm(newest), form, saved, [COUNTRY_AND_STATE]),
-            logoUrl,
-            signatureUrl,
-            bankAccounts,
-          };
-        }
         const isFurther = isAdding && Boolean(entities?.length);
+        const add = isFurther ? createBillingEntity : saveInvoiceSettings;
         const answer = await begun.send(
-          () => (isFurther ? createBillingEntity(sent) : saveInvoiceSettings(sent)),
+          () => (active ? update(active) : add(form)),
           (given) => succeeded(given?.data),
         );
         const reply = answer?.data;

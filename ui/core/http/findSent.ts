@@ -27,7 +27,7 @@ const isEmpty = (value: unknown) => !value || (Array.isArray(value) && value.len
 const DAY = /^\d{4}-\d\d-\d\d/;
 
 /** Servers trim texts, turn them into numbers, round to paise and seconds, and give days a time. */
-function isSame(shown: unknown, entered: unknown): boolean {
+export function isSame(shown: unknown, entered: unknown): boolean {
   if (isEmpty(entered)) return isEmpty(shown);
   if (Array.isArray(entered))
     return (

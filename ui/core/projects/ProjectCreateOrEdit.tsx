@@ -4,6 +4,7 @@ import { showSuccessToast } from '@/core/feedback/toasts';
 import { useAskBeforeClose } from '@/core/records/useAskBeforeClose';
 import { begunForms, useBegunValues } from '@/core/records/useBegunForm';
 import { refusedField, useRefusedField } from '@/core/records/refusedField';
+import { sendOver } from '@/core/records/sendOver';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { notSavedUnread } from '@/core/http/notSavedUnread';
@@ -14,7 +15,7 @@ import { getUserCompanyId, isFeatureFlagOn } from '@/core/session/loginStore';
 import { featureFlags } from '@/core/tables/featureFlags';
 import type { Project } from '@/core/types/project';
 import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
-import { changesOver, openEstimate, type ProjectRecord } from './projectEstimate';
+import { ESTIMATE, openEstimate, type ProjectRecord } from './projectEstimate';
 import { ProjectForm } from './ProjectForm';
 
 interface Props {
@@ -62,8 +63,10 @@ function ProjectDialog({ setModalOpen, projectEdit, saveCallback }: Props) {
     const projects = (await getProjects(getUserCompanyId()))?.data;
     if (!projects) return notSavedUnread();
     const newest = projects.find((one) => one.id === id);
-    const changed = { ...project, ...(newest && changesOver(newest, project, opened)), id } as Project;
-    return (await editProject(changed)) ?? (newest ? undefined : notSavedUnread(t('records.gone')));
+    const send = (record: ProjectRecord) => editProject({ ...project, ...record, id } as Project);
+    return newest
+      ? sendOver(openEstimate(newest), project, opened, send, [ESTIMATE])
+      : ((await send(project)) ?? notSavedUnread(t('records.gone')));
   };
 
   const save = async () => {

@@ -1,6 +1,5 @@
 import type { Project } from '@/core/types/project';
 import type { Unsaved } from '@/core/types/unsaved';
-import { withChanges } from '@/core/records/withChanges';
 
 /** A project in its form. */
 export type ProjectRecord = Omit<Unsaved<Project>, 'name'> & { name?: string };
@@ -41,8 +40,4 @@ export const changeProject = (
 };
 
 /** The two halves of the estimate and their sum are one figure. */
-const estimate = ['defaultEstimate', 'defaultEstimateHours', 'defaultEstimateMinutes'] as const;
-
-/** The newest record with what was changed here since the form opened with `opened`. */
-export const changesOver = (newest: Project, project: ProjectRecord, opened: ProjectRecord): ProjectRecord =>
-  withChanges(openEstimate(newest), project, opened, [estimate]);
+export const ESTIMATE = ['defaultEstimate', 'defaultEstimateHours', 'defaultEstimateMinutes'] as const;

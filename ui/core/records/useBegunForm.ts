@@ -34,7 +34,7 @@ interface Opening<T> {
 }
 
 /** A field that was emptied is written down as well. */
-const valuesOf = <T extends object>(record: T, fields: object) =>
+export const valuesOf = <T extends object>(record: T, fields: object) =>
   Object.fromEntries(
     Object.keys(fields).map((field) => [field, record[field as keyof T] ?? null]),
   ) as Partial<T>;

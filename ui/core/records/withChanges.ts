@@ -1,4 +1,4 @@
-import { holds } from '../http/findSent';
+import { holds, isSame } from '../http/findSent';
 import { changesOf, same } from './changesOf';
 
 type List = readonly unknown[];
@@ -58,4 +58,22 @@ export function withChanges<T extends object>(newest: T, edited: T, opened: T, f
       changes[key] = mergeLists(now, here, before) as T[keyof T];
   }
   return { ...newest, ...changes };
+}
+
+/**
+ * What the changes made here are told from after an answer got lost: the record as it was `opened`, but for what was
+ * `sent` and is stored. Typed back, that is a change again.
+ */
+export function withStored<T extends object>(
+  opened: T,
+  newest: T,
+  edited: T,
+  ...sent: readonly (Partial<T> | undefined)[]
+): T {
+  const keys = (Object.keys(newest) as (keyof T)[]).filter(
+    (key) =>
+      !isSame(newest[key], edited[key]) &&
+      sent.some((record) => record && key in record && isSame(newest[key], record[key])),
+  );
+  return { ...opened, ...Object.fromEntries(keys.map((key) => [key, newest[key]])) };
 }

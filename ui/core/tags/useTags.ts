@@ -6,7 +6,7 @@ import { succeeded, type ApiEnvelope } from '../http/apiEnvelope';
 import type { HttpReply } from '../http/httpHelper';
 import { listErrorMessages, showErrorMessages } from '../http/showErrorMessages';
 import { refreshLookup } from '../lookups/useLookup';
-import { withChanges } from '../records/withChanges';
+import { sendOver } from '../records/sendOver';
 import type { TaskTag, TaskTagText } from '../types/taskTag';
 import type { TagCalls } from './tagCalls';
 
@@ -100,12 +100,16 @@ export function useTags(
     const { id } = tag;
     // Another colour leaves the name that a colleague has given it meanwhile.
     const stored = (await calls.getAll())?.data.find((one) => one.id === id) ?? tag;
-    const { name, colorCode } = withChanges<TaskTagText>(stored, text, tag);
-    if (!(await isDone(calls.update(id, { name, colorCode })))) {
+    let sent: TaskTagText = text;
+    const send = ({ name, colorCode }: TaskTagText) => {
+      sent = { name, colorCode };
+      return calls.update(id, sent);
+    };
+    if (!(await isDone(sendOver<TaskTagText, ApiEnvelope | undefined>(stored, text, tag, send)))) {
       showErrorToast('Failed to update tag');
       return false;
     }
-    const renamed = (tags: Tags) => tags.map((one) => (one.id === id ? { ...one, name, colorCode } : one));
+    const renamed = (tags: Tags) => tags.map((one) => (one.id === id ? { ...one, ...sent } : one));
     changeCompany(renamed);
     change(renamed);
     showSuccessToast('Tag updated');

@@ -1,12 +1,12 @@
 import i18next from 'i18next';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { showErrorToast } from '@/core/feedback/toasts';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { changesOf, COUNTRY_AND_STATE } from '@/core/records/changesOf';
 import { warnOfChangedMeanwhile } from '@/core/records/warnOfChangedMeanwhile';
 import { isSameRecord } from '@/core/records/isSameRecord';
-import { begunForms, useBegunForm, useToldOfChangesBack } from '@/core/records/useBegunForm';
+import { begunForms, useBegunForm, useToldOfChangesBack, valuesOf } from '@/core/records/useBegunForm';
 import { getUserId } from '@/core/session/loginStore';
 import type { CrmStatus } from '@/core/types/crmStatus';
 import type { Lead, LeadTag } from '@/core/types/lead';
@@ -49,11 +49,14 @@ export function useLeadCopy(id: number | undefined, statuses: readonly CrmStatus
   const [saved, setSaved] = useState(start.opened);
   const [lead, setLead] = useState(start.form);
 
-  /** By the last save, which may have arrived though it got no answer. */
-  const sent = useRef<Partial<Lead>>({});
+  /** What may have arrived though it got no answer. */
+  const [sent, setSent] = useState<Partial<Lead>>({});
 
   /** The server knows these values now. */
-  const settle = (known: Partial<Lead>) => setSaved((old) => ({ ...old, ...known }));
+  const settle = (known: Partial<Lead>) => {
+    setSent({});
+    setSaved((old) => ({ ...old, ...known }));
+  };
 
   const { loading, failed, data, reload } = useLatestRead(id, async () => {
     const [reply, tags] = await Promise.all([getLead(id as number), getLeadTags(id as number)]);
@@ -82,7 +85,11 @@ export function useLeadCopy(id: number | undefined, statuses: readonly CrmStatus
   }, [id, first]);
 
   const isChanged = !isSameRecord(typed(lead), typed(saved));
-  const changes = changesOf<Partial<Lead>>(typed(lead), typed(saved), [COUNTRY_AND_STATE]);
+  const changes = {
+    // Typed back, it is a change of what was sent.
+    ...valuesOf(lead, sent),
+    ...changesOf<Partial<Lead>>(typed(lead), typed(saved), [COUNTRY_AND_STATE]),
+  };
   useEffect(() => {
     if (!id || taken) begun.keep(typed(lead), typed(saved), [COUNTRY_AND_STATE]);
   });
@@ -106,9 +113,9 @@ export function useLeadCopy(id: number | undefined, statuses: readonly CrmStatus
     changes,
     /** Tells the user once of what someone else has written in the same fields. */
     isToLook: (newest: Lead) => {
-      const { labels, theirs } = leadChangedTwice(changes, saved, newest, sent.current);
+      const { labels, theirs } = leadChangedTwice(changes, saved, newest, sent);
       if (labels.length === 0) {
-        sent.current = changes;
+        setSent(changes);
         return false;
       }
       warnOfChangedMeanwhile(labels.map((label) => i18next.t(label)));

@@ -9,7 +9,7 @@ import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
 import { begunForms } from '@/core/records/useBegunForm';
 import { useRecordForm } from '@/core/records/useRecordForm';
-import { withChanges } from '@/core/records/withChanges';
+import { sendOver } from '@/core/records/sendOver';
 import type { ChecklistTemplate } from '@/core/types/checklist';
 import { inOrder } from '@/tasks/checklist/checklistEntries';
 import {
@@ -42,8 +42,11 @@ export function AddChecklistTemplate({ selectedTemplate, isReadOnly, closeModal 
     const listed = list?.data.find((one) => one.id === id);
     if (!listed || !items) return notSavedUnread(list && !listed ? t('records.gone') : undefined);
     const newest = { ...template, ...listed };
-    return updateChecklistTemplate(
-      withChanges({ ...newest, checklistTemplateItems: items.data }, template, opened),
+    return sendOver(
+      { ...newest, checklistTemplateItems: items.data },
+      template,
+      opened,
+      updateChecklistTemplate,
     );
   };
   const form = useRecordForm<ChecklistTemplate>({

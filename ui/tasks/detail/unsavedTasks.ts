@@ -1,7 +1,8 @@
 import { begunWork } from '@/core/http/begunWork';
+import { withStored } from '@/core/records/withChanges';
 import { mapOfUser } from '@/core/session/mapOfUser';
 import type { Task } from '@/core/types/task';
-import { baseAfterReread, hasUnsaved, mergeReread, withSentChoices, withSentTexts } from './copy/taskCopy';
+import { baseAfterReread, hasUnsaved, mergeReread, withSentChoices } from './copy/taskCopy';
 
 interface Copy {
   task: Task;
@@ -55,8 +56,8 @@ export function withUnsaved(id: string, read: Task): Copy | undefined {
   const found = leftTasks().get(id);
   if (!found) return undefined;
   const { task: typed, sent } = found;
-  const loaded = withSentChoices(found.loaded, sent, read);
+  const loaded = withStored(withSentChoices(found.loaded, sent, read), read, typed, sent);
   const task = { ...mergeReread(typed, loaded, read), tags: read.tags };
   if (!hasUnsaved(task, read)) return undefined;
-  return { task, loaded: baseAfterReread(typed, withSentTexts(loaded, sent, read), read), sent };
+  return { task, loaded: baseAfterReread(typed, loaded, read), sent };
 }

@@ -7,6 +7,7 @@ import { showInfoToast } from '@/core/feedback/toasts';
 import { succeeded } from '@/core/http/apiEnvelope';
 import type { HttpReply } from '@/core/http/httpHelper';
 import { appRoutes } from '@/core/tables/appRoutes';
+import { withStored } from '@/core/records/withChanges';
 import type { Task } from '@/core/types/task';
 import type { TaskTag } from '@/core/types/taskTag';
 import {
@@ -20,7 +21,6 @@ import {
   mergeReread,
   newTask,
   type SetTask,
-  withSentTexts,
 } from './copy/taskCopy';
 import {
   begunTasks,
@@ -164,11 +164,15 @@ export function useTaskCopy(id: number | string | undefined) {
         known = before;
       }
       const read = copyOfTask(newest, base.tags ?? []);
-      change((old) =>
-        old.loaded ? { ...old, task: mergeReread(old.task, old.loaded, read), loaded: read } : old,
-      );
-      const isToLook = warnOfTextsChangedTwice(copy, withSentTexts(base, lastSent.current, read), read);
-      copy = mergeReread(copy, base, read);
+      const sent = lastSent.current?.id === read.id ? lastSent.current : undefined;
+      change((old) => {
+        if (!old.loaded) return old;
+        const from = withStored(old.loaded, read, old.task, sent);
+        return { ...old, task: mergeReread(old.task, from, read), loaded: read };
+      });
+      const from = withStored(base, read, copy, sent);
+      const isToLook = warnOfTextsChangedTwice(copy, from, read);
+      copy = mergeReread(copy, from, read);
       base = read;
       if (isToLook) return undefined;
       lastSent.current = copy;
@@ -184,6 +188,7 @@ export function useTaskCopy(id: number | string | undefined) {
   const markSaved = useCallback(
     (stored: Task, copy = stored) => {
       lastSave.current = { copy, stored };
+      lastSent.current = undefined;
       const { current } = shown;
       if (isSaved(stored)) noteStored(mine, current.id === stored.id ? current : undefined, copy, stored);
       change((old) => (old.loaded ? { ...old, loaded: stored } : old));

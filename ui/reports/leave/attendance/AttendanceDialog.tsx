@@ -11,7 +11,7 @@ import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { logFailure } from '@/core/log/logFailure';
 import { RecordField } from '@/core/records/RecordField';
 import { useRecordForm } from '@/core/records/useRecordForm';
-import { withChanges } from '@/core/records/withChanges';
+import { sendOver } from '@/core/records/sendOver';
 import type { Attendance } from '@/core/types/attendance';
 import { readAttendance, recordOnDay } from './attendanceRecords';
 import { checkTimes, startValues, toAttendance, type AttendanceValues } from './attendanceValues';
@@ -47,10 +47,11 @@ export function AttendanceDialog({ userId, date, existingAttendance, onSuccess, 
         if (!stored) return notSavedUnread();
         // A time that is only proposed here never replaces one at which the user has come or gone meanwhile.
         const newest = recordOnDay(stored, date) ?? existingAttendance;
-        const merged = withChanges(startValues(date, newest), values, opened);
         const known = newest?.id;
-        const record = toAttendance(merged, userId, known);
-        return await (known ? updateAttendance(known, record) : saveAttendance(record));
+        return await sendOver(startValues(date, newest), values, opened, (merged) => {
+          const record = toAttendance(merged, userId, known);
+          return known ? updateAttendance(known, record) : saveAttendance(record);
+        });
       } catch (error) {
         logFailure('Saving the attendance failed:', error);
         return { data: { success: false, errorMessage: t('attendance.erroeErrorToast') } };

@@ -151,16 +151,6 @@ const texts = ['title', 'description', 'adminNote'] as const;
 export const textsChangedTwice = (copy: Task, loaded: Task, read: Task): (typeof texts)[number][] =>
   texts.filter((key) => isTheirs(key, copy, loaded) && isTheirs(key, read, loaded, copy));
 
-/** `loaded` with the texts that were `sent` from here and are stored, though the answer was lost. */
-export const withSentTexts = (loaded: Task, sent: Task | undefined, read: Task): Task => ({
-  ...loaded,
-  ...Object.fromEntries(
-    texts
-      .filter((key) => sent?.id === read.id && sent?.[key]?.trim() === read[key]?.trim())
-      .map((key) => [key, read[key]]),
-  ),
-});
-
 /**
  * `loaded` with the choices, such as a status, that were `sent` from here and that someone else has changed since: they
  * may have been stored in between, and are over.

@@ -10,7 +10,7 @@ import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
 import { begunForms } from '@/core/records/useBegunForm';
 import { useRecordForm } from '@/core/records/useRecordForm';
-import { withChanges } from '@/core/records/withChanges';
+import { sendOver } from '@/core/records/sendOver';
 import type { ApiEnvelope } from '@/core/http/apiEnvelope';
 import type { ServicePackage } from '@/core/types/servicePackage';
 import {
@@ -42,7 +42,7 @@ export function ServicePackageDialog({ chosen, onClose, onSaved }: Props) {
   const update = async (record: ServicePackage, opened: ServicePackage) => {
     const newest = (await getPackage(record.id ?? 0))?.data;
     if (!newest) return packageUnread(record.id ?? 0);
-    return updateServicePackage(withChanges(newest, record, opened));
+    return sendOver(newest, record, opened, updateServicePackage);
   };
   const form = useRecordForm<ServicePackage, ApiEnvelope<ServicePackage>>({
     // What is typed lies over what is read, whenever that comes.

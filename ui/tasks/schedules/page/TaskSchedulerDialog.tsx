@@ -7,7 +7,7 @@ import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
 import { begunForms } from '@/core/records/useBegunForm';
 import { useRecordForm } from '@/core/records/useRecordForm';
-import { withChanges } from '@/core/records/withChanges';
+import { sendOver } from '@/core/records/sendOver';
 import type { TaskSchedule } from '@/core/types/taskSchedule';
 import { withDays } from '../form/scheduleFields';
 import { TaskSchedulerForm } from '../form/TaskSchedulerForm';
@@ -39,9 +39,9 @@ export function TaskSchedulerDialog({ schedule, isReadOnly, onClose, onSaved }: 
   const edit = async (values: TaskSchedule, opened: TaskSchedule) => {
     const body = (await getTaskScheduleById(schedule.id ?? 0))?.data;
     if (!body || body.success === false) return notSavedUnread();
-    return editTaskSchedules(
-      body.model ? withChanges(withDays(body.model), values, opened, [INTERVAL]) : values,
-    );
+    return body.model
+      ? sendOver(withDays(body.model), values, opened, editTaskSchedules, [INTERVAL])
+      : editTaskSchedules(values);
   };
   const form = useRecordForm<TaskSchedule>({
     // Open for the keys that follow the press; what is typed lies over what is read.
