@@ -27,6 +27,9 @@ const newestOf = (activities: LeadActivityRow[]) =>
     undefined,
   );
 
+/** After calls in vain it is left alone for a while. */
+const isResting = ({ cooldownUntil }: CallStateRow) => (cooldownUntil ?? '') > new Date().toISOString();
+
 /** The call lists as their readers see them. */
 export class CallReader {
   private names: Map<number, string>;
@@ -124,9 +127,10 @@ export class CallReader {
     const { call } = this;
     const today = utcToday();
     const listed = new Set(this.entriesOf(today).map(({ leadId }) => leadId));
-    for (const { id } of call.tables.callStates.of(call.companyId)) {
-      const lead = call.tables.leads.get(id);
-      if (!lead?.ownerUserId || lead.clientId || listed.has(id) || !this.isDue(lead, today)) continue;
+    for (const state of call.tables.callStates.of(call.companyId)) {
+      const lead = call.tables.leads.get(state.id);
+      if (!lead?.ownerUserId || lead.clientId || listed.has(lead.id)) continue;
+      if (isResting(state) || !this.isDue(lead, today)) continue;
       this.addEntry(lead, lead.ownerUserId, today, ActionDue);
     }
   }
@@ -139,12 +143,12 @@ export class CallReader {
   openLeads(day: string): LeadRow[] {
     const { call } = this;
     const listed = new Set(this.entriesOf(day).map(({ leadId }) => leadId));
-    const now = new Date().toISOString();
     const excludedSince = addDays(day, -365);
     return call.tables.leads.of(call.companyId).filter((lead) => {
       if (lead.clientId || listed.has(lead.id)) return false;
-      const { callStatus, cooldownUntil, calledDate } = this.stateOf(lead);
-      if (needsFollowUpDate(callStatus) || (cooldownUntil ?? '') > now) return false;
+      const state = this.stateOf(lead);
+      const { callStatus, calledDate } = state;
+      if (needsFollowUpDate(callStatus) || isResting(state)) return false;
       return callStatus !== NotInterested || (calledDate ?? '') < excludedSince;
     });
   }

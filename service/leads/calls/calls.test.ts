@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { afterEach, expect, it, vi } from 'vitest';
 import { addDays } from '@/core/format/calendarUnits';
 import { dateToUtcIso, utcToday } from '@/core/rules/callDays';
 import { LeadCallStatus, type LeadCallRow } from '@/core/rules/leadCall';
@@ -15,6 +15,7 @@ async function begin() {
   return { manager: as(manager), caller: as(caller) };
 }
 const today = utcToday();
+afterEach(() => void vi.useRealTimers());
 
 it('gives its reasons by their codes and changes nothing then', async () => {
   const { caller } = await begin();
@@ -63,4 +64,25 @@ it('lends what is due for a day, and only that', async () => {
   });
   await manager('DELETE', `/temporary-assign/${lent!.assignmentId}`);
   expect(await caller<LeadCallRow[]>('GET', `?date=${today}`)).toHaveLength(2);
+});
+
+it('leaves a lead alone for a week after three calls in vain, also one that was agreed upon', async () => {
+  const { ask, signIn } = await startForTest();
+  const call = async <T>(method: string, path: string, body?: unknown) =>
+    (await ask<T>(method, `LeadCalls${path}`, body, (await signIn('meera')).token)).body;
+  const [lead] = await call<LeadCallRow[]>('POST', '/allocate', { count: 1 });
+  const record = (callStatus: LeadCallStatus, nextActionDate?: string) =>
+    call('PUT', `/${lead!.leadId}/status`, { callStatus, nextActionDate });
+  await record(LeadCallStatus.Interested, dateToUtcIso(today));
+  for (let strike = 0; strike < 3; strike += 1) await record(LeadCallStatus.NotPicked);
+  vi.useFakeTimers({ toFake: ['Date'] });
+  const isListedAfter = async (days: number) => {
+    vi.setSystemTime(`${addDays(today, days)}T06:00:00Z`);
+    return (await call<LeadCallRow[]>('GET', '')).some(({ leadId }) => leadId === lead!.leadId);
+  };
+  expect([await isListedAfter(1), await isListedAfter(6), await isListedAfter(7)]).toEqual([
+    false,
+    false,
+    true,
+  ]);
 });
