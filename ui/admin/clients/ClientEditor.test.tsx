@@ -4,11 +4,14 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { useInactiveClient } from '@/core/clients/useInactiveClient';
 import { showWarningToast } from '@/core/feedback/toasts';
 import { httpHelper } from '@/core/http/httpHelper';
+import { confirmDiscard } from '@/core/records/confirmDiscard';
+import { mayLeave } from '@/core/records/useAskBeforeBack';
 import { clearUserLoginData, setUserLoginData } from '@/core/session/loginStore';
 import type { Client } from '@/core/types/client';
 import { ClientEditor } from './ClientEditor';
 
 vi.mock('@/core/feedback/toasts');
+vi.mock('@/core/records/confirmDiscard');
 
 const rao = { id: 7, name: 'Rao Traders', isActive: true };
 
@@ -57,9 +60,18 @@ it('lays what was typed before the session ended over what colleagues have store
   clearUserLoginData();
   next.unmount();
   signIn();
-  open({ ...newest, address: '2, Temple Road' });
+  const last = open({ ...newest, address: '2, Temple Road' });
   expect(screen.getByLabelText('Address')).toHaveValue('1, Temple Road, Madurai 625001');
   expect(showWarningToast).toHaveBeenCalledWith(told);
+
+  // The user agrees to drop it, and signs out.
+  vi.mocked(confirmDiscard).mockResolvedValue(true);
+  expect(await mayLeave()).toBe(true);
+  clearUserLoginData();
+  last.unmount();
+  signIn();
+  open(newest);
+  expect(screen.getByLabelText('Address')).toHaveValue('1, Temple Road');
 });
 
 it('names the deactivated client of an older record', async () => {

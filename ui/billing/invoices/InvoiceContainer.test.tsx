@@ -4,6 +4,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { getStates } from '@/core/api/lookupService';
 import { getCompany } from '@/core/company/companyService';
 import { showErrorToast, showSuccessToast, showWarningToast } from '@/core/feedback/toasts';
+import { mayLeave } from '@/core/records/useAskBeforeBack';
 import { clearUserLoginData, setUserLoginData } from '@/core/session/loginStore';
 import { getBillingEntities, getInvoiceSettings } from '../settings/invoiceSettingsService';
 import { InvoiceContainer } from './InvoiceContainer';
@@ -13,6 +14,7 @@ import { getInvoiceById, saveInvoice, updateInvoice } from './invoiceService';
 vi.mock('@/core/company/companyService');
 vi.mock('@/core/api/lookupService');
 vi.mock('@/core/feedback/toasts');
+vi.mock('@/core/records/confirmDiscard');
 vi.mock('../settings/invoiceSettingsService');
 vi.mock('./invoiceService');
 
@@ -247,7 +249,10 @@ it('brings back what was typed when the session ended, to its user and for its t
   open({}).unmount();
   signIn();
   const others = open({ taskId: 9 });
+  expect(await screen.findByDisplayValue('D-4')).toBeVisible();
   expect(await item()).toHaveValue('');
+  // Nothing is typed that would be asked about.
+  expect(await mayLeave()).toBe(true);
   others.unmount();
   const isNew = open({});
   expect(await item()).toHaveValue('Tax return');

@@ -117,8 +117,9 @@ export function useInvoiceDraft({ id, taskId, defaultClientId, defaultBillingEnt
     setOpened((old) => ({ ...old, ...proposed }));
     // A number typed meanwhile stays, and so does the seller of an invoice that was begun before.
     setInvoice((old) => ({
-      ...proposed,
       ...old,
+      invoiceSettingsId: old.invoiceSettingsId ?? proposed?.invoiceSettingsId,
+      bankAccountId: old.bankAccountId ?? proposed?.bankAccountId,
       invoiceNumber: old.invoiceNumber || (proposed?.invoiceNumber ?? ''),
     }));
   }, [id, defaultBillingEntityId]);

@@ -29,9 +29,19 @@ async function ask(event: PopStateEvent): Promise<void> {
   if (isLeaving) window.history.go(by);
 }
 
+const listeners = new Set<() => void>();
+/** Tells a form that its user has agreed to drop what is typed, though it stays open to the end of the session. */
+export function onGivenUp(listener: () => void): () => void {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
+}
+
 /** For what leaves the page by itself, such as a sign-out. */
 export async function mayLeave(): Promise<boolean> {
-  if (unsaved.size > 0 && !(await confirmDiscard())) return false;
+  if (unsaved.size > 0) {
+    if (!(await confirmDiscard())) return false;
+    listeners.forEach((listener) => listener());
+  }
   await changesAnswered();
   return true;
 }

@@ -6,6 +6,7 @@ import { getUserId } from '../session/loginStore';
 import { changesOf } from './changesOf';
 import { isSameRecord } from './isSameRecord';
 import { isTheirs } from './isTheirs';
+import { onGivenUp } from './useAskBeforeBack';
 import { warnOfChangedMeanwhile } from './warnOfChangedMeanwhile';
 import type { Figures } from './withChanges';
 
@@ -60,6 +61,7 @@ export function useBegunForm<T extends object>(forms: BegunForms<T> | undefined,
   const key = id ? String(id) : newKey;
   // Whoever closes the form while signed in has given up what is typed.
   useEffect(() => () => void (getUserId() && forms?.keep(key, undefined)), [forms, key]);
+  useEffect(() => onGivenUp(() => forms?.keep(key, undefined)), [forms, key]);
   return useMemo(
     () => ({
       /** The record with what was left typed in its form; `known` when not all of it is in the form itself. */
