@@ -97,6 +97,15 @@ it.each(['2025-06-01 ~ 2025-06-30', '2025-6-1 ~ 2025-6-30', '2025-06-30 ~ 2025-0
   },
 );
 
+it('is emptied by keyboard as by its button', () => {
+  const { field, onDateChange } = setUp();
+  field().focus();
+  field().setSelectionRange(0, field().value.length);
+  fireEvent.keyDown(field(), { key: 'Delete' });
+  expect(onDateChange.mock.calls).toEqual([[null]]);
+  expect(field()).toHaveFocus();
+});
+
 it('takes a period written day first, and after a refused one the next as it is typed', async () => {
   const { field, onDateChange } = setUp();
   const type = async (text: string) => {

@@ -1,5 +1,5 @@
 import { isSameDay } from 'date-fns';
-import { useMemo, useRef, useState, type SyntheticEvent } from 'react';
+import { useMemo, useRef, useState, type KeyboardEvent, type SyntheticEvent } from 'react';
 import { createPortal, flushSync } from 'react-dom';
 import { useTranslation } from 'react-i18next';
 import { DateRangePicker, type DateRangePickerProps } from 'rsuite/DateRangePicker';
@@ -26,6 +26,12 @@ interface Props {
   placement?: DateRangePickerProps['placement'];
   cleanable?: boolean;
 }
+
+const isEmptying = ({ key, target }: KeyboardEvent) =>
+  (key === 'Backspace' || key === 'Delete') &&
+  target instanceof HTMLInputElement &&
+  target.selectionStart === 0 &&
+  target.selectionEnd === target.value.length;
 
 /** Asks for a period of days; a click on the same day twice takes that one day. */
 export function DatePeriodSelector({
@@ -154,6 +160,12 @@ export function DatePeriodSelector({
         if (text !== undefined) {
           if (event.key === 'Escape') beginAnew();
           return;
+        }
+        if (cleanable && isEmptying(event)) {
+          event.preventDefault();
+          event.stopPropagation();
+          beginAnew();
+          return commit(null);
         }
         // On a busy computer the field has not settled the last figure yet, and would count from a day that is gone.
         if (isTyping(event)) flushSync(() => settleField({}));
