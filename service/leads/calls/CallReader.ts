@@ -13,7 +13,7 @@ import type { LeadActivityRow, LeadRow } from '../records';
 import type { CallEntryRow, CallStateRow } from './records';
 
 const { New, NotInterested } = LeadCallStatus;
-const { ActionDue, Temporary } = LeadCallAssignmentType;
+const { ActionDue, Allocated, Temporary } = LeadCallAssignmentType;
 
 export const dateNumber = (day: string) => Number(day.replaceAll('-', ''));
 const dayOfNumber = (date: number) => String(date).replace(/(....)(..)(..)/, '$1-$2-$3');
@@ -139,7 +139,14 @@ export class CallReader {
     return this.call.tables.callEntries.add({ companyId, leadId: id, userId, date: dateNumber(day), type });
   }
 
-  /** May be called, and is on nobody's list of that day. */
+  /** Puts the lead on the list of the one who calls it from now on. */
+  handOver(lead: LeadRow, userId: number, day: string) {
+    const type = needsFollowUpDate(this.stateOf(lead).callStatus) ? ActionDue : Allocated;
+    this.call.tables.leads.update(lead.id, { ownerUserId: userId });
+    this.addEntry(lead, userId, day, type);
+  }
+
+  /** May be called, and is on nobody's list of that day. What was agreed with somebody who has left is due to anybody. */
   openLeads(day: string): LeadRow[] {
     const { call } = this;
     const listed = new Set(this.entriesOf(day).map(({ leadId }) => leadId));
@@ -148,7 +155,8 @@ export class CallReader {
       if (lead.clientId || listed.has(lead.id)) return false;
       const state = this.stateOf(lead);
       const { callStatus, calledDate } = state;
-      if (needsFollowUpDate(callStatus) || isResting(state)) return false;
+      if (isResting(state)) return false;
+      if (needsFollowUpDate(callStatus)) return !lead.ownerUserId && this.isDue(lead, day);
       return callStatus !== NotInterested || (calledDate ?? '') < excludedSince;
     });
   }

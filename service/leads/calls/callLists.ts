@@ -1,7 +1,6 @@
 import { askedDigits, digitsOf } from '@/core/text/phoneDigits';
 import { everybody, isAdmitted, leaders, may, sees } from '../../access/access';
 import { utcToday } from '@/core/rules/callDays';
-import { LeadCallAssignmentType } from '@/core/rules/leadCall';
 import type { Call } from '../../http/call';
 import { forbidden } from '../../http/reply';
 import { get, post, type Route } from '../../http/router';
@@ -38,8 +37,7 @@ function allocate(call: Call) {
     // New ones first; they are the same for everybody who asks.
     .sort((a, b) => Number(Boolean(a.ownerUserId)) - Number(Boolean(b.ownerUserId)));
   for (const lead of free.slice(0, count)) {
-    call.tables.leads.update(lead.id, { ownerUserId: call.user.id });
-    reader.addEntry(lead, call.user.id, today, LeadCallAssignmentType.Allocated);
+    reader.handOver(lead, call.user.id, today);
     recordAction(call, lead, 'Call: Allocated');
   }
   return reader.rows(reader.listOf(call.user.id, today));

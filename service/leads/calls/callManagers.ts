@@ -69,8 +69,7 @@ function assign(call: Call) {
   const found = matching(call, reader, day);
   const handedOver = found.slice(0, count);
   for (const lead of handedOver) {
-    call.tables.leads.update(lead.id, { ownerUserId: assignee.id });
-    reader.addEntry(lead, assignee.id, day, Allocated);
+    reader.handOver(lead, assignee.id, day);
     recordAction(call, lead, 'Call: Assigned', { note: fullNameOf(assignee) });
   }
   return { assigned: handedOver.length, available: found.length - handedOver.length };

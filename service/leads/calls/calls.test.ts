@@ -86,3 +86,20 @@ it('leaves a lead alone for a week after three calls in vain, also one that was 
     true,
   ]);
 });
+
+it('gives what was agreed with a caller who has left to the next one who asks for leads', async () => {
+  const { ask, signIn } = await startForTest();
+  const [admin, leaver, next] = await Promise.all([signIn(), signIn('meera'), signIn('suresh')]);
+  const allocate = async ({ token }: { token: string }, count: number) =>
+    (await ask<LeadCallRow[]>('POST', 'LeadCalls/allocate', { count }, token)).body;
+  const agreed = (await allocate(leaver, 2)).map(({ leadId }) => leadId);
+  for (const [place, leadId] of agreed.entries()) {
+    const nextActionDate = dateToUtcIso(addDays(today, place));
+    const update = { callStatus: LeadCallStatus.Interested, nextActionDate };
+    await ask('PUT', `LeadCalls/${leadId}/status`, update, leaver.token);
+  }
+  await ask('DELETE', `user?id=${leaver.userId}`, undefined, admin.token);
+  await allocate(next, 100);
+  const taken = (await allocate(next, 100)).filter(({ leadId }) => agreed.includes(leadId));
+  expect(taken).toMatchObject([{ leadId: agreed[0], isActionDue: true }]);
+});
