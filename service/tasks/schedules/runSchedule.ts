@@ -5,6 +5,7 @@ import { today } from '../../http/days';
 import type { Tables } from '../../store/Database';
 import { tellAssignees } from '../../shared/notify';
 import type { ScheduleRow, ScheduleRunRow } from '../records';
+import { hiddenFrom } from '../saving/firmRules';
 import { createTask } from '../saving/saveTask';
 import { linkRule } from '../saving/taskRules';
 import { TakenTitles } from './TakenTitles';
@@ -50,7 +51,9 @@ function makeTask(
 ) {
   const { tables } = scheduler;
   const client = tables.clients.get(clientId);
-  const present = (ids: number[]) => [...new Set(ids)].filter((id) => tables.users.get(id));
+  // Nobody would miss a task whose only assignee may no longer see its client.
+  const present = (ids: number[]) =>
+    [...new Set(ids)].filter((id) => tables.users.get(id) && !hiddenFrom(scheduler, id, [clientId]));
   const task = createTask(scheduler, {
     title,
     clientId,

@@ -1,6 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import type { Client } from '@/core/types/client';
 import type { ClientMessage } from '@/core/types/clientMessage';
+import type { TaskListEntry } from '@/core/types/taskListEntry';
 import type { TaskSchedule, TaskScheduleRunLog } from '@/core/types/taskSchedule';
 import { plainMessage } from '@/tasks/detail/messages/whatsAppText';
 import { today } from '../../http/days';
@@ -149,6 +150,27 @@ it('is made for nobody who may not see its clients', async () => {
   const later = { startDate: '2099-01-01', clients: [two], defaultAssigneeId: id };
   await call('POST', 'TaskSchedules', { ...schedule, ...later });
   expect(await call('POST', `user/${id}/transfer/${user.id}`)).toMatchObject(refusal);
+
+  // Limited only after the schedule was saved: what the user never sees has to be seen to lack somebody.
+  const always = { period: 'daily', customMonth: 'Sun,Mon,Tue,Wed,Thu,Fri,Sat' };
+  const known = await call<Saved>('POST', 'TaskSchedules', {
+    ...{ ...later, ...always, taskTitle: 'Cash count', clients: [one, two] },
+  });
+  await call('PUT', 'user', {
+    ...user,
+    id,
+    userName: 'leaver',
+    isClientAccessRestricted: true,
+    userClients: [one],
+  });
+  await call('PUT', 'TaskSchedules', { ...known.model, startDate: today() });
+  const { items } = await call<{ items: TaskListEntry[] }>('GET', 'tasks/paged?titleSearch=Cash count');
+  expect(new Map(items.map((task) => [task.clientId, task.taskAssignees?.length]))).toEqual(
+    new Map([
+      [one!.clientId, 1],
+      [two!.clientId, 0],
+    ]),
+  );
 });
 
 it('stays quiet when it is switched off, not due, or out of its period, and refuses what could never run', async () => {
