@@ -6,6 +6,7 @@ import { formatMinutesToTime } from '@/core/format/durations';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { useToday } from '@/core/hooks/useToday';
 import { getUserCompanyId, getUserId } from '@/core/session/loginStore';
+import { useOnTimeLogged } from '@/core/timer/useOnTimeLogged';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { PlainTable } from '@/core/controls/display/PlainTable';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
@@ -34,6 +35,7 @@ export function MyTimesheet() {
   const { data, loading, failed, reload } = useLatestRead(`${period} ${useToday()}`, () =>
     readEntries(period),
   );
+  useOnTimeLogged(() => void reload());
   // When a period can't be read, the table keeps what it showed, under its own name.
   const [lastRead, setLastRead] = useState(data);
   if (data && data !== lastRead) setLastRead(data);
