@@ -45,6 +45,9 @@ it('puts every paisa of the invoices into both returns, each where it belongs', 
   await add('T-5', plain, KERALA, 10);
   await add('T-6', plain, TAMIL_NADU, 200_000, 40);
 
+  // As the invoice itself is printed from now on.
+  await ask('PUT', 'clients', { ...clients[0]!, name: 'Renamed Mills' }, token);
+
   const download = async (path: string) => {
     const reply = await fetch(`${service.url}/api/Invoice/${path}`, {
       headers: { authorization: `Bearer ${token}` },
@@ -59,6 +62,7 @@ it('puts every paisa of the invoices into both returns, each where it belongs', 
     return gstr1[sheet]!.slice(4).map((row) => row[at]);
   };
   expect(new Set(column('b2b', 'Invoice Number'))).toEqual(new Set(['T-1', 'T-2']));
+  expect(new Set(column('b2b', 'Receiver Name'))).toEqual(new Set(['Renamed Mills']));
   expect(new Set(column('b2cl', 'Invoice Number'))).toEqual(new Set(['T-4']));
   expect(gstr1.docs![4]).toEqual(['Invoices for outward supply', 'T-1', 'T-6', 6, 1]);
 

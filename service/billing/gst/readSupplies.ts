@@ -100,7 +100,7 @@ export function readSupplies(call: Call, period: ReturnPeriod): Supplies {
         invoice,
         number: invoice.invoiceNumber,
         day: invoice.invoiceDate.slice(0, 10),
-        receiver: invoice.clientName || client?.name || '',
+        receiver: client?.name || invoice.clientName || '',
         gstin: cleanGstin(client?.gstin),
         place: state ? `${state.code}-${state.name}` : '',
         placeCode: state?.code ?? '',
