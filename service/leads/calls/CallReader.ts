@@ -53,7 +53,7 @@ export class CallReader {
   /** Agreed with the lead for this day or an earlier one. */
   isDue(lead: LeadRow, day: string): boolean {
     const { callStatus, notPickedCount } = this.stateOf(lead);
-    const wasAgreed = needsFollowUpDate(callStatus) || notPickedCount > 0;
+    const wasAgreed = !lead.clientId && (needsFollowUpDate(callStatus) || notPickedCount > 0);
     return wasAgreed && callStatus !== NotInterested && (lead.nextActionDate ?? '9').slice(0, 10) <= day;
   }
 
@@ -62,12 +62,16 @@ export class CallReader {
     return tables.callEntries.of(dateNumber(day)).filter((entry) => entry.companyId === companyId);
   }
 
-  /** A person's list; a lead that is lent stands on the other one's. */
+  /** A person's list; a lead that is lent stands on the other one's, one that became a client uncalled on none. */
   listOf(userId: number, day: string): CallEntryRow[] {
     const entries = this.entriesOf(day);
     const lent = new Set(entries.filter(({ type }) => type === Temporary).map(({ leadId }) => leadId));
+    const isClient = (lead?: LeadRow) => lead?.clientId && (this.stateOf(lead).calledDate ?? '') < day;
     return entries.filter(
-      (entry) => entry.userId === userId && (entry.type === Temporary || !lent.has(entry.leadId)),
+      ({ userId: callerId, leadId, type }) =>
+        callerId === userId &&
+        (type === Temporary || !lent.has(leadId)) &&
+        !isClient(this.call.tables.leads.get(leadId)),
     );
   }
 
@@ -129,7 +133,7 @@ export class CallReader {
     const listed = new Set(this.entriesOf(today).map(({ leadId }) => leadId));
     for (const state of call.tables.callStates.of(call.companyId)) {
       const lead = call.tables.leads.get(state.id);
-      if (!lead?.ownerUserId || lead.clientId || listed.has(lead.id)) continue;
+      if (!lead?.ownerUserId || listed.has(lead.id)) continue;
       if (isResting(state) || !this.isDue(lead, today)) continue;
       this.addEntry(lead, lead.ownerUserId, today, ActionDue);
     }

@@ -103,3 +103,15 @@ it('gives what was agreed with a caller who has left to the next one who asks fo
   const taken = (await allocate(next, 100)).filter(({ leadId }) => agreed.includes(leadId));
   expect(taken).toMatchObject([{ leadId: agreed[0], isActionDue: true }]);
 });
+
+it('lists no lead for a call that has become a client since the list was drawn up', async () => {
+  const { ask, signIn } = await startForTest();
+  const { token } = await signIn();
+  const [first, second] = (await ask<LeadCallRow[]>('POST', 'LeadCalls/allocate', { count: 2 }, token)).body;
+  const lead = (await ask('GET', `leads/${first!.leadId}`, undefined, token)).body;
+  const [client] = (await ask<{ id: number }[]>('GET', 'clients', undefined, token)).body;
+  await ask('PUT', `leads/${first!.leadId}`, { ...lead, clientId: client!.id }, token);
+  const { body } = await ask<LeadCallRow[]>('GET', 'LeadCalls', undefined, token);
+  const ids = body.map(({ leadId }) => leadId);
+  expect([ids.includes(first!.leadId), ids.includes(second!.leadId)]).toEqual([false, true]);
+});
