@@ -6,12 +6,15 @@ import { AutoCompleteV2 } from '@/core/controls/selects/AutoCompleteV2';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
 import { saveOverNewest } from '@/core/records/saveOverNewest';
+import { begunForms } from '@/core/records/useBegunForm';
 import { useRecordForm } from '@/core/records/useRecordForm';
 import type { Client } from '@/core/types/client';
 import type { ClientGroup } from '@/core/types/clientGroup';
 import type { Unsaved } from '@/core/types/unsaved';
 import type { NameOfClient } from './clientName';
 import { readNewest } from './readGroups';
+
+const begunGroups = begunForms<Unsaved<ClientGroup>>('clientGroups');
 
 interface Props {
   /** With its members. */
@@ -27,6 +30,7 @@ export function ClientGroupForm({ group, clients, nameOf, onClose, onSaved }: Pr
   const isNew = !group.id;
   const form = useRecordForm<Unsaved<ClientGroup>>({
     start: { ...group, clientGroupClients: group.clientGroupClients ?? [] },
+    begun: { forms: begunGroups, id: group.id },
     send: (values, opened) =>
       isNew
         ? saveClientGroup(values)

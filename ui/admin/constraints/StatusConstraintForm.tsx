@@ -14,10 +14,13 @@ import type { HttpReply } from '@/core/http/httpHelper';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
 import { saveOverNewest } from '@/core/records/saveOverNewest';
+import { begunForms } from '@/core/records/useBegunForm';
 import { useRecordForm } from '@/core/records/useRecordForm';
 import type { StatusConstraint } from '@/core/types/statusConstraint';
 import { findConstraintFault, type EditedConstraint } from './constraint';
 import { ConstraintFields } from './ConstraintFields';
+
+const begunConstraints = begunForms<EditedConstraint>('constraints');
 
 interface Props {
   isReadOnly: boolean;
@@ -37,6 +40,7 @@ export function StatusConstraintForm({ constraint, isReadOnly, onClose, onSaved 
   const isNew = !constraint.id;
   const form = useRecordForm<EditedConstraint>({
     start: constraint,
+    begun: { forms: begunConstraints, id: constraint.id },
     check: (values) => findConstraintFault(t, values),
     send: (values, opened) =>
       isNew

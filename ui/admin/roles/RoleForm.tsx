@@ -3,11 +3,14 @@ import { showErrorToast } from '@/core/feedback/toasts';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
+import { begunForms } from '@/core/records/useBegunForm';
 import { useRecordForm } from '@/core/records/useRecordForm';
 import { PermissionTree } from './PermissionTree';
 import type { Role } from './role';
 import { getFeatures } from './roleService';
 import { storeRole, type RoleValues } from './storeRole';
+
+const begunRoles = begunForms<RoleValues>('roles');
 
 interface Props {
   role: Role;
@@ -27,6 +30,7 @@ export function RoleForm({ role, onClose, onSaved }: Props) {
   const catalogue = useLatestRead('features', readCatalogue);
   const form = useRecordForm<RoleValues>({
     start: { name: role.name, selection: role.permissions.map(({ permissionId }) => permissionId) },
+    begun: { forms: begunRoles, id: role.id },
     check: ({ name }) => (name.trim() ? undefined : { field: 'name', text: 'Role name is required.' }),
     send: (values, opened) => storeRole(role, values, opened),
     savedText: role.id ? 'Role updated successfully.' : 'Role created successfully.',
