@@ -5,6 +5,8 @@ import { PdfText } from './PdfText';
 /** About the room between the margins of a page, and of a narrow letter in parts of the font's size. */
 const PAGE_WIDTH = 535;
 const LETTER_WIDTH = 0.5;
+/** So many lines stand on one page in every script. */
+const PAGE_LINES = 30;
 
 export interface PdfColumn<Row> {
   title: string;
@@ -39,6 +41,14 @@ export function PdfTable<Row>({
   fontSize = 9,
   headFontSize = fontSize,
 }: PdfTableProps<Row>) {
+  const lettersOf = ({ width }: PdfColumn<Row>, size = fontSize) =>
+    ((PAGE_WIDTH * width) / 100 - 2 * cellPadding) / (size * LETTER_WIDTH);
+  /** Kept whole, a row higher than a page would lose its end. */
+  const isTorn = (entry: Row, index: number) =>
+    columns.some((column) => {
+      const text = column.cell(entry, index);
+      return typeof text === 'string' && text.length > PAGE_LINES * lettersOf(column);
+    });
   const line = (cellOf: (column: PdfColumn<Row>) => ReactNode, bold = false, size = fontSize) =>
     columns.map((column, i) => (
       <View
@@ -50,7 +60,7 @@ export function PdfTable<Row>({
         }}
       >
         <PdfText
-          longestWord={((PAGE_WIDTH * column.width) / 100 - 2 * cellPadding) / (size * LETTER_WIDTH)}
+          longestWord={lettersOf(column, size)}
           style={{ fontSize: size, textAlign: column.align ?? 'left', ...(bold ? { fontWeight: 700 } : {}) }}
         >
           {cellOf(column)}
@@ -77,7 +87,7 @@ export function PdfTable<Row>({
           {line((column) => column.title, true, headFontSize)}
         </View>
         {rows.map((entry, index) => (
-          <View key={index} wrap={false} style={row}>
+          <View key={index} wrap={isTorn(entry, index)} style={row}>
             {line((column) => column.cell(entry, index))}
           </View>
         ))}

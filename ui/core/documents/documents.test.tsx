@@ -46,6 +46,20 @@ it('goes on over numbered pages, each with its head, its table head and whole ro
   expect(pages.at(-1)).toContain('Sum');
 });
 
+it('tears a row that is higher than a page, and loses none of its text', async () => {
+  const words = Array.from({ length: 700 }, (_, i) => `word${i}`);
+  const document = (
+    <Document>
+      <PdfPage>
+        <PdfTable rows={[words.join(' ')]} columns={[{ title: 'Text', width: 24, cell: (text) => text }]} />
+      </PdfPage>
+    </Document>
+  );
+  const pages = readPdf(new Uint8Array(await (await renderPdf(document)).arrayBuffer()));
+  expect(pages.join('').match(/word\d+/g)).toEqual(words);
+  expect(pages.length).toBeGreaterThan(2);
+});
+
 it('writes an empty box for a letter that no font has, a blank for a tab, and nothing for invisible marks', async () => {
   const document = (
     <Document>
