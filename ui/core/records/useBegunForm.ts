@@ -80,12 +80,10 @@ export function useBegunForm<T extends object>(forms: BegunForms<T> | undefined,
       },
       /** To be called at each drawing, once the record is read. */
       keep: (form: T, opened: T, figures?: Figures<T>) => {
+        if (!forms) return;
+        if (isSameRecord(form, opened)) return forms.keep(key, undefined);
         const changes = changesOf(form, opened, figures);
-        const isTyped = !isSameRecord(form, opened);
-        forms?.keep(
-          key,
-          isTyped ? { now: valuesOf(form, changes), from: valuesOf(opened, changes) } : undefined,
-        );
+        forms.keep(key, { now: valuesOf(form, changes), from: valuesOf(opened, changes) });
       },
       /** It may come back until the answer is there. */
       send: <R>(save: () => Promise<R>, isStored: (reply: R) => boolean) =>

@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { saveChecklistTemplate, saveTaskChecklist } from './checklistService';
 import { showSuccessToast, showWarningToast } from '@/core/feedback/toasts';
 import { useAskBeforeClose } from '@/core/records/useAskBeforeClose';
-import { isSameRecord } from '@/core/records/isSameRecord';
+import { begunForms, useBegunValues } from '@/core/records/useBegunForm';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
@@ -11,10 +11,12 @@ import { CheckBox } from '@/core/controls/fields/CheckBox';
 import type { ChecklistTemplateItem } from '@/core/types/checklist';
 import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
 import { entriesOf } from './checklistEntries';
-import { newTemplate, TaskChecklistContainer } from './TaskChecklistContainer';
+import { newTemplate, TaskChecklistContainer, type NewTemplate } from './TaskChecklistContainer';
 import { TemplateChoice } from './TemplateChoice';
 import { useTemplateChoice } from './useTemplateChoice';
 import './AddTaskChecklist.css';
+
+const begunChecklists = begunForms<NewTemplate>('taskChecklists');
 
 interface Props {
   taskId: number;
@@ -27,12 +29,12 @@ interface Props {
 /** Gives a task the lines of a stored template, or of one that is entered here and stored. */
 export function AddTaskChecklist({ taskId, isReplace = false, closeModal }: Props) {
   const { t } = useTranslation();
-  const [isNew, setIsNew] = useState(false);
-  const [template, setTemplate] = useState(newTemplate);
+  const draft = useBegunValues({ forms: begunChecklists, of: `task ${taskId}` }, () => newTemplate);
+  const { values: template, setValues: setTemplate } = draft;
+  const [isNew, setIsNew] = useState(draft.isChanged);
   const choice = useTemplateChoice();
   const { busy, run } = useOneAtATime();
-  const [stored, setStored] = useState(template);
-  const close = useAskBeforeClose(isNew && !isSameRecord(template, stored), () => closeModal(false));
+  const close = useAskBeforeClose(isNew && draft.isChanged, () => closeModal(false));
 
   const openNew = () => {
     setIsNew(true);
@@ -48,13 +50,16 @@ export function AddTaskChecklist({ taskId, isReplace = false, closeModal }: Prop
 
   const saveNew = async () => {
     const { name, items, isUsed } = template;
-    const reply = await saveChecklistTemplate({ id: 0, name, checklistTemplateItems: items });
+    const reply = await draft.send(
+      () => saveChecklistTemplate({ id: 0, name, checklistTemplateItems: items }),
+      (answer) => succeeded(answer?.data),
+    );
     if (!succeeded(reply?.data)) {
       showErrorMessages(reply?.data?.errorMessage, t('checklistTemplate.saveErrorToast'));
       return;
     }
     showSuccessToast(t('checklistTemplate.createSuccessToast'));
-    setStored(template);
+    draft.setOpened(template);
     if (isUsed) await apply(items);
   };
 

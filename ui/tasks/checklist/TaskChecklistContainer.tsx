@@ -6,7 +6,7 @@ import type { ChecklistTemplateItem } from '@/core/types/checklist';
 import { InputV2 } from '@/core/controls/fields/InputV2';
 import { TextField } from '@/core/controls/fields/TextField';
 
-interface NewTemplate {
+export interface NewTemplate {
   name: string;
   items: ChecklistTemplateItem[];
   /** The task takes the lines as soon as the template is stored. */

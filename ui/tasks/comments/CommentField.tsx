@@ -1,4 +1,4 @@
-import { useCallback, useMemo, type Dispatch, type SetStateAction } from 'react';
+import { useCallback, useMemo } from 'react';
 import { RichEditor } from '@/core/richText/RichEditor';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { addMentionedId, commentOfTyped, typedComment } from './commentMarkup';
@@ -10,7 +10,7 @@ interface Props {
   onChange: (event: { target: { value: string } }) => void;
   /** With formatting, or plain with mentions. */
   isRich: boolean;
-  setMentioned: Dispatch<SetStateAction<number[]>>;
+  setMentioned: (update: (ids: number[]) => number[]) => void;
 }
 
 /** Where a comment is typed. */

@@ -4,6 +4,7 @@ import { getTaskComments, saveTaskComment } from '@/tasks/comments/taskCommentSe
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { useAskBeforeClose } from '@/core/records/useAskBeforeClose';
+import { begunForms, useBegunValues } from '@/core/records/useBegunForm';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { CheckBox } from '@/core/controls/fields/CheckBox';
@@ -18,6 +19,13 @@ import { CommentField } from '@/tasks/comments/CommentField';
 import { CommentItem } from '@/tasks/comments/CommentItem';
 import { isBlankComment, writtenSince } from '@/tasks/comments/commentMarkup';
 import './TaskCommentPopup.css';
+
+interface TypedComment {
+  text: string;
+  isRich: boolean;
+  mentioned: number[];
+}
+const begunComments = begunForms<TypedComment>('boardComments');
 
 interface Props {
   taskId?: number;
@@ -38,16 +46,26 @@ async function send(comment: Omit<NewTaskComment, 'commentedBy' | 'createdDate'>
 export function TaskCommentPopup({ taskId, closeModal }: Props) {
   const { t } = useTranslation();
   const comments = useLatestRead(taskId, async () => (await getTaskComments(taskId!))?.data);
-  const [text, setText] = useState('');
-  const [mentioned, setMentioned] = useState<number[]>([]);
-  const [isRich, setRich] = useState(true);
+  const { values, setValues, ...draft } = useBegunValues<TypedComment>(
+    { forms: begunComments, of: `task ${taskId}` },
+    () => ({ text: '', isRich: true, mentioned: [] }),
+  );
+  const { text, isRich, mentioned } = values;
   const [isSpoken, setSpoken] = useState(false);
   /** Recordings that are uploaded but whose comments were refused go out with the next press. */
   const [waitingNotes, setWaitingNotes] = useState<readonly string[]>([]);
   const { busy, run } = useOneAtATime();
   const close = useAskBeforeClose(!isBlankComment(text) || isSpoken || waitingNotes.length > 0, closeModal);
 
-  const changeText = useCallback((event: { target: { value: string } }) => setText(event.target.value), []);
+  const changeText = useCallback(
+    ({ target }: { target: { value: string } }) => setValues((old) => ({ ...old, text: target.value })),
+    [setValues],
+  );
+  const setMentioned = useCallback(
+    (update: (ids: number[]) => number[]) =>
+      setValues((old) => ({ ...old, mentioned: update(old.mentioned) })),
+    [setValues],
+  );
 
   const { reload } = comments;
   const saveNote = useCallback(
@@ -69,11 +87,17 @@ export function TaskCommentPopup({ taskId, closeModal }: Props) {
       return;
     }
     if (!taskId) return showErrorToast(t('taskComment.taskErrorToast'));
-    const isSaved = await send({ taskId, comment: text, mentionedUserIds: mentioned, contentType: 'text' });
+    const isSaved = await draft.send(
+      () => send({ taskId, comment: text, mentionedUserIds: mentioned, contentType: 'text' }),
+      Boolean,
+    );
     if (!isSaved) return showErrorToast(t('taskComment.addErrorToast'));
     showSuccessToast(t('taskComment.addSuccessToast'));
-    setText((now) => writtenSince(text, now));
-    setMentioned((now) => (now === mentioned ? [] : now));
+    setValues((now) => ({
+      ...now,
+      text: writtenSince(text, now.text),
+      mentioned: now.mentioned === mentioned ? [] : now.mentioned,
+    }));
     await reload();
   };
 
@@ -89,7 +113,7 @@ export function TaskCommentPopup({ taskId, closeModal }: Props) {
             id="rtf"
             label={isRich ? t('common.useNormalEditorWithMentions') : t('common.richTextEditor')}
             checked={isRich}
-            onChange={() => setRich(!isRich)}
+            onChange={() => setValues((old) => ({ ...old, isRich: !isRich }))}
           />
           <button
             type="button"
