@@ -42,6 +42,8 @@ export function useClientRecords<T extends { id: number }>({
   const close = () => {
     form.reset(empty);
     setEdited(undefined);
+    // What was sent without an answer may be stored.
+    void read.reload();
   };
   const form = useRecordForm<Unsaved<T>>({
     start: empty,
@@ -54,10 +56,7 @@ export function useClientRecords<T extends { id: number }>({
     savedText: edited?.id ? texts.updated : texts.added,
     failedText: edited?.id ? texts.notUpdated : texts.notAdded,
     toastsReasons: true,
-    onSaved: () => {
-      close();
-      void read.reload();
-    },
+    onSaved: close,
   });
   useImperativeHandle(ref, () => ({ mayClose: form.mayClose }));
   const removeNow = useDeleteRecord<T>({

@@ -4,6 +4,7 @@ import { showSuccessToast } from '@/core/feedback/toasts';
 import { useAskBeforeClose } from '@/core/records/useAskBeforeClose';
 import { begunForms, useBegunValues } from '@/core/records/useBegunForm';
 import { refusedField, useRefusedField } from '@/core/records/refusedField';
+import { useRereadAfterDoubt } from '@/core/records/useRereadAfterDoubt';
 import { sendOver } from '@/core/records/sendOver';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
@@ -56,6 +57,7 @@ function ProjectDialog({ setModalOpen, projectEdit, saveCallback }: Props) {
   const project = { ...entered, categoryId };
   const { fault, mark } = useRefusedField(entered);
   const { busy, run } = useOneAtATime();
+  const noteReply = useRereadAfterDoubt();
   const close = useAskBeforeClose(draft.isChanged, () => setModalOpen(false));
 
   /** The whole record is sent, and the one the form opened with may undo what colleagues have changed since. */
@@ -75,6 +77,7 @@ function ProjectDialog({ setModalOpen, projectEdit, saveCallback }: Props) {
       () => (id ? change(id) : saveProject(project as Project)),
       (answer) => succeeded(answer?.data),
     );
+    noteReply(reply);
     const body = reply?.data;
     if (!succeeded(body)) {
       mark(refusedField(body));

@@ -15,6 +15,7 @@ import type { FeatureCode } from '../tables/features';
 import { permissions } from '../tables/permissions';
 import { RecordHead } from './RecordHead';
 import { actionsColumn, RowActionsContext } from './rowActions';
+import { RereadContext } from './useRereadAfterDoubt';
 import type { RecordRead } from './useRecordList';
 import './RecordPage.css';
 
@@ -168,7 +169,7 @@ export function RecordPage<T>({
           )}
         </RowActionsContext>
       )}
-      {children}
+      <RereadContext value={reload}>{children}</RereadContext>
     </section>
   );
 }

@@ -170,6 +170,17 @@ it('points at the field at fault, sends once, and keeps what was typed through r
   expect(showSuccessToast).toHaveBeenCalledWith('Saved');
 });
 
+it('shows a record that was stored though its answer got lost once the form is given up', async () => {
+  list.mockResolvedValueOnce(answer([])).mockResolvedValueOnce(answer([{ id: 9, name: 'Top' }]));
+  render(<Shelves />);
+  await press('Add shelf');
+  await userEvent.type(screen.getByLabelText('Shelf name'), 'Top{Enter}');
+  await waitFor(() => expect(showErrorToast).toHaveBeenCalledWith('Not saved'));
+  vi.mocked(confirmDialog).mockResolvedValue(true);
+  await userEvent.click(screen.getAllByRole('button', { name: 'Close' })[0]!);
+  expect(await screen.findByText('Top')).toBeVisible();
+});
+
 it('asks nothing after a save that leaves the form open while its record is read again', async () => {
   const read = (late: { room: string }) => ({ late });
   let endReading = () => undefined as void;

@@ -12,6 +12,7 @@ import { isSameRecord } from './isSameRecord';
 import { mayDiscard } from './mayDiscard';
 import { refusedField } from './refusedField';
 import { useAskBeforeBack } from './useAskBeforeBack';
+import { useRereadAfterDoubt } from './useRereadAfterDoubt';
 import { useBegunForm, useToldOfChangesBack, type BegunForms } from './useBegunForm';
 
 export interface Fault<T> {
@@ -76,6 +77,7 @@ export function useRecordForm<T extends object, R = unknown>({
   const [fault, setFault] = useState<Fault<T>>();
   const [refusal, setRefusal] = useState<string[]>([]);
   const { busy, run } = useOneAtATime();
+  const noteReply = useRereadAfterDoubt();
   const isChanged = !isSameRecord(values, { ...late, ...saved });
   useAskBeforeBack(isChanged);
   useEffect(() => typed.keep(values, { ...late, ...saved }));
@@ -96,6 +98,7 @@ export function useRecordForm<T extends object, R = unknown>({
           logFailure('Saving failed:', error);
           return undefined;
         });
+      noteReply(reply);
       if (!reply || !isSaved(reply)) {
         const reasons = reasonsIn(reply?.data);
         setRefusal(reasons);

@@ -1,3 +1,4 @@
+import { RereadContext } from '@/core/records/useRereadAfterDoubt';
 import { useCallback, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useNavigate } from 'react-router';
@@ -147,23 +148,25 @@ export function LeaveCalendarContainer() {
           onClose={close}
         />
       )}
-      {dialog === 'request' && (
-        <LeaveRequestDialog
-          {...selection}
-          leaveTypes={year.leaveTypes}
-          onSaved={() => void year.readRequests()}
-          onClose={close}
-        />
-      )}
-      {dialog === 'attendance' && selection.day && (
-        <AttendanceDialog
-          userId={selection.userId}
-          date={selection.day}
-          existingAttendance={selection.record}
-          onSuccess={() => void year.refreshData()}
-          onClose={close}
-        />
-      )}
+      <RereadContext value={year.refreshData}>
+        {dialog === 'request' && (
+          <LeaveRequestDialog
+            {...selection}
+            leaveTypes={year.leaveTypes}
+            onSaved={() => void year.readRequests()}
+            onClose={close}
+          />
+        )}
+        {dialog === 'attendance' && selection.day && (
+          <AttendanceDialog
+            userId={selection.userId}
+            date={selection.day}
+            existingAttendance={selection.record}
+            onSuccess={() => void year.refreshData()}
+            onClose={close}
+          />
+        )}
+      </RereadContext>
       {dialog === 'approval' && (
         <ApprovalDialog
           requests={toDecide}

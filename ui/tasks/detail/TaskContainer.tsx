@@ -129,7 +129,12 @@ export function TaskContainer({ id, isSideModal = false, onSaved, onCreated, ref
     readStored,
   );
   useImperativeHandle(ref, () => ({
-    saveOrUpdateTask,
+    saveOrUpdateTask: async () => {
+      const isDone = await saveOrUpdateTask();
+      // It may be stored though the answer got lost.
+      if (!isDone) noteStored();
+      return isDone;
+    },
     validateBeforeClose,
     isChanged: () => copy.isChanged,
     hasStored: () => hasStored.current,

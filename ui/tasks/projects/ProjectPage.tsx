@@ -15,6 +15,7 @@ import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { logFailure } from '@/core/log/logFailure';
 import { getUserCompanyId, isAdmin } from '@/core/session/loginStore';
 import { appRoutes } from '@/core/tables/appRoutes';
+import { RereadContext } from '@/core/records/useRereadAfterDoubt';
 import { RecordHead } from '@/core/records/RecordHead';
 import { RowActionsContext } from '@/core/records/rowActions';
 import { features } from '@/core/tables/features';
@@ -126,7 +127,9 @@ export function ProjectPage() {
           {projects?.length !== 0 && <ActionLegend icons={legend} />}
         </RowActionsContext>
       )}
-      {opened && <ProjectDialogs {...opened} onClose={close} onSaved={() => void reload()} />}
+      <RereadContext value={reload}>
+        {opened && <ProjectDialogs {...opened} onClose={close} onSaved={() => void reload()} />}
+      </RereadContext>
     </section>
   );
 }
