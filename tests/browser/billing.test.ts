@@ -23,6 +23,7 @@ const fill = async (name: string, amount: string) => {
     input.focus();
     input.dispatchEvent(new ClipboardEvent('paste', { clipboardData, bubbles: true, cancelable: true }));
   }, `Rs. ${amount}/-\t18`);
+  await field.pressSequentially('/-');
   // Scrolling past the amount leaves it as it was typed, and so do the arrows.
   await dialog().locator(`[name="${name}"]`).press('ArrowDown');
   await dialog().locator(`[name="${name}"]`).hover();

@@ -37,8 +37,13 @@ export function keepTypedNumbers(): void {
     // The browser has gone past it by then; whoever was typing types on.
     setTimeout(() => (target.readOnly = false));
   };
+  let formerKey = '';
   const keep = (event: KeyboardEvent) => {
-    if (isNumber(event.target) && (event.key === 'ArrowUp' || event.key === 'ArrowDown'))
+    const { target, key } = event;
+    // With the dash of a typed "1500/-" the browser would take the whole amount for none.
+    const isEndOfAmount = formerKey === '/' && key === '-';
+    formerKey = key;
+    if (isNumber(target) && (key === 'ArrowUp' || key === 'ArrowDown' || isEndOfAmount))
       event.preventDefault();
   };
   document.addEventListener('wheel', keepFromWheel, { capture: true, passive: true });
