@@ -6,6 +6,7 @@ import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
 import { showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { doubtIn, succeeded } from '@/core/http/apiEnvelope';
+import { listErrorMessages } from '@/core/http/showErrorMessages';
 import { fromPaise, toPaise } from '@/core/money/paise';
 import { isSameRecord } from '@/core/records/isSameRecord';
 import { saveOverNewest } from '@/core/records/saveOverNewest';
@@ -119,7 +120,8 @@ export function AddPaymentModal(props: AddPaymentModalProps) {
     const reply = (await send())?.data;
     if (!succeeded(reply)) {
       hasFailed.current = true;
-      return setError(doubtIn(reply) ?? 'Failed to save fee. Please try again.');
+      const reasons = listErrorMessages(reply?.errorMessage).join(' ');
+      return setError(doubtIn(reply) ?? (reasons || 'Failed to save fee. Please try again.'));
     }
     showSuccessToast(editFee ? 'Payment updated successfully' : 'Payment saved successfully');
     onPaymentAdded();

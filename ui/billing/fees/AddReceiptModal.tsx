@@ -70,8 +70,9 @@ export function AddReceiptModal(props: Props) {
     if (!hasFailed.current) {
       const fees = (await getTaskPayments(taskId))?.data;
       if (!fees) return setError(t('common.notSavedUnread'));
-      const stored = fees.find(({ id }) => id === taskFeeId)?.payments ?? [];
-      if (stored.some(({ id }) => !payments.some((shown) => shown.id === id))) {
+      const fee = fees.find(({ id }) => id === taskFeeId);
+      if (!fee) return setError(t('records.gone'));
+      if (fee.payments?.some(({ id }) => !payments.some((shown) => shown.id === id))) {
         onPaymentAdded();
         return setError(t('payments.receivedMeanwhile'));
       }

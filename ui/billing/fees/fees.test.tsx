@@ -176,6 +176,20 @@ it('keeps what a colleague has changed of a fee meanwhile, and tells before anot
   expect(vi.mocked(service.updateTaskFee).mock.lastCall?.[0].feesAmount).toBe(9000);
 });
 
+it.each([
+  ['an edited one', 'Total Fee Amount', AddPaymentModal],
+  ['one that has received something', 'Payment Amount', AddReceiptModal],
+])('says of a fee that it was deleted meanwhile: %s', async (_, label, Modal) => {
+  vi.mocked(service.getTaskPayments).mockResolvedValue({ data: [] } as never);
+  vi.mocked(service.updateTaskFee).mockResolvedValue(undefined);
+  const calls = { onClose: vi.fn(), onPaymentAdded: vi.fn(), onPaymentDeleted: vi.fn(), onGivenUp: vi.fn() };
+  const editFee = { id: 4, taskId: 7, feesAmount: 300 } as TaskFee;
+  const receipts = { taskFeeId: 4, feesAmount: 300, totalPaid: 0, payments: [] };
+  render(<Modal taskId={7} editFee={editFee} {...receipts} {...calls} />);
+  await userEvent.type(screen.getByLabelText(label), '5{Enter}');
+  expect(await screen.findByText('What you are editing was deleted meanwhile.')).toBeVisible();
+});
+
 it("says nothing of a failure when only the answer to an invoice's fee got lost", async () => {
   vi.mocked(service.saveTaskFee).mockResolvedValue({ data: { success: false, isInDoubt: true } } as never);
   const fee = { taskId: 7, feesAmount: 500, description: 'Invoice #A-1', type: 'Invoice' as const };

@@ -1,5 +1,6 @@
 import type { TFunction } from 'i18next';
 import { getTaskPayments, saveTaskFee, saveTaskFeePayment, updateTaskFee } from '@/core/api/taskFeeService';
+import { isTaskGone } from '@/core/api/taskService';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
@@ -32,8 +33,9 @@ export async function saveRow(
   // Others may have charged the task since the sheet was read: a fee must not be raised twice.
   const fees = (await getTaskPayments(task.id))?.data;
   if (!fees) {
-    showErrorToast(t('taskBilling.saveError'));
-    return 'kept';
+    const isGone = await isTaskGone(task.id);
+    showErrorToast(t(isGone ? 'records.gone' : 'taskBilling.saveError'));
+    return isGone ? 'stale' : 'kept';
   }
   const stop = (text: string): SaveOutcome => {
     showErrorToast(text);
