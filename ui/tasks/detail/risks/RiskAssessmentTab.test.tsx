@@ -46,5 +46,5 @@ it('keeps what was entered through a refusal and a closed dialog', async () => {
   await save();
   expect(createTaskRisk).toHaveBeenLastCalledWith(7, { risk: 'Portal down', impact: 'low' });
   expect(screen.getByText('Portal down')).toBeVisible();
-  expect(screen.getByText('Low').parentElement?.style.getPropertyValue('--pill')).toBe('#008000');
+  expect(screen.getByText('Low').style.getPropertyValue('--pill')).toBe('#008000');
 });
