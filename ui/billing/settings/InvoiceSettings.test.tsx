@@ -3,6 +3,7 @@ import userEvent from '@testing-library/user-event';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { AccessContext, type AccessContextValue } from '@/core/access/useAccess';
 import { getCompany } from '@/core/company/companyService';
+import { showErrorToast } from '@/core/feedback/toasts';
 import type { BillingEntity } from '@/core/types/billingEntity';
 import { InvoiceSettings } from './InvoiceSettings';
 import { getBillingEntities, saveInvoiceSettings, uploadInvoiceSignature } from './invoiceSettingsService';
@@ -88,4 +89,9 @@ it('keeps what is typed while the settings are being saved', async () => {
   await waitFor(() => expect(screen.getByRole('button', { name: 'Save changes' })).toBeEnabled());
   expect(screen.getByLabelText('Prefix')).toHaveValue('A-26/');
   expect(screen.getByLabelText('Postfix')).toHaveValue('/X');
+
+  // A colleague deletes the company: trying again would never help.
+  vi.mocked(getBillingEntities).mockResolvedValue(answer(entities.slice(1)));
+  await userEvent.click(screen.getByRole('button', { name: 'Save changes' }));
+  expect(showErrorToast).toHaveBeenLastCalledWith('What you are editing was deleted meanwhile.');
 });

@@ -87,7 +87,8 @@ export function useInvoiceSettings() {
     const list = (await getBillingEntities())?.data;
     if (!list) return notSavedUnread();
     // Invoices issued meanwhile have moved the running number on: the old one would be given twice.
-    const newest = list.find((one) => one.id === entity.id) ?? entity;
+    const newest = list.find((one) => one.id === entity.id);
+    if (!newest) return notSavedUnread(t('records.gone'));
     const { logoUrl, signatureUrl, bankAccounts } = newest;
     return sendOver(
       toForm(newest),
