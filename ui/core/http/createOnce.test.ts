@@ -23,10 +23,13 @@ it.each<[string, object, number | undefined, 'it' | 'none' | 'unclear']>([
   ['one made in another window this morning', timed('2026-12-25T06:00:00'), 40, 'none'],
   ['one made by a clock that is a little slow', timed('2026-12-25T09:58:00'), 40, 'it'],
   ['one of which nothing says when it came', stored, undefined, 'unclear'],
+  ['one that a colleague has changed since', { ...stored, title: 'Audit', minutes: 45 }, 40, 'unclear'],
+  ['an older one of that name', { ...stored, id: 40, title: 'Audit', minutes: 45 }, 40, 'none'],
   ['one made since, in a list never seen', timed('2026-12-25T10:00:01'), undefined, 'it'],
 ])('tells what counts as the one just sent: %s', (_, record, above, expected) => {
   const sent = { content: '', at, above };
-  const find = () => findSent([record], entered, sent);
+  const title = (record as { title?: string }).title;
+  const find = () => findSent([record], { ...entered, title }, sent);
   if (expected === 'unclear') expect(find).toThrow(Unclear);
   else expect(find()).toBe(expected === 'it' ? record : null);
 });

@@ -1,7 +1,7 @@
 import { isAxiosError, type AxiosResponse } from 'axios';
 import i18next from 'i18next';
 import { succeeded, type ApiEnvelope } from './apiEnvelope';
-import { findSent, holds, isSince, Unclear, type Sent, type ShownAs } from './findSent';
+import { findSent, holds, isNamesake, isSince, Unclear, type Sent, type ShownAs } from './findSent';
 import { httpHelper, type HttpReply } from './httpHelper';
 import { highestId, highestSeen, noteRecords, recordsIn, type Listed } from './seenRecords';
 import { serverNow } from './serverClock';
@@ -118,7 +118,9 @@ export async function createOnce<M extends Listed>(
     if (!listed) throw new Unread();
     if (inside) return listed.flatMap((one) => inside(one as never) ?? []);
     if (!readWhole) return listed;
-    const likely = listed.filter((one) => isSince(one, sent) && holds(one, entered, shownAs, true));
+    const likely = listed.filter(
+      (one) => isSince(one, sent) && (holds(one, entered, shownAs, true) || isNamesake(one, entered)),
+    );
     return Promise.all(
       likely.map(async (one) => {
         const whole = await readWhole(one);

@@ -68,6 +68,15 @@ export function isSince(record: Listed, { at, above = 0 }: Sent): boolean {
   return idOf(record) > above && (madeAt(record) ?? Infinity) >= at - CLOCKS_MS;
 }
 
+const NAMES = ['name', 'title', 'taskTitle', 'assetName'];
+
+/** Whether a record bears the name that was entered: a colleague may have changed the rest of it by now. */
+export function isNamesake(record: object, entered: object): boolean {
+  const [shown, given] = [record, entered] as [Record<string, unknown>, Record<string, unknown>];
+  const isOfOther = shown.clientName && given.clientName && !isSame(shown.clientName, given.clientName);
+  return !isOfOther && NAMES.some((field) => given[field] && isSame(shown[field], given[field]));
+}
+
 /** The one just sent: it came since, with every field as it was entered. Null when it isn't there. */
 export function findSent<M extends Listed>(
   records: readonly M[],
@@ -75,8 +84,12 @@ export function findSent<M extends Listed>(
   sent: Sent,
   shownAs?: ShownAs<M>,
 ): M | null {
-  const found = records.find((record) => isSince(record, sent) && holds(record, entered, shownAs));
-  if (!found) return null;
-  if (sent.above === undefined && madeAt(found) === undefined) throw new Unclear();
-  return found;
+  const since = records.filter((record) => isSince(record, sent));
+  const found = since.find((record) => holds(record, entered, shownAs));
+  const isKnownNew = (record: M) => sent.above !== undefined || madeAt(record) !== undefined;
+  const isUnclear = found
+    ? !isKnownNew(found)
+    : since.some((record) => isKnownNew(record) && isNamesake(record, entered));
+  if (isUnclear) throw new Unclear();
+  return found ?? null;
 }
