@@ -1,5 +1,5 @@
+import { useEffect, useRef, type MouseEvent } from 'react';
 import { useTranslation } from 'react-i18next';
-import type { MouseEvent } from 'react';
 import { Link } from 'react-router';
 import { useAccess } from '@/core/access/useAccess';
 import { asset } from '@/core/files/asset';
@@ -33,10 +33,20 @@ export function SideMenuBar({ isOpen, closeSidebar }: Props) {
   const onClick = (event: MouseEvent) => {
     if (isMobileOrTabletWidth() && (event.target as Element).closest('a')) closeSidebar();
   };
+  // The page behind an open drawer is covered: the keyboard goes on in the menu.
+  const menu = useRef<HTMLElement>(null);
+  useEffect(() => {
+    if (isOpen && isMobileOrTabletWidth()) menu.current?.focus();
+  }, [isOpen]);
   return (
     <>
       {isOpen && <div className="side-menu-backdrop" onClick={closeSidebar} />}
-      <aside className={`side-menu ${isOpen ? 'side-menu-open' : 'side-menu-closed'}`}>
+      <aside
+        ref={menu}
+        className={`side-menu ${isOpen ? 'side-menu-open' : 'side-menu-closed'}`}
+        tabIndex={-1}
+        onKeyDown={({ key }) => key === 'Escape' && isMobileOrTabletWidth() && closeSidebar()}
+      >
         <Link to={appRoutes.Home} className="side-menu-brand" onClick={onClick}>
           <img className="side-menu-logo" src={asset('media/svg/logo.svg')} alt={t('spoken.logo')} />
           <img className="side-menu-small-logo" src={asset('logo.svg')} alt={t('spoken.smallLogo')} />
