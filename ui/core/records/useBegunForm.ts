@@ -1,6 +1,7 @@
 import i18next from 'i18next';
 import { useEffect, useMemo, useState } from 'react';
 import { showInfoToast } from '../feedback/toasts';
+import { useFormFields } from '../hooks/useFormFields';
 import { begunWork } from '../http/begunWork';
 import { getUserId } from '../session/loginStore';
 import { changesOf } from './changesOf';
@@ -106,12 +107,14 @@ export function useBegunValues<T extends object>({ forms, id, of }: Begun<T>, st
   const begun = useBegunForm(forms, id, of);
   const [left] = useState(() => begun.over(start()));
   useToldOfChangesBack(left);
-  const [values, setValues] = useState(left.form);
+  const { form: values, setForm: setValues, change } = useFormFields(left.form);
   const [opened, setOpened] = useState(left.opened);
   useEffect(() => begun.keep(values, opened));
   return {
     values,
     setValues,
+    /** For inputs that bear their field's name. */
+    change,
     opened,
     setOpened,
     isChanged: !isSameRecord(values, opened),

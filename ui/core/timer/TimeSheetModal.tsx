@@ -1,17 +1,17 @@
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { saveTimesheet } from '../api/timesheetService';
 import { showErrorToast, showSuccessToast, showWarningToast } from '../feedback/toasts';
-import { useFormFields } from '../hooks/useFormFields';
 import { useOneAtATime } from '../hooks/useOneAtATime';
 import { succeeded } from '../http/apiEnvelope';
 import { logFailure } from '../log/logFailure';
-import { isSameRecord } from '../records/isSameRecord';
 import { useAskBeforeClose } from '../records/useAskBeforeClose';
+import { begunForms, useBegunValues } from '../records/useBegunForm';
 import type { NewTimesheetEntry } from '../types/timesheetEntry';
 import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
 import { emptyTimeSheet, timeSheetEntryOf } from './timeSheetEntry';
-import { TimeSheetForm } from './TimeSheetForm';
+import { TimeSheetForm, type TimeSheetFormState } from './TimeSheetForm';
+
+const begunEntries = begunForms<TimeSheetFormState>('timeDialog');
 
 export interface TimeSheetPrefill {
   hours: number;
@@ -33,11 +33,14 @@ interface Props {
 export function TimeSheetModal(props: Props) {
   const { timeSheetVal, closeModal, selectedTaskId, saveCallback, onSending, onAnswered } = props;
   const { t } = useTranslation();
-  const { form, setForm, change } = useFormFields(() => ({ ...emptyTimeSheet(), ...timeSheetVal }));
-  const [opened] = useState(form);
+  const draft = useBegunValues({ forms: begunEntries, of: `task ${selectedTaskId}` }, () => ({
+    ...emptyTimeSheet(),
+    ...timeSheetVal,
+  }));
+  const { values: form, setValues: setForm } = draft;
   // A stopped timer's time is gone with the dialog; a minute is what it offers at least.
   const isMeasured = timeSheetVal !== undefined && timeSheetVal.hours * 60 + timeSheetVal.minutes > 1;
-  const close = useAskBeforeClose(isMeasured || !isSameRecord(form, opened), closeModal);
+  const close = useAskBeforeClose(isMeasured || draft.isChanged, closeModal);
   const { busy, run } = useOneAtATime();
 
   const save = async () => {
@@ -45,7 +48,10 @@ export function TimeSheetModal(props: Props) {
     if (!(entry.timeSpent > 0)) return showWarningToast(t('timeSheetTab.warningToast'));
     try {
       onSending?.(entry);
-      const reply = await saveTimesheet(entry);
+      const reply = await draft.send(
+        () => saveTimesheet(entry),
+        (answer) => succeeded(answer?.data),
+      );
       if (!reply?.data?.isInDoubt) onAnswered?.();
       if (!succeeded(reply?.data)) {
         return showErrorToast(reply?.data?.error || t('timeSheetTab.addErrorToast'));
@@ -66,7 +72,7 @@ export function TimeSheetModal(props: Props) {
       onOkClick={() => void run(save)}
       onCancelClick={close}
     >
-      <TimeSheetForm timeSheet={form} formChange={change} />
+      <TimeSheetForm timeSheet={form} formChange={draft.change} />
     </ModalPopupV2>
   );
 }

@@ -91,10 +91,7 @@ function Risks({ taskId }: { taskId: number }) {
           onOkClick={() => void run(create)}
           onCancelClick={() => setAdding(false)}
         >
-          <RiskAssessmentForm
-            riskData={entered}
-            formChange={({ target }) => setEntered((old) => ({ ...old, [target.name]: target.value }))}
-          />
+          <RiskAssessmentForm riskData={entered} formChange={draft.change} />
         </ModalPopupV2>
       )}
     </section>
