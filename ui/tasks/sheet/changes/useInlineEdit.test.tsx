@@ -117,21 +117,21 @@ it('leaves the next row open when the former is saved, and gives a refused one b
   }
 });
 
-it('warns of no colleague when the title is its own, whose answer was lost', async () => {
-  const settings = { refetchTasks: async () => undefined, highlight: vi.fn() };
-  const { result } = renderHook(() => useInlineEdit(settings));
-  const task: Task = { id: 5, title: 'Audit', clientId: 3, projectId: 4 };
-  const from = toEditRow(task);
-  const save = (title: string) => act(() => result.current.saveEdit({ now: { ...from, title }, from }));
-  vi.mocked(httpHelper.get).mockResolvedValue({ data: task } as never);
-  await act(() => result.current.startEdit(5));
-  vi.mocked(httpHelper.put).mockResolvedValueOnce(undefined as never);
-  await save('Audit 2026');
-  vi.mocked(httpHelper.get).mockResolvedValue({ data: { ...task, title: 'Audit 2026' } } as never);
-  await save('Audit 2026-27');
-  expect(showWarningToast).not.toHaveBeenCalled();
-  expect(httpHelper.put).toHaveBeenLastCalledWith(
-    'tasks',
-    expect.objectContaining({ title: 'Audit 2026-27' }),
-  );
-});
+it.each(['Audit 2026-27', 'Audit'])(
+  'stores the title %s over its own one, whose answer was lost',
+  async (last) => {
+    const settings = { refetchTasks: async () => undefined, highlight: vi.fn() };
+    const { result } = renderHook(() => useInlineEdit(settings));
+    const task: Task = { id: 5, title: 'Audit', clientId: 3, projectId: 4 };
+    const from = toEditRow(task);
+    const save = (title: string) => act(() => result.current.saveEdit({ now: { ...from, title }, from }));
+    vi.mocked(httpHelper.get).mockResolvedValue({ data: task } as never);
+    await act(() => result.current.startEdit(5));
+    vi.mocked(httpHelper.put).mockResolvedValueOnce(undefined as never);
+    await save('Audit 2026');
+    vi.mocked(httpHelper.get).mockResolvedValue({ data: { ...task, title: 'Audit 2026' } } as never);
+    await save(last);
+    expect(showWarningToast).not.toHaveBeenCalled();
+    expect(httpHelper.put).toHaveBeenLastCalledWith('tasks', expect.objectContaining({ title: last }));
+  },
+);

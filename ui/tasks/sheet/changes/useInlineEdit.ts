@@ -7,6 +7,7 @@ import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { same } from '@/core/records/changesOf';
+import { withStored } from '@/core/records/withChanges';
 import type { CompanyUser } from '@/core/types/companyUser';
 import type { Task, TaskAssignee } from '@/core/types/task';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
@@ -24,8 +25,8 @@ interface OpenEdit {
   taskId: number;
   /** The whole task; the row is open before it arrives. */
   source?: Task;
-  /** No news to the user: a colleague's title that was told, and those sent from here, whose answers may be lost. */
-  knownTitles?: readonly string[];
+  /** No news to the user: a colleague's title that was told, and what was sent from here, whose answers may be lost. */
+  known?: readonly Partial<Task>[];
   /** What was typed so far: it outlives the row, which a filter may hide for a while. */
   typed: { current?: TypedRow };
   /** It was typed in before, and left. */
@@ -115,23 +116,24 @@ export function useInlineEdit({ refetchTasks, onTaskUpdated, highlight }: Settin
       const { taskId } = edit;
       const missing = missingCell(typed, true);
       if (missing) return showErrorToast(t(missingTexts[missing]));
-      const know = (title = '') =>
+      const know = (stored: Partial<Task>) =>
         setEdit((open) =>
-          open?.taskId === taskId ? { ...open, knownTitles: [...(open.knownTitles ?? []), title] } : open,
+          open?.taskId === taskId ? { ...open, known: [...(open.known ?? []), stored] } : open,
         );
       const save = async () => {
         let sent: Task | undefined;
         const lay = (read: Task) => {
           const source = edit.source ?? read;
           const present = [...(source.taskAssignees ?? []), ...(read.taskAssignees ?? [])];
-          const copy = { ...source, ...fieldsOf(typed, users, present) };
-          const loaded = { ...source, ...fieldsOf(from, users, present) };
-          const isKnown = edit.knownTitles?.includes(read.title ?? '');
-          if (warnOfTextsChangedTwice(copy, isKnown ? { ...loaded, title: read.title } : loaded, read)) {
-            know(read.title);
+          const fields = fieldsOf(typed, users, present);
+          const copy = { ...source, ...fields };
+          const opened = { ...source, ...fieldsOf(from, users, present) };
+          const loaded = withStored(opened, read, copy, ...(edit.known ?? []));
+          if (warnOfTextsChangedTwice(copy, loaded, read)) {
+            know({ title: read.title });
             return undefined;
           }
-          know(copy.title);
+          know(fields);
           return (sent = mergeReread(copy, loaded, read));
         };
         const body = (await changeTask(taskId, lay))?.data;
