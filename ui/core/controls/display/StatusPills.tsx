@@ -6,8 +6,9 @@ export const StatusPill = ({ type, label }: { type: StatusPillType; label?: stri
   <Pill tone={type} label={label} />
 );
 
+/** The firm's names may be longer than their place, so it shows them in full when pointed at. */
 export const StatusColourPill = ({ color, label }: { color?: string; label?: string }) => (
-  <Pill colour={color} label={label} />
+  <Pill colour={color} label={label} title={label} />
 );
 
 export const TaskStatusPill = ({
@@ -16,4 +17,4 @@ export const TaskStatusPill = ({
 }: {
   statusColor?: string | null;
   status?: string | null;
-}) => <Pill colour={statusColor} label={status} />;
+}) => <Pill colour={statusColor} label={status} title={status ?? undefined} />;
