@@ -58,3 +58,14 @@ it('shows all tasks to whoever founded the firm', async () => {
   const { body: counts } = await ask('GET', 'dashboard/task-counts', undefined, token);
   expect(counts.permission).toBe(3);
 });
+
+it('offers the work of a whole year for booking time in each of its months', async () => {
+  const { ask, signIn } = await startForTest();
+  const { token } = await signIn();
+  const year = { title: 'Books of the year', startDate: '2030-04-01', targetDate: '2031-03-31' };
+  await ask('POST', 'tasks', year, token);
+  const read = async (period: string) =>
+    (await ask<TaskListEntry[]>('GET', `tasks/board?scope=all&${period}`, undefined, token)).body;
+  expect(await read('fromDate=10/26/2030&toDate=1/26/2031')).toMatchObject([{ title: year.title }]);
+  expect(await read('fromDate=4/1/2031&toDate=5/1/2031')).toEqual([]);
+});

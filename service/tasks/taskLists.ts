@@ -16,13 +16,19 @@ export function isInPeriod(task: TaskRow, from?: string, to?: string) {
   return isWithin(task.startDate, from, to) || isWithin(task.targetDate, from, to);
 }
 
+/** Such as the bookkeeping of a year, seen from one of its months. */
+const runsThrough = ({ startDate, targetDate }: TaskRow, from = '', to = '') =>
+  !!startDate && startDate.slice(0, 10) < from && !!targetDate && targetDate.slice(0, 10) > to;
+
 function board(call: Call) {
   const reader = new TaskReader(call);
   const [from, to] = [readPeriodEdge(call.query('fromDate')), readPeriodEdge(call.query('toDate'))];
   const showDone = call.query('showDone') === 'true';
-  const tasks = call.query('scope') === 'all' ? reader.visible() : listedTasks(call, reader);
-  return collect(tasks, (task) =>
-    (showDone || !reader.isDone(task)) && isInPeriod(task, from, to) ? reader.entry(task) : undefined,
+  // The sheets say that a start or target date counts; time is booked on all that is under way.
+  const isWhole = call.query('scope') === 'all';
+  const isAsked = (task: TaskRow) => isInPeriod(task, from, to) || (isWhole && runsThrough(task, from, to));
+  return collect(isWhole ? reader.visible() : listedTasks(call, reader), (task) =>
+    (showDone || !reader.isDone(task)) && isAsked(task) ? reader.entry(task) : undefined,
   );
 }
 
