@@ -94,15 +94,16 @@ export function TaskSchedulerList() {
             { ...legendIcons.deactivate, label: t('actionLegend.deactivate') },
             { ...legendIcons.reActivate, label: t('actionLegend.reActivate') },
           ]}
-        />
-      )}
-      {edited && (
-        <TaskSchedulerDialog
-          isReadOnly={Boolean(edited.id) && !mayEdit}
-          schedule={edited}
-          onClose={() => setEdited(undefined)}
-          onSaved={() => void schedules.reload()}
-        />
+        >
+          {edited && (
+            <TaskSchedulerDialog
+              isReadOnly={Boolean(edited.id) && !mayEdit}
+              schedule={edited}
+              onClose={() => setEdited(undefined)}
+              onSaved={() => void schedules.reload()}
+            />
+          )}
+        </RecordPage>
       )}
       {isHelpOpen && <TaskSchedulerHelp onClose={() => setHelpOpen(false)} />}
     </>
