@@ -1,6 +1,7 @@
 // @vitest-environment node
 import { expect, it } from 'vitest';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
+import type { TaskStatus } from '@/core/types/taskStatus';
 import type { Team } from '@/core/types/team';
 import { startForTest } from '../startForTest';
 
@@ -59,13 +60,20 @@ it('shows all tasks to whoever founded the firm', async () => {
   expect(counts.permission).toBe(3);
 });
 
-it('offers the work of a whole year for booking time in each of its months', async () => {
+it('offers all open work for booking time, however long it takes or is overdue', async () => {
   const { ask, signIn } = await startForTest();
   const { token } = await signIn();
-  const year = { title: 'Books of the year', startDate: '2030-04-01', targetDate: '2031-03-31' };
-  await ask('POST', 'tasks', year, token);
-  const read = async (period: string) =>
-    (await ask<TaskListEntry[]>('GET', `tasks/board?scope=all&${period}`, undefined, token)).body;
-  expect(await read('fromDate=10/26/2030&toDate=1/26/2031')).toMatchObject([{ title: year.title }]);
-  expect(await read('fromDate=4/1/2031&toDate=5/1/2031')).toEqual([]);
+  const call = async <T>(method: string, path: string, body?: object) =>
+    (await ask<T>(method, path, body, token)).body;
+  const done = (await call<TaskStatus[]>('GET', 'taskStatus')).find(({ masterId }) => masterId === 3)!.id;
+  for (const [title, startDate, targetDate, status] of [
+    ['Year', '2030-04-01', '2031-03-31'],
+    ['Overdue', null, '2030-07-31'],
+    ['Finished', '2030-07-01', '2030-07-31', done],
+    ['Later', '2031-03-01', '2031-03-31'],
+  ])
+    await call('POST', 'tasks', { title: `Books: ${title}`, startDate, targetDate, status });
+  const period = 'fromDate=10/26/2030&toDate=1/26/2031&showDone=true&scope=all';
+  const titles = (await call<TaskListEntry[]>('GET', `tasks/board?${period}`)).map(({ title }) => title);
+  expect(titles.filter((title) => title?.startsWith('Books'))).toEqual(['Books: Year', 'Books: Overdue']);
 });

@@ -16,20 +16,20 @@ export function isInPeriod(task: TaskRow, from?: string, to?: string) {
   return isWithin(task.startDate, from, to) || isWithin(task.targetDate, from, to);
 }
 
-/** Such as the bookkeeping of a year, seen from one of its months. */
-const runsThrough = ({ startDate, targetDate }: TaskRow, from = '', to = '') =>
-  !!startDate && startDate.slice(0, 10) < from && !!targetDate && targetDate.slice(0, 10) > to;
+const hasBegun = ({ startDate, targetDate, createdDate }: TaskRow, until?: string) =>
+  isWithin(readDay(startDate ?? targetDate ?? createdDate), undefined, until);
 
 function board(call: Call) {
   const reader = new TaskReader(call);
   const [from, to] = [readPeriodEdge(call.query('fromDate')), readPeriodEdge(call.query('toDate'))];
   const showDone = call.query('showDone') === 'true';
-  // The sheets say that a start or target date counts; time is booked on all that is under way.
+  // The sheets say that a start or target date counts. Time is booked on all open work: a year's, and what is long overdue.
   const isWhole = call.query('scope') === 'all';
-  const isAsked = (task: TaskRow) => isInPeriod(task, from, to) || (isWhole && runsThrough(task, from, to));
-  return collect(isWhole ? reader.visible() : listedTasks(call, reader), (task) =>
-    (showDone || !reader.isDone(task)) && isAsked(task) ? reader.entry(task) : undefined,
-  );
+  return collect(isWhole ? reader.visible() : listedTasks(call, reader), (task) => {
+    const isDone = reader.isDone(task);
+    const isAsked = isInPeriod(task, from, to) || (isWhole && !isDone && hasBegun(task, to));
+    return isAsked && (showDone || !isDone) ? reader.entry(task) : undefined;
+  });
 }
 
 function* paged(call: Call) {
