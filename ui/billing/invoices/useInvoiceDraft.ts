@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { replySucceeded } from '@/core/api/replyBodies';
 import { formatToDateString, getFinancialYearRange, toLocalDate } from '@/core/format/dates';
-import { succeeded } from '@/core/http/apiEnvelope';
 import { logFailure } from '@/core/log/logFailure';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { isSameRecord } from '@/core/records/isSameRecord';
@@ -202,10 +202,7 @@ export function useInvoiceDraft({ id, taskId, defaultClientId, defaultBillingEnt
     isChanged: !isSameRecord(invoice, opened),
     withNewest,
     store: (sent: Invoice) =>
-      begun.send(
-        () => (id ? updateInvoice(id, sent) : saveInvoice(sent)),
-        (reply) => succeeded(reply?.data),
-      ),
+      begun.send(() => (id ? updateInvoice(id, sent) : saveInvoice(sent)), replySucceeded),
     renewNumber,
     entities: issuer && !entities.some((one) => one.id === issuer.id) ? [...entities, issuer] : entities,
     entity: sellerId

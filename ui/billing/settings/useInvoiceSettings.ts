@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { replySucceeded } from '@/core/api/replyBodies';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
@@ -104,10 +105,7 @@ export function useInvoiceSettings() {
       try {
         const isFurther = isAdding && Boolean(entities?.length);
         const add = isFurther ? createBillingEntity : saveInvoiceSettings;
-        const answer = await begun.send(
-          () => (active ? update(active) : add(form)),
-          (given) => succeeded(given?.data),
-        );
+        const answer = await begun.send(() => (active ? update(active) : add(form)), replySucceeded);
         const reply = answer?.data;
         if (!succeeded(reply)) {
           const faults = Object.values(reply?.errors ?? {});

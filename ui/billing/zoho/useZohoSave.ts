@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { replySucceeded } from '@/core/api/replyBodies';
 import type { FieldFault } from '@/core/controls/fields/useFieldFault';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
@@ -36,10 +37,7 @@ export function useZohoSave(
     const request = toZohoRequest(invoice);
     let reply;
     try {
-      const answer = await sendBegun(
-        () => calls.createInvoice(request, clientName),
-        (given) => succeeded(given?.data),
-      );
+      const answer = await sendBegun(() => calls.createInvoice(request, clientName), replySucceeded);
       reply = answer?.data;
     } catch (error) {
       logFailure('The Zoho document could not be created:', error);

@@ -1,4 +1,5 @@
 import { useTranslation } from 'react-i18next';
+import { replySucceeded } from '../api/replyBodies';
 import { saveClient } from '@/core/api/clientService';
 import { ClientForm } from '@/core/clients/ClientForm';
 import { showSuccessToast } from '@/core/feedback/toasts';
@@ -33,10 +34,7 @@ export function NewClientDialog({ onAdded, onClose }: Props) {
 
   const addClient = () =>
     void run(async () => {
-      const reply = await draft.send(
-        () => saveClient(client),
-        (answer) => succeeded(answer?.data),
-      );
+      const reply = await draft.send(() => saveClient(client), replySucceeded);
       const body = reply?.data;
       if (succeeded(body)) {
         showSuccessToast(t('taskForm.clientAddSuccessToast'));

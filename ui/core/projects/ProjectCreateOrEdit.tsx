@@ -1,4 +1,5 @@
 import { useTranslation } from 'react-i18next';
+import { replySucceeded } from '../api/replyBodies';
 import { editProject, getProjects, saveProject } from '@/core/api/projectService';
 import { showSuccessToast } from '@/core/feedback/toasts';
 import { useAskBeforeClose } from '@/core/records/useAskBeforeClose';
@@ -73,10 +74,7 @@ function ProjectDialog({ setModalOpen, projectEdit, saveCallback }: Props) {
 
   const save = async () => {
     const { id } = project;
-    const reply = await draft.send(
-      () => (id ? change(id) : saveProject(project as Project)),
-      (answer) => succeeded(answer?.data),
-    );
+    const reply = await draft.send(() => (id ? change(id) : saveProject(project as Project)), replySucceeded);
     noteReply(reply);
     const body = reply?.data;
     if (!succeeded(body)) {

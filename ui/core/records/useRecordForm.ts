@@ -90,10 +90,7 @@ export function useRecordForm<T extends object, R = unknown>({
     if (found) return (found.isWarning ? showWarningToast : showErrorToast)(found.text);
     void run(async () => {
       const reply = await typed
-        .send(
-          async () => send(values, { ...late, ...saved }),
-          (answer) => isSaved(answer),
-        )
+        .send(async () => send(values, { ...late, ...saved }), isSaved)
         .catch((error: unknown) => {
           logFailure('Saving failed:', error);
           return undefined;

@@ -1,4 +1,5 @@
 import { useTranslation } from 'react-i18next';
+import { replySucceeded } from '../api/replyBodies';
 import { saveTimesheet } from '../api/timesheetService';
 import { showErrorToast, showSuccessToast, showWarningToast } from '../feedback/toasts';
 import { useOneAtATime } from '../hooks/useOneAtATime';
@@ -48,10 +49,7 @@ export function TimeSheetModal(props: Props) {
     if (!(entry.timeSpent > 0)) return showWarningToast(t('timeSheetTab.warningToast'));
     try {
       onSending?.(entry);
-      const reply = await draft.send(
-        () => saveTimesheet(entry),
-        (answer) => succeeded(answer?.data),
-      );
+      const reply = await draft.send(() => saveTimesheet(entry), replySucceeded);
       if (!reply?.data?.isInDoubt) onAnswered?.();
       if (!succeeded(reply?.data)) {
         return showErrorToast(reply?.data?.error || t('timeSheetTab.addErrorToast'));

@@ -1,4 +1,5 @@
 import { useTranslation } from 'react-i18next';
+import { replySucceeded } from '@/core/api/replyBodies';
 import { SideModal } from '@/core/controls/dialogs/SideModal';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
@@ -49,7 +50,7 @@ export function ActivityEditor({ start, lead, stored, statuses, onSaved, onClose
           id
             ? saveOverNewest(activity, first, () => getLeadActivities(leadId), editLeadActivity, [NEXT_STEP])
             : createActivity(sent),
-        (answer) => succeeded(answer?.data),
+        replySucceeded,
       );
       const body = reply?.data;
       if (!succeeded(body))

@@ -1,7 +1,7 @@
 import i18next from 'i18next';
 import { useEffect, useState } from 'react';
+import { replySucceeded } from '@/core/api/replyBodies';
 import { showErrorToast } from '@/core/feedback/toasts';
-import { succeeded } from '@/core/http/apiEnvelope';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { changesOf, COUNTRY_AND_STATE } from '@/core/records/changesOf';
 import { warnOfChangedMeanwhile } from '@/core/records/warnOfChangedMeanwhile';
@@ -104,11 +104,7 @@ export function useLeadCopy(id: number | undefined, statuses: readonly CrmStatus
     failed: id !== undefined && !data && failed,
     isChanged,
     /** Stores a new lead; it may come back until the answer is there. */
-    add: () =>
-      begun.send(
-        () => addLeads(lead),
-        (reply) => succeeded(reply?.data),
-      ),
+    add: () => begun.send(() => addLeads(lead), replySucceeded),
     /** What this user has changed and not saved. */
     changes,
     /** Tells the user once of what someone else has written in the same fields. */

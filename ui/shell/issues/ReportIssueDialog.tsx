@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { createIssue } from './issueService';
+import { replySucceeded } from '@/core/api/replyBodies';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
@@ -33,12 +34,7 @@ export function ReportIssueDialog({ close }: { close: () => void }) {
     setErrors(found);
     if (Object.keys(found).length > 0) return;
     void sending.run(async () => {
-      const body = (
-        await sendBegun(
-          () => createIssue(toFormData(values, attachment)),
-          (reply) => succeeded(reply?.data),
-        )
-      )?.data;
+      const body = (await sendBegun(() => createIssue(toFormData(values, attachment)), replySucceeded))?.data;
       if (!succeeded(body)) {
         showErrorToast(t('issue.reportError'));
         return;

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { saveChecklistTemplate, saveTaskChecklist } from './checklistService';
+import { replySucceeded } from '@/core/api/replyBodies';
 import { showSuccessToast, showWarningToast } from '@/core/feedback/toasts';
 import { useAskBeforeClose } from '@/core/records/useAskBeforeClose';
 import { begunForms, useBegunValues } from '@/core/records/useBegunForm';
@@ -52,7 +53,7 @@ export function AddTaskChecklist({ taskId, isReplace = false, closeModal }: Prop
     const { name, items, isUsed } = template;
     const reply = await draft.send(
       () => saveChecklistTemplate({ id: 0, name, checklistTemplateItems: items }),
-      (answer) => succeeded(answer?.data),
+      replySucceeded,
     );
     if (!succeeded(reply?.data)) {
       showErrorMessages(reply?.data?.errorMessage, t('checklistTemplate.saveErrorToast'));

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { replySucceeded } from '@/core/api/replyBodies';
 import { useAskBeforeBack } from '@/core/records/useAskBeforeBack';
 import { begunForms, useBegunValues } from '@/core/records/useBegunForm';
 import { createTaskRisk, deleteTaskRisk, getTaskRisks } from './taskRiskService';
@@ -44,10 +45,7 @@ function Risks({ taskId }: { taskId: number }) {
   }, [failed]);
 
   const create = async () => {
-    const reply = await draft.send(
-      () => createTaskRisk(taskId, entered),
-      (answer) => succeeded(answer?.data),
-    );
+    const reply = await draft.send(() => createTaskRisk(taskId, entered), replySucceeded);
     const stored = reply?.data?.model;
     if (!succeeded(reply?.data)) {
       showErrorToast(reply?.data?.error || withStatus('Failed to create risk', reply));

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { replySucceeded } from '@/core/api/replyBodies';
 import { saveTask } from '@/core/api/taskService';
 import { showSuccessToast } from '@/core/feedback/toasts';
 import { succeeded } from '@/core/http/apiEnvelope';
@@ -64,11 +65,7 @@ export function SubTaskContainer({ parentTask, onSave, onClose }: Props) {
       status: task.status ?? statusOptions[0]?.value,
       priorityId: task.priorityId ?? priorityOptions[0]?.value,
     });
-    const reply = await begunSubTasks.send(
-      key,
-      () => saveTask(body),
-      (answer) => succeeded(answer?.data),
-    );
+    const reply = await begunSubTasks.send(key, () => saveTask(body), replySucceeded);
     if (succeeded(reply?.data)) {
       showSuccessToast(t('tasks.taskSuccessToast'));
       onSave();

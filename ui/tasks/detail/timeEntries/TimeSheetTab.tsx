@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { replySucceeded } from '@/core/api/replyBodies';
 import { AccessAddPlainButton } from '@/core/access/accessButtons';
 import { deleteTimesheet, getTimesheet, saveTimesheet } from '@/core/api/timesheetService';
 import { confirmDialog } from '@/core/feedback/dialogs';
@@ -58,11 +59,7 @@ export function TimeSheetTab({ taskId, fetchTask, reads }: Props) {
     const typed = timeSheetEntryOf(form, taskId);
     const entry = { ...typed, timeSpent: Math.round(typed.timeSpent) };
     if (!(entry.timeSpent > 0)) return showWarningToast(t('timeSheetTab.warningToast'));
-    const reply = await begun.send(
-      String(taskId),
-      () => saveTimesheet(entry),
-      (answer) => succeeded(answer?.data),
-    );
+    const reply = await begun.send(String(taskId), () => saveTimesheet(entry), replySucceeded);
     if (!succeeded(reply?.data)) return showErrorToast(reply?.data?.error || t('timeSheetTab.addErrorToast'));
     showSuccessToast(t('timeSheetTab.saveSuccessToast'));
     setForm(emptyTimeSheet());

@@ -67,7 +67,7 @@ export function OnboardingDialog({ chosen, onClose }: Props) {
     await run(async () => {
       const reply = await begun.send(
         () => saveServicePackageClient(asRequest(onboarding, first?.id), chosen.title),
-        (answer) => replySaved(answer),
+        replySaved,
       );
       if (!replySaved(reply))
         return showErrorMessages(reply?.data?.errorMessage, 'Failed to assign the Service package');
