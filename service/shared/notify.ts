@@ -47,7 +47,8 @@ export function tellAssignees(
         ? {
             title: `${tasks.length} tasks were assigned to you`,
             body: source,
-            actionLink: '/board?tab=tasksheet',
+            // The other lists show the tasks of a period, and these may begin after it.
+            actionLink: '/board?tab=mytask',
           }
         : { title: 'A task was assigned to you', body: task.title, actionLink: `/task/${task.id}` }),
     });
