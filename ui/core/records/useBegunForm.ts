@@ -4,6 +4,7 @@ import { showInfoToast } from '../feedback/toasts';
 import { useFormFields } from '../hooks/useFormFields';
 import { begunWork } from '../http/begunWork';
 import { getUserId } from '../session/loginStore';
+import { isPageBroken } from './brokenPage';
 import { changesOf } from './changesOf';
 import { isSameRecord } from './isSameRecord';
 import { isTheirs } from './isTheirs';
@@ -61,7 +62,12 @@ export function useBegunForm<T extends object>(forms: BegunForms<T> | undefined,
   );
   const key = id ? String(id) : newKey;
   // Whoever closes the form while signed in has given up what is typed.
-  useEffect(() => () => void (getUserId() && forms?.keep(key, undefined)), [forms, key]);
+  useEffect(
+    () => () => {
+      if (getUserId() && !isPageBroken()) forms?.keep(key, undefined);
+    },
+    [forms, key],
+  );
   useEffect(() => onGivenUp(() => forms?.keep(key, undefined)), [forms, key]);
   return useMemo(
     () => ({

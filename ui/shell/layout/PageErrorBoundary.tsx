@@ -1,5 +1,6 @@
 import i18next from 'i18next';
 import { Component, type ReactNode } from 'react';
+import { noteBrokenPage } from '@/core/records/brokenPage';
 
 /** How the engines say that a code file could not be fetched; only a new page asks for it again. */
 const CODE_MISSING = /dynamically imported module|importing a module script|module script failed|preload/i;
@@ -24,6 +25,7 @@ export class PageErrorBoundary extends Component<Props, State> {
   }
 
   override componentDidUpdate(previous: Props) {
+    noteBrokenPage(this.state.failed);
     if (this.state.failed && previous.resetKey !== this.props.resetKey) this.setState({ failed: false });
   }
 
