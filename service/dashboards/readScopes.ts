@@ -7,7 +7,7 @@ import { taskScope } from '../shared/taskScope';
 function ownTasks(call: Call): TaskRow[] {
   const { tasks } = call.tables;
   const own = new Set([
-    ...tasks.naming('taskAssignees.assigneeId', call.user.id),
+    ...[call.user.id, 0].flatMap((id) => tasks.naming('taskAssignees.assigneeId', id)),
     ...tasks.naming('taskReviewers.reviewerId', call.user.id),
   ]);
   return [...own]
@@ -33,10 +33,12 @@ export function* readScopes(
     yield;
     if (!isWanted(task)) continue;
     tasks.push(task);
-    const isMine = task.taskAssignees.some((a) => a.assigneeId === user.id);
+    const isAssigned = task.taskAssignees.some((a) => a.assigneeId === user.id);
+    const isMine = task.taskAssignees.some((a) => call.isMe(a.assigneeId));
     const waitsForMe =
       task.taskReviewers.some((r) => r.reviewerId === user.id) && reader.masterOf(task) === PENDING_REVIEW;
-    if (isMine) assigned.push(task);
+    // Nobody's own score counts what all were asked for.
+    if (isAssigned) assigned.push(task);
     if (isMine || waitsForMe) my.push(task);
     if (waitsForMe) review.push(task);
     if (permission > 1 && reader.teamOf(task) && (permission === 3 || isInTeam(task))) teams.push(task);

@@ -116,13 +116,16 @@ export class Call {
   maySeeClient(clientId: number): boolean {
     return this.onlyClients?.has(clientId) ?? true;
   }
-  /** Whether the user made it or works on it; what is for "All Users", whose id is 0, is everybody's. */
+  /** What is for "All Users", whose id is 0, is everybody's. */
+  isMe(userId: number): boolean {
+    return userId === this.user.id || userId === 0;
+  }
+  /** Whether the user made it or works on it. */
   isOwnTask({ createdBy, taskAssignees, taskReviewers }: TaskRow): boolean {
-    const isMe = (id: number) => id === this.user.id || id === 0;
     return (
       createdBy === this.user.id ||
-      taskAssignees.some(({ assigneeId }) => isMe(assigneeId)) ||
-      taskReviewers.some(({ reviewerId }) => isMe(reviewerId))
+      taskAssignees.some(({ assigneeId }) => this.isMe(assigneeId)) ||
+      taskReviewers.some(({ reviewerId }) => this.isMe(reviewerId))
     );
   }
   maySeeTask(task: TaskRow): boolean {

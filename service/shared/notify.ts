@@ -21,6 +21,8 @@ export function notify(
   }
 }
 
+export const allColleagues = ({ tables, companyId }: Actor) => tables.users.of(companyId).map(({ id }) => id);
+
 /**
  * Tells whoever has got tasks; several at once are told of together, by what they come from. `before` holds for each
  * task whose it was already.
@@ -41,7 +43,7 @@ export function tellAssignees(
       }
   for (const [userId, tasks] of tasksOf) {
     const [task, ...others] = tasks as [TaskRow];
-    notify(call, [userId], {
+    notify(call, userId ? [userId] : allColleagues(call), {
       category: CATEGORY.task,
       ...(others.length
         ? {

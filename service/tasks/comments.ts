@@ -4,7 +4,7 @@ import { done, requireFields } from '../http/reply';
 import { get, post, type Route } from '../http/router';
 import { num, text } from '../http/values';
 import { fullNameOf } from '../shared/fullNameOf';
-import { CATEGORY, notify } from '../shared/notify';
+import { allColleagues, CATEGORY, notify } from '../shared/notify';
 import { logActivity } from '../shared/logActivity';
 
 function comments(call: Call) {
@@ -26,8 +26,7 @@ function addComment(call: Call) {
   });
   logActivity(call, task.id, isAudio ? 'Voice note added' : 'Comment added');
   const mentioned = (Array.isArray(body.mentionedUserIds) ? body.mentionedUserIds : []).map(num);
-  const everybody = mentioned.includes(0) ? tables.users.of(call.companyId).map((u) => u.id) : [];
-  notify(call, [...mentioned, ...everybody], {
+  notify(call, mentioned.includes(0) ? allColleagues(call) : mentioned, {
     title: `${fullNameOf(user)} mentioned you`,
     body: task.title,
     actionLink: `/task/${task.id}`,

@@ -60,6 +60,16 @@ it('shows all tasks to whoever founded the firm', async () => {
   expect(counts.permission).toBe(3);
 });
 
+it('gives each user a task that is for all of them, and tells them of it', async () => {
+  const { ask, signIn } = await startForTest();
+  const { token: admin } = await signIn();
+  const { token } = await signIn('meera');
+  const title = 'Hand in your proofs';
+  await ask('POST', 'tasks', { title, taskAssignees: [{ assigneeId: 0 }] }, admin);
+  for (const path of ['tasks/my/active', 'tasks/summary', 'notifications/unread'])
+    expect(JSON.stringify((await ask('GET', path, undefined, token)).body)).toContain(title);
+});
+
 it('offers all open work for booking time, however long it takes or is overdue', async () => {
   const { ask, signIn } = await startForTest();
   const { token } = await signIn();

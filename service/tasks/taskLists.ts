@@ -87,7 +87,7 @@ function myActive(call: Call) {
   return reader
     .visible()
     .filter(
-      (t) => t.taskAssignees.some((a) => a.assigneeId === user.id) && ![3, 5].includes(reader.masterOf(t)),
+      (t) => t.taskAssignees.some((a) => call.isMe(a.assigneeId)) && ![3, 5].includes(reader.masterOf(t)),
     )
     .sort((a, b) => (a.targetDate ?? '9').localeCompare(b.targetDate ?? '9') || a.id - b.id)
     .map((task) => ({
