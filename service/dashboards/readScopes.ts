@@ -1,14 +1,18 @@
+import { isRegular } from '../access/access';
 import type { Call } from '../http/call';
 import type { TaskRow } from '../store/rows';
 import { PENDING_REVIEW, type TaskReader } from '../shared/TaskReader';
 import { taskScope } from '../shared/taskScope';
+
+/** As which reviewers the user is asked; "All Reviewers" has the id 0. */
+const reviewerIds = ({ user }: Call) => (isRegular(user) ? [user.id] : [user.id, 0]);
 
 /** Those that the user works on or reviews, without a look at all others of the firm. */
 function ownTasks(call: Call): TaskRow[] {
   const { tasks } = call.tables;
   const own = new Set([
     ...[call.user.id, 0].flatMap((id) => tasks.naming('taskAssignees.assigneeId', id)),
-    ...tasks.naming('taskReviewers.reviewerId', call.user.id),
+    ...reviewerIds(call).flatMap((id) => tasks.naming('taskReviewers.reviewerId', id)),
   ]);
   return [...own]
     .filter((task) => task.companyId === call.companyId && call.maySeeTask(task))
@@ -24,6 +28,7 @@ export function* readScopes(
   const { companyId, tables, user } = call;
   const allTeams = tables.teams.of(companyId);
   const { permission, team, isInTeam } = taskScope(call, reader);
+  const asReviewer = reviewerIds(call);
   const tasks: TaskRow[] = [];
   const assigned: TaskRow[] = [];
   const my: TaskRow[] = [];
@@ -36,7 +41,8 @@ export function* readScopes(
     const isAssigned = task.taskAssignees.some((a) => a.assigneeId === user.id);
     const isMine = task.taskAssignees.some((a) => call.isMe(a.assigneeId));
     const waitsForMe =
-      task.taskReviewers.some((r) => r.reviewerId === user.id) && reader.masterOf(task) === PENDING_REVIEW;
+      task.taskReviewers.some((r) => asReviewer.includes(r.reviewerId)) &&
+      reader.masterOf(task) === PENDING_REVIEW;
     // Nobody's own score counts what all were asked for.
     if (isAssigned) assigned.push(task);
     if (isMine || waitsForMe) my.push(task);

@@ -1,3 +1,4 @@
+import { isRegular } from '../access/access';
 import type { Actor } from '../http/call';
 import type { TaskRow } from '../store/rows';
 
@@ -21,7 +22,11 @@ export function notify(
   }
 }
 
+/** Whom "All Users" and "All Reviewers" stand for, whose id is 0. */
 export const allColleagues = ({ tables, companyId }: Actor) => tables.users.of(companyId).map(({ id }) => id);
+
+export const allReviewers = ({ tables, companyId }: Actor) =>
+  tables.users.of(companyId).flatMap((user) => (isRegular(user) ? [] : user.id));
 
 /**
  * Tells whoever has got tasks; several at once are told of together, by what they come from. `before` holds for each

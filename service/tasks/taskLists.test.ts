@@ -1,6 +1,7 @@
 // @vitest-environment node
 import { expect, it } from 'vitest';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
+import type { TaskSummary } from '@/core/types/taskSummary';
 import type { TaskStatus } from '@/core/types/taskStatus';
 import type { Team } from '@/core/types/team';
 import { startForTest } from '../startForTest';
@@ -68,6 +69,21 @@ it('gives each user a task that is for all of them, and tells them of it', async
   await ask('POST', 'tasks', { title, taskAssignees: [{ assigneeId: 0 }] }, admin);
   for (const path of ['tasks/my/active', 'tasks/summary', 'notifications/unread'])
     expect(JSON.stringify((await ask('GET', path, undefined, token)).body)).toContain(title);
+});
+
+it('asks all who review for the review of a task that is for all reviewers', async () => {
+  const { ask, signIn } = await startForTest();
+  const { token: user } = await signIn('meera');
+  const { token } = await signIn('arjun');
+  const { body: statuses } = await ask<TaskStatus[]>('GET', 'taskStatus', undefined, user);
+  const title = 'Check the return';
+  const task = { title, taskReviewers: [{ reviewerId: 0 }] };
+  const { id } = (await ask<{ model: { id: number } }>('POST', 'tasks', task, user)).body.model;
+  await ask('PATCH', 'tasks', { id, status: statuses.find(({ masterId }) => masterId === 4)!.id }, user);
+  const { reviewTask } = (await ask<TaskSummary>('GET', 'tasks/summary', undefined, token)).body;
+  expect(reviewTask?.map((one) => one.title)).toContain(title);
+  const { body: told } = await ask('GET', 'notifications/unread', undefined, token);
+  expect(JSON.stringify(told)).toContain(title);
 });
 
 it('offers all open work for booking time, however long it takes or is overdue', async () => {

@@ -11,7 +11,7 @@ import { done, forbidden, refuse, refuseOlder, requireFields } from '../../http/
 import { del, get, patch, post, put, type Route } from '../../http/router';
 import { flag, idOrNull, list, num, text } from '../../http/values';
 import type { TaskRow } from '../records';
-import { CATEGORY, notify, tellAssignees } from '../../shared/notify';
+import { allReviewers, CATEGORY, notify, tellAssignees } from '../../shared/notify';
 import { named } from '../../shared/named';
 import { logActivity } from '../../shared/logActivity';
 import { checkChange, checkPeople, targetDateFault } from './firmRules';
@@ -149,7 +149,7 @@ function moveTo(call: Call, task: TaskRow, status: number) {
   logActivity(call, task.id, `Status changed from ${from?.name ?? '-'} to ${to?.name ?? '-'}`);
   notify(
     call,
-    task.taskReviewers.map((r) => r.reviewerId),
+    task.taskReviewers.flatMap(({ reviewerId }) => reviewerId || allReviewers(call)),
     {
       title: `Now ${to?.name}`,
       body: task.title,
