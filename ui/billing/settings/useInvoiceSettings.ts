@@ -100,6 +100,17 @@ export function useInvoiceSettings() {
     );
   };
 
+  /** After an answer that got lost: what is stored by now is no change, and typed back it is one. */
+  const tellChangesAnew = async () => {
+    const entity = (await read.reload())?.find((one) => one.id === id);
+    if (!entity) return;
+    const stored = toForm(entity);
+    setShown(
+      (old) =>
+        old && { ...old, form: withChanges(stored, old.form, old.saved, [COUNTRY_AND_STATE]), saved: stored },
+    );
+  };
+
   const save = () =>
     run(async () => {
       try {
@@ -111,6 +122,7 @@ export function useInvoiceSettings() {
           const faults = Object.values(reply?.errors ?? {});
           if (faults.length) faults.forEach((texts) => showErrorToast(listErrorMessages(texts).join(' ')));
           else showErrorMessages(reply?.errorMessage, t('invoice.updateErrorToast'));
+          if (active && !answer) await tellChangesAnew();
           return;
         }
         showSuccessToast(t('invoice.updateSuccessToast'));
