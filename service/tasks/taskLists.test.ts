@@ -71,19 +71,26 @@ it('gives each user a task that is for all of them, and tells them of it', async
     expect(JSON.stringify((await ask('GET', path, undefined, token)).body)).toContain(title);
 });
 
-it('asks all who review for the review of a task that is for all reviewers', async () => {
+it('asks all who review for the review of a task that is for all reviewers, and then gives it back', async () => {
   const { ask, signIn } = await startForTest();
-  const { token: user } = await signIn('meera');
+  const { token: user, userId } = await signIn('meera');
   const { token } = await signIn('arjun');
   const { body: statuses } = await ask<TaskStatus[]>('GET', 'taskStatus', undefined, user);
   const title = 'Check the return';
-  const task = { title, taskReviewers: [{ reviewerId: 0 }] };
+  const task = { title, taskAssignees: [{ assigneeId: userId }], taskReviewers: [{ reviewerId: 0 }] };
   const { id } = (await ask<{ model: { id: number } }>('POST', 'tasks', task, user)).body.model;
-  await ask('PATCH', 'tasks', { id, status: statuses.find(({ masterId }) => masterId === 4)!.id }, user);
+  const move = (master: number, as: string) =>
+    ask('PATCH', 'tasks', { id, status: statuses.find(({ masterId }) => masterId === master)!.id }, as);
+  await move(4, user);
   const { reviewTask } = (await ask<TaskSummary>('GET', 'tasks/summary', undefined, token)).body;
   expect(reviewTask?.map((one) => one.title)).toContain(title);
   const { body: told } = await ask('GET', 'notifications/unread', undefined, token);
   expect(JSON.stringify(told)).toContain(title);
+
+  // It is still to be filed.
+  await move(5, token);
+  const { body: mine } = await ask('GET', 'tasks/my/active', undefined, user);
+  expect(JSON.stringify(mine)).toContain(title);
 });
 
 it('offers all open work for booking time, however long it takes or is overdue', async () => {

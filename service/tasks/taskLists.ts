@@ -86,9 +86,7 @@ function myActive(call: Call) {
   const { tables, user } = call;
   return reader
     .visible()
-    .filter(
-      (t) => t.taskAssignees.some((a) => call.isMe(a.assigneeId)) && ![3, 5].includes(reader.masterOf(t)),
-    )
+    .filter((t) => t.taskAssignees.some((a) => call.isMe(a.assigneeId)) && !reader.isDone(t))
     .sort((a, b) => (a.targetDate ?? '9').localeCompare(b.targetDate ?? '9') || a.id - b.id)
     .map((task) => ({
       taskId: task.id,
