@@ -1,5 +1,7 @@
 // @vitest-environment node
 import { expect, it } from 'vitest';
+import type { Task } from '@/core/types/task';
+import type { TaskStatus } from '@/core/types/taskStatus';
 import { featureCatalogue } from '../../admin/featureCatalogue';
 import { startForTest } from '../../startForTest';
 
@@ -76,6 +78,33 @@ it('promises no reminder to a client who has no address for it', async () => {
       success: false,
       errorMessage: `Sri Traders has no ${lacking}.`,
     });
+});
+
+it('tells a reviewer once who is chosen with the status that asks for the review, before or after it', async () => {
+  const { ask, signIn } = await startForTest();
+  const { token } = await signIn('meera');
+  const { token: reviewer, userId: reviewerId } = await signIn('arjun');
+  const { body: statuses } = await ask<TaskStatus[]>('GET', 'taskStatus', undefined, token);
+  const inReview = { status: statuses.find(({ masterId }) => masterId === 4)!.id };
+  const by = { taskReviewers: [{ reviewerId }] };
+  const save = async (title: string, ...steps: Partial<Task>[]) => {
+    const [first, ...later] = steps;
+    const { id } = (await ask<{ model: Task }>('POST', 'tasks', { title, ...first }, token)).body.model;
+    for (const step of later)
+      await ask(
+        'PUT',
+        'tasks',
+        { ...(await ask('GET', `tasks/${id}`, undefined, token)).body, ...step },
+        token,
+      );
+  };
+  await save('Together', {}, { ...inReview, ...by });
+  await save('Before', by, inReview);
+  await save('After', inReview, by, { title: 'After' });
+  await save('Created', { ...inReview, ...by });
+  const { body: told } = await ask('GET', 'notifications/unread', undefined, reviewer);
+  for (const title of ['Together', 'Before', 'After', 'Created'])
+    expect(JSON.stringify(told).split(`"${title}"`)).toHaveLength(2);
 });
 
 it('records the advance of a new task among its fees', async () => {

@@ -16,7 +16,7 @@ import { named } from '../../shared/named';
 import { logActivity } from '../../shared/logActivity';
 import { checkChange, checkPeople, targetDateFault } from './firmRules';
 import { checkStatusChange, linkRule, mergeValues, readValues } from './taskRules';
-import { DONE, TaskReader } from '../../shared/TaskReader';
+import { DONE, PENDING_REVIEW, TaskReader } from '../../shared/TaskReader';
 
 const now = () => new Date().toISOString();
 
@@ -135,6 +135,24 @@ export function createTask(call: Actor, body: Record<string, unknown>): TaskRow 
   return task;
 }
 
+const isInReview = ({ tables }: Call, task: TaskRow) =>
+  tables.statuses.get(task.status)?.masterId === PENDING_REVIEW;
+
+/** Tells those who review a task of its status, but for those in `told`. */
+function tellReviewers(call: Call, task: TaskRow, told: readonly number[] = []) {
+  const reviewerIds = task.taskReviewers.map((r) => r.reviewerId).filter((id) => !told.includes(id));
+  notify(
+    call,
+    reviewerIds.flatMap((id) => id || allReviewers(call)),
+    {
+      title: `Now ${call.tables.statuses.get(task.status)?.name}`,
+      body: task.title,
+      actionLink: `/task/${task.id}`,
+      category: CATEGORY.review,
+    },
+  );
+}
+
 /** Puts a task into another status, with its history; the caller has checked that it may. */
 function moveTo(call: Call, task: TaskRow, status: number) {
   const { tables, user } = call;
@@ -147,16 +165,6 @@ function moveTo(call: Call, task: TaskRow, status: number) {
     changedDate: now(),
   });
   logActivity(call, task.id, `Status changed from ${from?.name ?? '-'} to ${to?.name ?? '-'}`);
-  notify(
-    call,
-    task.taskReviewers.flatMap(({ reviewerId }) => reviewerId || allReviewers(call)),
-    {
-      title: `Now ${to?.name}`,
-      body: task.title,
-      actionLink: `/task/${task.id}`,
-      category: CATEGORY.review,
-    },
-  );
   tables.tasks.update(task.id, {
     status,
     completedDate: to?.masterId === DONE ? (task.completedDate ?? now()) : null,
@@ -169,8 +177,12 @@ function change(call: Call, task: TaskRow, fields: Partial<TaskRow>) {
   const constraintValues = mergeValues(task.constraintValues, readValues(body.constraintValues));
   checkStatusChange(call, task, status, constraintValues);
   const known = task.taskAssignees.map((a) => a.assigneeId);
-  if (status !== task.status) moveTo(call, task, status);
+  const reviewers = task.taskReviewers.map((r) => r.reviewerId);
   tables.tasks.update(task.id, { ...fields, constraintValues, updatedDate: now() });
+  const isMoved = status !== task.status;
+  if (isMoved) moveTo(call, task, status);
+  // Who is asked for a review may have been chosen with the status, or after it.
+  if (isMoved || isInReview(call, task)) tellReviewers(call, task, isMoved ? [] : reviewers);
   tellAssignees(call, [task], '', [known]);
   return done({ id: task.id });
 }
@@ -218,6 +230,7 @@ export function addTask(call: Call, body: Record<string, unknown>): TaskRow {
 function create(call: Call) {
   const task = addTask(call, call.body);
   tellAssignees(call, [task]);
+  if (isInReview(call, task)) tellReviewers(call, task);
   const advance = num(call.body.advanceAmount);
   // As it is recorded among the payments: money received before the fee is fixed.
   if (advance) addFee(call, task, { paidAmount: advance, type: 'Advance', description: task.title });
