@@ -20,7 +20,7 @@ interface Props {
   onReceipt: () => void;
   onEdit: () => void;
   onDeleted: () => void;
-  /** The fee is still there, but perhaps without its receipts. */
+  /** The fee is still there, but perhaps with other receipts. */
   onDeleteFailed: () => void;
 }
 
@@ -41,10 +41,11 @@ export function FeeCard({ fee, onReceipt, onEdit, onDeleted, onDeleteFailed }: P
     const question = { title: t('payments.deleteTitle'), confirmText: 'Delete', danger: true };
     if (!(await confirmDialog({ ...question, icon: 'error' }))) return;
     await run(async () => {
-      const { isRemoved } = await removeFee(fee);
+      const { isRemoved, hasNewReceipt } = await removeFee(fee);
       if (!isRemoved) {
         onDeleteFailed();
-        return alertDialog({ title: 'Error', text: t('payments.failedErrorMessage'), icon: 'error' });
+        const text = t(hasNewReceipt ? 'payments.newReceipt' : 'payments.failedErrorMessage');
+        return alertDialog({ title: 'Error', text, icon: 'error' });
       }
       showSuccessToast(t('payments.deleteSuccessToast'));
       onDeleted();

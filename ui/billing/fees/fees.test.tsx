@@ -10,6 +10,7 @@ import { saveMirrorFee } from './mirrorFee';
 import { AddReceiptModal } from './AddReceiptModal';
 import { parseAmount, toAmountInput } from './amountTexts';
 import { getBalance, getStatusLabel } from './feeFigures';
+import { removeFee } from './removeFee';
 
 vi.mock('@/core/api/taskFeeService');
 vi.mock('@/core/feedback/toasts');
@@ -188,6 +189,17 @@ it.each([
   render(<Modal taskId={7} editFee={editFee} {...receipts} {...calls} />);
   await userEvent.type(screen.getByLabelText(label), '5{Enter}');
   expect(await screen.findByText('What you are editing was deleted meanwhile.')).toBeVisible();
+});
+
+it('leaves a fee with all its receipts when a colleague has recorded one that the user has not seen', async () => {
+  const shown = { id: 4, taskId: 7, feesAmount: 300, payments: [{ id: 1 }] } as TaskFee;
+  const newest = { ...shown, payments: [{ id: 1 }, { id: 2 }] } as TaskFee;
+  vi.mocked(service.getTaskPayments).mockResolvedValue({ data: [newest] } as never);
+  vi.mocked(service.deleteTaskFee).mockResolvedValue({ data: { success: true } } as never);
+  expect(await removeFee(shown)).toMatchObject({ isRemoved: false, hasNewReceipt: true });
+  expect(service.deleteTaskFeePayment).not.toHaveBeenCalled();
+  expect((await removeFee(newest)).isRemoved).toBe(true);
+  expect(service.deleteTaskFeePayment).toHaveBeenCalledTimes(2);
 });
 
 it("says nothing of a failure when only the answer to an invoice's fee got lost", async () => {
