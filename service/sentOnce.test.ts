@@ -304,6 +304,32 @@ it.each(Object.entries(cases))('stores one %s though the answer gets lost', asyn
   expect(post).toHaveBeenCalledTimes(4);
 });
 
+it('charges a task once though the answer gets lost and a colleague records a receipt meanwhile', async () => {
+  const form: Entry = { unanswered: [] };
+  const fee = {
+    taskId: 102,
+    clientId: 1,
+    feesAmount: 7003,
+    paidAmount: 0,
+    paymentDate: opened,
+    type: 'Payment',
+  };
+  const charge = () =>
+    saveEntry(form, () => saveTaskFee({ ...fee, description: 'Audit', paymentModeId: null } as never));
+  post.mockReset().mockImplementation((...args) => reach.post(...(args as [string])) as never);
+  post.mockImplementationOnce(async (...args) => {
+    await reach.post(...(args as [string]));
+    throw new AxiosError('Network Error', 'ERR_NETWORK');
+  });
+  const charged = async () =>
+    (await getTaskPayments(102))!.data.filter(({ feesAmount }) => feesAmount === fee.feesAmount);
+  await charge();
+  const [stored] = await charged();
+  await reach.post('TaskFee/payments', { taskFeeId: stored!.id, amount: 10, paymentDate: today });
+  expect((await charge())?.data).toMatchObject({ success: true });
+  expect(await charged()).toHaveLength(1);
+});
+
 it('takes leads that a colleague was given meanwhile for no assignment of this one', async () => {
   const lost = new AxiosError('Network Error', 'ERR_NETWORK');
   const form: Entry = { unanswered: [] };

@@ -15,10 +15,10 @@ const firstReceipt = ({ payments }: TaskFee) => payments?.[0];
 export const saveTaskFee = (fee: Unsaved<TaskFee>): HttpReply<ApiEnvelope<TaskFee>> =>
   createOnce<TaskFee>('TaskFee', fee, {
     list: `Tasks/${fee.taskId}/TaskFee`,
-    // What was received with it is its first receipt.
+    // What was received with it is its first receipt; without one a colleague may have recorded it by now.
     shownAs: {
-      paidAmount: (listed) => firstReceipt(listed)?.amount,
-      paymentModeId: (listed) => firstReceipt(listed)?.paymentModeId,
+      paidAmount: fee.paidAmount ? (listed) => firstReceipt(listed)?.amount : null,
+      paymentModeId: fee.paidAmount ? (listed) => firstReceipt(listed)?.paymentModeId : null,
     },
   });
 
