@@ -37,7 +37,9 @@ beforeEach(async () => {
   );
   vi.mocked(saveTaskChecklist).mockResolvedValue(done);
   vi.mocked(saveChecklistTemplate).mockResolvedValue(done);
-  await act(async () => void render(<AddTaskChecklist taskId={5} isReplace closeModal={closeModal} />));
+  const isUpToDate = () => Promise.resolve(true);
+  const props = { taskId: 5, isReplace: true, isUpToDate, closeModal };
+  await act(async () => void render(<AddTaskChecklist {...props} />));
 });
 
 const choose = async (name: string) => {

@@ -23,12 +23,14 @@ interface Props {
   taskId: number;
   /** True when the task's present lines give way to the new ones. */
   isReplace?: boolean;
+  /** Whether the user knows the present lines as they are by now; tells him when he doesn't. */
+  isUpToDate: () => Promise<boolean>;
   /** True when the lines have to be read again. */
   closeModal: (refresh: boolean) => void;
 }
 
 /** Gives a task the lines of a stored template, or of one that is entered here and stored. */
-export function AddTaskChecklist({ taskId, isReplace = false, closeModal }: Props) {
+export function AddTaskChecklist({ taskId, isReplace = false, isUpToDate, closeModal }: Props) {
   const { t } = useTranslation();
   const draft = useBegunValues({ forms: begunChecklists, of: `task ${taskId}` }, () => newTemplate);
   const { values: template, setValues: setTemplate } = draft;
@@ -51,6 +53,7 @@ export function AddTaskChecklist({ taskId, isReplace = false, closeModal }: Prop
 
   const saveNew = async () => {
     const { name, items, isUsed } = template;
+    if (isUsed && !(await isUpToDate())) return;
     const reply = await draft.send(
       () => saveChecklistTemplate({ id: 0, name, checklistTemplateItems: items }),
       replySucceeded,
@@ -68,7 +71,7 @@ export function AddTaskChecklist({ taskId, isReplace = false, closeModal }: Prop
     if (isNew) await saveNew();
     else if (choice.id === undefined) showWarningToast(t('checklistTemplate.WarningToast'));
     // Lines of the task are replaced only by lines that have really been read.
-    else if (choice.items) await apply(choice.items);
+    else if (choice.items && (await isUpToDate())) await apply(choice.items);
   };
 
   return (

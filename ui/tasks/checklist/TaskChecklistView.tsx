@@ -1,8 +1,11 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { getTaskChecklist } from './checklistService';
+import { showErrorToast } from '@/core/feedback/toasts';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { AddPlainButton } from '@/core/controls/buttons/AddPlainButton';
+import { same } from '@/core/records/changesOf';
+import { warnOfChangedMeanwhile } from '@/core/records/warnOfChangedMeanwhile';
 import { isAdmin, isFeatureFlagOn, isSupervisor } from '@/core/session/loginStore';
 import { featureFlags } from '@/core/tables/featureFlags';
 import { TabHeading } from '@/tasks/detail/tabParts/TabHeading';
@@ -21,7 +24,7 @@ export function TaskChecklistView({ taskId }: { taskId: number }) {
 
 function Checklist({ taskId }: { taskId: number }) {
   const { t } = useTranslation();
-  const [dialog, setDialog] = useState<{ name: 'item' } | { name: 'template'; isReplace: boolean }>();
+  const [dialog, setDialog] = useState<'item' | 'template'>();
   const read = useLatestRead(taskId, async () => (await getTaskChecklist(taskId))?.data);
   const { data, reload } = read;
   const lines = inOrder(data ?? []);
@@ -29,6 +32,14 @@ function Checklist({ taskId }: { taskId: number }) {
   const canChange =
     data !== undefined &&
     (isAdmin() || isSupervisor() || isFeatureFlagOn(featureFlags.ChecklistTemplateForAll));
+
+  /** Lines that a colleague has added since would be doubled or lost, and ticks with them. */
+  const isUpToDate = async () => {
+    const newest = await reload();
+    if (!newest) showErrorToast(t('common.notSavedUnread'));
+    else if (!same(newest, data)) warnOfChangedMeanwhile([t('checklist.checklist')]);
+    return same(newest, data);
+  };
 
   const closeModal = (refresh: boolean) => {
     setDialog(undefined);
@@ -41,7 +52,7 @@ function Checklist({ taskId }: { taskId: number }) {
         {canChange && (
           <AddPlainButton
             label={t(lines.length > 0 ? 'checklist.changeChecklist' : 'checklist.addChecklist')}
-            onClick={() => setDialog({ name: 'template', isReplace: lines.length > 0 })}
+            onClick={() => setDialog('template')}
           />
         )}
       </TabHeading>
@@ -51,13 +62,18 @@ function Checklist({ taskId }: { taskId: number }) {
         {lines.map((item, place) => (
           <ChecklistItem key={item.id} item={item} index={place + 1} fetchChecklist={reload} />
         ))}
-        {canChange && <AddNewChecklist onClick={() => setDialog({ name: 'item' })} />}
+        {canChange && <AddNewChecklist onClick={() => setDialog('item')} />}
       </ol>
-      {dialog?.name === 'item' && (
+      {dialog === 'item' && (
         <TaskChecklistItem taskId={taskId} length={lines.length} closeModal={closeModal} />
       )}
-      {dialog?.name === 'template' && (
-        <AddTaskChecklist taskId={taskId} isReplace={dialog.isReplace} closeModal={closeModal} />
+      {dialog === 'template' && (
+        <AddTaskChecklist
+          taskId={taskId}
+          isReplace={lines.length > 0}
+          isUpToDate={isUpToDate}
+          closeModal={closeModal}
+        />
       )}
     </section>
   );
