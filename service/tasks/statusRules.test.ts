@@ -79,3 +79,17 @@ it('puts a rule once on a task that has it from its project and its schedule', a
   const rules = await call<Reply<unknown[]>>('GET', `Tasks/${items[0]!.id}/status-constraints`);
   expect(rules.model).toHaveLength(1);
 });
+
+it("shows no value of a deleted rule's field in a new one", async () => {
+  const { call, filed, fieldId, create } = await start();
+  const { id } = (await create()).model;
+  await call('PUT', `Tasks/${id}/status-constraints`, { values: [{ fieldId, valueText: 'BSR 1204' }] });
+  const [old] = (await call<Reply<TaskStatusConstraint[]>>('GET', `Tasks/${id}/status-constraints`)).model;
+  await call('DELETE', `StatusConstraint/${old!.constraintId}`);
+  const fields = [{ label: 'Docket', fieldType: 1, isRequired: true }];
+  const rule = { name: 'Courier', toStatusId: filed, fields };
+  const { model } = await call<Reply<{ id: number }>>('POST', 'StatusConstraint', rule);
+  await call('POST', 'StatusConstraint/links', { constraintId: model.id, entityType: 1, entityId: id });
+  const rules = await call<Reply<TaskStatusConstraint[]>>('GET', `Tasks/${id}/status-constraints`);
+  expect(rules.model).toMatchObject([{ isSatisfied: false, fields: [{ label: 'Docket', valueText: null }] }]);
+});

@@ -44,8 +44,13 @@ function readRule(call: Call) {
   requireFields(body, { name: 'Name', toStatusId: 'Target status' });
   const fields = list(body.fields);
   if (!fields.length) refuse('Please add at least one field.');
-  let next =
-    Math.max(0, ...tables.constraints.all().flatMap((rule) => rule.fields.map((f) => f.id ?? 0))) + 1;
+  let last = Math.max(0, ...tables.constraints.all().flatMap((rule) => rule.fields.map((f) => f.id ?? 0)));
+  // Tasks keep what was entered for a field that is deleted since: no new one may show it.
+  const nextId = () => {
+    do last += 1;
+    while (tables.tasks.naming('constraintValues.fieldId', last).length > 0);
+    return last;
+  };
   return {
     name: text(body.name).trim(),
     description: text(body.description),
@@ -53,7 +58,7 @@ function readRule(call: Call) {
     toStatusId: call.own(tables.statuses, num(body.toStatusId)).id,
     isActive: body.isActive !== false,
     fields: fields.map((field) => ({
-      id: num(field.id) || next++,
+      id: num(field.id) || nextId(),
       label: text(field.label),
       fieldType: num(field.fieldType) || 1,
       isRequired: flag(field.isRequired),
