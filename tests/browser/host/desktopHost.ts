@@ -63,7 +63,8 @@ export async function openDesk() {
   const close = async () => {
     for (const child of children.reverse()) child.kill();
     await new Promise((resolve) => setTimeout(resolve, 200));
-    rmSync(folder, { recursive: true, force: true, maxRetries: 3 });
+    // A busy machine gives the browsers seconds to end, and they write until then.
+    rmSync(folder, { recursive: true, force: true, maxRetries: 20 });
   };
   await waitFor(() => screen('wmctrl', '-m')).catch(async (failure) => {
     await close();
