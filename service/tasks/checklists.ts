@@ -40,12 +40,16 @@ function tick(call: Call) {
   const line = tables.checklist.get(num(body.id)) ?? notFound();
   call.task(line.taskId);
   const checked = flag(body.checked);
+  const action = {
+    checked,
+    actionedBy: checked ? fullNameOf(user) : '',
+    actionedOn: checked ? new Date().toISOString() : null,
+  };
   return done(
     tables.checklist.update(line.id, {
-      checked,
       order: num(body.order) || line.order,
-      actionedBy: checked ? fullNameOf(user) : '',
-      actionedOn: checked ? new Date().toISOString() : null,
+      // Whoever has done the step stays named when a colleague, who didn't see the tick yet, sets it again.
+      ...(checked !== line.checked && action),
     }),
   );
 }
