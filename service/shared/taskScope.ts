@@ -15,12 +15,16 @@ export function taskScope(call: Call, reader: TaskReader) {
     .filter((t) => t.leadUserId === user.id || tables.members.of(t.id).some((m) => m.userId === user.id))
     .map((t) => t.id);
   const isInTeam = (task: TaskRow) => team.includes(reader.teamOf(task)?.id ?? 0);
+  const members = new Set(team.flatMap((id) => tables.members.of(id).map(({ userId }) => userId)));
   return {
     permission,
     team,
     isInTeam,
     isListed: (task: TaskRow) =>
-      permission === 3 || call.isOwnTask(task) || (permission === 2 && isInTeam(task)),
+      permission === 3 ||
+      call.isOwnTask(task) ||
+      // Also where they help another team, whose task it is.
+      (permission === 2 && task.taskAssignees.some(({ assigneeId }) => members.has(assigneeId))),
   };
 }
 

@@ -26,7 +26,11 @@ it('lists as many tasks as the user may see, and hides none that is opened by it
     task.createdBy === userId ||
     !!task.taskAssignees?.some(({ assigneeId }) => assigneeId === userId || assigneeId === 0) ||
     !!task.taskReviewers?.some(({ reviewerId }) => reviewerId === userId);
-  const isOfTeam = (task: TaskListEntry) => ownTeams.some(({ id }) => id === task.teamId);
+  const colleagues = new Set(
+    teams.flatMap((team, i) => (ownTeams.includes(team) ? members[i]!.map((member) => member.userId) : [])),
+  );
+  const isOfTeam = (task: TaskListEntry) =>
+    !!task.taskAssignees?.some(({ assigneeId }) => colleagues.has(Number(assigneeId)));
 
   const lengths: number[] = [];
   for (const [taskBoardPermission, isListed] of [
