@@ -31,6 +31,7 @@ interface Shown {
   /** What was left typed for it is to be looked for. */
   isOpened?: boolean;
   isBack?: boolean;
+  isOverTheirs?: boolean;
 }
 
 const begunSettings = begunForms<SettingsForm>('invoiceSettings');
@@ -59,10 +60,10 @@ export function useInvoiceSettings() {
   useAskBeforeBack(isDirty);
   const begun = useBegunForm(begunSettings, isAdding ? undefined : id);
   if (shown?.isOpened) {
-    const left = begun.over(shown.form);
-    setShown({ ...shown, form: left.form, saved: left.opened, isBack: left.isBack, isOpened: false });
+    const { opened, ...left } = begun.over(shown.form);
+    setShown({ ...shown, ...left, saved: opened, isOpened: false });
   }
-  useToldOfChangesBack({ isBack: shown?.isBack ?? false });
+  useToldOfChangesBack({ isBack: shown?.isBack ?? false, isOverTheirs: shown?.isOverTheirs });
   useEffect(() => {
     if (shown) begun.keep(form, saved, [COUNTRY_AND_STATE]);
   });
