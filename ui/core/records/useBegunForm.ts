@@ -4,7 +4,7 @@ import { showInfoToast } from '../feedback/toasts';
 import { useFormFields } from '../hooks/useFormFields';
 import { begunWork } from '../http/begunWork';
 import { getUserId } from '../session/loginStore';
-import { isPageBroken } from './brokenPage';
+import { isPageBroken, noteBack, noteDrawn } from './brokenPage';
 import { changesOf } from './changesOf';
 import { isSameRecord } from './isSameRecord';
 import { isTheirs } from './isTheirs';
@@ -76,11 +76,12 @@ export function useBegunForm<T extends object>(forms: BegunForms<T> | undefined,
         const left = forms?.get(key);
         const form = { ...record, ...left?.now };
         // It was stored after all when the window ended before the answer.
-        if (isSameRecord(form, record)) return { form: record, opened: record, isBack: false };
-        const opened = { ...record, ...left?.from };
+        if (!left || isSameRecord(form, record)) return { form: record, opened: record, isBack: false };
+        noteBack(left, () => forms?.keep(key, undefined));
+        const opened = { ...record, ...left.from };
         const isOverTheirs =
           Boolean(id) &&
-          Object.keys(left?.now ?? {}).some(
+          Object.keys(left.now).some(
             (field) => field in known && isTheirs(field, known, opened, form),
           );
         return { form, opened, isBack: true, isOverTheirs };
@@ -88,6 +89,8 @@ export function useBegunForm<T extends object>(forms: BegunForms<T> | undefined,
       /** To be called at each drawing, once the record is read. */
       keep: (form: T, opened: T, figures?: Figures<T>) => {
         if (!forms) return;
+        const left = forms.get(key);
+        if (left) noteDrawn(left);
         if (isSameRecord(form, opened)) return forms.keep(key, undefined);
         const changes = changesOf(form, opened, figures);
         forms.keep(key, { now: valuesOf(form, changes), from: valuesOf(opened, changes) });

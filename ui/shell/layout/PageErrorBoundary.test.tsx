@@ -13,7 +13,7 @@ const forms = begunForms<{ name: string }>('shelves');
 function ShelfForm() {
   const { values, change } = useBegunValues({ forms }, () => ({ name: '' }));
   const [isBroken, setBroken] = useState(false);
-  if (isBroken) throw new Error('broken');
+  if (isBroken || values.name === 'Torn') throw new Error('broken');
   return (
     <>
       <input aria-label="Name" name="name" value={values.name} onChange={change} />
@@ -38,5 +38,17 @@ it('gives back what was typed in a page that broke, and not what its user has cl
 
   unmount();
   render(page);
+  expect(screen.getByLabelText('Name')).toHaveValue('');
+});
+
+it('opens a form again that breaks each time over what was left in it', async () => {
+  vi.spyOn(console, 'error').mockReturnValue();
+  setUserLoginData({ token: 't', userId: 3 } as never);
+  forms.keep('new 1', { now: { name: 'Torn' }, from: { name: '' } });
+  const view = (isOpen: boolean) => <PageErrorBoundary>{isOpen && <ShelfForm />}</PageErrorBoundary>;
+  const { rerender } = render(view(false));
+  rerender(view(true));
+  await userEvent.click(screen.getByRole('button', { name: 'Try again' }));
+  await userEvent.click(screen.getByRole('button', { name: 'Try again' }));
   expect(screen.getByLabelText('Name')).toHaveValue('');
 });
