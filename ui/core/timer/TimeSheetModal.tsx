@@ -6,13 +6,12 @@ import { useOneAtATime } from '../hooks/useOneAtATime';
 import { succeeded } from '../http/apiEnvelope';
 import { logFailure } from '../log/logFailure';
 import { useAskBeforeClose } from '../records/useAskBeforeClose';
-import { begunForms, useBegunValues } from '../records/useBegunForm';
+import { useBegunValues } from '../records/useBegunForm';
 import type { NewTimesheetEntry } from '../types/timesheetEntry';
 import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
+import { begunEntries, kindOfEntry } from './begunEntries';
 import { emptyTimeSheet, timeSheetEntryOf } from './timeSheetEntry';
-import { TimeSheetForm, type TimeSheetFormState } from './TimeSheetForm';
-
-const begunEntries = begunForms<TimeSheetFormState>('timeDialog');
+import { TimeSheetForm } from './TimeSheetForm';
 
 export interface TimeSheetPrefill {
   hours: number;
@@ -34,7 +33,8 @@ interface Props {
 export function TimeSheetModal(props: Props) {
   const { timeSheetVal, closeModal, selectedTaskId, saveCallback, onSending, onAnswered } = props;
   const { t } = useTranslation();
-  const draft = useBegunValues({ forms: begunEntries, of: `task ${selectedTaskId}` }, () => ({
+  const of = kindOfEntry(selectedTaskId, timeSheetVal !== undefined);
+  const draft = useBegunValues({ forms: begunEntries, of }, () => ({
     ...emptyTimeSheet(),
     ...timeSheetVal,
   }));

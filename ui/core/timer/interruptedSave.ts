@@ -4,6 +4,7 @@ import { showInfoToast } from '../feedback/toasts';
 import type { Sent } from '../http/findSent';
 import { mapOfUser } from '../session/mapOfUser';
 import type { NewTimesheetEntry } from '../types/timesheetEntry';
+import { forgetMeasuredEntry } from './begunEntries';
 import { removeTimer, timerId } from './taskTimerStore';
 
 const SECOND_LOOK_MS = 5000;
@@ -37,5 +38,6 @@ export async function settleInterruptedSave(): Promise<void> {
   }
   if (!arrived || !sent.timer || sent.timer !== timerId()) return;
   removeTimer();
+  forgetMeasuredEntry(sent.entry.taskId);
   showInfoToast(i18next.t('records.timeWasLogged'));
 }
