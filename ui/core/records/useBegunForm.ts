@@ -81,9 +81,7 @@ export function useBegunForm<T extends object>(forms: BegunForms<T> | undefined,
         const opened = { ...record, ...left.from };
         const isOverTheirs =
           Boolean(id) &&
-          Object.keys(left.now).some(
-            (field) => field in known && isTheirs(field, known, opened, form),
-          );
+          Object.keys(left.now).some((field) => field in known && isTheirs(field, known, opened, form));
         return { form, opened, isBack: true, isOverTheirs };
       },
       /** To be called at each drawing, once the record is read. */
