@@ -19,7 +19,7 @@ export function HeldWork({ status: { tasks = [], schedules = [] } }: { status: T
             {tasks.map(({ id, title, statusName, targetDate }) => (
               <tr key={id}>
                 <td>{title}</td>
-                <td className="is-short">{statusName}</td>
+                <td>{statusName}</td>
                 <td className="is-short">{dayOrDash(targetDate)}</td>
               </tr>
             ))}
