@@ -107,16 +107,18 @@ interface Begun<T extends object> {
   id?: number;
   /** Tells apart new records that are made for different things. */
   of?: string;
+  /** What only comes back together, such as work and its day. */
+  figures?: Figures<T>;
 }
 
 /** The values of a form, with what was left typed in it. */
-export function useBegunValues<T extends object>({ forms, id, of }: Begun<T>, start: () => T) {
+export function useBegunValues<T extends object>({ forms, id, of, figures }: Begun<T>, start: () => T) {
   const begun = useBegunForm(forms, id, of);
   const [left] = useState(() => begun.over(start()));
   useToldOfChangesBack(left);
   const { form: values, setForm: setValues, change } = useFormFields(left.form);
   const [opened, setOpened] = useState(left.opened);
-  useEffect(() => begun.keep(values, opened));
+  useEffect(() => begun.keep(values, opened, figures));
   return {
     values,
     setValues,

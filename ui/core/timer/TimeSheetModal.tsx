@@ -13,6 +13,9 @@ import { begunEntries, kindOfEntry } from './begunEntries';
 import { emptyTimeSheet, timeSheetEntryOf } from './timeSheetEntry';
 import { TimeSheetForm } from './TimeSheetForm';
 
+/** Hours of yesterday are not booked today. */
+const WORK = [['hours', 'minutes', 'selectedDate']] as const;
+
 export interface TimeSheetPrefill {
   hours: number;
   minutes: number;
@@ -34,7 +37,7 @@ export function TimeSheetModal(props: Props) {
   const { timeSheetVal, closeModal, selectedTaskId, saveCallback, onSending, onAnswered } = props;
   const { t } = useTranslation();
   const of = kindOfEntry(selectedTaskId, timeSheetVal !== undefined);
-  const draft = useBegunValues({ forms: begunEntries, of }, () => ({
+  const draft = useBegunValues({ forms: begunEntries, of, figures: WORK }, () => ({
     ...emptyTimeSheet(),
     ...timeSheetVal,
   }));

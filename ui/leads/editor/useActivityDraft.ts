@@ -17,6 +17,8 @@ export const asEntered = (
   leadStatusId: activity.leadStatusId || lead?.statusId || undefined,
 });
 
+/** The note on yesterday's call is none on a call of today. */
+const CONVERSATION = [['note', 'activityDate']] as const;
 const begunActivities = begunForms<LeadActivity>('activities');
 
 /** An activity of one lead or several while it is filled in; whoever leaves it with entries is asked. */
@@ -25,7 +27,12 @@ export function useActivityDraft(
   start: LeadActivity,
   lead?: Pick<Lead, 'statusId'>,
 ) {
-  const begun = { forms: begunActivities, id: start.id, of: `leads ${leadIds.join()}` };
+  const begun = {
+    forms: begunActivities,
+    id: start.id,
+    of: `leads ${leadIds.join()}`,
+    figures: start.id ? undefined : CONVERSATION,
+  };
   const draft = useBegunValues(begun, () => asEntered(start, lead));
   const { values: activity, setValues: setActivity, opened: first, isChanged, send } = draft;
   useAskBeforeBack(isChanged);
