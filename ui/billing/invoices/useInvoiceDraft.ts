@@ -74,8 +74,8 @@ export function useInvoiceDraft({ id, taskId, defaultClientId, defaultBillingEnt
   const [invoice, setInvoice] = useState(start.form);
   /** As it was before anything was typed. */
   const [opened, setOpened] = useState(start.opened);
-  const [isBack, setBack] = useState(!id && start.isBack);
-  useToldOfChangesBack({ isBack });
+  const [{ isBack, isOverTheirs }, setBack] = useState({ isBack: !id && start.isBack, isOverTheirs: false });
+  useToldOfChangesBack({ isBack, isOverTheirs });
   const [entities, setEntities] = useState<BillingEntity[]>([]);
   /** Who issued the invoice being edited: a deleted billing company stands in no list. */
   const [issuer, setIssuer] = useState<BillingEntity>();
@@ -97,7 +97,7 @@ export function useInvoiceDraft({ id, taskId, defaultClientId, defaultBillingEnt
     const read = begun.over(asEdited(found));
     setOpened(read.opened);
     setInvoice(defaultClientId ? { ...read.form, clientId: defaultClientId } : read.form);
-    setBack(read.isBack);
+    setBack({ isBack: read.isBack, isOverTheirs: read.isOverTheirs ?? false });
     const settings = found.invoiceSettingsId && (await getInvoiceSettings(found.invoiceSettingsId))?.data;
     if (isOpen.current && settings) setIssuer(settings);
   }, [id, defaultClientId, begun]);
