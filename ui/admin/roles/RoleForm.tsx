@@ -30,7 +30,8 @@ export function RoleForm({ role, onClose, onSaved }: Props) {
   const catalogue = useLatestRead('features', readCatalogue);
   const form = useRecordForm<RoleValues>({
     start: { name: role.name, selection: role.permissions.map(({ permissionId }) => permissionId) },
-    begun: { forms: begunRoles, id: role.id },
+    // The name that was typed for a copy of one role must not come back over the permissions of another.
+    begun: { forms: begunRoles, id: role.id, of: role.name ? `"${role.name}"` : undefined },
     check: ({ name }) => (name.trim() ? undefined : { field: 'name', text: 'Role name is required.' }),
     send: (values, opened) => storeRole(role, values, opened),
     savedText: role.id ? 'Role updated successfully.' : 'Role created successfully.',
