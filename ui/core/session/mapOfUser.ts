@@ -77,7 +77,9 @@ export function mapOfUser<Key, Value>(
     return map;
   };
   if (name) {
-    for (const [userId, key, value] of takeNotes<Noted<Key, Value>[]>(noteName).flat()) {
+    // A note of another make must not keep the window from opening.
+    const noted = takeNotes<Noted<Key, Value>[]>(noteName).flat().filter(Array.isArray);
+    for (const [userId, key, value] of noted) {
       const map = mapOf(userId);
       const known = map.get(key);
       map.set(key, known === undefined ? value : merge(known, value));
