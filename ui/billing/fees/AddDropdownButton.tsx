@@ -67,8 +67,12 @@ export function AddDropdownButton({
         // By keyboard there is a click without a press.
         onClick={({ detail }) => detail === 0 && setOpen(!isOpen)}
       >
-        {/* A button with a text shows by itself that it is busy. */}
-        {busy ? isIcon && <span className="small-spinner" aria-hidden /> : <Plus size={14} aria-hidden />}
+        {isIcon ? (
+          <span className={busy ? 'small-spinner' : 'sheet-plus'} aria-hidden />
+        ) : (
+          // With a text it shows by itself that it is busy.
+          !busy && <Plus size={14} aria-hidden />
+        )}
         {!isIcon && label}
       </button>
       {isOpen && <MoreMenuList ref={list} items={entries} anchor={button} labelledBy={id} onClose={close} />}

@@ -59,7 +59,7 @@ export function TaskBilling() {
   );
   // The search box and the filters follow every key; the rows follow as soon as there is time.
   const shownChoice = useDeferredValue(choice);
-  const { visible, counts, bands } = useBillingRows(tasks, shownChoice, statuses);
+  const { visible, counts, isCounted, bands } = useBillingRows(tasks, shownChoice, statuses);
 
   const { highlighted, highlight } = useHighlights();
   const { drafts, saving, type, discard, save } = useRowSaves({ tasks, reread, highlight });
@@ -119,7 +119,7 @@ export function TaskBilling() {
   const isFiltered =
     hasAnyFilter(filters) || !billableOnly || search.trim() !== '' || quickFilter !== undefined;
   return (
-    <div className={`sheet is-page ${data ? '' : 'is-unknown'}`} data-tour="tbill-root">
+    <div className={`sheet is-page ${data && isCounted ? '' : 'is-unknown'}`} data-tour="tbill-root">
       <TaskBillingToolbar
         period={period}
         onPeriodChange={changePeriod}

@@ -1,4 +1,4 @@
-import { useMemo } from 'react';
+import { useDeferredValue, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useTaskSearch } from '@/core/sheet/names/useTaskSearch';
 import { byNewestFirst, sortRows } from '@/core/sheet/table/sheetSort';
@@ -48,7 +48,9 @@ export function useBillingRows(
       (task) => (!billableOnly || task.isBillable === true) && passes(task, feeOf(task).state),
     );
   }, [found, billableOnly, filters]);
-  const counts = useMemo(() => countBilling(base, feeOf), [base]);
+  // New tasks are drawn first and counted next.
+  const counted = useDeferredValue(base);
+  const counts = useMemo(() => countBilling(counted, feeOf), [counted]);
   const visible = useMemo(
     () => (quickFilter ? base.filter((task) => feeOf(task).state === quickFilter) : base),
     [base, quickFilter],
@@ -58,5 +60,6 @@ export function useBillingRows(
     () => (groupMode === 'none' ? undefined : groupBilling(visible, { mode: groupMode, clients, feeOf, t })),
     [visible, groupMode, clients, t],
   );
-  return { visible, counts, bands };
+  const isCounted = counted.length > 0 || base.length === 0;
+  return { visible, counts, isCounted, bands };
 }

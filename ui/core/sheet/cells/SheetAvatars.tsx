@@ -16,9 +16,7 @@ interface SheetAvatarsProps {
 }
 
 const disc = (name: string, at: number) => (
-  <span key={at} aria-hidden>
-    <UserHeadShot name={name} initialsOf={initialsOf} className="head-shot-22" />
-  </span>
+  <UserHeadShot key={at} name={name} initialsOf={initialsOf} className="head-shot-22" />
 );
 
 /** People as discs in their colours. */
@@ -33,12 +31,15 @@ export const SheetAvatars = memo(function SheetAvatars({
   const hidden = names.slice(count);
   return (
     <span className="sheet-avatars" title={hidden.length > 0 ? undefined : names.join(', ')}>
-      <span className="sheet-avatars-discs">{shown.map(disc)}</span>
-      {showFirstName ? (
-        <span className="sheet-avatars-name">{names[0]}</span>
-      ) : (
-        <span className="visually-hidden">{shown.join(', ')}</span>
-      )}
+      <span
+        className="sheet-avatars-discs"
+        role="img"
+        aria-label={shown.join(', ')}
+        aria-hidden={showFirstName}
+      >
+        {shown.map(disc)}
+      </span>
+      {showFirstName && <span className="sheet-avatars-name">{names[0]}</span>}
       {hidden.length > 0 && <HiddenNames names={hidden} />}
     </span>
   );
@@ -84,7 +85,7 @@ function NameList({ names, chip }: { names: readonly string[]; chip: RefObject<H
     <span ref={list} className="sheet-avatars-list" role="tooltip" style={place}>
       {names.map((name, at) => (
         <span key={at}>
-          {disc(name, at)}
+          <span aria-hidden>{disc(name, at)}</span>
           {name}
         </span>
       ))}
