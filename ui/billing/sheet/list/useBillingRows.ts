@@ -1,7 +1,8 @@
-import { useDeferredValue, useMemo } from 'react';
+import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useTaskSearch } from '@/core/sheet/names/useTaskSearch';
 import { byNewestFirst, sortRows } from '@/core/sheet/table/sheetSort';
+import { useCountedRows } from '@/core/sheet/table/useCountedRows';
 import { perRow } from '@/core/text/perRow';
 import type { OptionItem } from '@/core/types/optionItem';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
@@ -48,8 +49,7 @@ export function useBillingRows(
       (task) => (!billableOnly || task.isBillable === true) && passes(task, feeOf(task).state),
     );
   }, [found, billableOnly, filters]);
-  // New tasks are drawn first and counted next.
-  const counted = useDeferredValue(base);
+  const { counted, isCounted } = useCountedRows(base);
   const counts = useMemo(() => countBilling(counted, feeOf), [counted]);
   const visible = useMemo(
     () => (quickFilter ? base.filter((task) => feeOf(task).state === quickFilter) : base),
@@ -60,6 +60,5 @@ export function useBillingRows(
     () => (groupMode === 'none' ? undefined : groupBilling(visible, { mode: groupMode, clients, feeOf, t })),
     [visible, groupMode, clients, t],
   );
-  const isCounted = counted.length > 0 || base.length === 0;
   return { visible, counts, isCounted, bands };
 }

@@ -1,4 +1,4 @@
-import { useDeferredValue, useMemo } from 'react';
+import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { useStartOfToday } from '@/core/sheet/cells/useStartOfToday';
@@ -6,6 +6,7 @@ import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { filterTest, hasAnyFilter, type SheetFilters } from './sheetFilters';
 import { useTaskSearch } from '@/core/sheet/names/useTaskSearch';
 import { byNewestFirst, sortRows } from '@/core/sheet/table/sheetSort';
+import { useCountedRows } from '@/core/sheet/table/useCountedRows';
 import { sortValueOf, type SheetSort } from './sheetColumns';
 import { countTasks, quickFilterTest, type QuickFilter } from './countTasks';
 import { groupTasks, type GroupMode } from './groupTasks';
@@ -44,8 +45,7 @@ export function useSheetRows(tasks: readonly TaskListEntry[], choice: SheetChoic
     () => (quickFilter ? base.filter(quickFilterTest(quickFilter, statuses, daysOf)) : base),
     [base, quickFilter, statuses, daysOf],
   );
-  // New tasks are drawn first and counted next.
-  const counted = useDeferredValue(base);
+  const { counted, isCounted } = useCountedRows(base);
   const counts = useMemo(() => countTasks(counted, statuses, daysOf), [counted, statuses, daysOf]);
   /** Nothing while the rows stand in one piece without bands. */
   const groups = useMemo(
@@ -55,7 +55,5 @@ export function useSheetRows(tasks: readonly TaskListEntry[], choice: SheetChoic
         : groupTasks(visible, { mode: groupMode, lookups, statuses, today, t, language: i18n.language }),
     [visible, groupMode, lookups, statuses, today, t, i18n.language],
   );
-  // The first rows are drawn before they are counted.
-  const isCounted = counted.length > 0 || base.length === 0;
   return { visible, counts, isCounted, groups };
 }
