@@ -30,14 +30,16 @@ import { saveTask } from '@/core/api/taskService';
 import { saveBulkTimesheets, saveTimesheet } from '@/core/api/timesheetService';
 import { getUserSearch, saveUser } from '@/core/api/userService';
 import { importAssetRegister } from '@/core/files/upload';
-import { Unclear } from '@/core/http/findSent';
 import { HttpHelper, httpHelper } from '@/core/http/httpHelper';
-import { saveEntry, type Entry } from '@/core/http/unanswered';
 import { createTagOnce } from '@/core/tags/createTagOnce';
 import { getUserId, getUserLoginData, setUserLoginData } from '@/core/session/loginStore';
 import { addLeads, createActivitiesBulk, createActivity } from '@/leads/leadService';
-import { assignLeads, getCallDashboard } from '@/leads/calls/leadCallService';
-import { recordNote, recordOutcome } from '@/leads/calls/saving/recordOnce';
+import {
+  addLeadCallNote,
+  assignLeads,
+  getCallDashboard,
+  updateLeadCallStatus,
+} from '@/leads/calls/leadCallService';
 import type { LeadCallRow } from '@/core/rules/leadCall';
 import { toFormData } from '@/shell/issues/issueForm';
 import { createIssue } from '@/shell/issues/issueService';
@@ -52,7 +54,6 @@ import { bodyOf, newTask } from '@/tasks/detail/copy/taskCopy';
 import { saveClientReminder, SaveTaskMessages } from '@/tasks/detail/messages/clientMessageService';
 import { createTaskRisk } from '@/tasks/detail/risks/taskRiskService';
 import {
-  getPackage,
   saveServicePackage,
   saveServicePackageClient,
   saveServicePackagetask,
@@ -66,7 +67,6 @@ let service: RunningService;
 const post = vi.spyOn(httpHelper, 'post');
 const get = vi.spyOn(httpHelper, 'get');
 let reach: HttpHelper;
-const names = { client: '', servicePackage: '' };
 
 beforeAll(async () => {
   service = await startService({ tasks: 20, clients: 15 });
@@ -80,10 +80,6 @@ beforeAll(async () => {
     ['Client', 'Asset', 'In/Out', 'Date'],
     ['C0001', 'Digital signature token', 'In', '15/04/2026'],
   ]);
-  names.client = (await reach.get<{ id: number; name: string }[]>('clients?companyId=2'))!.data.find(
-    (one) => one.id === 1,
-  )!.name;
-  names.servicePackage = (await reach.get<{ title: string }>('ServicePackages/1'))!.data.title;
   get.mockImplementation((address, ...rest) => reach.get(address, ...rest) as never);
   return () => service.close();
 });
@@ -223,33 +219,24 @@ const cases: Record<string, () => Promise<unknown>> = {
   issue: () => createIssue(toFormData({ title: 'Jumps', description: 'It does.', issueCategory: 'Issue' })),
   view: () => createUserView({ viewName: 'Mine', isShared: false, config: '{}', pageName: 'TaskBoard' }),
   'service package': () => saveServicePackage({ title: 'Start-up', projectId: 1, currency: 'INR' }),
-  'package task': async () =>
-    saveServicePackagetask(
-      { servicePackageId: 1, title: 'Register' },
-      (await getPackage(1))?.data.servicePackageTasks,
-    ),
+  'package task': () => saveServicePackagetask({ servicePackageId: 1, title: 'Register' }),
   onboarding: () =>
-    saveServicePackageClient(
-      {
-        servicePackageId: 1,
-        projectId: 1,
-        clientId: 1,
-        clientName: names.client,
-        startDate: '2031-01-01',
-        servicePackageClientTasks: [],
-      },
-      names.servicePackage,
-    ),
+    saveServicePackageClient({
+      servicePackageId: 1,
+      projectId: 1,
+      clientId: 1,
+      clientName: 'Mills',
+      startDate: '2031-01-01',
+      servicePackageClientTasks: [],
+    }),
   receipt: async () => {
     const fee = (await getTaskPayments(101))!.data[0]!;
-    return saveReceiptOnce(101, { taskFeeId: fee.id, amount: 1, paymentDate: today }, fee.payments ?? []);
+    return saveReceiptOnce({ taskFeeId: fee.id, amount: 1, paymentDate: today });
   },
   'bank account': async () => {
-    const [{ id: invoiceSettingsId, bankAccounts = [] }] = (await getBillingEntities())!.data as [
-      BillingEntity,
-    ];
+    const [{ id: invoiceSettingsId }] = (await getBillingEntities())!.data as [BillingEntity];
     const account = { id: 0, invoiceSettingsId, bankName: 'SBI', bankAccountNumber: '123' };
-    return createBankAccount(account as InvoiceBankAccount, bankAccounts);
+    return createBankAccount(account as InvoiceBankAccount);
   },
   invoice: () =>
     saveInvoice({
@@ -271,155 +258,126 @@ const cases: Record<string, () => Promise<unknown>> = {
   'task upload': () => saveTaskBulkUpload(upload),
   'billing company': () => createBillingEntity({ id: 0, billingName: 'Second' } as BillingEntity),
   'Zoho invoice': () =>
-    createZohoInvoice(
-      {
-        ...createEmptyZohoInvoice(1, ''),
-        items: [{ ...createEmptyZohoItem(), item: 'Audit', rate: 500, taxPercentage: 18 }],
-      },
-      undefined,
-    ),
+    createZohoInvoice({
+      ...createEmptyZohoInvoice(1, ''),
+      items: [{ ...createEmptyZohoItem(), item: 'Audit', rate: 500, taxPercentage: 18 }],
+    }),
 };
 
+const lost = new AxiosError('Network Error', 'ERR_NETWORK');
+const through =
+  (how: 'post' | 'put') =>
+  (...args: unknown[]) =>
+    reach[how](...(args as [string])) as never;
+/** The next request is carried out, and its answer gets lost. */
+const loseAnswer = (how: 'post' | 'put' = 'post') =>
+  vi
+    .spyOn(httpHelper, how)
+    .mockReset()
+    .mockImplementation(through(how))
+    .mockImplementationOnce(async (...args) => {
+      await through(how)(...args);
+      throw lost;
+    });
+
 it.each(Object.entries(cases))('stores one %s though the answer gets lost', async (_name, send) => {
-  const lost = new AxiosError('Network Error', 'ERR_NETWORK');
-  const form: Entry = { unanswered: [] };
-  const save = () => saveEntry(form, send) as Promise<{ data?: { success?: boolean } } | undefined>;
+  const save = send as () => Promise<{ data?: object; headers?: object } | undefined>;
+  let answer: object | undefined;
+  loseAnswer().mockReset().mockRejectedValueOnce(lost);
   // The first try never arrives; of the second only the answer is lost.
-  let answer: { id?: number; success?: boolean } | undefined;
-  post.mockReset().mockRejectedValueOnce(lost);
   post.mockImplementationOnce(async (...args) => {
-    answer = (await reach.post<{ id?: number; success?: boolean }>(...(args as [string])))?.data;
+    answer = (await reach.post<object>(...(args as [string])))?.data;
     throw lost;
   });
-  expect((await save())?.data).toMatchObject({ success: false });
-  expect((await save())?.data).toMatchObject({ success: false });
-  expect(answer?.success ?? answer?.id).toBeTruthy();
-  expect((await save())?.data).toMatchObject({ success: true });
-  expect(post).toHaveBeenCalledTimes(2);
+  post.mockImplementation(through('post'));
+  expect((await save())?.data).toMatchObject({ success: false, isInDoubt: true });
+  expect((await save())?.data).toMatchObject({ success: false, isInDoubt: true });
+  expect(answer).toMatchObject(answer && 'id' in answer ? { id: expect.any(Number) } : { success: true });
+  const reply = await save();
+  expect(reply?.data).toMatchObject({ success: true });
+  expect(reply?.headers).toMatchObject({ 'request-ids': 'repeated' });
 
   // The same entered again is another one.
-  post.mockRejectedValueOnce(lost).mockResolvedValueOnce({ data: { success: true } } as never);
-  expect((await save())?.data).toMatchObject({ success: false });
-  expect((await save())?.data).toMatchObject({ success: true });
-  expect(post).toHaveBeenCalledTimes(4);
+  await save();
+  const ids = post.mock.calls.map(([, , , config]) => JSON.stringify(config?.params));
+  expect(ids.slice(1, 3)).toEqual([ids[0], ids[0]]);
+  expect(ids[3]).not.toBe(ids[0]);
 });
 
-it('charges a task once though the answer gets lost and a colleague records a receipt meanwhile', async () => {
-  const form: Entry = { unanswered: [] };
-  const fee = {
-    taskId: 102,
-    clientId: 1,
-    feesAmount: 7003,
-    paidAmount: 0,
-    paymentDate: opened,
-    type: 'Payment',
-  };
-  const charge = () =>
-    saveEntry(form, () => saveTaskFee({ ...fee, description: 'Audit', paymentModeId: null } as never));
-  post.mockReset().mockImplementation((...args) => reach.post(...(args as [string])) as never);
-  post.mockImplementationOnce(async (...args) => {
-    await reach.post(...(args as [string]));
-    throw new AxiosError('Network Error', 'ERR_NETWORK');
-  });
-  const charged = async () =>
-    (await getTaskPayments(102))!.data.filter(({ feesAmount }) => feesAmount === fee.feesAmount);
-  await charge();
-  const [stored] = await charged();
-  await reach.post('TaskFee/payments', { taskFeeId: stored!.id, amount: 10, paymentDate: today });
-  expect((await charge())?.data).toMatchObject({ success: true });
-  expect(await charged()).toHaveLength(1);
+it('books each time once though it comes again alone, with others or after them', async () => {
+  const [one, other] = [
+    { ...entry(), taskId: 103 },
+    { ...entry(), taskId: 104 },
+  ];
+  const booked = async () =>
+    Promise.all(
+      [103, 104].map(async (id) => (await reach.get<unknown[]>(`tasks/${id}/timesheets`))!.data.length),
+    );
+  const [before, beforeOther] = (await booked()) as [number, number];
+  loseAnswer();
+  await saveTimesheet(one);
+  loseAnswer();
+  await saveBulkTimesheets([one, other]);
+  expect((await saveTimesheet(other))?.data).toMatchObject({ success: true });
+  expect((await saveTimesheet(one))?.data).toMatchObject({ success: true });
+  expect(await booked()).toEqual([before + 1, beforeOther + 1]);
 });
 
-it('takes leads that a colleague was given meanwhile for no assignment of this one', async () => {
-  const lost = new AxiosError('Network Error', 'ERR_NETWORK');
-  const form: Entry = { unanswered: [] };
+it('hands over leads once', async () => {
   const request = { stateIds: [], leadStatusIds: [], tagIds: [], callStatuses: [], count: 2, date: today };
-  const users = (await getUserSearch(2))!.data;
-  const [vikram, other] = users.filter(({ id }) => id !== getUserId());
-  const assign = () => saveEntry(form, () => assignLeads({ ...request, assigneeUserId: vikram!.id }));
-  const listed = async () => (await getCallDashboard(today, vikram!.id)).length;
+  const { id: assigneeUserId } = (await getUserSearch(2))!.data.find(({ id }) => id !== getUserId())!;
+  const assign = () => assignLeads({ ...request, assigneeUserId });
+  const listed = async () => (await getCallDashboard(today, assigneeUserId)).length;
   const before = await listed();
-
-  post.mockReset().mockRejectedValueOnce(lost);
-  await expect(assign()).rejects.toThrow();
-  await reach.post('LeadCalls/assign', { ...request, assigneeUserId: other!.id });
-  // This time only the answer is lost.
-  post.mockImplementationOnce(async (...args) => {
-    await reach.post(...(args as [string]));
-    throw lost;
-  });
-  await expect(assign()).rejects.toThrow();
-  expect(await listed()).toBe(before + 2);
+  loseAnswer();
+  await expect(assign()).rejects.toThrow('Network');
   expect(await assign()).toMatchObject({ assigned: 2 });
   expect(await listed()).toBe(before + 2);
 });
 
 it('counts a call in vain once, and the next one as well', async () => {
-  const lost = new AxiosError('Network Error', 'ERR_NETWORK');
-  const form: Entry = { unanswered: [] };
   const [row] = (await reach.post<LeadCallRow[]>('LeadCalls/allocate', { count: 1 }))!.data as [LeadCallRow];
-  const put = vi.spyOn(httpHelper, 'put');
-  put.mockImplementation((...args) => reach.put(...(args as [string])) as never);
-  put.mockImplementationOnce(async (...args) => {
-    await reach.put(...(args as [string]));
-    throw lost;
-  });
-  const strike = (on: LeadCallRow) => saveEntry(form, () => recordOutcome(on, { callStatus: 3 }));
-  await expect(strike(row)).rejects.toThrow();
-  const once = await strike(row);
+  const record = (on: LeadCallRow, callStatus: 1 | 3 | 4) =>
+    updateLeadCallStatus(on, { callStatus, nextActionDate: '2031-05-02' });
+  loseAnswer('put');
+  await expect(record(row, 3)).rejects.toThrow('Network');
+  const once = await record(row, 3);
   expect(once?.notPickedCount).toBe(row.notPickedCount + 1);
-  expect((await strike(once!))?.notPickedCount).toBe(row.notPickedCount + 2);
-});
+  const twice = await record(once!, 3);
+  expect(twice?.notPickedCount).toBe(row.notPickedCount + 2);
 
-const outcome = (note: string) =>
-  recordOutcome({ leadId: 2, notPickedCount: 0 } as LeadCallRow, {
-    callStatus: 1,
-    note,
-    nextActionDate: '2031-05-02',
-  });
-it.each<[string, (text: string) => Promise<unknown>]>([
-  ['outcome', outcome],
-  ['note', (text) => recordNote(2, text)],
-])('tells that an %s of a call is stored before it adds the changed one', async (kind, record) => {
-  const form: Entry = { unanswered: [] };
-  const save = (text: string) => saveEntry(form, () => record(`${kind} ${text}`));
-  const stored = async () =>
-    (await reach.get<{ note: string }[]>('LeadCalls/2/activity'))!.data
-      .map(({ note }) => note)
-      .filter((note) => note.startsWith(kind));
-  for (const how of ['put', 'post'] as const) {
-    const through = (...args: unknown[]) => reach[how](...(args as [string])) as never;
-    vi.spyOn(httpHelper, how)
-      .mockReset()
-      .mockImplementation(through)
-      .mockImplementationOnce(async (...args) => {
-        await through(...args);
-        throw new AxiosError('Network Error', 'ERR_NETWORK');
-      });
-  }
-  await expect(save('first')).rejects.toThrow('Network');
-  await expect(save('changed')).rejects.toThrow(Unclear);
-  expect(await stored()).toEqual([`${kind} first`]);
-  await save('changed');
-  expect(await stored()).toEqual([`${kind} changed`, `${kind} first`]);
+  // An outcome takes effect again after another one, though it once got no answer.
+  loseAnswer('put');
+  await expect(record(twice!, 1)).rejects.toThrow('Network');
+  expect((await record((await record(twice!, 4))!, 1))?.callStatus).toBe(1);
 });
 
 it("takes a colleague's note of the same words for no note of this user", async () => {
-  const form: Entry = { unanswered: [] };
-  const note = () => saveEntry(form, () => recordNote(1, 'No answer'));
+  const note = () => addLeadCallNote(1, 'No answer');
   const count = async () =>
     (await reach.get<{ note: string }[]>('LeadCalls/1/activity'))!.data.filter(
       (one) => one.note === 'No answer',
     ).length;
   const before = await count();
-  post.mockReset().mockRejectedValueOnce(new AxiosError('Network Error', 'ERR_NETWORK'));
-  post.mockImplementation((...args) => reach.post(...(args as [string])) as never);
-  await expect(note()).rejects.toThrow();
+  loseAnswer();
+  await expect(note()).rejects.toThrow('Network');
   const login = await reach.post('user/authenticate', { userName: 'arjun', password: samplePassword() });
   const mine = getUserLoginData()!;
   setUserLoginData(login?.data as never);
-  await reach.post('LeadCalls/1/notes', { note: 'No answer' });
+  await note();
   setUserLoginData(mine);
   await note();
   expect(await count()).toBe(before + 2);
+});
+
+it('goes on with the task that it made though the server answers only that it is stored', async () => {
+  post.mockReset().mockImplementation(async (...args) => {
+    await through('post')(...args);
+    return { data: { success: true } } as never;
+  });
+  const task = { ...newTask(), title: 'Told by nobody ', status: 1, taskAssignees: [] };
+  await saveTask(bodyOf(task));
+  const id = (await saveTask(bodyOf(task)))?.data.model?.id;
+  expect((await reach.get(`tasks/${id}`))?.data).toMatchObject({ title: 'Told by nobody' });
+  expect((await reach.get(`tasks/${id! + 1}`).catch(() => undefined))?.data).toBeUndefined();
 });

@@ -2,6 +2,7 @@ import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { ACCESS_SECONDS, REFRESH_SECONDS, Sessions } from './access/Sessions';
 import { answerApi } from './http/answerApi';
+import { FirstAnswers } from './http/FirstAnswers';
 import { Router } from './http/router';
 import { serveUi } from './http/serveUi';
 import { allDeletions } from './allDeletions';
@@ -71,6 +72,7 @@ export async function startService(options: ServiceOptions = {}): Promise<Runnin
     {
       tables,
       sessions,
+      firstAnswers: new FirstAnswers(tables.answers),
       files,
       switches: new Switches(),
       transaction,

@@ -15,7 +15,7 @@ import { copyLong, writeLong, writeOut } from './writeOut';
 /** Our own pages have other origins than the service: the desktop window's, the development server's. */
 const CORS = {
   'access-control-allow-origin': '*',
-  'access-control-expose-headers': 'content-disposition, date',
+  'access-control-expose-headers': 'content-disposition, request-ids',
 };
 const PREFLIGHT = {
   ...CORS,
@@ -25,11 +25,14 @@ const PREFLIGHT = {
   'access-control-max-age': '600',
 };
 
-function send(response: ServerResponse, reply: Reply) {
+function send(response: ServerResponse, reply: Reply, remembersIds: boolean) {
   const { status, body, headers } = writeOut(reply);
   const bytes = body as Buffer | undefined;
   const length = bytes ? { 'content-length': String(bytes.length) } : {};
-  response.writeHead(status, { ...CORS, 'cache-control': 'no-store', ...headers, ...length }).end(bytes);
+  const ids = remembersIds ? { 'request-ids': 'remembered' } : {};
+  response
+    .writeHead(status, { ...CORS, 'cache-control': 'no-store', ...ids, ...headers, ...length })
+    .end(bytes);
 }
 
 /** What went wrong, in the user's words where they can do something about it. */
@@ -62,7 +65,9 @@ export function answerApi(services: Services, router: Router, ownOrigin: () => s
       const call = new Call({ ...services, tables }, parts);
       if (route.access !== 'anyone' && !call.isSignedIn) return new Reply(401, refused('Please sign in.'));
       if (!isAdmitted(call, route.access)) forbidden();
-      return route.handle(call);
+      if (method === 'GET') return route.handle(call);
+      const answer = await call.once(call.query('requestId'), () => route.handle(call));
+      return call.isRepeated ? new Reply(200, answer, { 'request-ids': 'repeated' }) : answer;
     };
     const finish = (given: unknown) => {
       const answer = switches.strict && !(given instanceof Reply) ? strictAnswer(method, path, given) : given;
@@ -118,6 +123,6 @@ export function answerApi(services: Services, router: Router, ownOrigin: () => s
     // Whoever asked has closed the connection.
     if (!reply) return;
     if (!isSwitch) switches.count(method, path, reply.status);
-    send(response, reply);
+    send(response, reply, !switches.strict);
   };
 }

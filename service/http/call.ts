@@ -6,6 +6,7 @@ import type { FileStore } from '../store/FileStore';
 import type { ClientRow, CompanyRow, TaskRow, UserRow } from '../store/rows';
 import type { Transaction } from '../store/makeTransaction';
 import type { Rows } from '../store/Table';
+import type { FirstAnswers } from './FirstAnswers';
 import type { RequestBody, UploadedFile } from './readBody';
 import { notFound, Refusal, refuse } from './reply';
 import type { Switches } from './Switches';
@@ -13,6 +14,7 @@ import type { Switches } from './Switches';
 export interface Services {
   tables: Tables;
   sessions: Sessions;
+  firstAnswers: FirstAnswers;
   files: FileStore;
   switches: Switches;
   transaction: Transaction;
@@ -48,6 +50,8 @@ export class Call {
   private signedIn: UserRow | undefined;
   /** The chosen clients that the user sees; nothing for all of them, as when none was chosen. */
   readonly onlyClients?: ReadonlySet<number>;
+  /** Something of it was asked before and is not carried out again. */
+  isRepeated = false;
 
   constructor(
     readonly services: Services,
@@ -83,6 +87,14 @@ export class Call {
   }
   isOn(flag: string) {
     return this.company.featureFlags.includes(flag);
+  }
+
+  /** Carries out what came under this id, unless it came before: its first answer is given again. */
+  async once(requestId: string | undefined, work: () => unknown): Promise<unknown> {
+    if (!requestId || this.services.switches.strict) return work();
+    const [answer, isRepeated] = await this.services.firstAnswers.once(this.user.id, requestId, work);
+    this.isRepeated ||= isRepeated;
+    return answer;
   }
 
   id(name = 'id'): number {

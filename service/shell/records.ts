@@ -34,6 +34,15 @@ export interface SessionRow {
   isRenewed?: boolean;
 }
 
+/** What a request was answered, as JSON. */
+export interface AnswerRow {
+  id: number;
+  userId: number;
+  requestId: string;
+  at: number;
+  answer: string;
+}
+
 export interface NotificationRow extends Owned {
   userId: number;
   title: string;
@@ -78,6 +87,7 @@ export interface UserViewRow extends Owned {
 export const shellTables = (make: MakeTable) => ({
   companies: make<CompanyRow>(),
   sessions: make<SessionRow>('userId'),
+  answers: make<AnswerRow>('userId'),
   notifications: make<NotificationRow>('userId'),
   pushes: make<PushRow>('userId'),
   issues: make<IssueRow>('userId'),

@@ -9,6 +9,7 @@ export type ScheduleRow = RowOf<'taskSchedules'>;
 export type FeeRow = RowOf<'fees'>;
 export type CompanyRow = RowOf<'companies'>;
 export type SessionRow = RowOf<'sessions'>;
+export type AnswerRow = RowOf<'answers'>;
 export type ActivityEventRow = RowOf<'activityEvents'>;
 export type ProjectRow = RowOf<'projects'>;
 export type StatusRow = RowOf<'statuses'>;

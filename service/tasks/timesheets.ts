@@ -71,12 +71,12 @@ export const timesheetRoutes: Route[] = [
   post('tasks/timesheets', sees(['Task', 'TaskTimesheet'], everybody), (call) =>
     done(check(call, call.body)()),
   ),
-  post('tasks/timesheets/bulk', sees(['Task', 'TaskTimesheet'], everybody), (call) =>
-    done(
-      list(call.content.json)
-        .map((entry) => check(call, entry))
-        .map((keep) => keep()),
-    ),
-  ),
+  post('tasks/timesheets/bulk', sees(['Task', 'TaskTimesheet'], everybody), async (call) => {
+    const ids = call.query('requestIds')?.split(',') ?? [];
+    const keeps = list(call.content.json).map((entry) => check(call, entry));
+    // One may have come before, alone or with others.
+    for (const [place, keep] of keeps.entries()) await call.once(ids[place], () => done(keep()));
+    return done();
+  }),
   del('tasks/timesheets', sees('TaskTimesheet', everybody), remove),
 ];

@@ -164,7 +164,7 @@ it('records a call once though its answer gets lost, and one that is saved after
     await page.getByRole('option', { name: 'Not Picked' }).click();
   };
   const before = Number(await strikes());
-  const outcome = '**/LeadCalls/*/status';
+  const outcome = '**/LeadCalls/*/status*';
   await page.route(
     outcome,
     async (route) => {

@@ -34,15 +34,18 @@ export async function openApp({
   const executablePath = findBrowser();
   if (!executablePath) throw new Error(browserHint);
   process.env.TZ = ZONE;
-  if (now) vi.useFakeTimers({ toFake: ['Date'], now: new Date(now), shouldAdvanceTime: true });
-  const service = await startService({ tasks, uiDir, switches: true });
   const browser: Browser = await chromium.launch({ executablePath, args: ['--disable-quic', ...args] });
   const context = await browser.newContext({
     viewport: { width, height },
     locale: 'en-IN',
     timezoneId: ZONE,
   });
-  if (now) await context.clock.install({ time: new Date(now) });
+  if (now) {
+    // In this order: with the clock of this process in the past, the page would keep the real day.
+    await context.clock.install({ time: new Date(now) });
+    vi.useFakeTimers({ toFake: ['Date'], now: new Date(now), shouldAdvanceTime: true });
+  }
+  const service = await startService({ tasks, uiDir, switches: true });
   // The TypeScript runner wraps named functions in this helper, also those that are sent into the page.
   await context.addInitScript('globalThis.__name ??= (named) => named');
   await context.addInitScript(

@@ -40,7 +40,7 @@ it('gives back a new task when the window ends before the answer, and stores it 
   await page.goto(`${app.url}/#/task`);
   await title().fill('Odd-audit');
   let isSent = false;
-  await page.route('**/api/tasks', () => void (isSent = true));
+  await page.route('**/api/tasks?*', () => void (isSent = true));
   await save();
   await expect.poll(() => isSent).toBe(true);
   await page.reload();

@@ -56,7 +56,7 @@ it('keeps typed time through a refusal, a read and another tab, and books it onc
 
   // A page for people on their way to a server that is being looked after, with status 200.
   await page.route(
-    '**/tasks/timesheets/bulk',
+    '**/tasks/timesheets/bulk?*',
     (route) => route.fulfill({ contentType: 'text/html', body: '<h1>Back soon</h1>' }),
     { times: 1 },
   );

@@ -176,7 +176,9 @@ it('saves a task with the client and the person that were typed before their lis
     await page.locator(`#task-form-${field}`).focus();
     await type(text!, '[Tab]');
   }
-  const saved = page.waitForRequest((request) => request.method() === 'POST' && /tasks$/.test(request.url()));
+  const saved = page.waitForRequest(
+    (request) => request.method() === 'POST' && /tasks(\?|$)/.test(request.url()),
+  );
   await page.getByRole('button', { name: 'Save Task' }).focus();
   await type('[Enter]');
   expect((await saved).postDataJSON()).toMatchObject({

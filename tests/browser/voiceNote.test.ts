@@ -55,7 +55,7 @@ it('stores a written comment once though its answer was lost and a voice note wa
   const text = page.getByRole('combobox', { name: 'Comment' });
   await text.fill('Written first');
   await page.route(
-    '**/api/taskComments',
+    '**/api/taskComments?*',
     async (route) => {
       await route.fetch();
       await route.abort();

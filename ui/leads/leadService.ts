@@ -1,12 +1,10 @@
 import i18next from 'i18next';
-import { succeeded, type ApiEnvelope } from '@/core/http/apiEnvelope';
-import { formatToDateString } from '@/core/format/dates';
+import type { ApiEnvelope } from '@/core/http/apiEnvelope';
 import { changeNewest } from '@/core/http/changeNewest';
 import { unreadOrGone } from '@/core/http/isGone';
 import { createOnce } from '@/core/http/createOnce';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
 import { listOf, recordOf } from '@/core/http/promised';
-import { getUserShownName } from '@/core/session/loginStore';
 import { createTagOnce } from '@/core/tags/createTagOnce';
 import type { Lookup } from '@/core/lookups/lookups';
 import type {
@@ -29,57 +27,32 @@ export const getLead = (id: number): HttpReply<Lead> => recordOf(httpHelper.get(
 export const leadUnread = (id: number) =>
   unreadOrGone(`Leads/${id}`, i18next.t('leadCalls.errors.LeadNotFound'));
 
-/** Changes some fields of a lead; the whole lead is sent, unless the user has to look at the newest one first. */
+/** Changes some fields of a lead, or what a function makes of the newest one; the whole lead is sent. */
 export const changeLead = (
   id: number,
-  changes: Partial<Lead>,
-  isToLook?: (newest: Lead) => boolean,
+  changes: Partial<Lead> | ((newest: Lead) => Lead | undefined),
 ): HttpReply<ApiEnvelope> =>
   changeNewest<Lead, ApiEnvelope>(`lead ${id}`, {
     read: () => getLead(id),
-    merge: (newest) => (isToLook?.(newest) ? undefined : { ...newest, ...changes }),
+    merge: (newest) => (typeof changes === 'function' ? changes(newest) : { ...newest, ...changes }),
     send: (lead) => httpHelper.put(`Leads/${id}`, lead),
     unread: () => leadUnread(id),
   });
 
-export const addLeads = (lead: Lead): HttpReply<ApiEnvelope<Lead>> => {
-  const { statusId, statusName: _name, statusColor: _colour, ...entered } = lead;
-  return createOnce<Lead>('Leads', lead, {
-    list: 'Leads',
-    entered,
-    // The first stage may have been filled in only after the first try.
-    complete: async ({ id, statusId: stored }) =>
-      !statusId || stored === statusId || succeeded((await changeLead(id, { statusId }))?.data),
-  });
-};
+export const addLeads = (lead: Lead): HttpReply<ApiEnvelope<Lead>> => createOnce('Leads', lead);
 
 export const deleteLead = (id: number): HttpReply<ApiEnvelope> => httpHelper.delete(`Leads/${id}`);
 
-const enteredIn = ({ createdDate: _now, activityDate, ...activity }: LeadActivity) => ({
-  ...activity,
-  createdBy: getUserShownName(),
-  activityDate: formatToDateString(activityDate),
-});
-
 /** The server carries its next action, that one's day and the stage over to the lead. */
 export const createActivity = (activity: LeadActivity): HttpReply<ApiEnvelope<LeadActivity>> =>
-  createOnce<LeadActivity>('Leads/Activity', activity, {
-    list: `Leads/${activity.leadId}/activity`,
-    entered: enteredIn(activity),
-  });
+  createOnce('Leads/Activity', activity);
 
 export const editLeadActivity = (activity: LeadActivity): HttpReply<ApiEnvelope> =>
   httpHelper.put('Leads/activity', activity);
 
-/** Records them together or not at all, so that the first one tells whether they have arrived. */
-export const createActivitiesBulk = (activities: LeadActivity[]): Change => {
-  const [first, ...others] = activities.map(enteredIn);
-  return createOnce<LeadActivity>('Leads/Activity/bulk', activities, {
-    list: `Leads/${first?.leadId}/activity`,
-    entered: { ...first, others },
-    shownAs: { others: null },
-  });
-};
+/** Records them together or not at all. */
+export const createActivitiesBulk = (activities: LeadActivity[]): Change =>
+  createOnce('Leads/Activity/bulk', activities);
 
 export const getLeadActivities = (id: number): HttpReply<LeadActivity[]> =>
   listOf(httpHelper.get(`Leads/${id}/activity`));

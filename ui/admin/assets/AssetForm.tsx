@@ -3,7 +3,7 @@ import { replySucceeded } from '@/core/api/replyBodies';
 import { DateField } from '@/core/records/DateField';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
-import { saveOverNewest } from '@/core/records/saveOverNewest';
+import { changeListed } from '@/core/records/changeListed';
 import { useRecordForm } from '@/core/records/useRecordForm';
 import type { Asset } from '@/core/types/asset';
 import type { Unsaved } from '@/core/types/unsaved';
@@ -21,8 +21,8 @@ export function AssetForm({ asset, onClose, onSaved }: Props) {
   const isNew = !asset.id;
   const form = useRecordForm<Unsaved<Asset>>({
     start: asset,
-    send: (values, opened) =>
-      isNew ? saveAsset(values) : saveOverNewest<Unsaved<Asset>>(values, opened, getAssetSearch, editAsset),
+    send: (values, lay) =>
+      isNew ? saveAsset(values) : changeListed(values.id, lay, getAssetSearch, editAsset),
     isSaved: replySucceeded,
     savedText: t(isNew ? 'assets.assetCreateSuccessToast' : 'assets.assetUpdateSuccessToast'),
     failedText: t(isNew ? 'assets.assetCreateErrorToast' : 'assets.assetUpdateErrorToast'),

@@ -20,8 +20,7 @@ async function unwrapped<T>(reply: HttpReply<Wrapped<T>>): HttpReply<T[]> {
 export const getAssetSearch = (clientId?: number | null): HttpReply<Asset[]> =>
   unwrapped(httpHelper.get(`Assets?clientId=${clientId || ''}`));
 
-export const saveAsset = (asset: Unsaved<Asset>): HttpReply<ApiEnvelope> =>
-  createOnce<Asset>('Assets', asset, { list: `Assets?clientId=${asset.clientId || ''}` });
+export const saveAsset = (asset: Unsaved<Asset>): HttpReply<ApiEnvelope> => createOnce('Assets', asset);
 
 export const editAsset = (asset: Unsaved<Asset>): HttpReply<ApiEnvelope> => httpHelper.put('Assets', asset);
 
@@ -32,9 +31,7 @@ export const getAssetRegisterSearch = (clientId?: number | null): HttpReply<Asse
   unwrapped(httpHelper.get(`AssetRegister?clientId=${clientId || ''}`));
 
 export const saveAssetRegister = (entry: Unsaved<AssetRegisterEntry>): HttpReply<ApiEnvelope> =>
-  createOnce<AssetRegisterEntry>('AssetRegister', entry, {
-    list: `AssetRegister?clientId=${entry.clientId || ''}`,
-  });
+  createOnce('AssetRegister', entry);
 
 export const deleteAssetRegister = (id: number): HttpReply<ApiEnvelope> =>
   httpHelper.delete(`AssetRegister/${id}`);

@@ -5,8 +5,8 @@ import { editClientGroup, saveClientGroup } from '@/core/api/clientGroupService'
 import { AutoCompleteV2 } from '@/core/controls/selects/AutoCompleteV2';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
-import { saveOverNewest } from '@/core/records/saveOverNewest';
-import { begunForms } from '@/core/records/useBegunForm';
+import { changeListed } from '@/core/records/changeListed';
+import { draftsOf, type Lay } from '@/core/records/useDraft';
 import { useRecordForm } from '@/core/records/useRecordForm';
 import type { Client } from '@/core/types/client';
 import type { ClientGroup } from '@/core/types/clientGroup';
@@ -14,7 +14,7 @@ import type { Unsaved } from '@/core/types/unsaved';
 import type { NameOfClient } from './clientName';
 import { readNewest } from './readGroups';
 
-const begunGroups = begunForms<Unsaved<ClientGroup>>('clientGroups');
+const begunGroups = draftsOf<Unsaved<ClientGroup>>('clientGroups');
 
 interface Props {
   /** With its members. */
@@ -30,16 +30,11 @@ export function ClientGroupForm({ group, clients, nameOf, onClose, onSaved }: Pr
   const isNew = !group.id;
   const form = useRecordForm<Unsaved<ClientGroup>>({
     start: { ...group, clientGroupClients: group.clientGroupClients ?? [] },
-    begun: { forms: begunGroups, id: group.id },
-    send: (values, opened) =>
+    begun: { drafts: begunGroups, id: group.id },
+    send: (values, lay) =>
       isNew
         ? saveClientGroup(values)
-        : saveOverNewest(
-            values as ClientGroup,
-            opened as ClientGroup,
-            () => readNewest(group.id!),
-            editClientGroup,
-          ),
+        : changeListed(group.id, lay as Lay<ClientGroup>, () => readNewest(group.id!), editClientGroup),
     savedText: t(isNew ? 'clientGroups.createSuccessToast' : 'clientGroups.updateSuccessToast'),
     failedText: t(isNew ? 'clientGroups.createErrorToast' : 'clientGroups.updateErrorToast'),
     onSaved: () => {

@@ -2,7 +2,7 @@ import { useImperativeHandle, useState, type Ref } from 'react';
 import { replySucceeded } from '@/core/api/replyBodies';
 import type { ApiEnvelope } from '@/core/http/apiEnvelope';
 import type { HttpReply } from '@/core/http/httpHelper';
-import { saveOverNewest } from '@/core/records/saveOverNewest';
+import { changeListed } from '@/core/records/changeListed';
 import { useRecordList } from '@/core/records/useRecordList';
 import { useDeleteRecord } from '@/core/records/useDeleteRecord';
 import { useRecordForm, type Fault } from '@/core/records/useRecordForm';
@@ -48,9 +48,9 @@ export function useClientRecords<T extends { id: number }>({
   const form = useRecordForm<Unsaved<T>>({
     start: empty,
     check,
-    send: (values) =>
+    send: (values, lay) =>
       edited?.id
-        ? saveOverNewest(values, edited, () => getAll(clientId) as HttpReply<Unsaved<T>[]>, send)
+        ? changeListed(edited.id, lay, () => getAll(clientId) as HttpReply<Unsaved<T>[]>, send)
         : send(values),
     isSaved: replySucceeded,
     savedText: edited?.id ? texts.updated : texts.added,

@@ -62,7 +62,10 @@ it('lays what was typed before the session ended over what colleagues have store
   signIn();
   const last = open({ ...newest, address: '2, Temple Road' });
   expect(screen.getByLabelText('Address')).toHaveValue('1, Temple Road, Madurai 625001');
+  put.mockClear();
+  await userEvent.click(screen.getByRole('button', { name: 'Save and Close' }));
   expect(showWarningToast).toHaveBeenCalledWith(told);
+  expect(put).not.toHaveBeenCalled();
 
   // The user agrees to drop it, and signs out.
   vi.mocked(confirmDiscard).mockResolvedValue(true);

@@ -12,14 +12,13 @@ import { useLookup } from '@/core/lookups/useLookup';
 import { COUNTRY_AND_STATE } from '@/core/records/changesOf';
 import { notSavedUnread } from '@/core/http/notSavedUnread';
 import { RecordField } from '@/core/records/RecordField';
-import { begunForms } from '@/core/records/useBegunForm';
+import { draftsOf } from '@/core/records/useDraft';
 import { useRecordForm } from '@/core/records/useRecordForm';
-import { sendOver } from '@/core/records/sendOver';
 import { changeCompanyData } from '@/core/session/loginStore';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
 
-const begunCompanies = begunForms<Company>('companies');
+const begunCompanies = draftsOf<Company>('companies', { together: [COUNTRY_AND_STATE] });
 
 interface Props {
   company: Company;
@@ -31,11 +30,13 @@ export function CompanyForm({ company, readAgain }: Props) {
   const { t } = useTranslation();
   const form = useRecordForm({
     start: company,
-    begun: { forms: begunCompanies, id: company.id },
+    begun: { drafts: begunCompanies, id: company.id },
     // What colleagues have changed since the tab was opened stays.
-    send: async (values, opened) => {
+    send: async (_values, lay) => {
       const newest = await readAgain();
-      return newest ? sendOver(newest, values, opened, editCompany, [COUNTRY_AND_STATE]) : notSavedUnread();
+      if (!newest) return notSavedUnread();
+      const record = lay(newest);
+      return record && editCompany(record);
     },
     isSaved: replySucceeded,
     savedText: t('companyDetails.successToast'),

@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { confirmDialog } from '@/core/feedback/dialogs';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
-import { isLostAnswer } from '@/core/http/createOnce';
+import { isLostAnswer } from '@/core/http/requestIds';
 import { logFailure } from '@/core/log/logFailure';
 import { useRecordList } from '@/core/records/useRecordList';
 import {

@@ -13,14 +13,14 @@ import { useLookup } from '@/core/lookups/useLookup';
 import type { HttpReply } from '@/core/http/httpHelper';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
-import { saveOverNewest } from '@/core/records/saveOverNewest';
-import { begunForms } from '@/core/records/useBegunForm';
+import { changeListed } from '@/core/records/changeListed';
+import { draftsOf, type Lay } from '@/core/records/useDraft';
 import { useRecordForm } from '@/core/records/useRecordForm';
 import type { StatusConstraint } from '@/core/types/statusConstraint';
 import { findConstraintFault, type EditedConstraint } from './constraint';
 import { ConstraintFields } from './ConstraintFields';
 
-const begunConstraints = begunForms<EditedConstraint>('constraints');
+const begunConstraints = draftsOf<EditedConstraint>('constraints');
 
 interface Props {
   isReadOnly: boolean;
@@ -40,17 +40,12 @@ export function StatusConstraintForm({ constraint, isReadOnly, onClose, onSaved 
   const isNew = !constraint.id;
   const form = useRecordForm<EditedConstraint>({
     start: constraint,
-    begun: { forms: begunConstraints, id: constraint.id },
+    begun: { drafts: begunConstraints, id: constraint.id },
     check: (values) => findConstraintFault(t, values),
-    send: (values, opened) =>
+    send: (values, lay) =>
       isNew
         ? saveStatusConstraint(values as StatusConstraint)
-        : saveOverNewest(
-            values as StatusConstraint,
-            opened as StatusConstraint,
-            readRules,
-            editStatusConstraint,
-          ),
+        : changeListed(constraint.id, lay as Lay<StatusConstraint>, readRules, editStatusConstraint),
     isSaved: replySucceeded,
     savedText: t(isNew ? 'statusConstraint.createSuccessToast' : 'statusConstraint.updateSuccessToast'),
     failedText: t(isNew ? 'statusConstraint.createErrorToast' : 'statusConstraint.updateErrorToast'),

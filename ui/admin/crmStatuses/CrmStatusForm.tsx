@@ -4,7 +4,8 @@ import { ColourField } from '@/core/records/ColourField';
 import { notSavedUnread } from '@/core/http/notSavedUnread';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
-import { saveOverNewest } from '@/core/records/saveOverNewest';
+import { changeListed } from '@/core/records/changeListed';
+import type { Lay } from '@/core/records/useDraft';
 import { useRecordForm } from '@/core/records/useRecordForm';
 import type { CrmStatus } from '@/core/types/crmStatus';
 import type { ListedCrmStatus } from './crmStatusOrder';
@@ -28,11 +29,13 @@ export function CrmStatusForm({ status, nextOrder, isReadOnly, onClose, onMove, 
   const form = useRecordForm({
     start: { ...status, colorCode: status.colorCode ?? '#000000' },
     check: ({ name }) => (name ? undefined : { field: 'name', text: t('crmStatus.pleaseEnterErrorToast') }),
-    send: async (values, opened) => {
+    send: async (values, lay) => {
       if (isNew) return saveCrmStatus({ ...values, order: nextOrder });
-      const order = Math.trunc(Number(values.order)) || 0;
-      if (order !== opened.order && !(await onMove(status.id))) return notSavedUnread();
-      return saveOverNewest<CrmStatus>({ ...values, order }, opened, getAllCrmStatus, editCrmStatus);
+      const orderOf = ({ order }: CrmStatus) => Math.trunc(Number(order)) || 0;
+      if (orderOf(values) !== status.order && !(await onMove(status.id))) return notSavedUnread();
+      return changeListed<CrmStatus>(status.id, lay as Lay<CrmStatus>, getAllCrmStatus, (record) =>
+        editCrmStatus({ ...record, order: orderOf(record) }),
+      );
     },
     savedText: t(isNew ? 'crmStatus.createSuccessToast' : 'crmStatus.updateSuccessToast'),
     failedText: `Failed to ${isNew ? 'create' : 'update'} CRM status.`,

@@ -6,8 +6,7 @@ import type { CrmStatus } from '@/core/types/crmStatus';
 
 export const getAllCrmStatus = (): HttpReply<CrmStatus[]> => listOf(httpHelper.get('CrmStatus'));
 
-export const saveCrmStatus = (status: CrmStatus): HttpReply<ApiEnvelope> =>
-  createOnce<CrmStatus>('CrmStatus', status, { list: 'CrmStatus' });
+export const saveCrmStatus = (status: CrmStatus): HttpReply<ApiEnvelope> => createOnce('CrmStatus', status);
 
 export const editCrmStatus = (status: CrmStatus): HttpReply<ApiEnvelope> =>
   httpHelper.put('CrmStatus', status);

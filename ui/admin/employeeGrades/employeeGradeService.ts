@@ -13,7 +13,7 @@ export const getEmployeeGradeList = (): HttpReply<EmployeeGrade[]> =>
   listOf(httpHelper.get('EmployeeSettings/grades'));
 
 export const saveEmployeeGrade = (grade: Pick<EmployeeGrade, 'grade'>): HttpReply<ApiEnvelope> =>
-  createOnce<EmployeeGrade>('EmployeeSettings/grades', grade, { list: 'EmployeeSettings/grades' });
+  createOnce('EmployeeSettings/grades', grade);
 
 export const deleteEmployeeGrade = (id: number): HttpReply<ApiEnvelope> =>
   httpHelper.delete(`EmployeeSettings/grades/${id}`);

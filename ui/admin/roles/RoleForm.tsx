@@ -3,14 +3,14 @@ import { showErrorToast } from '@/core/feedback/toasts';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
-import { begunForms } from '@/core/records/useBegunForm';
+import { draftsOf } from '@/core/records/useDraft';
 import { useRecordForm } from '@/core/records/useRecordForm';
 import { PermissionTree } from './PermissionTree';
 import type { Role } from './role';
 import { getFeatures } from './roleService';
 import { storeRole, type RoleValues } from './storeRole';
 
-const begunRoles = begunForms<RoleValues>('roles');
+const begunRoles = draftsOf<RoleValues>('roles');
 
 interface Props {
   role: Role;
@@ -31,9 +31,9 @@ export function RoleForm({ role, onClose, onSaved }: Props) {
   const form = useRecordForm<RoleValues>({
     start: { name: role.name, selection: role.permissions.map(({ permissionId }) => permissionId) },
     // The name that was typed for a copy of one role must not come back over the permissions of another.
-    begun: { forms: begunRoles, id: role.id, of: role.name ? `"${role.name}"` : undefined },
+    begun: { drafts: begunRoles, id: role.id, of: role.name ? `"${role.name}"` : undefined },
     check: ({ name }) => (name.trim() ? undefined : { field: 'name', text: 'Role name is required.' }),
-    send: (values, opened) => storeRole(role, values, opened),
+    send: (values, lay) => storeRole(role, values, lay),
     savedText: role.id ? 'Role updated successfully.' : 'Role created successfully.',
     failedText: role.id ? 'Failed to update role.' : 'Failed to create role.',
     toastsReasons: true,

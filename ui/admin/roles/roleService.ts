@@ -17,11 +17,7 @@ export const getRole = (id: number): HttpReply<Role> => recordOf(httpHelper.get(
 /** The answer of a save that could not read the role. */
 export const roleUnread = (id: number) => unreadOrGone(`Roles/${id}`);
 
-export const saveRole = (role: Role): HttpReply<ApiEnvelope> =>
-  createOnce<Role>('Roles', role, {
-    list: 'Roles',
-    readWhole: async ({ id }) => (await getRole(Number(id)))?.data,
-  });
+export const saveRole = (role: Role): HttpReply<ApiEnvelope> => createOnce('Roles', role);
 
 export const editRole = (role: Role): HttpReply<ApiEnvelope> => httpHelper.put('Roles', role);
 

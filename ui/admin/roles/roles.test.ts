@@ -1,9 +1,10 @@
 import { expect, it, test, vi } from 'vitest';
 import { showErrorToast } from '@/core/feedback/toasts';
+import { edited, over } from '@/core/records/draft';
 import { readRoles } from './readRoles';
 import { editRole, getRole, getRoles, roleUnread } from './roleService';
 import { cloneOf, toggle, withSelection } from './selection';
-import { storeRole } from './storeRole';
+import { storeRole, type RoleValues } from './storeRole';
 
 vi.mock('./roleService');
 vi.mock('@/core/feedback/toasts');
@@ -45,14 +46,16 @@ it('keeps the rights that a colleague has given and taken while the role was ope
   const opened = { name: 'Clerk', selection: [1, 2, 3] };
   vi.mocked(getRole).mockResolvedValue(answer({ id: 4, name: 'Senior clerk', permissions: links(1, 2, 8) }));
   // Here 5 was given and 2 taken; there 8 was given and 3 taken.
-  await storeRole({ ...role, permissions: links(1, 2, 3) }, { name: 'Clerk', selection: [1, 3, 5] }, opened);
+  const typed = { name: 'Clerk', selection: [1, 3, 5] };
+  const lay = (newest: RoleValues = opened) => over(newest, edited({}, opened, typed));
+  await storeRole({ ...role, permissions: links(1, 2, 3) }, typed, lay);
   const sent = vi.mocked(editRole).mock.lastCall?.[0];
   expect(sent?.name).toBe('Senior clerk');
   expect(sent?.permissions.map(({ permissionId }) => permissionId)).toEqual([1, 8, 5]);
 
   vi.mocked(editRole).mockClear();
   vi.mocked(getRole).mockResolvedValue(undefined);
-  await storeRole(role, opened, opened);
+  await storeRole(role, opened, lay);
   expect(roleUnread).toHaveBeenCalledWith(4);
   expect(editRole).not.toHaveBeenCalled();
 });

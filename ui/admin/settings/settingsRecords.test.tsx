@@ -10,7 +10,7 @@ import { CrmStatusForm } from '@/admin/crmStatuses/CrmStatusForm';
 import { TaskStatusForm } from '@/admin/taskStatuses/TaskStatusForm';
 import { TeamForm } from '@/admin/teams/TeamForm';
 import { httpHelper } from '@/core/http/httpHelper';
-import { noteRecords } from '@/core/http/seenRecords';
+import { noteRequestIds } from '@/core/http/requestIds';
 import { setUserLoginData } from '@/core/session/loginStore';
 
 const get = vi.spyOn(httpHelper, 'get');
@@ -21,9 +21,7 @@ let stored: { id: number }[];
 beforeEach(() => {
   vi.resetAllMocks();
   setUserLoginData({ token: 't', userId: 1, companyId: 2 } as never);
-  // They stand behind the dialog.
-  const lists = ['Teams', 'ClientGroups', 'TaskStatus', 'CrmStatus', 'StatusConstraint', 'Assets'];
-  lists.forEach((list) => noteRecords(list, [{ id: 1 }]));
+  noteRequestIds({ headers: { 'request-ids': 'remembered' } } as never);
   put.mockResolvedValue({ data: { success: true } } as never);
   get.mockImplementation(async (url) => {
     const isOne = /^ClientGroups\/\d+$/.test(url);
@@ -46,7 +44,7 @@ it.each([
   ],
   ['asset', AssetForm, /Asset Name/, { assetName: 'Audit', clientId: 7 }],
 ] as unknown as [string, ComponentType<Record<string, unknown>>, RegExp, object][])(
-  'stores a new %s once though the answer got lost, and later keeps what a colleague changed',
+  'sends a new %s under the same id though the answer got lost, and later keeps what a colleague changed',
   async (prop, Form, label, record) => {
     const open = (shown: object) =>
       render(
@@ -62,17 +60,16 @@ it.each([
     const onSaved = vi.fn();
     const save = () => userEvent.click(screen.getByRole('button', { name: /^Save/ }));
     stored = [];
-    post.mockImplementationOnce(async () => {
-      stored = [{ ...record, id: 5 }];
-      throw new AxiosError('Network Error', 'ERR_NETWORK');
-    });
+    post.mockRejectedValueOnce(new AxiosError('Network Error', 'ERR_NETWORK'));
+    post.mockResolvedValueOnce({ data: { success: true } } as never);
     const { unmount } = open(record);
     await save();
     await waitFor(() => expect(post).toHaveBeenCalled());
     expect(onSaved).not.toHaveBeenCalled();
     await save();
     await waitFor(() => expect(onSaved).toHaveBeenCalled());
-    expect(post).toHaveBeenCalledOnce();
+    const [first, second] = post.mock.calls;
+    expect(first).toEqual(second);
     unmount();
 
     const opened = { ...record, id: 5 };

@@ -12,7 +12,7 @@ import { useLookup } from '@/core/lookups/useLookup';
 import { ColourField } from '@/core/records/ColourField';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
-import { saveOverNewest } from '@/core/records/saveOverNewest';
+import { changeListed } from '@/core/records/changeListed';
 import { useRecordForm } from '@/core/records/useRecordForm';
 import type { EditedTaskStatus, MasterTaskStatus } from '@/core/types/taskStatus';
 
@@ -35,10 +35,10 @@ export function TaskStatusForm({ status, isReadOnly, onClose, onSaved }: Props) 
       if (!masterId) return { field: 'masterId', text: t('taskStatus.selectMasterStatusError') };
       if (!name?.trim()) return { field: 'name', text: t('taskStatus.enterTaskStatusNameError') };
     },
-    send: (values, opened) =>
+    send: (values, lay) =>
       isNew
         ? saveTaskStatus(values)
-        : saveOverNewest<EditedTaskStatus>(values, opened, getAllTaskStatus, editTaskStatus),
+        : changeListed<EditedTaskStatus>(values.id, lay, getAllTaskStatus, editTaskStatus),
     savedText: t(isNew ? 'taskStatus.createSuccessToast' : 'taskStatus.updateSuccessToast'),
     failedText: t(isNew ? 'taskStatus.createErrorToast' : 'taskStatus.updateErrorToast'),
     onSaved: () => {

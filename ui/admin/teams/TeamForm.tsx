@@ -6,7 +6,7 @@ import { lookups } from '@/core/lookups/lookups';
 import { useLookup } from '@/core/lookups/useLookup';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
-import { saveOverNewest } from '@/core/records/saveOverNewest';
+import { changeListed } from '@/core/records/changeListed';
 import { useRecordForm } from '@/core/records/useRecordForm';
 import { getUserCompanyId } from '@/core/session/loginStore';
 import type { OptionItem } from '@/core/types/optionItem';
@@ -26,10 +26,10 @@ export function TeamForm({ team, onClose, onSaved }: Props) {
   const isNew = !team.id;
   const form = useRecordForm<EditedTeam>({
     start: team,
-    send: (values, opened) =>
+    send: (values, lay) =>
       isNew
         ? saveTeam(values)
-        : saveOverNewest<EditedTeam>(values, opened, () => getAllTeams(getUserCompanyId()), editTeam),
+        : changeListed<EditedTeam>(values.id, lay, () => getAllTeams(getUserCompanyId()), editTeam),
     savedText: t(isNew ? 'teams.createTeamSuccessToast' : 'teams.updateTeamSuccessToast'),
     failedText: t(isNew ? 'teams.createTeamErrorToast' : 'teams.updateTeamErrorToast'),
     onSaved,

@@ -12,16 +12,18 @@ import type { Lookup } from '@/core/lookups/lookups';
 import { useLookup } from '@/core/lookups/useLookup';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
+import { draftsOf } from '@/core/records/useDraft';
 import { useRecordForm } from '@/core/records/useRecordForm';
 import { getUserCompanyId } from '@/core/session/loginStore';
 import type { Client } from '@/core/types/client';
 import type { CompanyUser } from '@/core/types/companyUser';
+import type { EmployeeSettings } from '@/core/types/employeeSettings';
 import type { Unsaved } from '@/core/types/unsaved';
 import { AllowedClients } from './AllowedClients';
 import { readWorkSettings } from './readWorkSettings';
 import { RoleField } from './RoleField';
 import { saveStaffMember } from './saveStaffMember';
-import { findStaffFault, shownSettings, type StaffMember } from './staffMember';
+import { findStaffFault, shownSettings, withAllowedClients, type StaffMember } from './staffMember';
 import { permissions } from './userChoices';
 import './UserForm.css';
 
@@ -38,6 +40,23 @@ const gradeList: Lookup<{ grade: string }> = {
   key: 'employeeGrades',
   read: () => getEmployeeGrades(getUserCompanyId()),
 };
+/** Without a name: nothing of a password is written down. */
+const drafts = draftsOf<StaffMember>(undefined, {
+  labels: {
+    userName: 'users.userName',
+    password: 'users.password',
+    fullName: 'users.fullName',
+    email: 'users.email',
+    phone: 'users.phoneMob',
+    totalHoursPerWeek: 'users.workHoursPerWeek',
+    monthlyCTC: 'users.monthlyCTC',
+    grade: 'users.grade',
+    taskBoardPermission: 'users.taskPermission',
+    leadUserId: 'users.lineManager',
+    hasAccount: 'users.hasAccount',
+    isClientAccessRestricted: 'users.restrictClient',
+  },
+});
 const always = { always: true };
 
 /** A user of the firm together with how that user works. */
@@ -48,30 +67,28 @@ export function UserForm({ user, users, clients, onStored, onClose }: Props) {
   const settings = useLatestRead(user.id, () => readWorkSettings(user.id!));
   const isSettled = isNew || !settings.loading;
   const createdId = useRef<number>(undefined);
-  /** The user as stored by a save whose second half, the settings, was refused. */
-  const halfSaved = useRef<StaffMember>(undefined);
+  const asShown = (stored: Unsaved<CompanyUser>, known: EmployeeSettings | null): StaffMember => ({
+    ...withAllowedClients(stored),
+    ...shownSettings(stored, known ?? undefined, users, grades),
+  });
 
   const form = useRecordForm<StaffMember>({
-    start: user,
+    start: () => withAllowedClients(user),
+    begun: { drafts, id: user.id },
     late: isSettled ? shownSettings(user, settings.data ?? undefined, users, grades) : undefined,
     check: (values) =>
       isSettled
         ? findStaffFault(values)
         : { field: 'totalHoursPerWeek', text: t('common.loading'), isWarning: true },
-    send: async (values, opened) => {
+    send: async (values, lay) => {
       // Saved over settings that were not read, the defaults would take their place.
       if (!isNew && settings.data === undefined) {
         return { data: { success: false, errorMessage: t('records.notLoaded') } };
       }
       const known = { ...values, id: user.id ?? createdId.current };
-      const reply = await saveStaffMember(
-        known,
-        { member: halfSaved.current ?? opened, settings: settings.data ?? undefined, users },
-        (id) => {
-          createdId.current = id;
-          if (!isNew) halfSaved.current = values;
-        },
-      );
+      const reply = await saveStaffMember(known, { user, asShown, lay }, (id) => {
+        createdId.current = id;
+      });
       if (createdId.current) onStored();
       return reply;
     },

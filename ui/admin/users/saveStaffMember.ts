@@ -4,11 +4,11 @@ import { replySaved } from '@/core/api/replyBodies';
 import { editUser, getUserSearch, saveUser } from '@/core/api/userService';
 import { succeeded, type ApiEnvelope } from '@/core/http/apiEnvelope';
 import { listErrorMessages } from '@/core/http/showErrorMessages';
-import { saveOverNewest } from '@/core/records/saveOverNewest';
-import { sendOver } from '@/core/records/sendOver';
+import type { Lay } from '@/core/records/useDraft';
 import { changeOwnData, getUserCompanyId, getUserId } from '@/core/session/loginStore';
 import type { CompanyUser } from '@/core/types/companyUser';
 import type { EmployeeSettings } from '@/core/types/employeeSettings';
+import type { Unsaved } from '@/core/types/unsaved';
 import { readWorkSettings } from './readWorkSettings';
 import { userOf, workSettingsOf, type StaffMember } from './staffMember';
 
@@ -19,11 +19,12 @@ const refused = (body: ApiEnvelope | undefined, text: string): { data: ApiEnvelo
   data: { ...body, success: false, errorMessage: hasReasons(body) ? body?.errorMessage : text },
 });
 
-interface Opened {
-  /** As the form was opened: only what differs is laid over the newest records. */
-  member: StaffMember;
-  settings: EmployeeSettings | undefined;
-  users: readonly CompanyUser[];
+interface Edited {
+  /** As the form was opened. */
+  user: Unsaved<CompanyUser>;
+  /** With what the form shows of the work settings. */
+  asShown: (user: Unsaved<CompanyUser>, settings: EmployeeSettings | null) => StaffMember;
+  lay: Lay<StaffMember>;
 }
 
 /**
@@ -31,26 +32,32 @@ interface Opened {
  * when the settings are refused, the next try has to go on with that user instead of making a second one.
  */
 export async function saveStaffMember(
-  member: StaffMember,
-  opened: Opened,
+  typed: StaffMember,
+  { user: opened, asShown, lay }: Edited,
   onStored: (id: number) => void,
-): Promise<{ data: ApiEnvelope }> {
+): Promise<{ data: ApiEnvelope } | undefined> {
+  const isKnown = opened.id !== undefined;
+  const [newest, users] = isKnown
+    ? await Promise.all([readWorkSettings(opened.id!), getUserSearch(getUserCompanyId())])
+    : [null];
+  if (newest === undefined || (isKnown && !users)) {
+    return refused(undefined, i18next.t('common.notSavedUnread'));
+  }
+  // The list may leave out what can still be changed.
+  const listed = users?.data.find(({ id }) => id === opened.id);
+  const member = isKnown ? lay(asShown(listed ?? opened, newest)) : typed;
+  if (!member) return undefined;
   const user = userOf(member);
+  // Two who each take out what the other leaves must not leave none: that would allow all.
+  if (!user.userClients?.length) user.userClients = userOf(typed).userClients;
   let { id } = user;
-  const isKnown = opened.member.id !== undefined;
-  const newest = isKnown ? await readWorkSettings(opened.member.id!) : null;
-  if (newest === undefined) return refused(undefined, i18next.t('common.notSavedUnread'));
+
   const storeSettings = async (userId: number) => {
-    const reply = await sendOver(
-      newest ?? {},
-      workSettingsOf(member),
-      workSettingsOf(opened.settings ?? {}),
-      (settings) => saveEmployeeDetail({ ...settings, userId, userName: user.userName }),
-    );
-    const body = reply?.data;
+    const settings = { ...newest, ...workSettingsOf(member), userId, userName: user.userName };
+    const body = (await saveEmployeeDetail(settings))?.data;
     return succeeded(body) && !hasReasons(body)
       ? undefined
-      : refused(body, `Failed to ${member.id ? 'update' : 'save'} employee details`);
+      : refused(body, `Failed to ${typed.id ? 'update' : 'save'} employee details`);
   };
   // Who gives up the own rights couldn't store the settings afterwards.
   const isSelf = id !== undefined && id === getUserId();
@@ -58,22 +65,11 @@ export async function saveStaffMember(
   if (fault) return fault;
 
   if (id) {
-    const reply = isKnown
-      ? await saveOverNewest(
-          { ...user, id },
-          { ...userOf(opened.member), id },
-          () => getUserSearch(getUserCompanyId()),
-          (record) => {
-            const { userClients, ...merged } = userOf(record);
-            // Two who each take out what the other leaves must not leave none: that would allow all.
-            const allowed = userClients?.length ? userClients : user.userClients;
-            return editUser({ ...merged, userClients: allowed, id: record.id });
-          },
-        )
-      : await editUser({ ...user, id });
+    const reply = await editUser({ ...user, id });
     if (!replySaved(reply) || hasReasons(reply?.data)) {
       if (isSelf && newest) await saveEmployeeDetail(newest);
-      return refused(reply?.data, i18next.t('users.updateErrorToast'));
+      const isGone = !reply && isKnown && !listed;
+      return refused(reply?.data, i18next.t(isGone ? 'records.gone' : 'users.updateErrorToast'));
     }
   } else {
     const body = (await saveUser(user))?.data;
@@ -82,5 +78,8 @@ export async function saveStaffMember(
   }
   onStored(id);
   if (isSelf) changeOwnData(user);
-  return (isSelf ? undefined : await storeSettings(id)) ?? { data: { success: true } };
+  const late = isSelf ? undefined : await storeSettings(id);
+  // What is typed next is typed over the user as stored now.
+  if (late && isKnown) lay(asShown(member, newest));
+  return late ?? { data: { success: true } };
 }

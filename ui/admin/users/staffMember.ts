@@ -59,17 +59,20 @@ export function findStaffFault({
   }
 }
 
+/** Chosen here they have no ids yet: without them a choice is told from a stored one by its client alone. */
+export const withAllowedClients = <T extends Unsaved<CompanyUser>>(user: T): T => ({
+  ...user,
+  userClients: user.userClients?.map(({ clientId }) => ({
+    id: 0,
+    userId: user.id ?? 0,
+    clientId: Number(clientId),
+  })),
+});
+
 /** The user as it is stored: without the work settings, and with allowed clients only while they count. */
 export function userOf(member: StaffMember): Unsaved<CompanyUser> {
   const user: StaffMember = { ...member };
   WORK_FIELDS.forEach((field) => delete user[field]);
   const allowed = member.isClientAccessRestricted ? (member.userClients ?? []) : [];
-  return {
-    ...user,
-    userClients: allowed.map(({ clientId }) => ({
-      id: 0,
-      userId: member.id ?? 0,
-      clientId: Number(clientId),
-    })),
-  };
+  return withAllowedClients({ ...user, userClients: allowed });
 }

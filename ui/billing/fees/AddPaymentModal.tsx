@@ -1,6 +1,7 @@
 import Banknote from 'lucide-react/icons/banknote';
 import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { replySucceeded } from '@/core/api/replyBodies';
 import { getTaskPayments, saveTaskFee, updateTaskFee } from '@/core/api/taskFeeService';
 import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
 import { showSuccessToast } from '@/core/feedback/toasts';
@@ -8,10 +9,8 @@ import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { doubtIn, succeeded } from '@/core/http/apiEnvelope';
 import { listErrorMessages } from '@/core/http/showErrorMessages';
 import { fromPaise, toPaise } from '@/core/money/paise';
-import { isSameRecord } from '@/core/records/isSameRecord';
-import { saveOverNewest } from '@/core/records/saveOverNewest';
-import { warnOfChangedMeanwhile } from '@/core/records/warnOfChangedMeanwhile';
-import { useAskBeforeClose } from '@/core/records/useAskBeforeClose';
+import { changeListed } from '@/core/records/changeListed';
+import { draftsOf, useStartedDraft, type Lay } from '@/core/records/useDraft';
 import type { TaskFee, TaskFeeChange } from '@/core/types/taskFee';
 import { FeeForm } from './FeeForm';
 import { paidNow } from './paidNow';
@@ -33,7 +32,7 @@ interface AddPaymentModalProps {
   onGivenUp: () => void;
 }
 
-const startOf = ({ editFee, taskTitle }: AddPaymentModalProps) => ({
+const startOf = (editFee?: TaskFeeChange, taskTitle?: string) => ({
   feesAmount: editFee ? String(editFee.feesAmount) : '',
   paidAmount: '',
   paymentModeId: undefined as number | undefined,
@@ -42,6 +41,14 @@ const startOf = ({ editFee, taskTitle }: AddPaymentModalProps) => ({
 });
 
 type Form = ReturnType<typeof startOf>;
+
+const drafts = draftsOf<Form>(undefined, {
+  labels: {
+    feesAmount: 'common.totalFeeAmount',
+    description: 'clientGroups.description',
+    paymentDate: 'common.date',
+  },
+});
 
 const rupees = (typed: string) => fromPaise(toPaise(typed));
 
@@ -53,52 +60,43 @@ const feeOf = ({ feesAmount, description, paymentDate }: Form) => ({
 
 /** Records a fee or an advance on a task, with what was received along with it, or changes a fee. */
 export function AddPaymentModal(props: AddPaymentModalProps) {
-  const { taskId, clientId, editFee, isAdvance = false, onClose, onPaymentAdded, onGivenUp } = props;
+  const { taskId, clientId, taskTitle, editFee, isAdvance = false } = props;
+  const { onClose, onPaymentAdded, onGivenUp } = props;
   const { t } = useTranslation();
-  const [opened] = useState(() => startOf(props));
-  const [form, setForm] = useState(opened);
+  const draft = useStartedDraft(drafts, editFee?.id ?? 'new', () => startOf(editFee, taskTitle));
+  const { value: form, type: enter } = draft;
   const [error, setError] = useState('');
   const { busy, run } = useOneAtATime();
   const hasFailed = useRef(false);
-  const close = useAskBeforeClose(!isSameRecord(form, opened), () => {
+  /** The user has been told of a colleague's change, and is to look at it first. */
+  const isHeldBack = useRef(false);
+  const close = draft.closeWith(() => {
     if (hasFailed.current) onGivenUp();
     onClose();
   });
   const hasPayment = rupees(form.paidAmount) > 0;
 
   const change = (fields: Partial<Form>) => {
-    setForm((old) => ({ ...old, ...fields }));
+    enter((old) => ({ ...old, ...fields }));
     setError('');
   };
   const changePaid = (paidAmount: string) =>
     // How nothing was paid is no question.
     change(rupees(paidAmount) > 0 ? { paidAmount } : { paidAmount, paymentModeId: undefined });
 
-  /** The fee that the user knows of. */
-  const knownFee = useRef(opened.feesAmount);
-  /** Tells once that a colleague has set another fee since the dialog was opened. */
-  const isOvertaken = async ({ id, taskId: feeTaskId }: TaskFee): Promise<boolean> => {
-    if (form.feesAmount === opened.feesAmount) return false;
-    const fees = (await getTaskPayments(taskId ?? feeTaskId))?.data;
-    const newest = fees?.find((fee) => fee.id === id)?.feesAmount;
-    if (newest === undefined || [form.feesAmount, knownFee.current].map(rupees).includes(newest))
-      return false;
-    knownFee.current = String(newest);
-    warnOfChangedMeanwhile([t('common.totalFeeAmount')]);
-    return true;
-  };
-
-  const send = () => {
+  const send = (lay: Lay<Form>) => {
     const type = isAdvance ? ('Advance' as const) : ('Payment' as const);
     if (editFee) {
       const { id } = editFee;
-      return saveOverNewest<TaskFeeChange>(
-        { id, ...feeOf(form) },
-        { id, ...feeOf(opened) },
-        () => getTaskPayments(taskId ?? editFee.taskId),
-        ({ feesAmount, description, paymentDate }) =>
-          updateTaskFee({ id, feesAmount, description, paymentDate, type }),
-      );
+      const layFee = (newest: TaskFeeChange = editFee): TaskFeeChange | undefined => {
+        const stored = startOf(newest);
+        // "500.00" is no other amount than 500.
+        const isSame = rupees(stored.feesAmount) === rupees(form.feesAmount);
+        const merged = lay(isSame ? { ...stored, feesAmount: form.feesAmount } : stored);
+        isHeldBack.current = !merged;
+        return merged && { id, ...feeOf(merged), type };
+      };
+      return changeListed(id, layFee, () => getTaskPayments(taskId ?? editFee.taskId), updateTaskFee);
     }
     return saveTaskFee({
       ...feeOf(form),
@@ -116,8 +114,9 @@ export function AddPaymentModal(props: AddPaymentModalProps) {
       return setError('Please enter a valid fee amount');
     if (toPaise(form.paidAmount) < 0) return setError('Please enter a valid payment amount');
     setError('');
-    if (editFee && (await isOvertaken(editFee))) return undefined;
-    const reply = (await send())?.data;
+    isHeldBack.current = false;
+    const reply = (await draft.save(send, replySucceeded))?.data;
+    if (isHeldBack.current) return undefined;
     if (!succeeded(reply)) {
       hasFailed.current = true;
       const reasons = listErrorMessages(reply?.errorMessage).join(' ');
@@ -164,7 +163,7 @@ export function AddPaymentModal(props: AddPaymentModalProps) {
         {!editFee && hasPayment && (
           <PaymentModeField
             value={form.paymentModeId}
-            onChange={(paymentModeId) => setForm((old) => ({ ...old, paymentModeId }))}
+            onChange={(paymentModeId) => enter((old) => ({ ...old, paymentModeId }))}
           />
         )}
         <PaymentDayField

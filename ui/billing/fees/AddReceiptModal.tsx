@@ -66,7 +66,7 @@ export function AddReceiptModal(props: Props) {
     if (paise > toPaise(balance))
       return setError(`Payment amount cannot exceed balance of ${formatRupees(balance)}`);
     setError('');
-    // Recorded by both of two colleagues it would count twice. One's own that got no answer is looked for below.
+    // Recorded by both of two colleagues it would count twice. One's own that got no answer does not.
     if (!hasFailed.current) {
       const fees = (await getTaskPayments(taskId))?.data;
       if (!fees) return setError(t('common.notSavedUnread'));
@@ -80,7 +80,7 @@ export function AddReceiptModal(props: Props) {
     const { description, paymentDate, paymentModeId = null } = form;
     const amount = fromPaise(paise);
     const receipt = { taskFeeId, amount, description, paymentDate, paymentModeId };
-    const reply = (await saveReceiptOnce(taskId, receipt, payments))?.data;
+    const reply = (await saveReceiptOnce(receipt))?.data;
     if (!succeeded(reply)) {
       hasFailed.current = true;
       return setError(doubtIn(reply) ?? 'Failed to save payment. Please try again.');

@@ -79,9 +79,7 @@ it('takes a receipt up to the last paisa owed and none above, nor one that a col
   expect(service.saveReceiptOnce).not.toHaveBeenCalled();
   await userEvent.type(amount, '{Enter}');
   expect(service.saveReceiptOnce).toHaveBeenCalledExactlyOnceWith(
-    7,
     expect.objectContaining({ taskFeeId: 4, amount: 200.2, paymentModeId: null }),
-    [],
   );
   expect(onClose).toHaveBeenCalledOnce();
 });
@@ -146,15 +144,17 @@ it('keeps what a colleague has changed of a fee meanwhile, and tells before anot
   vi.mocked(service.getTaskPayments).mockResolvedValue({ data: [{ ...known, feesAmount: 1500 }] } as never);
   vi.mocked(service.updateTaskFee).mockResolvedValue({ data: { success: true } } as never);
   const onPaymentAdded = vi.fn();
-  render(
-    <AddPaymentModal
-      taskId={7}
-      editFee={known}
-      onClose={vi.fn()}
-      onGivenUp={vi.fn()}
-      onPaymentAdded={onPaymentAdded}
-    />,
-  );
+  const open = () =>
+    render(
+      <AddPaymentModal
+        taskId={7}
+        editFee={known}
+        onClose={vi.fn()}
+        onGivenUp={vi.fn()}
+        onPaymentAdded={onPaymentAdded}
+      />,
+    );
+  const { unmount } = open();
   await userEvent.type(screen.getByLabelText('Description'), ' 2026');
   await userEvent.click(screen.getByRole('button', { name: 'Save' }));
   await vi.waitFor(() => expect(onPaymentAdded).toHaveBeenCalledOnce());
@@ -166,6 +166,8 @@ it('keeps what a colleague has changed of a fee meanwhile, and tells before anot
     type: 'Payment',
   });
 
+  unmount();
+  open();
   await userEvent.type(screen.getByLabelText('Total Fee Amount'), '0');
   await userEvent.click(screen.getByRole('button', { name: 'Save' }));
   await vi.waitFor(() =>

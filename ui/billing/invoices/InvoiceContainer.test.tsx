@@ -21,12 +21,14 @@ vi.mock('./invoiceService');
 const answer = (data: unknown) => ({ data }) as never;
 const client = { id: 7, name: 'Rao Mills', address: '1, Temple Road', stateId: 33 };
 
-const signIn = (userId = 3) =>
+/** Nothing that another test has left typed. */
+let lastUser = 0;
+const signIn = (userId = lastUser) =>
   setUserLoginData({ token: 't', refreshToken: 'r', userName: 'u', userId, companyId: 2 });
 
 beforeEach(() => {
   vi.clearAllMocks();
-  signIn();
+  signIn((lastUser += 2));
   vi.mocked(getCompany).mockResolvedValue(answer({ id: 2, countryId: 1, stateId: 33 }));
   vi.mocked(getStates).mockResolvedValue(answer([{ id: 33, name: 'Tamil Nadu' }]));
   vi.mocked(getBillingEntities).mockResolvedValue(
@@ -245,7 +247,7 @@ it('brings back what was typed when the session ended, to its user and for its t
   signIn();
   await loseWith({ id: 5 }, 'Audit of the trust');
 
-  signIn(4);
+  signIn(lastUser + 1);
   open({}).unmount();
   signIn();
   const others = open({ taskId: 9 });
@@ -266,8 +268,9 @@ it('brings back what was typed when the session ended, to its user and for its t
   expect(await screen.findByDisplayValue('D-2')).toBeVisible();
   expect(await item()).toHaveValue('Audit of the trust');
   expect(screen.getByLabelText('Received Amount')).toHaveValue(60);
-  changed.unmount();
   // Closed by its user, it is given up.
+  await userEvent.click(screen.getAllByRole('button', { name: 'Close' })[0]!);
+  changed.unmount();
   open({ id: 5 });
   expect(await item()).toHaveValue('Audit');
 });

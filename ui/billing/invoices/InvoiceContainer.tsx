@@ -14,7 +14,6 @@ import { showErrorToast } from '@/core/feedback/toasts';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { INDIA, lookups, statesOf } from '@/core/lookups/lookups';
 import { useLookup } from '@/core/lookups/useLookup';
-import { useAskBeforeBack } from '@/core/records/useAskBeforeBack';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
 import { accountName, defaultAccount } from '@/core/rules/billingCompany';
@@ -35,7 +34,7 @@ const accountLabel = (account: InvoiceBankAccount) =>
 
 /** The dialog in which one of the firm's own invoices is made or changed. */
 export function InvoiceContainer(props: InvoiceEditorProps) {
-  const { id, clients: given, onClose } = props;
+  const { id, clients: given } = props;
   const { t } = useTranslation();
   const fieldId = useId();
   const isEdit = Boolean(id);
@@ -47,7 +46,6 @@ export function InvoiceContainer(props: InvoiceEditorProps) {
   const draft = useInvoiceDraft(props);
   const { invoice, entity, entities } = draft;
   const { save, isSaving, fault } = useInvoiceSave(isEdit, props, draft.renewNumber);
-  useAskBeforeBack(draft.isChanged);
 
   const firm = useLookup(given ? undefined : lookups.clients);
   const clients = useClientsWith(invoice.clientId, given ?? firm.list);
@@ -72,7 +70,10 @@ export function InvoiceContainer(props: InvoiceEditorProps) {
       title={isEdit ? t('buttons.editInvoice') : t('invoices.createInvoice')}
       dialogType={DialogTypes.XXL}
       isLoading={isSaving}
-      onClose={onClose}
+      onClose={() => {
+        draft.discard();
+        props.onClose();
+      }}
       // What was never read must not be stored over the invoice.
       onOkClick={
         isReadOnly
@@ -121,7 +122,7 @@ export function InvoiceContainer(props: InvoiceEditorProps) {
           <Fields isReadOnly={isReadOnly}>
             <InvoiceForm
               invoice={invoice}
-              setInvoice={draft.setInvoice}
+              setInvoice={(edited) => draft.type(() => edited)}
               fault={fault?.key === validateInvoice(invoice)?.text ? fault : undefined}
               clients={clients}
               states={states.list}

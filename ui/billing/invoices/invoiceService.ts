@@ -24,10 +24,7 @@ export const getInvoiceById = (id: number): HttpReply<Invoice> =>
 export const invoiceUnread = (id: number) => unreadOrGone(`Invoice/${id}`);
 
 export const saveInvoice = (invoice: Invoice): HttpReply<ApiEnvelope<Invoice>> =>
-  createOnce<Invoice>('Invoice', invoice, {
-    list: withQuery('Invoice', { fromDate: invoice.invoiceDate, toDate: invoice.invoiceDate }),
-    readWhole: async ({ id }) => (await getInvoiceById(id))?.data,
-  });
+  createOnce('Invoice', invoice);
 
 export const updateInvoice = (id: number, invoice: Invoice): HttpReply<ApiEnvelope<Invoice>> =>
   httpHelper.put(`Invoice/${id}`, invoice);

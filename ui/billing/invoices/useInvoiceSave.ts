@@ -12,7 +12,7 @@ import type { InvoiceEditorProps, SavedInvoiceSummary } from './invoiceEditorPro
 import type { useInvoiceDraft } from './useInvoiceDraft';
 
 type Host = Pick<InvoiceEditorProps, 'onClose' | 'onStored' | 'onInvoiceSaved' | 'onInvoiceUpdated'>;
-type Draft = Pick<ReturnType<typeof useInvoiceDraft>, 'invoice' | 'withNewest' | 'store'>;
+type Draft = Pick<ReturnType<typeof useInvoiceDraft>, 'invoice' | 'store'>;
 
 /** What kept the invoice from being saved. */
 export interface ShownFault extends FieldFault {
@@ -52,29 +52,29 @@ export function useInvoiceSave(
     return !shown;
   };
 
-  const send = async ({ withNewest, store }: Draft) => {
-    let sent;
+  const send = async ({ store }: Draft) => {
+    let sent: Invoice | undefined;
     let reply;
     try {
-      const invoice = await withNewest();
-      if (!invoice || !check(invoice)) return undefined;
-      sent = toRequest(invoice);
-      reply = (await store(sent))?.data;
+      reply = (await store((invoice) => (sent = check(invoice) ? toRequest(invoice) : undefined)))?.data;
     } catch (error) {
       logFailure('The invoice could not be saved:', error);
       return showErrorToast(`An error occurred while ${isEdit ? 'updating' : 'saving'} the invoice`);
     }
-    if (!succeeded(reply)) {
-      // The next try finds what was stored by its number.
+    // The user has been told why.
+    if (!sent && !reply?.errorMessage) return undefined;
+    if (!sent || !succeeded(reply)) {
+      // With another number the next try would be another invoice.
       if (!reply?.isInDoubt) onRefused();
       return showErrorMessages(reply?.errorMessage, `Failed to ${isEdit ? 'update' : 'create'} invoice`);
     }
 
     showSuccessToast(t(`invoiceContainer.${isEdit ? 'updateSuccessToast' : 'createSuccessToast'}`));
     const savedId = reply?.model?.id;
+    const stored = sent;
     const tellHost = async () => {
-      const onSaved = savedId && onInvoiceSaved?.(summaryOf(savedId, sent));
-      const onUpdated = isEdit && onInvoiceUpdated?.(summaryOf(sent.id, sent));
+      const onSaved = savedId && onInvoiceSaved?.(summaryOf(savedId, stored));
+      const onUpdated = isEdit && onInvoiceUpdated?.(summaryOf(stored.id, stored));
       await Promise.all([onSaved, onUpdated]);
     };
     if (!savedId && !isEdit && onInvoiceSaved) showErrorToast(t('taskBilling.invoiceFeeError'));

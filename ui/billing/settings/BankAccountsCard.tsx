@@ -6,8 +6,7 @@ import { succeeded, type ApiEnvelope } from '@/core/http/apiEnvelope';
 import type { HttpReply } from '@/core/http/httpHelper';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { logFailure } from '@/core/log/logFailure';
-import { isSameRecord } from '@/core/records/isSameRecord';
-import { useAskBeforeBack } from '@/core/records/useAskBeforeBack';
+import { draftsOf, useDraft } from '@/core/records/useDraft';
 import { BankAccountForm } from './BankAccountForm';
 import { accountName } from '@/core/rules/billingCompany';
 import type { InvoiceBankAccount } from '@/core/types/billingEntity';
@@ -53,22 +52,32 @@ const details = (account: InvoiceBankAccount) =>
     .filter(Boolean)
     .join(' · ');
 
+const drafts = draftsOf<InvoiceBankAccount>(undefined, {
+  labels: {
+    label: 'invoiceSettings.accountLabel',
+    bankName: 'invoiceSettings.bankName',
+    bankAccountHolder: 'invoiceSettings.accountHolder',
+    bankAccountNumber: 'invoiceSettings.accountNumber',
+    bankIFSCCode: 'invoiceSettings.ifscCode',
+    bankswiftCode: 'invoiceSettings.swiftCode',
+    upiId: 'invoiceSettings.upiId',
+  },
+});
+
 /** The accounts of one billing company. Each change is stored at once. */
 export function BankAccountsCard({ invoiceSettingsId, accounts, onChanged }: Props) {
   const { t } = useTranslation();
-  const [edited, setEdited] = useState<InvoiceBankAccount>();
   const [opened, setOpened] = useState<InvoiceBankAccount>();
+  const draft = useDraft(drafts, opened ? opened.id || 'new' : 'none', opened);
   const { busy, run } = useOneAtATime();
   const isSaved = invoiceSettingsId > 0;
   // The form of one company must not be saved for another.
-  const form = edited?.invoiceSettingsId === invoiceSettingsId ? edited : undefined;
-  const isChanged = Boolean(edited && opened && !isSameRecord(edited, opened));
-  useAskBeforeBack(isChanged);
+  const form = opened?.invoiceSettingsId === invoiceSettingsId ? draft.value : undefined;
 
   const open = (account: InvoiceBankAccount) => {
-    if (isChanged && !window.confirm(t('invoiceSettings.discardUnsavedConfirm'))) return;
+    if (draft.isChanged && !window.confirm(t('invoiceSettings.discardUnsavedConfirm'))) return;
+    draft.discard();
     setOpened(account);
-    setEdited(account);
   };
 
   const store = async (request: HttpReply<ApiEnvelope>, text: string): Promise<boolean> => {
@@ -89,13 +98,19 @@ export function BankAccountsCard({ invoiceSettingsId, accounts, onChanged }: Pro
     }
   };
   /** Another account may have been opened meanwhile. */
-  const close = (id: number) => setEdited((old) => (old?.id === id ? undefined : old));
+  const close = (id: number) => setOpened((old) => (old?.id === id ? undefined : old));
   const save = (account: InvoiceBankAccount) =>
     run(async () => {
-      const request = account.id
-        ? updateBankAccount(account, opened ?? account)
-        : createBankAccount(account, accounts);
-      if (await store(request, t('invoiceSettings.accountSaved'))) close(account.id);
+      const { id } = account;
+      const isStored = await draft.save(
+        (lay) =>
+          store(
+            id ? updateBankAccount(id, lay) : createBankAccount(account),
+            t('invoiceSettings.accountSaved'),
+          ),
+        Boolean,
+      );
+      if (isStored) close(id);
     });
   const makeDefault = ({ id }: InvoiceBankAccount) =>
     run(() => store(setDefaultBankAccount(id), t('invoiceSettings.accountDefaultUpdated')));
@@ -158,9 +173,9 @@ export function BankAccountsCard({ invoiceSettingsId, accounts, onChanged }: Pro
           key={form.id}
           account={form}
           isSaving={busy}
-          onChange={setEdited}
+          onChange={(next) => draft.type(() => next)}
           onSave={() => void save(form)}
-          onDiscard={() => setEdited(undefined)}
+          onDiscard={() => setOpened(undefined)}
         />
       )}
     </section>

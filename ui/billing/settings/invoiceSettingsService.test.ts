@@ -1,5 +1,6 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { httpHelper } from '@/core/http/httpHelper';
+import { edited, over } from '@/core/records/draft';
 import type { InvoiceBankAccount } from '@/core/types/billingEntity';
 import { updateBankAccount } from './invoiceSettingsService';
 
@@ -13,6 +14,7 @@ it("leaves a colleague's change of a bank account in place", async () => {
   const newest = { ...opened, upiId: 'iyer@bank' };
   vi.spyOn(httpHelper, 'get').mockResolvedValue({ data: [{ ...standard, bankAccounts: [newest] }] } as never);
   const put = vi.spyOn(httpHelper, 'put').mockResolvedValue(undefined);
-  await updateBankAccount({ ...opened, bankName: 'Canara' }, opened);
+  const draft = edited({}, opened, { ...opened, bankName: 'Canara' });
+  await updateBankAccount(9, (read = opened) => over(read, draft));
   expect(put).toHaveBeenCalledWith('InvoiceBankAccount/9', { ...newest, bankName: 'Canara' });
 });

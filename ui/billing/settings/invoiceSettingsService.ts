@@ -2,7 +2,8 @@ import type { ApiEnvelope } from '@/core/http/apiEnvelope';
 import { createOnce } from '@/core/http/createOnce';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
 import { listOf, recordOf } from '@/core/http/promised';
-import { saveOverNewest } from '@/core/records/saveOverNewest';
+import { changeListed } from '@/core/records/changeListed';
+import type { Lay } from '@/core/records/useDraft';
 import type { BillingEntity, InvoiceBankAccount } from '@/core/types/billingEntity';
 
 /** Without a billing company the server answers for the firm's default one. */
@@ -22,11 +23,7 @@ export const saveInvoiceSettings = (settings: BillingEntity): HttpReply<ApiEnvel
   httpHelper.post('InvoiceSettings', settings);
 
 export const createBillingEntity = (settings: BillingEntity): HttpReply<ApiEnvelope<BillingEntity>> =>
-  createOnce<BillingEntity>('InvoiceSettings/entities', settings, {
-    list: 'InvoiceSettings/entities',
-    // What was left empty comes back filled from the firm's own record.
-    readWhole: async (listed) => ({ ...listed, ...listed.overrides }),
-  });
+  createOnce('InvoiceSettings/entities', settings);
 
 export const deleteBillingEntity = (id: number): HttpReply<ApiEnvelope> =>
   httpHelper.delete(`InvoiceSettings/${id}`);
@@ -51,29 +48,16 @@ export const uploadInvoiceSignature = (
 export const getSignatureData = (id?: number): HttpReply<{ dataUrl?: string | null }> =>
   httpHelper.get(`InvoiceSettings/signature/data${of(id)}`);
 
-export const createBankAccount = (
-  account: InvoiceBankAccount,
-  known: readonly InvoiceBankAccount[],
-): HttpReply<ApiEnvelope> =>
-  createOnce<InvoiceBankAccount>('InvoiceBankAccount', account, {
-    list: 'InvoiceSettings/entities',
-    inside: ({ bankAccounts }: BillingEntity) => bankAccounts,
-    known,
-  });
+export const createBankAccount = (account: InvoiceBankAccount): HttpReply<ApiEnvelope> =>
+  createOnce('InvoiceBankAccount', account);
 
 async function readBankAccounts(): HttpReply<InvoiceBankAccount[]> {
   const reply = await getBillingEntities();
   return reply && { ...reply, data: reply.data.flatMap(({ bankAccounts }) => bankAccounts ?? []) };
 }
 
-/** What colleagues have changed since the account was `opened` stays. */
-export const updateBankAccount = (
-  account: InvoiceBankAccount,
-  opened: InvoiceBankAccount,
-): HttpReply<ApiEnvelope> =>
-  saveOverNewest(account, opened, readBankAccounts, (record) =>
-    httpHelper.put(`InvoiceBankAccount/${record.id}`, record),
-  );
+export const updateBankAccount = (id: number, lay: Lay<InvoiceBankAccount>): HttpReply<ApiEnvelope> =>
+  changeListed(id, lay, readBankAccounts, (record) => httpHelper.put(`InvoiceBankAccount/${id}`, record));
 
 export const setDefaultBankAccount = (id: number): HttpReply<ApiEnvelope> =>
   httpHelper.post(`InvoiceBankAccount/${id}/default`, {});

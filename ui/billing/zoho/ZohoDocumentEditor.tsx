@@ -7,8 +7,7 @@ import { showErrorToast } from '@/core/feedback/toasts';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { INDIA, lookups, statesOf } from '@/core/lookups/lookups';
 import { useLookup } from '@/core/lookups/useLookup';
-import { useAskBeforeBack } from '@/core/records/useAskBeforeBack';
-import { begunForms, useBegunValues } from '@/core/records/useBegunForm';
+import { draftsOf, useStartedDraft } from '@/core/records/useDraft';
 import { defaultZohoOrganizationId, zohoOrganizations } from '@/core/types/zohoConnection';
 import {
   createEmptyZohoInvoice,
@@ -22,19 +21,18 @@ import { ZohoInvoiceForm } from './ZohoInvoiceForm';
 import type { ZohoProduct } from './zohoProducts';
 import { useZohoSave } from './useZohoSave';
 
-const begunDocuments = begunForms<ZohoDocumentRequest>('zohoDocuments');
+const begunDocuments = draftsOf<ZohoDocumentRequest>('zohoDocuments');
 
 /** Raises one invoice or proforma in Zoho; the form is thrown away when it closes. */
 export function ZohoDocumentEditor({ product, ...props }: ZohoEditorProps & { product: ZohoProduct }) {
   const { clients: given, taskId, defaultClientId, taskPrefill, status, onClose } = props;
   const { t } = useTranslation();
-  const draft = useBegunValues({ forms: begunDocuments, of: `${product.texts} ${taskId ?? ''}` }, () =>
+  const draft = useStartedDraft(begunDocuments, `${product.texts} ${taskId ?? ''}`, () =>
     taskPrefill
       ? createZohoInvoiceForTask({ clientId: defaultClientId, ...taskPrefill })
       : createEmptyZohoInvoice(defaultClientId),
   );
-  const { values: form, setValues: setForm } = draft;
-  useAskBeforeBack(draft.isChanged);
+  const form = draft.value;
 
   const firm = useLookup(given ? undefined : lookups.clients);
   const clients = useClientsWith(form.clientId, given ?? firm.list);
@@ -54,8 +52,7 @@ export function ZohoDocumentEditor({ product, ...props }: ZohoEditorProps & { pr
   const organizations = zohoOrganizations(known);
   // The connection may come after the first entries; an organisation chosen by hand stays.
   const invoice = { ...form, organizationId: form.organizationId || defaultZohoOrganizationId(known) };
-  const clientName = clients.find(({ id }) => id === invoice.clientId)?.name;
-  const { save, saving, fault } = useZohoSave(product, props, draft.send);
+  const { save, saving, fault } = useZohoSave(product, props, draft.save);
 
   return (
     <SideModal
@@ -66,12 +63,15 @@ export function ZohoDocumentEditor({ product, ...props }: ZohoEditorProps & { pr
       )}
       dialogType={DialogTypes.XXL}
       isLoading={saving}
-      onClose={onClose}
-      onOkClick={() => void save(invoice, organizations, clientName)}
+      onClose={() => {
+        draft.discard();
+        onClose();
+      }}
+      onOkClick={() => void save(invoice, organizations)}
     >
       <ZohoInvoiceForm
         invoice={invoice}
-        setInvoice={setForm}
+        setInvoice={(next) => draft.type(() => next)}
         fault={fault?.key === missingInZohoDocument(invoice, organizations) ? fault : undefined}
         clients={clients}
         states={states}

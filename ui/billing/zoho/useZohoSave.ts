@@ -7,7 +7,7 @@ import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { listErrorMessages } from '@/core/http/showErrorMessages';
 import { logFailure } from '@/core/log/logFailure';
-import type { useBegunValues } from '@/core/records/useBegunForm';
+import type { OpenDraft } from '@/core/records/useDraft';
 import type { ZohoOrganization } from '@/core/types/zohoConnection';
 import { zohoDocumentTypes, type ZohoDocumentRequest } from '@/core/rules/zohoDocument';
 import type { ZohoEditorProps } from './zohoEditorProps';
@@ -27,17 +27,17 @@ export interface ShownZohoFault extends FieldFault {
 export function useZohoSave(
   { texts, calls }: ZohoProduct,
   { onClose, onCreated, taskPrefill }: Host,
-  sendBegun: ReturnType<typeof useBegunValues>['send'],
+  sendBegun: OpenDraft<ZohoDocumentRequest>['save'],
 ) {
   const { t } = useTranslation();
   const { busy, run } = useOneAtATime();
   const [fault, setFault] = useState<ShownZohoFault>();
 
-  const send = async (invoice: ZohoDocumentRequest, clientName?: string) => {
+  const send = async (invoice: ZohoDocumentRequest) => {
     const request = toZohoRequest(invoice);
     let reply;
     try {
-      const answer = await sendBegun(() => calls.createInvoice(request, clientName), replySucceeded);
+      const answer = await sendBegun(() => calls.createInvoice(request), replySucceeded);
       reply = answer?.data;
     } catch (error) {
       logFailure('The Zoho document could not be created:', error);
@@ -60,11 +60,7 @@ export function useZohoSave(
     onClose();
   };
 
-  const save = async (
-    invoice: ZohoDocumentRequest,
-    organizations: readonly ZohoOrganization[],
-    clientName?: string,
-  ) => {
+  const save = async (invoice: ZohoDocumentRequest, organizations: readonly ZohoOrganization[]) => {
     const missing = missingInZohoDocument(invoice, organizations);
     const shown: ShownZohoFault | undefined = missing && {
       key: missing,
@@ -73,7 +69,7 @@ export function useZohoSave(
     };
     setFault(shown);
     if (shown) showErrorToast(shown.why);
-    else await run(() => send(invoice, clientName));
+    else await run(() => send(invoice));
   };
   return { save, saving: busy, fault };
 }

@@ -1,16 +1,9 @@
 import type { ApiEnvelope } from '@/core/http/apiEnvelope';
 import { createOnce } from '@/core/http/createOnce';
-import { highestSeen } from '@/core/http/seenRecords';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
 import { recordOf } from '@/core/http/promised';
-import { subtractMoney, sumMoney } from '@/core/money/paise';
 import type { ZohoConnection, ZohoOrganization } from '@/core/types/zohoConnection';
-import {
-  zohoDocumentTypes,
-  zohoLineTotal,
-  type ZohoDocument,
-  type ZohoDocumentRequest,
-} from '@/core/rules/zohoDocument';
+import type { ZohoDocument, ZohoDocumentRequest } from '@/core/rules/zohoDocument';
 
 interface Asked {
   fromDate?: string;
@@ -48,35 +41,8 @@ const zohoCalls = (connection: string, documents: string) => ({
   ): HttpReply<ApiEnvelope<ZohoDocument[]>> =>
     httpHelper.get(documents + queryOf({ fromDate, toDate, organizationId })),
 
-  /** Zoho's list names the client only. */
-  createInvoice: async (
-    request: ZohoDocumentRequest,
-    clientName: string | undefined,
-  ): HttpReply<ApiEnvelope<ZohoDocument>> => {
-    const { invoiceDate, dueDate, invoiceNumber, referenceNumber, organizationId } = request;
-    const total = sumMoney(request.items.map(zohoLineTotal));
-    const list = documents + queryOf({ fromDate: invoiceDate, toDate: invoiceDate, organizationId });
-    // Zoho doesn't tell when a document was made: should the answer get lost, those seen before tell which one is new.
-    if (highestSeen(list) === undefined) await httpHelper.get(list, undefined, true).catch(() => undefined);
-    return createOnce<ZohoDocument>(documents, request, {
-      list,
-      entered: {
-        request,
-        isProforma: request.documentType === zohoDocumentTypes.proforma,
-        invoice_number: invoiceNumber || undefined,
-        customer_name: clientName,
-        reference_number: referenceNumber,
-        due_date: dueDate,
-        total,
-      },
-      shownAs: {
-        request: null,
-        isProforma: (listed) => listed.document_type === zohoDocumentTypes.proforma,
-        // Zoho may round it to whole rupees.
-        total: (listed) => (Math.abs(subtractMoney(listed.total, total)) < 1 ? total : listed.total),
-      },
-    });
-  },
+  createInvoice: (request: ZohoDocumentRequest): HttpReply<ApiEnvelope<ZohoDocument>> =>
+    createOnce(documents, request),
 
   /** Issues a draft: from then on it is a live invoice. */
   sendInvoice: (zohoInvoiceId: string, organizationId?: string | null): HttpReply<ApiEnvelope> =>

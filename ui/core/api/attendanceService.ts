@@ -1,4 +1,4 @@
-import { formatDate, formatToDateString, toInstant, toLocalDate, type DateInput } from '../format/dates';
+import { formatDate, toLocalDate, type DateInput } from '../format/dates';
 import type { ApiEnvelope } from '../http/apiEnvelope';
 import { createOnce } from '../http/createOnce';
 import { httpHelper, type HttpReply } from '../http/httpHelper';
@@ -20,22 +20,8 @@ export const getAttendance = (
 export const updateAttendance = (id: number, attendance: Attendance): HttpReply<AttendanceReply> =>
   httpHelper.put(`Attendance/${id}`, { ...attendance, id });
 
-/** A day has one record: a try that got no answer is looked for before the next one, and then corrected. */
-export const saveAttendance = (attendance: Attendance): HttpReply<AttendanceReply> => {
-  const { userId, checkInTime } = attendance;
-  const dayOf = (time: Attendance['checkInTime']) => formatToDateString(toInstant(time));
-  const day = dayOf(checkInTime);
-  return createOnce<Attendance>('Attendance', attendance, {
-    list: attendanceOf(userId, day, day),
-    known: [],
-    entered: { userId, day },
-    shownAs: { day: (listed) => dayOf(listed.checkInTime) },
-    complete: async ({ id }) => {
-      const { success, sucess } = (await updateAttendance(id, attendance))?.data ?? {};
-      return Boolean(success || sucess);
-    },
-  });
-};
+export const saveAttendance = (attendance: Attendance): HttpReply<AttendanceReply> =>
+  createOnce('Attendance', attendance);
 
 export const deleteAttendance = (id: number): HttpReply<ApiEnvelope | undefined> =>
   httpHelper.delete(`Attendance/${id}`);

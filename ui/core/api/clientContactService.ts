@@ -9,7 +9,7 @@ export const getClientContacts = (clientId: number): HttpReply<ClientContact[]> 
   listOf(httpHelper.get(`ClientContact?clientId=${clientId}`));
 
 export const saveClientContact = (contact: Unsaved<ClientContact>): HttpReply<ApiEnvelope> =>
-  createOnce<ClientContact>('ClientContact', contact, { list: `ClientContact?clientId=${contact.clientId}` });
+  createOnce('ClientContact', contact);
 
 export const updateClientContact = (contact: ClientContact): HttpReply<ApiEnvelope> =>
   httpHelper.put('ClientContact', contact);

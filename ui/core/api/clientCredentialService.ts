@@ -9,9 +9,7 @@ export const getClientCredentials = (clientId: number): HttpReply<ClientCredenti
   listOf(httpHelper.get(`ClientCredentialManager?clientId=${clientId}`));
 
 export const saveClientCredentials = (credential: Unsaved<ClientCredential>): HttpReply<ApiEnvelope> =>
-  createOnce<ClientCredential>('ClientCredentialManager', credential, {
-    list: `ClientCredentialManager?clientId=${credential.clientId}`,
-  });
+  createOnce('ClientCredentialManager', credential);
 
 export const editClientCredentials = (credential: ClientCredential): HttpReply<ApiEnvelope> =>
   httpHelper.put('ClientCredentialManager', credential);

@@ -28,10 +28,7 @@ const withBareMembers = <T extends Unsaved<ClientGroup>>(group: T): T => ({
 
 /** The reply's body may be anything; `wasAccepted` tells a refusal. */
 export const saveClientGroup = (clientGroup: Unsaved<ClientGroup>): HttpReply<ApiEnvelope> =>
-  createOnce<ClientGroup>('ClientGroups', withBareMembers(clientGroup), {
-    list: 'ClientGroups',
-    readWhole: async ({ id }) => (await getClientGroup(id))?.data.model,
-  });
+  createOnce('ClientGroups', withBareMembers(clientGroup));
 
 export const editClientGroup = (clientGroup: ClientGroup): HttpReply<ApiEnvelope> =>
   httpHelper.put('ClientGroups', withBareMembers(clientGroup));

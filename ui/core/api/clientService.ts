@@ -25,7 +25,7 @@ export async function getEveryClient(companyId: number | undefined): HttpReply<C
 }
 
 export const saveClient = (client: Unsaved<Client>): HttpReply<ApiEnvelope<Client>> =>
-  createOnce<Client>('clients', client, { list: `Clients?companyId=${client.companyId}` });
+  createOnce('clients', client);
 
 export const editClient = (client: Client): HttpReply<ApiEnvelope<Client>> =>
   httpHelper.put('clients', client);

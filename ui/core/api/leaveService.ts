@@ -1,4 +1,3 @@
-import { toLocalDate } from '../format/dates';
 import type { ApiEnvelope } from '../http/apiEnvelope';
 import { createOnce } from '../http/createOnce';
 import { httpHelper, type HttpReply } from '../http/httpHelper';
@@ -9,16 +8,12 @@ import type { Unsaved } from '../types/unsaved';
 type CompanyId = number | undefined;
 
 const thisYear = () => new Date().getFullYear();
-const ofYear = (list: string, companyId: CompanyId, day?: string | null): string =>
-  `${list}?companyId=${companyId}&year=${toLocalDate(day)?.getFullYear() ?? thisYear()}`;
 
 export const getPublicHolidays = (companyId: CompanyId, year?: number): HttpReply<PublicHoliday[]> =>
   listOf(httpHelper.get(`publicholidays?companyId=${companyId}&year=${year || thisYear()}`));
 
 export const savePublicHoliday = (holiday: Unsaved<PublicHoliday>): HttpReply<ApiEnvelope> =>
-  createOnce<PublicHoliday>('publicholidays', holiday, {
-    list: ofYear('publicholidays', holiday.companyId, holiday.holidayDate),
-  });
+  createOnce('publicholidays', holiday);
 
 export const editPublicHoliday = (holiday: PublicHoliday): HttpReply<ApiEnvelope> =>
   httpHelper.put('publicholidays', holiday);
@@ -31,7 +26,7 @@ export const getLeaveTypes = (companyId: CompanyId): HttpReply<LeaveType[]> =>
   listOf(httpHelper.get(`leavetypes?companyId=${companyId}&year=${thisYear()}`));
 
 export const saveLeaveType = (leaveType: Unsaved<LeaveType>): HttpReply<ApiEnvelope> =>
-  createOnce<LeaveType>('LeaveTypes', leaveType, { list: ofYear('leavetypes', leaveType.companyId) });
+  createOnce('LeaveTypes', leaveType);
 
 export const editLeaveType = (leaveType: LeaveType): HttpReply<ApiEnvelope> =>
   httpHelper.put('LeaveTypes', leaveType);
@@ -50,10 +45,7 @@ export const saveLeaveRequest = (
     /** A firm may have no leave types. */
     leaveTypeId?: number;
   },
-): HttpReply<ApiEnvelope> =>
-  createOnce<LeaveRequest>('LeaveRequests', request, {
-    list: ofYear('LeaveRequests', request.companyId, request.fromDate),
-  });
+): HttpReply<ApiEnvelope> => createOnce('LeaveRequests', request);
 
 export const editLeaveRequest = (request: LeaveRequest): HttpReply<ApiEnvelope> =>
   httpHelper.put('LeaveRequests', request);

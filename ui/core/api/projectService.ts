@@ -13,7 +13,7 @@ export const getProjectSearch = (companyId: number | undefined): HttpReply<Proje
   listOf(httpHelper.get(`Projects/search?companyId=${companyId}`));
 
 export const saveProject = (project: Unsaved<Project>): HttpReply<ApiEnvelope<Project>> =>
-  createOnce<Project>('projects', project, { list: `Projects/search?companyId=${project.companyId}` });
+  createOnce('projects', project);
 
 export const editProject = (project: Project): HttpReply<ApiEnvelope<Project>> =>
   httpHelper.put('projects', project);
@@ -24,9 +24,7 @@ export const getProjectchecklist = (projectId: number): HttpReply<ProjectCheckli
   listOf(httpHelper.get(`projectchecklist/${projectId}`));
 
 export const saveProjectChecklist = (checklist: Omit<ProjectChecklistLine, 'id'>): HttpReply<ApiEnvelope> =>
-  createOnce<ProjectChecklistLine>('projectchecklist', checklist, {
-    list: `projectchecklist/${checklist.projectId}`,
-  });
+  createOnce('projectchecklist', checklist);
 
 export const deleteProjectChecklist = (id: number): HttpReply<ApiEnvelope> =>
   httpHelper.delete(`projectchecklist/${id}`);

@@ -17,7 +17,7 @@ export const getAllMasterTaskStatus = (): HttpReply<MasterTaskStatus[]> =>
   listOf(httpHelper.get('TaskStatus/master'));
 
 export const saveTaskStatus = (status: EditedTaskStatus): HttpReply<ApiEnvelope> =>
-  createOnce<EditedTaskStatus>('TaskStatus', status, { list: 'TaskStatus' });
+  createOnce('TaskStatus', status);
 
 export const editTaskStatus = (status: EditedTaskStatus): HttpReply<ApiEnvelope> =>
   httpHelper.put('TaskStatus', status);
@@ -26,7 +26,7 @@ export const getAllStatusConstraints = (): HttpReply<ApiEnvelope<StatusConstrain
   modelsOf(httpHelper.get('StatusConstraint'));
 
 export const saveStatusConstraint = (constraint: Unsaved<StatusConstraint>): HttpReply<ApiEnvelope> =>
-  createOnce<StatusConstraint>('StatusConstraint', constraint, { list: 'StatusConstraint' });
+  createOnce('StatusConstraint', constraint);
 
 export const editStatusConstraint = (constraint: StatusConstraint): HttpReply<ApiEnvelope> =>
   httpHelper.put('StatusConstraint', constraint);

@@ -4,24 +4,11 @@ import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
 import { listOf } from '@/core/http/promised';
 import type { TaskAttachment, TaskAttachmentFile } from '@/core/types/taskAttachment';
 
-const MEGABYTE = 1024 * 1024;
-
 /** The form has one part, "file". */
 export const saveAttachment = (
   formData: FormData,
   taskId: number,
-): HttpReply<ApiEnvelope<TaskAttachmentFile>> => {
-  const { name, size, lastModified } = formData.get('file') as File;
-  return createOnce<TaskAttachment>(`TaskAttachment?taskId=${taskId}`, formData, {
-    list: `Tasks/${taskId}/TaskAttachments`,
-    entered: { fileName: name, size, lastModified },
-    shownAs: {
-      // Listed in rounded megabytes.
-      size: (listed) => (Math.abs(listed.size * MEGABYTE - size) < MEGABYTE / 50 ? size : listed.size),
-      lastModified: null,
-    },
-  });
-};
+): HttpReply<ApiEnvelope<TaskAttachmentFile>> => createOnce(`TaskAttachment?taskId=${taskId}`, formData);
 
 export const getTaskAttachments = (taskId: number): HttpReply<TaskAttachment[]> =>
   listOf(httpHelper.get(`Tasks/${taskId}/TaskAttachments`));

@@ -10,17 +10,8 @@ import type { Unsaved } from '../types/unsaved';
 export const getTaskPayments = (taskId: number): HttpReply<TaskFee[]> =>
   listOf(httpHelper.get(`Tasks/${taskId}/TaskFee`));
 
-const firstReceipt = ({ payments }: TaskFee) => payments?.[0];
-
 export const saveTaskFee = (fee: Unsaved<TaskFee>): HttpReply<ApiEnvelope<TaskFee>> =>
-  createOnce<TaskFee>('TaskFee', fee, {
-    list: `Tasks/${fee.taskId}/TaskFee`,
-    // What was received with it is its first receipt; without one a colleague may have recorded it by now.
-    shownAs: {
-      paidAmount: fee.paidAmount ? (listed) => firstReceipt(listed)?.amount : null,
-      paymentModeId: fee.paidAmount ? (listed) => firstReceipt(listed)?.paymentModeId : null,
-    },
-  });
+  createOnce('TaskFee', fee);
 
 export const updateTaskFee = (fee: TaskFeeChange): HttpReply<ApiEnvelope<TaskFee>> =>
   httpHelper.put('TaskFee', fee);
@@ -32,17 +23,14 @@ export const deleteTaskFee = (feeId: number): HttpReply<ApiEnvelope> => httpHelp
 export const saveTaskFeePayment = (payment: Unsaved<TaskFeePayment>): HttpReply<TaskFeePayment> =>
   httpHelper.post('TaskFee/payments', payment);
 
-/** Stores a receipt of a task's fee, and only once though the answer gets lost; `known` are those it has. */
-export const saveReceiptOnce = (
-  taskId: number,
+/** Stores a receipt, and only once though the answer gets lost. */
+export async function saveReceiptOnce(
   receipt: Unsaved<TaskFeePayment>,
-  known: readonly TaskFeePayment[],
-): HttpReply<ApiEnvelope<TaskFeePayment>> =>
-  createOnce<TaskFeePayment>('TaskFee/payments', receipt, {
-    list: `Tasks/${taskId}/TaskFee`,
-    inside: ({ payments }: TaskFee) => payments,
-    known,
-  });
+): HttpReply<ApiEnvelope<TaskFeePayment>> {
+  const reply = await createOnce<TaskFeePayment>('TaskFee/payments', receipt);
+  const stored = reply?.data as TaskFeePayment | undefined;
+  return reply && stored?.id ? { ...reply, data: { success: true, model: stored } } : reply;
+}
 
 export const deleteTaskFeePayment = (paymentId: number): HttpReply<ApiEnvelope | undefined> =>
   httpHelper.delete(`TaskFee/payments/${paymentId}`);

@@ -1,6 +1,6 @@
 import i18next from 'i18next';
 import { formatDate, type DateInput } from '../format/dates';
-import type { ApiEnvelope } from '../http/apiEnvelope';
+import { succeeded, type ApiEnvelope } from '../http/apiEnvelope';
 import { httpHelper, type HttpReply } from '../http/httpHelper';
 import { createOnce } from '../http/createOnce';
 import { changeNewest } from '../http/changeNewest';
@@ -36,14 +36,6 @@ export const getTaskBoard = (
     ),
   );
 
-const taskPage = (
-  companyId: number | undefined,
-  page: number,
-  pageSize: number,
-  filters: TaskListFilters,
-): string =>
-  `tasks/paged?companyId=${companyId}&page=${page}&pageSize=${pageSize}${buildTaskFilterParams(filters)}`;
-
 export function getTaskListPaged(
   companyId: number | undefined,
   page: number,
@@ -53,7 +45,9 @@ export function getTaskListPaged(
   sortDirection?: SortDirection,
 ): HttpReply<TaskPageReply> {
   const sort = sortColumn ? `&sortColumn=${sortColumn}&sortDirection=${sortDirection || 'asc'}` : '';
-  return httpHelper.get(taskPage(companyId, page, pageSize, filters) + sort);
+  return httpHelper.get(
+    `tasks/paged?companyId=${companyId}&page=${page}&pageSize=${pageSize}${buildTaskFilterParams(filters)}${sort}`,
+  );
 }
 
 /** Every task that matches, on one page. */
@@ -71,44 +65,15 @@ export const getTask = (id: number | string): HttpReply<Task> => recordOf(httpHe
 /** Asked after a read that failed: whether the task is gone, so that another try is in vain. */
 export const isTaskGone = (id: number | string): Promise<boolean> => isGone(`tasks/${id}`);
 
-const assigneesOf = ({ taskAssignees = [] }: Task) => taskAssignees.map((row) => Number(row.assigneeId));
-const reviewersOf = ({ taskReviewers = [] }: Task) => taskReviewers.map((row) => Number(row.reviewerId));
-
-export const saveTask = (task: Task): HttpReply<TaskChangeReply> => {
-  // The server's own: a copy still has those of its original.
-  const {
-    createdDate: _created,
-    updatedDate: _updated,
-    completedDate: _completed,
-    ...entered
-  } = task as Task & { completedDate?: string };
-  return createOnce<Task & { statusId?: number }>('tasks', task, {
-    list: taskPage(getUserCompanyId(), 1, 50, { titleSearch: task.title }),
-    entered: {
-      ...entered,
-      createdBy: getUserId(),
-      taskAssignees: assigneesOf(task),
-      taskReviewers: reviewersOf(task),
-    },
-    readWhole: async ({ id }) => (await getTask(id ?? 0))?.data,
-    isNeeded: true,
-    shownAs: {
-      taskAssignees: assigneesOf,
-      taskReviewers: reviewersOf,
-      status: ({ statusId, status }) => statusId ?? status,
-      // A server may keep the name that a copy brings from its original.
-      createdBy: ({ createdBy }) => (createdBy === task.createdBy ? getUserId() : createdBy),
-      // Unticked again once the client was reminded.
-      sendEmailReminders: null,
-      sendWhatsappReminders: null,
-      // The whole time is in the minutes.
-      estimatedHours: null,
-      completedHours: null,
-      remainingHours: null,
-      advanceAmount: null,
-    },
-  }) as HttpReply<TaskChangeReply>;
-};
+/** Whoever made the task goes on with it; a server may answer only that it is stored. */
+export async function saveTask(task: Task): HttpReply<TaskChangeReply> {
+  const reply = (await createOnce('tasks', task)) as Awaited<HttpReply<TaskChangeReply>>;
+  if (!reply || !succeeded(reply.data) || reply.data.model) return reply;
+  const sameTitle = { titleSearch: task.title };
+  const newest = (await getTaskListPaged(getUserCompanyId(), 1, 10, sameTitle, 'id', 'desc'))?.data.items;
+  const made = newest?.find(({ title }) => title === task.title?.trim());
+  return { ...reply, data: { ...reply.data, model: made && (await getTask(made.id))?.data } };
+}
 
 /** Changes a stored task; the whole task is sent. */
 export const changeTask = (

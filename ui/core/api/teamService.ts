@@ -2,7 +2,6 @@ import type { ApiEnvelope } from '../http/apiEnvelope';
 import { createOnce } from '../http/createOnce';
 import { httpHelper, type HttpReply } from '../http/httpHelper';
 import { listOf } from '../http/promised';
-import { getUserCompanyId } from '../session/loginStore';
 import type { EditedTeam, Team, TeamMembership } from '../types/team';
 
 export const getAllTeams = (companyId: number | undefined): HttpReply<Team[]> =>
@@ -11,8 +10,7 @@ export const getAllTeams = (companyId: number | undefined): HttpReply<Team[]> =>
 export const getTeamSearch = getAllTeams;
 
 /** The replies' bodies may be anything here; `wasAccepted` tells a refusal. */
-export const saveTeam = (team: EditedTeam): HttpReply<ApiEnvelope> =>
-  createOnce<EditedTeam>('Teams', team, { list: `Teams?companyId=${getUserCompanyId()}` });
+export const saveTeam = (team: EditedTeam): HttpReply<ApiEnvelope> => createOnce('Teams', team);
 
 export const editTeam = (team: EditedTeam): HttpReply<ApiEnvelope> => httpHelper.put('Teams', team);
 
@@ -26,10 +24,7 @@ type NewMember = Omit<TeamMembership, 'id' | 'companyId' | 'userId'> & {
 };
 
 export const saveTeamMember = (member: NewMember): HttpReply<ApiEnvelope> =>
-  createOnce<TeamMembership>('Teams/Member', member, {
-    list: `Teams/Member/${member.teamId}`,
-    entered: { userId: member.userId },
-  });
+  createOnce('Teams/Member', member);
 
 /** Takes the id of the membership, not of the user. */
 export const deleteTeamMember = (id: number): HttpReply<ApiEnvelope | undefined> =>

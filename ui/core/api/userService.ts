@@ -17,10 +17,7 @@ export const getUserSearch = (companyId: number | undefined): HttpReply<CompanyU
   listOf(httpHelper.get(`User?companyId=${companyId}`));
 
 export const saveUser = (user: Unsaved<CompanyUser>): HttpReply<ApiEnvelope<CompanyUser>> =>
-  createOnce<CompanyUser>('user', user, {
-    list: `User?companyId=${user.companyId}`,
-    shownAs: { password: null },
-  });
+  createOnce('user', user);
 
 export const editUser = (user: CompanyUser): HttpReply<ApiEnvelope<CompanyUser>> =>
   httpHelper.put('user', user);

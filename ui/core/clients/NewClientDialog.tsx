@@ -3,8 +3,7 @@ import { replySucceeded } from '../api/replyBodies';
 import { saveClient } from '@/core/api/clientService';
 import { ClientForm } from '@/core/clients/ClientForm';
 import { showSuccessToast } from '@/core/feedback/toasts';
-import { useAskBeforeClose } from '@/core/records/useAskBeforeClose';
-import { useBegunValues } from '@/core/records/useBegunForm';
+import { useStartedDraft } from '@/core/records/useDraft';
 import { refusedField, useRefusedField } from '@/core/records/refusedField';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
@@ -22,19 +21,18 @@ interface Props {
 
 export function NewClientDialog({ onAdded, onClose }: Props) {
   const { t } = useTranslation();
-  const draft = useBegunValues<Unsaved<Client>>({ forms: begunClients }, () => ({
+  const draft = useStartedDraft(begunClients, 'new', (): Unsaved<Client> => ({
     companyId: getUserCompanyId(),
     name: '',
     priority: 'high',
   }));
-  const { values: client, setValues: setClient } = draft;
-  const close = useAskBeforeClose(draft.isChanged, onClose);
+  const client = draft.value;
   const { fault, mark } = useRefusedField(client);
   const { busy, run } = useOneAtATime();
 
   const addClient = () =>
     void run(async () => {
-      const reply = await draft.send(() => saveClient(client), replySucceeded);
+      const reply = await draft.save(() => saveClient(client), replySucceeded);
       const body = reply?.data;
       if (succeeded(body)) {
         showSuccessToast(t('taskForm.clientAddSuccessToast'));
@@ -49,8 +47,18 @@ export function NewClientDialog({ onAdded, onClose }: Props) {
     });
 
   return (
-    <SideModal title={t('taskForm.newClient')} onClose={close} onOkClick={addClient} isLoading={busy}>
-      <ClientForm client={client} setClient={setClient} saveClient={addClient} fault={fault} />
+    <SideModal
+      title={t('taskForm.newClient')}
+      onClose={draft.closeWith(onClose)}
+      onOkClick={addClient}
+      isLoading={busy}
+    >
+      <ClientForm
+        client={client}
+        setClient={(edited) => draft.type(() => edited)}
+        saveClient={addClient}
+        fault={fault}
+      />
     </SideModal>
   );
 }

@@ -3,14 +3,16 @@ import { editClient, getEveryClient, saveClient } from '../api/clientService';
 import { replySucceeded } from '../api/replyBodies';
 import { inTurn } from '../http/inTurn';
 import { COUNTRY_AND_STATE } from '../records/changesOf';
-import { saveOverNewest } from '../records/saveOverNewest';
-import { begunForms } from '../records/useBegunForm';
+import { changeListed } from '../records/changeListed';
+import { draftsOf } from '../records/useDraft';
 import { useRecordForm } from '../records/useRecordForm';
 import { getUserCompanyId } from '../session/loginStore';
 import type { Client } from '../types/client';
 import type { Unsaved } from '../types/unsaved';
 
-export const begunClients = begunForms<Unsaved<Client>>('clients');
+export const begunClients = draftsOf<Unsaved<Client>>('clients', {
+  together: [COUNTRY_AND_STATE],
+});
 
 interface Options {
   savedText: string;
@@ -24,19 +26,18 @@ export function useClientForm(client: Unsaved<Client>, { onSaved, ...texts }: Op
   const sent = useRef(client);
   return useRecordForm<Unsaved<Client>>({
     start: client,
-    begun: { forms: begunClients, id: client.id },
-    send: (values, opened) =>
+    begun: { drafts: begunClients, id: client.id },
+    send: (values, lay) =>
       client.id
         ? inTurn(`client ${client.id}`, () =>
-            saveOverNewest<Unsaved<Client>>(
-              values,
-              opened,
+            changeListed<Unsaved<Client>>(
+              client.id,
+              lay,
               () => getEveryClient(getUserCompanyId()),
               (newest) => {
                 sent.current = { ...newest, clientGroupIds: newest.clientGroupIds ?? [] };
                 return editClient(sent.current as Client);
               },
-              [COUNTRY_AND_STATE],
             ),
           )
         : saveClient(values),

@@ -1,8 +1,6 @@
 import type { ApiEnvelope } from '../http/apiEnvelope';
 import { createOnce } from '../http/createOnce';
 import { httpHelper, type HttpReply } from '../http/httpHelper';
-import { getUserShownName } from '../session/loginStore';
-import type { AssetRegisterEntry } from '../types/asset';
 
 /** One text in `errors` for each refused row. */
 export interface LeadImportReply {
@@ -31,12 +29,5 @@ export const importClients = (formData: FormData): HttpReply<WholeImportReply> =
 export const importLeads = (formData: FormData): HttpReply<LeadImportReply> =>
   httpHelper.post('fileupload/leads', formData, true);
 
-/** All its entries or none are stored, so that one that this user has added since tells whether it arrived. */
-export function importAssetRegister(formData: FormData): HttpReply<WholeImportReply> {
-  const { name, size, lastModified } = formData.get('file') as File;
-  return createOnce<AssetRegisterEntry>('fileupload/assetregister', formData, {
-    list: 'AssetRegister?clientId=',
-    entered: { file: [name, size, lastModified], createdBy: getUserShownName() },
-    shownAs: { file: null },
-  });
-}
+export const importAssetRegister = (formData: FormData): HttpReply<WholeImportReply> =>
+  createOnce('fileupload/assetregister', formData);

@@ -1,6 +1,5 @@
 import { useCallback, useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
-import { saveEntry, type Entry } from '../http/unanswered';
 
 /**
  * Runs one action at a time: a second press while the first still runs does nothing. In a list each row may have its
@@ -8,16 +7,13 @@ import { saveEntry, type Entry } from '../http/unanswered';
  */
 export function useOneAtATime() {
   const running = useRef(new Set<unknown>());
-  const entries = useRef(new Map<unknown, Entry>());
   const [count, setCount] = useState(0);
   const run = useCallback(async <T>(action: () => Promise<T>, row?: unknown): Promise<T | undefined> => {
     if (running.current.has(row)) return undefined;
     running.current.add(row);
     setCount(running.current.size);
     try {
-      const entry = entries.current.get(row) ?? { unanswered: [] };
-      entries.current.set(row, entry);
-      return await saveEntry(entry, action);
+      return await action();
     } finally {
       // What the action led to is drawn first: a press on what stood there before would do it again.
       flushSync(() => setCount(running.current.size - 1));

@@ -1,12 +1,10 @@
 import { mapOfUser } from '../session/mapOfUser';
-import { forgetEntry, keptEntry, saveEntry } from './unanswered';
 
 /** Records that were begun and are not stored, each under a key of its own, so that none costs a word. */
 export function begunWork<T>(name: string, merge?: (one: T, other: T) => T) {
   const works = mapOfUser<string, T>(name, merge);
   /** They don't come back in this window. When it ends before the answer is there, the next one has them. */
   const underWay = new Set<string>();
-  const entryOf = (key: string) => `${name} ${key}`;
 
   return {
     /** The last one last. */
@@ -15,19 +13,24 @@ export function begunWork<T>(name: string, merge?: (one: T, other: T) => T) {
 
     keep(key: string, work: T | undefined): void {
       if (work !== undefined) works().set(key, work);
-      else {
-        works().delete(key);
-        forgetEntry(entryOf(key));
-      }
+      else works().delete(key);
     },
 
-    /** The work is over when it was stored; whoever is signed in by then, a refused one is its owner's. */
-    async send<R>(key: string, save: () => Promise<R>, isStored: (reply: R) => boolean): Promise<R> {
+    /** The work is over when it was stored, but for `rest`; whoever is signed in by then, a refused one is its owner's. */
+    async send<R>(
+      key: string,
+      save: () => Promise<R>,
+      isStored: (reply: R) => boolean,
+      rest?: (work: T | undefined) => T | undefined,
+    ): Promise<R> {
       const mine = works();
       underWay.add(key);
       try {
-        const reply = await saveEntry(keptEntry(entryOf(key)), save);
-        if (isStored(reply)) mine.delete(key);
+        const reply = await save();
+        if (!isStored(reply)) return reply;
+        const left = rest?.(mine.get(key));
+        if (left === undefined) mine.delete(key);
+        else mine.set(key, left);
         return reply;
       } finally {
         underWay.delete(key);

@@ -1,121 +1,74 @@
-import { AxiosError } from 'axios';
+import { AxiosError, type AxiosResponse } from 'axios';
 import { beforeEach, expect, it, vi } from 'vitest';
+import * as toasts from '../feedback/toasts';
 import { setUserLoginData } from '../session/loginStore';
 import { createOnce } from './createOnce';
-import { nullsAsMissing } from './emptyFields';
-import { findSent, Unclear } from './findSent';
 import { httpHelper } from './httpHelper';
-import { noteRecords } from './seenRecords';
-import { noteServerTime } from './serverClock';
-import { saveEntry, type Entry } from './unanswered';
-
-const at = Date.parse('2026-12-25T10:00:00Z');
-const entered = { taskId: 5, userId: 7, text: 'Call ', minutes: 30, day: '2026-12-25', note: '', tags: [] };
-const stored = { ...entered, id: 41, text: 'Call', day: '2026-12-25T00:00:00', note: null, tags: undefined };
-const timed = (createdDate: string) => ({ ...stored, createdDate });
-
-it.each<[string, object, number | undefined, 'it' | 'none' | 'unclear']>([
-  ['the one just sent', stored, 40, 'it'],
-  ['one that the window had seen before', { ...stored, id: 40 }, 40, 'none'],
-  ['one of a colleague', { ...stored, userId: 8 }, 40, 'none'],
-  ['one that differs in a single field', { ...stored, minutes: 45 }, 40, 'none'],
-  ['one with a note, where none was entered', { ...stored, note: 'By phone' }, 40, 'none'],
-  ['one made in another window this morning', timed('2026-12-25T06:00:00'), 40, 'none'],
-  ['one made by a clock that is a little slow', timed('2026-12-25T09:58:00'), 40, 'it'],
-  ['one of which nothing says when it came', stored, undefined, 'unclear'],
-  ['one that a colleague has changed since', { ...stored, title: 'Audit', minutes: 45 }, 40, 'unclear'],
-  ['an older one of that name', { ...stored, id: 40, title: 'Audit', minutes: 45 }, 40, 'none'],
-  ['one made since, in a list never seen', timed('2026-12-25T10:00:01'), undefined, 'it'],
-])('tells what counts as the one just sent: %s', (_, record, above, expected) => {
-  const sent = { content: '', at, above };
-  const title = (record as { title?: string }).title;
-  const find = () => findSent([record], { ...entered, title }, sent);
-  if (expected === 'unclear') expect(find).toThrow(Unclear);
-  else expect(find()).toBe(expected === 'it' ? record : null);
-});
+import { noteRequestIds } from './requestIds';
 
 const lost = new AxiosError('Network Error', 'ERR_NETWORK');
+const refused = new AxiosError('Refused', 'ERR_BAD_REQUEST', undefined, undefined, {
+  status: 400,
+} as AxiosResponse);
 const post = vi.spyOn(httpHelper, 'post');
-const get = vi.spyOn(httpHelper, 'get');
-const list = 'task/5/comments';
-const write = (form: Entry, text: string) =>
-  saveEntry(form, async () => (await createOnce('comments', { text }, { list }))?.data);
-let form: Entry;
+const write = async (body: object) => (await createOnce('comments', body))?.data;
+const sentIds = () => post.mock.calls.map(([, , , config]) => config?.params.requestId as string);
+
+const hear = (said?: string) => noteRequestIds({ headers: { 'request-ids': said } } as never);
 
 let user = 0;
 beforeEach(() => {
+  hear('remembered');
   setUserLoginData({ token: 't', userId: ++user } as never);
-  form = { unanswered: [] };
-  noteRecords(list, [{ id: 2 }]);
-  post.mockReset().mockRejectedValueOnce(lost);
-  post.mockImplementation(async () => ({ data: { success: true, model: { id: 4 } } }) as never);
-  get.mockReset().mockResolvedValue({ data: [{ id: 3, text: 'Done' }] } as never);
+  post.mockReset().mockResolvedValue({ data: { success: true } } as never);
 });
 
-it('looks for what got no answer before it is sent again, however long the service is gone', async () => {
-  expect(await write(form, 'Done')).toMatchObject({ errorMessage: expect.stringContaining('may have been') });
-  get.mockResolvedValueOnce(undefined);
-  expect(await write(form, 'Done')).toMatchObject({ success: false });
-  expect(await write(form, 'Done')).toMatchObject({ success: true, model: { id: 3 } });
-  expect(post).toHaveBeenCalledTimes(1);
-  // The next one with the same words is meant.
-  expect(await write(form, 'Done')).toMatchObject({ success: true, model: { id: 4 } });
+it('sends an entry under the same id until there is an answer, and then under another', async () => {
+  const entry = (createdDate: string) => ({ text: 'Done', tags: [{ id: 1, name: 'GST' }], createdDate });
+  post.mockRejectedValueOnce(lost).mockRejectedValueOnce(lost);
+  expect(await write(entry('10:00'))).toMatchObject({ success: false, isInDoubt: true });
+  await write(entry('10:01'));
+  // As it comes back from a note.
+  await write({ note: null, tags: [{ name: 'GST', id: 1 }], text: 'Done' });
+  await write(entry('10:03'));
+  const [first, second, third, next] = sentIds();
+  expect([second, third]).toEqual([first, first]);
+  expect(next).not.toBe(first);
 });
 
-it.each([
-  ['given up', async () => ({ unanswered: [] })],
-  [
-    'changed, and that was stored',
-    async () => {
-      await write(form, 'Done by phone');
-      return form;
-    },
-  ],
-])('stores the same words once more after an entry without an answer was %s', async (_, next) => {
-  await write(form, 'Done');
-  const entry = await next();
-  post.mockClear();
-  expect(await write(entry, 'Done')).toMatchObject({ success: true, model: { id: 4 } });
-  expect(post).toHaveBeenCalledOnce();
+it.each<[string, string, () => unknown]>([
+  ['the same id', 'other words were sent', () => write({ text: 'Done by phone' })],
+  ['the same id', 'it was refused', () => post.mockRejectedValueOnce(refused) && write({ text: 'Done' })],
+  ['another id', 'a colleague has signed in', () => setUserLoginData({ userId: ++user } as never)],
+])('sends an entry without an answer under %s after %s', async (id, _, between) => {
+  post.mockRejectedValueOnce(lost);
+  await write({ text: 'Done' });
+  await between();
+  await write({ text: 'Done' });
+  const ids = sentIds();
+  expect(ids.at(-1) === ids[0] ? 'the same id' : 'another id').toBe(id);
 });
 
-it('sends an entry again that is missing on a page whose empty list came as null', async () => {
-  await write(form, 'Done');
-  get.mockResolvedValue({ data: nullsAsMissing({ items: null, totalCount: 0 }) } as never);
-  expect(await write(form, 'Done')).toMatchObject({ success: true, model: { id: 4 } });
+it('takes two that are on their way at once for two', async () => {
+  await Promise.all([write({ text: 'Call' }), write({ text: 'Call' })]);
+  expect(new Set(sentIds()).size).toBe(2);
 });
 
-it('asks the user to look where nothing tells an older one from the one just sent', async () => {
-  const other = 'task/6/notes';
-  const save = () =>
-    saveEntry(form, async () => (await createOnce('notes', { text: 'Done' }, { list: other }))?.data);
-  await save();
-  expect(await save()).toMatchObject({
-    success: false,
-    errorMessage: expect.stringContaining('Please look'),
-  });
-  expect(post).toHaveBeenCalledTimes(1);
-  expect(await save()).toMatchObject({ success: true, model: { id: 4 } });
+it('tells when a save may have been stored, and when saving again has stored nothing', async () => {
+  post.mockRejectedValueOnce(lost);
+  expect((await write({ text: 'Done' }))?.error).toMatch(/may have been stored.*doesn't store it twice/);
+  const tell = vi.spyOn(toasts, 'showInfoToast');
+  hear('repeated');
+  expect(tell).toHaveBeenCalledExactlyOnceWith(expect.stringContaining("isn't stored twice"));
 });
 
-it('tells that an entry was stored before it was changed, and stores the changed one when it is saved again', async () => {
-  await write(form, 'Done');
-  expect(await write(form, 'Done by phone')).toMatchObject({
-    success: false,
-    errorMessage: expect.stringContaining('is stored after all'),
-  });
-  expect(post).toHaveBeenCalledTimes(1);
-  expect(await write(form, 'Done by phone')).toMatchObject({ success: true, model: { id: 4 } });
-});
-
-it('finds its own record on a computer whose clock is ahead', async () => {
-  const server = Date.now() - 3_600_000;
-  noteServerTime(new Date(server).toUTCString());
-  get.mockResolvedValue({
-    data: [{ id: 3, text: 'Done', createdDate: new Date(server + 1000).toISOString() }],
-  } as never);
-  await write(form, 'Done');
-  expect(await write(form, 'Done')).toMatchObject({ success: true, model: { id: 3 } });
-  expect(post).toHaveBeenCalledTimes(1);
-  noteServerTime(new Date().toUTCString());
+it('sends no ids to a server that has not said that it remembers them, and claims less', async () => {
+  vi.resetModules();
+  const [{ createOnce: create }, { httpHelper: other }] = await Promise.all([
+    import('./createOnce'),
+    import('./httpHelper'),
+  ]);
+  const send = vi.spyOn(other, 'post').mockRejectedValue(lost);
+  expect((await create('comments', {}))?.data.error).toMatch(/may have been stored.*look before you save/);
+  expect(send.mock.lastCall?.[3]?.params).toEqual({ requestId: undefined });
 });

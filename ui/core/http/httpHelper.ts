@@ -13,8 +13,7 @@ import { apiURLs, excludeRefreshTokenAPI } from '../settings';
 import type { ApiEnvelope } from './apiEnvelope';
 import { noteChange } from './changesUnderWay';
 import { nullsAsMissing, withItsNulls } from './emptyFields';
-import { noteRecords, recordsIn } from './seenRecords';
-import { noteServerTime } from './serverClock';
+import { noteRequestIds } from './requestIds';
 import { endSession, refreshSession } from './sessionRefresh';
 import { listErrorMessages, noteShownReasons } from './showErrorMessages';
 
@@ -34,6 +33,7 @@ const KEPT_NOWHERE: AxiosRequestConfig = { adapter: 'fetch', fetchOptions: { cac
 
 /** Maintenance pages come with status 200: neither a read nor a save may take one for the answer. */
 function refusePage(reply: AxiosResponse): AxiosResponse {
+  noteRequestIds(reply);
   const { data, headers } = reply;
   const isPage =
     /^(text\/html|application\/xhtml)/i.test(String(headers['content-type'] ?? '')) ||
@@ -89,12 +89,7 @@ export class HttpHelper {
 
   get<T>(url: string, config?: AxiosRequestConfig, bypassGlobalError = false): HttpReply<T> {
     const sent = SECRET_REPLIES.test(url) ? { ...config, ...KEPT_NOWHERE } : config;
-    const reading = this.client.get<T>(url, sent).then((reply) => {
-      noteServerTime(reply.headers.date);
-      noteRecords(url, recordsIn(reply.data));
-      return reply;
-    });
-    return this.settle(reading, bypassGlobalError);
+    return this.settle(this.client.get<T>(url, sent), bypassGlobalError);
   }
 
   post<T>(

@@ -2,14 +2,16 @@ import { render, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { editProject, getProjects, saveProject } from '@/core/api/projectService';
-import { showErrorToast } from '@/core/feedback/toasts';
+import { showErrorToast, showWarningToast } from '@/core/feedback/toasts';
 import { setUserLoginData } from '@/core/session/loginStore';
 import { ProjectCreateOrEdit } from './ProjectCreateOrEdit';
 
 vi.mock('@/core/api/projectService');
 vi.mock('@/core/feedback/toasts');
 
-beforeEach(() => setUserLoginData({ token: 't', userId: 3, companyId: 2 } as never));
+let lastUser = 0;
+// Nothing that another test has left typed.
+beforeEach(() => setUserLoginData({ token: 't', userId: ++lastUser, companyId: 2 } as never));
 
 const save = () => userEvent.click(screen.getByRole('button', { name: 'Save' }));
 
@@ -70,6 +72,12 @@ it('edits a project without undoing what a colleague has changed since the page 
   // One half changed here: the estimate is the one that stands in the form.
   await userEvent.clear(screen.getByPlaceholderText('HH'));
   await userEvent.type(screen.getByPlaceholderText('HH'), '3');
+  vi.mocked(editProject).mockClear();
+  await save();
+  expect(showWarningToast).toHaveBeenCalledExactlyOnceWith(
+    expect.stringContaining('the default estimate meanwhile'),
+  );
+  expect(editProject).not.toHaveBeenCalled();
   await save();
   expect(vi.mocked(editProject).mock.lastCall?.[0]).toMatchObject({
     description: 'Theirs',

@@ -2,11 +2,9 @@ import { useTranslation } from 'react-i18next';
 import { replySucceeded } from '../api/replyBodies';
 import { editProject, getProjects, saveProject } from '@/core/api/projectService';
 import { showSuccessToast } from '@/core/feedback/toasts';
-import { useAskBeforeClose } from '@/core/records/useAskBeforeClose';
-import { begunForms, useBegunValues } from '@/core/records/useBegunForm';
+import { draftsOf, useStartedDraft, type Lay } from '@/core/records/useDraft';
 import { refusedField, useRefusedField } from '@/core/records/refusedField';
 import { useRereadAfterDoubt } from '@/core/records/useRereadAfterDoubt';
-import { sendOver } from '@/core/records/sendOver';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { notSavedUnread } from '@/core/http/notSavedUnread';
@@ -30,7 +28,15 @@ interface Props {
   saveCallback: (project?: Project) => void;
 }
 
-const begunProjects = begunForms<ProjectRecord>('projects');
+const begunProjects = draftsOf<ProjectRecord>('projects', {
+  together: [ESTIMATE],
+  labels: {
+    name: 'projectForm.projectName',
+    description: 'projectForm.description',
+    categoryId: 'projectForm.category',
+    defaultEstimate: 'projectForm.defaultEstimate',
+  },
+});
 
 const newProject = (): ProjectRecord => ({
   companyId: getUserCompanyId(),
@@ -46,9 +52,10 @@ export function ProjectCreateOrEdit(props: Props) {
 
 function ProjectDialog({ setModalOpen, projectEdit, saveCallback }: Props) {
   const { t } = useTranslation();
-  const begun = { forms: begunProjects, id: projectEdit?.id };
-  const draft = useBegunValues(begun, () => openEstimate(projectEdit ?? newProject()));
-  const { values: entered, setValues: setProject, opened } = draft;
+  const draft = useStartedDraft(begunProjects, projectEdit?.id ?? 'new', () =>
+    openEstimate(projectEdit ?? newProject()),
+  );
+  const entered = draft.value;
   const { list: categories } = useLookup(
     isFeatureFlagOn(featureFlags.CategoryInProject) ? lookups.projectCategories : undefined,
   );
@@ -59,22 +66,23 @@ function ProjectDialog({ setModalOpen, projectEdit, saveCallback }: Props) {
   const { fault, mark } = useRefusedField(entered);
   const { busy, run } = useOneAtATime();
   const noteReply = useRereadAfterDoubt();
-  const close = useAskBeforeClose(draft.isChanged, () => setModalOpen(false));
 
   /** The whole record is sent, and the one the form opened with may undo what colleagues have changed since. */
-  const change = async (id: number) => {
+  const change = async (id: number, lay: Lay<ProjectRecord>) => {
     const projects = (await getProjects(getUserCompanyId()))?.data;
     if (!projects) return notSavedUnread();
     const newest = projects.find((one) => one.id === id);
-    const send = (record: ProjectRecord) => editProject({ ...project, ...record, id } as Project);
-    return newest
-      ? sendOver(openEstimate(newest), project, opened, send, [ESTIMATE])
-      : ((await send(project)) ?? notSavedUnread(t('records.gone')));
+    const record = lay(newest && openEstimate(newest));
+    const reply = record && (await editProject({ ...project, ...record, id } as Project));
+    return reply || newest ? reply : notSavedUnread(t('records.gone'));
   };
 
   const save = async () => {
     const { id } = project;
-    const reply = await draft.send(() => (id ? change(id) : saveProject(project as Project)), replySucceeded);
+    const reply = await draft.save(
+      async (lay) => (id ? change(id, lay) : saveProject(project as Project)),
+      replySucceeded,
+    );
     noteReply(reply);
     const body = reply?.data;
     if (!succeeded(body)) {
@@ -95,9 +103,9 @@ function ProjectDialog({ setModalOpen, projectEdit, saveCallback }: Props) {
       title={project.name || t('projectForm.newProject')}
       isLoading={busy}
       onOkClick={() => void run(save)}
-      onCancelClick={close}
+      onCancelClick={draft.closeWith(() => setModalOpen(false))}
     >
-      <ProjectForm project={project} setProject={setProject} fault={fault} />
+      <ProjectForm project={project} setProject={(next) => draft.type(() => next)} fault={fault} />
     </ModalPopupV2>
   );
 }

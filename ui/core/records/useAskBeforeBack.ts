@@ -1,9 +1,10 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { changesAnswered, isChanging } from '../http/changesUnderWay';
+import { findWrongDay } from '../controls/dialogs/goToWrongDay';
 import { confirmDiscard } from './confirmDiscard';
 
-/** The open forms with entries that nobody has saved. */
-const unsaved = new Set<object>();
+/** The open forms with entries that nobody has saved, and how each of them drops these. */
+const unsaved = new Map<object, () => void>();
 /** Where in the window's history they stand. The router's own numbers miss the addresses that are set. */
 let place: number | undefined;
 /** An address that is set, as at the end of a session, is followed without a question. */
@@ -24,25 +25,25 @@ async function ask(event: PopStateEvent): Promise<void> {
   window.history.go(-by);
   if (isAsking) return;
   isAsking = true;
-  isLeaving = await confirmDiscard();
+  isLeaving = await mayLeave();
   isAsking = false;
   if (isLeaving) window.history.go(by);
 }
 
-const listeners = new Set<() => void>();
-/** Tells a form that its user has agreed to drop what is typed, though it stays open to the end of the session. */
-export function onGivenUp(listener: () => void): () => void {
-  listeners.add(listener);
-  return () => void listeners.delete(listener);
-}
-
-/** For what leaves the page by itself, such as a sign-out. */
-export async function mayLeave(): Promise<boolean> {
-  if (unsaved.size > 0) {
-    if (!(await confirmDiscard())) return false;
-    listeners.forEach((listener) => listener());
+/**
+ * Whether the page, or one form in it, may be left: what is on its way is waited for, and the user is asked before the
+ * rest is dropped.
+ */
+export async function mayLeave(form?: object): Promise<boolean> {
+  const isUnsaved = () => (form ? unsaved.has(form) || findWrongDay() !== null : unsaved.size > 0);
+  if (isChanging()) {
+    await changesAnswered();
+    // The answers are drawn.
+    await new Promise((resolve) => setTimeout(resolve));
   }
-  await changesAnswered();
+  if (!isUnsaved()) return true;
+  if (!(await confirmDiscard())) return false;
+  for (const [one, discard] of unsaved) if (!form || form === one) discard();
   return true;
 }
 
@@ -58,7 +59,7 @@ async function askBeforeLink(event: MouseEvent): Promise<void> {
   event.stopImmediatePropagation();
   if (isAsking) return;
   isAsking = true;
-  const isAgreed = await confirmDiscard();
+  const isAgreed = await mayLeave();
   isAsking = false;
   if (!isAgreed) return;
   // A menu that was closed meanwhile has taken its link along.
@@ -93,14 +94,19 @@ export function watchLeaving(): void {
   window.addEventListener('beforeunload', (event) => unsaved.size > 0 && event.preventDefault());
 }
 
-/** The browser's Back, or a link beside the form, would drop what was typed without a word. */
-export function useAskBeforeBack(isUnsaved: boolean): void {
+/**
+ * The browser's Back, or a link beside the form, would drop what was typed without a word. Gives the question for the
+ * form's own way out.
+ */
+export function useAskBeforeBack(isUnsaved: boolean, discard?: () => void): () => Promise<boolean> {
   const [form] = useState(() => ({}));
   useEffect(() => {
     place = placeNow();
   });
+  const drop = useEffectEvent(() => discard?.());
   useEffect(() => {
-    if (isUnsaved) unsaved.add(form);
+    if (isUnsaved) unsaved.set(form, () => drop());
     return () => void unsaved.delete(form);
   }, [form, isUnsaved]);
+  return () => mayLeave(form);
 }

@@ -1,19 +1,17 @@
-import { useEffect, useState, type ChangeEvent, type KeyboardEvent } from 'react';
+import { useMemo, useState, type ChangeEvent, type KeyboardEvent } from 'react';
 import { goToWrongDay } from '../controls/dialogs/goToWrongDay';
 import { useWhenChosen } from '../controls/selects/earlyChoices';
 import { replySaved } from '../api/replyBodies';
 import { showErrorToast, showSuccessToast, showWarningToast } from '../feedback/toasts';
-import { useFormFields } from '../hooks/useFormFields';
 import { useOneAtATime } from '../hooks/useOneAtATime';
 import type { ApiEnvelope } from '../http/apiEnvelope';
 import { listErrorMessages, showErrorMessages } from '../http/showErrorMessages';
 import { logFailure } from '../log/logFailure';
+import { changesOf } from './changesOf';
 import { isSameRecord } from './isSameRecord';
-import { mayDiscard } from './mayDiscard';
 import { refusedField } from './refusedField';
-import { useAskBeforeBack } from './useAskBeforeBack';
 import { useRereadAfterDoubt } from './useRereadAfterDoubt';
-import { useBegunForm, useToldOfChangesBack, type BegunForms } from './useBegunForm';
+import { draftsOf, useDraft, type Drafts, type Lay } from './useDraft';
 
 export interface Fault<T> {
   /** Is marked and gets the focus. */
@@ -27,16 +25,19 @@ interface Answer<R> {
   data: R;
 }
 
+const withoutName = draftsOf();
+const unnamed = <T extends object>() => withoutName as unknown as Drafts<T>;
+
 interface Options<T extends object, R> {
   start: T | (() => T);
   /** Values that are read while the form is open already; what was typed meanwhile wins. */
   late?: Partial<T>;
   /** For forms in which much is typed: it outlasts the session and the window. A new record has no `id`. */
-  begun?: { forms: BegunForms<T>; id?: number; of?: string };
+  begun?: { drafts: Drafts<T>; id?: number; of?: string };
   /** The first thing that keeps the record from being sent. */
   check?: (values: T) => Fault<T> | undefined;
-  /** Is also given the values as they were opened or last saved. */
-  send: (values: T, opened: T) => Promise<Answer<R> | undefined>;
+  /** A stored record is sent whole: `lay` puts what is typed over the newest one. */
+  send: (values: T, lay: Lay<T>) => Promise<Answer<R> | undefined>;
   /** By default any reply with a body that is no refusal. */
   isSaved?: (reply: Answer<R> | undefined) => boolean;
   savedText: string;
@@ -65,22 +66,16 @@ export function useRecordForm<T extends object, R = unknown>({
   toastsReasons = false,
   onSaved,
 }: Options<T, R>) {
-  const typed = useBegunForm(begun?.forms, begun?.id, begun?.of);
-  const [left] = useState(() => {
-    const first = typeof start === 'function' ? start() : start;
-    return typed.over(first, { ...late, ...first });
-  });
-  useToldOfChangesBack(left);
-  const { form, setForm, change } = useFormFields<T>(left.form);
-  const [saved, setSaved] = useState(left.opened);
-  const values: T = { ...late, ...form };
+  const [first, setFirst] = useState(start);
+  const [known, setKnown] = useState(late);
+  if (!isSameRecord(known ?? {}, late ?? {})) setKnown(late);
+  const record = useMemo(() => ({ ...known, ...first }), [known, first]);
+  const draft = useDraft(begun?.drafts ?? unnamed<T>(), begun?.id ?? begun?.of ?? 'new', record);
+  const { value: values = record, stored: opened = record, type, isChanged } = draft;
   const [fault, setFault] = useState<Fault<T>>();
   const [refusal, setRefusal] = useState<string[]>([]);
   const { busy, run } = useOneAtATime();
   const noteReply = useRereadAfterDoubt();
-  const isChanged = !isSameRecord(values, { ...late, ...saved });
-  useAskBeforeBack(isChanged);
-  useEffect(() => typed.keep(values, { ...late, ...saved }));
 
   const submit = useWhenChosen(() => {
     if (busy || goToWrongDay()) return;
@@ -89,8 +84,11 @@ export function useRecordForm<T extends object, R = unknown>({
     setRefusal([]);
     if (found) return (found.isWarning ? showWarningToast : showErrorToast)(found.text);
     void run(async () => {
-      const reply = await typed
-        .send(async () => send(values, { ...late, ...saved }), isSaved)
+      const reply = await draft
+        .save(async (lay) => {
+          const sent = lay();
+          return sent && send(sent, lay);
+        }, isSaved)
         .catch((error: unknown) => {
           logFailure('Saving failed:', error);
           return undefined;
@@ -103,7 +101,7 @@ export function useRecordForm<T extends object, R = unknown>({
         return showErrorMessages(toastsReasons ? reasons : null, failedText);
       }
       // Only what was entered: the late values go on following what is read.
-      setSaved(form);
+      setFirst((old) => ({ ...old, ...changesOf(values, opened) }));
       showSuccessToast(savedText);
       await onSaved(reply);
     });
@@ -117,20 +115,20 @@ export function useRecordForm<T extends object, R = unknown>({
     },
     /** Begins anew with another record. */
     reset: (record: T) => {
-      setForm(record);
-      setSaved(record);
+      setFirst(record);
+      draft.discard();
       setFault(undefined);
       setRefusal([]);
     },
     /** Changes some fields; after a wait, what they become is best made of the newest ones. */
     set: (part: Partial<T> | ((newest: T) => Partial<T>)) => {
       if (typeof part !== 'function') setFault((old) => (old && old.field in part ? undefined : old));
-      setForm((old) => ({ ...old, ...(typeof part === 'function' ? part(old) : part) }));
+      type((old) => ({ ...old, ...(typeof part === 'function' ? part(old) : part) }));
     },
     /** For inputs that bear their field's name. */
     change: (event: ChangeEvent<HTMLInputElement | HTMLTextAreaElement | HTMLSelectElement>) => {
       setFault((old) => (old?.field === event.target.name ? undefined : old));
-      change(event);
+      draft.change(event);
     },
     fault,
     /** The server's own reasons for the last refusal. */
@@ -139,7 +137,7 @@ export function useRecordForm<T extends object, R = unknown>({
     isChanged,
     submit,
     /** Asks before entries are thrown away. What is being saved stays: the answer belongs to this record. */
-    mayClose: async (): Promise<boolean> => !busy && mayDiscard(isChanged),
+    mayClose: async (): Promise<boolean> => !busy && draft.mayClose(),
   };
 }
 

@@ -29,6 +29,8 @@ export function EditingArea({ label, content, onChange, isReadOnly = false, ref 
   const area = useRef<HTMLDivElement | null>(null);
   /** The text as last received or reported, and as the browser gives it back: it writes some marks in its own way. */
   const known = useRef<{ text?: string; html: string }>({ html: '' });
+  /** The text as it came in: one that is typed and taken back is that text again. */
+  const given = useRef(known.current);
 
   useLayoutEffect(() => {
     const element = area.current;
@@ -37,6 +39,7 @@ export function EditingArea({ label, content, onChange, isReadOnly = false, ref 
     // Written by others: nothing in it may act.
     element.innerHTML = sanitizeHtml(content);
     known.current = { text: content, html: element.innerHTML };
+    given.current = known.current;
     if (document.activeElement === element) getSelection()?.selectAllChildren(element);
     if (document.activeElement === element) getSelection()?.collapseToEnd();
   }, [content]);
@@ -44,8 +47,10 @@ export function EditingArea({ label, content, onChange, isReadOnly = false, ref 
   const report = () => {
     const html = area.current?.innerHTML ?? '';
     if (html === known.current.html) return;
-    known.current = { text: html, html };
-    onChange(html);
+    const isEmpty = isBlankHtml(html) && !/<(img|hr|li)\b/i.test(html);
+    const text = html === given.current.html ? (given.current.text ?? '') : isEmpty ? '' : html;
+    known.current = { text, html };
+    onChange(text);
   };
 
   const takePictures = usePastedPictures();

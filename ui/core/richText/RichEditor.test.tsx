@@ -43,6 +43,23 @@ it('reports an edit once, leaves it alone when it comes back, and gives way to a
   expect(area).toBeEmptyDOMElement();
 });
 
+it('reports an emptied text as empty, and one that is put back as it was given', () => {
+  const { area, onChange, show } = setUp('');
+  const write = (html: string) => {
+    area.innerHTML = html;
+    fireEvent.input(area);
+    return onChange.mock.lastCall?.[0].target.value;
+  };
+  write('a');
+  expect(write('<div><br></div>')).toBe('');
+  expect(write('<ul><li><br></li></ul>')).not.toBe('');
+  const given = '<p>Old</p><script>act()</script>';
+  show(given);
+  const shown = area.innerHTML;
+  write(`${shown}b`);
+  expect(write(shown)).toBe(given);
+});
+
 it('takes pasted text with its known marks, and pictures as what they are', () => {
   const pictures = vi.fn();
   render(

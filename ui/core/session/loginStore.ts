@@ -130,8 +130,6 @@ export const getUserRoleId = () => record?.roleId ?? undefined;
 export const getUserCompanyId = () => record?.companyId;
 export const getUserName = () => record?.userName;
 export const getUserFullName = () => record?.fullName ?? undefined;
-/** How colleagues read who has recorded something. */
-export const getUserShownName = () => record?.fullName || record?.userName;
 export const getUserCompanyName = () => record?.companyName;
 export const getUserCompanyEmail = () => record?.companyEmail;
 export const getUserCompanyAddress = () => record?.companyAddress;

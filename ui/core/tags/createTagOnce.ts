@@ -7,4 +7,4 @@ import type { TaskTag, TaskTagText } from '../types/taskTag';
 export const createTagOnce = (
   address: string,
   { name, colorCode }: TaskTagText,
-): HttpReply<ApiEnvelope<TaskTag>> => createOnce<TaskTag>(address, { name, colorCode }, { list: address });
+): HttpReply<ApiEnvelope<TaskTag>> => createOnce(address, { name, colorCode });

@@ -6,14 +6,18 @@ import { succeeded, type ApiEnvelope } from '../http/apiEnvelope';
 import type { HttpReply } from '../http/httpHelper';
 import { listErrorMessages, showErrorMessages } from '../http/showErrorMessages';
 import { refreshLookup } from '../lookups/useLookup';
-import { sendOver } from '../records/sendOver';
+import { edited, over, sent, type Draft } from '../records/draft';
 import type { TaskTag, TaskTagText } from '../types/taskTag';
 import type { TagCalls } from './tagCalls';
 
 type Tags = readonly TaskTag[];
 
+const textOf = ({ name, colorCode }: TaskTag): TaskTagText => ({ name, colorCode });
 const without = (tags: Tags, id: number): Tags => tags.filter((tag) => tag.id !== id);
 const withTag = (tags: Tags, tag: TaskTag): Tags => [...without(tags, tag.id), tag];
+
+/** What was sent of a tag as it was opened: the answer may have got lost. */
+const drafts = new WeakMap<TaskTag, Draft<TaskTagText>>();
 
 async function isDone(call: HttpReply<ApiEnvelope | undefined>): Promise<boolean> {
   try {
@@ -98,18 +102,16 @@ export function useTags(
 
   const update = async (tag: TaskTag, text: TaskTagText): Promise<boolean> => {
     const { id } = tag;
+    const draft = edited(drafts.get(tag) ?? {}, textOf(tag), text);
+    drafts.set(tag, sent(draft));
     // Another colour leaves the name that a colleague has given it meanwhile.
     const stored = (await calls.getAll())?.data.find((one) => one.id === id) ?? tag;
-    let sent: TaskTagText = text;
-    const send = ({ name, colorCode }: TaskTagText) => {
-      sent = { name, colorCode };
-      return calls.update(id, sent);
-    };
-    if (!(await isDone(sendOver<TaskTagText, ApiEnvelope | undefined>(stored, text, tag, send)))) {
+    const merged = over(textOf(stored), draft);
+    if (!(await isDone(calls.update(id, merged)))) {
       showErrorToast('Failed to update tag');
       return false;
     }
-    const renamed = (tags: Tags) => tags.map((one) => (one.id === id ? { ...one, ...sent } : one));
+    const renamed = (tags: Tags) => tags.map((one) => (one.id === id ? { ...one, ...merged } : one));
     changeCompany(renamed);
     change(renamed);
     showSuccessToast('Tag updated');

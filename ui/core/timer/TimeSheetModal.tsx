@@ -6,15 +6,12 @@ import { useOneAtATime } from '../hooks/useOneAtATime';
 import { succeeded } from '../http/apiEnvelope';
 import { logFailure } from '../log/logFailure';
 import { useAskBeforeClose } from '../records/useAskBeforeClose';
-import { useBegunValues } from '../records/useBegunForm';
+import { useStartedDraft } from '../records/useDraft';
 import type { NewTimesheetEntry } from '../types/timesheetEntry';
 import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
 import { begunEntries, kindOfEntry } from './begunEntries';
 import { emptyTimeSheet, timeSheetEntryOf } from './timeSheetEntry';
 import { TimeSheetForm } from './TimeSheetForm';
-
-/** Hours of yesterday are not booked today. */
-const WORK = [['hours', 'minutes', 'selectedDate']] as const;
 
 export interface TimeSheetPrefill {
   hours: number;
@@ -37,14 +34,17 @@ export function TimeSheetModal(props: Props) {
   const { timeSheetVal, closeModal, selectedTaskId, saveCallback, onSending, onAnswered } = props;
   const { t } = useTranslation();
   const of = kindOfEntry(selectedTaskId, timeSheetVal !== undefined);
-  const draft = useBegunValues({ forms: begunEntries, of, figures: WORK }, () => ({
+  const draft = useStartedDraft(begunEntries, of, () => ({
     ...emptyTimeSheet(),
     ...timeSheetVal,
   }));
-  const { values: form, setValues: setForm } = draft;
+  const form = draft.value;
   // A stopped timer's time is gone with the dialog; a minute is what it offers at least.
   const isMeasured = timeSheetVal !== undefined && timeSheetVal.hours * 60 + timeSheetVal.minutes > 1;
-  const close = useAskBeforeClose(isMeasured || draft.isChanged, closeModal);
+  const close = useAskBeforeClose(isMeasured || draft.isChanged, () => {
+    draft.discard();
+    closeModal();
+  });
   const { busy, run } = useOneAtATime();
 
   const save = async () => {
@@ -52,7 +52,7 @@ export function TimeSheetModal(props: Props) {
     if (!(entry.timeSpent > 0)) return showWarningToast(t('timeSheetTab.warningToast'));
     try {
       onSending?.(entry);
-      const reply = await draft.send(() => saveTimesheet(entry), replySucceeded);
+      const reply = await draft.save(() => saveTimesheet(entry), replySucceeded);
       if (!reply?.data?.isInDoubt) onAnswered?.();
       if (!succeeded(reply?.data)) {
         return showErrorToast(reply?.data?.error || t('timeSheetTab.addErrorToast'));
@@ -60,7 +60,7 @@ export function TimeSheetModal(props: Props) {
       showSuccessToast(t('timeSheetTab.saveSuccessToast'));
       closeModal();
       saveCallback?.();
-      setForm(emptyTimeSheet());
+      draft.become(of, emptyTimeSheet);
     } catch (error) {
       logFailure('Saving the time entry failed:', error);
     }

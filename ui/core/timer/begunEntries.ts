@@ -1,7 +1,10 @@
-import { begunForms } from '../records/useBegunForm';
+import { draftsOf } from '../records/useDraft';
 import type { TimeSheetFormState } from './TimeSheetForm';
 
-export const begunEntries = begunForms<TimeSheetFormState>('timeDialog');
+/** Hours of yesterday are not booked today. */
+export const begunEntries = draftsOf<TimeSheetFormState>('timeDialog', {
+  together: [['hours', 'minutes', 'selectedDate']],
+});
 
 /** Hours that were typed for another entry must not take the place of those that a timer has measured. */
 export const kindOfEntry = (taskId: number, isMeasured: boolean) =>
@@ -9,5 +12,6 @@ export const kindOfEntry = (taskId: number, isMeasured: boolean) =>
 
 export function forgetMeasuredEntry(taskId: number): void {
   const kind = `${kindOfEntry(taskId, true)} `;
-  for (const [key] of begunEntries.list()) if (key.startsWith(kind)) begunEntries.keep(key, undefined);
+  const { kept } = begunEntries;
+  for (const [key] of kept?.list() ?? []) if (key.startsWith(kind)) kept?.keep(key, undefined);
 }

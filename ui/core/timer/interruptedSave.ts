@@ -1,18 +1,16 @@
 import i18next from 'i18next';
-import { sendingOf, wasRecorded } from '../api/timesheetService';
+import { getTimesheet, saveTimesheet } from '../api/timesheetService';
 import { showInfoToast } from '../feedback/toasts';
-import type { Sent } from '../http/findSent';
+import { succeeded } from '../http/apiEnvelope';
+import { areIdsRemembered } from '../http/requestIds';
 import { mapOfUser } from '../session/mapOfUser';
 import type { NewTimesheetEntry } from '../types/timesheetEntry';
 import { forgetMeasuredEntry } from './begunEntries';
 import { removeTimer, timerId } from './taskTimerStore';
 
-const SECOND_LOOK_MS = 5000;
-
 interface SentEntry {
   timer: string | undefined;
   entry: NewTimesheetEntry;
-  sent: Sent;
 }
 
 /** What is on its way. When the window ends meanwhile, the next one doesn't know whether it arrived. */
@@ -21,22 +19,22 @@ let isOfThisPage = false;
 
 export function noteSending(entry: NewTimesheetEntry): void {
   isOfThisPage = true;
-  underWay().set('timer', { timer: timerId(), entry, sent: sendingOf(entry) });
+  underWay().set('timer', { timer: timerId(), entry });
 }
 
 export const noteAnswered = (): void => void underWay().delete('timer');
 
-/** Drops the timer whose time was stored although the window ended before the answer came. */
+/** Sends the time of a timer again whose window ended before the answer came, and drops the timer. */
 export async function settleInterruptedSave(): Promise<void> {
   const sent = isOfThisPage ? undefined : underWay().get('timer');
-  if (!sent) return;
+  if (!sent?.timer || sent.timer !== timerId()) return;
+  // A new page has heard nothing yet of the server, which may not know the entry again.
+  if (!areIdsRemembered()) await getTimesheet(sent.entry.taskId);
+  if (!areIdsRemembered()) return;
+  const reply = (await saveTimesheet(sent.entry))?.data;
+  if (reply?.isInDoubt) return;
   noteAnswered();
-  let arrived = await wasRecorded(sent.entry, sent.sent);
-  if (!arrived) {
-    await new Promise((resolve) => setTimeout(resolve, SECOND_LOOK_MS));
-    arrived = await wasRecorded(sent.entry, sent.sent);
-  }
-  if (!arrived || !sent.timer || sent.timer !== timerId()) return;
+  if (!succeeded(reply) || sent.timer !== timerId()) return;
   removeTimer();
   forgetMeasuredEntry(sent.entry.taskId);
   showInfoToast(i18next.t('records.timeWasLogged'));

@@ -4,7 +4,7 @@ import type { TimeSheetFormState } from './TimeSheetForm';
 
 export function emptyTimeSheet(): TimeSheetFormState {
   const today = formatToDateString(new Date());
-  return { hours: 0, minutes: 0, description: '', startDate: today, selectedDate: today };
+  return { hours: '', minutes: '', description: '', startDate: today, selectedDate: today };
 }
 
 /** The time entry as the form describes it; a part of a minute that was typed is the server's to round. */

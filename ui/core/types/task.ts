@@ -54,14 +54,10 @@ export interface Task {
   /** "YYYY-MM-DD" in the form, empty once cleared; the server sends a date-time. */
   startDate?: string | null;
   targetDate?: string | null;
-  /** Whole minutes on the wire; the form keeps only the minutes below the full hour here. */
-  estimatedMinutes?: TypedNumber;
-  completedMinutes?: TypedNumber;
-  remainingMinutes?: TypedNumber;
-  /** The form's whole hours beside the minutes above. */
-  estimatedHours?: TypedNumber;
-  completedHours?: TypedNumber;
-  remainingHours?: TypedNumber;
+  /** The whole time. Of a new task it may be missing: nobody has entered it yet. */
+  estimatedMinutes?: number;
+  completedMinutes?: number;
+  remainingMinutes?: number;
   /** Null when the form's empty choice was taken. */
   clientId?: number | null;
   projectId?: number | null;

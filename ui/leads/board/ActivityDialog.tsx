@@ -24,12 +24,12 @@ interface Props {
 /** An activity from the board, for one lead or many; what was typed stays until it is saved. */
 export function ActivityDialog({ leadIds, title, statusList, save, savedText, onSaved, onClose }: Props) {
   const [start] = useState(emptyActivity);
-  const { activity, setActivity, send: sendDraft, mayClose } = useActivityDraft(leadIds, start);
+  const draft = useActivityDraft(leadIds, start);
   const { busy, run } = useOneAtATime();
   const send = () =>
     void run(async () => {
-      const { isDone, reason } = await sendDraft(
-        () => save(activity),
+      const { isDone, reason } = await draft.save(
+        () => save(draft.value),
         (outcome) => outcome.isDone,
       );
       if (!isDone) return showErrorMessages(reason, 'Failed to save activity. Please try again.');
@@ -37,12 +37,13 @@ export function ActivityDialog({ leadIds, title, statusList, save, savedText, on
       onClose();
       onSaved();
     });
-  const close = async () => {
-    if (await mayClose()) onClose();
-  };
   return (
-    <SideModal title={title} isLoading={busy} onOkClick={send} onClose={() => void close()}>
-      <ActivityForm activityData={activity} setActivity={setActivity} leadStatuses={statusList} />
+    <SideModal title={title} isLoading={busy} onOkClick={send} onClose={draft.closeWith(onClose)}>
+      <ActivityForm
+        activityData={draft.value}
+        setActivity={(next) => draft.type(() => next)}
+        leadStatuses={statusList}
+      />
     </SideModal>
   );
 }

@@ -4,9 +4,7 @@ import { DialogLayer } from '@/core/controls/dialogs/DialogLayer';
 import { CrossIcon } from '@/core/controls/icons/CrossIcon';
 import { WhatsAppIcon } from '@/core/controls/icons/WhatsAppIcon';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
-import { confirmDiscard } from '@/core/records/confirmDiscard';
-import { useAskBeforeBack } from '@/core/records/useAskBeforeBack';
-import { begunForms, useBegunValues } from '@/core/records/useBegunForm';
+import { draftsOf, useStartedDraft } from '@/core/records/useDraft';
 import { chatAddress } from '@/core/text/chatAddress';
 import type { Lead } from '@/core/types/lead';
 import './WhatsAppBulkModal.css';
@@ -18,7 +16,7 @@ interface Props {
   onSaveActivity: (leadId: number, message: string) => Promise<void>;
 }
 
-const begunMessages = begunForms<{ template: string }>('whatsApp');
+const begunMessages = draftsOf<{ template: string }>('whatsApp');
 
 const WEB_START = 'https://web.whatsapp.com/';
 const NAME = '{{name}}';
@@ -29,32 +27,30 @@ export const resolveMessage = (template: string, { name }: Pick<Lead, 'name'>): 
 /** One message, written once and handed to WhatsApp for each lead by name. */
 export function WhatsAppBulkModal({ selectedLeads, onClose, onSaveActivity }: Props) {
   const { t } = useTranslation();
-  const draft = useBegunValues({ forms: begunMessages }, () => ({ template: '' }));
-  const { template } = draft.values;
+  const draft = useStartedDraft(begunMessages, 'new', () => ({ template: '' }));
+  const { template } = draft.value;
   /** The lead whose message is shown; none while the message is written. */
   const [position, setPosition] = useState<number>();
   const { busy: isSending, run } = useOneAtATime();
-  const isUnsent = template.trim() !== '' && draft.isChanged;
-  useAskBeforeBack(isUnsent);
-  const close = async () => {
-    if (!isUnsent || (await confirmDiscard())) onClose();
-  };
+  const close = draft.closeWith(onClose);
   const titleId = useId();
   const count = selectedLeads.length;
   const lead = position === undefined ? undefined : selectedLeads[position];
 
   const openWhatsApp = (to: Lead) =>
     void run(async () => {
-      // Once a message has gone out, the text has done its work.
-      draft.setOpened(draft.values);
       const message = resolveMessage(template, to);
       try {
-        await onSaveActivity(to.id, message);
+        // Once a message has gone out, the text has done its work.
+        await draft.save(
+          () => onSaveActivity(to.id, message),
+          () => true,
+        );
       } finally {
         window.open(chatAddress(to.mobile, message) ?? WEB_START, '_blank', 'noopener,noreferrer');
       }
     });
-  const closeOutside = (event: MouseEvent) => event.target === event.currentTarget && void close();
+  const closeOutside = (event: MouseEvent) => event.target === event.currentTarget && close();
 
   return (
     <DialogLayer className="whatsapp-bulk" boxClassName="whatsapp-bulk-frame" labelledBy={titleId}>
@@ -69,7 +65,7 @@ export function WhatsAppBulkModal({ selectedLeads, onClose, onSaveActivity }: Pr
               type="button"
               className="icon-button"
               aria-label={t('common.close')}
-              onClick={() => void close()}
+              onClick={() => close()}
             >
               <CrossIcon />
             </button>
@@ -130,12 +126,12 @@ export function WhatsAppBulkModal({ selectedLeads, onClose, onSaveActivity }: Pr
                   aria-label={t('spoken.message')}
                   placeholder={`Hi ${NAME}, just wanted to follow up…`}
                   value={template}
-                  onChange={({ target }) => draft.setValues({ template: target.value })}
+                  onChange={({ target }) => draft.type(() => ({ template: target.value }))}
                 />
                 <p className="whatsapp-bulk-muted">{t('buttons.leadsSelected', { number: count })}</p>
               </div>
               <footer className="dialog-footer">
-                <button type="button" className="button button-outline-primary" onClick={() => void close()}>
+                <button type="button" className="button button-outline-primary" onClick={() => close()}>
                   {t('common.cancel')}
                 </button>
                 <button

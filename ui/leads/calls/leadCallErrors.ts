@@ -4,7 +4,6 @@ import { useTranslation } from 'react-i18next';
 import { serverTextKey } from '@/catalogue/serverTextKey';
 import type { TextKey } from '@/catalogue/textKey';
 import { showErrorToast } from '@/core/feedback/toasts';
-import { Unclear } from '@/core/http/findSent';
 
 type Coded = { errorCode?: string } | undefined;
 const codeOf = (error: unknown): string | undefined =>
@@ -12,7 +11,7 @@ const codeOf = (error: unknown): string | undefined =>
 
 /** The text for a failed operation on call lists. */
 export const getLeadCallErrorKey = (error: unknown): TextKey =>
-  error instanceof Unclear ? error.textKey : serverTextKey('leadCalls.errors.', codeOf(error) || 'Generic');
+  serverTextKey('leadCalls.errors.', codeOf(error) || 'Generic');
 
 /** Somebody has deleted the lead meanwhile. */
 export const isLeadGone = (error: unknown): boolean => codeOf(error) === 'LeadNotFound';

@@ -1,7 +1,7 @@
 import type { AxiosResponse } from 'axios';
-import { sendOnce } from '@/core/http/createOnce';
-import { isSince } from '@/core/http/findSent';
+import { postOnce } from '@/core/http/createOnce';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
+import { sendOnce } from '@/core/http/requestIds';
 import type { LeadActivity } from '@/core/types/lead';
 import type {
   AssignLeadsRequest,
@@ -52,33 +52,20 @@ export const getCallDashboard = (date: string, userId?: number): Promise<LeadCal
     ),
   );
 
-/** Gives the whole list of today. */
-export const allocateLeads = (count: number): Promise<LeadCallRow[]> =>
-  rowsIn(httpHelper.post('LeadCalls/allocate', { count }, true));
+/** Gives the whole list of today, and the same again when asked once more by someone who still has the `known` ones. */
+export const allocateLeads = (count: number, known: readonly LeadCallRow[]): Promise<LeadCallRow[]> =>
+  rowsIn(
+    sendOnce([['allocate', known.map(({ leadId }) => leadId)]], (requestId) =>
+      httpHelper.post('LeadCalls/allocate', { count }, true, { params: { requestId } }),
+    ),
+  );
 
 export const previewAssignLeads = async (request: AssignLeadsRequest): Promise<number> =>
   (await recordIn(httpHelper.post<{ available?: number }>('LeadCalls/assign/preview', request, true)))
     ?.available ?? 0;
 
-/** Hands leads over, and only once though the answer gets lost: those that came meanwhile stand on the assignee's list. */
-export async function assignLeads(request: AssignLeadsRequest): Promise<AssignLeadsResult> {
-  return sendOnce({
-    entered: request,
-    list: 'LeadCalls/assign',
-    known: await getCallDashboard(request.date, request.assigneeUserId),
-    send: async () =>
-      (await recordIn(httpHelper.post<AssignLeadsResult>('LeadCalls/assign', request, true))) ?? {
-        assigned: 0,
-        available: 0,
-      },
-    find: async (sent, { date, assigneeUserId }) => {
-      const added = (await getCallDashboard(date, assigneeUserId)).filter((row) => isSince(row, sent));
-      // Those that the assignee has asked for came another way.
-      return added.filter(({ lastAction }) => lastAction !== 'Call: Allocated').length || null;
-    },
-    answer: async (assigned) => ({ assigned, available: 0 }),
-  });
-}
+export const assignLeads = async (request: AssignLeadsRequest): Promise<AssignLeadsResult> =>
+  (await recordIn(postOnce<AssignLeadsResult>('LeadCalls/assign', request))) ?? { assigned: 0, available: 0 };
 
 /** Longer than any save takes: without an answer by then the user is told, and details are sent again. */
 const SAVE_LIMIT = { timeout: 20_000 };
@@ -92,8 +79,16 @@ async function changedRow(reply: HttpReply<LeadCallRow>): ChangedRow {
   return row;
 }
 
-export const updateLeadCallStatus = (leadId: number, request: CallStatusUpdate): ChangedRow =>
-  changedRow(httpHelper.put(`LeadCalls/${leadId}/status`, request, true, SAVE_LIMIT));
+/** Each call in vain counts. The same outcome is another one once the row shows what came before it. */
+export const updateLeadCallStatus = (
+  { leadId, callStatus, notPickedCount }: LeadCallRow,
+  request: CallStatusUpdate,
+): ChangedRow =>
+  changedRow(
+    sendOnce([['outcome', leadId, callStatus, notPickedCount, request]], (requestId) =>
+      httpHelper.put(`LeadCalls/${leadId}/status`, request, true, { ...SAVE_LIMIT, params: { requestId } }),
+    ),
+  );
 
 /** The sales stage. */
 export const updateLeadStatus = (leadId: number, statusId: number): ChangedRow =>
@@ -106,10 +101,10 @@ export const updateLeadCallTags = (leadId: number, tagIds: readonly number[]): C
   changedRow(httpHelper.put(`LeadCalls/${leadId}/tags`, { tagIds }, true, SAVE_LIMIT));
 
 export const addLeadCallNote = (leadId: number, note: string): Promise<LeadActivity | undefined> =>
-  recordIn(httpHelper.post(`LeadCalls/${leadId}/notes`, { note }, true, SAVE_LIMIT));
+  recordIn(postOnce(`LeadCalls/${leadId}/notes`, { note }, SAVE_LIMIT));
 
 export const addLeadCallActivity = (leadId: number, request: LeadCallActivityInput): ChangedRow =>
-  changedRow(httpHelper.post(`LeadCalls/${leadId}/activity`, request, true, SAVE_LIMIT));
+  changedRow(postOnce(`LeadCalls/${leadId}/activity`, request, SAVE_LIMIT));
 
 export const getLeadCallActivities = (leadId: number): Promise<LeadActivity[]> =>
   listIn(httpHelper.get(`LeadCalls/${leadId}/activity`, undefined, true));

@@ -6,7 +6,7 @@ import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { changesOf } from '@/core/records/changesOf';
-import { saveOverNewest } from '@/core/records/saveOverNewest';
+import { changeListed } from '@/core/records/changeListed';
 import type { CrmStatus } from '@/core/types/crmStatus';
 import type { Lead, LeadActivity } from '@/core/types/lead';
 import { createActivity, editLeadActivity, getLead, getLeadActivities, leadUnread } from '../leadService';
@@ -28,7 +28,8 @@ interface Props {
 /** The dialog in which an activity of the open lead is added or changed. */
 export function ActivityEditor({ start, lead, stored, statuses, onSaved, onClose }: Props) {
   const { t } = useTranslation();
-  const { activity, setActivity, first, send, mayClose } = useActivityDraft([start.leadId], start, lead);
+  const draft = useActivityDraft([start.leadId], start, lead);
+  const { value: activity, stored: first } = draft;
   const { busy, run } = useOneAtATime();
 
   const save = () => {
@@ -45,10 +46,10 @@ export function ActivityEditor({ start, lead, stored, statuses, onSaved, onClose
         const proposed = { ...first, leadStatusId: stored.statusId || undefined };
         sent = withNewestPlan(activity, proposed, stored, newest);
       }
-      const reply = await send(
-        () =>
+      const reply = await draft.save(
+        async (lay) =>
           id
-            ? saveOverNewest(activity, first, () => getLeadActivities(leadId), editLeadActivity, [NEXT_STEP])
+            ? changeListed(id, lay, () => getLeadActivities(leadId), editLeadActivity)
             : createActivity(sent),
         replySucceeded,
       );
@@ -67,20 +68,16 @@ export function ActivityEditor({ start, lead, stored, statuses, onSaved, onClose
       });
     });
   };
-  const close = async () => {
-    if (await mayClose()) onClose();
-  };
-
   return (
     <SideModal
       title={t('leadActivity.addNewActivity')}
       isLoading={busy}
       onOkClick={save}
-      onClose={() => void close()}
+      onClose={draft.closeWith(onClose)}
     >
       <ActivityForm
         activityData={activity}
-        setActivity={setActivity}
+        setActivity={(next) => draft.type(() => next)}
         leadData={lead}
         leadStatuses={statuses}
       />

@@ -34,6 +34,11 @@ beforeEach(() => {
     vi.mocked(read).mockResolvedValue(reply([]));
 });
 
+/** What the last save makes of the newest lead. */
+const sentOver = (newest: object) => {
+  const [, changes] = vi.mocked(service.changeLead).mock.lastCall!;
+  return typeof changes === 'function' ? changes(newest as never) : changes;
+};
 const save = () => screen.getByRole('button', { name: 'Save and Close' });
 
 it('makes one lead of two presses, in the first stage, and keeps a refused one', async () => {
@@ -82,11 +87,7 @@ it('says when the client of a converted lead could not be kept with it, and send
   vi.mocked(service.changeLead).mockResolvedValue(reply({ success: true }));
   fireEvent.click(save());
   await waitFor(() => expect(onClose).toHaveBeenCalled());
-  expect(service.changeLead).toHaveBeenLastCalledWith(
-    5,
-    expect.objectContaining({ clientId: 44 }),
-    expect.anything(),
-  );
+  expect(sentOver(lead)).toMatchObject({ clientId: 44 });
 });
 
 it('starts a new activity from the latest one and takes its outcome into the lead', async () => {
@@ -137,19 +138,15 @@ it('sends only what was changed here, and asks before an activity that was begun
 
   vi.mocked(service.changeLead).mockResolvedValue(reply({ success: true }));
   fireEvent.click(screen.getAllByRole('button', { name: 'Save and Close' })[0] as HTMLElement);
-  await waitFor(() =>
-    expect(service.changeLead).toHaveBeenCalledExactlyOnceWith(
-      5,
-      { contactPerson: 'Uma' },
-      expect.anything(),
-    ),
-  );
+  await waitFor(() => expect(service.changeLead).toHaveBeenCalledOnce());
+  const newest = { ...lead, mobile: '99' };
+  expect(sentOver(newest)).toMatchObject({ ...newest, contactPerson: 'Uma' });
 });
 
 it('takes what it has sent itself, but not what a colleague has emptied, for known when an answer got lost', async () => {
   let stored: object = lead;
-  vi.mocked(service.changeLead).mockImplementation(async (_id, changes, isToLook) => {
-    if (!isToLook?.(stored as never)) stored = { ...stored, ...changes };
+  vi.mocked(service.changeLead).mockImplementation(async () => {
+    stored = sentOver(stored) ?? stored;
     return undefined;
   });
   render(<LeadContainer id={5} onClose={onClose} />);

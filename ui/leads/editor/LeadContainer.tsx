@@ -7,8 +7,6 @@ import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { Fields } from '@/core/controls/fields/Fields';
 import { lookups } from '@/core/lookups/lookups';
 import { useLookup } from '@/core/lookups/useLookup';
-import { mayDiscard } from '@/core/records/mayDiscard';
-import { useAskBeforeBack } from '@/core/records/useAskBeforeBack';
 import { useFailureToast } from '../useFailureToast';
 import { ACTIVITIES_TAB, LeadDataTabs } from './LeadDataTabs';
 import { LeadForm } from './LeadForm';
@@ -35,9 +33,8 @@ export function LeadContainer({ id, onClose, onLeave = onClose }: Props) {
   const statuses = useLookup(lookups.crmStatuses);
   const users = useLookup(lookups.users);
   const copy = useLeadCopy(id, statuses.list);
-  const { lead, saved, setLead, isLoading, failed, isChanged, reload, settle } = copy;
-  const { busy, save, keepClient, nameFault } = useSaveLead({ ...copy, id, onClose });
-  useAskBeforeBack(isChanged);
+  const { lead, stored = lead, type, fillIn, mayClose, isLoading, failed, reload } = copy;
+  const { busy, save, keepClient, nameFault } = useSaveLead(id, copy, onClose);
   useHeldKeys(isLoading);
   const [activeTab, setActiveTab] = useState(ACTIVITIES_TAB);
   const [isPanelOpen, setPanelOpen] = useState(true);
@@ -46,7 +43,7 @@ export function LeadContainer({ id, onClose, onLeave = onClose }: Props) {
   useFailureToast(statuses, 'Failed to load status options');
 
   const close = async () => {
-    if (await mayDiscard(isChanged)) onLeave?.();
+    if (await mayClose()) onLeave?.();
   };
 
   const isSaved = lead.id > 0;
@@ -69,7 +66,8 @@ export function LeadContainer({ id, onClose, onLeave = onClose }: Props) {
               <LeadForm
                 key={lead.id}
                 lead={lead}
-                setLead={setLead}
+                setLead={type}
+                setTags={(tags) => fillIn((old) => ({ ...old, tags }))}
                 nameFault={nameFault}
                 statuses={statuses.list}
                 users={users.list}
@@ -80,12 +78,9 @@ export function LeadContainer({ id, onClose, onLeave = onClose }: Props) {
             {isSaved && isPanelOpen && (
               <LeadDataTabs
                 lead={lead}
-                stored={saved}
+                stored={stored}
                 activeTab={activeTab}
-                onActivitySaved={(change) => {
-                  setLead((old) => ({ ...old, ...change }));
-                  settle(change);
-                }}
+                onActivitySaved={(change) => fillIn((old) => ({ ...old, ...change }))}
               />
             )}
           </div>

@@ -14,7 +14,7 @@ import { lookups, statesOf } from '@/core/lookups/lookups';
 import { useLookup } from '@/core/lookups/useLookup';
 import type { CompanyUser } from '@/core/types/companyUser';
 import type { CrmStatus } from '@/core/types/crmStatus';
-import type { Lead } from '@/core/types/lead';
+import type { Lead, LeadTag } from '@/core/types/lead';
 import { LeadTagPicker } from '../tags/LeadTagPicker';
 import { ConvertLeadDialog } from './ConvertLeadDialog';
 import './LeadForm.css';
@@ -22,6 +22,8 @@ import './LeadForm.css';
 interface Props {
   lead: Lead;
   setLead: (update: (old: Lead) => Lead) => void;
+  /** Tags are stored at once. */
+  setTags: (tags: LeadTag[]) => void;
   /** Why the lead can't be saved under its name. */
   nameFault?: FieldFault;
   statuses: readonly CrmStatus[];
@@ -46,6 +48,7 @@ const Waiting = ({ label }: { label: string }) => (
 export function LeadForm({
   lead,
   setLead,
+  setTags,
   nameFault,
   statuses,
   users,
@@ -101,7 +104,7 @@ export function LeadForm({
       </div>
       {lead.id > 0 && (
         <FieldRow label={t('leads.tags')}>
-          <LeadTagPicker leadId={lead.id} initialTags={lead.tags} onChange={(tags) => change({ tags })} />
+          <LeadTagPicker leadId={lead.id} initialTags={lead.tags} onChange={setTags} />
         </FieldRow>
       )}
       <DropDownFieldV2

@@ -1,8 +1,7 @@
 import { formatToDateString } from '@/core/format/dates';
-import { mayDiscard } from '@/core/records/mayDiscard';
-import { useAskBeforeBack } from '@/core/records/useAskBeforeBack';
-import { begunForms, useBegunValues } from '@/core/records/useBegunForm';
+import { draftsOf, useStartedDraft } from '@/core/records/useDraft';
 import type { Lead, LeadActivity } from '@/core/types/lead';
+import { NEXT_STEP } from '../withNewestPlan';
 
 /** Days as date inputs take them, and the stage that the lead has now. */
 export const asEntered = (
@@ -18,23 +17,15 @@ export const asEntered = (
 });
 
 /** The note on yesterday's call is none on a call of today. */
-const CONVERSATION = [['note', 'activityDate']] as const;
-const begunActivities = begunForms<LeadActivity>('activities');
+const begun = draftsOf<LeadActivity>('activities', { together: [['note', 'activityDate'], NEXT_STEP] });
+const changed = draftsOf<LeadActivity>('changedActivities', { together: [NEXT_STEP] });
 
 /** An activity of one lead or several while it is filled in; whoever leaves it with entries is asked. */
-export function useActivityDraft(
+export const useActivityDraft = (
   leadIds: readonly number[],
   start: LeadActivity,
   lead?: Pick<Lead, 'statusId'>,
-) {
-  const begun = {
-    forms: begunActivities,
-    id: start.id,
-    of: `leads ${leadIds.join()}`,
-    figures: start.id ? undefined : CONVERSATION,
-  };
-  const draft = useBegunValues(begun, () => asEntered(start, lead));
-  const { values: activity, setValues: setActivity, opened: first, isChanged, send } = draft;
-  useAskBeforeBack(isChanged);
-  return { activity, setActivity, first, send, mayClose: () => mayDiscard(isChanged) };
-}
+) =>
+  useStartedDraft(start.id ? changed : begun, start.id || `leads ${leadIds.join()}`, () =>
+    asEntered(start, lead),
+  );

@@ -6,35 +6,40 @@ import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { useAskBeforeClose } from '@/core/records/useAskBeforeClose';
-import { begunForms, useBegunValues } from '@/core/records/useBegunForm';
+import { draftsOf, useStartedDraft } from '@/core/records/useDraft';
 import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
 import { EMPTY_ISSUE, findIssueErrors, toFormData, type IssueFormValues } from './issueForm';
 import { ReportIssueForm } from './ReportIssueForm';
 
-const begunIssues = begunForms<IssueFormValues>('issues');
+const begunIssues = draftsOf<IssueFormValues>('issues');
 
 /** Keeps what was typed until the report has arrived; the next opening starts empty. */
 export function ReportIssueDialog({ close }: { close: () => void }) {
   const { t } = useTranslation();
   const sending = useOneAtATime();
-  const { values, setValues, send: sendBegun } = useBegunValues({ forms: begunIssues }, () => EMPTY_ISSUE);
+  const draft = useStartedDraft(begunIssues, 'new', () => EMPTY_ISSUE);
+  const values = draft.value;
   const [attachment, setAttachment] = useState<File>();
   const [errors, setErrors] = useState<ReturnType<typeof findIssueErrors>>({});
   useEffect(
     () => document.querySelector<HTMLElement>('.report-issue-form [aria-invalid="true"]')?.focus(),
     [errors],
   );
-  const change = (part: Partial<IssueFormValues>) => setValues((old) => ({ ...old, ...part }));
+  const change = (part: Partial<IssueFormValues>) => draft.type((old) => ({ ...old, ...part }));
 
   const isBegun = Boolean(values.title.trim() || values.description.trim() || attachment);
-  const cancel = useAskBeforeClose(isBegun, close);
+  const cancel = useAskBeforeClose(isBegun, () => {
+    draft.discard();
+    close();
+  });
 
   const send = () => {
     const found = findIssueErrors(values);
     setErrors(found);
     if (Object.keys(found).length > 0) return;
     void sending.run(async () => {
-      const body = (await sendBegun(() => createIssue(toFormData(values, attachment)), replySucceeded))?.data;
+      const body = (await draft.save(() => createIssue(toFormData(values, attachment)), replySucceeded))
+        ?.data;
       if (!succeeded(body)) {
         showErrorToast(t('issue.reportError'));
         return;

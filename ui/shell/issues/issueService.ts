@@ -6,7 +6,5 @@ import type { ReportedIssue } from '@/core/types/reportedIssue';
 export const getMyIssues = (): HttpReply<ApiEnvelope<ReportedIssue[]>> => httpHelper.get('Issues/mine');
 
 /** The form's parts: "title", "description", "issueCategory" and one image as "attachments". */
-export const createIssue = (formData: FormData): HttpReply<ApiEnvelope<Pick<ReportedIssue, 'issueCode'>>> => {
-  const { attachments: _, ...entered } = Object.fromEntries(formData);
-  return createOnce<Pick<ReportedIssue, 'issueCode'>>('Issues', formData, { list: 'Issues/mine', entered });
-};
+export const createIssue = (formData: FormData): HttpReply<ApiEnvelope<Pick<ReportedIssue, 'issueCode'>>> =>
+  createOnce('Issues', formData);

@@ -2,27 +2,28 @@ import { render, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { useState } from 'react';
 import { expect, it, vi } from 'vitest';
-import { begunForms, useBegunValues } from '@/core/records/useBegunForm';
+import { draftsOf, useStartedDraft } from '@/core/records/useDraft';
 import { setUserLoginData } from '@/core/session/loginStore';
 import { PageErrorBoundary } from './PageErrorBoundary';
 
 vi.mock('@/core/feedback/toasts');
 
-const forms = begunForms<{ name: string }>('shelves');
+const shelves = draftsOf<{ name: string }>('shelves');
 
 function ShelfForm() {
-  const { values, change } = useBegunValues({ forms }, () => ({ name: '' }));
+  const { value, change, discard } = useStartedDraft(shelves, 'new', () => ({ name: '' }));
   const [isBroken, setBroken] = useState(false);
-  if (isBroken || values.name === 'Torn') throw new Error('broken');
+  if (isBroken || value.name === 'Torn') throw new Error('broken');
   return (
     <>
-      <input aria-label="Name" name="name" value={values.name} onChange={change} />
+      <input aria-label="Name" name="name" value={value.name} onChange={change} />
       <button onClick={() => setBroken(true)}>Break</button>
+      <button onClick={discard}>Discard</button>
     </>
   );
 }
 
-it('gives back what was typed in a page that broke, and not what its user has closed', async () => {
+it('gives back what was typed in a page that broke, and not what its user has given up', async () => {
   vi.spyOn(console, 'error').mockReturnValue();
   setUserLoginData({ token: 't', userId: 3 } as never);
   const page = (
@@ -36,6 +37,7 @@ it('gives back what was typed in a page that broke, and not what its user has cl
   await userEvent.click(screen.getByRole('button', { name: 'Try again' }));
   expect(screen.getByLabelText('Name')).toHaveValue('Top');
 
+  await userEvent.click(screen.getByText('Discard'));
   unmount();
   render(page);
   expect(screen.getByLabelText('Name')).toHaveValue('');
@@ -44,7 +46,7 @@ it('gives back what was typed in a page that broke, and not what its user has cl
 it('opens a form again that breaks each time over what was left in it', async () => {
   vi.spyOn(console, 'error').mockReturnValue();
   setUserLoginData({ token: 't', userId: 3 } as never);
-  forms.keep('new 1', { now: { name: 'Torn' }, from: { name: '' } });
+  shelves.kept?.keep('new 1', { draft: { name: { now: 'Torn', known: [''] } } });
   const view = (isOpen: boolean) => <PageErrorBoundary>{isOpen && <ShelfForm />}</PageErrorBoundary>;
   const { rerender } = render(view(false));
   rerender(view(true));

@@ -3,8 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { saveChecklistTemplate, saveTaskChecklist } from './checklistService';
 import { replySucceeded } from '@/core/api/replyBodies';
 import { showSuccessToast, showWarningToast } from '@/core/feedback/toasts';
-import { useAskBeforeClose } from '@/core/records/useAskBeforeClose';
-import { begunForms, useBegunValues } from '@/core/records/useBegunForm';
+import { draftsOf, useStartedDraft } from '@/core/records/useDraft';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
@@ -17,7 +16,7 @@ import { TemplateChoice } from './TemplateChoice';
 import { useTemplateChoice } from './useTemplateChoice';
 import './AddTaskChecklist.css';
 
-const begunChecklists = begunForms<NewTemplate>('taskChecklists');
+const begunChecklists = draftsOf<NewTemplate>('taskChecklists');
 
 interface Props {
   taskId: number;
@@ -32,12 +31,11 @@ interface Props {
 /** Gives a task the lines of a stored template, or of one that is entered here and stored. */
 export function AddTaskChecklist({ taskId, isReplace = false, isUpToDate, closeModal }: Props) {
   const { t } = useTranslation();
-  const draft = useBegunValues({ forms: begunChecklists, of: `task ${taskId}` }, () => newTemplate);
-  const { values: template, setValues: setTemplate } = draft;
+  const draft = useStartedDraft(begunChecklists, `task ${taskId}`, () => newTemplate);
+  const { value: template, type: setTemplate } = draft;
   const [isNew, setIsNew] = useState(draft.isChanged);
   const choice = useTemplateChoice();
   const { busy, run } = useOneAtATime();
-  const close = useAskBeforeClose(isNew && draft.isChanged, () => closeModal(false));
 
   const openNew = () => {
     setIsNew(true);
@@ -54,7 +52,7 @@ export function AddTaskChecklist({ taskId, isReplace = false, isUpToDate, closeM
   const saveNew = async () => {
     const { name, items, isUsed } = template;
     if (isUsed && !(await isUpToDate())) return;
-    const reply = await draft.send(
+    const reply = await draft.save(
       () => saveChecklistTemplate({ id: 0, name, checklistTemplateItems: items }),
       replySucceeded,
     );
@@ -63,7 +61,6 @@ export function AddTaskChecklist({ taskId, isReplace = false, isUpToDate, closeM
       return;
     }
     showSuccessToast(t('checklistTemplate.createSuccessToast'));
-    draft.setOpened(template);
     if (isUsed) await apply(items);
   };
 
@@ -79,7 +76,7 @@ export function AddTaskChecklist({ taskId, isReplace = false, isUpToDate, closeM
       title={t('checklist.taskChecklist')}
       isLoading={busy}
       onOkClick={() => void run(save)}
-      onCancelClick={close}
+      onCancelClick={draft.closeWith(() => closeModal(false))}
     >
       <div className="add-task-checklist-modes">
         <CheckBox

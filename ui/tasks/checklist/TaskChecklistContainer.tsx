@@ -1,4 +1,3 @@
-import type { Dispatch, SetStateAction } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AddPlainButton } from '@/core/controls/buttons/AddPlainButton';
 import { CheckBox } from '@/core/controls/fields/CheckBox';
@@ -17,7 +16,7 @@ export const newTemplate: NewTemplate = { name: '', items: [], isUsed: true };
 
 interface Props {
   template: NewTemplate;
-  setTemplate: Dispatch<SetStateAction<NewTemplate>>;
+  setTemplate: (edit: (old: NewTemplate) => NewTemplate) => void;
 }
 
 /** Enters a template with its items. */

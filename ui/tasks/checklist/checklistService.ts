@@ -17,17 +17,11 @@ export const patchTaskChecklistItem = (id: number, checked: boolean, order: numb
   inTurn(`checklist item ${id}`, () => httpHelper.patch('TaskChecklist/Item', { id, checked, order }));
 
 export const saveTaskChecklistItem = (entry: TaskChecklistEntry): HttpReply<ApiEnvelope> =>
-  createOnce<TaskChecklistEntry>('TaskChecklist/Item', entry, {
-    list: `TaskChecklist?taskId=${entry.taskId}`,
-  });
+  createOnce('TaskChecklist/Item', entry);
 
-/** Gives a task the lines of a template, all together, so that the first one tells whether they have arrived. */
+/** Gives a task the lines of a template. */
 export const saveTaskChecklist = (request: TaskChecklistRequest): HttpReply<ApiEnvelope> =>
-  createOnce<TaskChecklistEntry>('TaskChecklist', request, {
-    list: `TaskChecklist?taskId=${request.taskId}`,
-    entered: { ...request.checklistItems[0], request },
-    shownAs: { request: null },
-  });
+  createOnce('TaskChecklist', request);
 
 export const getAllChecklistTemplates = (): HttpReply<ChecklistTemplate[]> =>
   listOf(httpHelper.get('TaskChecklist/Templates'));
@@ -37,14 +31,7 @@ export const getChecklistTemplateItems = (id: number): HttpReply<ChecklistTempla
 
 export const saveChecklistTemplate = (
   template: ChecklistTemplate,
-): HttpReply<ApiEnvelope<ChecklistTemplate>> =>
-  createOnce<ChecklistTemplate>('TaskChecklist/Template', template, {
-    list: 'TaskChecklist/Templates',
-    readWhole: async (listed) => {
-      const checklistTemplateItems = (await getChecklistTemplateItems(listed.id))?.data;
-      return checklistTemplateItems && { ...listed, checklistTemplateItems };
-    },
-  });
+): HttpReply<ApiEnvelope<ChecklistTemplate>> => createOnce('TaskChecklist/Template', template);
 
 export const updateChecklistTemplate = (template: ChecklistTemplate): HttpReply<ApiEnvelope> =>
   httpHelper.put('TaskChecklist/Template', template);

@@ -7,9 +7,8 @@ import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { notSavedUnread } from '@/core/http/notSavedUnread';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
-import { begunForms } from '@/core/records/useBegunForm';
+import { draftsOf, type Lay } from '@/core/records/useDraft';
 import { useRecordForm } from '@/core/records/useRecordForm';
-import { sendOver } from '@/core/records/sendOver';
 import type { ChecklistTemplate } from '@/core/types/checklist';
 import { inOrder } from '@/tasks/checklist/checklistEntries';
 import {
@@ -21,7 +20,12 @@ import {
 import { PublicTemplateChoice } from './PublicTemplateChoice';
 import { TemplateItems } from './TemplateItems';
 
-const begunTemplates = begunForms<ChecklistTemplate>('checklistTemplates');
+const begunTemplates = draftsOf<ChecklistTemplate>('checklistTemplates');
+
+const ordered = (template: ChecklistTemplate): ChecklistTemplate => ({
+  ...template,
+  checklistTemplateItems: inOrder(template.checklistTemplateItems ?? []),
+});
 
 interface Props {
   /** Empty for a new one. */
@@ -37,33 +41,25 @@ export function AddChecklistTemplate({ selectedTemplate, isReadOnly, closeModal 
   const [isCopying, setCopying] = useState(false);
   const stored = useLatestRead(id || null, async () => (await getChecklistTemplateItems(id))?.data);
   /** The whole template is sent: what colleagues have changed since it was opened stays. */
-  const update = async (template: ChecklistTemplate, opened: ChecklistTemplate) => {
+  const update = async (values: ChecklistTemplate, lay: Lay<ChecklistTemplate>) => {
     const [list, items] = await Promise.all([getAllChecklistTemplates(), getChecklistTemplateItems(id)]);
     const listed = list?.data.find((one) => one.id === id);
     if (!listed || !items) return notSavedUnread(list && !listed ? t('records.gone') : undefined);
-    const newest = { ...template, ...listed };
-    return sendOver(
-      { ...newest, checklistTemplateItems: items.data },
-      template,
-      opened,
-      updateChecklistTemplate,
-    );
+    const merged = lay({ ...values, ...listed, checklistTemplateItems: items.data });
+    return merged && updateChecklistTemplate(ordered(merged));
   };
   const form = useRecordForm<ChecklistTemplate>({
     start: id
       ? { ...selectedTemplate, id, name: selectedTemplate.name ?? '' }
       : { id: 0, name: '', checklistTemplateItems: [] },
     late: stored.data && { checklistTemplateItems: stored.data },
-    begun: { forms: begunTemplates, id },
+    begun: { drafts: begunTemplates, id },
     // The items that are sent take the place of the stored ones.
     check: ({ checklistTemplateItems }) =>
       checklistTemplateItems && !isCopying
         ? undefined
         : { field: 'checklistTemplateItems', text: t('automation.itemsNotRead') },
-    send: (values, opened) => {
-      const template = { ...values, checklistTemplateItems: inOrder(values.checklistTemplateItems ?? []) };
-      return id ? update(template, opened) : saveChecklistTemplate(template);
-    },
+    send: (values, lay) => (id ? update(values, lay) : saveChecklistTemplate(ordered(values))),
     isSaved: replySucceeded,
     savedText: t(id ? 'checklistTemplate.updateSuccessToast' : 'checklistTemplate.createSuccessToast'),
     failedText: t(id ? 'checklistTemplate.updateErrorToast' : 'templates.errorToast'),

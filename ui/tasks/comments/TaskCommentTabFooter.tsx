@@ -9,15 +9,7 @@ import { logFailure } from '@/core/log/logFailure';
 import { getUserName } from '@/core/session/loginStore';
 import { AudioComment } from './AudioComment';
 import { CommentField } from './CommentField';
-import {
-  drafts,
-  keepDraft,
-  keepNote,
-  keepRecording,
-  readDraft,
-  readRecording,
-  sendDraft,
-} from './commentDrafts';
+import { drafts, keepDraft, keepNote, keepRecording, readDraft, readRecording } from './commentDrafts';
 import { isBlankComment, writtenSince } from './commentMarkup';
 import './TaskCommentTabFooter.css';
 
@@ -61,11 +53,7 @@ export function TaskCommentTabFooter({ taskId, fetchComments }: Props) {
     async (url: string) => {
       if (!taskId) return;
       const mine = drafts();
-      const reply = await sendDraft(
-        taskId,
-        () => saveTaskComment({ ...writtenNow(taskId, url), contentType: 'audio' }),
-        url,
-      );
+      const reply = await saveTaskComment({ ...writtenNow(taskId, url), contentType: 'audio' });
       if (!reply?.data?.success) {
         keepNote(taskId, url, mine);
         setWaitingNotes((notes) => [...notes, url]);
@@ -86,13 +74,11 @@ export function TaskCommentTabFooter({ taskId, fetchComments }: Props) {
     sending.current = text;
     const mine = drafts();
     try {
-      const reply = await sendDraft(taskId, () =>
-        saveTaskComment({
-          ...writtenNow(taskId, text),
-          mentionedUserIds: mentioned,
-          contentType: 'text',
-        }),
-      );
+      const reply = await saveTaskComment({
+        ...writtenNow(taskId, text),
+        mentionedUserIds: mentioned,
+        contentType: 'text',
+      });
       if (!reply?.data?.success)
         return showErrorMessages(
           reply?.data?.errorMessage,

@@ -1,4 +1,3 @@
-import { forgetEntry, keptEntry, saveEntry } from '@/core/http/unanswered';
 import { mapOfUser } from '@/core/session/mapOfUser';
 
 interface CommentDraft {
@@ -16,7 +15,6 @@ export const drafts = mapOfUser<number, CommentDraft>('comments', (one, other) =
   mentioned: [...new Set([...one.mentioned, ...other.mentioned])],
   waitingNotes: [...one.waitingNotes, ...other.waitingNotes],
 }));
-const entryOf = (taskId: number) => `comment ${taskId}`;
 
 const empty: CommentDraft = { text: '', isRich: false, mentioned: [], waitingNotes: [] };
 
@@ -26,12 +24,8 @@ export const readDraft = (taskId: number | undefined): CommentDraft =>
 
 export function keepDraft(taskId: number | undefined, draft: CommentDraft, mine = drafts()): void {
   if (taskId === undefined) return;
-  if (draft.text || draft.waitingNotes.length > 0) {
-    mine.set(taskId, draft);
-    return;
-  }
-  mine.delete(taskId);
-  forgetEntry(entryOf(taskId));
+  if (draft.text || draft.waitingNotes.length > 0) mine.set(taskId, draft);
+  else mine.delete(taskId);
 }
 
 /** For a voice note that was refused: the task may have been left by then. */
@@ -39,10 +33,6 @@ export function keepNote(taskId: number, url: string, mine: Map<number, CommentD
   const draft = mine.get(taskId) ?? empty;
   mine.set(taskId, { ...draft, waitingNotes: [...draft.waitingNotes, url] });
 }
-
-/** Saves what was written on the task, and looks for it before a second try; so with each voice note by itself. */
-export const sendDraft = <R>(taskId: number, save: () => Promise<R>, note = ''): Promise<R> =>
-  saveEntry(keptEntry(entryOf(taskId) + note), save);
 
 const recordings = mapOfUser<number, Blob>();
 

@@ -8,15 +8,8 @@ import type { AudioUploadReply, NewTaskComment, TaskComment } from '@/core/types
 export const getTaskComments = (taskId: number): HttpReply<TaskComment[]> =>
   listOf(httpHelper.get(`task/${taskId}/Comments`));
 
-export const saveTaskComment = (comment: NewTaskComment): HttpReply<ApiEnvelope> => {
-  const { createdDate: _now, ...entered } = comment;
-  return createOnce<TaskComment>('taskComments', comment, {
-    list: `task/${comment.taskId}/Comments`,
-    entered,
-    // They stand in the text.
-    shownAs: { mentionedUserIds: null },
-  });
-};
+export const saveTaskComment = (comment: NewTaskComment): HttpReply<ApiEnvelope> =>
+  createOnce('taskComments', comment);
 
 /** Stores a recording; its address then becomes an audio comment. */
 export function uploadAudioComment(audioBlob: Blob, taskId: number): HttpReply<AudioUploadReply> {

@@ -13,7 +13,6 @@ import { PastedPictureContext } from '@/core/richText/pastedPicture';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { useHeldKeys } from '@/core/controls/dialogs/useHeldKeys';
 import { ReadOnlyContext } from '@/core/controls/fields/useIsReadOnly';
-import { confirmDiscard } from '@/core/records/confirmDiscard';
 import { TourButton } from '@/core/tour/TourButton';
 import type { Task } from '@/core/types/task';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
@@ -39,14 +38,12 @@ export interface TaskContainerHandle {
   saveOrUpdateTask: () => Promise<boolean>;
   /** Resolves to true when the container may be closed now. */
   validateBeforeClose: () => Promise<boolean>;
-  /** Whether closing would lose anything typed. */
-  isChanged: () => boolean;
+  /** Asks before closing drops what is typed. */
+  mayClose: () => Promise<boolean>;
   /** Whether tags, time or the like were stored on their own since its holder last heard of a save. */
   hasStored: () => boolean;
   /** The task that was created since the last call. */
   takeCreated: () => Task | undefined;
-  /** Forgets what is typed and not saved. */
-  giveUp: () => void;
 }
 
 interface Props {
@@ -68,8 +65,17 @@ export function TaskContainer({ id, isSideModal = false, onSaved, onCreated, ref
   const { t } = useTranslation();
   const copy = useTaskCopy(id);
   const isReadOnly = useIsTaskReadOnly();
-  const { task, status, isBegun, isRereading, setTask, fetchTask, takeInChanges, markSaved, cloneTask } =
-    copy;
+  const {
+    task,
+    status,
+    isChanged,
+    isRereading,
+    type: setTask,
+    fillIn,
+    fetchTask,
+    mayClose,
+    cloneTask,
+  } = copy;
   const { readMissing } = useTaskLookups();
   const readAgain = () => {
     readMissing?.();
@@ -110,17 +116,8 @@ export function TaskContainer({ id, isSideModal = false, onSaved, onCreated, ref
   // The tabs keep their place while the task is read, so that nothing moves when it arrives.
   const isAwaited = status === 'reading' && Boolean(id);
   useHeldKeys(status === 'reading');
-  const { saveOrUpdateTask, isSaving, isJustSaved, fault, prompt } = useSaveTask({
-    task,
-    isReady: status === 'ready',
-    takeInChanges,
-    markSaved,
-    sendBegun: copy.sendBegun,
-    markCreated: (saved, newId) => {
-      created.current = { ...saved, id: newId };
-      copy.markCreated(saved, newId);
-    },
-    startAgain: copy.startAgain,
+  const { saveOrUpdateTask, isSaving, isJustSaved, fault, prompt } = useSaveTask(copy, {
+    onCreated: (newest) => void (created.current = newest),
     onPromptSaved: tellSaved,
   });
   const { validateBeforeClose, dialog: timeDialog } = useCloseGuard(
@@ -136,10 +133,9 @@ export function TaskContainer({ id, isSideModal = false, onSaved, onCreated, ref
       return isDone;
     },
     validateBeforeClose,
-    isChanged: () => copy.isChanged,
+    mayClose,
     hasStored: () => hasStored.current,
     takeCreated,
-    giveUp: copy.giveUp,
   }));
   const tellCreated = useEffectEvent((newId: number) => onCreated?.(newId));
   useEffect(() => {
@@ -149,9 +145,9 @@ export function TaskContainer({ id, isSideModal = false, onSaved, onCreated, ref
   const onSubTaskDeleted = useCallback(
     (deletedId: number) => {
       noteStored();
-      setTask((old) => ({ ...old, childTasks: old.childTasks?.filter((child) => child.id !== deletedId) }));
+      fillIn((old) => ({ ...old, childTasks: old.childTasks?.filter((child) => child.id !== deletedId) }));
     },
-    [noteStored, setTask],
+    [noteStored, fillIn],
   );
 
   const takePictures = useCallback(
@@ -181,11 +177,11 @@ export function TaskContainer({ id, isSideModal = false, onSaved, onCreated, ref
             task={isAwaited ? { id: Number(id) } : task}
             isEditMode={status !== 'failed'}
             glance={(taskId || isAwaited) && <TaskGlance task={task} />}
-            isUnsaved={copy.isUnsaved}
+            isUnsaved={isChanged && taskId !== undefined}
             onDiscard={
-              copy.isChanged && !isSaving
+              isChanged && !isSaving
                 ? async () => {
-                    if (await confirmDiscard()) copy.discard();
+                    if (await mayClose()) copy.discard();
                   }
                 : undefined
             }
@@ -214,8 +210,8 @@ export function TaskContainer({ id, isSideModal = false, onSaved, onCreated, ref
                       key={copy.form}
                       task={task}
                       setTask={setTask}
+                      fillIn={fillIn}
                       isEditMode={taskId !== undefined}
-                      isBegun={isBegun}
                       fetchTask={readStored}
                       onTagsStored={noteStored}
                       fault={fault}

@@ -3,7 +3,6 @@ import { useTranslation } from 'react-i18next';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { DialogTypes, SideModal, type DialogType } from '@/core/controls/dialogs/SideModal';
-import { mayDiscard } from '@/core/records/mayDiscard';
 import { preloadable } from '@/core/controls/display/preloadable';
 import type { Task } from '@/core/types/task';
 import type { TaskContainerHandle } from './TaskContainer';
@@ -47,21 +46,15 @@ function OpenTask({
   const { busy, run } = useOneAtATime();
   const isReadOnly = useIsTaskReadOnly();
 
-  /** What is closed by its own buttons is given up or saved; only another way out keeps it. */
-  const leave = () => {
-    container.current?.giveUp();
-    onClose();
-  };
   const close = async () => {
     if ((await container.current?.validateBeforeClose()) === false) return;
-    if (!(await mayDiscard(container.current?.isChanged() ?? false))) return;
+    if ((await container.current?.mayClose()) === false) return;
     if (container.current?.hasStored()) onSave?.();
-    leave();
+    onClose();
   };
   const saveAndClose = async () => {
     if (!(await container.current?.saveOrUpdateTask())) return;
     onSave?.(container.current?.takeCreated());
-    // What was typed since is there when the task is opened again.
     onClose();
   };
   return (

@@ -14,7 +14,7 @@ const openTask = (id?: number) =>
   renderHook(
     () => {
       const copy = useTaskCopy(id);
-      return { copy, ...useSaveTask({ ...copy, isReady: true }) };
+      return { copy, ...useSaveTask(copy) };
     },
     { wrapper: ({ children }) => <MemoryRouter>{children}</MemoryRouter> },
   );
@@ -33,7 +33,7 @@ it('lets each save wait for the one before and start from what that one has stor
   const { result } = openTask(5);
   await waitFor(() => expect(result.current.copy.status).toBe('ready'));
   const save = (fields: Partial<Task>) => {
-    act(() => result.current.copy.setTask((old) => ({ ...old, ...fields })));
+    act(() => result.current.copy.type((old) => ({ ...old, ...fields })));
     let saved: Promise<boolean> | undefined;
     act(() => void (saved = result.current.saveOrUpdateTask()));
     return saved;
@@ -53,7 +53,7 @@ it('begins another task when nobody knows the number of the one just stored', as
   vi.mocked(httpHelper.get).mockResolvedValue(undefined);
   vi.mocked(httpHelper.post).mockResolvedValue({ data: { success: true } } as never);
   const { result } = openTask();
-  act(() => result.current.copy.setTask((old) => ({ ...old, title: 'Audit' })));
+  act(() => result.current.copy.type((old) => ({ ...old, title: 'Audit' })));
   await act(() => result.current.saveOrUpdateTask());
   // A correction would store it a second time.
   expect(result.current.copy.task).toMatchObject({ title: '' });

@@ -19,7 +19,7 @@ const editRow = (
         isSaving={false}
         onSave={nothing}
         onCancel={nothing}
-        typed={{}}
+
         measure={nothing}
       />
     </tbody>

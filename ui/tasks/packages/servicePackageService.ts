@@ -21,7 +21,7 @@ export const getPackage = (id: number): HttpReply<ServicePackage> =>
 export const packageUnread = (id: number) => unreadOrGone(`ServicePackages/${id}`);
 
 export const saveServicePackage = (servicePackage: ServicePackage): HttpReply<ApiEnvelope<ServicePackage>> =>
-  createOnce<ServicePackage>('ServicePackages', servicePackage, { list: 'ServicePackages' });
+  createOnce('ServicePackages', servicePackage);
 
 export const updateServicePackage = (
   servicePackage: ServicePackage,
@@ -30,16 +30,8 @@ export const updateServicePackage = (
 export const deleteServicePackage = (id: number): HttpReply<ApiEnvelope> =>
   httpHelper.delete(`ServicePackages/${id}`);
 
-/** `known` are the tasks of the package. */
-export const saveServicePackagetask = (
-  task: ServicePackageTask,
-  known: readonly ServicePackageTask[] | undefined,
-): HttpReply<ApiEnvelope> =>
-  createOnce<ServicePackageTask>('ServicePackages/Tasks', task, {
-    list: `ServicePackages/${task.servicePackageId}`,
-    inside: ({ servicePackageTasks }: ServicePackage) => servicePackageTasks,
-    known,
-  });
+export const saveServicePackagetask = (task: ServicePackageTask): HttpReply<ApiEnvelope> =>
+  createOnce('ServicePackages/Tasks', task);
 
 export const updateServicePackagetask = (task: ServicePackageTask): HttpReply<ApiEnvelope> =>
   httpHelper.put('ServicePackages/Tasks', task);
@@ -57,12 +49,4 @@ export const getServicePackageTasks = (onboardingId: number): HttpReply<Onboarde
 /** The server makes the tasks. */
 export const saveServicePackageClient = (
   onboarding: ServicePackageClient,
-  packageTitle = '',
-): HttpReply<ApiEnvelope<OnboardedClient>> => {
-  const { clientName, startDate, targetDate } = onboarding;
-  return createOnce<OnboardedClient>('ServicePackages/Clients', onboarding, {
-    list: 'ServicePackages/Clients',
-    entered: { title: packageTitle, clientName, startDate, targetDate, onboarding },
-    shownAs: { onboarding: null },
-  });
-};
+): HttpReply<ApiEnvelope<OnboardedClient>> => createOnce('ServicePackages/Clients', onboarding);

@@ -2,8 +2,9 @@ import { useTranslation } from 'react-i18next';
 import { replySaved } from '@/core/api/replyBodies';
 import { showSuccessToast } from '@/core/feedback/toasts';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
-import { saveOverNewest } from '@/core/records/saveOverNewest';
+import { changeListed } from '@/core/records/changeListed';
 import { useDeleteRecord } from '@/core/records/useDeleteRecord';
+import type { Lay } from '@/core/records/useDraft';
 import type { ServicePackageTask } from '@/core/types/servicePackage';
 import {
   deleteServicePackageTask,
@@ -17,14 +18,14 @@ async function readTasks(packageId = 0) {
   return reply && { ...reply, data: reply.data.servicePackageTasks ?? [] };
 }
 
-/** Stores and deletes the `tasks` of a package one by one, and tells how that went. */
-export function useTemplateTasks(tasks: readonly ServicePackageTask[] | undefined, readAgain: () => void) {
+/** Stores and deletes the tasks of a package one by one, and tells how that went. */
+export function useTemplateTasks(readAgain: () => void) {
   const { t } = useTranslation();
-  const save = async (task: ServicePackageTask, opened: ServicePackageTask): Promise<boolean> => {
+  const save = async (task: ServicePackageTask, lay: Lay<ServicePackageTask>): Promise<boolean> => {
     const isNew = !task.id;
     const reply = await (isNew
-      ? saveServicePackagetask(task, tasks)
-      : saveOverNewest(task, opened, () => readTasks(task.servicePackageId), updateServicePackagetask));
+      ? saveServicePackagetask(task)
+      : changeListed(task.id, lay, () => readTasks(task.servicePackageId), updateServicePackagetask));
     if (!replySaved(reply)) {
       showErrorMessages(
         reply?.data?.errorMessage,

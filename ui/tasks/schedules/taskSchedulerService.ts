@@ -11,9 +11,7 @@ export const getTaskScheduleById = (id: number): HttpReply<ApiEnvelope<TaskSched
   httpHelper.get(`TaskSchedules/${id}`);
 
 export const saveTaskSchedules = (schedule: TaskSchedule): HttpReply<ApiEnvelope<TaskSchedule>> =>
-  createOnce<TaskSchedule>('TaskSchedules', schedule, {
-    list: `TaskSchedules?companyId=${schedule.companyId}`,
-  });
+  createOnce('TaskSchedules', schedule);
 
 export const editTaskSchedules = (schedule: TaskSchedule): HttpReply<ApiEnvelope> =>
   httpHelper.put('TaskSchedules', schedule);

@@ -3,7 +3,6 @@ import { onLoginChange } from '@/core/session/loginStore';
 import { mapOfUser } from '@/core/session/mapOfUser';
 import { watchedValue } from '@/core/state/watchedValue';
 import type { MyActiveTask } from '@/core/types/myActiveTask';
-import { forgetSentTime } from './saveEntriesOnce';
 
 /** What the user can type beside a task; texts as they stand in the inputs. */
 export interface TimeInputs {
@@ -47,10 +46,7 @@ export function typeTime(task: MyActiveTask, typed: TimeInputs): void {
   if (sending.has(old)) return;
   const time = { ...old, ...typed };
   if (time.workNote || time.hours || time.minutes || time.selectedDate) times().set(taskId, time);
-  else {
-    times().delete(taskId);
-    forgetSentTime(taskId);
-  }
+  else times().delete(taskId);
   show();
 }
 

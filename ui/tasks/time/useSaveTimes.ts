@@ -3,17 +3,17 @@ import { useTranslation } from 'react-i18next';
 import { goToWrongDay } from '@/core/controls/dialogs/goToWrongDay';
 import { logEvent } from '@/core/analytics/pageAnalytics';
 import { wasAccepted } from '@/core/api/replyBodies';
+import { saveBulkTimesheets, saveTimesheet } from '@/core/api/timesheetService';
 import { showSuccessToast, showWarningToast } from '@/core/feedback/toasts';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { logFailure } from '@/core/log/logFailure';
 import { getUserCompanyId } from '@/core/session/loginStore';
 import type { MyActiveTask } from '@/core/types/myActiveTask';
-import { saveEntriesOnce } from './saveEntriesOnce';
 import { timeEntryOf, typedMinutes } from './timeEntry';
 import { sendTimes, typedTimes } from './typedTimes';
 
 /** Tells why the server did not take the times. */
-async function post(save: () => ReturnType<typeof saveEntriesOnce>, fallback: string): Promise<boolean> {
+async function post(save: () => ReturnType<typeof saveTimesheet>, fallback: string): Promise<boolean> {
   try {
     const reply = await save();
     if (wasAccepted(reply)) return true;
@@ -41,7 +41,8 @@ export function useSaveTimes(reload: () => Promise<unknown>) {
         showWarningToast(t('records.wholeHours', { id: wrong.task.taskId }));
         return;
       }
-      const save = () => saveEntriesOnce(wanted.map(timeEntryOf), isBulk);
+      const entries = wanted.map(timeEntryOf);
+      const save = () => (isBulk ? saveBulkTimesheets(entries) : saveTimesheet(entries[0]!));
       const taskIds = wanted.map(({ task }) => task.taskId);
       if (!(await sendTimes(taskIds, () => post(save, t('myTask.saveErrorToast'))))) return;
       await reload();

@@ -11,9 +11,9 @@ import {
   type LeadCallRow,
 } from '@/core/rules/leadCall';
 import { isLeadGone, useLeadCallErrors } from '../leadCallErrors';
+import { updateLeadCallStatus } from '../leadCallService';
 import { noteTemplateOf, toActivityInput, type ActivityEntry } from '../outcomes/activityEntry';
 import { useNoteDraft } from '../saving/noteDrafts';
-import { recordOutcome } from '../saving/recordOnce';
 import type { CallQuickFilter } from '../sheet/callStats';
 import { useCallList } from '../sheet/useCallList';
 import { afterOutcome, makeQueue, step, withoutLead, type CallQueue } from './callQueue';
@@ -70,7 +70,7 @@ export function useCallingMode() {
   ) =>
     run(async () => {
       try {
-        const updated = await recordOutcome(called, { callStatus, ...(await makeInput()) });
+        const updated = await updateLeadCallStatus(called, { callStatus, ...(await makeInput()) });
         if (updated) list.applyUpdate(updated);
         setNote('');
         setAsked(undefined);

@@ -4,8 +4,8 @@ import { Button } from '@/core/controls/buttons/Button';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import type { LeadActivity } from '@/core/types/lead';
 import { useLeadCallErrors } from '../leadCallErrors';
-import { dropSentNote, sendNote } from '../saving/noteDrafts';
-import { recordNote } from '../saving/recordOnce';
+import { addLeadCallNote } from '../leadCallService';
+import { dropSentNote } from '../saving/noteDrafts';
 
 interface Props {
   leadId: number;
@@ -24,7 +24,7 @@ export function LeadNotes({ leadId, note, setNote, track, onAdded }: Props) {
     run(async () => {
       if (!note.trim()) return;
       try {
-        const activity = await track(() => sendNote(leadId, () => recordNote(leadId, note)));
+        const activity = await track(() => addLeadCallNote(leadId, note));
         dropSentNote(leadId, note);
         onAdded(activity);
       } catch (failure) {

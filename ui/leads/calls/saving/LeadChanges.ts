@@ -2,7 +2,7 @@ import { isAxiosError } from 'axios';
 import { logFailure } from '@/core/log/logFailure';
 import { getUserId } from '@/core/session/loginStore';
 import type { LeadCallDetailsPatch, LeadCallRow } from '@/core/rules/leadCall';
-import { withChanges } from '@/core/records/withChanges';
+import { mergeLists } from '@/core/records/mergeLists';
 import { getLeadTags } from '@/leads/leadService';
 import { isLeadGone } from '../leadCallErrors';
 import { updateLeadCallDetails, updateLeadCallTags } from '../leadCallService';
@@ -66,8 +66,8 @@ async function send(leadId: number, { tagIds, before, ...details }: LeadChange) 
   if (!tagIds) return updateLeadCallDetails(leadId, details);
   // All tags are sent: those that others have given or taken meanwhile stay so.
   const newest = (await getLeadTags(leadId))?.data.map(({ id }) => id) ?? before?.tagIds;
-  const merged = withChanges({ tagIds: newest }, { tagIds }, { tagIds: before?.tagIds });
-  return updateLeadCallTags(leadId, merged.tagIds ?? tagIds);
+  const merged = mergeLists(newest ?? [], tagIds, before?.tagIds ?? []) as number[];
+  return updateLeadCallTags(leadId, merged);
 }
 
 /**

@@ -1,5 +1,4 @@
 import { useCallback, useEffect, useState } from 'react';
-import { forgetEntry, keptEntry, saveEntry } from '@/core/http/unanswered';
 import { userStorage } from './userStorage';
 
 const drafts = userStorage<string>('notes');
@@ -9,14 +8,7 @@ const shown = new Set<(leadId: number, note: string) => void>();
 /** The note that was typed for a lead and not sent yet; it stands there again wherever the lead is opened next. */
 export const noteDraftOf = (leadId: number): string => drafts.read()[leadId] ?? '';
 
-const entryOf = (leadId: number) => `note ${leadId}`;
-
-/** Saves the note of a lead, and looks for it before a second try. */
-export const sendNote = <R>(leadId: number, save: () => Promise<R>): Promise<R> =>
-  saveEntry(keptEntry(entryOf(leadId)), save);
-
 export function keepNoteDraft(leadId: number, note: string): void {
-  if (!note.trim()) forgetEntry(entryOf(leadId));
   drafts.write(leadId, note.trim() ? note : undefined);
   shown.forEach((show) => show(leadId, note));
 }

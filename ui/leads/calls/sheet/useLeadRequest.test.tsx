@@ -14,7 +14,8 @@ it('counts only the added leads while the list is not read yet, also when the an
     ({ leadId, assignmentType: LeadCallAssignmentType.Allocated }) as LeadCallRow;
   const stored = [row(1), row(2)];
   vi.mocked(getCallDashboard).mockImplementation(async () => [...stored]);
-  vi.mocked(allocateLeads).mockImplementation(async () => {
+  vi.mocked(allocateLeads).mockImplementation(async () => stored);
+  vi.mocked(allocateLeads).mockImplementationOnce(async () => {
     stored.push(row(3));
     throw new AxiosError('gone', AxiosError.ERR_NETWORK);
   });
@@ -34,5 +35,10 @@ it('counts only the added leads while the list is not read yet, also when the an
   act(() => result.current.send());
   await waitFor(() => expect(showSuccessToast).toHaveBeenCalled());
   expect(highlight).toHaveBeenCalledExactlyOnceWith(3);
-  expect(allocateLeads).toHaveBeenCalledTimes(1);
+  // By those that were known before the server knows that it is the same request.
+  const known = [row(1), row(2)];
+  expect(vi.mocked(allocateLeads).mock.calls).toEqual([
+    [20, known],
+    [20, known],
+  ]);
 });

@@ -2,9 +2,9 @@ import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { showErrorToast, showSuccessToast, showWarningToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
-import { isLostAnswer, sendOnce } from '@/core/http/createOnce';
+import { isLostAnswer } from '@/core/http/requestIds';
 import { utcToday } from '@/core/rules/callDays';
-import { LeadCallAssignmentType, type LeadCallRow } from '@/core/rules/leadCall';
+import type { LeadCallRow } from '@/core/rules/leadCall';
 import { allocateLeads, getCallDashboard } from '../leadCallService';
 import type { RowActionOwner } from './useRowActions';
 
@@ -35,27 +35,10 @@ export function useLeadRequest({ listedToday, onAllocated, track, highlight, sho
       return;
     }
     const isNew = ({ leadId }: LeadCallRow) => !before.current?.some((row) => row.leadId === leadId);
-    /** Those that came though their answer got lost are not on the sheet yet; a manager may have assigned others. */
-    const findAllocated = async () => {
-      const listed = await getCallDashboard(utcToday());
-      const isFound = listed.some(
-        (row) =>
-          isNew(row) &&
-          row.assignmentType === LeadCallAssignmentType.Allocated &&
-          row.lastAction !== 'Call: Assigned',
-      );
-      return isFound ? listed : null;
-    };
     try {
       const listed = await track(async () => {
         before.current ??= listedToday() ?? (await getCallDashboard(utcToday()));
-        return sendOnce({
-          entered: 'allocate',
-          list: 'LeadCalls',
-          send: () => allocateLeads(asked),
-          find: findAllocated,
-          answer: async (listed) => listed,
-        });
+        return allocateLeads(asked, before.current);
       });
       const added = listed.filter(isNew);
       before.current = undefined;

@@ -3,10 +3,9 @@ import { useTranslation } from 'react-i18next';
 import type { CrmStatus } from '@/core/types/crmStatus';
 import { callStatusText, LeadCallStatus, needsFollowUpDate, type LeadCallRow } from '@/core/rules/leadCall';
 import { useLeadCallErrors } from '../leadCallErrors';
-import { updateLeadStatus } from '../leadCallService';
+import { addLeadCallActivity, updateLeadCallStatus, updateLeadStatus } from '../leadCallService';
 import { toActivityInput, type ActivityEntry } from '../outcomes/activityEntry';
 import { keepNoteDraft } from '../saving/noteDrafts';
-import { recordActivity, recordOutcome } from '../saving/recordOnce';
 import type { OpenDialog } from './CallSheetDialogs';
 import type { RowCallbacks } from './CallSheetRow';
 import { useRowActions, type RowActionOwner } from './useRowActions';
@@ -50,7 +49,7 @@ export function useOutcomes({ leadStatuses, ...owner }: Owner) {
           status: t(callStatusText(status)),
           company: row.companyName,
         });
-        void runRowAction(row, () => recordOutcome(row, { callStatus: status }), text);
+        void runRowAction(row, () => updateLeadCallStatus(row, { callStatus: status }), text);
       },
       onLeadStatusChange: (row, statusId) => {
         if (statusId === (row.statusId ?? 0)) return;
@@ -72,12 +71,12 @@ export function useOutcomes({ leadStatuses, ...owner }: Owner) {
       status === undefined
         ? await runRowAction(
             row,
-            async () => recordActivity(row, await toInput()),
+            async () => addLeadCallActivity(leadId, await toInput()),
             t('leadCalls.quickUpdate.activitySaved', { company }),
           )
         : await runRowAction(
             row,
-            async () => recordOutcome(row, { callStatus: status, ...(await toInput()) }),
+            async () => updateLeadCallStatus(row, { callStatus: status, ...(await toInput()) }),
             t('leadCalls.quickUpdate.saved', { status: t(callStatusText(status)), company }),
           );
     if (!isDone) return;

@@ -1,6 +1,5 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { showSuccessToast } from '@/core/feedback/toasts';
-import { saveEntry, type Entry } from '@/core/http/unanswered';
 import { useHighlights } from '@/core/sheet/table/useHighlights';
 import type { LeadCallRow } from '@/core/rules/leadCall';
 import { isLeadGone } from '../leadCallErrors';
@@ -35,7 +34,6 @@ export function useRowActions(
   const { highlighted, highlight } = useHighlights();
   const [busyLeads, setBusyLeads] = useState(noLeads);
   const running = useRef(new Set<number>());
-  const entries = useRef(new Map<number, Entry>());
   const [epochs, setEpochs] = useState<RowStates['epochs']>(new Map());
 
   const resetPills = useCallback((leadId: number) => {
@@ -49,9 +47,7 @@ export function useRowActions(
       running.current.add(leadId);
       setBusyLeads(new Set(running.current));
       try {
-        const entry = entries.current.get(leadId) ?? { unanswered: [] };
-        entries.current.set(leadId, entry);
-        const updated = await track(() => saveEntry(entry, operation));
+        const updated = await track(operation);
         if (updated) {
           applyUpdate(updated);
           highlight(leadId);

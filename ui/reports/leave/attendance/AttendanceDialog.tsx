@@ -10,8 +10,8 @@ import { notSavedUnread } from '@/core/http/notSavedUnread';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { logFailure } from '@/core/log/logFailure';
 import { RecordField } from '@/core/records/RecordField';
+import { draftsOf } from '@/core/records/useDraft';
 import { useRecordForm } from '@/core/records/useRecordForm';
-import { sendOver } from '@/core/records/sendOver';
 import type { Attendance } from '@/core/types/attendance';
 import { readAttendance, recordOnDay } from './attendanceRecords';
 import { checkTimes, startValues, toAttendance, type AttendanceValues } from './attendanceValues';
@@ -27,6 +27,16 @@ interface Props {
   onClose: () => void;
 }
 
+const drafts = draftsOf<AttendanceValues>(undefined, {
+  labels: {
+    checkInTime: 'leaveCalender.checkinTime',
+    checkInLocation: 'leaveCalender.checkinLocation',
+    checkOutTime: 'leaveCalender.checkoutTime',
+    checkOutLocation: 'leaveCalender.checkoutLocation',
+    notes: 'leaveCalender.notes',
+  },
+});
+
 const PLACES = 'Office, Remote, etc.';
 
 /** Marks, corrects or deletes one user's attendance on one day. */
@@ -40,18 +50,18 @@ export function AttendanceDialog({ userId, date, existingAttendance, onSuccess, 
   };
   const form = useRecordForm<AttendanceValues>({
     start: () => startValues(date, existingAttendance),
+    begun: { drafts, id },
     check: (values) => checkTimes(values, t),
-    send: async (values, opened) => {
+    send: async (_values, lay) => {
       try {
         const stored = await readAttendance(userId, date, date);
         if (!stored) return notSavedUnread();
         // A time that is only proposed here never replaces one at which the user has come or gone meanwhile.
         const newest = recordOnDay(stored, date) ?? existingAttendance;
         const known = newest?.id;
-        return await sendOver(startValues(date, newest), values, opened, (merged) => {
-          const record = toAttendance(merged, userId, known);
-          return known ? updateAttendance(known, record) : saveAttendance(record);
-        });
+        const merged = lay(startValues(date, newest));
+        const record = merged && toAttendance(merged, userId, known);
+        return record && (await (known ? updateAttendance(known, record) : saveAttendance(record)));
       } catch (error) {
         logFailure('Saving the attendance failed:', error);
         return { data: { success: false, errorMessage: t('attendance.erroeErrorToast') } };

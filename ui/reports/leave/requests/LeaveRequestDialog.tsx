@@ -2,7 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { saveLeaveRequest } from '@/core/api/leaveService';
 import { replySucceeded } from '@/core/api/replyBodies';
 import { RecordDialog } from '@/core/records/RecordDialog';
-import { begunForms } from '@/core/records/useBegunForm';
+import { draftsOf } from '@/core/records/useDraft';
 import { useRecordForm } from '@/core/records/useRecordForm';
 import { getUserCompanyId, getUserId } from '@/core/session/loginStore';
 import type { LeaveType } from '@/core/types/leave';
@@ -10,7 +10,7 @@ import type { LeaveDraft } from './leaveDraft';
 import { LeaveRequestForm } from './LeaveRequestForm';
 import { getNumberOfDays } from '@/core/rules/leaveDates';
 
-const begunRequests = begunForms<LeaveDraft>('leaveRequests');
+const begunRequests = draftsOf<LeaveDraft>('leaveRequests');
 
 interface Props {
   userId: number;
@@ -34,7 +34,7 @@ export function LeaveRequestDialog({ userId, day = '', mayFile, leaveTypes, onSa
       fromDate: day,
       toDate: day,
     }),
-    begun: { forms: begunRequests, of: `${userId} ${day}` },
+    begun: { drafts: begunRequests, of: `${userId} ${day}` },
     late: { leaveTypeId: leaveTypes[0]?.id },
     check: (values) => {
       if (getNumberOfDays(values) <= 0)

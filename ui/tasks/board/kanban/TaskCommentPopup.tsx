@@ -4,7 +4,7 @@ import { getTaskComments, saveTaskComment } from '@/tasks/comments/taskCommentSe
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { useAskBeforeClose } from '@/core/records/useAskBeforeClose';
-import { begunForms, useBegunValues } from '@/core/records/useBegunForm';
+import { draftsOf, useStartedDraft } from '@/core/records/useDraft';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { CheckBox } from '@/core/controls/fields/CheckBox';
@@ -25,7 +25,7 @@ interface TypedComment {
   isRich: boolean;
   mentioned: number[];
 }
-const begunComments = begunForms<TypedComment>('boardComments');
+const begunComments = draftsOf<TypedComment>('boardComments');
 
 interface Props {
   taskId?: number;
@@ -46,16 +46,21 @@ async function send(comment: Omit<NewTaskComment, 'commentedBy' | 'createdDate'>
 export function TaskCommentPopup({ taskId, closeModal }: Props) {
   const { t } = useTranslation();
   const comments = useLatestRead(taskId, async () => (await getTaskComments(taskId!))?.data);
-  const { values, setValues, ...draft } = useBegunValues<TypedComment>(
-    { forms: begunComments, of: `task ${taskId}` },
-    () => ({ text: '', isRich: true, mentioned: [] }),
-  );
-  const { text, isRich, mentioned } = values;
+  const draft = useStartedDraft(begunComments, `task ${taskId}`, () => ({
+    text: '',
+    isRich: true,
+    mentioned: [],
+  }));
+  const { value, type: setValues } = draft;
+  const { text, isRich, mentioned } = value;
   const [isSpoken, setSpoken] = useState(false);
   /** Recordings that are uploaded but whose comments were refused go out with the next press. */
   const [waitingNotes, setWaitingNotes] = useState<readonly string[]>([]);
   const { busy, run } = useOneAtATime();
-  const close = useAskBeforeClose(!isBlankComment(text) || isSpoken || waitingNotes.length > 0, closeModal);
+  const close = useAskBeforeClose(!isBlankComment(text) || isSpoken || waitingNotes.length > 0, () => {
+    draft.discard();
+    closeModal();
+  });
 
   const changeText = useCallback(
     ({ target }: { target: { value: string } }) => setValues((old) => ({ ...old, text: target.value })),
@@ -87,13 +92,13 @@ export function TaskCommentPopup({ taskId, closeModal }: Props) {
       return;
     }
     if (!taskId) return showErrorToast(t('taskComment.taskErrorToast'));
-    const isSaved = await draft.send(
+    const isSaved = await draft.save(
       () => send({ taskId, comment: text, mentionedUserIds: mentioned, contentType: 'text' }),
       Boolean,
     );
     if (!isSaved) return showErrorToast(t('taskComment.addErrorToast'));
     showSuccessToast(t('taskComment.addSuccessToast'));
-    setValues((now) => ({
+    draft.become(`task ${taskId}`, (now) => ({
       ...now,
       text: writtenSince(text, now.text),
       mentioned: now.mentioned === mentioned ? [] : now.mentioned,

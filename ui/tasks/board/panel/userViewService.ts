@@ -7,7 +7,6 @@ import type { UserView } from './userView';
 export const getUserViews = (page: string): HttpReply<UserView[]> =>
   listOf(httpHelper.get(`UserViews/${page}`));
 
-export const createUserView = (view: UserView): HttpReply<ApiEnvelope> =>
-  createOnce<UserView>('UserViews', view, { list: `UserViews/${view.pageName}` });
+export const createUserView = (view: UserView): HttpReply<ApiEnvelope> => createOnce('UserViews', view);
 
 export const deleteUserView = (id: number): HttpReply<ApiEnvelope> => httpHelper.delete(`UserViews/${id}`);

@@ -1,8 +1,6 @@
-import { useId, useState } from 'react';
+import { useId } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useAskBeforeClose } from '@/core/records/useAskBeforeClose';
-import { isSameRecord } from '@/core/records/isSameRecord';
-import { useFormFields } from '@/core/hooks/useFormFields';
+import { draftsOf, useStartedDraft, type Lay } from '@/core/records/useDraft';
 import { FieldRow } from '@/core/controls/fields/FieldRow';
 import type { ClientCredential } from '@/core/types/client';
 import type { Unsaved } from '@/core/types/unsaved';
@@ -10,10 +8,21 @@ import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
 import { PasswordInput } from '@/core/controls/fields/PasswordInput';
 import { TextField } from '@/core/controls/fields/TextField';
 
+/** Without a name: nothing of a password is written down. */
+const drafts = draftsOf<Unsaved<ClientCredential>>(undefined, {
+  labels: {
+    name: 'credentials.portalName',
+    portalUrl: 'credentials.portalURL',
+    userName: 'credentials.username',
+    password: 'credentials.password',
+  },
+});
+
 interface Props {
   /** The record to start from; without an id it is a new one. */
   credential: Unsaved<ClientCredential>;
-  onSave: (credential: Unsaved<ClientCredential>) => void;
+  /** True when it is stored. */
+  onSave: (credential: Unsaved<ClientCredential>, lay: Lay<Unsaved<ClientCredential>>) => Promise<boolean>;
   onClose: () => void;
   isSaving?: boolean;
 }
@@ -21,15 +30,14 @@ interface Props {
 export function CredentialDialog({ credential, onSave, onClose, isSaving }: Props) {
   const { t } = useTranslation();
   const passwordId = useId();
-  const { form, change } = useFormFields(credential);
-  const [opened] = useState(credential);
-  const close = useAskBeforeClose(!isSameRecord(form, opened), onClose);
+  const draft = useStartedDraft(drafts, credential.id ?? 'new', () => credential);
+  const { value: form, change } = draft;
   return (
     <ModalPopupV2
       title={credential.id ? 'Edit Credential' : t('credentials.addCredentials')}
       isLoading={isSaving}
-      onOkClick={() => onSave(form)}
-      onCancelClick={close}
+      onOkClick={() => void draft.save((lay) => onSave(form, lay), Boolean)}
+      onCancelClick={draft.closeWith(onClose)}
     >
       <TextField label={t('credentials.portalName')} name="name" value={form.name ?? ''} onChange={change} />
       <TextField

@@ -11,7 +11,8 @@ import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
-import { saveOverNewest } from '@/core/records/saveOverNewest';
+import { changeListed } from '@/core/records/changeListed';
+import type { Lay } from '@/core/records/useDraft';
 import { isFeatureFlagOn } from '@/core/session/loginStore';
 import { featureFlags } from '@/core/tables/featureFlags';
 import { features } from '@/core/tables/features';
@@ -40,34 +41,36 @@ export function CredentialsList({ clientId }: { clientId?: number | null }) {
   const { busy, run } = useOneAtATime();
 
   // A stored record keeps its own client, whatever the task's form says by now.
-  const change = (credential: ClientCredential, opened: ClientCredential) =>
-    saveOverNewest(
-      credential,
-      opened,
-      () => getClientCredentials(credential.clientId),
-      editClientCredentials,
-    );
-  const handleSave = async (credential: Unsaved<ClientCredential>) => {
+  const change = ({ id, clientId: owner }: ClientCredential, lay: Lay<ClientCredential>) =>
+    changeListed(id, lay, () => getClientCredentials(owner), editClientCredentials);
+  /** Whether it was stored. */
+  const handleSave = async (
+    credential: Unsaved<ClientCredential>,
+    lay: Lay<Unsaved<ClientCredential>>,
+  ): Promise<boolean> => {
     const { id, name, portalUrl, userName, password } = credential;
     if (!(name || portalUrl) || !userName || !password) {
-      return showWarningToast(t('credentials.warningToast'));
+      showWarningToast(t('credentials.warningToast'));
+      return false;
     }
     const reply = await (id
-      ? change({ ...credential, id }, edited as ClientCredential)
+      ? change({ ...credential, id }, lay as Lay<ClientCredential>)
       : saveClientCredentials(credential));
     if (!succeeded(reply?.data)) {
-      return showErrorMessages(reply?.data?.errorMessage, t('credentials.errorToast'));
+      showErrorMessages(reply?.data?.errorMessage, t('credentials.errorToast'));
+      return false;
     }
     showSuccessToast(t(id ? 'credentials.updateSuccessToast' : 'credentials.addedSuccessToast'));
     void reload();
     // Only the dialog that was saved: another may have been opened since.
     setEdited((current) => (current === edited ? undefined : current));
+    return true;
   };
 
   const handlePasswordUpdate = async (password: string) => {
     if (!updated) return;
     if (!password) return showWarningToast(t('credentials.passwordRequiredToast'));
-    const reply = await change({ ...updated, password }, updated);
+    const reply = await change(updated, (newest = updated) => ({ ...newest, password }));
     if (!succeeded(reply?.data)) {
       return showErrorMessages(reply?.data?.errorMessage, t('credentials.updateErrorToast'));
     }
@@ -104,7 +107,7 @@ export function CredentialsList({ clientId }: { clientId?: number | null }) {
         <CredentialDialog
           credential={edited}
           isSaving={busy}
-          onSave={(credential) => void run(async () => handleSave(credential))}
+          onSave={async (credential, lay) => (await run(() => handleSave(credential, lay))) === true}
           onClose={() => setEdited(undefined)}
         />
       )}

@@ -7,7 +7,9 @@ import { editClient, getEveryClient, saveClient } from '@/core/api/clientService
 import { ReadOnlyContext } from '@/core/controls/fields/useIsReadOnly';
 import { showErrorToast } from '@/core/feedback/toasts';
 import { clearUserLoginData, setUserLoginData, type LoginRecord } from '@/core/session/loginStore';
+import { draftsOf, useDraft } from '@/core/records/useDraft';
 import type { Task } from '@/core/types/task';
+import { cloneOf } from '@/tasks/detail/copy/taskCopy';
 import { emptyLookups, TaskBoardContext, type TaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { TaskForm } from './TaskForm';
 
@@ -62,12 +64,15 @@ const held: {
   offer: (fields: Partial<TaskLookups>) => void;
 } = { task: { title: '' }, change: () => undefined, offer: () => undefined };
 
+const drafts = draftsOf<Task>();
+
 function open(start: Partial<Task> = {}, offered = lookups, isReadOnly = false) {
   function Container() {
-    const [task, setTask] = useState<Task>({ title: '', ...start });
+    const [read] = useState<Task>({ title: '', ...start });
+    const { value: task = read, type: setTask, fillIn } = useDraft(drafts, 'new', read);
     const [lists, setLists] = useState(offered);
     held.task = task;
-    held.change = (fields) => setTask((old) => ({ ...old, ...fields }));
+    held.change = (fields) => fillIn((old) => ({ ...old, ...fields }));
     held.offer = (fields) => setLists((old) => ({ ...old, ...fields }));
     const setClients = (next: unknown) =>
       setLists((old) => ({
@@ -78,7 +83,7 @@ function open(start: Partial<Task> = {}, offered = lookups, isReadOnly = false) 
       <AccessContext value={access}>
         <TaskBoardContext value={{ ...lists, isList: false, setClients }}>
           <ReadOnlyContext value={isReadOnly}>
-            <TaskForm task={task} setTask={setTask} isEditMode={(task.id ?? 0) > 0} fetchTask={vi.fn()} />
+            <TaskForm {...{ task, setTask, fillIn }} isEditMode={(task.id ?? 0) > 0} fetchTask={vi.fn()} />
           </ReadOnlyContext>
         </TaskBoardContext>
       </AccessContext>
@@ -115,7 +120,7 @@ it('fills in a new task from what is chosen, and leaves alone what the user wrot
   await waitFor(() => expect(held.task).toMatchObject({ status: 5, priorityId: 2 }));
 
   await choose(user, 'Project', 'Audit');
-  expect(held.task).toMatchObject({ title: '', estimatedHours: 2, estimatedMinutes: 30 });
+  expect(held.task).toMatchObject({ title: '', estimatedMinutes: 150 });
   await choose(user, 'Client', 'Acme');
   expect(held.task.title).toBe('Audit for Acme');
   await choose(user, 'Client', 'Zenith');
@@ -127,12 +132,12 @@ it('fills in a new task from what is chosen, and leaves alone what the user wrot
   await user.clear(screen.getByLabelText('Estimate (HH:MM) HH'));
   await user.clear(screen.getByLabelText('Estimate (HH:MM) MM'));
   await user.type(screen.getByLabelText('Estimate (HH:MM) HH'), '3');
-  expect(held.task).toMatchObject({ estimatedHours: '3', estimatedMinutes: '' });
+  expect(held.task).toMatchObject({ estimatedMinutes: 180 });
   await user.clear(screen.getByLabelText('Estimate (HH:MM) HH'));
   await user.click(screen.getByLabelText('Task Title'));
-  expect(held.task).toMatchObject({ estimatedHours: 2, estimatedMinutes: 30 });
+  expect(held.task).toMatchObject({ estimatedMinutes: 150 });
   await choose(user, 'Project', 'Select one');
-  expect(held.task.projectId).toBeNull();
+  expect(held.task.projectId ?? null).toBeNull();
 });
 
 it('gives whoever may only read a task nothing to type, but the way to its client and its timer', async () => {
@@ -149,11 +154,17 @@ it('gives whoever may only read a task nothing to type, but the way to its clien
 
 it('leaves a stored task as it is, and gives its clone all automatic fields at once', async () => {
   const stored = { id: 70, title: 'Old', projectId: 1, clientId: 8, status: 6, priorityId: 9 };
-  open({ ...stored, estimatedHours: 0, estimatedMinutes: 0 });
-  expect(held.task).toMatchObject({ ...stored, estimatedHours: 0 });
-  act(() => held.change({ id: undefined }));
+  open({ ...stored, estimatedMinutes: 0 });
+  expect(held.task).toMatchObject({ ...stored, estimatedMinutes: 0 });
+  const emptied = { id: undefined, status: undefined, priorityId: undefined, estimatedMinutes: undefined };
+  act(() => held.change({ ...emptied, ...cloneOf(held.task) }));
   await waitFor(() =>
-    expect(held.task).toMatchObject({ title: 'Audit for Acme', status: 5, priorityId: 2, estimatedHours: 2 }),
+    expect(held.task).toMatchObject({
+      title: 'Audit for Acme',
+      status: 5,
+      priorityId: 2,
+      estimatedMinutes: 150,
+    }),
   );
 });
 

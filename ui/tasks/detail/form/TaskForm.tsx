@@ -2,6 +2,7 @@ import { useCallback, useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { isAdmin, isFeatureFlagOn } from '@/core/session/loginStore';
 import { featureFlags } from '@/core/tables/featureFlags';
+import type { FillIn } from '@/core/records/useDraft';
 import type { Task } from '@/core/types/task';
 import type { TaskTag } from '@/core/types/taskTag';
 import { InfoIcon } from '@/core/controls/icons/InfoIcon';
@@ -31,10 +32,10 @@ interface Props {
   /** The working copy; the container keeps and saves it. */
   task: Task;
   setTask: SetTask;
+  /** For what is not the user's own entry. */
+  fillIn: FillIn<Task>;
   /** The task is stored already. */
   isEditMode: boolean;
-  /** A new task that the user comes back to. */
-  isBegun?: boolean;
   /** Reads the task again. */
   fetchTask: () => void;
   /** Tags are stored at once, without the rest of the form. */
@@ -46,10 +47,10 @@ interface Props {
 const faultyInput = { title: 'task-form-title', targetDate: 'task-form-dates-targetDate' };
 
 /** Every field of a task that can be changed. */
-export function TaskForm({ task, setTask, isEditMode, isBegun, fetchTask, onTagsStored, fault }: Props) {
+export function TaskForm({ task, setTask, fillIn, isEditMode, fetchTask, onTagsStored, fault }: Props) {
   const { t } = useTranslation();
   const lookups = useTaskLookups();
-  const fillLeftEmpty = useAutomaticFields(task, setTask, isEditMode, isBegun);
+  const fillLeftEmpty = useAutomaticFields(task, fillIn, isEditMode);
   useEffect(() => {
     if (fault) document.getElementById(faultyInput[fault.field])?.focus();
   }, [fault]);
@@ -58,10 +59,10 @@ export function TaskForm({ task, setTask, isEditMode, isBegun, fetchTask, onTags
   const isRestricted = isReadOnly || isRestrictedUser();
   const putTags = useCallback(
     (tags: TaskTag[]) => {
-      setTask((old) => ({ ...old, tags }));
+      fillIn((old) => ({ ...old, tags }));
       onTagsStored?.();
     },
-    [setTask, onTagsStored],
+    [fillIn, onTagsStored],
   );
 
   return (

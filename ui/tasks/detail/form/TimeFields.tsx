@@ -20,8 +20,8 @@ export function TimeFields({ idPrefix, labels, task, setTask, timer }: Props) {
       label={labels[at] ?? ''}
       id={`${idPrefix}-${time}`}
       time={time}
-      hours={task[`${time}Hours`]}
       minutes={task[`${time}Minutes`]}
+      none={task.id && 0}
       setTask={setTask}
     >
       {time === 'completed' && timer}

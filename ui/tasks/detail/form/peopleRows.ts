@@ -21,31 +21,29 @@ export const reviewerChips = (rows: readonly TaskReviewer[] = []): Person[] =>
 
 const made = () => ({ createdBy: getUserId(), createdDate: new Date().toISOString() });
 
-/** Who stays on the task keeps the server's row. */
-function knownRow<Row extends { id?: number }>(rows: Row[] | undefined, isOf: (row: Row) => boolean) {
-  const id = rows?.find(isOf)?.id;
-  return id === undefined ? {} : { id };
-}
-
+/** Who stays on the task keeps the row. */
 export const putAssignees: PutPeople = (task, picked) => ({
   ...task,
-  taskAssignees: picked.map(({ value, label }) => ({
-    ...knownRow(task.taskAssignees, ({ assigneeId }) => Number(assigneeId) === value),
-    assigneeId: value,
-    assigneeName: label,
-    assigneeUserName: label,
-    ...made(),
-  })),
+  taskAssignees: picked.map(
+    ({ value, label }) =>
+      task.taskAssignees?.find(({ assigneeId }) => Number(assigneeId) === value) ?? {
+        assigneeId: value,
+        assigneeName: label,
+        assigneeUserName: label,
+        ...made(),
+      },
+  ),
 });
 
 export const putReviewers: PutPeople = (task, picked) => ({
   ...task,
   taskReviewers: picked.map(({ value, label }, place) => ({
-    ...knownRow(task.taskReviewers, ({ reviewerId }) => Number(reviewerId) === value),
-    reviewerId: value,
-    reviewerName: label,
-    reviewerUserName: label,
+    ...(task.taskReviewers?.find(({ reviewerId }) => Number(reviewerId) === value) ?? {
+      reviewerId: value,
+      reviewerName: label,
+      reviewerUserName: label,
+      ...made(),
+    }),
     heirarchyLevel: place + 1,
-    ...made(),
   })),
 });

@@ -1,8 +1,7 @@
 import { useCallback, useId, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { isBlankHtml } from '@/core/richText/EditingArea';
-import { useAskBeforeBack } from '@/core/records/useAskBeforeBack';
-import { begunForms, useBegunValues } from '@/core/records/useBegunForm';
+import { useDiscardWithTab } from '@/core/records/useDiscardWithTab';
+import { draftsOf, useStartedDraft } from '@/core/records/useDraft';
 import { SaveTaskMessages } from './clientMessageService';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
@@ -17,7 +16,7 @@ import { UploadDialog } from '../documents/UploadDialog';
 import { useEmailAttachments } from './useEmailAttachments';
 import './EmailPopup.css';
 
-const begunEmails = begunForms<{ subject: string; body: string }>('emails');
+const begunEmails = draftsOf<{ subject: string; body: string }>('emails');
 
 interface Props {
   taskId: number;
@@ -33,14 +32,12 @@ export function EmailPopup({ taskId, clientId, taskTitle = 'Task Reminder', onEm
   const id = useId();
   const [isOpen, setOpen] = useState(false);
   const [isUploadOpen, setUploadOpen] = useState(false);
-  const { values, setValues, setOpened, ...draft } = useBegunValues(
-    { forms: begunEmails, of: `task ${taskId}` },
-    () => ({ subject: taskTitle, body: '' }),
-  );
-  const { subject, body } = values;
+  const draft = useStartedDraft(begunEmails, `task ${taskId}`, () => ({ subject: taskTitle, body: '' }));
+  useDiscardWithTab(draft.discard);
+  const { value, type: setValues } = draft;
+  const { subject, body } = value;
   const { attachments, isAttaching, attach, remove, clear } = useEmailAttachments();
   const { busy: isSending, run: sendOnce } = useOneAtATime();
-  useAskBeforeBack(isOpen && !isBlankHtml(body));
   const changeBody = useCallback(
     ({ target }: { target: { value: string } }) => setValues((old) => ({ ...old, body: target.value })),
     [setValues],
@@ -61,7 +58,7 @@ export function EmailPopup({ taskId, clientId, taskTitle = 'Task Reminder', onEm
         taskId,
         attachmentUrls: attachments.map(({ url }) => url),
       };
-      const reply = await draft.send(
+      const reply = await draft.save(
         () => SaveTaskMessages(email),
         (answer) => answer?.data?.success === true,
       );
@@ -69,7 +66,6 @@ export function EmailPopup({ taskId, clientId, taskTitle = 'Task Reminder', onEm
         return showErrorMessages(reply?.data?.errorMessage, 'Failed to send email');
       }
       showSuccessToast('Email sent successfully');
-      setOpened(values);
       onEmailSent();
       setOpen(false);
     });

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { replySucceeded } from '@/core/api/replyBodies';
-import { useAskBeforeBack } from '@/core/records/useAskBeforeBack';
-import { begunForms, useBegunValues } from '@/core/records/useBegunForm';
+import { useDiscardWithTab } from '@/core/records/useDiscardWithTab';
+import { draftsOf, useStartedDraft } from '@/core/records/useDraft';
 import { createTaskRisk, deleteTaskRisk, getTaskRisks } from './taskRiskService';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
@@ -18,7 +18,7 @@ import { RiskCard } from './RiskCard';
 import './RiskAssessmentTab.css';
 
 const emptyRisk: TaskRiskText = { risk: '', impact: '' };
-const begunRisks = begunForms<TaskRiskText>('risks');
+const begunRisks = draftsOf<TaskRiskText>('risks');
 
 /** A refusal names its HTTP status; without a reply there is none to name. */
 const withStatus = (text: string, reply: { status: number } | undefined) =>
@@ -32,10 +32,10 @@ export function RiskAssessmentTab({ taskId }: { taskId: number }) {
 function Risks({ taskId }: { taskId: number }) {
   const { t } = useTranslation();
   const [isAdding, setAdding] = useState(false);
-  const draft = useBegunValues({ forms: begunRisks, of: `task ${taskId}` }, () => emptyRisk);
-  const { values: entered, setValues: setEntered } = draft;
+  const draft = useStartedDraft(begunRisks, `task ${taskId}`, () => emptyRisk);
+  useDiscardWithTab(draft.discard);
+  const entered = draft.value;
   const { busy, run } = useOneAtATime();
-  useAskBeforeBack(isAdding && draft.isChanged);
   const removal = useOneAtATime();
   const read = useLatestRead(taskId, async () => (await getTaskRisks(taskId))?.data);
   const { data: risks, failed, reload, setData } = read;
@@ -45,7 +45,7 @@ function Risks({ taskId }: { taskId: number }) {
   }, [failed]);
 
   const create = async () => {
-    const reply = await draft.send(() => createTaskRisk(taskId, entered), replySucceeded);
+    const reply = await draft.save(() => createTaskRisk(taskId, entered), replySucceeded);
     const stored = reply?.data?.model;
     if (!succeeded(reply?.data)) {
       showErrorToast(reply?.data?.error || withStatus('Failed to create risk', reply));
@@ -55,7 +55,7 @@ function Risks({ taskId }: { taskId: number }) {
     if (stored) setData((old = []) => [...old, stored]);
     else void reload();
     setAdding(false);
-    setEntered(emptyRisk);
+    draft.become(`task ${taskId}`, () => emptyRisk);
   };
 
   const remove = async (id: number) => {

@@ -8,7 +8,7 @@ export const getTaskRisks = (taskId: number): HttpReply<TaskRiskEntry[]> =>
   listOf(httpHelper.get(`Tasks/${taskId}/risk`));
 
 export const createTaskRisk = (taskId: number, risk: TaskRiskText): HttpReply<ApiEnvelope<TaskRiskEntry>> =>
-  createOnce<TaskRiskEntry>('Tasks/risk', { taskId, ...risk }, { list: `Tasks/${taskId}/risk` });
+  createOnce('Tasks/risk', { taskId, ...risk });
 
 export const deleteTaskRisk = (riskId: number): HttpReply<ApiEnvelope> =>
   httpHelper.delete(`Tasks/risk/${riskId}`);

@@ -1,24 +1,21 @@
-import { useEffect, useState } from 'react';
+import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { replySucceeded } from '@/core/api/replyBodies';
 import { saveTask } from '@/core/api/taskService';
 import { showSuccessToast } from '@/core/feedback/toasts';
 import { succeeded } from '@/core/http/apiEnvelope';
-import { begunWork } from '@/core/http/begunWork';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
-import { changesOf } from '@/core/records/changesOf';
-import { useAskBeforeClose } from '@/core/records/useAskBeforeClose';
+import { draftsOf, useDraft } from '@/core/records/useDraft';
 import { getUserCompanyId } from '@/core/session/loginStore';
 import type { Task } from '@/core/types/task';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { SideModal } from '@/core/controls/dialogs/SideModal';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
-import { bodyOf, hasEntries } from '@/tasks/detail/copy/taskCopy';
+import { bodyOf } from '@/tasks/detail/copy/taskCopy';
 import { SubTaskForm } from './SubTaskForm';
 import { takenFromParent } from './takenFromParent';
 
-/** By parent, the sub-task that was begun and isn't stored: the end of a session costs no words. */
-const begunSubTasks = begunWork<Task>('subTasks');
+const begunSubTasks = draftsOf<Task>('subTaskDrafts');
 
 interface Props {
   /** As the form holds it, unsaved changes included. */
@@ -32,31 +29,16 @@ interface Props {
 export function SubTaskContainer({ parentTask, onSave, onClose }: Props) {
   const { t } = useTranslation();
   const { statusOptions, priorityOptions } = useTaskLookups();
-  const key = String(parentTask.id);
-  const [task, setTask] = useState<Task>(() => {
-    const taken = takenFromParent(parentTask);
-    const { clientId, projectId } = taken;
-    const left = begunSubTasks.get(key);
-    // The form doesn't show them.
-    if (left) return { ...left, clientId, projectId };
-    return { companyId: getUserCompanyId(), currentReviewLevel: 1, ...taken };
-  });
-
-  // The parent is read again now and then: only what changed there follows, never what was typed here.
-  const [known, setKnown] = useState(() => takenFromParent(parentTask));
-  const changes = changesOf(takenFromParent(parentTask), known);
-  if (Object.keys(changes).length > 0) {
-    setKnown(takenFromParent(parentTask));
-    setTask((old) => ({ ...old, ...changes }));
-  }
-
-  const begun = { companyId: task.companyId, currentReviewLevel: 1, ...takenFromParent(parentTask) };
-  const isBegun = hasEntries(task, begun);
-  useEffect(() => begunSubTasks.keep(key, isBegun ? task : undefined), [key, task, isBegun]);
-  const close = useAskBeforeClose(isBegun, () => {
-    begunSubTasks.keep(key, undefined);
-    onClose();
-  });
+  // What changes in the parent while it is read again follows, but for what was typed here.
+  const start = useMemo(
+    () => ({ companyId: getUserCompanyId(), currentReviewLevel: 1, ...takenFromParent(parentTask) }),
+    [parentTask],
+  );
+  const draft = useDraft<Task>(begunSubTasks, `of ${parentTask.id}`, start);
+  const task = draft.value ?? start;
+  const close = async () => {
+    if (await draft.mayClose()) onClose();
+  };
 
   const { busy, run } = useOneAtATime();
   const createSubTask = async () => {
@@ -65,7 +47,7 @@ export function SubTaskContainer({ parentTask, onSave, onClose }: Props) {
       status: task.status ?? statusOptions[0]?.value,
       priorityId: task.priorityId ?? priorityOptions[0]?.value,
     });
-    const reply = await begunSubTasks.send(key, () => saveTask(body), replySucceeded);
+    const reply = await draft.save(() => saveTask(body), replySucceeded);
     if (succeeded(reply?.data)) {
       showSuccessToast(t('tasks.taskSuccessToast'));
       onSave();
@@ -75,8 +57,13 @@ export function SubTaskContainer({ parentTask, onSave, onClose }: Props) {
   };
 
   return (
-    <SideModal title="Sub Task" isLoading={busy} onOkClick={() => void run(createSubTask)} onClose={close}>
-      <SubTaskForm task={task} setTask={setTask} />
+    <SideModal
+      title="Sub Task"
+      isLoading={busy}
+      onOkClick={() => void run(createSubTask)}
+      onClose={() => void close()}
+    >
+      <SubTaskForm task={task} setTask={draft.type} />
     </SideModal>
   );
 }

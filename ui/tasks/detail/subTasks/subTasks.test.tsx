@@ -13,7 +13,7 @@ import { SubTaskList } from './SubTaskList';
 
 vi.mock('@/core/api/taskService', () => ({ saveTask: vi.fn(), deleteTask: vi.fn() }));
 vi.mock('@/core/feedback/dialogs', () => ({ confirmDialog: vi.fn() }));
-vi.mock('@/core/feedback/toasts', () => ({ showErrorToast: vi.fn(), showSuccessToast: vi.fn() }));
+vi.mock('@/core/feedback/toasts');
 
 const lookups = {
   ...emptyLookups,

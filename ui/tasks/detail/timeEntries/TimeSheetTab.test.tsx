@@ -98,9 +98,18 @@ it('removes only what the user may remove and the server has removed', async () 
   expect(screen.getByText('10:00')).toBeVisible();
 });
 
-it('proposes the day on which time is added, though the task stands open since yesterday', async () => {
-  vi.useFakeTimers({ toFake: ['Date'], now: new Date(2030, 3, 1, 9) });
-  await userEvent.click(screen.getByRole('button', { name: 'Add Timesheet' }));
-  expect(document.querySelector('[name=selectedDate]')).toHaveValue('01/04/2030');
-  vi.useRealTimers();
-});
+it.each(['', 'and hours were typed and erased'])(
+  'proposes the day on which time is added, though the task stands open since yesterday %s',
+  async (how) => {
+    const add = () => userEvent.click(screen.getByRole('button', { name: 'Add Timesheet' }));
+    if (how) {
+      await add();
+      await userEvent.type(screen.getByPlaceholderText('hours'), '4{Backspace}');
+      await userEvent.click(screen.getAllByRole('button', { name: 'Close' })[0]!);
+    }
+    vi.useFakeTimers({ toFake: ['Date'], now: new Date(2030, 3, 1, 9) });
+    await add();
+    expect(document.querySelector('[name=selectedDate]')).toHaveValue('01/04/2030');
+    vi.useRealTimers();
+  },
+);

@@ -1,16 +1,14 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { replySucceeded } from '@/core/api/replyBodies';
 import { AccessAddPlainButton } from '@/core/access/accessButtons';
 import { deleteTimesheet, getTimesheet, saveTimesheet } from '@/core/api/timesheetService';
 import { confirmDialog } from '@/core/feedback/dialogs';
 import { showErrorToast, showSuccessToast, showWarningToast } from '@/core/feedback/toasts';
-import { useFormFields } from '@/core/hooks/useFormFields';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
-import { begunWork } from '@/core/http/begunWork';
-import { isSameRecord } from '@/core/records/isSameRecord';
+import { draftsOf, useStartedDraft } from '@/core/records/useDraft';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
 import { mayRemoveTimeEntry } from '@/core/timer/mayRemoveTimeEntry';
@@ -24,8 +22,10 @@ import { TimeSheetItem } from './TimeSheetItem';
 
 const create = [permissions.create];
 
-/** By task, what was typed and isn't recorded. */
-const begun = begunWork<TimeSheetFormState>('timeEntries');
+/** By task, what was typed and isn't recorded. Hours of yesterday are not booked today. */
+const begun = draftsOf<TimeSheetFormState>('timeEntries', {
+  together: [['hours', 'minutes', 'selectedDate']],
+});
 
 interface Props {
   taskId?: number;
@@ -38,11 +38,8 @@ interface Props {
 export function TimeSheetTab({ taskId, fetchTask, reads }: Props) {
   const { t } = useTranslation();
   const [isAdding, setAdding] = useState(false);
-  const { form, setForm, change } = useFormFields(() => begun.get(String(taskId)) ?? emptyTimeSheet());
-  useEffect(
-    () => begun.keep(String(taskId), isSameRecord(form, emptyTimeSheet()) ? undefined : form),
-    [taskId, form],
-  );
+  const source = `task ${taskId}`;
+  const draft = useStartedDraft(begun, source, emptyTimeSheet);
   const { busy, run } = useOneAtATime();
   const read = useLatestRead(taskId, async () => (await getTimesheet(taskId!))?.data);
   const { data, reload, setData } = read;
@@ -50,19 +47,19 @@ export function TimeSheetTab({ taskId, fetchTask, reads }: Props) {
 
   const add = () => {
     // The task may stand open since yesterday.
-    if (!begun.get(String(taskId))) setForm(emptyTimeSheet());
+    if (!draft.isChanged) draft.fillIn(emptyTimeSheet);
     setAdding(true);
   };
 
   const save = async () => {
     if (!taskId) return;
-    const typed = timeSheetEntryOf(form, taskId);
+    const typed = timeSheetEntryOf(draft.value, taskId);
     const entry = { ...typed, timeSpent: Math.round(typed.timeSpent) };
     if (!(entry.timeSpent > 0)) return showWarningToast(t('timeSheetTab.warningToast'));
-    const reply = await begun.send(String(taskId), () => saveTimesheet(entry), replySucceeded);
+    const reply = await draft.save(() => saveTimesheet(entry), replySucceeded);
     if (!succeeded(reply?.data)) return showErrorToast(reply?.data?.error || t('timeSheetTab.addErrorToast'));
     showSuccessToast(t('timeSheetTab.saveSuccessToast'));
-    setForm(emptyTimeSheet());
+    draft.become(source, emptyTimeSheet);
     setAdding(false);
     void reload();
     fetchTask?.();
@@ -112,7 +109,7 @@ export function TimeSheetTab({ taskId, fetchTask, reads }: Props) {
           onOkClick={() => void run(save)}
           onCancelClick={() => setAdding(false)}
         >
-          <TimeSheetForm timeSheet={form} formChange={change} />
+          <TimeSheetForm timeSheet={draft.value} formChange={draft.change} />
         </ModalPopupV2>
       )}
     </>

@@ -5,6 +5,7 @@ import { AddPlainButton } from '@/core/controls/buttons/AddPlainButton';
 import { SectionBar } from '@/core/controls/display/SectionBar';
 import { showErrorToast } from '@/core/feedback/toasts';
 import type { ServicePackage, ServicePackageTask } from '@/core/types/servicePackage';
+import type { Lay } from '@/core/records/useDraft';
 import { PackageTaskDialog } from '../PackageTaskDialog';
 import { subTasksOf, topTasks } from '../taskTree';
 import { useTemplateTasks } from '../useTemplateTasks';
@@ -36,7 +37,7 @@ export function PackageTasks({ servicePackage, readAgain }: Props) {
   // Every read opens all tasks again.
   const [closed, setClosed] = useState({ of: servicePackage, ids: [] as number[] });
   const closedIds = closed.of === servicePackage ? closed.ids : [];
-  const { save, remove } = useTemplateTasks(tasks, readAgain);
+  const { save, remove } = useTemplateTasks(readAgain);
 
   const add = (parentServicePackageTaskId?: number) =>
     setEdited({ parentServicePackageTaskId, order: 1, servicePackageId, estimatedMinutes: 0 });
@@ -45,12 +46,12 @@ export function PackageTasks({ servicePackage, readAgain }: Props) {
       of: servicePackage,
       ids: closedIds.includes(id) ? closedIds.filter((one) => one !== id) : [...closedIds, id],
     });
-  const saveAndClose = async (task: ServicePackageTask, opened: ServicePackageTask) => {
+  const saveAndClose = async (task: ServicePackageTask, lay: Lay<ServicePackageTask>) => {
     if (task.estimatedMinutes == null || task.estimatedMinutes === '') {
       showErrorToast(t('servicePackageForm.estimatedMinutesErrorToast'));
       return false;
     }
-    const isSaved = await save(task, opened);
+    const isSaved = await save(task, lay);
     if (isSaved) setEdited(undefined);
     return isSaved;
   };

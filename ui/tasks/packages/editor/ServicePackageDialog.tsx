@@ -8,9 +8,8 @@ import { lookups } from '@/core/lookups/lookups';
 import { useLookup } from '@/core/lookups/useLookup';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
-import { begunForms } from '@/core/records/useBegunForm';
+import { draftsOf, type Lay } from '@/core/records/useDraft';
 import { useRecordForm } from '@/core/records/useRecordForm';
-import { sendOver } from '@/core/records/sendOver';
 import type { ApiEnvelope } from '@/core/http/apiEnvelope';
 import type { ServicePackage } from '@/core/types/servicePackage';
 import {
@@ -21,7 +20,7 @@ import {
 } from '../servicePackageService';
 import { ServicePackageForm } from './ServicePackageForm';
 
-const begunPackages = begunForms<ServicePackage>('packages');
+const begunPackages = draftsOf<ServicePackage>('packages');
 
 interface Props {
   /** A row of the list; empty for a new package. */
@@ -37,26 +36,30 @@ export function ServicePackageDialog({ chosen, onClose, onSaved }: Props) {
   const [id, setId] = useState(chosen.id);
   const stored = useLatestRead(id, async () => (await getPackage(id ?? 0))?.data);
   const firstProject = projects[0]?.id;
+  const withProject = (record: ServicePackage) => ({
+    ...record,
+    projectId: record.projectId || firstProject,
+  });
 
   /** The whole package is sent: what colleagues have changed since it was read stays. */
-  const update = async (record: ServicePackage, opened: ServicePackage) => {
-    const newest = (await getPackage(record.id ?? 0))?.data;
-    if (!newest) return packageUnread(record.id ?? 0);
-    return sendOver(newest, record, opened, updateServicePackage);
+  const update = async (packageId: number, lay: Lay<ServicePackage>) => {
+    const newest = (await getPackage(packageId))?.data;
+    if (!newest) return packageUnread(packageId);
+    const merged = lay(newest);
+    return merged && updateServicePackage(withProject(merged));
   };
   const form = useRecordForm<ServicePackage, ApiEnvelope<ServicePackage>>({
     // What is typed lies over what is read, whenever that comes.
     start: id ? { id } : { currency: 'INR' },
     late: { projectId: firstProject, ...chosen, ...stored.data },
-    begun: { forms: begunPackages, id },
+    begun: { drafts: begunPackages, id },
     check: ({ title, projectId }) => {
       if (!title?.trim()) return { field: 'title', text: t('servicePackage.warningToast'), isWarning: true };
       if (!(projectId || firstProject)) return { field: 'projectId', text: t('automation.needsProject') };
       return undefined;
     },
-    send: async (values, opened) => {
-      const record = { ...values, projectId: values.projectId || firstProject };
-      const reply = await (id ? update(record, opened) : saveServicePackage(record));
+    send: async (values, lay) => {
+      const reply = await (id ? update(id, lay) : saveServicePackage(withProject(values)));
       return reply as { data: ApiEnvelope<ServicePackage> } | undefined;
     },
     savedText: t(id ? 'servicePackage.updateSuccessToast' : 'servicePackage.successToast'),

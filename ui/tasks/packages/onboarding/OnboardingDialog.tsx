@@ -1,4 +1,3 @@
-import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { replySaved } from '@/core/api/replyBodies';
 import { SideModal } from '@/core/controls/dialogs/SideModal';
@@ -9,8 +8,7 @@ import { showErrorToast, showSuccessToast, showWarningToast } from '@/core/feedb
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
-import { useAskBeforeClose } from '@/core/records/useAskBeforeClose';
-import { begunForms, useBegunForm, useToldOfChangesBack } from '@/core/records/useBegunForm';
+import { draftsOf, useDraft } from '@/core/records/useDraft';
 import { taskMasterStatusEnum } from '@/core/tables/taskBoardTables';
 import type { ServicePackage } from '@/core/types/servicePackage';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
@@ -18,7 +16,7 @@ import { getPackage, saveServicePackageClient } from '../servicePackageService';
 import { asRequest, beginOnboarding, type Onboarding } from './onboardingRecord';
 import { ServicePackageClientCofigure } from './ServicePackageClientCofigure';
 
-const begunOnboardings = begunForms<Onboarding>('onboardings');
+const begunOnboardings = draftsOf<Onboarding>('onboardings');
 
 interface Props {
   chosen: ServicePackage;
@@ -29,18 +27,13 @@ interface Props {
 export function OnboardingDialog({ chosen, onClose }: Props) {
   const { t } = useTranslation();
   const { statusList, readMissing } = useTaskLookups();
-  const [changed, setChanged] = useState<Onboarding>();
   const { busy, run } = useOneAtATime();
-  const begun = useBegunForm(begunOnboardings, chosen.id);
   const { data, failed, reload } = useLatestRead(chosen.id, async () => {
     const found = (await getPackage(chosen.id ?? 0))?.data;
-    return found && begun.over(beginOnboarding(found));
+    return found && beginOnboarding(found);
   });
-  useToldOfChangesBack({ isBack: data?.isBack ?? false, isOverTheirs: data?.isOverTheirs });
-  const onboarding = changed ?? data?.form;
-  useEffect(() => {
-    if (onboarding && data) begun.keep(onboarding, data.opened);
-  });
+  const draft = useDraft(begunOnboardings, chosen.id ?? 0, data);
+  const onboarding = draft.value;
 
   const send = async () => {
     if (!onboarding) return showErrorToast(t('automation.packageNotRead'));
@@ -65,8 +58,8 @@ export function OnboardingDialog({ chosen, onClose }: Props) {
     });
     if (!isSure) return;
     await run(async () => {
-      const reply = await begun.send(
-        () => saveServicePackageClient(asRequest(onboarding, first?.id), chosen.title),
+      const reply = await draft.save(
+        () => saveServicePackageClient(asRequest(onboarding, first?.id)),
         replySaved,
       );
       if (!replySaved(reply))
@@ -75,20 +68,19 @@ export function OnboardingDialog({ chosen, onClose }: Props) {
       onClose();
     });
   };
-  const close = useAskBeforeClose(changed !== undefined || data?.isBack === true, onClose);
   return (
     <SideModal
       title={t('servicePackage.onboardClient')}
       isLoading={busy}
       onOkClick={() => void send()}
-      onClose={close}
+      onClose={draft.closeWith(onClose)}
     >
       <div className="record-form">
         {onboarding ? (
           <ServicePackageClientCofigure
             servicePackage={chosen}
             packageClient={onboarding}
-            setPackageClient={(change) => setChanged((newest) => change(newest ?? onboarding))}
+            setPackageClient={draft.type}
           />
         ) : failed ? (
           <ReadFailed retry={() => void reload()} />

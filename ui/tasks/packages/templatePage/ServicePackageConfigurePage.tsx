@@ -35,7 +35,7 @@ export function ServicePackageConfigurePage() {
     true,
   );
   const [edited, setEdited] = useState<ServicePackageTask>();
-  const { save, remove } = useTemplateTasks(data && (data.servicePackageTasks ?? []), () => void reload());
+  const { save, remove } = useTemplateTasks(() => void reload());
 
   return (
     <>

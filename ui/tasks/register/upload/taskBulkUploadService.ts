@@ -8,14 +8,8 @@ export const getTaskBulkUploads = (): HttpReply<TaskBulkUploadEntry[]> =>
   listOf(httpHelper.get('TaskBulkUpload'));
 
 /** The form has one part, "file"; the server works through it later. */
-export const saveTaskBulkUpload = (formData: FormData): HttpReply<ApiEnvelope> => {
-  const { name, size, lastModified } = formData.get('file') as File;
-  return createOnce<TaskBulkUploadEntry>('TaskBulkUpload', formData, {
-    list: 'TaskBulkUpload',
-    entered: { fileName: name, size, lastModified },
-    shownAs: { size: null, lastModified: null },
-  });
-};
+export const saveTaskBulkUpload = (formData: FormData): HttpReply<ApiEnvelope> =>
+  createOnce('TaskBulkUpload', formData);
 
 /** The address of the uploaded file. */
 export const getBulkUpload = (id: number): HttpReply<{ fileUrl?: string | null }> =>

@@ -5,9 +5,8 @@ import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { notSavedUnread } from '@/core/http/notSavedUnread';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
-import { begunForms } from '@/core/records/useBegunForm';
+import { draftsOf, type Lay } from '@/core/records/useDraft';
 import { useRecordForm } from '@/core/records/useRecordForm';
-import { sendOver } from '@/core/records/sendOver';
 import type { TaskSchedule } from '@/core/types/taskSchedule';
 import { withDays } from '../form/scheduleFields';
 import { TaskSchedulerForm } from '../form/TaskSchedulerForm';
@@ -17,7 +16,7 @@ import { editTaskSchedules, getTaskScheduleById, saveTaskSchedules } from '../ta
 /** What is ticked are months of one interval and weekdays of another. */
 const INTERVAL = ['period', 'customMonth'] as const;
 
-const begunSchedules = begunForms<TaskSchedule>('schedules');
+const begunSchedules = draftsOf<TaskSchedule>('schedules', { together: [INTERVAL] });
 
 interface Props {
   isReadOnly: boolean;
@@ -35,26 +34,25 @@ export function TaskSchedulerDialog({ schedule, isReadOnly, onClose, onSaved }: 
     const body = (await getTaskScheduleById(schedule.id ?? 0))?.data;
     return !body || body.success === false ? undefined : (body.model ?? schedule);
   });
+  const store = async (values: TaskSchedule, send: typeof editTaskSchedules) => {
+    const whole = await groups.complete(values);
+    return whole ? send(whole) : notSavedUnread();
+  };
   /** The whole schedule is sent: what colleagues have changed since it was opened stays. */
-  const edit = async (values: TaskSchedule, opened: TaskSchedule) => {
+  const edit = async (values: TaskSchedule, lay: Lay<TaskSchedule>) => {
     const body = (await getTaskScheduleById(schedule.id ?? 0))?.data;
     if (!body || body.success === false) return notSavedUnread();
-    return body.model
-      ? sendOver(withDays(body.model), values, opened, editTaskSchedules, [INTERVAL])
-      : editTaskSchedules(values);
+    const merged = body.model ? lay(withDays(body.model)) : values;
+    return merged && store(merged, editTaskSchedules);
   };
   const form = useRecordForm<TaskSchedule>({
     // Open for the keys that follow the press; what is typed lies over what is read.
     start: isNew ? schedule : { id: schedule.id },
     late: isNew ? undefined : withDays({ ...schedule, ...stored.data }),
-    begun: { forms: begunSchedules, id: schedule.id },
+    begun: { drafts: begunSchedules, id: schedule.id },
     check: ({ taskTitle }) =>
       taskTitle?.trim() ? undefined : { field: 'taskTitle', text: t('scheduler.titleErrorToast') },
-    send: async (values, opened) => {
-      const whole = await groups.complete(values);
-      if (!whole) return notSavedUnread();
-      return isNew ? saveTaskSchedules(whole) : edit(whole, opened);
-    },
+    send: (values, lay) => (isNew ? store(values, saveTaskSchedules) : edit(values, lay)),
     isSaved: replySucceeded,
     savedText: t(isNew ? 'scheduler.successToast' : 'scheduler.updateSuccessToast'),
     failedText: t(isNew ? 'scheduler.errorToast' : 'scheduler.updateErrorToast'),

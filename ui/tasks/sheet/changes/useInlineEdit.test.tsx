@@ -1,25 +1,40 @@
-import { act, renderHook } from '@testing-library/react';
+import { act, renderHook, waitFor } from '@testing-library/react';
+import { useState } from 'react';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { showErrorToast, showWarningToast } from '@/core/feedback/toasts';
 import { httpHelper } from '@/core/http/httpHelper';
+import { useDraft } from '@/core/records/useDraft';
 import type { Task } from '@/core/types/task';
-import { toEditRow } from '@/tasks/sheet/list/rowStates';
-import { keepOpenRow } from './openRow';
-import { useInlineEdit } from './useInlineEdit';
+import { toEditRow, type SheetEdit } from '@/tasks/sheet/list/rowStates';
+import { rowDrafts, useInlineEdit } from './useInlineEdit';
 
 vi.mock('@/core/http/httpHelper');
 vi.mock('@/core/feedback/toasts');
 beforeEach(() => {
   vi.clearAllMocks();
-  keepOpenRow(5);
+  rowDrafts.kept?.keep('5', undefined);
 });
 
-it('saves only what was changed in the row, and over a new title of a colleague only when asked twice', async () => {
+const audit: Task = { id: 5, title: 'Audit', clientId: 3, projectId: 4 };
+const settings = { refetchTasks: async () => undefined, highlight: vi.fn() };
+
+/** The sheet with the row of task 5, as the list shows it. */
+function openSheet(listed = audit) {
+  const { result } = renderHook(() => {
+    const [read] = useState(() => toEditRow(listed));
+    return { sheet: useInlineEdit(settings), row: useDraft(rowDrafts, 5, read) };
+  });
+  const type = (cells: Partial<SheetEdit>) =>
+    act(() => result.current.row.type((old) => ({ ...old, ...cells })));
+  const save = () => act(() => result.current.sheet.saveEdit(result.current.row));
+  return { result, type, save, start: (id: number) => act(() => result.current.sheet.startEdit(id)) };
+}
+const serve = (served: Task) => vi.mocked(httpHelper.get).mockResolvedValue({ data: served } as never);
+const accept = () => vi.mocked(httpHelper.put).mockResolvedValue({ data: { success: true } } as never);
+
+it('saves only what was changed in the row, and over new cells of a colleague only when asked twice', async () => {
   const task: Task = {
-    id: 5,
-    title: 'Audit',
-    clientId: 3,
-    projectId: 4,
+    ...audit,
     startDate: '2026-04-01T00:00:00',
     targetDate: '2026-04-30T00:00:00',
     taskAssignees: [{ id: 70, assigneeId: 7 }],
@@ -30,18 +45,11 @@ it('saves only what was changed in the row, and over a new title of a colleague 
     taskAssignees: [{ id: 80, assigneeId: 8 }],
     description: 'Theirs',
   };
-  const serve = (served: Task) => vi.mocked(httpHelper.get).mockResolvedValue({ data: served } as never);
-  vi.mocked(httpHelper.put).mockResolvedValue({ data: { success: true } } as never);
-  const settings = { refetchTasks: async () => undefined, highlight: vi.fn() };
-  const { result } = renderHook(() => useInlineEdit(settings));
-  const save = () =>
-    act(() => {
-      const from = toEditRow(task);
-      return result.current.saveEdit({ now: { ...from, title: 'Audit 2026', startDate: '' }, from });
-    });
-
+  accept();
+  const { start, type, save } = openSheet(task);
   serve(task);
-  await act(() => result.current.startEdit(5));
+  await start(5);
+  type({ title: 'Audit 2026', startDate: '' });
   serve({ ...theirs, title: 'Their audit' });
   await save();
   expect(showWarningToast).toHaveBeenCalledOnce();
@@ -55,31 +63,27 @@ it('saves only what was changed in the row, and over a new title of a colleague 
 });
 
 it('saves nothing and keeps the row open when the newest task cannot be read first', async () => {
-  const task: Task = { id: 5, title: 'Audit', clientId: 3, projectId: 4 };
-  const { result } = renderHook(() =>
-    useInlineEdit({ refetchTasks: async () => undefined, highlight: vi.fn() }),
-  );
-  vi.mocked(httpHelper.get).mockResolvedValueOnce({ data: task } as never);
-  await act(() => result.current.startEdit(5));
+  const { result, start, type, save } = openSheet();
+  serve(audit);
+  await start(5);
+  type({ title: 'Audit 2026' });
   vi.mocked(httpHelper.get).mockResolvedValue(undefined as never);
-  const from = toEditRow(task);
-  await act(() => result.current.saveEdit({ now: { ...from, title: 'Audit 2026' }, from }));
+  await save();
   expect(httpHelper.put).not.toHaveBeenCalled();
   expect(showErrorToast).toHaveBeenCalledOnce();
-  expect(result.current.edit?.taskId).toBe(5);
+  expect(result.current.sheet.edit?.taskId).toBe(5);
 });
 
 it('saves what was typed before the task had arrived, over what colleagues have changed in it', async () => {
-  const from = toEditRow({ title: 'Audit', clientId: 3, projectId: 4 });
-  const settings = { refetchTasks: async () => undefined, highlight: vi.fn() };
-  const { result } = renderHook(() => useInlineEdit(settings));
+  const { result, type, save } = openSheet();
   vi.mocked(httpHelper.get).mockReturnValueOnce(new Promise(() => undefined));
-  act(() => void result.current.startEdit(5));
-  expect(result.current.edit?.taskId).toBe(5);
-  const theirs: Task = { id: 5, title: 'Audit', clientId: 3, projectId: 9, description: 'Theirs' };
-  vi.mocked(httpHelper.get).mockResolvedValue({ data: theirs } as never);
-  vi.mocked(httpHelper.put).mockResolvedValue({ data: { success: true } } as never);
-  await act(() => result.current.saveEdit({ now: { ...from, title: 'Audit 2026' }, from }));
+  act(() => void result.current.sheet.startEdit(5));
+  expect(result.current.sheet.edit?.taskId).toBe(5);
+  type({ title: 'Audit 2026' });
+  const theirs: Task = { ...audit, projectId: 9, description: 'Theirs' };
+  serve(theirs);
+  accept();
+  await save();
   expect(httpHelper.put).toHaveBeenCalledExactlyOnceWith('tasks', {
     ...theirs,
     title: 'Audit 2026',
@@ -88,49 +92,41 @@ it('saves what was typed before the task had arrived, over what colleagues have 
   });
 });
 
-it('leaves the next row open when the former is saved, and gives a refused one back after it', async () => {
-  const settings = { refetchTasks: async () => undefined, highlight: vi.fn() };
-  const { result } = renderHook(() => useInlineEdit(settings));
-  vi.mocked(httpHelper.get).mockImplementation(
-    async (address) =>
-      ({
-        data: { id: Number(address.split('/').at(-1)), title: 'Audit', clientId: 3, projectId: 4 },
-      }) as never,
-  );
-  const from = toEditRow({ title: 'Audit', clientId: 3, projectId: 4 });
-  const typed = { now: { ...from, title: 'Audit 2026' }, from };
-  for (const success of [true, false]) {
+it.each([true, false])(
+  'leaves the next row open when the former is saved, and gives a refused one back after it: %s',
+  async (success) => {
+    const { result, start, type } = openSheet();
+    vi.mocked(httpHelper.get).mockImplementation(
+      async (address) => ({ data: { ...audit, id: Number(address.split('/').at(-1)) } }) as never,
+    );
     let answer = (_reply: never) => {};
     vi.mocked(httpHelper.put).mockReturnValueOnce(new Promise((resolve) => (answer = resolve)) as never);
-    await act(() => result.current.startEdit(5));
-    // As the row does with what is typed.
-    keepOpenRow(5, typed);
-    act(() => void result.current.saveEdit(typed));
-    await vi.waitFor(() => expect(httpHelper.put).toHaveBeenCalled());
-    await act(() => result.current.startEdit(6));
-    expect(result.current.isSaving).toBe(false);
+    await start(5);
+    type({ title: 'Audit 2026' });
+    act(() => void result.current.sheet.saveEdit(result.current.row));
+    await waitFor(() => expect(httpHelper.put).toHaveBeenCalled());
+    await start(6);
+    expect(result.current.sheet.isSaving).toBe(false);
     await act(async () => answer({ data: { success } } as never));
-    expect(result.current.edit?.taskId).toBe(6);
-    act(() => result.current.cancelEdit());
-    expect(result.current.edit?.typed.current).toEqual(success ? undefined : typed);
-    vi.mocked(httpHelper.put).mockClear();
-  }
-});
+    expect(result.current.sheet.edit?.taskId).toBe(6);
+    act(() => result.current.sheet.cancelEdit());
+    expect(result.current.sheet.edit?.taskId).toBe(success ? undefined : 5);
+  },
+);
 
 it.each(['Audit 2026-27', 'Audit'])(
   'stores the title %s over its own one, whose answer was lost',
   async (last) => {
-    const settings = { refetchTasks: async () => undefined, highlight: vi.fn() };
-    const { result } = renderHook(() => useInlineEdit(settings));
-    const task: Task = { id: 5, title: 'Audit', clientId: 3, projectId: 4 };
-    const from = toEditRow(task);
-    const save = (title: string) => act(() => result.current.saveEdit({ now: { ...from, title }, from }));
-    vi.mocked(httpHelper.get).mockResolvedValue({ data: task } as never);
-    await act(() => result.current.startEdit(5));
+    const { start, type, save } = openSheet();
+    serve(audit);
+    await start(5);
+    type({ title: 'Audit 2026' });
     vi.mocked(httpHelper.put).mockResolvedValueOnce(undefined as never);
-    await save('Audit 2026');
-    vi.mocked(httpHelper.get).mockResolvedValue({ data: { ...task, title: 'Audit 2026' } } as never);
-    await save(last);
+    await save();
+    serve({ ...audit, title: 'Audit 2026' });
+    accept();
+    type({ title: last });
+    await save();
     expect(showWarningToast).not.toHaveBeenCalled();
     expect(httpHelper.put).toHaveBeenLastCalledWith('tasks', expect.objectContaining({ title: last }));
   },

@@ -95,7 +95,6 @@ export const TaskSheetRows = memo(function TaskSheetRows({
             isSaving={isSaving}
             onSave={saveEdit}
             onCancel={cancelEdit}
-            typed={edit.typed}
             measure={measure}
           />
         ) : (

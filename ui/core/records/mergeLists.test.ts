@@ -1,5 +1,8 @@
 import { expect, it } from 'vitest';
-import { withChanges } from './withChanges';
+import { edited, over, type Together } from './draft';
+
+const mergedOver = <T extends object>(newest: T, now: T, opened: T, together: Together<T> = []): T =>
+  over(newest, edited({}, opened, now, together), together);
 
 const clients = (...ids: number[]) => ids.map((clientId) => ({ id: clientId * 10, clientId }));
 
@@ -16,7 +19,7 @@ it.each([
     [1, 3],
   ],
 ])('merges lists entry by entry: %s', (_, opened, edited, newest, expected) => {
-  const merged = withChanges<{ clients?: { clientId: number }[] }>(
+  const merged = mergedOver<{ clients?: { clientId: number }[] }>(
     { clients: newest },
     { clients: edited },
     { clients: opened },
@@ -26,7 +29,7 @@ it.each([
 
 it('keeps both changes of one entry, new entries, and one rewritten here that was taken out there', () => {
   const item = (id: number, title: string, isRequired = false) => ({ id, title, isRequired });
-  const merged = withChanges(
+  const merged = mergedOver(
     { items: [item(1, 'PAN', true), item(0, 'Theirs')], sum: 9 },
     { items: [item(1, 'PAN card'), item(2, 'Address, new'), item(0, 'Mine')], sum: 1 },
     { items: [item(1, 'PAN'), item(2, 'Address')], sum: 1 },
@@ -44,14 +47,14 @@ it('adds a line once whose answer got lost, and a second one like it when it is 
   const edited = (...added: string[]) => ({
     lines: [line('Count', 1), ...added.map((title) => line(title))],
   });
-  expect(withChanges(newest, edited('Send'), opened)).toEqual(newest);
-  expect(withChanges(newest, edited('Send', 'Send'), opened).lines).toEqual([...newest.lines, line('Send')]);
+  expect(mergedOver(newest, edited('Send'), opened)).toEqual(newest);
+  expect(mergedOver(newest, edited('Send', 'Send'), opened).lines).toEqual([...newest.lines, line('Send')]);
 });
 
 it('takes the lines of a sum from the side that the sum is from', () => {
   const invoice = (lines: number[], total: number) => ({ lines, total });
   const figures = [['lines', 'total']] as const;
-  expect(withChanges(invoice([1, 3], 4), invoice([1, 2], 3), invoice([1], 1), figures)).toEqual(
+  expect(mergedOver(invoice([1, 3], 4), invoice([1, 2], 3), invoice([1], 1), figures)).toEqual(
     invoice([1, 2], 3),
   );
 });

@@ -1,0 +1,259 @@
+import i18next from 'i18next';
+import { useCallback, useEffect, useLayoutEffect, useMemo, useRef, useState, type ChangeEvent } from 'react';
+import type { TextKey } from '@/catalogue/textKey';
+import { showInfoToast } from '../feedback/toasts';
+import { begunWork } from '../http/begunWork';
+import { noteBack, noteDrawn } from './brokenPage';
+import {
+  arrived,
+  changedTwice,
+  edited,
+  filled,
+  isChanged,
+  over,
+  sent,
+  settled,
+  type Draft,
+  type Together,
+} from './draft';
+import { useAskBeforeBack } from './useAskBeforeBack';
+import { warnOfChangedMeanwhile } from './warnOfChangedMeanwhile';
+
+/** What is kept of a draft: for a record that isn't stored anywhere also what it was begun with. */
+interface Kept<T> {
+  draft: Draft<T>;
+  start?: T;
+}
+
+interface Rules<T> {
+  together?: Together<T>;
+  /** How the fields are called when a colleague has changed one as well. */
+  labels?: Partial<Record<keyof T, TextKey>>;
+  /** New records come with more than what is typed, as a copy of another one does. */
+  keepsStart?: boolean;
+}
+
+/**
+ * One kind of record that is edited. With a name its drafts outlast a reload, a crash and the session. They are written
+ * down readable: never for a record with a password.
+ */
+export const draftsOf = <T extends object>(name?: string, rules: Rules<T> = {}) => ({
+  ...rules,
+  kept:
+    name === undefined
+      ? undefined
+      : begunWork<Kept<T>>(name, (one, other) => ({ ...other, draft: { ...one.draft, ...other.draft } })),
+});
+export type Drafts<T extends object> = ReturnType<typeof draftsOf<T>>;
+
+/** Lays what is typed over the newest record; nothing when the user has to look at it first. */
+export type Lay<T> = (newest?: T) => T | undefined;
+
+/** Changes what is not the user's own entry; `start` is the record without those. */
+export type FillIn<T> = (edit: (shown: T, start: T) => T) => void;
+
+interface Held<T> {
+  /** What the form was opened for. */
+  source: string | number;
+  key: string;
+  /** As it was read last, and with what was stored since. */
+  read?: T;
+  record?: T;
+  draft: Draft<T>;
+  /** Left by a window or a session that ended. */
+  left?: Kept<T>;
+  isBack: boolean;
+  /** Names the form; a record that is created keeps the one in which it was written. */
+  form: number;
+}
+
+/** As the form calls them, without the hint on how to fill them in. */
+function namesOf<T>(fields: readonly (keyof T)[], labels: Rules<T>['labels'] = {}): string[] {
+  const named = fields.flatMap((field) => (labels[field] ? [i18next.t(labels[field])] : []));
+  return (named.length > 0 ? named : [i18next.t('leadCalls.row.details')]).map((name) =>
+    name.replace(/ \(.*\)$/, ''),
+  );
+}
+
+let forms = 0;
+
+function begin<T extends object>({ kept }: Drafts<T>, source: string | number, read?: T): Held<T> {
+  const isNew = typeof source === 'string';
+  const begun = isNew ? kept?.list().findLast(([key]) => key.startsWith(`${source} `))?.[0] : undefined;
+  const key = isNew ? (begun ?? `${source} ${crypto.randomUUID()}`) : String(source);
+  const left = kept?.get(key);
+  if (left) noteBack(left, () => kept?.keep(key, undefined));
+  return follow({ source, key, draft: {}, left, isBack: false, form: ++forms }, read);
+}
+
+/** The record has been read, for the first time or once more. */
+function follow<T extends object>(held: Held<T>, read?: T): Held<T> {
+  if (!read) return held;
+  if (held.record) return { ...held, read, record: read, draft: arrived(held.draft, held.record, read) };
+  if (!held.left) return { ...held, read, record: read };
+  const record = held.left.start ?? read;
+  const { draft } = held.left;
+  // It may have been stored after all.
+  return isChanged(draft, record)
+    ? { ...held, read, record, draft, isBack: true }
+    : { ...held, read, record };
+}
+
+/**
+ * A record while it is edited. `source` is its id, or the sort of new record that is begun; `read` is the record as it was
+ * read last, or as a new one starts.
+ */
+export function useDraft<T extends object>(drafts: Drafts<T>, source: string | number, read: T | undefined) {
+  const { together, labels, kept, keepsStart } = drafts;
+  const [held, setHeld] = useState(() => begin(drafts, source, read));
+  if (held.source !== source) setHeld(begin(drafts, source, read));
+  else if (read && read !== held.read) setHeld(follow(held, read));
+  const { key, record, draft, left, isBack, form } = held;
+  const newestHeld = useRef(held);
+  useLayoutEffect(() => void (newestHeld.current = held), [held]);
+
+  const value = useMemo(() => record && over(record, draft, together), [record, draft, together]);
+  const isUnsaved = useMemo(
+    () => record !== undefined && isChanged(draft, record, together),
+    [record, draft, together],
+  );
+
+  // Before anything else can end the form.
+  useLayoutEffect(() => {
+    if (!record) return;
+    if (left) noteDrawn(left);
+    const isNew = keepsStart && typeof source === 'string';
+    const isEmpty = Object.keys(draft).length === 0;
+    kept?.keep(key, isEmpty ? undefined : { draft, ...(isNew && { start: record }) });
+  }, [kept, keepsStart, source, key, record, draft, left]);
+  useEffect(() => {
+    if (isBack) showInfoToast(i18next.t('records.changesBack'));
+  }, [isBack, form]);
+
+  /** Of a record that was left meanwhile nothing is changed. */
+  const update = useCallback(
+    (next: (old: Held<T> & { record: T }) => Partial<Held<T>>) =>
+      setHeld((old) =>
+        old.key === key && old.record ? { ...old, ...next({ ...old, record: old.record }) } : old,
+      ),
+    [key],
+  );
+  const type = useCallback(
+    (edit: (old: T) => T) =>
+      update(({ record, draft }) => ({
+        draft: edited(draft, record, edit(over(record, draft, together)), together),
+      })),
+    [update, together],
+  );
+  const change = useCallback(
+    ({ target }: ChangeEvent<HTMLInputElement | HTMLTextAreaElement | HTMLSelectElement>) => {
+      const isTick = target instanceof HTMLInputElement && target.type === 'checkbox';
+      type((old) => ({ ...old, [target.name]: isTick ? target.checked : target.value }));
+    },
+    [type],
+  );
+  const fillIn: FillIn<T> = useCallback(
+    (edit) =>
+      update(({ record, draft }) => {
+        const shown = over(record, draft, together);
+        return filled(draft, record, shown, edit(shown, record));
+      }),
+    [update, together],
+  );
+
+  /** What is typed is dropped for good. */
+  const discard = () => {
+    kept?.keep(key, undefined);
+    const isNew = typeof source === 'string';
+    update(({ record, read }) => ({
+      key: isNew ? `${source} ${crypto.randomUUID()}` : key,
+      record: isNew ? read : record,
+      draft: {},
+      isBack: false,
+      form: ++forms,
+    }));
+  };
+  const mayClose = useAskBeforeBack(isUnsaved, discard);
+
+  /**
+   * Sends what is typed by now; what is typed until the answer comes stays typed. `lay` is to be given the newest record,
+   * if there is one.
+   */
+  const save = async <R>(send: (lay: Lay<T>) => Promise<R>, isStored: (reply: R) => boolean): Promise<R> => {
+    // A prompt sends once more with the function of an earlier drawing, perhaps after a warning.
+    const { record, draft } = newestHeld.current.key === key ? newestHeld.current : held;
+    let newest = record;
+    let merged = record && over(record, draft, together);
+    const lay: Lay<T> = (read = record) => {
+      newest = read;
+      const twice = read ? changedTwice(draft, read, together) : [];
+      merged = read && twice.length === 0 ? over(read, draft, together) : undefined;
+      if (twice.length > 0) warnOfChangedMeanwhile(namesOf(twice, labels));
+      return merged;
+    };
+    update((old) => ({ draft: sent(old.draft) }));
+    const left = (work?: Kept<T>) => {
+      const rest = work && merged && typeof source === 'number' ? settled(work.draft, merged, together) : {};
+      return Object.keys(rest).length > 0 ? { draft: rest } : undefined;
+    };
+    const reply = await (kept ? kept.send(key, () => send(lay), isStored, left) : send(lay));
+    // After a lost answer nobody knows what is stored.
+    const stored = isStored(reply) ? merged : reply || !merged ? newest : undefined;
+    if (stored) update((old) => ({ record: stored, draft: settled(old.draft, stored, together) }));
+    return reply;
+  };
+
+  /** The form goes on with what `edit` makes of the record: one that was stored by now, or a copy. */
+  const become = useCallback(
+    (next: string | number, edit: (old: T) => T) => {
+      kept?.keep(key, undefined);
+      update(({ record, draft }) => {
+        const start = edit(record);
+        const shown = edit(over(record, draft, together));
+        return {
+          source: next,
+          key: typeof next === 'number' ? String(next) : `${next} ${crypto.randomUUID()}`,
+          record: start,
+          draft: edited({}, start, shown, together),
+          isBack: false,
+        };
+      });
+    },
+    [kept, key, update, together],
+  );
+
+  return {
+    /** As the user sees it; nothing while it is being read. */
+    value,
+    /** Without what is typed. */
+    stored: record,
+    isChanged: isUnsaved,
+    /** Takes what the user enters. */
+    type,
+    /** For inputs that bear their field's name. */
+    change,
+    /** What the form fills in by itself, or what is stored already. */
+    fillIn,
+    save,
+    discard,
+    become,
+    /** Asks before what is typed is dropped. */
+    mayClose,
+    /** The way out of a dialog, with that question. */
+    closeWith: (onClose: () => void) => () => void mayClose().then((isAgreed) => isAgreed && onClose()),
+    form,
+  };
+}
+
+/** For a record that needs no reading; `start` is asked once. */
+export function useStartedDraft<T extends object>(
+  drafts: Drafts<T>,
+  source: string | number,
+  start: () => T,
+) {
+  const [first] = useState(start);
+  const draft = useDraft(drafts, source, first);
+  return { ...draft, value: draft.value ?? first, stored: draft.stored ?? first };
+}
+
+export type OpenDraft<T extends object> = ReturnType<typeof useDraft<T>>;
