@@ -2,7 +2,8 @@ import type { Deletions } from '../deletions/Deletion';
 
 /** What stands on each kind of record and what then becomes of its deletion. */
 export const billingDeletions = {
-  invoices: { takes: ['fees.invoiceId'] },
+  // The returns count the cancelled ones, under the GSTIN of their billing company.
+  invoices: { takes: ['fees.invoiceId'], keptFor: 'always' },
   fees: {
     name: 'fee',
     nameAlong: ({ taskId }) => `the fee of task ${String(taskId)}`,
@@ -12,7 +13,7 @@ export const billingDeletions = {
   },
   bankAccounts: { keptFor: ['invoices.bankAccountId'] },
   billingEntities: {
-    keptFor: ['invoices.invoiceSettingsId'],
+    keptFor: 'always',
     takes: ['bankAccounts.invoiceSettingsId'],
     files: ['logoId', 'signatureId'],
   },

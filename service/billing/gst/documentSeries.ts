@@ -4,24 +4,27 @@ import { groupBy } from './sums';
 /** What a billing company writes around its running numbers. */
 export type Numbering = Pick<BillingEntityRow, 'invoiceNoPrefix' | 'invoiceNoPostfix'>;
 
-/** Numbers that follow each other. */
+export interface IssuedDocument {
+  number: string;
+  isCancelled?: boolean;
+  isOfPeriod: boolean;
+  /** Those of other financial years only tell which numbers are not missing. */
+  isOfYear: boolean;
+}
+
+/** Numbers that follow each other without a gap. */
 export interface Series {
   from: string;
   to: string;
   total: number;
-  /** Numbers in between that no invoice has: those were deleted. */
   cancelled: number;
-  /** The numbers around the gap that parts it from the row before. */
+  /** The numbers around the gap before it. */
   gap?: [before: string, after: string];
   /** The only number that is written like this. */
   isAlone?: boolean;
 }
 
-/** So many numbers in a row are not deleted invoices: the next one was mistyped, or a new count begun. */
-const WIDE_GAP = 50;
-
-interface Placed {
-  number: string;
+interface Placed extends IssuedDocument {
   series: string;
   place: number;
 }
@@ -64,61 +67,60 @@ function readAlike(numbers: readonly string[]): Reading {
   return (number) => runningAt.get(shapeOf(number))?.exec(number) ?? null;
 }
 
-/** `all` are the numbers of every period: one that was dated elsewhere is not missing. */
 export function documentSeries(
-  numbers: readonly string[],
-  all: readonly string[],
+  documents: readonly IssuedDocument[],
   numberings: readonly Numbering[],
 ): Series[] {
-  const known = [...new Set([...all, ...numbers])];
   const present = numberings.map((numbering) => readingOf(numbering, false));
   const readings = [
     ...present,
     ...numberings.map((numbering) => readingOf(numbering, true)),
-    readAlike(known),
+    readAlike(documents.map(({ number }) => number)),
   ];
-  const place = (number: string): Placed => {
+  const place = (document: IssuedDocument): Placed => {
     for (const read of readings) {
-      const [, prefix, running, postfix] = read(number) ?? [];
-      if (running) return { number, series: `${prefix}#${postfix}`, place: Number(running) };
+      const [, prefix, running, postfix] = read(document.number) ?? [];
+      if (running)
+        return { ...document, series: `${prefix}#${postfix}`.toUpperCase(), place: Number(running) };
     }
-    return { number, series: number, place: 0 };
+    return { ...document, series: document.number.toUpperCase(), place: 0 };
   };
-  const seriesOf = ({ series }: Placed) => series;
-  const everywhere = new Map(groupBy(known.map(place), seriesOf).map((group) => [group[0]!.series, group]));
-  // The first one of the present numbering is no slip.
-  const isAlone = ({ number, series }: Placed) =>
-    everywhere.size > 1 && everywhere.get(series)!.length === 1 && !present.some((read) => read(number));
-  return groupBy(numbers.map(place), seriesOf).flatMap((group) => {
-    const rows = rowsOf(group, everywhere.get(group[0]!.series)!);
-    return isAlone(group[0]!) ? rows.map((row) => ({ ...row, isAlone: true })) : rows;
+  const all = groupBy(documents.map(place), ({ series }) => series);
+  return all.flatMap((known) => {
+    const places = groupBy(known, (one) => one.place);
+    const rows = rowsOf(places);
+    // The first one of the present numbering is no slip.
+    const isAlone =
+      all.length > 1 &&
+      places.length === 1 &&
+      !present.some((read) => known.some(({ number }) => read(number)));
+    return isAlone ? rows.map((row) => ({ ...row, isAlone })) : rows;
   });
 }
 
-/** `known` are all numbers of the series, `group` those of the period. */
-function rowsOf(group: readonly Placed[], known: readonly Placed[]): Series[] {
-  const invoices = new Map(groupBy(group, ({ place }) => place).map((same) => [same[0]!.place, same.length]));
+/** From all documents of a series, those with the same number together. */
+function rowsOf(places: Placed[][]): Series[] {
   const rows: Series[] = [];
-  let missing = 0;
   let gap: Series['gap'];
   let before: Placed | undefined;
-  for (const one of known.toSorted((a, b) => a.place - b.place)) {
-    const between = before ? Math.max(0, one.place - before.place - 1) : 0;
-    if (before && between > WIDE_GAP) gap = [before.number, one.number];
-    else missing += between;
-    const count = one.place === before?.place ? 0 : (invoices.get(one.place) ?? 0);
+  let isInYear = false;
+  for (const same of places.toSorted(([a], [b]) => a!.place - b!.place)) {
+    const one = same[0]!;
+    if (isInYear && one.place > before!.place + 1) gap = [before!.number, one.number];
     before = one;
-    if (!count) continue;
+    const ofYear = same.filter(({ isOfYear }) => isOfYear);
+    isInYear ||= ofYear.length > 0;
+    const issued = ofYear.filter(({ isCancelled }) => !isCancelled);
+    // A number that was used again is not cancelled, and one that was deleted twice is so once.
+    const counted = (issued.length ? issued : ofYear.slice(-1)).filter(({ isOfPeriod }) => isOfPeriod);
+    if (!counted.length) continue;
+    const { number } = counted[0]!;
     let row = rows.at(-1);
-    if (!row || gap) {
-      row = { from: one.number, to: one.number, total: 0, cancelled: 0, ...(row && { gap }) };
-      rows.push(row);
-      missing = 0;
-    }
-    row.to = one.number;
-    row.cancelled += missing;
-    row.total += missing + count;
-    missing = 0;
+    if (!row || gap)
+      rows.push((row = { from: number, to: number, total: 0, cancelled: 0, ...(gap && { gap }) }));
+    row.to = number;
+    row.total += counted.length;
+    if (!issued.length) row.cancelled += 1;
     gap = undefined;
   }
   return rows;

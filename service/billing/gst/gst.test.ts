@@ -6,7 +6,7 @@ import type { Client } from '@/core/types/client';
 import { readWorkbook } from '../../../tests/readWorkbook';
 import { makeRandom } from '../../shared/sample/random';
 import { startForTest } from '../../startForTest';
-import { documentSeries } from './documentSeries';
+import { documentSeries, type IssuedDocument } from './documentSeries';
 
 const TAMIL_NADU = 33;
 const KERALA = 32;
@@ -36,15 +36,22 @@ it('puts every paisa of the invoices into both returns, each where it belongs', 
         { taxPercentage: random.pick([0, 5, 18]) },
       ])
         invoice = changeLine(invoice, i, change);
-    expect((await ask('POST', 'Invoice', invoice, token)).body.success).toBe(true);
+    const { model } = (await ask<{ model: Invoice }>('POST', 'Invoice', invoice, token)).body;
     invoices.push(invoice);
+    return model.id;
   };
   await add('T-1', clients[0]!, TAMIL_NADU, 1000);
   await add('T-2', clients[0]!, KERALA, 1000);
+  const deleted = await add('T-3', clients[0]!, KERALA, 1000);
+  invoices.pop();
+  expect((await ask('DELETE', `Invoice/${deleted}`, undefined, token)).body.success).toBe(true);
   await add('T-4', plain, KERALA, 200_000);
   await add('T-5', plain, KERALA, 10);
   await add('T-6', plain, TAMIL_NADU, 200_000, 40);
 
+  // Entered in the invoice settings, a GSTIN goes before that of the firm's profile.
+  const seller = (await ask<{ id: number }>('GET', 'InvoiceSettings', undefined, token)).body;
+  await ask('POST', 'InvoiceSettings', { ...seller, registrationNumber: '33AAKFR4821M2ZX' }, token);
   // As the invoice itself is printed from now on.
   await ask('PUT', 'clients', { ...clients[0]!, name: 'Renamed Mills' }, token);
 
@@ -64,7 +71,7 @@ it('puts every paisa of the invoices into both returns, each where it belongs', 
   expect(new Set(column('b2b', 'Invoice Number'))).toEqual(new Set(['T-1', 'T-2']));
   expect(new Set(column('b2b', 'Receiver Name'))).toEqual(new Set(['Renamed Mills']));
   expect(new Set(column('b2cl', 'Invoice Number'))).toEqual(new Set(['T-4']));
-  expect(gstr1.docs![4]).toEqual(['Invoices for outward supply', 'T-1', 'T-6', 6, 1]);
+  expect(gstr1.docs!.slice(4)).toEqual([['Invoices for outward supply', 'T-1', 'T-6', 6, 1]]);
 
   const totals = sumMoney(invoices.map(({ totalAmount }) => totalAmount));
   const taxes = sumMoney(invoices.map(({ tax }) => tax));
@@ -88,15 +95,11 @@ it('puts every paisa of the invoices into both returns, each where it belongs', 
   );
 });
 
-it('counts the numbers of each billing company by themselves', () => {
-  const numberings = [{ invoiceNoPrefix: 'MA/', invoiceNoPostfix: '/26' }];
-  expect(
-    documentSeries(['MA/9/26', 'MA/12/26', 'B7'], ['MA/9/26', 'MA/10/26', 'MA/12/26', 'B7'], numberings),
-  ).toEqual([
-    { from: 'MA/9/26', to: 'MA/12/26', total: 3, cancelled: 1 },
-    { from: 'B7', to: 'B7', total: 1, cancelled: 0, isAlone: true },
-  ]);
-});
+const issued = (numbers: string[], about: Partial<IssuedDocument> = {}) =>
+  numbers.map((number): IssuedDocument => ({ number, isOfPeriod: true, isOfYear: true, ...about }));
+const ofOtherMonths = { isOfPeriod: false };
+const ofOtherYears = { isOfPeriod: false, isOfYear: false };
+const cancelled = { isCancelled: true };
 
 it.each([
   ['MA/', '/26', 'MA/', '/27'],
@@ -108,28 +111,64 @@ it.each([
   (prefix, postfix, newPrefix, newPostfix) => {
     const write = (numbers: number[], before: string, after: string) =>
       numbers.map((n) => `${before}${n}${after}`);
-    const march = write([8, 9, 10, 12], prefix, postfix);
+    const march = write([8, 9, 10, 11], prefix, postfix);
     const april = write([1, 2, 3], newPrefix, newPostfix);
     const numberings = [{ invoiceNoPrefix: newPrefix, invoiceNoPostfix: newPostfix }];
-    expect(documentSeries(march, [...march, ...april], numberings)).toEqual([
-      { from: march[0], to: march[3], total: 5, cancelled: 1 },
+    expect(documentSeries([...issued(march), ...issued(april, ofOtherYears)], numberings)).toEqual([
+      { from: march[0], to: march[3], total: 4, cancelled: 0 },
     ]);
-    expect(documentSeries(april.slice(0, 1), [...march, ...april.slice(0, 1)], numberings)).toEqual([
+    const first = april.slice(0, 1);
+    expect(documentSeries([...issued(march, ofOtherYears), ...issued(first)], numberings)).toEqual([
       { from: april[0], to: april[0], total: 1, cancelled: 0 },
     ]);
   },
 );
 
-it('begins a new row where numbers are missing in a row, but not where they were dated elsewhere', () => {
-  const numbers = ['INV-41', 'INV-43', 'INV-2000', 'INV-2001'];
-  expect(documentSeries(numbers, numbers, [])).toEqual([
-    { from: 'INV-41', to: 'INV-43', total: 3, cancelled: 1 },
-    { from: 'INV-2000', to: 'INV-2001', total: 2, cancelled: 0, gap: ['INV-43', 'INV-2000'] },
-  ]);
-  const between = Array.from({ length: 100 }, (_, i) => `INV-${50 + i}`);
-  expect(documentSeries(['INV-49', 'INV-150'], between, [])).toEqual([
-    { from: 'INV-49', to: 'INV-150', total: 2, cancelled: 0 },
-  ]);
+it.each<
+  [string, IssuedDocument[], [from: string, to: string, total: number, cancelled: number, ...string[]][]]
+>([
+  [
+    'a mistyped number',
+    issued(['A-41', 'A-42', 'A-62', 'A-43']),
+    [
+      ['A-41', 'A-43', 3, 0],
+      ['A-62', 'A-62', 1, 0, 'A-43', 'A-62'],
+    ],
+  ],
+  ['a deleted last one', [...issued(['A-1', 'A-2']), ...issued(['A-3'], cancelled)], [['A-1', 'A-3', 3, 1]]],
+  [
+    'one deleted twice, and one used again in the next month',
+    [...issued(['A-1']), ...issued(['a-2', 'A-2', 'A-3'], cancelled), ...issued(['A-3'], ofOtherMonths)],
+    [['A-1', 'A-2', 2, 1]],
+  ],
+  [
+    'numbers dated elsewhere',
+    [...issued(['A-7', 'A-10']), ...issued(['A-8'], ofOtherMonths), ...issued(['A-9'], ofOtherYears)],
+    [['A-7', 'A-10', 2, 0]],
+  ],
+  [
+    'one that is missing since last month',
+    [...issued(['A-7'], ofOtherMonths), ...issued(['A-9'])],
+    [['A-9', 'A-9', 1, 0, 'A-7', 'A-9']],
+  ],
+  [
+    'a count begun anew in April',
+    [...issued(['A-37'], ofOtherYears), ...issued(['A-38', 'A-1', 'A-2'])],
+    [
+      ['A-1', 'A-2', 2, 0],
+      ['A-38', 'A-38', 1, 0, 'A-2', 'A-37'],
+    ],
+  ],
+  [
+    'last March after it',
+    [...issued(['A-37']), ...issued(['A-1', 'A-2'], ofOtherYears)],
+    [['A-37', 'A-37', 1, 0]],
+  ],
+])('counts as cancelled only what was deleted: %s', (_case, documents, rows) => {
+  const found = documentSeries(documents, []);
+  expect(
+    found.map(({ from, to, total, cancelled, gap = [] }) => [from, to, total, cancelled, ...gap]),
+  ).toEqual(rows);
 });
 
 it('names a number out of line and one that came twice, and taxes no rounding', async () => {
@@ -173,7 +212,7 @@ it('names a number out of line and one that came twice, and taxes no rounding', 
   ]);
   expect(Validation!.slice(1).map(([number, , , text]) => [number, text])).toEqual([
     ['Z-1', 'Another invoice of the financial year has the same number under this GSTIN.'],
-    ['Z-2000', 'No invoice has a number between Z-2 and Z-2000: is this one right?'],
+    ['Z-2000', expect.stringContaining('between Z-2 and Z-2000')],
   ]);
   // 3 x 282.49; the missing paisa of the typed total is a rounding.
   expect(b2b![4]!.slice(-2)).toEqual([847.47, 0]);

@@ -214,16 +214,12 @@ function issued(series: Series[]): WorkbookSheet {
 /** The sheets of the offline tool, and one that says what to mend before filing. */
 export function gstr1Sheets(
   read: Supplies,
-  numberings: Parameters<typeof documentSeries>[2],
+  numberings: Parameters<typeof documentSeries>[1],
 ): WorkbookSheet[] {
   const { supplies } = read;
   const unregistered = supplies.filter(({ gstin }) => !gstin);
   const isLarge = ({ isInterState, value, day }: Supply) => isInterState && value > largeInvoice(day);
-  const series = documentSeries(
-    supplies.map(({ number }) => number),
-    read.numbers,
-    numberings,
-  );
+  const series = documentSeries(read.documents, numberings);
   return [
     registered(supplies.filter(({ gstin }) => gstin)),
     largeUnregistered(unregistered.filter(isLarge)),

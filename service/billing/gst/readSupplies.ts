@@ -4,6 +4,7 @@ import type { Call } from '../../http/call';
 import { isWithin } from '../../http/days';
 import { STATES } from '../../shared/fixedLists';
 import type { InvoiceRow } from '../records';
+import type { IssuedDocument } from './documentSeries';
 import { cleanGstin, readSellers } from './sellers';
 import { financialYearOf, type ReturnPeriod } from './returnPeriod';
 import { groupBy, type Tax } from './sums';
@@ -41,8 +42,8 @@ export interface Supplies {
   supplies: Supply[];
   /** Issued under another GSTIN, which has returns of its own. */
   others: Supply[];
-  /** The numbers of every period under this GSTIN, or of the financial year when they began at 1 again. */
-  numbers: string[];
+  /** Every invoice under this GSTIN, without those of other years when the numbers began at 1 again. */
+  documents: IssuedDocument[];
   /** Those that two invoices of the financial year have, in capitals. */
   doubles: Set<string>;
 }
@@ -75,18 +76,29 @@ function linesOf(invoice: InvoiceRow, isInterState: boolean): SuppliedLine[] {
     });
 }
 
+function documentsOf(invoices: InvoiceRow[], deleted: InvoiceRow[], period: ReturnPeriod): IssuedDocument[] {
+  const read = (isCancelled: boolean) => (one: InvoiceRow) => ({
+    number: one.invoiceNumber,
+    isCancelled,
+    isOfYear: financialYearOf(one.invoiceDate) === period.financialYear,
+    isOfPeriod: isWithin(one.invoiceDate, period.from, period.to),
+  });
+  const issued = invoices.map(read(false));
+  const ofYear = new Set(issued.filter(({ isOfYear }) => isOfYear).map(({ number }) => number));
+  const begunAnew = issued.some(({ isOfYear, number }) => !isOfYear && ofYear.has(number));
+  return [...issued, ...deleted.map(read(true))].filter(({ isOfYear }) => isOfYear || !begunAnew);
+}
+
 /** What the firm has invoiced in the period, as the returns want it. */
 export function readSupplies(call: Call, period: ReturnPeriod): Supplies {
   const { company, companyId, tables } = call;
   const { firmGstin: gstin, sellerOf, gstinOf } = readSellers(call);
+  const isOwn = ({ invoiceSettingsId }: InvoiceRow) => gstinOf(invoiceSettingsId) === gstin;
   const invoices = tables.invoices.of(companyId);
-  const ownInvoices = invoices.filter(({ invoiceSettingsId }) => gstinOf(invoiceSettingsId) === gstin);
+  const ownInvoices = invoices.filter(isOwn);
   const sameYear = ownInvoices.filter(
     ({ invoiceDate }) => financialYearOf(invoiceDate) === period.financialYear,
   );
-  const isOfYear = new Set(sameYear);
-  const ofYear = new Set(sameYear.map(({ invoiceNumber }) => invoiceNumber));
-  const begunAnew = ownInvoices.some((one) => !isOfYear.has(one) && ofYear.has(one.invoiceNumber));
   const all = invoices
     .filter(({ invoiceDate }) => isWithin(invoiceDate, period.from, period.to))
     .sort((a, b) => a.invoiceDate.localeCompare(b.invoiceDate) || a.id - b.id)
@@ -116,7 +128,7 @@ export function readSupplies(call: Call, period: ReturnPeriod): Supplies {
     period,
     supplies: all.filter((supply) => supply.sellerGstin === gstin),
     others: all.filter((supply) => supply.sellerGstin !== gstin),
-    numbers: (begunAnew ? sameYear : ownInvoices).map(({ invoiceNumber }) => invoiceNumber),
+    documents: documentsOf(ownInvoices, tables.invoices.deletedOf(companyId).filter(isOwn), period),
     doubles: new Set(
       groupBy(sameYear, ({ invoiceNumber }) => invoiceNumber.toUpperCase())
         .filter((same) => same.length > 1)

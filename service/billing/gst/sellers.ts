@@ -8,16 +8,18 @@ export function readSellers({ company, companyId, tables }: Call) {
   const entities = tables.billingEntities.of(companyId);
   const standard = entities.find((entity) => entity.isDefault) ?? entities[0];
   const all = [...entities, ...tables.billingEntities.deletedOf(companyId)];
-  const firmGstin = cleanGstin(company.registrationNumber) || cleanGstin(standard?.registrationNumber);
+  const own = cleanGstin(standard?.registrationNumber);
+  const ofProfile = cleanGstin(company.registrationNumber);
   const sellerOf = (id: number | null | undefined) => (id ? all.find((one) => one.id === id) : standard);
   return {
     all,
-    firmGstin,
+    /** Whose returns are made: the number that the firm's own invoices carry. */
+    firmGstin: own || ofProfile,
     sellerOf,
     /** Nothing when nobody knows any more who issued the invoice. */
     gstinOf: (id: number | null | undefined) => {
       const seller = sellerOf(id);
-      return id && !seller ? undefined : cleanGstin(seller?.registrationNumber) || firmGstin;
+      return id && !seller ? undefined : cleanGstin(seller?.registrationNumber) || ofProfile || own;
     },
   };
 }

@@ -9,16 +9,12 @@ const RATES = new Set([0, 0.1, 0.25, 1, 1.5, 3, 5, 6, 7.5, 12, 18, 28, 40]);
 function findings(
   { invoice, number, gstin, place, placeCode, lines, value }: Supply,
   doubles: Set<string>,
-  series: readonly Series[],
 ): string[] {
   const found: string[] = [];
   if (!/^[A-Za-z\d/-]{1,16}$/.test(number))
     found.push('The number may have 16 letters, digits, "/" and "-" at the most.');
   if (doubles.has(number.toUpperCase()))
     found.push('Another invoice of the financial year has the same number under this GSTIN.');
-  const { gap, isAlone } = series.find(({ from }) => from === number) ?? {};
-  if (isAlone) found.push('No other invoice has a number like this: is it right?');
-  if (gap) found.push(`No invoice has a number between ${gap[0]} and ${gap[1]}: is this one right?`);
   if (!place) found.push('The place of supply is missing.');
   if (gstin && !GSTIN.test(gstin)) found.push(`${gstin} is not a GSTIN.`);
   else if (gstin && place && !gstin.startsWith(placeCode))
@@ -33,6 +29,16 @@ function findings(
   return [...new Set(found)];
 }
 
+function numberFindings({ gap, isAlone }: Series): string[] {
+  const found: string[] = [];
+  if (isAlone) found.push('No other invoice has a number like this: is it right?');
+  if (gap)
+    found.push(
+      `No invoice under this GSTIN has a number between ${gap[0]} and ${gap[1]}: is this one right? Add cancelled ones to "docs".`,
+    );
+  return found;
+}
+
 /** What to look at before the return is filed. */
 export function validationSheet(
   { gstin, supplies, others, doubles }: Supplies,
@@ -41,7 +47,11 @@ export function validationSheet(
   const row = (supply: Supply, text: string) => [supply.number, supply.day, supply.receiver, text];
   const rows = [
     ...(gstin ? [] : [['', '', '', "The firm's GSTIN is missing in its company details."]]),
-    ...supplies.flatMap((supply) => findings(supply, doubles, series).map((text) => row(supply, text))),
+    ...supplies.flatMap((supply) => findings(supply, doubles).map((text) => row(supply, text))),
+    ...series.flatMap((one) => {
+      const { day, receiver } = supplies.find(({ number }) => number === one.from) ?? {};
+      return numberFindings(one).map((text) => [one.from, day, receiver, text]);
+    }),
     ...others.map((supply) =>
       row(
         supply,
