@@ -75,7 +75,8 @@ function importLeads(call: Call) {
           language: cells.language,
           countryId,
           stateId: state?.id,
-          ownerUserId: owner?.id ?? call.user.id,
+          // Those of nobody are there for the callers to ask for.
+          ownerUserId: owner?.id ?? null,
           statusId: status?.id ?? statuses[0]?.id ?? 0,
           nextAction: cells['next action'],
           nextActionDate: storedDay(readSheetDay(day)),

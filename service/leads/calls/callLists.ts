@@ -6,6 +6,7 @@ import { forbidden } from '../../http/reply';
 import { get, post, type Route } from '../../http/router';
 import { num } from '../../http/values';
 import { callHistory, recordAction } from './callOutcomes';
+import { CallPlan } from './CallPlan';
 import { CallReader } from './CallReader';
 import { refuseCall } from './refuseCall';
 
@@ -21,34 +22,36 @@ function dayList(call: Call) {
   const userId = call.queryId('userId') || call.user.id;
   if (userId !== call.user.id && !isAdmitted(call, seesTeam)) forbidden();
   const day = call.query('date') ?? utcToday();
-  const reader = new CallReader(call);
-  if (day === utcToday()) reader.drawUpToday();
-  return reader.rows(reader.listOf(userId, day));
+  const plan = new CallPlan(call);
+  if (day === utcToday()) plan.drawUpToday();
+  return new CallReader(plan).rows(plan.listOf(userId, day));
 }
 
 /** Gives the caller leads that nobody owns, or that are the caller's and open again. */
 function allocate(call: Call) {
   const count = readCount(call.body.count);
-  const reader = new CallReader(call);
+  const plan = new CallPlan(call);
   const today = utcToday();
-  const free = reader
+  plan.drawUpToday();
+  const free = plan
     .openLeads(today)
     .filter(({ ownerUserId }) => !ownerUserId || ownerUserId === call.user.id)
-    // New ones first; they are the same for everybody who asks.
+    // Those that nobody owns first; they are the same for everybody who asks.
     .sort((a, b) => Number(Boolean(a.ownerUserId)) - Number(Boolean(b.ownerUserId)));
   for (const lead of free.slice(0, count)) {
-    reader.handOver(lead, call.user.id, today);
+    plan.handOver(lead, call.user.id, today);
     recordAction(call, lead, 'Call: Allocated');
   }
-  return reader.rows(reader.listOf(call.user.id, today));
+  return new CallReader(plan).rows(plan.listOf(call.user.id, today));
 }
 
 /** With or without the country's code. */
 function search(call: Call) {
   const asked = askedDigits(call.query('phone'));
   if (asked.length < 4) refuseCall('InvalidPhone');
-  const reader = new CallReader(call);
-  const entries = new Map(reader.entriesOf(utcToday()).map((entry) => [entry.leadId, entry]));
+  const plan = new CallPlan(call);
+  const reader = new CallReader(plan);
+  const entries = new Map(plan.entriesOf(utcToday()).map((entry) => [entry.leadId, entry]));
   return call.tables.leads
     .of(call.companyId)
     .filter(({ mobile }) => digitsOf(mobile).includes(asked))

@@ -14,7 +14,7 @@ import { fullNameOf } from '../../shared/fullNameOf';
 import type { LeadActivityRow, LeadRow } from '../records';
 import { readCount } from './callLists';
 import { recordAction } from './callOutcomes';
-import { CallReader } from './CallReader';
+import { CallPlan } from './CallPlan';
 import { callLead, refuseCall } from './refuseCall';
 
 const { Allocated, ActionDue, Temporary } = LeadCallAssignmentType;
@@ -34,7 +34,7 @@ function readAssignee(call: Call) {
 }
 
 /** The leads that a manager's filters leave; without an assignee those that nobody owns. */
-function matching(call: Call, reader: CallReader, day: string): LeadRow[] {
+function matching(call: Call, plan: CallPlan, day: string): LeadRow[] {
   const { body } = call;
   const stateIds = numbers(body.stateIds);
   const stages = numbers(body.leadStatusIds);
@@ -42,8 +42,8 @@ function matching(call: Call, reader: CallReader, day: string): LeadRow[] {
   const callStatuses = numbers(body.callStatuses);
   const [min, max] = [num(body.minStrikes), body.maxStrikes === undefined ? Infinity : num(body.maxStrikes)];
   const countryId = num(body.countryId);
-  return reader.openLeads(day).filter((lead) => {
-    const { callStatus, notPickedCount } = reader.stateOf(lead);
+  return plan.openLeads(day).filter((lead) => {
+    const { callStatus, notPickedCount } = plan.stateOf(lead);
     return (
       (!lead.ownerUserId || lead.ownerUserId === num(body.assigneeUserId)) &&
       (!countryId || lead.countryId === countryId) &&
@@ -58,18 +58,18 @@ function matching(call: Call, reader: CallReader, day: string): LeadRow[] {
 }
 
 function preview(call: Call) {
-  return { available: matching(call, new CallReader(call), text(call.body.date) || utcToday()).length };
+  return { available: matching(call, new CallPlan(call), text(call.body.date) || utcToday()).length };
 }
 
 function assign(call: Call) {
   const count = readCount(call.body.count);
   const assignee = readAssignee(call);
   const day = readDay(call);
-  const reader = new CallReader(call);
-  const found = matching(call, reader, day);
+  const plan = new CallPlan(call);
+  const found = matching(call, plan, day);
   const handedOver = found.slice(0, count);
   for (const lead of handedOver) {
-    reader.handOver(lead, assignee.id, day);
+    plan.handOver(lead, assignee.id, day);
     recordAction(call, lead, 'Call: Assigned', { note: fullNameOf(assignee) });
   }
   return { assigned: handedOver.length, available: found.length - handedOver.length };
@@ -79,13 +79,13 @@ function lend(call: Call) {
   const lead = callLead(call, num(call.body.leadId));
   const assignee = readAssignee(call);
   const day = readDay(call);
-  const reader = new CallReader(call);
+  const plan = new CallPlan(call);
   if (assignee.id === lead.ownerUserId) refuseCall('AssigneeIsOwner');
-  if (!reader.isDue(lead, day)) refuseCall('OnlyActionDueCanBeAssigned');
+  if (!plan.isDue(lead, day)) refuseCall('OnlyActionDueCanBeAssigned');
   // Lent once more, it leaves the former one's list.
-  for (const entry of reader.entriesOf(day))
+  for (const entry of plan.entriesOf(day))
     if (entry.leadId === lead.id && entry.type === Temporary) deleteRecord(call, 'callEntries', entry.id);
-  reader.addEntry(lead, assignee.id, day, Temporary);
+  plan.addEntry(lead, assignee.id, day, Temporary);
   recordAction(call, lead, 'Call: Temporarily Assigned', { note: fullNameOf(assignee) });
   return { success: true };
 }
@@ -107,7 +107,12 @@ function activitiesOn(call: Call, day: string): LeadActivityRow[] {
     .sort((a, b) => b.createdDate.localeCompare(a.createdDate) || b.id - a.id);
 }
 
-const handedOut = ['Call: Allocated', 'Call: Assigned', 'Call: Temporarily Assigned'];
+const handedOut = [
+  'Call: Allocated',
+  'Call: Assigned',
+  'Call: Temporarily Assigned',
+  'Call: Temporary Assignment Removed',
+];
 const outcomes = {
   'Call: Not Picked': 'notPicked',
   'Call: Marked Interested': 'interested',
@@ -118,8 +123,8 @@ const typeFields = { [Allocated]: 'allocated', [ActionDue]: 'actionDue', [Tempor
 
 function team(call: Call): TeamCallSummary[] {
   const day = call.query('date') ?? utcToday();
-  const reader = new CallReader(call);
-  if (day === utcToday()) reader.drawUpToday();
+  const plan = new CallPlan(call);
+  if (day === utcToday()) plan.drawUpToday();
   const activities = activitiesOn(call, day);
   return call.tables.users.of(call.companyId).flatMap((user) => {
     const line: TeamCallSummary = {
@@ -134,7 +139,7 @@ function team(call: Call): TeamCallSummary[] {
       interested: 0,
       notInterested: 0,
     };
-    for (const { type } of reader.listOf(user.id, day)) {
+    for (const { type } of plan.listOf(user.id, day)) {
       line.assigned += 1;
       line[typeFields[type]] += 1;
     }
@@ -154,12 +159,12 @@ function team(call: Call): TeamCallSummary[] {
 }
 
 function touched(call: Call): TouchedLead[] {
-  const reader = new CallReader(call);
+  const plan = new CallPlan(call);
   const users = new Map(call.tables.users.of(call.companyId).map((user) => [user.id, fullNameOf(user)]));
   return activitiesOn(call, call.query('date') ?? utcToday()).flatMap((activity) => {
     const lead = call.tables.leads.get(activity.leadId);
     if (!lead) return [];
-    const callStatus: LeadCallStatus = reader.stateOf(lead).callStatus;
+    const callStatus: LeadCallStatus = plan.stateOf(lead).callStatus;
     return [
       {
         activityId: activity.id,

@@ -13,10 +13,13 @@ import { patch, post, put, type Route } from '../../http/router';
 import { idOrNull, num, text } from '../../http/values';
 import { fullNameOf } from '../../shared/fullNameOf';
 import type { LeadActivityRow, LeadRow } from '../records';
+import { CallPlan } from './CallPlan';
 import { CallReader } from './CallReader';
 import { callLead, refuseCall } from './refuseCall';
 
 type CallAction = keyof typeof actionKeys;
+
+const { NotInterested, NotPicked, Busy } = LeadCallStatus;
 
 const actionOf: Record<LeadCallStatus, CallAction> = {
   0: 'Call: Reset To New',
@@ -29,10 +32,11 @@ const actionOf: Record<LeadCallStatus, CallAction> = {
 
 /** The lead as it stands on today's lists: the user's own or, for a manager, that of whoever calls it. */
 function changedRow(call: Call, lead: LeadRow): LeadCallRow {
-  const reader = new CallReader(call);
-  const entries = reader.entriesOf(utcToday()).filter(({ leadId }) => leadId === lead.id);
+  const plan = new CallPlan(call);
+  plan.drawUpToday();
+  const entries = plan.entriesOf(utcToday()).filter(({ leadId }) => leadId === lead.id);
   const entry = entries.find(({ type }) => type === LeadCallAssignmentType.Temporary) ?? entries[0];
-  return reader.row(lead, entry);
+  return new CallReader(plan).row(lead, entry);
 }
 
 const storedDay = (value: unknown) => {
@@ -74,7 +78,8 @@ function takeActivity(call: Call, lead: LeadRow) {
   const nextAction = text(body.nextAction);
   tables.leads.update(lead.id, {
     ...(nextAction && { nextAction }),
-    ...(nextActionDate && { nextActionDate }),
+    // What is agreed with a lead that nobody owns is the caller's to keep.
+    ...(nextActionDate && { nextActionDate, ownerUserId: lead.ownerUserId || call.user.id }),
     ...(leadStatusId && { statusId: leadStatusId }),
   });
   return {
@@ -87,29 +92,41 @@ function takeActivity(call: Call, lead: LeadRow) {
 }
 
 function setCallStatus(call: Call) {
-  const { body, tables } = call;
+  const { body } = call;
   const lead = callLead(call, call.id());
   const callStatus = num(body.callStatus) as LeadCallStatus;
   if (needsFollowUpDate(callStatus) && !body.nextActionDate) refuseCall('NextActionDateRequired');
   // The sheet records it with one press and nothing else.
   const isBare = body.activityDate === undefined;
-  if (callStatus === LeadCallStatus.NotInterested && !isBare && !text(body.note).trim())
+  if (callStatus === NotInterested && !isBare && !text(body.note).trim())
     refuseCall('NotInterestedNoteRequired');
 
   const activity = takeActivity(call, lead);
-  const state = new CallReader(call).stateOf(lead);
-  const isNotPicked = callStatus === LeadCallStatus.NotPicked;
-  const next = {
-    companyId: lead.companyId,
+  const plan = new CallPlan(call);
+  const { notPickedCount, isAgreed } = plan.stateOf(lead);
+  const isNotPicked = callStatus === NotPicked;
+  // Who can't be reached on the day that was agreed is still owed the call.
+  const staysAgreed = isAgreed && (isNotPicked || callStatus === Busy);
+  plan.keep(lead, {
     callStatus,
-    notPickedCount: state.notPickedCount + Number(isNotPicked),
+    notPickedCount: notPickedCount + Number(isNotPicked),
     // After three calls in vain it gets a week's rest.
-    cooldownUntil: isNotPicked ? dateToUtcIso(addDays(utcToday(), state.notPickedCount >= 2 ? 7 : 1)) : null,
+    cooldownUntil: isNotPicked ? dateToUtcIso(addDays(utcToday(), notPickedCount >= 2 ? 7 : 1)) : null,
     calledDate: new Date().toISOString(),
-  };
-  if (tables.callStates.get(lead.id)) tables.callStates.update(lead.id, next);
-  else tables.callStates.add({ id: lead.id, ...next });
+    isAgreed: staysAgreed || (callStatus !== NotInterested && !!activity.nextActionDate),
+  });
   recordAction(call, lead, actionOf[callStatus], activity);
+  return changedRow(call, lead);
+}
+
+/** An activity without an outcome; the lead is called again on the day that it names. */
+function planNext(call: Call) {
+  const lead = callLead(call, call.id());
+  if (!call.body.nextActionDate) refuseCall('NextActionDateRequired');
+  recordAction(call, lead, 'Call: Activity', takeActivity(call, lead));
+  const plan = new CallPlan(call);
+  if (plan.stateOf(lead).callStatus !== NotInterested)
+    plan.keep(lead, { isAgreed: true, cooldownUntil: null, calledDate: new Date().toISOString() });
   return changedRow(call, lead);
 }
 
@@ -184,10 +201,5 @@ export const callOutcomeRoutes: Route[] = [
       recordAction(call, callLead(call, call.id()), 'Call: Note', { note: text(call.body.note) }),
     ),
   ),
-  post('leadcalls/{id}/activity', sees('LeadCalls', everybody), (call) => {
-    const lead = callLead(call, call.id());
-    if (!call.body.nextActionDate) refuseCall('NextActionDateRequired');
-    recordAction(call, lead, 'Call: Activity', takeActivity(call, lead));
-    return changedRow(call, lead);
-  }),
+  post('leadcalls/{id}/activity', sees('LeadCalls', everybody), planNext),
 ];

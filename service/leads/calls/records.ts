@@ -8,6 +8,8 @@ export interface CallStateRow extends Owned {
   cooldownUntil: string | null;
   /** When the last outcome was recorded. */
   calledDate: string | null;
+  /** The lead's next action date was agreed in a call; rows of earlier versions go by their status. */
+  isAgreed?: boolean;
 }
 
 /** One lead on the list of one person and day. */

@@ -5,7 +5,7 @@ import type { SampleWorld } from '../../shared/sample/SampleWorld';
 import { FAMILY, GIVEN } from '../../shared/sample/people';
 import { fullNameOf } from '../../shared/fullNameOf';
 import type { LeadRow } from '../records';
-import { dateNumber } from './CallReader';
+import { dateNumber } from './CallPlan';
 
 const { New, Interested, NotInterested, NotPicked, Busy, CallBack } = LeadCallStatus;
 const { Allocated, ActionDue } = LeadCallAssignmentType;
