@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { LeadCallStatus, type LeadCallRow } from '@/core/rules/leadCall';
 import { afterOutcome, makeQueue, step, withoutLead } from './callQueue';
 
-const { Busy, Interested, NotInterested, NotPicked } = LeadCallStatus;
+const { Busy, CallBack, Interested, NotInterested, NotPicked } = LeadCallStatus;
 
 const row = (leadId: number, fields: Partial<LeadCallRow> = {}): LeadCallRow => ({
   leadId,
@@ -30,10 +30,11 @@ it('offers what was agreed first, then new leads, then those called in vain, and
   expect(makeQueue(rows, undefined, 2).at).toBe(2);
 });
 
-it('has the next lead stand there after each outcome until nothing is left', () => {
+it('has the next lead stand there after each outcome until nobody is left to call today', () => {
   let queue = makeQueue(rows);
   const shown = () => queue.ids[queue.at];
-  const record = (status: LeadCallStatus) => (queue = afterOutcome(queue, shown() ?? 0, status));
+  const record = (callStatus: LeadCallStatus, fields?: Partial<LeadCallRow>) =>
+    (queue = afterOutcome(queue, shown() ?? 0, row(shown() ?? 0, { callStatus, ...fields })));
   record(NotPicked);
   expect(shown()).toBe(3);
   // Back to correct the last one: afterwards the work goes on where it was.
@@ -41,13 +42,19 @@ it('has the next lead stand there after each outcome until nothing is left', () 
   expect(shown()).toBe(4);
   record(Interested);
   expect(shown()).toBe(3);
-  // Who was busy is called once more at the end.
+  // Who was busy or asked for a call later today is called once more at the end.
   record(Busy);
   expect(shown()).toBe(2);
-  record(NotPicked);
+  record(CallBack, { isActionDue: true });
+  expect(shown()).toBe(1);
   record(NotPicked);
   expect(shown()).toBe(3);
+  record(NotPicked);
+  expect(shown()).toBe(2);
+  // The last one stays, too.
   record(Busy);
+  expect(shown()).toBe(2);
+  record(Interested);
   expect(shown()).toBeUndefined();
   expect(step(makeQueue(rows), -1).at).toBe(0);
 });

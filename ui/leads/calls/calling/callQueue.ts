@@ -45,25 +45,24 @@ export function step(queue: CallQueue, by: 1 | -1): CallQueue {
   return at < 0 || at >= queue.ids.length ? queue : { ...queue, at };
 }
 
-/** The queue once a lead was called: the next one that wasn't stands there. */
-export function afterOutcome(queue: CallQueue, leadId: number, status: LeadCallStatus): CallQueue {
+/** The queue once a lead was called, with its row as it is now: the next one to call stands there. */
+export function afterOutcome(queue: CallQueue, leadId: number, called?: LeadCallRow): CallQueue {
   const { ids, at } = queue;
+  // Who was busy, or is to be called later today, has another turn at the end.
+  const isLeft = called !== undefined && called.callStatus !== LeadCallStatus.NotPicked && isToCall(called);
   const done = new Set(queue.done).add(leadId);
+  if (isLeft) done.delete(leadId);
   const place = ids.indexOf(leadId);
-  const isLeft = (id: number | undefined) => id !== undefined && !done.has(id);
-  const turns = ids.map((_, i) => (place + 1 + i) % ids.length);
-  const next = turns.find((i) => isLeft(ids[i]));
+  const turns = ids.map((_, i) => ids[(place + 1 + i) % ids.length]!);
+  const next = turns.find((id) => !done.has(id));
   if (next === undefined) return { ids, at: ids.length, done };
-  if (status !== LeadCallStatus.Busy) return { ids, at: place === at ? next : at, done };
-  // Who was busy is called once more at the end.
-  const nextId = ids[place === at ? next : at];
-  const others = [...ids.filter((id) => id !== leadId), leadId];
-  return { ids: others, at: others.indexOf(nextId ?? leadId), done: queue.done };
+  const order = isLeft ? [...ids.filter((id) => id !== leadId), leadId] : ids;
+  return { ids: order, at: order.indexOf(place === at ? next : ids[at]!), done };
 }
 
 /** The queue without a lead that is gone; the next one that wasn't called stands there. */
 export function withoutLead(queue: CallQueue, leadId: number): CallQueue {
-  const { ids, at, done } = afterOutcome(queue, leadId, LeadCallStatus.NotPicked);
+  const { ids, at, done } = afterOutcome(queue, leadId);
   const others = ids.filter((id) => id !== leadId);
   const nextId = ids[at];
   return { ids: others, at: nextId === undefined ? others.length : others.indexOf(nextId), done };

@@ -45,10 +45,10 @@ export function useCallingMode() {
   const [note, setNote] = useNoteDraft(leadId);
 
   const shownAt = useRef(0);
-  // Before the lead can be seen: a second press must not fall into the moment between.
+  // Before the lead can be seen, or once more: a second press must not fall into the moment between.
   useLayoutEffect(() => {
     shownAt.current = Date.now();
-  }, [leadId]);
+  }, [leadId, queue]);
 
   const changeQueue = (change: (queue: CallQueue) => CallQueue) =>
     setState((old) => old && { ...old, queue: change(old.queue) });
@@ -76,7 +76,7 @@ export function useCallingMode() {
         setAsked(undefined);
         const status = t(callStatusText(callStatus));
         setRecorded(t('leadCalls.quickUpdate.saved', { status, company: called.companyName }));
-        changeQueue((old) => afterOutcome(old, called.leadId, callStatus));
+        changeQueue((old) => afterOutcome(old, called.leadId, updated));
       } catch (failure) {
         showError(failure);
         if (!isLeadGone(failure)) return;

@@ -59,7 +59,7 @@ export function CallSheet({
   const { t } = useTranslation();
   const [day, setDay] = useCallDay(date);
   const list = useCallList(day, userId);
-  const { source, lookup, setLookup, applyUpdate, removeLead, reload } = list;
+  const { source, lookup, setLookup, endLookup, applyUpdate, removeLead, reload } = list;
   const tags = useLookup(leadTags).list;
   const leadStatuses = useLookup(lookups.crmStatuses).list;
 
@@ -112,10 +112,10 @@ export function CallSheet({
       clear: () => {
         change({ filters: emptyCallFilters(), search: '', quickFilter: undefined });
         forgetLookUp();
-        setLookup(undefined);
+        endLookup();
       },
     }),
-    [change, setLookup, forgetLookUp],
+    [change, endLookup, forgetLookUp],
   );
 
   const { filters, search, quickFilter, sort, groupMode } = choice;
@@ -154,7 +154,7 @@ export function CallSheet({
       {lookup && (
         <p className="call-lookup" role="status">
           {t('leadCalls.search.results', { count: lookup.rows.length, phone: lookup.phone })}
-          <button type="button" className="link-button" onClick={() => setLookup(undefined)}>
+          <button type="button" className="link-button" onClick={endLookup}>
             {t('leadCalls.search.clear')}
           </button>
         </p>

@@ -27,7 +27,7 @@ export function useCallList(day: string, userId: number | undefined) {
     });
   });
 
-  const { setData } = list;
+  const { setData, reload } = list;
   const applyUpdate = useCallback(
     (updated: LeadCallRow) => {
       changed.current.set(updated.leadId, updated);
@@ -51,6 +51,13 @@ export function useCallList(day: string, userId: number | undefined) {
     [setData],
   );
 
+  const isLookup = lookup !== undefined;
+  const endLookup = useCallback(() => {
+    setLookup(undefined);
+    // What was agreed with a lead that was found may have put it on the list.
+    if (isLookup) void reload();
+  }, [isLookup, reload]);
+
   const setRows = (next: LeadCallRow[]) => {
     setData(next);
     // The reply that is on its way is older.
@@ -60,5 +67,5 @@ export function useCallList(day: string, userId: number | undefined) {
   const rows = list.data ?? none;
   const source = lookup?.rows ?? rows;
   const byId = useMemo(() => new Map([...source, ...rows].map((row) => [row.leadId, row])), [source, rows]);
-  return { ...list, rows, setRows, source, byId, lookup, setLookup, applyUpdate, removeLead };
+  return { ...list, rows, setRows, source, byId, lookup, setLookup, endLookup, applyUpdate, removeLead };
 }
