@@ -150,3 +150,27 @@ it('names nobody else over costs that are not theirs, and leaves no counted task
     ]);
   }
 });
+
+it('gives a person nobody else in their cost analysis, also for a charged task without time', async () => {
+  const { ask, signIn } = await startForTest();
+  const { token, userId } = await signIn();
+  const read = async <T>(path: string) => (await ask<T>('GET', path, undefined, token)).body;
+  const colleague = (await read<CompanyUser[]>('Company/Users')).find(({ id }) => id !== userId)!;
+  const taskAssignees = [colleague.id, userId].map((assigneeId) => ({ assigneeId }));
+  const task = await ask<{ model: { id: number } }>(
+    'POST',
+    'tasks',
+    { title: 'Audit', taskAssignees },
+    token,
+  );
+  const fee = { taskId: task.body.model.id, feesAmount: 500, paymentDate: '2031-05-02' };
+  await ask('POST', 'TaskFee', fee, token);
+  for (const origin of ['', '&isTimeSheet=true']) {
+    const path = `CostAnalysis?startDate=5/1/2031&endDate=5/31/2031&assignedTo=${userId}${origin}`;
+    const { tasks } = await read<CostAnalysisResult>(path);
+    expect(tasks.map(({ id }) => id)).toContain(fee.taskId);
+    const people = tasks.flatMap((row) => row.taskAssignees!.map(({ assigneeId }) => assigneeId));
+    expect(new Set(people)).toEqual(new Set([userId]));
+    expect(tasks.map(({ userName }) => userName)).not.toContain(colleague.fullName);
+  }
+});

@@ -85,7 +85,10 @@ function* costAnalysis(call: Call): LongRead<CostAnalysisResult> {
   );
   const { clients, projects, statuses } = call.tables;
   const rows = new Map<string, CostAnalysisRow>();
-  const add = (task: TaskRow, userId = task.taskAssignees[0]?.assigneeId, minutes = 0, totalCost = 0) => {
+  // One person's costs are theirs alone, whoever else has the task.
+  const peopleOf = ({ taskAssignees }: TaskRow) =>
+    filters.userId ? [{ assigneeId: filters.userId }] : taskAssignees;
+  const add = (task: TaskRow, userId = peopleOf(task)[0]?.assigneeId, minutes = 0, totalCost = 0) => {
     const key = isTimesheet ? `${task.id}/${userId}` : String(task.id);
     const known = rows.get(key);
     if (known) {
@@ -101,7 +104,7 @@ function* costAnalysis(call: Call): LongRead<CostAnalysisResult> {
       teamId: reader.teamOf(task)?.id ?? null,
       status: statuses.get(task.status)?.name ?? '',
       parentTaskId: task.parentTaskId,
-      taskAssignees: reader.assignees(task),
+      taskAssignees: reader.assignees({ taskAssignees: peopleOf(task) }),
       userName: reader.nameOf(userId),
       completedMinutes: minutes,
       totalCost,

@@ -70,7 +70,7 @@ export class TaskReader {
     const user = this.call.tables.users.recall(userId ?? -1);
     return user?.companyId === this.call.companyId ? user : undefined;
   }
-  assignees(task: TaskRow): TaskAssignee[] {
+  assignees(task: Pick<TaskRow, 'taskAssignees'>): TaskAssignee[] {
     return task.taskAssignees.map((row) => ({
       ...row,
       assigneeName: this.nameOf(row.assigneeId),
