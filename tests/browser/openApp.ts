@@ -3,6 +3,7 @@ import { chromium, type Browser, type Page } from 'playwright-core';
 import { vi } from 'vitest';
 import { browserHint, findBrowser, root } from '../../scripts/ready.mjs';
 import { startService } from '../../service/startService';
+import { clockAhead, putClockAhead } from '../clock.mjs';
 
 export interface AppOptions {
   /** How many tasks the sample firm has. */
@@ -40,14 +41,15 @@ export async function openApp({
     locale: 'en-IN',
     timezoneId: ZONE,
   });
+  // The TypeScript runner wraps named functions in this helper, also those that are sent into the page.
+  await context.addInitScript('globalThis.__name ??= (named) => named');
+  if (clockAhead) await context.addInitScript(putClockAhead, clockAhead);
   if (now) {
     // In this order: with the clock of this process in the past, the page would keep the real day.
     await context.clock.install({ time: new Date(now) });
     vi.useFakeTimers({ toFake: ['Date'], now: new Date(now), shouldAdvanceTime: true });
   }
   const service = await startService({ tasks, uiDir, switches: true });
-  // The TypeScript runner wraps named functions in this helper, also those that are sent into the page.
-  await context.addInitScript('globalThis.__name ??= (named) => named');
   await context.addInitScript(
     (code) => localStorage.getItem('i18nextLng') ?? localStorage.setItem('i18nextLng', code),
     language,

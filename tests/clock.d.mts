@@ -1,0 +1,2 @@
+export const clockAhead: number;
+export function putClockAhead(ahead: number): void;
