@@ -254,7 +254,12 @@ const cases: Record<string, () => Promise<unknown>> = {
     return saveTeamMember({ teamId: 1, companyId: 2, userId: String(id), userName });
   },
   schedule: () =>
-    saveTaskSchedules({ companyId: 2, taskTitle: 'GST ', period: 'monthly', clients: [], startDay: '5' }),
+    saveTaskSchedules({
+      companyId: 2,
+      taskTitle: 'GST ',
+      period: 'monthly',
+      clients: [{ clientId: 1, clientName: '' }],
+    }),
   'task upload': () => saveTaskBulkUpload(upload),
   'billing company': () => createBillingEntity({ id: 0, billingName: 'Second' } as BillingEntity),
   'Zoho invoice': () =>

@@ -33,7 +33,7 @@ it('refuses a form that names what was deleted since it was opened, and keeps wh
   const day = `${new Date().getFullYear() + 1}-03-01`;
   const [client] = await call<Record[]>('GET', 'clients');
   const invoice = { invoiceNumber: 'X-1', invoiceDate: day, clientId: client!.id, invoiceItems: [] };
-  const schedule = { taskTitle: 'Rent', clients: [], startDate: day };
+  const schedule = { taskTitle: 'Rent', clients: [{ clientId: client!.id }], startDate: day };
   const forms: [method: string, path: string, body: object, gone: RegExp][] = [
     ['PUT', `leads/${lead}`, { name: 'Caller', statusId: status }, /^The status/],
     ['PUT', `leads/${lead}`, { name: 'Caller', ownerUserId: leaver }, /^The user Asha Leaver/],

@@ -62,18 +62,17 @@ it('lets no task begin in a status that it could not be moved to', async () => {
 it('puts a rule once on a task that has it from its project and its schedule', async () => {
   const { call, projectId, link } = await start();
   const [client] = await call<{ id: number }[]>('GET', 'Clients');
+  const clients = [{ clientId: client!.id }];
   const { model } = await call<Reply<{ id: number }>>('POST', 'TaskSchedules', {
     taskTitle: 'Rent reminder',
     period: 'monthly',
-    startDay: '31',
+    startDate: '2040-01-01',
     projectId,
-    isActive: false,
-    clients: [],
+    clients,
   });
   await link(3, model.id);
   const startDay = String(Number(today().slice(8)));
-  const clients = [{ clientId: client!.id }];
-  await call('PUT', 'TaskSchedules', { ...model, startDay, clients, isActive: true });
+  await call('PUT', 'TaskSchedules', { ...model, startDate: today(), startDay });
   const { items } = await call<{ items: { id: number }[] }>('GET', 'tasks/paged?titleSearch=Rent reminder');
   expect(items).toHaveLength(1);
   const rules = await call<Reply<unknown[]>>('GET', `Tasks/${items[0]!.id}/status-constraints`);

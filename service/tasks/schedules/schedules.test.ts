@@ -71,19 +71,22 @@ it('says that a schedule made while the clock was ahead will not run, and runs i
   const at = (time: string) => vi.setSystemTime(new Date(time));
   vi.useFakeTimers({ toFake: ['Date', 'setInterval'], now: new Date('2031-05-05T10:00') });
   const { call, clients, runsOf } = await start();
+  const { model: leaving } = await call<{ model: { id: number } }>('POST', 'clients', { name: 'Leaving' });
   const { model } = await call<Saved>('POST', 'TaskSchedules', {
     taskTitle: 'Rent',
     startDate: '2026-04-01',
     startDay: 20,
-    clients: [{ clientId: clients[0]!.id }],
+    clients: [{ clientId: leaving.id }],
   });
   const nextRun = async () =>
     (await call<TaskSchedule[]>('GET', 'TaskSchedules')).find(({ id }) => id === model.id)?.nextRunDate;
   at('2026-12-26T10:00');
   expect(await nextRun()).toBe('2031-05-20T00:00:00');
-  await call('PUT', 'TaskSchedules', { ...model, clients: [] });
+  await call('DELETE', `clients/${leaving.id}`);
   expect(await nextRun()).toBeNull();
-  await call('PUT', 'TaskSchedules', model);
+  const errorMessage = 'Please choose a client.';
+  expect(await call('PUT', 'TaskSchedules', { ...model, clients: [] })).toMatchObject({ errorMessage });
+  await call('PUT', 'TaskSchedules', { ...model, clients: [{ clientId: clients[0]!.id }] });
   expect(await nextRun()).toBe('2027-01-20T00:00:00');
   at('2027-01-20T09:00');
   vi.advanceTimersByTime(60_000);

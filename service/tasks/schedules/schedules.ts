@@ -131,6 +131,8 @@ function readSchedule(
   if (period === 'daily' && !ticked({ customMonth }, SHORT_WEEKDAYS).length) refuse('Please tick a weekday.');
   if (period === 'custom' && !ticked({ customMonth }, SHORT_MONTHS).length) refuse('Please tick a month.');
   const clients = readRows(call, 'clients', body.clients, 'clientId');
+  // It would never make a task.
+  if (!clients.length) refuse('Please choose a client.');
   if (!mayChangeSchedule(call, { clients })) refuse(HIDDEN_CLIENTS);
   return {
     taskTitle: text(body.taskTitle).trim(),
