@@ -7,6 +7,7 @@ import { Router } from './http/router';
 import { serveUi } from './http/serveUi';
 import { allDeletions } from './allDeletions';
 import { allRoutes } from './allRoutes';
+import { giveBillingCompanies } from './billing/door';
 import { makeDatabase } from './makeDatabase';
 import { makeSample } from './sample/makeSample';
 import { joinHeartbeats } from './shared/heartbeats';
@@ -58,7 +59,11 @@ export async function startService(options: ServiceOptions = {}): Promise<Runnin
   const { accessSeconds = ACCESS_SECONDS, refreshSeconds = REFRESH_SECONDS } = options;
   const sessions = new Sessions(tables.sessions, accessSeconds, refreshSeconds);
   const transaction = makeTransaction(database, files, file, () => sessions.index());
-  if (isRestored) await transaction(() => joinHeartbeats(tables.activityEvents));
+  const renewOlder = () => {
+    joinHeartbeats(tables.activityEvents);
+    giveBillingCompanies(tables);
+  };
+  if (isRestored) await transaction(renewOlder);
   else await transaction(() => makeSample(database, files, { tasks, clients }));
   const remake = async (count = tasks) => {
     database.clear();

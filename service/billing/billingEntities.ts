@@ -8,7 +8,7 @@ import { done, notFound, refuse } from '../http/reply';
 import { del, get, post, type Route } from '../http/router';
 import { idOrNull, num, text } from '../http/values';
 import { settleAccounts } from './bankAccounts';
-import { beginAt, countOn, freeNumber, numberingOn } from './numbering';
+import { beginAt, countOn, numberingOn } from './numbering';
 import type { BillingEntityRow } from './records';
 
 const TEXTS = [
@@ -29,12 +29,11 @@ const TEXTS = [
 const MAX_LOGO_BYTES = 5 * 1024 * 1024;
 
 const entitiesOf = (call: Call) => call.tables.billingEntities.of(call.companyId);
-const defaultOf = (call: Call) => entitiesOf(call).find((entity) => entity.isDefault);
 
 /** The billing company that a request names, or the default one; invoices print that of a deleted one too. */
-function asked(call: Call): BillingEntityRow | undefined {
+function asked(call: Call): BillingEntityRow {
   const id = call.queryId();
-  if (!id) return defaultOf(call);
+  if (!id) return entitiesOf(call).find(({ isDefault }) => isDefault) ?? notFound();
   const row = call.tables.billingEntities.recall(id);
   return row?.companyId === call.companyId ? row : notFound();
 }
@@ -83,7 +82,7 @@ function add(call: Call) {
   const row = call.tables.billingEntities.add({
     ...readSettings(call),
     companyId: call.companyId,
-    isDefault: !defaultOf(call),
+    isDefault: false,
   });
   countOn(call, row.id);
   return done(shown(call, row));
@@ -92,7 +91,7 @@ function add(call: Call) {
 function save(call: Call) {
   const id = num(call.body.id);
   // A form that was never read has no id; it must not take the place of the stored settings.
-  if (!id) return defaultOf(call) ? refuse('Please open the settings again.') : add(call);
+  if (!id) refuse('Please open the settings again.');
   const row = call.own(call.tables.billingEntities, id);
   const next = nextInvoiceNumber(row);
   call.tables.billingEntities.update(id, readSettings(call));
@@ -122,7 +121,7 @@ async function savePicture(call: Call, row: BillingEntityRow, field: 'logoId' | 
 }
 
 async function signatureData(call: Call) {
-  const fileId = asked(call)?.signatureId;
+  const fileId = asked(call).signatureId;
   if (!fileId) return { dataUrl: '' };
   const file = await call.services.files.read(fileId);
   return { dataUrl: file ? `data:${file.type};base64,${file.bytes.toString('base64')}` : '' };
@@ -134,7 +133,6 @@ const readSeller = sees(['InvoiceSettings', 'Invoice', 'TaskPayments'], everybod
 export const billingEntityRoutes: Route[] = [
   get('invoiceSettings', readSeller, (call) => {
     const row = asked(call);
-    if (!row) return { id: 0, startingNumber: freeNumber(call) };
     const entity = shown(call, row);
     const deleted = call.tables.bankAccounts.deletedOf(row.id);
     const day = readDay(call.query('invoiceDate'));
@@ -149,7 +147,7 @@ export const billingEntityRoutes: Route[] = [
   post('invoiceSettings/entities', may('InvoiceSettings', ['Create', 'Edit'], admins), add),
   del('invoiceSettings/{id}', may('InvoiceSettings', ['Edit', 'Delete'], admins), remove),
   get('invoiceSettings/logo', readSeller, (call) => {
-    const fileId = asked(call)?.logoId ?? call.company.logoId;
+    const fileId = asked(call).logoId ?? call.company.logoId;
     return { logoUrl: fileId ? call.fileUrl(fileId, 'logo') : '' };
   }),
   post('invoiceSettings/{id}/logo', may('InvoiceSettings', 'Edit', admins), async (call) => {
@@ -157,8 +155,7 @@ export const billingEntityRoutes: Route[] = [
     return done(undefined, { logoUrl: await savePicture(call, row, 'logoId') });
   }),
   post('invoiceSettings/signature', may('InvoiceSettings', 'Edit', admins), async (call) => {
-    const { id } = asked(call) ?? notFound('Please save the billing company first.');
-    const row = call.own(call.tables.billingEntities, id);
+    const row = call.own(call.tables.billingEntities, asked(call).id);
     return done(undefined, { signatureUrl: await savePicture(call, row, 'signatureId') });
   }),
   get('invoiceSettings/signature/data', readSeller, signatureData),

@@ -1,3 +1,4 @@
-// What the other areas may use of the fees.
+// What the other areas may use of the billing.
 export { addFee } from './addFee';
 export { feesInPeriod } from './feesInPeriod';
+export { giveBillingCompanies } from './giveBillingCompanies';

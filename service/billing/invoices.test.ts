@@ -5,7 +5,10 @@ import type { BillingEntity } from '@/core/types/billingEntity';
 import { nextInvoiceNumber } from '@/core/rules/billingCompany';
 import type { TaskFee } from '@/core/types/taskFee';
 import { today } from '../http/days';
+import { makeDatabase } from '../makeDatabase';
 import { startForTest } from '../startForTest';
+import { giveBillingCompanies } from './giveBillingCompanies';
+import type { InvoiceRow } from './records';
 
 it('offers a new number after each invoice and takes none twice', async () => {
   const { ask, signIn } = await startForTest();
@@ -94,7 +97,7 @@ it('begins its numbers at 1 again in a new financial year, and takes none twice 
   vi.useRealTimers();
 });
 
-it('counts on for a firm without a billing company, and for its first one', async () => {
+it('counts on from 1 for a new firm', async () => {
   const { ask } = await startForTest();
   const password = 'Opening2026';
   const founder = { userName: 'newfirm', fullName: 'New', email: 'f@example.in', companyName: 'New & Co' };
@@ -109,8 +112,23 @@ it('counts on for a firm without a billing company, and for its first one', asyn
     return (await ask('POST', 'Invoice', { ...day, invoiceNumber: await next() }, token)).body.success;
   };
   expect([await issue(), await issue(), await next()]).toEqual([true, true, '3']);
-  await ask('POST', 'InvoiceSettings', { id: 0, startingNumber: 0 }, token);
-  expect([await next(), await issue(), await next()]).toEqual(['3', true, '4']);
+});
+
+it('begins the billing company that an older data file lacks after the invoices issued without one', () => {
+  const { tables } = makeDatabase();
+  const { id: companyId } = tables.companies.add({
+    name: 'Old & Co',
+    email: '',
+    address: '',
+    featureFlags: [],
+  });
+  const issued = { companyId, clientId: 1, invoiceDate: '2026-04-01', invoiceItems: [] };
+  for (const invoiceNumber of ['9', 'A-40', '12'])
+    tables.invoices.add({ ...issued, invoiceNumber } as Partial<InvoiceRow> as InvoiceRow);
+  giveBillingCompanies(tables);
+  giveBillingCompanies(tables);
+  const made = tables.billingEntities.of(companyId);
+  expect(made).toEqual([expect.objectContaining({ isDefault: true, startingNumber: 13 })]);
 });
 
 it("keeps a task's fee at what its invoice says after a change", async () => {

@@ -41,18 +41,18 @@ export const isNumberTaken = (call: Call, invoice: Issued, known?: InvoiceRow): 
  */
 export function freeNumber(
   call: Call,
-  entity?: BillingEntityRow,
-  from = entity?.startingNumber ?? 0,
+  entity: BillingEntityRow,
+  from = entity.startingNumber ?? 0,
   day = today(),
 ): number {
   const year = financialYearOf(day);
   const taken = new Set(
-    issuedUnder(call, entity?.id)
+    issuedUnder(call, entity.id)
       .filter(({ invoiceDate }) => !from || financialYearOf(invoiceDate) === year)
       .map(({ invoiceNumber }) => key(invoiceNumber)),
   );
   let running = from || 1;
-  while (taken.has(key(invoiceNumberAt(entity ?? {}, running)))) running += 1;
+  while (taken.has(key(invoiceNumberAt(entity, running)))) running += 1;
   return running;
 }
 

@@ -6,6 +6,7 @@ import { get, post, put, type Route } from '../http/router';
 import { text } from '../http/values';
 import type { UserRow } from '../store/rows';
 import { addStartingLists } from '../shared/addStartingLists';
+import { giveBillingCompanies } from '../billing/door';
 
 const pictureUrl = (call: Call, user: UserRow) =>
   user.pictureId ? call.fileUrl(user.pictureId, 'picture') : '';
@@ -70,7 +71,8 @@ function register(call: Call) {
     name: text(body.companyName).trim(),
     email: text(body.email),
     address: '',
-    featureFlags: [],
+    // Otherwise no finished task would ever reach Billing.
+    featureFlags: ['BillableByDefault'],
   });
   const user = call.tables.users.add({
     companyId: company.id,
@@ -83,6 +85,7 @@ function register(call: Call) {
     passwordHash: hashPassword(password),
   });
   addStartingLists(call.tables, company.id);
+  giveBillingCompanies(call.tables);
   return done({ id: user.id });
 }
 
