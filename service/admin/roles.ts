@@ -32,15 +32,18 @@ function readRole(call: Call, ownId = 0) {
   };
 }
 
-/** The verbs of the roles that every firm can start with, by feature; all others get the last ones. */
+/** What those need who only do their tasks. */
+const DAILY_WORK = new Set(
+  `Task TaskCalendar TaskComment TaskChecklist TaskTimesheet TaskDocuments SubTask TaskActivities TaskMessages TaskRisk
+  ClientContacts LeaveCalendar Dashboard Issue`.split(/\s+/),
+);
+
+/** The verbs of the roles that every firm can start with, by feature. */
 const DEFAULTS: Record<string, (code: string) => string[]> = {
   Admin: () => ['View', 'Create', 'Edit', 'Delete'],
   Supervisor: (code) =>
     /^(Settings|Company|User|Features|InvoiceSettings)$/.test(code) ? [] : ['View', 'Create', 'Edit'],
-  'Regular User': (code) =>
-    /^(Task|SubTask|Dashboard|LeaveCalendar|ClientContacts|Issue)/.test(code) && code !== 'TaskPayments'
-      ? ['View', 'Create', 'Edit']
-      : [],
+  'Regular User': (code) => (DAILY_WORK.has(code) ? ['View', 'Create', 'Edit'] : []),
 };
 
 function addDefaults(call: Call) {
