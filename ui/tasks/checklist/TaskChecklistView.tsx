@@ -57,7 +57,9 @@ function Checklist({ taskId }: { taskId: number }) {
         )}
       </TabHeading>
       <TabReadState read={read} />
-      {data?.length === 0 && <p className="task-checklist-empty">{t('checklist.desc')}</p>}
+      {data?.length === 0 && (
+        <p className="task-checklist-empty">{t(canChange ? 'checklist.desc' : 'checklist.none')}</p>
+      )}
       <ol className="task-checklist-steps">
         {lines.map((item, place) => (
           <ChecklistItem key={item.id} item={item} index={place + 1} fetchChecklist={reload} />
