@@ -3,6 +3,7 @@ import type { Tables } from '../store/Database';
 import type { TaskWorld } from '../shared/sample/SampleWorld';
 import type { StatusRow, TaskRow } from '../tasks/records';
 import { DAY_MS, dayOf } from '../http/days';
+import { billingStatusId } from '../shared/fixedLists';
 import type { Random } from '../shared/sample/random';
 
 const TITLE_MONTHS = [...MONTHS.slice(3), MONTHS[0]!];
@@ -99,7 +100,7 @@ export function addTasks(tables: Tables, random: Random, world: TaskWorld, count
       parentTaskId: null,
       currentReviewLevel: 1,
       isBillable: random.chance(0.7),
-      invoiceStatusId: isDone ? random.int(1, 4) : 1,
+      invoiceStatusId: billingStatusId(isDone && random.chance(0.05) ? 'Written Off' : 'To Be Invoiced'),
       sendWhatsappReminders: false,
       sendEmailReminders: false,
       taskAssignees: [...new Set(assignees)].map((user, n) => ({

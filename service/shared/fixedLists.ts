@@ -19,6 +19,8 @@ export const INVOICE_STATUSES: InvoiceStatus[] = [
   'Fully Paid',
   'Written Off',
 ].map((name, i) => ({ id: i + 1, name }));
+export const billingStatusId = (name: string): number =>
+  INVOICE_STATUSES.find((status) => status.name === name)?.id ?? 0;
 
 export const PAYMENT_MODES: PaymentMode[] = ['Cash', 'UPI', 'Bank Transfer', 'Cheque', 'Card'].map(
   (mode, i) => ({
