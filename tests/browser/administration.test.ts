@@ -1,5 +1,7 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
+import writeWorkbook from 'write-excel-file/node';
 import { sampleLogins, samplePassword } from '../../service/sample/sampleLogins';
+import { readWorkbook } from '../readWorkbook';
 import { askAs, openApp, signIn, type OpenedApp } from './openApp';
 
 let app: OpenedApp;
@@ -124,4 +126,95 @@ it('asks before a link of the menu, the sign-out or the closing of the tab drops
   await page.getByRole('link', { name: 'Dashboard' }).click();
   await page.getByRole('button', { name: 'Discard' }).click();
   await page.waitForURL(/#\/(\?|$)/);
+});
+
+it('imports what was filled into the template that each import offers', async () => {
+  const { page, url } = app;
+  const { admin, user } = sampleLogins;
+  await signIn(page, url, admin.userName, samplePassword());
+  const dialog = page.getByRole('dialog').last();
+  // Another one for each try: a client or lead that is known is left out.
+  const mark = String(Date.now()).slice(-6);
+  const example = {
+    mobile: `+919000${mark}`,
+    email: 'accounts@annai.example',
+    address: '12, Gandhi Road, Chennai',
+  };
+  const imports: [
+    list: string,
+    path: string,
+    upload: string,
+    filled: Record<string, string>,
+    stored: object,
+  ][] = [
+    [
+      'settings?tab=clients',
+      'clients',
+      'Upload & Import Clients',
+      {
+        'Name *': 'Vaigai',
+        Code: mark,
+        Mobile: example.mobile,
+        PAN: 'aaafv1234k',
+        GSTIN: '',
+        Priority: 'Low',
+      },
+      {
+        ...example,
+        name: 'Vaigai',
+        code: mark,
+        priority: 'low',
+        pan: 'AAAFV1234K',
+        contactPersonName: 'Uma Ganesan',
+      },
+    ],
+    [
+      'asset?tab=assetRegister',
+      'assetRegister',
+      'Upload & Import Entries',
+      { 'In/Out *': 'Out', 'Date *': '05/04/2026', Description: mark },
+      { assetName: 'Digital signature token', isIn: false, inOutDate: '2026-04-05', description: mark },
+    ],
+    [
+      'leads-board?tab=leadslist',
+      'leads',
+      'Upload & Import Leads',
+      {
+        'Mobile *': example.mobile,
+        Website: 'annai.example',
+        Owner: user.userName,
+        'Next Action Date': '06/04/2026',
+      },
+      {
+        ...example,
+        name: 'Annai Silks',
+        contactPerson: 'Uma Ganesan',
+        website: 'annai.example',
+        purpose: 'GST registration',
+        language: 'Tamil',
+        country: 'India',
+        state: 'Tamil Nadu',
+        ownerUserName: user.fullName,
+        nextAction: 'Call back',
+        nextActionDate: '2026-04-06T00:00:00',
+      },
+    ],
+  ];
+  for (const [list, path, upload, filled, stored] of imports) {
+    await page.goto(`${url}/#/${list}`);
+    await page.getByRole('button', { name: 'Bulk Import' }).click();
+    if (path === 'clients') await page.getByText('Upload an Excel file of clients').click();
+    const link = dialog.getByRole('link', { name: 'Download this spreadsheet template' });
+    const template = await page.request.get((await link.getAttribute('href'))!);
+    const [headings = [], row = []] = Object.values(readWorkbook(await template.body()))[0]!;
+    const buffer = await writeWorkbook([
+      headings.map(String),
+      headings.map((heading, i) => filled[heading!] ?? String(row[i] ?? '')),
+    ]).toBuffer();
+    await dialog.getByLabel('File').setInputFiles({ name: 'filled.xlsx', mimeType: '', buffer });
+    await dialog.getByRole('button', { name: upload }).click();
+    // It closes only when each column was read.
+    await dialog.waitFor({ state: 'detached' });
+    expect(await ask<object[]>('GET', path)).toContainEqual(expect.objectContaining(stored));
+  }
 });

@@ -22,7 +22,8 @@ export const apiURLs = {
 /** Requests to these addresses never start a token refresh. */
 export const excludeRefreshTokenAPI = ['user/authenticate', 'user/refresh-token', 'user/revoke-token'];
 
-const FILES = (env.VITE_FILE_STORE_URL as string | undefined) ?? 'https://files.kestrova.example';
+/** The server knows best which columns its imports read; a file store can offer the templates in its place. */
+const FILES = (env.VITE_FILE_STORE_URL as string | undefined) ?? apiURLs.BaseUrl;
 export const ClientsImportTemplateFileUrl = `${FILES}/templates/clients-import.xlsx`;
 export const LeadsImportTemplateFileUrl = `${FILES}/templates/leads-import.xlsx`;
 export const AssetRegisterImportTemplateFileUrl = `${FILES}/templates/asset-register-import.xlsx`;
