@@ -77,7 +77,7 @@ describe('data file', () => {
         undefined,
         token,
       );
-      const kept = comments.at(-1)!.comment;
+      const kept = comments[0]!.comment;
       expect(kept.startsWith(after.service.url)).toBe(true);
       const played = await fetch(kept, { headers: { range: 'bytes=2-6' } });
       expect([played.status, played.headers.get('content-type'), await played.text()]).toEqual([

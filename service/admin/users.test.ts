@@ -114,3 +114,14 @@ it('lets nobody in without a password, also who had no log-in before', async () 
   expect(await open()).toMatchObject({ errorMessage: 'Please enter a password.' });
   expect(await open('Starts2026')).toMatchObject({ success: true });
 });
+
+it.each([
+  [{ userName: 'PRIYA', password: 'Starts2026' }, 'userName'],
+  [{ userName: 'newcomer', password: 'short' }, 'password'],
+  [{ userName: 'newcomer' }, 'password'],
+])('names the field at fault in the new user %o', async (member, field) => {
+  const { ask, signIn } = await startForTest();
+  const { token } = await signIn();
+  const { body } = await ask<{ errors: object; errorMessage: string }>('POST', 'user', member, token);
+  expect(body.errors).toEqual({ [field]: [body.errorMessage] });
+});

@@ -2,7 +2,7 @@ import { isRegular, signedIn, sees, admins, may } from '../access/access';
 import { hashPassword, passwordFault } from '../access/passwords';
 import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
-import { done, refuse, requireFields } from '../http/reply';
+import { done, refuse, refuseField, requireFields } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
 import { flag, list, num, text } from '../http/values';
 import { mustName } from '../shared/named';
@@ -39,17 +39,18 @@ function readUser(call: Call, known?: UserRow) {
   const isTaken = call.tables.users
     .all()
     .some((user) => user.id !== known?.id && user.userName.toLowerCase() === userName.toLowerCase());
-  if (isTaken) refuse('This user name is taken.');
+  if (isTaken) refuseField('userName', 'This user name is taken.');
   const password = text(body.password);
-  if (!password && !known?.passwordHash && body.hasAccount !== false) refuse('Please enter a password.');
+  if (!password && !known?.passwordHash && body.hasAccount !== false)
+    refuseField('password', 'Please enter a password.');
   const fault = password && passwordFault(password, userName);
-  if (fault) refuse(fault);
+  if (fault) refuseField('password', fault);
   const role = call.tables.roles.get(num(body.roleId));
   const roleId = role?.companyId === call.companyId ? role.id : null;
   // Screens show everything to users without a role.
   const isRoleMissing = !roleId && body.role !== 'Admin' && (!known || known.roleId);
   if (isRoleMissing && call.isOn('RoleBasedAccessControl') && call.tables.roles.of(call.companyId).length)
-    refuse('Please choose a role.');
+    refuseField('role', 'Please choose a role.');
   const isRestricted = flag(body.isClientAccessRestricted);
   return {
     userName,

@@ -31,6 +31,10 @@ export function refuse(message: string | string[], extra: Record<string, unknown
   throw new Refusal(200, refused(message, extra));
 }
 
+/** The form marks the field at fault. */
+export const refuseField = (field: string, message: string): never =>
+  refuse(message, { errors: { [field]: [message] } });
+
 /**
  * For a record that is sent whole: whoever read an older state would undo what others have stored since. Those that
  * don't tell when theirs was changed are taken at their word. `RECORD_CHANGED` says that another try can follow.

@@ -80,8 +80,8 @@ export class TaskReader {
   reviewers(task: TaskRow): TaskReviewer[] {
     return task.taskReviewers.map((row) => ({
       ...row,
-      reviewerName: this.nameOf(row.reviewerId),
-      reviewerUserName: this.loginOf(row.reviewerId),
+      reviewerName: row.reviewerId ? this.nameOf(row.reviewerId) : 'All Reviewers',
+      reviewerUserName: row.reviewerId ? this.loginOf(row.reviewerId) : 'All Reviewers',
     }));
   }
   tags(task: TaskRow): TaskTag[] {

@@ -1,7 +1,7 @@
 import { anyone, ownRecords } from '../access/access';
 import { hashPassword, isPassword, passwordFault } from '../access/passwords';
 import type { Call } from '../http/call';
-import { done, notFound, refuse, refused, Reply, requireFields } from '../http/reply';
+import { done, notFound, refuse, refuseField, refused, Reply, requireFields } from '../http/reply';
 import { get, post, put, type Route } from '../http/router';
 import { text } from '../http/values';
 import type { UserRow } from '../store/rows';
@@ -62,11 +62,10 @@ function register(call: Call) {
   });
   const userName = text(body.userName).trim();
   const password = text(body.password);
-  if (byName(call, userName))
-    refuse('This user name is taken.', { errors: { userName: ['This user name is taken.'] } });
+  if (byName(call, userName)) refuseField('userName', 'This user name is taken.');
   const fault =
     password === text(body.confirmPassword) ? passwordFault(password, userName) : 'The passwords differ.';
-  if (fault) refuse(fault, { errors: { password: [fault] } });
+  if (fault) refuseField('password', fault);
   const company = call.tables.companies.add({
     name: text(body.companyName).trim(),
     email: text(body.email),

@@ -7,9 +7,13 @@ import { fullNameOf } from '../shared/fullNameOf';
 import { allColleagues, CATEGORY, notify } from '../shared/notify';
 import { logActivity } from '../shared/logActivity';
 
+/** The newest stands first, right below the field for another one. */
 function comments(call: Call) {
   const task = call.task(call.id());
-  return call.tables.comments.of(task.id).map((row) => ({ ...row, comment: call.lengthen(row.comment) }));
+  return call.tables.comments
+    .of(task.id)
+    .reverse()
+    .map((row) => ({ ...row, comment: call.lengthen(row.comment) }));
 }
 
 function addComment(call: Call) {

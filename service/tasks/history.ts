@@ -90,6 +90,9 @@ function addMessage(call: Call, status: number, messageBody: string, sendOn: Dat
   return done({ id: message.id });
 }
 
+/** An empty paragraph of the editor has none. */
+const hasWords = (html: string) => /\S/.test(html.replace(/<[^<>]*>|&nbsp;/g, ''));
+
 const tomorrow = () => new Date(Date.now() + DAY_MS);
 
 export const historyRoutes: Route[] = [
@@ -100,9 +103,12 @@ export const historyRoutes: Route[] = [
   del('tasks/risk/{id}', sees('TaskRisk', everybody), removeRisk),
   get('tasks/{id}/clientmessages', sees('TaskMessages', everybody), messages('email')),
   get('tasks/{id}/clientmessages/whatsapp', sees('TaskMessages', everybody), messages('whatsapp')),
-  post('tasks/clientmessages', sees('TaskMessages', everybody), (call) =>
-    addMessage(call, 3, text(call.body.body), new Date()),
-  ),
+  post('tasks/clientmessages', sees('TaskMessages', everybody), (call) => {
+    const body = text(call.body.body);
+    // One press of "Save" sends it, also one that is only begun.
+    if (!hasWords(body)) refuse('Please write the e-mail first.');
+    return addMessage(call, 3, body, new Date());
+  }),
   post('tasks/clientreminder', sees('TaskMessages', everybody), (call) =>
     addMessage(call, 1, `<p>A reminder: ${text(call.body.title).replaceAll('<', '&lt;')}</p>`, tomorrow()),
   ),

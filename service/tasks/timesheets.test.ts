@@ -61,3 +61,25 @@ it('names the task, deleted or hidden since, that keeps the times of all from be
     expect(await save(open, id)).toMatchObject({ errorMessage: expect.stringContaining(`Task ${id} `) });
   expect(await save(open)).toMatchObject({ success: true });
 });
+
+it('lists the time of a task by day and its comments, the newest first', async () => {
+  const { ask, signIn } = await startForTest();
+  const { token } = await signIn();
+  const call = async <T>(method: string, path: string, body?: unknown) =>
+    (await ask<T>(method, path, body, token)).body;
+  const taskId = (await call<{ model: { id: number } }>('POST', 'tasks', { title: 'Audit' })).model.id;
+  for (const [day, description] of [
+    ['02', 'first'],
+    ['03', 'second'],
+    ['01', 'made up for'],
+    ['03', 'last'],
+  ]) {
+    const startDateTime = `2026-06-${day}T00:00:00.000Z`;
+    await call('POST', 'tasks/timesheets', { taskId, timeSpent: 30, startDateTime, description });
+    await call('POST', 'taskComments', { taskId, comment: description });
+  }
+  const entries = await call<{ description: string }[]>('GET', `tasks/${taskId}/timesheets`);
+  expect(entries.map(({ description }) => description)).toEqual(['last', 'second', 'first', 'made up for']);
+  const comments = await call<{ comment: string }[]>('GET', `task/${taskId}/comments`);
+  expect(comments.map(({ comment }) => comment)).toEqual(['last', 'made up for', 'second', 'first']);
+});

@@ -1,17 +1,22 @@
 import { sees, everybody } from '../access/access';
 import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
-import { today } from '../http/days';
+import { bookedDay, today } from '../http/days';
 import { done, notFound, refuse } from '../http/reply';
 import { del, get, post, type Route } from '../http/router';
 import { list, num, text } from '../http/values';
 import { logActivity } from '../shared/logActivity';
 import { TaskReader } from '../shared/TaskReader';
 
+/** By their day, the newest first; of one day that which was entered last. */
 function entries(call: Call) {
   const task = call.task(call.id());
   const reader = new TaskReader(call);
-  return call.tables.timesheets.of(task.id).map((row) => ({ ...row, userName: reader.nameOf(row.userId) }));
+  return call.tables.timesheets
+    .of(task.id)
+    .reverse()
+    .sort((a, b) => bookedDay(b).localeCompare(bookedDay(a)))
+    .map((row) => ({ ...row, userName: reader.nameOf(row.userId) }));
 }
 
 /** Checks an entry and says how to keep it; nothing is kept before all entries of a list are found right. */

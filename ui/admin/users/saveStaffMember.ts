@@ -3,7 +3,7 @@ import { saveEmployeeDetail } from './employeeService';
 import { replySaved } from '@/core/api/replyBodies';
 import { editUser, getUserSearch, saveUser } from '@/core/api/userService';
 import { succeeded, type ApiEnvelope } from '@/core/http/apiEnvelope';
-import { listErrorMessages } from '@/core/http/showErrorMessages';
+import { listErrorMessages, wasReasonShown } from '@/core/http/showErrorMessages';
 import type { Lay } from '@/core/records/useDraft';
 import { changeOwnData, getUserCompanyId, getUserId } from '@/core/session/loginStore';
 import type { CompanyUser } from '@/core/types/companyUser';
@@ -15,8 +15,13 @@ import { userOf, workSettingsOf, type StaffMember } from './staffMember';
 const hasReasons = (body: ApiEnvelope | undefined) =>
   [body?.errors, body?.errorMessage].some((part) => listErrorMessages(part).length > 0);
 
+/** The text stands in for reasons that nobody has told. */
 const refused = (body: ApiEnvelope | undefined, text: string): { data: ApiEnvelope } => ({
-  data: { ...body, success: false, errorMessage: hasReasons(body) ? body?.errorMessage : text },
+  data: {
+    ...body,
+    success: false,
+    errorMessage: hasReasons(body) || wasReasonShown() ? body?.errorMessage : text,
+  },
 });
 
 interface Edited {

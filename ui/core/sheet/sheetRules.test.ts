@@ -2,7 +2,7 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { avatarColorOf, initialsOf } from '@/core/format/avatars';
 import { daysUntil, dueBucketOf, formatSheetDate, getDefaultDateRange, targetToneOf } from './cells/dueDates';
-import { clientNameOf, getDisplayName } from './names/taskNames';
+import { clientNameOf, getDisplayName, nameOnTask } from './names/taskNames';
 import { bySortState, nextSortState, sortRows } from './table/sheetSort';
 
 const clients = [{ id: 3, name: 'Sri Traders' }];
@@ -24,6 +24,19 @@ describe('names', () => {
       { id: 9, userName: '' },
     ];
     expect(getDisplayName(id, users)).toBe(name);
+  });
+
+  it.each([
+    [7, 'Old name', 'Asha'],
+    [44, 'Left', 'Left'],
+    [0, 'All Users', 'All Users'],
+    [undefined, undefined, 'Unassigned'],
+  ])('names user %s, whom the task calls %s, "%s"', (id, name, shown) => {
+    const users = [
+      { id: 0, userName: 'All Users' },
+      { id: 7, userName: 'Asha' },
+    ];
+    expect(nameOnTask(id, name, users)).toBe(shown);
   });
 
   it('takes the loaded name, else the one the task came with', () => {

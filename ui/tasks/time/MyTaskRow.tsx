@@ -46,6 +46,8 @@ export const MyTaskRow = memo(function MyTaskRow({
   const { taskId, title, clientName, completedMinutes = 0 } = task;
   const isSending = typed?.isSending ?? false;
   const statusId = `my-task-status-${taskId}`;
+  /** Every row has the same fields: a screen reader says whose they are. */
+  const ofTask = (label: string) => `${label}: ${title}`;
   const type =
     (field: 'workNote' | 'hours' | 'minutes' | 'selectedDate') =>
     ({ target }: Input) =>
@@ -66,7 +68,7 @@ export const MyTaskRow = memo(function MyTaskRow({
       </td>
       <td className="my-task-status">
         <label className="visually-hidden" htmlFor={statusId}>
-          {t('myTaskTimesheet.status')}
+          {ofTask(t('myTaskTimesheet.status'))}
         </label>
         <DropdownV2
           id={statusId}
@@ -79,7 +81,7 @@ export const MyTaskRow = memo(function MyTaskRow({
       <td className="my-task-completed">
         {formatMinutesToHHMM(completedMinutes)}
         {completedMinutes > 0 && (
-          <MoreIconButton title={t('records.viewTimesheets')} onClick={() => onShowEntries(taskId)} />
+          <MoreIconButton title={ofTask(t('records.viewTimesheets'))} onClick={() => onShowEntries(taskId)} />
         )}
       </td>
       <td className="my-task-note">
@@ -87,7 +89,7 @@ export const MyTaskRow = memo(function MyTaskRow({
           className={`form-control ${typed?.workNote ? '' : 'is-former'}`}
           rows={2}
           placeholder={t('myTaskTimesheet.workNotes')}
-          aria-label={t('myTaskTimesheet.workNote')}
+          aria-label={ofTask(t('myTaskTimesheet.workNote'))}
           value={typed?.workNote || task.timeSheet?.[0]?.description || ''}
           readOnly={isSending}
           onChange={type('workNote')}
@@ -99,7 +101,7 @@ export const MyTaskRow = memo(function MyTaskRow({
           min={0}
           max={23}
           placeHolder="HH"
-          aria-label={t('spoken.hours')}
+          aria-label={ofTask(t('spoken.hours'))}
           value={typed?.hours ?? ''}
           readOnly={isSending}
           onChange={type('hours')}
@@ -110,7 +112,7 @@ export const MyTaskRow = memo(function MyTaskRow({
           min={0}
           max={59}
           placeHolder="MM"
-          aria-label={t('spoken.minutes')}
+          aria-label={ofTask(t('spoken.minutes'))}
           value={typed?.minutes ?? ''}
           readOnly={isSending}
           onChange={type('minutes')}
@@ -119,13 +121,13 @@ export const MyTaskRow = memo(function MyTaskRow({
       <td className="my-task-date">
         <DateInputV2
           widthClass="120px"
-          ariaLabel={t('myTaskTimesheet.date')}
+          ariaLabel={ofTask(t('myTaskTimesheet.date'))}
           value={typed?.selectedDate || typed?.shownDay || dayOfTask(task)}
           onChange={isSending ? undefined : type('selectedDate')}
         />
       </td>
       <td className="my-task-save">
-        <SaveIconButton onClick={() => onSave(task)} />
+        <SaveIconButton title={ofTask(t('common.save'))} onClick={() => onSave(task)} />
       </td>
     </tr>
   );

@@ -24,12 +24,12 @@ export const projectNameOf = (task: TaskListEntry, projects: readonly Named[]): 
   findById(projects, task.projectId)?.name || task.projectName || '';
 
 /**
- * Until the users are read, and of a person who was deleted since, the name that the task came with: "Unassigned"
- * would be wrong.
+ * Until the users are read, of a person who was deleted since, and of "All Users", whose id is 0, the name that the
+ * task came with: "Unassigned" would be wrong.
  */
 export function nameOnTask(id: Id, name: string | undefined, users: readonly NamedUser[]): string {
-  const isUnknown = users.length === 0 || (Number(id) > 0 && !findById(users, id));
-  return isUnknown && name ? name : getDisplayName(id, users);
+  const isListed = Number(id) > 0 && findById(users, id);
+  return name && !isListed ? name : getDisplayName(id, users);
 }
 
 export const assigneeListOf = (task: TaskListEntry, users: readonly NamedUser[]): string[] =>

@@ -16,7 +16,7 @@ beforeEach(() => {
 });
 
 const audit: Task = { id: 5, title: 'Audit', clientId: 3, projectId: 4 };
-const settings = { refetchTasks: async () => undefined, highlight: vi.fn() };
+const settings = { refetchTasks: vi.fn(async () => undefined), highlight: vi.fn() };
 
 /** The sheet with the row of task 5, as the list shows it. */
 function openSheet(listed = audit) {
@@ -72,6 +72,14 @@ it('saves nothing and keeps the row open when the newest task cannot be read fir
   expect(httpHelper.put).not.toHaveBeenCalled();
   expect(showErrorToast).toHaveBeenCalledOnce();
   expect(result.current.sheet.edit?.taskId).toBe(5);
+});
+
+it('reads the list again when the task of a row cannot be opened, as it may be gone', async () => {
+  const { result, start } = openSheet();
+  vi.mocked(httpHelper.get).mockResolvedValue(undefined as never);
+  await start(5);
+  expect(result.current.sheet.edit).toBeUndefined();
+  expect(settings.refetchTasks).toHaveBeenCalledOnce();
 });
 
 it('saves what was typed before the task had arrived, over what colleagues have changed in it', async () => {

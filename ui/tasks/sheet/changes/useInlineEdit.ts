@@ -99,13 +99,17 @@ export function useInlineEdit({ refetchTasks, onTaskUpdated, highlight }: Settin
       const source = (await getTask(taskId))?.data;
       // What was typed meanwhile stays; it is saved over the task as it is then.
       const isTyped = leftRow(taskId) !== undefined;
-      if (!source?.id && !isTyped) showErrorToast(t('taskSheet.editLoadError'));
+      if (!source?.id && !isTyped) {
+        showErrorToast(t('taskSheet.editLoadError'));
+        // It may have been deleted.
+        void refetchTasks();
+      }
       setEdit((open) => {
         if (open?.taskId !== taskId || (!source?.id && isTyped)) return open;
         return source?.id ? { ...open, source } : undefined;
       });
     },
-    [t],
+    [t, refetchTasks],
   );
   const saveEdit = useCallback(
     async (draft: Pick<OpenDraft<SheetEdit>, 'value' | 'save'>) => {

@@ -9,7 +9,7 @@ type Choice = OptionItem<number>;
 /** The choices with those that a task still holds, such as a client who has been made inactive. */
 function withPresent(choices: Choice[], present: readonly Choice[]): Choice[] {
   const known = new Set(choices.map(({ value }) => value));
-  const others = present.filter(({ value, label }) => value && label && !known.has(value));
+  const others = present.filter(({ value, label }) => label && !known.has(value));
   return others.length > 0 ? [...choices, ...others] : choices;
 }
 

@@ -1,0 +1,20 @@
+// @vitest-environment node
+import { expect, it } from 'vitest';
+import { startForTest } from '../startForTest';
+
+it('sends a client no e-mail without words', async () => {
+  const { ask, signIn } = await startForTest();
+  const { token } = await signIn();
+  const { body: task } = await ask<{ clientId: number }>('GET', 'tasks/101', undefined, token);
+  const send = async (body?: string) =>
+    (
+      await ask(
+        'POST',
+        'tasks/clientmessages',
+        { title: 'GST', body, taskId: 101, clienId: task.clientId },
+        token,
+      )
+    ).body.success;
+  const sent = [undefined, '', '<p>&nbsp;<br></p>', '<p>Rent &lt; 5</p>', 'a < b'].map(send);
+  expect(await Promise.all(sent)).toEqual([false, false, false, true, true]);
+});
