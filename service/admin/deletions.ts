@@ -1,3 +1,4 @@
+import { utcToday } from '@/core/rules/callDays';
 import { LeaveStatus } from '@/core/types/leave';
 import type { Deletions } from '../deletions/Deletion';
 import { DONE } from '../shared/TaskReader';
@@ -48,6 +49,8 @@ export const adminDeletions = {
       'leads.ownerUserId': null,
     },
     onlyIf: {
+      // The lists of former days show who had what to do.
+      'callEntries.userId': ({ date }) => date >= Number(utcToday().replaceAll('-', '')),
       'views.userId': ({ isShared }) => !isShared,
       'leaveRequests.userId': ({ status }) => status === LeaveStatus.Pending,
       // What is done keeps who did it.

@@ -17,8 +17,8 @@ const { ActionDue, Allocated, Temporary } = LeadCallAssignmentType;
 
 export const dateNumber = (day: string) => Number(day.replaceAll('-', ''));
 
-/** Firms name their sales stages themselves. */
-const CLOSED_STAGE = /\b(won|lost)\b/i;
+/** Firms name their sales stages themselves: "Closed won" is one, "Lost contact, try again" is none. */
+const CLOSED_STAGE = /\b(won|lost)\s*$/i;
 
 /** Who calls which lead on which day. */
 export class CallPlan {
@@ -126,8 +126,8 @@ export class CallPlan {
   /** Puts the lead on the list of the one who calls it from now on. */
   handOver(lead: LeadRow, userId: number, day: string) {
     // Whoever declined a year ago is asked anew.
-    if (this.stateOf(lead).callStatus === NotInterested)
-      this.keep(lead, { callStatus: New, notPickedCount: 0 });
+    const isDeclined = this.stateOf(lead).callStatus === NotInterested;
+    this.keep(lead, isDeclined ? { callStatus: New, notPickedCount: 0 } : {});
     this.call.tables.leads.update(lead.id, { ownerUserId: userId });
     this.addEntry(lead, userId, day);
   }

@@ -126,7 +126,9 @@ function team(call: Call): TeamCallSummary[] {
   const plan = new CallPlan(call);
   if (day === utcToday()) plan.drawUpToday();
   const activities = activitiesOn(call, day);
-  return call.tables.users.of(call.companyId).flatMap((user) => {
+  const { users } = call.tables;
+  // What somebody did who has left since is still done.
+  return [...users.of(call.companyId), ...users.deletedOf(call.companyId)].flatMap((user) => {
     const line: TeamCallSummary = {
       userId: user.id,
       userName: fullNameOf(user),

@@ -1,7 +1,8 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { addDays } from '@/core/format/calendarUnits';
 import { dateToUtcIso, utcToday } from '@/core/rules/callDays';
-import { LeadCallStatus, type LeadCallRow } from '@/core/rules/leadCall';
+import { LeadCallAssignmentType, LeadCallStatus, type LeadCallRow } from '@/core/rules/leadCall';
+import type { Lead } from '@/core/types/lead';
 import { startForTest } from '../../startForTest';
 
 async function begin() {
@@ -114,4 +115,60 @@ it('lists no lead for a call that has become a client since the list was drawn u
   const { body } = await ask<LeadCallRow[]>('GET', 'LeadCalls', undefined, token);
   const ids = body.map(({ leadId }) => leadId);
   expect([ids.includes(first!.leadId), ids.includes(second!.leadId)]).toEqual([false, true]);
+});
+
+it("has tomorrow's lists follow what became of the leads today", async () => {
+  const { ask, signIn } = await startForTest();
+  const as = async (userName?: string) => {
+    const { token, userId } = await signIn(userName);
+    const call = async <T>(method: string, path: string, body?: unknown) =>
+      (await ask<T>(method, path, body, token)).body;
+    const typesOf = async (ids: number[]) => {
+      const rows = await call<LeadCallRow[]>('GET', 'LeadCalls');
+      return ids.map((id) => rows.find(({ leadId }) => leadId === id)?.assignmentType);
+    };
+    return { call, userId, typesOf };
+  };
+  const [manager, meera, suresh] = [await as(), await as('meera'), await as('suresh')];
+  const free = (await manager.call<Lead[]>('GET', 'Leads')).filter(
+    (lead) => !lead.ownerUserId && lead.mobile,
+  );
+  const [found = 0, planned = 0, unreachable = 0] = free.map(({ id }) => id);
+  const tomorrow = addDays(today, 1);
+  const agree = (id: number, day: string) =>
+    meera.call<LeadCallRow>('PUT', `LeadCalls/${id}/status`, {
+      callStatus: LeadCallStatus.CallBack,
+      nextActionDate: dateToUtcIso(day),
+    });
+  const change = async (id: number, fields: Partial<Lead>) =>
+    manager.call('PUT', `Leads/${id}`, { ...(await manager.call<Lead>('GET', `Leads/${id}`)), ...fields });
+
+  // Found by their number, on nobody's list.
+  expect(await agree(found, today)).toMatchObject({ isActionDue: true, ownerUserId: meera.userId });
+  const plan = { activityDate: dateToUtcIso(today), nextActionDate: dateToUtcIso(tomorrow) };
+  await meera.call('POST', `LeadCalls/${planned}/activity`, plan);
+  await change(unreachable, { mobile: ' ' });
+
+  const listed = await meera.call<LeadCallRow[]>('POST', 'LeadCalls/allocate', { count: 100 });
+  const others = listed.map(({ leadId }) => leadId).filter((id) => id !== found);
+  expect(others).not.toContain(unreachable);
+  const [given = 0, lent = 0, declined = 0, lost = 0] = others;
+  await change(given, { ownerUserId: suresh.userId });
+  expect([await meera.typesOf([given]), await suresh.typesOf([given])]).toEqual([[undefined], [0]]);
+  for (const leadId of [lent, declined]) {
+    await agree(leadId, tomorrow);
+    const loan = { leadId, assigneeUserId: suresh.userId, date: tomorrow };
+    expect(await manager.call('POST', 'LeadCalls/temporary-assign', loan)).toEqual({ success: true });
+  }
+  await meera.call('PUT', `LeadCalls/${declined}/status`, { callStatus: LeadCallStatus.NotInterested });
+  const stages = await manager.call<{ id: number; name: string }[]>('GET', 'Filter/CRMStatus');
+  const statusId = stages.find(({ name }) => name === 'Lost')!.id;
+  await meera.call('PUT', `LeadCalls/${lost}/lead-status`, { statusId });
+
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date(`${tomorrow}T06:00:00Z`) });
+  const leads = [found, planned, given, lent, declined, lost];
+  const { ActionDue, Allocated, Temporary } = LeadCallAssignmentType;
+  const none = undefined;
+  expect(await (await as('meera')).typesOf(leads)).toEqual([ActionDue, ActionDue, none, none, none, none]);
+  expect(await (await as('suresh')).typesOf(leads)).toEqual([none, none, Allocated, Temporary, none, none]);
 });
