@@ -140,6 +140,12 @@ it('shows who has worked on a task since the morning as working', async () => {
   ];
   for (const batch of [events.slice(0, 400), events.slice(400)])
     await call('POST', 'activity-tracking/events', { sessionId: 's', events: batch });
+  // Another computer of theirs.
+  const locked = [
+    { type: 'Login', occurredAt: minutesAgo(300) },
+    { type: 'ScreenLocked', occurredAt: minutesAgo(0) },
+  ];
+  await call('POST', 'activity-tracking/events', { sessionId: 'other', events: locked });
   const rows = await read<ActivityLiveRow[]>('activity-reports/live');
   expect(rows.find((row) => row.userId === userId)).toMatchObject({ state: 'Working', taskId: 101 });
 });

@@ -4,6 +4,10 @@ import type { ActivityEventRow } from '../store/rows';
 /** A heartbeat comes every minute: after so long without one the computer was asleep. */
 export const ASLEEP_MS = 5 * 60_000;
 
+/** The first event of each session. */
+export const isStart = ({ type }: Pick<ActivityEventRow, 'type'>) =>
+  type === 'Login' || type === 'AppLaunched';
+
 type Heard = Pick<ActivityEventRow, 'type' | 'occurredAt' | 'heardUntil'>;
 
 const endOf = ({ occurredAt, heardUntil = occurredAt }: Heard) => heardUntil;
@@ -26,17 +30,18 @@ export const isHeardIn = (row: Heard, { occurredAt }: Heard) =>
 
 /** Older data files hold a row for each minute. */
 export function joinHeartbeats(events: Table<ActivityEventRow>) {
-  const last = new Map<number, Heard>();
+  const last = new Map<string, Heard>();
   const joined = new Map<number, Heard>();
   for (const row of events.all()) {
-    const before = last.get(row.userId);
+    const session = `${row.userId} ${row.sessionId}`;
+    const before = last.get(session);
     if (before && goesOn(before, row)) {
       before.heardUntil = endOf(row);
       events.remove(row.id);
     } else {
-      const { id, userId, type, occurredAt, heardUntil } = row;
+      const { id, type, occurredAt, heardUntil } = row;
       const next = { type, occurredAt, heardUntil };
-      last.set(userId, next);
+      last.set(session, next);
       if (type === 'Heartbeat') joined.set(id, next);
     }
   }

@@ -20,6 +20,30 @@ it("adds a user's events beside those of others, whatever ids they claim", async
   expect(activity.map(({ type }) => type)).toEqual(['heartbeat', 'forged']);
 });
 
+it('keeps what a computer could not send in time with the session in which it happened', async () => {
+  const { ask, signIn } = await startForTest({ switches: true });
+  await ask('POST', '__switches', { flags: { ActivityTracking: true } });
+  const { token } = await signIn();
+  const send = (sessionId: string, deviceId: string, ...types: string[]) => {
+    const events = types.map((type, i) => ({ type, occurredAt: `2026-01-05T1${i}:00:00Z` }));
+    return ask('POST', 'activity-tracking/events', { sessionId, deviceId, events }, token);
+  };
+  await send('first', 'office', 'Login');
+  await send('home', 'laptop', 'AppLaunched');
+  // The first of them came already; its answer was lost.
+  await send('second', 'office', 'Login', 'TaskStarted', 'Logout', 'AppLaunched', 'IdleStarted');
+  const { activity } = (await ask<{ activity: { type: string; sessionId: string }[] }>('GET', '__switches'))
+    .body;
+  expect(activity.map(({ type, sessionId }) => `${type} ${sessionId}`)).toEqual([
+    'Login first',
+    'AppLaunched home',
+    'TaskStarted first',
+    'Logout first',
+    'AppLaunched second',
+    'IdleStarted second',
+  ]);
+});
+
 const beatAt = (time: number) => ({
   type: 'Heartbeat' as const,
   occurredAt: new Date(time).toISOString().replace('Z', '+00:00'),

@@ -72,6 +72,8 @@ export interface ActivityEventRow extends ActivityEvent {
   id: number;
   userId: number;
   sessionId: string;
+  /** Older events have none. */
+  deviceId?: string;
   /** The last of the heartbeats that followed this one without a pause. */
   heardUntil?: string;
 }

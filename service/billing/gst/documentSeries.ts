@@ -1,5 +1,5 @@
+import { groupBy } from '../../shared/groupBy';
 import type { BillingEntityRow } from '../records';
-import { groupBy } from './sums';
 
 /** What a billing company writes around its running numbers. */
 export type Numbering = Pick<BillingEntityRow, 'invoiceNoPrefix' | 'invoiceNoPostfix'>;

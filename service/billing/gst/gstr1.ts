@@ -1,9 +1,10 @@
 import { SHORT_MONTHS } from '@/core/format/calendarUnits';
 import { fromPaise } from '@/core/money/paise';
 import type { SheetRow, WorkbookSheet } from '../../sheets/makeWorkbook';
+import { groupBy } from '../../shared/groupBy';
 import { documentSeries, type Series } from './documentSeries';
 import type { Supplies, Supply } from './readSupplies';
-import { addTax, groupBy } from './sums';
+import { addTax } from './sums';
 import { validationSheet } from './validationSheet';
 
 /** "05-Nov-2026", as the offline tool reads it. */

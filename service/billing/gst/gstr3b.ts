@@ -1,7 +1,8 @@
 import { fromPaise } from '@/core/money/paise';
 import type { SheetRow, WorkbookSheet } from '../../sheets/makeWorkbook';
+import { groupBy } from '../../shared/groupBy';
 import type { Supplies, SuppliedLine, Supply } from './readSupplies';
-import { addTax, groupBy, type Tax } from './sums';
+import { addTax, type Tax } from './sums';
 
 const TAXED = '3.1(a)';
 const UNTAXED = '3.1(c)';

@@ -3,11 +3,12 @@ import { toPaise } from '@/core/money/paise';
 import type { Call } from '../../http/call';
 import { isWithin } from '../../http/days';
 import { STATES } from '../../shared/fixedLists';
+import { groupBy } from '../../shared/groupBy';
 import type { InvoiceRow } from '../records';
 import type { IssuedDocument } from './documentSeries';
 import { cleanGstin, readSellers } from './sellers';
 import { financialYearOf, type ReturnPeriod } from './returnPeriod';
-import { groupBy, type Tax } from './sums';
+import { type Tax } from './sums';
 
 export interface SuppliedLine extends Tax {
   item: string;

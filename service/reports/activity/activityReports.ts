@@ -22,12 +22,12 @@ import {
   byDay,
   needTracking,
   readPeriod,
-  standingOf,
+  sessionsOf,
   stretchesOf,
   visibleUsers,
   type Period,
 } from './readActivity';
-import { noMinutes, stateOf } from './segments';
+import { mostActive, noMinutes, textOf } from './segments';
 
 const DAILY_TARGET = 8 * 60;
 const HEARD_MS = 3 * 60_000;
@@ -140,19 +140,19 @@ function timeline(call: Call, userId: number): ActivitySegment[] {
 function live(call: Call): ActivityLiveRow[] {
   needTracking(call);
   return visibleUsers(call).map((user) => {
-    const { now, since, lastSeenAt } = standingOf(call, user.id);
-    const isHeard = lastSeenAt !== null && Date.now() - Date.parse(lastSeenAt) < HEARD_MS;
-    const isOnline = now.isOnline && isHeard;
-    const taskId = isOnline ? now.taskId : undefined;
+    const sessions = sessionsOf(call, user.id).sort((a, b) => b.lastSeen - a.lastSeen);
+    const isHeard = ({ lastSeen }: (typeof sessions)[number]) => Date.now() - lastSeen < HEARD_MS;
+    const { state = 'Offline', taskId, since = 0 } = mostActive(sessions.filter(isHeard)) ?? {};
+    const isOnline = state !== 'Offline';
     return {
       userId: user.id,
       userName: fullNameOf(user),
       isOnline,
-      state: isOnline ? stateOf(now) : 'Offline',
+      state,
       taskId,
       taskTitle: titleOf(call, taskId),
-      stateSince: isOnline ? since : null,
-      lastSeenAt,
+      stateSince: isOnline ? textOf(since) : null,
+      lastSeenAt: sessions[0]?.lastSeenAt ?? null,
     };
   });
 }

@@ -4,7 +4,7 @@ import type { Call } from '../../http/call';
 import { bookedDay, DAY_MS, isWithin, readDay, today } from '../../http/days';
 import { collect } from '../../http/longRead';
 import { forbidden, Refusal, refused } from '../../http/reply';
-import { readStretches, sumStretches, type Stretch } from './segments';
+import { readSessions, readStretches, sumStretches, type Stretch } from './segments';
 
 /** Every read of recorded activity is refused in the same way while the firm doesn't record it. */
 export function needTracking(call: Call) {
@@ -41,13 +41,13 @@ const eventsOf = (call: Call, userId: number, from: string, to?: string) => {
 };
 
 export const stretchesOf = (call: Call, userId: number, { from, to }: Period): Stretch[] =>
-  readStretches(eventsOf(call, userId, from, to)).stretches.filter(({ day }) => day >= from && day <= to);
+  readStretches(eventsOf(call, userId, from, to)).filter(({ day }) => day >= from && day <= to);
 
-/** How a user stands now, from the events that today's timeline shows. */
-export function standingOf(call: Call, userId: number) {
+/** How a user's computers stand now, from the events that today's timeline shows. */
+export function sessionsOf(call: Call, userId: number) {
   const events = eventsOf(call, userId, today());
   // Of those who are away longer only the last sign is left to tell.
-  return readStretches(events.length ? events : call.tables.activityEvents.of(userId).slice(-1));
+  return readSessions(events.length ? events : call.tables.activityEvents.of(userId).slice(-1));
 }
 
 export function byDay(
