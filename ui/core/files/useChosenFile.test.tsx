@@ -29,7 +29,7 @@ it('asks for a sheet to be chosen again that was corrected since, and then sends
 
   send.mockResolvedValue({ faults: [], isStored: true, unreadColumns: ['GST No'] });
   await press();
-  expect(await screen.findByText('These columns were not read: GST No')).toBeVisible();
+  expect(await screen.findByText('These columns were not imported: GST No')).toBeVisible();
   await press();
   expect(send).toHaveBeenCalledTimes(2);
 });

@@ -87,8 +87,10 @@ export const CallSheetRow = memo(function CallSheetRow({
     ),
     state: (
       <td className="sheet-text" title={[state, language].filter(Boolean).join(' · ')}>
-        {state || none}
-        {language && <span className="call-sub"> [{language}]</span>}
+        <span className="call-lines">
+          {state || none}
+          {language && <span className="call-sub"> [{language}]</span>}
+        </span>
       </td>
     ),
     category: (
@@ -138,7 +140,7 @@ export const CallSheetRow = memo(function CallSheetRow({
       <td className="call-notes">
         <button type="button" title={row.lastNote ?? undefined} onClick={() => on.onOpen(row)}>
           {row.lastAction || row.lastNote ? (
-            <span className="call-last">
+            <span className="call-lines">
               <b>{translateAction(row.lastAction, t)}</b>
               {row.lastNote && <span>{row.lastNote}</span>}
             </span>

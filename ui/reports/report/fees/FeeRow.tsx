@@ -53,7 +53,9 @@ export const FeeRow = memo(function FeeRow({
           </AccessInlineAnchor>{' '}
           {fee.task}
         </td>
-        <td title={fee.clientName}>{fee.clientName || '—'}</td>
+        <td title={fee.clientName}>
+          <span className="fee-client">{fee.clientName || '—'}</span>
+        </td>
         <td title={fee.contactPersonName}>{fee.contactPersonName || '—'}</td>
         <td title={assignees}>{assignees}</td>
         <td>
