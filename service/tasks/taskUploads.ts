@@ -67,7 +67,7 @@ async function upload(call: Call) {
   });
   tellAssignees(call, made, call.file.fileName);
   const told = faultsByReason(errors);
-  if (unreadColumns.length) told.push(`These columns were not read: ${unreadColumns.join(', ')}.`);
+  if (unreadColumns.length) told.push(`These columns were not imported: ${unreadColumns.join(', ')}.`);
   tables.bulkUploads.add({
     companyId,
     fileId: await call.store(call.file),

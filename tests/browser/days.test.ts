@@ -78,7 +78,7 @@ it('stores the day that is typed in a task, and nothing past what is no day', as
   for (const text of ['31/02/2027', 'soon']) {
     await over(text)();
     await save();
-    await page.getByRole('alert').filter({ hasText: 'This is no date' }).last().waitFor();
+    await page.getByRole('alert').filter({ hasText: 'Please enter a date like' }).last().waitFor();
     expect(await due.evaluate((field) => field === document.activeElement)).toBe(true);
     expect([await due.inputValue(), await stored()]).toEqual([text, '2026-12-31']);
   }

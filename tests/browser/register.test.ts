@@ -84,5 +84,5 @@ it('shows imported tasks behind the dialog, which names what was left out', asyn
   await page.locator('.task-upload input').setInputFiles({ name, mimeType, buffer });
   await page.getByRole('button', { name: 'Save & Generate' }).click();
   await expect.poll(count).toBe(all + 1);
-  await page.getByRole('cell', { name: 'These columns were not read: GST No.' }).waitFor();
+  await page.getByRole('cell', { name: 'These columns were not imported: GST No.' }).waitFor();
 });

@@ -45,7 +45,7 @@ it('checks a file first, names the refused rows and closes once all are in', asy
 
   reply({ created: 2, unreadColumns: ['GST No'] });
   await press('Upload & Import');
-  expect(await screen.findByText('These columns were not read: GST No')).toBeVisible();
+  expect(await screen.findByText('These columns were not imported: GST No')).toBeVisible();
   expect(closeModal).not.toHaveBeenCalled();
 
   reply({ created: 2 });
