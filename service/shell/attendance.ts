@@ -11,6 +11,8 @@ import type { AttendanceRow } from './records';
 const dayOfRow = ({ checkInTime }: AttendanceRow) => (checkInTime ? indianDay(Date.parse(checkInTime)) : '');
 
 const LONGEST_SHIFT_MS = 16 * 3_600_000;
+/** Who signs out again after such a pause at night has slept, and begun another day. */
+const NIGHT_MS = 5 * 3_600_000;
 /** How long a check-in may be on its way from the form. */
 const WAY_MS = 60_000;
 
@@ -28,7 +30,10 @@ function userOf(call: Call, userId: number) {
   return id;
 }
 
-function read(call: Call, ownId = 0) {
+/** The form shows whole minutes. */
+const minuteOf = (time: string) => Math.floor(Date.parse(time) / 60_000);
+
+function read(call: Call, known?: AttendanceRow) {
   const { body } = call;
   const [from, to] = [text(body.checkInTime), text(body.checkOutTime)];
   if (Number.isNaN(Date.parse(from))) refuse('Please enter the check-in time.');
@@ -37,12 +42,13 @@ function read(call: Call, ownId = 0) {
     refuse('Past time attendance is not allowed.');
   const userId = userOf(call, num(body.userId));
   const day = indianDay(Date.parse(from));
-  if (call.tables.attendance.of(userId).some((row) => row.id !== ownId && dayOfRow(row) === day))
+  if (call.tables.attendance.of(userId).some((row) => row !== known && dayOfRow(row) === day))
     refuse('There is attendance for this day already.');
   return {
     userId,
     checkInTime: from,
     checkOutTime: to || null,
+    isSignedOut: known?.isSignedOut && minuteOf(to) === minuteOf(known.checkOutTime ?? ''),
     checkInLocation: text(body.checkInLocation),
     checkOutLocation: text(body.checkOutLocation),
     notes: text(body.notes),
@@ -58,15 +64,18 @@ function rowOf(call: Call) {
 function checkOut(call: Call) {
   const { attendance } = call.tables;
   const now = new Date().toISOString();
+  const since = (time: string) => Date.now() - Date.parse(time);
   const rows = attendance.of(call.user.id);
   const ofToday = rows.filter((row) => dayOfRow(row) === indianDay(Date.now()));
   // Work may have begun the evening before; a check-out forgotten on another day stays open.
   const evening = rows.filter(
-    ({ checkInTime }) => checkInTime && Date.now() - Date.parse(checkInTime) < LONGEST_SHIFT_MS,
+    ({ checkInTime, checkOutTime }) =>
+      checkInTime && since(checkInTime) < LONGEST_SHIFT_MS && since(checkOutTime || now) < NIGHT_MS,
   );
-  const open = (ofToday.length ? ofToday : evening).findLast((row) => !row.checkOutTime);
+  const open = (ofToday.length ? ofToday : evening).findLast((row) => !row.checkOutTime || row.isSignedOut);
   // Who entered a later check-in and leaves before it has not worked.
-  if (open) attendance.update(open.id, { checkOutTime: now > open.checkInTime! ? now : open.checkInTime });
+  const checkOutTime = open && (now > open.checkInTime! ? now : open.checkInTime);
+  if (open) attendance.update(open.id, { checkOutTime, isSignedOut: true });
   return done();
 }
 
@@ -76,8 +85,8 @@ export const attendanceRoutes: Route[] = [
     done(call.tables.attendance.add(read(call))),
   ),
   put('attendance/{id}', sees('LeaveCalendar', everybody), (call) => {
-    const { id } = rowOf(call);
-    return done(call.tables.attendance.update(id, read(call, id)));
+    const row = rowOf(call);
+    return done(call.tables.attendance.update(row.id, read(call, row)));
   }),
   del('attendance/{id}', sees('LeaveCalendar', everybody), (call) => {
     deleteRecord(call, 'attendance', rowOf(call).id);

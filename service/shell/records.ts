@@ -66,7 +66,10 @@ export interface IssueRow extends Omit<ReportedIssue, 'attachments'> {
   files: { fileId: string; fileName: string }[];
 }
 
-export type AttendanceRow = Attendance;
+export interface AttendanceRow extends Attendance {
+  /** The check-out was set by a sign-out, which a later one moves. */
+  isSignedOut?: boolean;
+}
 
 export interface ActivityEventRow extends ActivityEvent {
   id: number;
