@@ -21,8 +21,7 @@ it('offers a new number after each invoice and takes none twice', async () => {
   const { body: known } = await ask<Invoice>('GET', `Invoice/${listed.body[0]!.id}`, undefined, token);
   // Of today: early in April the newest sample invoice is one of last year's count.
   const issued = { ...known, id: 0, invoiceSettingsId: first!.id, invoiceDate: today() };
-  const save = (invoice: Partial<Invoice>) =>
-    ask('POST', 'Invoice', { ...issued, ...invoice }, token);
+  const save = (invoice: Partial<Invoice>) => ask('POST', 'Invoice', { ...issued, ...invoice }, token);
 
   expect((await save({ invoiceNumber: number })).body).toMatchObject({ success: true });
   expect((await save({ invoiceNumber: number })).body.success).toBe(false);

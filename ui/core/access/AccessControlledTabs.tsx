@@ -3,8 +3,8 @@ import { useBreadCrumb } from '@/core/analytics/useBreadCrumb';
 import type { BreadCrumbItem } from '../state/GlobalContext';
 import { AccessTabItem, AccessTabPanel } from './accessElements';
 import { filterTabsByFeatureFlag, tabGate, type TabDefinition } from './tabDefinition';
-import { useAccess } from './useAccess';
 import { useActiveTab, type TabAddress } from './useActiveTab';
+import { useVisibleTabs } from './useVisibleTabs';
 import './AccessControlledTabs.css';
 
 interface Props extends TabAddress {
@@ -43,12 +43,8 @@ export function AccessControlledTabs({
   wrapperClassName = 'app-content settings-content',
   bodyClassName = 'app-card-body flex-fill',
 }: Props) {
-  const access = useAccess();
   const listed = filterTabsByFeatureFlag(tabs);
-  const visible = listed.filter((tab) => {
-    const { featureCode, permission, hasLegacyPermission } = tabGate(tab);
-    return access?.can({ feature: featureCode, permissions: permission, hasLegacyPermission });
-  });
+  const visible = useVisibleTabs(tabs);
   const { activeKey, choose } = useActiveTab(visible, { urlParam, urlBase }, activeTabKey);
 
   const onChoose = (event: MouseEvent, tab: TabDefinition) => {

@@ -1,16 +1,12 @@
 import { useEffect, useRef, type MouseEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
-import { useAccess } from '@/core/access/useAccess';
 import { asset } from '@/core/files/asset';
 import { isMobileOrTabletWidth } from '@/core/format/isMobileOrTabletWidth';
-import { isAdmin, isFeatureFlagOn, isSupervisor } from '@/core/session/loginStore';
 import { appRoutes } from '@/core/tables/appRoutes';
-import { featureFlags } from '@/core/tables/featureFlags';
 import { UserPanel } from '../header/UserPanel';
-import { navGroups } from './navGroups';
 import { SidebarNav } from './SidebarNav';
-import { visibleNav } from './visibleNav';
+import { useVisibleNav } from './useVisibleNav';
 import './SideMenuBar.css';
 
 interface Props {
@@ -21,14 +17,7 @@ interface Props {
 /** The menu at the left: full, a rail of icons, or a drawer over the page of a narrow window. */
 export function SideMenuBar({ isOpen, closeSidebar }: Props) {
   const { t } = useTranslation();
-  const access = useAccess();
-  const groups = visibleNav(navGroups, {
-    isAdmin: isAdmin(),
-    isSupervisor: isSupervisor(),
-    rbacEnabled: isFeatureFlagOn(featureFlags.RoleBasedAccessControl),
-    isFlagOn: isFeatureFlagOn,
-    can: (check) => access?.can(check) ?? false,
-  });
+  const groups = useVisibleNav();
   // A drawer left open would hide the page that the user has just chosen.
   const onClick = (event: MouseEvent) => {
     if (isMobileOrTabletWidth() && (event.target as Element).closest('a')) closeSidebar();
