@@ -25,7 +25,7 @@ async function foundFirm() {
   await signIn(page, url, userName, 'Opening2026');
 }
 
-it('leads a firm registered a minute ago to its first task, whose status stays in sight', async () => {
+it('leads a firm registered a minute ago to its first task, and to the first fee and bank account', async () => {
   const { page, url } = app;
   await foundFirm();
   await page.goto(`${url}/#/board?tab=tasksheet`);
@@ -57,6 +57,19 @@ it('leads a firm registered a minute ago to its first task, whose status stays i
       expect(isInSight, `${part} at ${width}`).toBe(true);
     }
   }
+
+  await row.locator('.sheet-status').click();
+  await page.getByRole('option', { name: 'Completed', exact: true }).click();
+  await page.getByText('No open tasks in this period').waitFor();
+  await page.goto(`${url}/#/board?tab=taskbilling`);
+  await row.getByLabel('Fee Amt').fill('1500');
+  await page.keyboard.press('Enter');
+  await page.getByText('₹ 1,500 outstanding').waitFor();
+  await page.goto(`${url}/#/settings?tab=invoice`);
+  await page.getByRole('button', { name: 'Add bank account' }).click();
+  await page.getByLabel('Bank Name').fill('Sample Bank');
+  await page.getByRole('button', { name: 'Save account' }).click();
+  await page.getByText('Bank account saved').waitFor();
 });
 
 it('adds the first project and client from within a schedule, and chooses them there', async () => {
@@ -76,4 +89,5 @@ it('adds the first project and client from within a schedule, and chooses them t
     await dialog.getByLabel('Task Title').waitFor();
     await dialog.getByText(name, { exact: true }).waitFor();
   }
+  expect(await dialog.getByLabel('Mark this task as billable').isChecked()).toBe(true);
 });

@@ -9,7 +9,8 @@ import { legendIcons } from '@/core/controls/icons/legendIcons';
 import { RecordPage } from '@/core/records/RecordPage';
 import { useOnNewDay } from '@/core/hooks/useOnNewDay';
 import { useRecordList } from '@/core/records/useRecordList';
-import { getUserCompanyId } from '@/core/session/loginStore';
+import { getUserCompanyId, isFeatureFlagOn } from '@/core/session/loginStore';
+import { featureFlags } from '@/core/tables/featureFlags';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
 import type { TaskSchedule } from '@/core/types/taskSchedule';
@@ -31,6 +32,7 @@ const newSchedule = (): TaskSchedule => ({
   companyId: getUserCompanyId(),
   period: 'monthly',
   titlePostfixType: 1,
+  isBillable: isFeatureFlagOn(featureFlags.BillableByDefault),
 });
 
 /** The firm's recurring work, and what became of it. */
