@@ -49,19 +49,31 @@ it('answers others while a long read goes on, and tells what was stored at one m
   expect(tables.tasks.get(1)?.title).toBe('new');
 });
 
-it('comes to an end though somebody saves all the time, ends with a failure, and stops for nobody', async () => {
+it('comes to an end and lets others in though they save all the time, ends with a failure, and stops for nobody', async () => {
   const { read, save } = open();
   let isEnded = false;
+  let saves = 0;
   const saving = (async () => {
-    for (let i = 0; !isEnded; i += 1) {
-      await save(`title ${i}`);
+    while (!isEnded) {
+      await save(`title ${(saves += 1)}`);
       await new Promise((done) => setImmediate(done));
     }
   })();
-  const found = await read(titles, same, () => false);
+  /** How many times they had saved at each row. */
+  const savesAt: number[] = [];
+  const counted = function* (tables: Tables) {
+    const found = titles(tables);
+    for (let step = found.next(); ; step = found.next()) {
+      if (step.done) return step.value;
+      savesAt.push(saves);
+      yield;
+    }
+  };
+  const found = await read(counted, same, () => false);
   isEnded = true;
   await saving;
   expect(new Set(found as string[]).size).toBe(1);
+  expect(new Set(savesAt.slice(-10)).size).toBeGreaterThan(3);
 
   const failing = function* () {
     yield* titles(open().tables);

@@ -24,12 +24,10 @@ const isLongRead = (answer: unknown): answer is LongRead<unknown> =>
 
 /** So long others wait for a portion of a read or its answer. */
 export const PORTION_MS = 10;
-/** So often a read begins anew because somebody has saved in between; then it runs through. */
-const RESTARTS = 2;
 
-/** Goes on for a while, or to the end; gives the answer once it is there. */
-function goOn(read: LongRead<unknown>, ms: number): { answer: unknown } | undefined {
-  const end = performance.now() + ms;
+/** Goes on for a portion, or to the end; gives the answer once it is there. */
+function goOn(read: LongRead<unknown>): { answer: unknown } | undefined {
+  const end = performance.now() + PORTION_MS;
   for (;;) {
     const step = read.next();
     if (step.done) return { answer: step.value };
@@ -38,9 +36,9 @@ function goOn(read: LongRead<unknown>, ms: number): { answer: unknown } | undefi
 }
 
 /**
- * Runs reads in portions, between which all others are answered. What a read tells is of one moment: it begins anew
- * when a table that it has looked at was changed in between. One long read follows another, as side by side all of
- * them would end late.
+ * Runs reads in portions, between which all others are answered. What a read tells is of one moment: when a table that
+ * it has looked at was changed in between, it begins anew over a copy, which nobody changes. One long read follows
+ * another, as side by side all of them would end late.
  */
 export function makeReader(allTables: Tables, transaction: Transaction) {
   const watch = watchTables(allTables);
@@ -53,20 +51,19 @@ export function makeReader(allTables: Tables, transaction: Transaction) {
     isGone: () => boolean,
   ): Promise<T | undefined> => {
     let end: (() => void) | undefined;
-    let restarts = 0;
-    let current: { read: LongRead<unknown>; hasChanged: () => boolean } | undefined;
+    let watched = watch();
+    let current: LongRead<unknown> | undefined;
     const portion = async (): Promise<{ reply: T } | undefined> => {
-      if (current?.hasChanged()) {
+      if (watched.changed.length) {
+        watched = watched.again();
         current = undefined;
-        restarts += 1;
       }
       if (!current) {
-        const { tables, hasChanged } = watch();
-        const answer = await begin(tables);
+        const answer = await begin(watched.tables);
         if (!isLongRead(answer)) return { reply: finish(answer) };
-        current = { read: answer, hasChanged };
+        current = answer;
       }
-      const ended = goOn(current.read, restarts < RESTARTS ? PORTION_MS : Infinity);
+      const ended = goOn(current);
       return ended && { reply: finish(ended.answer) };
     };
     try {
@@ -77,7 +74,6 @@ export function makeReader(allTables: Tables, transaction: Transaction) {
           const before = lastLong;
           lastLong = new Promise((resolve) => (end = resolve));
           await before;
-          if (current?.hasChanged()) current = undefined;
         }
         await letOthersIn();
         if (isGone()) return undefined;

@@ -5,25 +5,35 @@ type AnyTable = Table<{ id: number }>;
 
 /** Gives the same tables anew for each read, with a way to tell whether any that it looked at has changed since. */
 export function watchTables(tables: Tables) {
+  const tableOf = tables as unknown as Record<string, AnyTable>;
   /** Remembers a table when it is first asked for, and then steps aside. */
   class Watched {
-    readonly seen = new Map<AnyTable, number>();
+    private seen = new Map<string, { table: AnyTable; version: number }>();
+
+    /** What was changed during an earlier try stays in this one as it is now, whatever others save. */
+    constructor(private copied: readonly string[] = []) {
+      for (const kind of copied) this.give(kind, tableOf[kind]!.copy());
+    }
+    give(kind: string, table: AnyTable) {
+      this.seen.set(kind, { table, version: table.version });
+      Object.defineProperty(this, kind, { value: table });
+      return table;
+    }
+    get tables() {
+      return this as unknown as Tables;
+    }
+    get changed(): string[] {
+      return [...this.seen].flatMap(([kind, { table, version }]) => (table.version === version ? [] : kind));
+    }
+    again() {
+      return new Watched([...this.copied, ...this.changed]);
+    }
   }
-  for (const [kind, value] of Object.entries(tables)) {
-    const table = value as unknown as AnyTable;
+  for (const kind of Object.keys(tables))
     Object.defineProperty(Watched.prototype, kind, {
       get(this: Watched) {
-        this.seen.set(table, table.version);
-        Object.defineProperty(this, kind, { value: table });
-        return table;
+        return this.give(kind, tableOf[kind]!);
       },
     });
-  }
-  return () => {
-    const watched = new Watched();
-    return {
-      tables: watched as unknown as Tables,
-      hasChanged: () => [...watched.seen].some(([table, version]) => table.version !== version),
-    };
-  };
+  return () => new Watched();
 }
