@@ -190,7 +190,7 @@ it.each([
   const receipts = { taskFeeId: 4, feesAmount: 300, totalPaid: 0, payments: [] };
   render(<Modal taskId={7} editFee={editFee} {...receipts} {...calls} />);
   await userEvent.type(screen.getByLabelText(label), '5{Enter}');
-  expect(await screen.findByText('What you are editing was deleted meanwhile.')).toBeVisible();
+  expect(await screen.findByText('This was deleted while you were editing it.')).toBeVisible();
 });
 
 it('leaves a fee with all its receipts when a colleague has recorded one that the user has not seen', async () => {

@@ -93,5 +93,5 @@ it('keeps what is typed while the settings are being saved', async () => {
   // A colleague deletes the company: trying again would never help.
   vi.mocked(getBillingEntities).mockResolvedValue(answer(entities.slice(1)));
   await userEvent.click(screen.getByRole('button', { name: 'Save changes' }));
-  expect(showErrorToast).toHaveBeenLastCalledWith('What you are editing was deleted meanwhile.');
+  expect(showErrorToast).toHaveBeenLastCalledWith('This was deleted while you were editing it.');
 });

@@ -75,7 +75,7 @@ it('edits a project without undoing what a colleague has changed since the page 
   vi.mocked(editProject).mockClear();
   await save();
   expect(showWarningToast).toHaveBeenCalledExactlyOnceWith(
-    expect.stringContaining('the default estimate meanwhile'),
+    expect.stringContaining('the default estimate in the meantime'),
   );
   expect(editProject).not.toHaveBeenCalled();
   await save();
