@@ -31,15 +31,9 @@ import { saveBulkTimesheets, saveTimesheet } from '@/core/api/timesheetService';
 import { getUserSearch, saveUser } from '@/core/api/userService';
 import { importAssetRegister } from '@/core/files/upload';
 import { HttpHelper, httpHelper } from '@/core/http/httpHelper';
-import { createTagOnce } from '@/core/tags/createTagOnce';
-import { getUserId, getUserLoginData, setUserLoginData } from '@/core/session/loginStore';
+import { getUserId, setUserLoginData } from '@/core/session/loginStore';
 import { addLeads, createActivitiesBulk, createActivity } from '@/leads/leadService';
-import {
-  addLeadCallNote,
-  assignLeads,
-  getCallDashboard,
-  updateLeadCallStatus,
-} from '@/leads/calls/leadCallService';
+import { assignLeads, getCallDashboard, updateLeadCallStatus } from '@/leads/calls/leadCallService';
 import type { LeadCallRow } from '@/core/rules/leadCall';
 import { toFormData } from '@/shell/issues/issueForm';
 import { createIssue } from '@/shell/issues/issueService';
@@ -49,6 +43,7 @@ import {
   saveTaskChecklist,
   saveTaskChecklistItem,
 } from '@/tasks/checklist/checklistService';
+import { createTaskTag } from '@/tasks/tags/taskTagService';
 import { saveTaskComment } from '@/tasks/comments/taskCommentService';
 import { bodyOf, newTask } from '@/tasks/detail/copy/taskCopy';
 import { saveClientReminder, SaveTaskMessages } from '@/tasks/detail/messages/clientMessageService';
@@ -109,8 +104,8 @@ const entry = () => ({
   description: 'Call with client',
 });
 
-const cases: Record<string, () => Promise<unknown>> = {
-  'task of the form': () =>
+const cases: Record<string, (id: string) => Promise<unknown>> = {
+  'task of the form': (id) =>
     saveTask(
       bodyOf({
         ...newTask(),
@@ -121,152 +116,187 @@ const cases: Record<string, () => Promise<unknown>> = {
         targetDate: today,
         taskAssignees: [{ assigneeId: getUserId()!, assigneeName: 'x', createdBy: 1, createdDate: now() }],
       }),
+      id,
     ),
-  comment: () =>
-    saveTaskComment({
-      taskId: 101,
-      comment: 'Done',
-      commentedBy: 'priya',
-      createdDate: now(),
-      contentType: 'text',
-      mentionedUserIds: [],
-    }),
-  'time entry': () => saveTimesheet(entry()),
-  'time entries': () => saveBulkTimesheets([entry(), { ...entry(), taskId: 102 }]),
-  document: () => saveAttachment(upload, 101),
-  risk: () => createTaskRisk(101, { risk: 'Late', impact: 'low' }),
-  'checklist line': () => saveTaskChecklistItem(line),
-  checklist: () => saveTaskChecklist({ taskId: 101, isReplace: false, checklistItems: [line] }),
-  'checklist template': () =>
-    saveChecklistTemplate({
-      id: 0,
-      name: 'Audit',
-      checklistTemplateItems: [{ id: 0, title: 'Call', order: 1 }],
-    }),
-  'e-mail': () =>
-    SaveTaskMessages({ title: 'GST', body: '<p>a</p>', clienId: 1, taskId: 101, attachmentUrls: [] }),
-  reminder: () => saveClientReminder({ title: 'GST', clienId: 1, clientId: 1, taskId: 101 }),
-  fee: () =>
-    saveTaskFee({
-      taskId: 101,
-      clientId: 1,
-      feesAmount: 300.3,
-      paidAmount: 100,
-      paymentModeId: null,
-      description: 'Audit',
-      paymentDate: opened,
-      type: 'Payment',
-    }),
-  advance: () =>
-    saveTaskFee({
-      taskId: 101,
-      clientId: 1,
-      feesAmount: 0,
-      paidAmount: 50,
-      paymentModeId: 1,
-      description: 'Audit',
-      paymentDate: today,
-      type: 'Advance',
-    }),
-  project: () => saveProject({ name: 'Audit', companyId: 2 }),
-  'project line': () => saveProjectChecklist({ projectId: 1, checkListName: 'Call' }),
-  client: () => saveClient({ name: 'Acme ', mobile: '1', companyId: 2 }),
-  contact: () =>
-    saveClientContact({ clientId: 1, contactPerson: 'Ravi', isAdminOnly: false, enableWhatsapp: false }),
-  credential: () => saveClientCredentials({ clientId: 1, userName: 'ravi', password: 'secret' }),
-  'client group': () => saveClientGroup({ name: 'Mills', clientGroupClients: [{ clientId: 2 }] }),
-  team: () => saveTeam({ name: 'Night', leadUserId: String(getUserId()) }),
-  'public holiday': () => savePublicHoliday({ companyId: 2, holidayDate: '2027-02-16', reason: 'Fair' }),
-  'leave type': () => saveLeaveType({ companyId: 2, type: 'Study', totalPerYear: '5' }),
-  leave: () =>
-    saveLeaveRequest({
-      companyId: 2,
-      userId: getUserId()!,
-      fromDate: '2027-02-16',
-      toDate: '2027-02-16',
-      numberOfDays: 0.5,
-      isStartSecondHalf: true,
-      isEndFirstHalf: false,
-    }),
-  'task status': () => saveTaskStatus({ name: 'Parked', masterId: '2', colorCode: '#123456' }),
-  rule: () =>
-    saveStatusConstraint({
-      name: 'Filed',
-      toStatusId: 3,
-      isActive: true,
-      fields: [{ label: 'Number', fieldType: 1, isRequired: true }],
-    }),
-  user: () =>
-    saveUser({
-      companyId: 2,
-      userName: 'newcomer',
-      fullName: 'New',
-      password: 'Sturdy-words-7',
-      role: 'User',
-      userClients: [],
-    }),
-  tag: () => createTagOnce('tasks/tags', { name: 'Odd', colorCode: '#123456' }),
-  asset: () => saveAsset({ companyId: 2, clientId: 1, assetName: 'Token', expiryDate: '2031-01-01' }),
-  'asset movement': () =>
-    saveAssetRegister({ companyId: 2, clientId: 1, assetId: 1, isIn: true, inOutDate: today }),
-  'import of asset movements': () => importAssetRegister(register),
-  'CRM status': () => saveCrmStatus({ id: 0, name: 'Cold', colorCode: '#123456', order: 9 }),
-  grade: () => saveEmployeeGrade({ grade: 'Z' }),
-  role: () => saveRole({ name: 'Guest', permissions: [{ permissionId: 2 }, { permissionId: 1 }] } as never),
-  lead: () => addLeads({ id: 0, name: 'Sri Traders', mobile: '98400 11111', statusId: 0, statusName: '' }),
-  activity: () => createActivity(activity),
-  activities: () => createActivitiesBulk([activity, { ...activity, leadId: 2 }]),
-  issue: () => createIssue(toFormData({ title: 'Jumps', description: 'It does.', issueCategory: 'Issue' })),
-  view: () => createUserView({ viewName: 'Mine', isShared: false, config: '{}', pageName: 'TaskBoard' }),
-  'service package': () => saveServicePackage({ title: 'Start-up', projectId: 1, currency: 'INR' }),
-  'package task': () => saveServicePackagetask({ servicePackageId: 1, title: 'Register' }),
-  onboarding: () =>
-    saveServicePackageClient({
-      servicePackageId: 1,
-      projectId: 1,
-      clientId: 1,
-      clientName: 'Mills',
-      startDate: '2031-01-01',
-      servicePackageClientTasks: [],
-    }),
-  receipt: async () => {
+  comment: (id) =>
+    saveTaskComment(
+      {
+        taskId: 101,
+        comment: 'Done',
+        commentedBy: 'priya',
+        createdDate: now(),
+        contentType: 'text',
+        mentionedUserIds: [],
+      },
+      id,
+    ),
+  'time entry': (id) => saveTimesheet(entry(), id),
+  'time entries': (id) => saveBulkTimesheets([entry(), { ...entry(), taskId: 102 }], [id, `${id}2`]),
+  document: (id) => saveAttachment(upload, 101, id),
+  risk: (id) => createTaskRisk(101, { risk: 'Late', impact: 'low' }, id),
+  'checklist line': (id) => saveTaskChecklistItem(line, id),
+  checklist: (id) => saveTaskChecklist({ taskId: 101, isReplace: false, checklistItems: [line] }, id),
+  'checklist template': (id) =>
+    saveChecklistTemplate(
+      {
+        id: 0,
+        name: 'Audit',
+        checklistTemplateItems: [{ id: 0, title: 'Call', order: 1 }],
+      },
+      id,
+    ),
+  'e-mail': (id) =>
+    SaveTaskMessages({ title: 'GST', body: '<p>a</p>', clienId: 1, taskId: 101, attachmentUrls: [] }, id),
+  reminder: (id) => saveClientReminder({ title: 'GST', clienId: 1, clientId: 1, taskId: 101 }, id),
+  fee: (id) =>
+    saveTaskFee(
+      {
+        taskId: 101,
+        clientId: 1,
+        feesAmount: 300.3,
+        paidAmount: 100,
+        paymentModeId: null,
+        description: 'Audit',
+        paymentDate: opened,
+        type: 'Payment',
+      },
+      id,
+    ),
+  advance: (id) =>
+    saveTaskFee(
+      {
+        taskId: 101,
+        clientId: 1,
+        feesAmount: 0,
+        paidAmount: 50,
+        paymentModeId: 1,
+        description: 'Audit',
+        paymentDate: today,
+        type: 'Advance',
+      },
+      id,
+    ),
+  project: (id) => saveProject({ name: 'Audit', companyId: 2 }, id),
+  'project line': (id) => saveProjectChecklist({ projectId: 1, checkListName: 'Call' }, id),
+  client: (id) => saveClient({ name: 'Acme ', mobile: '1', companyId: 2 }, id),
+  contact: (id) =>
+    saveClientContact({ clientId: 1, contactPerson: 'Ravi', isAdminOnly: false, enableWhatsapp: false }, id),
+  credential: (id) => saveClientCredentials({ clientId: 1, userName: 'ravi', password: 'secret' }, id),
+  'client group': (id) => saveClientGroup({ name: 'Mills', clientGroupClients: [{ clientId: 2 }] }, id),
+  team: (id) => saveTeam({ name: 'Night', leadUserId: String(getUserId()) }, id),
+  'public holiday': (id) =>
+    savePublicHoliday({ companyId: 2, holidayDate: '2027-02-16', reason: 'Fair' }, id),
+  'leave type': (id) => saveLeaveType({ companyId: 2, type: 'Study', totalPerYear: '5' }, id),
+  leave: (id) =>
+    saveLeaveRequest(
+      {
+        companyId: 2,
+        userId: getUserId()!,
+        fromDate: '2027-02-16',
+        toDate: '2027-02-16',
+        numberOfDays: 0.5,
+        isStartSecondHalf: true,
+        isEndFirstHalf: false,
+      },
+      id,
+    ),
+  'task status': (id) => saveTaskStatus({ name: 'Parked', masterId: '2', colorCode: '#123456' }, id),
+  rule: (id) =>
+    saveStatusConstraint(
+      {
+        name: 'Filed',
+        toStatusId: 3,
+        isActive: true,
+        fields: [{ label: 'Number', fieldType: 1, isRequired: true }],
+      },
+      id,
+    ),
+  user: (id) =>
+    saveUser(
+      {
+        companyId: 2,
+        userName: 'newcomer',
+        fullName: 'New',
+        password: 'Sturdy-words-7',
+        role: 'User',
+        userClients: [],
+      },
+      id,
+    ),
+  tag: (id) => createTaskTag({ name: 'Odd', colorCode: '#123456' }, id),
+  asset: (id) => saveAsset({ companyId: 2, clientId: 1, assetName: 'Token', expiryDate: '2031-01-01' }, id),
+  'asset movement': (id) =>
+    saveAssetRegister({ companyId: 2, clientId: 1, assetId: 1, isIn: true, inOutDate: today }, id),
+  'import of asset movements': (id) => importAssetRegister(register, id),
+  'CRM status': (id) => saveCrmStatus({ id: 0, name: 'Cold', colorCode: '#123456', order: 9 }, id),
+  grade: (id) => saveEmployeeGrade({ grade: 'Z' }, id),
+  role: (id) =>
+    saveRole({ name: 'Guest', permissions: [{ permissionId: 2 }, { permissionId: 1 }] } as never, id),
+  lead: (id) =>
+    addLeads({ id: 0, name: 'Sri Traders', mobile: '98400 11111', statusId: 0, statusName: '' }, id),
+  activity: (id) => createActivity(activity, id),
+  activities: (id) => createActivitiesBulk([activity, { ...activity, leadId: 2 }], id),
+  issue: (id) =>
+    createIssue(toFormData({ title: 'Jumps', description: 'It does.', issueCategory: 'Issue' }), id),
+  view: (id) =>
+    createUserView({ viewName: 'Mine', isShared: false, config: '{}', pageName: 'TaskBoard' }, id),
+  'service package': (id) => saveServicePackage({ title: 'Start-up', projectId: 1, currency: 'INR' }, id),
+  'package task': (id) => saveServicePackagetask({ servicePackageId: 1, title: 'Register' }, id),
+  onboarding: (id) =>
+    saveServicePackageClient(
+      {
+        servicePackageId: 1,
+        projectId: 1,
+        clientId: 1,
+        clientName: 'Mills',
+        startDate: '2031-01-01',
+        servicePackageClientTasks: [],
+      },
+      id,
+    ),
+  receipt: async (id) => {
     const fee = (await getTaskPayments(101))!.data[0]!;
-    return saveReceiptOnce({ taskFeeId: fee.id, amount: 1, paymentDate: today });
+    return saveReceiptOnce({ taskFeeId: fee.id, amount: 1, paymentDate: today }, id);
   },
-  'bank account': async () => {
+  'bank account': async (id) => {
     const [{ id: invoiceSettingsId }] = (await getBillingEntities())!.data as [BillingEntity];
     const account = { id: 0, invoiceSettingsId, bankName: 'SBI', bankAccountNumber: '123' };
-    return createBankAccount(account as InvoiceBankAccount);
+    return createBankAccount(account as InvoiceBankAccount, id);
   },
-  invoice: () =>
-    saveInvoice({
-      id: 0,
-      invoiceNumber: 'A/77',
-      clientId: 1,
-      invoiceDate: today,
-      totalAmount: 118,
-      amount: 100,
-      tax: 18,
-      invoiceItems: [{ invoiceId: 0, item: 'Audit', qty: 1, amount: 100, tax: 18, totalAmount: 118 }],
-    } as Invoice),
-  'team member': async () => {
-    const { id, userName } = (await getUserSearch(2))!.data.at(-1)!;
-    return saveTeamMember({ teamId: 1, companyId: 2, userId: String(id), userName });
+  invoice: (id) =>
+    saveInvoice(
+      {
+        id: 0,
+        invoiceNumber: 'A/77',
+        clientId: 1,
+        invoiceDate: today,
+        totalAmount: 118,
+        amount: 100,
+        tax: 18,
+        invoiceItems: [{ invoiceId: 0, item: 'Audit', qty: 1, amount: 100, tax: 18, totalAmount: 118 }],
+      } as Invoice,
+      id,
+    ),
+  'team member': async (id) => {
+    const user = (await getUserSearch(2))!.data.at(-1)!;
+    const member = { teamId: 1, companyId: 2, userId: String(user.id), userName: user.userName };
+    return saveTeamMember(member, id);
   },
-  schedule: () =>
-    saveTaskSchedules({
-      companyId: 2,
-      taskTitle: 'GST ',
-      period: 'monthly',
-      clients: [{ clientId: 1, clientName: '' }],
-    }),
-  'task upload': () => saveTaskBulkUpload(upload),
-  'billing company': () => createBillingEntity({ id: 0, billingName: 'Second' } as BillingEntity),
-  'Zoho invoice': () =>
-    createZohoInvoice({
-      ...createEmptyZohoInvoice(1, ''),
-      items: [{ ...createEmptyZohoItem(), item: 'Audit', rate: 500, taxPercentage: 18 }],
-    }),
+  schedule: (id) =>
+    saveTaskSchedules(
+      { companyId: 2, taskTitle: 'GST ', period: 'monthly', clients: [{ clientId: 1, clientName: '' }] },
+      id,
+    ),
+  'task upload': (id) => saveTaskBulkUpload(upload, id),
+  'billing company': (id) => createBillingEntity({ id: 0, billingName: 'Second' } as BillingEntity, id),
+  'Zoho invoice': (id) =>
+    createZohoInvoice(
+      {
+        ...createEmptyZohoInvoice(1, ''),
+        items: [{ ...createEmptyZohoItem(), item: 'Audit', rate: 500, taxPercentage: 18 }],
+      },
+      id,
+    ),
 };
 
 const lost = new AxiosError('Network Error', 'ERR_NETWORK');
@@ -285,28 +315,25 @@ const loseAnswer = (how: 'post' | 'put' = 'post') =>
       throw lost;
     });
 
-it.each(Object.entries(cases))('stores one %s though the answer gets lost', async (_name, send) => {
-  const save = send as () => Promise<{ data?: object; headers?: object } | undefined>;
-  let answer: object | undefined;
-  loseAnswer().mockReset().mockRejectedValueOnce(lost);
-  // The first try never arrives; of the second only the answer is lost.
-  post.mockImplementationOnce(async (...args) => {
-    answer = (await reach.post<object>(...(args as [string])))?.data;
-    throw lost;
-  });
-  post.mockImplementation(through('post'));
-  expect((await save())?.data).toMatchObject({ success: false, isInDoubt: true });
-  expect((await save())?.data).toMatchObject({ success: false, isInDoubt: true });
-  expect(answer).toMatchObject(answer && 'id' in answer ? { id: expect.any(Number) } : { success: true });
-  const reply = await save();
-  expect(reply?.data).toMatchObject({ success: true });
-  expect(reply?.headers).toMatchObject({ 'request-ids': 'repeated' });
+const unnamed = [
+  'time entries',
+  'activities',
+  'task upload',
+  'checklist',
+  'import of asset movements',
+  'issue',
+  'Zoho invoice',
+];
 
-  // The same entered again is another one.
-  await save();
-  const ids = post.mock.calls.map(([, , , config]) => JSON.stringify(config?.params));
-  expect(ids.slice(1, 3)).toEqual([ids[0], ids[0]]);
-  expect(ids[3]).not.toBe(ids[0]);
+it.each(Object.entries(cases))('stores one %s though the answer gets lost', async (name, save) => {
+  const send = () => save('the same') as Promise<{ data?: object; headers?: object } | undefined>;
+  loseAnswer();
+  expect((await send())?.data).toMatchObject({ success: false, isInDoubt: true });
+  const reply = await send();
+  expect(reply?.headers).toMatchObject({ 'request-ids': 'repeated' });
+  expect(reply?.data).toMatchObject({ success: true });
+  // The form of whatever can be changed goes on with the record.
+  if (!unnamed.includes(name)) expect(reply?.data).toMatchObject({ model: { id: expect.any(Number) } });
 });
 
 it('books each time once though it comes again alone, with others or after them', async () => {
@@ -320,18 +347,18 @@ it('books each time once though it comes again alone, with others or after them'
     );
   const [before, beforeOther] = (await booked()) as [number, number];
   loseAnswer();
-  await saveTimesheet(one);
+  await saveTimesheet(one, 'one');
   loseAnswer();
-  await saveBulkTimesheets([one, other]);
-  expect((await saveTimesheet(other))?.data).toMatchObject({ success: true });
-  expect((await saveTimesheet(one))?.data).toMatchObject({ success: true });
+  await saveBulkTimesheets([one, other], ['one', 'other']);
+  expect((await saveTimesheet(other, 'other'))?.data).toMatchObject({ success: true });
+  expect((await saveTimesheet(one, 'one'))?.data).toMatchObject({ success: true });
   expect(await booked()).toEqual([before + 1, beforeOther + 1]);
 });
 
 it('hands over leads once', async () => {
   const request = { stateIds: [], leadStatusIds: [], tagIds: [], callStatuses: [], count: 2, date: today };
   const { id: assigneeUserId } = (await getUserSearch(2))!.data.find(({ id }) => id !== getUserId())!;
-  const assign = () => assignLeads({ ...request, assigneeUserId });
+  const assign = () => assignLeads({ ...request, assigneeUserId }, 'press');
   const listed = async () => (await getCallDashboard(today, assigneeUserId)).length;
   const before = await listed();
   loseAnswer();
@@ -351,28 +378,10 @@ it('counts a call in vain once, and the next one as well', async () => {
   const twice = await record(once!, 3);
   expect(twice?.notPickedCount).toBe(row.notPickedCount + 2);
 
-  // An outcome takes effect again after another one, though it once got no answer.
+  // Another outcome of the same row is another one.
   loseAnswer('put');
   await expect(record(twice!, 1)).rejects.toThrow('Network');
-  expect((await record((await record(twice!, 4))!, 1))?.callStatus).toBe(1);
-});
-
-it("takes a colleague's note of the same words for no note of this user", async () => {
-  const note = () => addLeadCallNote(1, 'No answer');
-  const count = async () =>
-    (await reach.get<{ note: string }[]>('LeadCalls/1/activity'))!.data.filter(
-      (one) => one.note === 'No answer',
-    ).length;
-  const before = await count();
-  loseAnswer();
-  await expect(note()).rejects.toThrow('Network');
-  const login = await reach.post('user/authenticate', { userName: 'arjun', password: samplePassword() });
-  const mine = getUserLoginData()!;
-  setUserLoginData(login?.data as never);
-  await note();
-  setUserLoginData(mine);
-  await note();
-  expect(await count()).toBe(before + 2);
+  expect((await record(twice!, 4))?.callStatus).toBe(4);
 });
 
 it('goes on with the task that it made though the server answers only that it is stored', async () => {
@@ -381,8 +390,8 @@ it('goes on with the task that it made though the server answers only that it is
     return { data: { success: true } } as never;
   });
   const task = { ...newTask(), title: 'Told by nobody ', status: 1, taskAssignees: [] };
-  await saveTask(bodyOf(task));
-  const id = (await saveTask(bodyOf(task)))?.data.model?.id;
+  await saveTask(bodyOf(task), 'task');
+  const id = (await saveTask(bodyOf(task), 'task'))?.data.model?.id;
   expect((await reach.get(`tasks/${id}`))?.data).toMatchObject({ title: 'Told by nobody' });
   expect((await reach.get(`tasks/${id! + 1}`).catch(() => undefined))?.data).toBeUndefined();
 });

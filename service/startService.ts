@@ -77,7 +77,7 @@ export async function startService(options: ServiceOptions = {}): Promise<Runnin
     {
       tables,
       sessions,
-      firstAnswers: new FirstAnswers(tables.answers),
+      firstAnswers: new FirstAnswers(tables),
       files,
       switches: new Switches(),
       transaction,

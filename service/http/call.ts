@@ -90,9 +90,10 @@ export class Call {
   }
 
   /** Carries out what came under this id, unless it came before: its first answer is given again. */
-  async once(requestId: string | undefined, work: () => unknown): Promise<unknown> {
+  async once(address: string, requestId: string | undefined, work: () => unknown): Promise<unknown> {
     if (!requestId || this.services.switches.strict) return work();
-    const [answer, isRepeated] = await this.services.firstAnswers.once(this.user.id, requestId, work);
+    const { firstAnswers } = this.services;
+    const [answer, isRepeated] = await firstAnswers.once(this.user.id, address, requestId, work);
     this.isRepeated ||= isRepeated;
     return answer;
   }

@@ -1,14 +1,14 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { samplePassword } from '../sample/sampleLogins';
 import { startService, type RunningService } from '../startService';
 
-it('answers a request as the first time, after a restart too, to its own user and once it went well', async () => {
+it('answers a request as the first time, as long as it is the same one and its record is there', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'kestrova-'));
-  const start = () => startService({ tasks: 20, clients: 15, dataFile: join(folder, 'firm.db') });
-  let service: RunningService = await start();
+  const dataFile = join(folder, 'firm.db');
+  let service: RunningService = await startService({ tasks: 20, clients: 15, dataFile });
   const ask = async (method: string, path: string, token = '', body?: object) => {
     const reply = await fetch(`${service.url}/api/${path}`, {
       method,
@@ -23,14 +23,33 @@ it('answers a request as the first time, after a restart too, to its own user an
   const add = (grade: string, token = priya) =>
     ask('POST', 'EmployeeSettings/grades?requestId=a', token, { grade });
 
+  // Refusals are not kept.
   expect((await add('')).body.success).toBe(false);
   const first = await add('Z');
   expect(first).toMatchObject({ said: 'remembered', body: { success: true } });
-  expect(await add('Z')).toEqual({ said: 'repeated', body: first.body });
-  expect((await add('Z', arjun)).said).toBe('remembered');
+  // The record is named, whatever has been typed since.
+  expect(await add('Y')).toEqual({ said: 'repeated', body: first.body });
+  expect((await add('X', arjun)).said).toBe('remembered');
+  const asset = { clientId: 1, assetName: 'Token', expiryDate: '2031-01-01' };
+  expect((await ask('POST', 'Assets?requestId=a', priya, asset)).said).toBe('remembered');
   await service.close();
-  service = await start();
+
+  service = await startService({ tasks: 20, clients: 15, dataFile });
   expect(await add('Z')).toEqual({ said: 'repeated', body: first.body });
+  await ask('DELETE', `EmployeeSettings/grades/${first.body.model.id}`, priya);
+  const again = await add('Z');
+  expect(again).toMatchObject({ said: 'remembered', body: { success: true } });
+
+  // After a week nobody's are kept any longer.
+  const write = async (id: string, token: string) => {
+    const comment = { taskId: 101, comment: 'Done', contentType: 'text', createdDate: '2031-01-01' };
+    return (await ask('POST', `taskComments?requestId=${id}`, token, comment)).said;
+  };
+  expect([await write('a', arjun), await write('a', arjun)]).toEqual(['remembered', 'repeated']);
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 8 * 24 * 3_600_000 });
+  expect(await write('b', await signIn('priya'))).toBe('remembered');
+  expect(await write('a', await signIn('arjun'))).toBe('remembered');
+  vi.useRealTimers();
   await service.close();
   rmSync(folder, { recursive: true });
 });

@@ -38,9 +38,12 @@ export interface SessionRow {
 export interface AnswerRow {
   id: number;
   userId: number;
-  requestId: string;
+  /** Its method, its address and the id that the caller gave it. */
+  request: string;
   at: number;
   answer: string;
+  /** Absent for one that made no record. */
+  made?: { kind: string; id: number };
 }
 
 export interface NotificationRow extends Owned {

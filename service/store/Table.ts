@@ -136,6 +136,9 @@ export class Table<T extends { id: number }> {
   get changed(): number[] {
     return [...this.before.keys()];
   }
+  isNew(id: number): boolean {
+    return this.before.has(id) && this.before.get(id) === undefined;
+  }
   settle() {
     this.before.clear();
     this.settledNextId = this.nextId;

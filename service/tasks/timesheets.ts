@@ -77,10 +77,11 @@ export const timesheetRoutes: Route[] = [
     done(check(call, call.body)()),
   ),
   post('tasks/timesheets/bulk', sees(['Task', 'TaskTimesheet'], everybody), async (call) => {
-    const ids = call.query('requestIds')?.split(',') ?? [];
+    const ids = call.query('requestId')?.split(',') ?? [];
     const keeps = list(call.content.json).map((entry) => check(call, entry));
     // One may have come before, alone or with others.
-    for (const [place, keep] of keeps.entries()) await call.once(ids[place], () => done(keep()));
+    for (const [place, keep] of keeps.entries())
+      await call.once('POST tasks/timesheets', ids[place], () => done(keep()));
     return done();
   }),
   del('tasks/timesheets', sees('TaskTimesheet', everybody), remove),

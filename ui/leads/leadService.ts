@@ -5,7 +5,6 @@ import { unreadOrGone } from '@/core/http/isGone';
 import { createOnce } from '@/core/http/createOnce';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
 import { listOf, recordOf } from '@/core/http/promised';
-import { createTagOnce } from '@/core/tags/createTagOnce';
 import type { Lookup } from '@/core/lookups/lookups';
 import type {
   Lead,
@@ -39,20 +38,23 @@ export const changeLead = (
     unread: () => leadUnread(id),
   });
 
-export const addLeads = (lead: Lead): HttpReply<ApiEnvelope<Lead>> => createOnce('Leads', lead);
+export const addLeads = (lead: Lead, requestId: string): HttpReply<ApiEnvelope<Lead>> =>
+  createOnce('Leads', lead, requestId);
 
 export const deleteLead = (id: number): HttpReply<ApiEnvelope> => httpHelper.delete(`Leads/${id}`);
 
 /** The server carries its next action, that one's day and the stage over to the lead. */
-export const createActivity = (activity: LeadActivity): HttpReply<ApiEnvelope<LeadActivity>> =>
-  createOnce('Leads/Activity', activity);
+export const createActivity = (
+  activity: LeadActivity,
+  requestId: string,
+): HttpReply<ApiEnvelope<LeadActivity>> => createOnce('Leads/Activity', activity, requestId);
 
 export const editLeadActivity = (activity: LeadActivity): HttpReply<ApiEnvelope> =>
   httpHelper.put('Leads/activity', activity);
 
 /** Records them together or not at all. */
-export const createActivitiesBulk = (activities: LeadActivity[]): Change =>
-  createOnce('Leads/Activity/bulk', activities);
+export const createActivitiesBulk = (activities: LeadActivity[], requestId: string): Change =>
+  createOnce('Leads/Activity/bulk', activities, requestId);
 
 export const getLeadActivities = (id: number): HttpReply<LeadActivity[]> =>
   listOf(httpHelper.get(`Leads/${id}/activity`));
@@ -67,8 +69,8 @@ export const leadTags: Lookup<LeadTag> = { key: 'leadTags', read: getAllTags };
 export const getLeadTagAssignments = (): HttpReply<LeadTagAssignment[]> =>
   listOf(httpHelper.get('Leads/tags/assignments'));
 
-export const createTag = (tag: TaskTagText): HttpReply<ApiEnvelope<LeadTag>> =>
-  createTagOnce('Leads/tags', tag);
+export const createTag = (tag: TaskTagText, requestId: string): HttpReply<ApiEnvelope<LeadTag>> =>
+  createOnce('Leads/tags', tagText(tag), requestId);
 
 export const updateTag = (tagId: number, tag: TaskTagText): Change =>
   httpHelper.put(`Leads/tags/${tagId}`, tagText(tag));

@@ -106,7 +106,7 @@ test.each<[string, () => Promise<unknown>, string, unknown?]>([
   ],
   [
     'a risk names its task',
-    () => createTaskRisk(6, { risk: 'late', impact: 'low' }),
+    () => createTaskRisk(6, { risk: 'late', impact: 'low' }, 'a'),
     'POST Tasks/risk',
     { taskId: 6, risk: 'late', impact: 'low' },
   ],

@@ -21,8 +21,8 @@ export function AssetForm({ asset, onClose, onSaved }: Props) {
   const isNew = !asset.id;
   const form = useRecordForm<Unsaved<Asset>>({
     start: asset,
-    send: (values, lay) =>
-      isNew ? saveAsset(values) : changeListed(values.id, lay, getAssetSearch, editAsset),
+    add: saveAsset,
+    change: changeListed(() => getAssetSearch(), editAsset),
     isSaved: replySucceeded,
     savedText: t(isNew ? 'assets.assetCreateSuccessToast' : 'assets.assetUpdateSuccessToast'),
     failedText: t(isNew ? 'assets.assetCreateErrorToast' : 'assets.assetUpdateErrorToast'),

@@ -29,7 +29,7 @@ export function AssetRegisterForm({ onClose, onSaved }: Props) {
   const { t } = useTranslation();
   const form = useRecordForm<Unsaved<AssetRegisterEntry>>({
     start: () => ({ companyId: getUserCompanyId(), isIn: true }),
-    send: saveAssetRegister,
+    add: saveAssetRegister,
     isSaved: replySucceeded,
     savedText: t('assetRegister.createSuccessToast'),
     failedText: t('assetRegister.createErrorToast'),

@@ -20,7 +20,8 @@ async function unwrapped<T>(reply: HttpReply<Wrapped<T>>): HttpReply<T[]> {
 export const getAssetSearch = (clientId?: number | null): HttpReply<Asset[]> =>
   unwrapped(httpHelper.get(`Assets?clientId=${clientId || ''}`));
 
-export const saveAsset = (asset: Unsaved<Asset>): HttpReply<ApiEnvelope> => createOnce('Assets', asset);
+export const saveAsset = (asset: Unsaved<Asset>, requestId: string): HttpReply<ApiEnvelope> =>
+  createOnce('Assets', asset, requestId);
 
 export const editAsset = (asset: Unsaved<Asset>): HttpReply<ApiEnvelope> => httpHelper.put('Assets', asset);
 
@@ -30,8 +31,10 @@ export const deleteAsset = (id: number): HttpReply<ApiEnvelope> => httpHelper.de
 export const getAssetRegisterSearch = (clientId?: number | null): HttpReply<AssetRegisterEntry[]> =>
   unwrapped(httpHelper.get(`AssetRegister?clientId=${clientId || ''}`));
 
-export const saveAssetRegister = (entry: Unsaved<AssetRegisterEntry>): HttpReply<ApiEnvelope> =>
-  createOnce('AssetRegister', entry);
+export const saveAssetRegister = (
+  entry: Unsaved<AssetRegisterEntry>,
+  requestId: string,
+): HttpReply<ApiEnvelope> => createOnce('AssetRegister', entry, requestId);
 
 export const deleteAssetRegister = (id: number): HttpReply<ApiEnvelope> =>
   httpHelper.delete(`AssetRegister/${id}`);

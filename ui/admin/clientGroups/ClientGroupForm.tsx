@@ -6,7 +6,7 @@ import { AutoCompleteV2 } from '@/core/controls/selects/AutoCompleteV2';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
 import { changeListed } from '@/core/records/changeListed';
-import { draftsOf, type Lay } from '@/core/records/useDraft';
+import { draftsOf } from '@/core/records/useDraft';
 import { useRecordForm } from '@/core/records/useRecordForm';
 import type { Client } from '@/core/types/client';
 import type { ClientGroup } from '@/core/types/clientGroup';
@@ -30,11 +30,9 @@ export function ClientGroupForm({ group, clients, nameOf, onClose, onSaved }: Pr
   const isNew = !group.id;
   const form = useRecordForm<Unsaved<ClientGroup>>({
     start: { ...group, clientGroupClients: group.clientGroupClients ?? [] },
-    begun: { drafts: begunGroups, id: group.id },
-    send: (values, lay) =>
-      isNew
-        ? saveClientGroup(values)
-        : changeListed(group.id, lay as Lay<ClientGroup>, () => readNewest(group.id!), editClientGroup),
+    drafts: begunGroups,
+    add: saveClientGroup,
+    change: changeListed(readNewest, editClientGroup),
     savedText: t(isNew ? 'clientGroups.createSuccessToast' : 'clientGroups.updateSuccessToast'),
     failedText: t(isNew ? 'clientGroups.createErrorToast' : 'clientGroups.updateErrorToast'),
     onSaved: () => {

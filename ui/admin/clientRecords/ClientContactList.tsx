@@ -49,10 +49,8 @@ export function ClientContactList({ ref, clientId, isListOnly }: Props) {
         isWarning: true,
       };
     },
-    send: (values) => {
-      const contact = { ...withoutEmptyTexts(values), clientId };
-      return values.id ? updateClientContact(contact as ClientContact) : saveClientContact(contact);
-    },
+    add: (values, requestId) => saveClientContact({ ...withoutEmptyTexts(values), clientId }, requestId),
+    edit: (contact) => updateClientContact({ ...withoutEmptyTexts(contact), clientId }),
     remove: deleteClientContact,
     texts: {
       added: t('contacts.successToastAdd'),

@@ -54,8 +54,8 @@ function Credentials({ ref, clientId, isListOnly }: Props) {
       if (!password) return { field: 'password', text, isWarning: true };
       if (!name && !portalUrl) return { field: portal ? 'portalUrl' : 'name', text, isWarning: true };
     },
-    send: (values) =>
-      values.id ? editClientCredentials(values as ClientCredential) : saveClientCredentials(values),
+    add: saveClientCredentials,
+    edit: editClientCredentials,
     remove: deleteClientCredentials,
     texts: {
       added: t('credentials.addedSuccessToast'),

@@ -99,13 +99,16 @@ it('fills in the known portals and keeps what was typed', async () => {
   vi.mocked(saveClientCredentials).mockResolvedValue(answer({ success: true }));
   await press('Add Credentials');
   await waitFor(() => expect(form.queryByLabelText('Username')).toBeNull());
-  expect(saveClientCredentials).toHaveBeenCalledWith({
-    clientId: 7,
-    name: 'Bank',
-    portalUrl: '',
-    userName: 'devi',
-    password: 'Secret1',
-  });
+  expect(saveClientCredentials).toHaveBeenCalledWith(
+    {
+      clientId: 7,
+      name: 'Bank',
+      portalUrl: '',
+      userName: 'devi',
+      password: 'Secret1',
+    },
+    expect.any(String),
+  );
   await press('Edit: gst');
   expect(screen.getByLabelText('Portal Name')).toHaveValue('Others');
   expect(screen.getByLabelText('Other Portal Name')).toHaveValue('gst');

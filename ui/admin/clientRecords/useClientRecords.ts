@@ -20,8 +20,8 @@ interface Options<T extends { id: number }> {
   /** What a new record starts from. */
   empty: Unsaved<T>;
   check: (values: Unsaved<T>) => Fault<Unsaved<T>> | undefined;
-  /** For new records and changed ones. */
-  send: (values: Unsaved<T>) => HttpReply<ApiEnvelope>;
+  add: (record: Unsaved<T>, requestId: string) => HttpReply<ApiEnvelope>;
+  edit: (record: T) => HttpReply<ApiEnvelope>;
   remove: (id: number) => HttpReply<ApiEnvelope>;
   texts: Record<'added' | 'notAdded' | 'updated' | 'notUpdated' | 'deleted' | 'notDeleted', string>;
 }
@@ -33,7 +33,8 @@ export function useClientRecords<T extends { id: number }>({
   getAll,
   empty,
   check,
-  send,
+  add,
+  edit,
   remove,
   texts,
 }: Options<T>) {
@@ -48,10 +49,8 @@ export function useClientRecords<T extends { id: number }>({
   const form = useRecordForm<Unsaved<T>>({
     start: empty,
     check,
-    send: (values, lay) =>
-      edited?.id
-        ? changeListed(edited.id, lay, () => getAll(clientId) as HttpReply<Unsaved<T>[]>, send)
-        : send(values),
+    add,
+    change: changeListed(() => getAll(clientId), edit),
     isSaved: replySucceeded,
     savedText: edited?.id ? texts.updated : texts.added,
     failedText: edited?.id ? texts.notUpdated : texts.notAdded,

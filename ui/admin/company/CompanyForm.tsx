@@ -30,9 +30,9 @@ export function CompanyForm({ company, readAgain }: Props) {
   const { t } = useTranslation();
   const form = useRecordForm({
     start: company,
-    begun: { drafts: begunCompanies, id: company.id },
+    drafts: begunCompanies,
     // What colleagues have changed since the tab was opened stays.
-    send: async (_values, lay) => {
+    change: async (_id, lay) => {
       const newest = await readAgain();
       if (!newest) return notSavedUnread();
       const record = lay(newest);

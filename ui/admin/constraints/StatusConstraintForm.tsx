@@ -14,7 +14,7 @@ import type { HttpReply } from '@/core/http/httpHelper';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
 import { changeListed } from '@/core/records/changeListed';
-import { draftsOf, type Lay } from '@/core/records/useDraft';
+import { draftsOf } from '@/core/records/useDraft';
 import { useRecordForm } from '@/core/records/useRecordForm';
 import type { StatusConstraint } from '@/core/types/statusConstraint';
 import { findConstraintFault, type EditedConstraint } from './constraint';
@@ -40,12 +40,10 @@ export function StatusConstraintForm({ constraint, isReadOnly, onClose, onSaved 
   const isNew = !constraint.id;
   const form = useRecordForm<EditedConstraint>({
     start: constraint,
-    begun: { drafts: begunConstraints, id: constraint.id },
+    drafts: begunConstraints,
     check: (values) => findConstraintFault(t, values),
-    send: (values, lay) =>
-      isNew
-        ? saveStatusConstraint(values as StatusConstraint)
-        : changeListed(constraint.id, lay as Lay<StatusConstraint>, readRules, editStatusConstraint),
+    add: (values, requestId) => saveStatusConstraint(values as StatusConstraint, requestId),
+    change: changeListed(readRules, editStatusConstraint),
     isSaved: replySucceeded,
     savedText: t(isNew ? 'statusConstraint.createSuccessToast' : 'statusConstraint.updateSuccessToast'),
     failedText: t(isNew ? 'statusConstraint.createErrorToast' : 'statusConstraint.updateErrorToast'),

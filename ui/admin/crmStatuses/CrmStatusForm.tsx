@@ -5,7 +5,6 @@ import { notSavedUnread } from '@/core/http/notSavedUnread';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
 import { changeListed } from '@/core/records/changeListed';
-import type { Lay } from '@/core/records/useDraft';
 import { useRecordForm } from '@/core/records/useRecordForm';
 import type { CrmStatus } from '@/core/types/crmStatus';
 import type { ListedCrmStatus } from './crmStatusOrder';
@@ -29,13 +28,12 @@ export function CrmStatusForm({ status, nextOrder, isReadOnly, onClose, onMove, 
   const form = useRecordForm({
     start: { ...status, colorCode: status.colorCode ?? '#000000' },
     check: ({ name }) => (name ? undefined : { field: 'name', text: t('crmStatus.pleaseEnterErrorToast') }),
-    send: async (values, lay) => {
-      if (isNew) return saveCrmStatus({ ...values, order: nextOrder });
-      const orderOf = ({ order }: CrmStatus) => Math.trunc(Number(order)) || 0;
-      if (orderOf(values) !== status.order && !(await onMove(status.id))) return notSavedUnread();
-      return changeListed<CrmStatus>(status.id, lay as Lay<CrmStatus>, getAllCrmStatus, (record) =>
-        editCrmStatus({ ...record, order: orderOf(record) }),
-      );
+    add: (values, requestId) => saveCrmStatus({ ...values, order: nextOrder }, requestId),
+    change: async (id, lay) => {
+      const orderOf = ({ order }: Pick<CrmStatus, 'order'>) => Math.trunc(Number(order)) || 0;
+      if (orderOf(lay()!) !== status.order && !(await onMove(id))) return notSavedUnread();
+      const edit = (record: CrmStatus) => editCrmStatus({ ...record, order: orderOf(record) });
+      return changeListed(getAllCrmStatus, edit)(id, lay);
     },
     savedText: t(isNew ? 'crmStatus.createSuccessToast' : 'crmStatus.updateSuccessToast'),
     failedText: `Failed to ${isNew ? 'create' : 'update'} CRM status.`,

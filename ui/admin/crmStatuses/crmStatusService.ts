@@ -6,7 +6,8 @@ import type { CrmStatus } from '@/core/types/crmStatus';
 
 export const getAllCrmStatus = (): HttpReply<CrmStatus[]> => listOf(httpHelper.get('CrmStatus'));
 
-export const saveCrmStatus = (status: CrmStatus): HttpReply<ApiEnvelope> => createOnce('CrmStatus', status);
+export const saveCrmStatus = (status: CrmStatus, requestId: string): HttpReply<ApiEnvelope> =>
+  createOnce('CrmStatus', status, requestId);
 
 export const editCrmStatus = (status: CrmStatus): HttpReply<ApiEnvelope> =>
   httpHelper.put('CrmStatus', status);

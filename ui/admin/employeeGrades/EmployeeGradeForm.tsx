@@ -16,7 +16,7 @@ export function EmployeeGradeForm({ onClose, onSaved }: Props) {
     start: { grade: '' },
     check: ({ grade }) =>
       grade ? undefined : { field: 'grade', text: 'Please enter the grade.', isWarning: true },
-    send: saveEmployeeGrade,
+    add: saveEmployeeGrade,
     savedText: t('employeeGrades.employeeSuccessToast'),
     failedText: 'Failed to create employeeGrade',
     onSaved,

@@ -12,8 +12,10 @@ export interface EmployeeGrade {
 export const getEmployeeGradeList = (): HttpReply<EmployeeGrade[]> =>
   listOf(httpHelper.get('EmployeeSettings/grades'));
 
-export const saveEmployeeGrade = (grade: Pick<EmployeeGrade, 'grade'>): HttpReply<ApiEnvelope> =>
-  createOnce('EmployeeSettings/grades', grade);
+export const saveEmployeeGrade = (
+  grade: Pick<EmployeeGrade, 'grade'>,
+  requestId: string,
+): HttpReply<ApiEnvelope> => createOnce('EmployeeSettings/grades', grade, requestId);
 
 export const deleteEmployeeGrade = (id: number): HttpReply<ApiEnvelope> =>
   httpHelper.delete(`EmployeeSettings/grades/${id}`);

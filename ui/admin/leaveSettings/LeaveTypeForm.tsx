@@ -18,7 +18,7 @@ export function LeaveTypeForm({ onClose, onSaved }: Props) {
   const { t } = useTranslation();
   const form = useRecordForm<Unsaved<LeaveType>>({
     start: () => ({ companyId: getUserCompanyId(), type: '', totalPerYear: '' }),
-    send: saveLeaveType,
+    add: saveLeaveType,
     isSaved: replySucceeded,
     savedText: t('leaveTypes.createSuccessToast'),
     failedText: t('leaveTypes.createErrorToast'),

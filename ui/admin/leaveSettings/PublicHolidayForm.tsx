@@ -19,7 +19,7 @@ export function PublicHolidayForm({ onClose, onSaved }: Props) {
   const { t } = useTranslation();
   const form: RecordForm<Unsaved<PublicHoliday>> = useRecordForm<Unsaved<PublicHoliday>>({
     start: () => ({ companyId: getUserCompanyId(), holidayDate: '', reason: '', isRestricted: false }),
-    send: savePublicHoliday,
+    add: savePublicHoliday,
     isSaved: replySucceeded,
     savedText: t('publicHolidays.createSuccessToast'),
     failedText: t('publicHolidays.createErrorToast'),

@@ -5,10 +5,11 @@ import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
 import { draftsOf } from '@/core/records/useDraft';
 import { useRecordForm } from '@/core/records/useRecordForm';
+import { changeRole, type RoleValues } from './changeRole';
 import { PermissionTree } from './PermissionTree';
 import type { Role } from './role';
-import { getFeatures } from './roleService';
-import { storeRole, type RoleValues } from './storeRole';
+import { getFeatures, saveRole } from './roleService';
+import { withSelection } from './selection';
 
 const begunRoles = draftsOf<RoleValues>('roles');
 
@@ -31,9 +32,12 @@ export function RoleForm({ role, onClose, onSaved }: Props) {
   const form = useRecordForm<RoleValues>({
     start: { name: role.name, selection: role.permissions.map(({ permissionId }) => permissionId) },
     // The name that was typed for a copy of one role must not come back over the permissions of another.
-    begun: { drafts: begunRoles, id: role.id, of: role.name ? `"${role.name}"` : undefined },
+    sort: role.name && `"${role.name}"`,
+    drafts: begunRoles,
+    id: role.id,
     check: ({ name }) => (name.trim() ? undefined : { field: 'name', text: 'Role name is required.' }),
-    send: (values, lay) => storeRole(role, values, lay),
+    add: ({ name, selection }, requestId) => saveRole(withSelection({ ...role, name }, selection), requestId),
+    change: changeRole,
     savedText: role.id ? 'Role updated successfully.' : 'Role created successfully.',
     failedText: role.id ? 'Failed to update role.' : 'Failed to create role.',
     toastsReasons: true,

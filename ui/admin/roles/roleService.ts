@@ -17,7 +17,8 @@ export const getRole = (id: number): HttpReply<Role> => recordOf(httpHelper.get(
 /** The answer of a save that could not read the role. */
 export const roleUnread = (id: number) => unreadOrGone(`Roles/${id}`);
 
-export const saveRole = (role: Role): HttpReply<ApiEnvelope> => createOnce('Roles', role);
+export const saveRole = (role: Role, requestId: string): HttpReply<ApiEnvelope> =>
+  createOnce('Roles', role, requestId);
 
 export const editRole = (role: Role): HttpReply<ApiEnvelope> => httpHelper.put('Roles', role);
 

@@ -1,10 +1,10 @@
 import { expect, it, test, vi } from 'vitest';
 import { showErrorToast } from '@/core/feedback/toasts';
 import { edited, over } from '@/core/records/draft';
+import { changeRole, type RoleValues } from './changeRole';
 import { readRoles } from './readRoles';
 import { editRole, getRole, getRoles, roleUnread } from './roleService';
 import { cloneOf, toggle, withSelection } from './selection';
-import { storeRole, type RoleValues } from './storeRole';
 
 vi.mock('./roleService');
 vi.mock('@/core/feedback/toasts');
@@ -48,14 +48,14 @@ it('keeps the rights that a colleague has given and taken while the role was ope
   // Here 5 was given and 2 taken; there 8 was given and 3 taken.
   const typed = { name: 'Clerk', selection: [1, 3, 5] };
   const lay = (newest: RoleValues = opened) => over(newest, edited({}, opened, typed));
-  await storeRole({ ...role, permissions: links(1, 2, 3) }, typed, lay);
+  await changeRole(4, lay);
   const sent = vi.mocked(editRole).mock.lastCall?.[0];
   expect(sent?.name).toBe('Senior clerk');
   expect(sent?.permissions.map(({ permissionId }) => permissionId)).toEqual([1, 8, 5]);
 
   vi.mocked(editRole).mockClear();
   vi.mocked(getRole).mockResolvedValue(undefined);
-  await storeRole(role, opened, lay);
+  await changeRole(4, lay);
   expect(roleUnread).toHaveBeenCalledWith(4);
   expect(editRole).not.toHaveBeenCalled();
 });

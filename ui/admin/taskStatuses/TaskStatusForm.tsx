@@ -35,10 +35,8 @@ export function TaskStatusForm({ status, isReadOnly, onClose, onSaved }: Props) 
       if (!masterId) return { field: 'masterId', text: t('taskStatus.selectMasterStatusError') };
       if (!name?.trim()) return { field: 'name', text: t('taskStatus.enterTaskStatusNameError') };
     },
-    send: (values, lay) =>
-      isNew
-        ? saveTaskStatus(values)
-        : changeListed<EditedTaskStatus>(values.id, lay, getAllTaskStatus, editTaskStatus),
+    add: saveTaskStatus,
+    change: changeListed(getAllTaskStatus, editTaskStatus),
     savedText: t(isNew ? 'taskStatus.createSuccessToast' : 'taskStatus.updateSuccessToast'),
     failedText: t(isNew ? 'taskStatus.createErrorToast' : 'taskStatus.updateErrorToast'),
     onSaved: () => {

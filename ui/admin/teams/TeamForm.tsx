@@ -26,10 +26,8 @@ export function TeamForm({ team, onClose, onSaved }: Props) {
   const isNew = !team.id;
   const form = useRecordForm<EditedTeam>({
     start: team,
-    send: (values, lay) =>
-      isNew
-        ? saveTeam(values)
-        : changeListed<EditedTeam>(values.id, lay, () => getAllTeams(getUserCompanyId()), editTeam),
+    add: saveTeam,
+    change: changeListed(() => getAllTeams(getUserCompanyId()), editTeam),
     savedText: t(isNew ? 'teams.createTeamSuccessToast' : 'teams.updateTeamSuccessToast'),
     failedText: t(isNew ? 'teams.createTeamErrorToast' : 'teams.updateTeamErrorToast'),
     onSaved,

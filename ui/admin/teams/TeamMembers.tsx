@@ -40,7 +40,7 @@ export function TeamMembers({ team, onClose }: { team: Team; onClose: () => void
       return showWarningToast(t('teams.WarningToastAlready'));
     }
     const member = { teamId: team.id, companyId: getUserCompanyId(), userId, userName: user.label };
-    const reply = await saveTeamMember(member);
+    const reply = await saveTeamMember(member, `${team.id} ${userId}`);
     if (!replySaved(reply))
       return showErrorMessages(reply?.data?.errorMessage, t('teams.addTeamMemberErrorToast'));
     showSuccessToast(t('teams.addTeamMemberSuccessToast'));

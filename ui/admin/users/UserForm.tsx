@@ -1,4 +1,3 @@
-import { useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { getEmployeeGrades } from './employeeService';
 import { replySucceeded } from '@/core/api/replyBodies';
@@ -22,7 +21,7 @@ import type { Unsaved } from '@/core/types/unsaved';
 import { AllowedClients } from './AllowedClients';
 import { readWorkSettings } from './readWorkSettings';
 import { RoleField } from './RoleField';
-import { saveStaffMember } from './saveStaffMember';
+import { addStaffMember, changeStaffMember } from './saveStaffMember';
 import { findStaffFault, shownSettings, withAllowedClients, type StaffMember } from './staffMember';
 import { permissions } from './userChoices';
 import './UserForm.css';
@@ -66,7 +65,6 @@ export function UserForm({ user, users, clients, onStored, onClose }: Props) {
   const { list: grades } = useLookup(gradeList, always);
   const settings = useLatestRead(user.id, () => readWorkSettings(user.id!));
   const isSettled = isNew || !settings.loading;
-  const createdId = useRef<number>(undefined);
   const asShown = (stored: Unsaved<CompanyUser>, known: EmployeeSettings | null): StaffMember => ({
     ...withAllowedClients(stored),
     ...shownSettings(stored, known ?? undefined, users, grades),
@@ -74,24 +72,18 @@ export function UserForm({ user, users, clients, onStored, onClose }: Props) {
 
   const form = useRecordForm<StaffMember>({
     start: () => withAllowedClients(user),
-    begun: { drafts, id: user.id },
+    drafts,
     late: isSettled ? shownSettings(user, settings.data ?? undefined, users, grades) : undefined,
     check: (values) =>
       isSettled
         ? findStaffFault(values)
         : { field: 'totalHoursPerWeek', text: t('common.loading'), isWarning: true },
-    send: async (values, lay) => {
-      // Saved over settings that were not read, the defaults would take their place.
-      if (!isNew && settings.data === undefined) {
-        return { data: { success: false, errorMessage: t('records.notLoaded') } };
-      }
-      const known = { ...values, id: user.id ?? createdId.current };
-      const reply = await saveStaffMember(known, { user, asShown, lay }, (id) => {
-        createdId.current = id;
-      });
-      if (createdId.current) onStored();
-      return reply;
-    },
+    add: (values, requestId) => addStaffMember(values, requestId, onStored),
+    // Saved over settings that were not read, the defaults would take their place.
+    change: async (id, lay) =>
+      !isNew && settings.data === undefined
+        ? { data: { success: false, errorMessage: t('records.notLoaded') } }
+        : changeStaffMember(id, { user, asShown, lay, onStored }),
     isSaved: replySucceeded,
     savedText: isNew ? 'User & Employee details saved' : t('users.updateSuccessToast'),
     failedText: 'An error occurred while saving',

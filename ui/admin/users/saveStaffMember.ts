@@ -3,6 +3,7 @@ import { saveEmployeeDetail } from './employeeService';
 import { replySaved } from '@/core/api/replyBodies';
 import { editUser, getUserSearch, saveUser } from '@/core/api/userService';
 import { succeeded, type ApiEnvelope } from '@/core/http/apiEnvelope';
+import { isRepeated } from '@/core/http/requestIds';
 import { listErrorMessages, wasReasonShown } from '@/core/http/showErrorMessages';
 import type { Lay } from '@/core/records/useDraft';
 import { changeOwnData, getUserCompanyId, getUserId } from '@/core/session/loginStore';
@@ -24,67 +25,74 @@ const refused = (body: ApiEnvelope | undefined, text: string): { data: ApiEnvelo
   },
 });
 
+async function storeSettings(
+  member: StaffMember,
+  userId: number,
+  newest?: EmployeeSettings | null,
+): Promise<{ data: ApiEnvelope } | undefined> {
+  const settings = { ...newest, ...workSettingsOf(member), userId, userName: member.userName };
+  const body = (await saveEmployeeDetail(settings))?.data;
+  return succeeded(body) && !hasReasons(body)
+    ? undefined
+    : refused(body, `Failed to ${newest === undefined ? 'save' : 'update'} employee details`);
+}
+
+/** Stores a new user first and, once that has passed, the work settings. */
+export async function addStaffMember(
+  member: StaffMember,
+  requestId: string,
+  onStored: () => void,
+): Promise<{ data: ApiEnvelope } | undefined> {
+  const reply = await saveUser(userOf(member), requestId);
+  const body = reply?.data;
+  const id = body?.model?.id;
+  if (!succeeded(body) || hasReasons(body) || !id) return refused(body, 'Failed to save the user details');
+  onStored();
+  // What went wrong after the first time is changed, like all that was typed since.
+  if (isRepeated(reply)) return reply;
+  const late = await storeSettings(member, id);
+  return late ? { data: { ...late.data, model: body.model } } : reply;
+}
+
 interface Edited {
   /** As the form was opened. */
   user: Unsaved<CompanyUser>;
   /** With what the form shows of the work settings. */
   asShown: (user: Unsaved<CompanyUser>, settings: EmployeeSettings | null) => StaffMember;
   lay: Lay<StaffMember>;
+  onStored: () => void;
 }
 
-/**
- * Stores the user first and, once that has passed, the work settings; one's own the other way round. `onStored` is told the user's id in between:
- * when the settings are refused, the next try has to go on with that user instead of making a second one.
- */
-export async function saveStaffMember(
-  typed: StaffMember,
-  { user: opened, asShown, lay }: Edited,
-  onStored: (id: number) => void,
+/** Stores the user first and then the work settings; one's own the other way round. */
+export async function changeStaffMember(
+  id: number,
+  { user: opened, asShown, lay, onStored }: Edited,
 ): Promise<{ data: ApiEnvelope } | undefined> {
-  const isKnown = opened.id !== undefined;
-  const [newest, users] = isKnown
-    ? await Promise.all([readWorkSettings(opened.id!), getUserSearch(getUserCompanyId())])
-    : [null];
-  if (newest === undefined || (isKnown && !users)) {
-    return refused(undefined, i18next.t('common.notSavedUnread'));
-  }
+  const [newest, users] = await Promise.all([readWorkSettings(id), getUserSearch(getUserCompanyId())]);
+  if (newest === undefined || !users) return refused(undefined, i18next.t('common.notSavedUnread'));
+  const typed = lay()!;
   // The list may leave out what can still be changed.
-  const listed = users?.data.find(({ id }) => id === opened.id);
-  const member = isKnown ? lay(asShown(listed ?? opened, newest)) : typed;
+  const listed = users.data.find((one) => one.id === id);
+  const member = lay(asShown(listed ?? opened, newest));
   if (!member) return undefined;
-  const user = userOf(member);
+  const user = { ...userOf(member), id };
   // Two who each take out what the other leaves must not leave none: that would allow all.
   if (!user.userClients?.length) user.userClients = userOf(typed).userClients;
-  let { id } = user;
 
-  const storeSettings = async (userId: number) => {
-    const settings = { ...newest, ...workSettingsOf(member), userId, userName: user.userName };
-    const body = (await saveEmployeeDetail(settings))?.data;
-    return succeeded(body) && !hasReasons(body)
-      ? undefined
-      : refused(body, `Failed to ${typed.id ? 'update' : 'save'} employee details`);
-  };
   // Who gives up the own rights couldn't store the settings afterwards.
-  const isSelf = id !== undefined && id === getUserId();
-  const fault = isSelf && id ? await storeSettings(id) : undefined;
+  const isSelf = id === getUserId();
+  const fault = isSelf ? await storeSettings(member, id, newest) : undefined;
   if (fault) return fault;
 
-  if (id) {
-    const reply = await editUser({ ...user, id });
-    if (!replySaved(reply) || hasReasons(reply?.data)) {
-      if (isSelf && newest) await saveEmployeeDetail(newest);
-      const isGone = !reply && isKnown && !listed;
-      return refused(reply?.data, i18next.t(isGone ? 'records.gone' : 'users.updateErrorToast'));
-    }
-  } else {
-    const body = (await saveUser(user))?.data;
-    id = body?.model?.id;
-    if (!succeeded(body) || hasReasons(body) || !id) return refused(body, 'Failed to save the user details');
+  const reply = await editUser(user);
+  if (!replySaved(reply) || hasReasons(reply?.data)) {
+    if (isSelf && newest) await saveEmployeeDetail(newest);
+    return refused(reply?.data, i18next.t(!reply && !listed ? 'records.gone' : 'users.updateErrorToast'));
   }
-  onStored(id);
+  onStored();
   if (isSelf) changeOwnData(user);
-  const late = isSelf ? undefined : await storeSettings(id);
+  const late = isSelf ? undefined : await storeSettings(member, id, newest);
   // What is typed next is typed over the user as stored now.
-  if (late && isKnown) lay(asShown(member, newest));
+  if (late) lay(asShown(member, newest));
   return late ?? { data: { success: true } };
 }

@@ -75,6 +75,7 @@ it('makes a new user once, also when the settings are refused first', async () =
   expect(onClose).not.toHaveBeenCalled();
 
   vi.mocked(saveEmployeeDetail).mockResolvedValue(answer({ success: true }));
+  vi.mocked(getEmployee).mockResolvedValue(answer(null));
   await save();
   await waitFor(() => expect(onClose).toHaveBeenCalled());
   expect(saveUser).toHaveBeenCalledTimes(1);

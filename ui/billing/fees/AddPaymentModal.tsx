@@ -12,6 +12,7 @@ import { fromPaise, toPaise } from '@/core/money/paise';
 import { changeListed } from '@/core/records/changeListed';
 import { draftsOf, useStartedDraft, type Lay } from '@/core/records/useDraft';
 import type { TaskFee, TaskFeeChange } from '@/core/types/taskFee';
+import type { Unsaved } from '@/core/types/unsaved';
 import { FeeForm } from './FeeForm';
 import { paidNow } from './paidNow';
 import { AmountField, DescriptionField, PaymentDayField, PaymentModeField } from './ReceivedFields';
@@ -32,7 +33,7 @@ interface AddPaymentModalProps {
   onGivenUp: () => void;
 }
 
-const startOf = (editFee?: TaskFeeChange, taskTitle?: string) => ({
+const startOf = (editFee?: Unsaved<TaskFeeChange>, taskTitle?: string) => ({
   feesAmount: editFee ? String(editFee.feesAmount) : '',
   paidAmount: '',
   paymentModeId: undefined as number | undefined,
@@ -84,28 +85,30 @@ export function AddPaymentModal(props: AddPaymentModalProps) {
     // How nothing was paid is no question.
     change(rupees(paidAmount) > 0 ? { paidAmount } : { paidAmount, paymentModeId: undefined });
 
-  const send = (lay: Lay<Form>) => {
-    const type = isAdvance ? ('Advance' as const) : ('Payment' as const);
-    if (editFee) {
-      const { id } = editFee;
-      const layFee = (newest: TaskFeeChange = editFee): TaskFeeChange | undefined => {
-        const stored = startOf(newest);
-        // "500.00" is no other amount than 500.
-        const isSame = rupees(stored.feesAmount) === rupees(form.feesAmount);
-        const merged = lay(isSame ? { ...stored, feesAmount: form.feesAmount } : stored);
-        isHeldBack.current = !merged;
-        return merged && { id, ...feeOf(merged), type };
-      };
-      return changeListed(id, layFee, () => getTaskPayments(taskId ?? editFee.taskId), updateTaskFee);
-    }
-    return saveTaskFee({
-      ...feeOf(form),
-      type,
-      taskId: taskId as number,
-      clientId,
-      paidAmount: rupees(form.paidAmount),
-      paymentModeId: (hasPayment && form.paymentModeId) || null,
-    });
+  const type = isAdvance ? ('Advance' as const) : ('Payment' as const);
+  const add = (entered: Form, requestId: string) =>
+    saveTaskFee(
+      {
+        ...feeOf(entered),
+        type,
+        taskId: taskId as number,
+        clientId,
+        paidAmount: rupees(entered.paidAmount),
+        paymentModeId: (hasPayment && entered.paymentModeId) || null,
+      },
+      requestId,
+    );
+  const edit = (id: number, lay: Lay<Form>) => {
+    const layFee = (newest: Unsaved<TaskFeeChange> = editFee!): TaskFeeChange | undefined => {
+      const stored = startOf(newest);
+      // "500.00" is no other amount than 500.
+      const isSame = rupees(stored.feesAmount) === rupees(form.feesAmount);
+      const merged = lay(isSame ? { ...stored, feesAmount: form.feesAmount } : stored);
+      isHeldBack.current = !merged;
+      return merged && { id, ...feeOf(merged), type };
+    };
+    const read = () => getTaskPayments(taskId ?? editFee!.taskId);
+    return changeListed<TaskFeeChange>(read, updateTaskFee)(id, layFee);
   };
 
   const save = async () => {
@@ -115,7 +118,7 @@ export function AddPaymentModal(props: AddPaymentModalProps) {
     if (toPaise(form.paidAmount) < 0) return setError('Please enter a valid payment amount');
     setError('');
     isHeldBack.current = false;
-    const reply = (await draft.save(send, replySucceeded))?.data;
+    const reply = (await draft.save(editFee ? { change: edit } : { add }, replySucceeded))?.data;
     if (isHeldBack.current) return undefined;
     if (!succeeded(reply)) {
       hasFailed.current = true;

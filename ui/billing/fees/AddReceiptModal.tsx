@@ -1,16 +1,17 @@
 import Receipt from 'lucide-react/icons/receipt-indian-rupee';
 import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { replySucceeded } from '@/core/api/replyBodies';
 import { deleteTaskFeePayment, getTaskPayments, saveReceiptOnce } from '@/core/api/taskFeeService';
 import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
 import { confirmDialog } from '@/core/feedback/dialogs';
 import { showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { doubtIn, succeeded } from '@/core/http/apiEnvelope';
+import { listErrorMessages } from '@/core/http/showErrorMessages';
 import { fromPaise, subtractMoney, toPaise } from '@/core/money/paise';
 import { formatRupees } from '@/core/money/rupeeText';
-import { isSameRecord } from '@/core/records/isSameRecord';
-import { useAskBeforeClose } from '@/core/records/useAskBeforeClose';
+import { draftsOf, useStartedDraft } from '@/core/records/useDraft';
 import type { TaskFeePayment } from '@/core/types/taskFee';
 import { FeeForm } from './FeeForm';
 import { PaymentHistory } from './PaymentHistory';
@@ -29,34 +30,38 @@ interface Props {
   onPaymentDeleted: (id: number) => void;
 }
 
-const empty = () => ({
+const newReceipt = () => ({
   amount: '',
   paymentDate: paidNow(),
   paymentModeId: undefined as number | undefined,
   description: '',
 });
 
+type Form = ReturnType<typeof newReceipt>;
+
+const drafts = draftsOf<Form>('receipts');
+
 /** Records what was received for a fee, never more than is owed, and shows what came in before. */
 export function AddReceiptModal(props: Props) {
   const { taskId, taskFeeId, feesAmount, totalPaid, payments } = props;
   const { onClose, onPaymentAdded, onPaymentDeleted } = props;
   const { t } = useTranslation();
-  const [opened] = useState(empty);
-  const [form, setForm] = useState(opened);
+  const draft = useStartedDraft(drafts, `fee ${taskFeeId}`, newReceipt);
+  const form = draft.value;
   const [error, setError] = useState('');
   const [deletingId, setDeletingId] = useState<number>();
   const saving = useOneAtATime();
   const deleting = useOneAtATime();
   /** The receipt may be there though its answer got lost. */
   const hasFailed = useRef(false);
-  const close = useAskBeforeClose(!isSameRecord(form, opened), () => {
+  const close = draft.closeWith(() => {
     if (hasFailed.current) onPaymentAdded();
     onClose();
   });
   const balance = subtractMoney(feesAmount, totalPaid);
 
-  const change = (fields: Partial<typeof form>) => {
-    setForm((old) => ({ ...old, ...fields }));
+  const change = (fields: Partial<Form>) => {
+    draft.type((old) => ({ ...old, ...fields }));
     setError('');
   };
 
@@ -80,10 +85,12 @@ export function AddReceiptModal(props: Props) {
     const { description, paymentDate, paymentModeId = null } = form;
     const amount = fromPaise(paise);
     const receipt = { taskFeeId, amount, description, paymentDate, paymentModeId };
-    const reply = (await saveReceiptOnce(receipt))?.data;
+    const add = (_: Form, requestId: string) => saveReceiptOnce(receipt, requestId);
+    const reply = (await draft.save({ add }, replySucceeded))?.data;
     if (!succeeded(reply)) {
       hasFailed.current = true;
-      return setError(doubtIn(reply) ?? 'Failed to save payment. Please try again.');
+      const reasons = listErrorMessages(reply?.errorMessage).join(' ');
+      return setError(doubtIn(reply) ?? (reasons || 'Failed to save payment. Please try again.'));
     }
     showSuccessToast('Payment saved successfully');
     onPaymentAdded(reply?.model && { ...receipt, ...reply.model });
@@ -133,7 +140,7 @@ export function AddReceiptModal(props: Props) {
         />
         <PaymentModeField
           value={form.paymentModeId}
-          onChange={(paymentModeId) => setForm((old) => ({ ...old, paymentModeId }))}
+          onChange={(paymentModeId) => change({ paymentModeId })}
         />
         <DescriptionField
           placeholder="Enter payment description..."

@@ -80,6 +80,7 @@ it('takes a receipt up to the last paisa owed and none above, nor one that a col
   await userEvent.type(amount, '{Enter}');
   expect(service.saveReceiptOnce).toHaveBeenCalledExactlyOnceWith(
     expect.objectContaining({ taskFeeId: 4, amount: 200.2, paymentModeId: null }),
+    expect.any(String),
   );
   expect(onClose).toHaveBeenCalledOnce();
 });
@@ -105,6 +106,7 @@ it('refuses a negative initial payment and keeps what was typed when the fee is 
   expect(await screen.findByText('Failed to save fee. Please try again.')).toBeVisible();
   expect(service.saveTaskFee).toHaveBeenCalledExactlyOnceWith(
     expect.objectContaining({ feesAmount: 500, paidAmount: 0, paymentModeId: null, description: 'Audit' }),
+    expect.any(String),
   );
   expect(screen.getByLabelText('Total Fee Amount')).toHaveValue(500);
   expect(onClose).not.toHaveBeenCalled();

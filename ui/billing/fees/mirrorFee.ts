@@ -18,7 +18,8 @@ export const feeOfInvoice = (saved: SavedInvoiceSummary) => ({
 
 /** Charges a task for a document that exists already; a failure is told as one of the fee alone. */
 export async function saveMirrorFee(fee: Unsaved<TaskFee>, failedText: string): Promise<boolean> {
-  const reply = (await saveTaskFee(fee))?.data;
+  // One document is charged once.
+  const reply = (await saveTaskFee(fee, `fee of ${fee.description}`))?.data;
   // Its form is closed, so nobody could press "Save" again and learn that only the answer got lost.
   const isThere = async () =>
     (await getTaskPayments(fee.taskId))?.data.some(

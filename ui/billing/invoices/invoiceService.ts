@@ -23,8 +23,8 @@ export const getInvoiceById = (id: number): HttpReply<Invoice> =>
 /** The answer of a save that could not read the invoice. */
 export const invoiceUnread = (id: number) => unreadOrGone(`Invoice/${id}`);
 
-export const saveInvoice = (invoice: Invoice): HttpReply<ApiEnvelope<Invoice>> =>
-  createOnce('Invoice', invoice);
+export const saveInvoice = (invoice: Invoice, requestId: string): HttpReply<ApiEnvelope<Invoice>> =>
+  createOnce('Invoice', invoice, requestId);
 
 export const updateInvoice = (id: number, invoice: Invoice): HttpReply<ApiEnvelope<Invoice>> =>
   httpHelper.put(`Invoice/${id}`, invoice);

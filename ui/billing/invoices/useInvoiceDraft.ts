@@ -3,7 +3,7 @@ import { replySucceeded } from '@/core/api/replyBodies';
 import { formatToDateString, getFinancialYearRange, toLocalDate } from '@/core/format/dates';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { logFailure } from '@/core/log/logFailure';
-import { draftsOf, useDraft } from '@/core/records/useDraft';
+import { draftsOf, useDraft, type Lay } from '@/core/records/useDraft';
 import { defaultAccount, nextInvoiceNumber } from '@/core/rules/billingCompany';
 import { createEmptyItem, withBlankEnd } from '@/core/rules/invoiceLines';
 import type { BillingEntity } from '@/core/types/billingEntity';
@@ -123,22 +123,24 @@ export function useInvoiceDraft({ id, taskId, defaultClientId, defaultBillingEnt
     invoice,
     change,
     /** `toBody` gives nothing for an invoice that can't be stored so. */
-    store: (toBody: (invoice: Invoice) => Invoice | undefined) =>
-      draft.save(async (lay) => {
-        const refused = { data: { success: false } } as Awaited<ReturnType<typeof saveInvoice>>;
-        if (!id) {
-          // The day may have been typed last, and the number of its year still be on its way.
-          const renewed = await renewal.current;
-          const isTyped = invoice.invoiceNumber !== draft.stored?.invoiceNumber;
-          const body = toBody({ ...invoice, ...(renewed && !isTyped && { invoiceNumber: renewed }) });
-          return body ? saveInvoice(body) : refused;
-        }
-        const found = (await getInvoiceById(id))?.data;
-        if (!found) return invoiceUnread(id) as ReturnType<typeof saveInvoice>;
+    store: (toBody: (invoice: Invoice) => Invoice | undefined) => {
+      const refused = { data: { success: false } } as Awaited<ReturnType<typeof saveInvoice>>;
+      const add = async (entered: Invoice, requestId: string) => {
+        // The day may have been typed last, and the number of its year still be on its way.
+        const renewed = await renewal.current;
+        const isTyped = entered.invoiceNumber !== draft.stored?.invoiceNumber;
+        const body = toBody({ ...entered, ...(renewed && !isTyped && { invoiceNumber: renewed }) });
+        return body ? saveInvoice(body, requestId) : refused;
+      };
+      const edit = async (invoiceId: number, lay: Lay<Invoice>) => {
+        const found = (await getInvoiceById(invoiceId))?.data;
+        if (!found) return invoiceUnread(invoiceId) as ReturnType<typeof saveInvoice>;
         const laid = lay(asOpened(found));
         const body = laid && toBody(laid);
-        return body ? updateInvoice(id, body) : laid && refused;
-      }, replySucceeded),
+        return body ? updateInvoice(invoiceId, body) : laid && refused;
+      };
+      return draft.save({ add, change: edit }, replySucceeded);
+    },
     renewNumber,
     entities: issuer && !entities.some((one) => one.id === issuer.id) ? [...entities, issuer] : entities,
     entity: sellerId

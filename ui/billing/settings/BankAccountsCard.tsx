@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { replySucceeded } from '@/core/api/replyBodies';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded, type ApiEnvelope } from '@/core/http/apiEnvelope';
@@ -80,7 +81,7 @@ export function BankAccountsCard({ invoiceSettingsId, accounts, onChanged }: Pro
     setOpened(account);
   };
 
-  const store = async (request: HttpReply<ApiEnvelope>, text: string): Promise<boolean> => {
+  const store = async (request: HttpReply<ApiEnvelope>, text: string) => {
     const failed = t('invoiceSettings.accountSaveFailed');
     try {
       const reply = (await request)?.data;
@@ -102,15 +103,8 @@ export function BankAccountsCard({ invoiceSettingsId, accounts, onChanged }: Pro
   const save = (account: InvoiceBankAccount) =>
     run(async () => {
       const { id } = account;
-      const isStored = await draft.save(
-        (lay) =>
-          store(
-            id ? updateBankAccount(id, lay) : createBankAccount(account),
-            t('invoiceSettings.accountSaved'),
-          ),
-        Boolean,
-      );
-      if (isStored) close(id);
+      const saving = draft.save({ add: createBankAccount, change: updateBankAccount }, replySucceeded);
+      if (await store(saving, t('invoiceSettings.accountSaved'))) close(id);
     });
   const makeDefault = ({ id }: InvoiceBankAccount) =>
     run(() => store(setDefaultBankAccount(id), t('invoiceSettings.accountDefaultUpdated')));

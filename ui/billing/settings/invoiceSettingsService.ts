@@ -3,7 +3,6 @@ import { createOnce } from '@/core/http/createOnce';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
 import { listOf, recordOf } from '@/core/http/promised';
 import { changeListed } from '@/core/records/changeListed';
-import type { Lay } from '@/core/records/useDraft';
 import type { BillingEntity, InvoiceBankAccount } from '@/core/types/billingEntity';
 
 /** Without a billing company the server answers for the firm's default one. */
@@ -22,8 +21,10 @@ export const getBillingEntities = (): HttpReply<BillingEntity[]> =>
 export const saveInvoiceSettings = (settings: BillingEntity): HttpReply<ApiEnvelope<BillingEntity>> =>
   httpHelper.post('InvoiceSettings', settings);
 
-export const createBillingEntity = (settings: BillingEntity): HttpReply<ApiEnvelope<BillingEntity>> =>
-  createOnce('InvoiceSettings/entities', settings);
+export const createBillingEntity = (
+  settings: BillingEntity,
+  requestId: string,
+): HttpReply<ApiEnvelope<BillingEntity>> => createOnce('InvoiceSettings/entities', settings, requestId);
 
 export const deleteBillingEntity = (id: number): HttpReply<ApiEnvelope> =>
   httpHelper.delete(`InvoiceSettings/${id}`);
@@ -48,16 +49,17 @@ export const uploadInvoiceSignature = (
 export const getSignatureData = (id?: number): HttpReply<{ dataUrl?: string | null }> =>
   httpHelper.get(`InvoiceSettings/signature/data${of(id)}`);
 
-export const createBankAccount = (account: InvoiceBankAccount): HttpReply<ApiEnvelope> =>
-  createOnce('InvoiceBankAccount', account);
+export const createBankAccount = (account: InvoiceBankAccount, requestId: string): HttpReply<ApiEnvelope> =>
+  createOnce('InvoiceBankAccount', account, requestId);
 
 async function readBankAccounts(): HttpReply<InvoiceBankAccount[]> {
   const reply = await getBillingEntities();
   return reply && { ...reply, data: reply.data.flatMap(({ bankAccounts }) => bankAccounts ?? []) };
 }
 
-export const updateBankAccount = (id: number, lay: Lay<InvoiceBankAccount>): HttpReply<ApiEnvelope> =>
-  changeListed(id, lay, readBankAccounts, (record) => httpHelper.put(`InvoiceBankAccount/${id}`, record));
+export const updateBankAccount = changeListed(readBankAccounts, (record) =>
+  httpHelper.put(`InvoiceBankAccount/${record.id}`, record),
+);
 
 export const setDefaultBankAccount = (id: number): HttpReply<ApiEnvelope> =>
   httpHelper.post(`InvoiceBankAccount/${id}/default`, {});

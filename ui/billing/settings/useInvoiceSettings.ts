@@ -59,11 +59,13 @@ export function useInvoiceSettings() {
     if (!(await read.reload())) read.setData(() => undefined);
   };
 
-  const update = async (entity: BillingEntity, lay: Lay<SettingsForm>) => {
+  const update = async (id: number, lay: Lay<SettingsForm>) => {
+    // A firm may begin without any billing company.
+    if (!id) return saveInvoiceSettings(lay()!);
     const list = (await getBillingEntities())?.data;
     if (!list) return notSavedUnread();
     // Invoices issued meanwhile have moved the running number on: the old one would be given twice.
-    const newest = list.find((one) => one.id === entity.id);
+    const newest = list.find((one) => one.id === id);
     if (!newest) return notSavedUnread(t('records.gone'));
     const { logoUrl, signatureUrl, bankAccounts } = newest;
     const merged = lay(toForm(newest));
@@ -73,11 +75,8 @@ export function useInvoiceSettings() {
   const save = () =>
     run(async () => {
       try {
-        const add = isAdding && entities?.length ? createBillingEntity : saveInvoiceSettings;
-        const answer = await draft.save(
-          async (lay) => (active ? update(active, lay) : add(lay() ?? form)),
-          replySucceeded,
-        );
+        const add = entities?.length ? createBillingEntity : saveInvoiceSettings;
+        const answer = await draft.save({ add, change: update }, replySucceeded);
         const reply = answer?.data;
         if (!succeeded(reply)) {
           const faults = Object.values(reply?.errors ?? {});

@@ -37,7 +37,10 @@ export function useZohoSave(
     const request = toZohoRequest(invoice);
     let reply;
     try {
-      const answer = await sendBegun(() => calls.createInvoice(request), replySucceeded);
+      const answer = await sendBegun(
+        { add: (_, requestId) => calls.createInvoice(request, requestId) },
+        replySucceeded,
+      );
       reply = answer?.data;
     } catch (error) {
       logFailure('The Zoho document could not be created:', error);

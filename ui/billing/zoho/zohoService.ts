@@ -41,8 +41,8 @@ const zohoCalls = (connection: string, documents: string) => ({
   ): HttpReply<ApiEnvelope<ZohoDocument[]>> =>
     httpHelper.get(documents + queryOf({ fromDate, toDate, organizationId })),
 
-  createInvoice: (request: ZohoDocumentRequest): HttpReply<ApiEnvelope<ZohoDocument>> =>
-    createOnce(documents, request),
+  createInvoice: (request: ZohoDocumentRequest, requestId: string): HttpReply<ApiEnvelope<ZohoDocument>> =>
+    createOnce(documents, request, requestId),
 
   /** Issues a draft: from then on it is a live invoice. */
   sendInvoice: (zohoInvoiceId: string, organizationId?: string | null): HttpReply<ApiEnvelope> =>

@@ -8,8 +8,10 @@ import type { Unsaved } from '../types/unsaved';
 export const getClientContacts = (clientId: number): HttpReply<ClientContact[]> =>
   listOf(httpHelper.get(`ClientContact?clientId=${clientId}`));
 
-export const saveClientContact = (contact: Unsaved<ClientContact>): HttpReply<ApiEnvelope> =>
-  createOnce('ClientContact', contact);
+export const saveClientContact = (
+  contact: Unsaved<ClientContact>,
+  requestId: string,
+): HttpReply<ApiEnvelope> => createOnce('ClientContact', contact, requestId);
 
 export const updateClientContact = (contact: ClientContact): HttpReply<ApiEnvelope> =>
   httpHelper.put('ClientContact', contact);

@@ -8,8 +8,10 @@ import type { Unsaved } from '../types/unsaved';
 export const getClientCredentials = (clientId: number): HttpReply<ClientCredential[]> =>
   listOf(httpHelper.get(`ClientCredentialManager?clientId=${clientId}`));
 
-export const saveClientCredentials = (credential: Unsaved<ClientCredential>): HttpReply<ApiEnvelope> =>
-  createOnce('ClientCredentialManager', credential);
+export const saveClientCredentials = (
+  credential: Unsaved<ClientCredential>,
+  requestId: string,
+): HttpReply<ApiEnvelope> => createOnce('ClientCredentialManager', credential, requestId);
 
 export const editClientCredentials = (credential: ClientCredential): HttpReply<ApiEnvelope> =>
   httpHelper.put('ClientCredentialManager', credential);

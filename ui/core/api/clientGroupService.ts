@@ -27,8 +27,10 @@ const withBareMembers = <T extends Unsaved<ClientGroup>>(group: T): T => ({
 });
 
 /** The reply's body may be anything; `wasAccepted` tells a refusal. */
-export const saveClientGroup = (clientGroup: Unsaved<ClientGroup>): HttpReply<ApiEnvelope> =>
-  createOnce('ClientGroups', withBareMembers(clientGroup));
+export const saveClientGroup = (
+  clientGroup: Unsaved<ClientGroup>,
+  requestId: string,
+): HttpReply<ApiEnvelope> => createOnce('ClientGroups', withBareMembers(clientGroup), requestId);
 
 export const editClientGroup = (clientGroup: ClientGroup): HttpReply<ApiEnvelope> =>
   httpHelper.put('ClientGroups', withBareMembers(clientGroup));

@@ -24,8 +24,8 @@ export async function getEveryClient(companyId: number | undefined): HttpReply<C
   return active && inactive && { ...active, data: [...active.data, ...inactive.data] };
 }
 
-export const saveClient = (client: Unsaved<Client>): HttpReply<ApiEnvelope<Client>> =>
-  createOnce('clients', client);
+export const saveClient = (client: Unsaved<Client>, requestId: string): HttpReply<ApiEnvelope<Client>> =>
+  createOnce('clients', client, requestId);
 
 export const editClient = (client: Client): HttpReply<ApiEnvelope<Client>> =>
   httpHelper.put('clients', client);

@@ -12,8 +12,10 @@ const thisYear = () => new Date().getFullYear();
 export const getPublicHolidays = (companyId: CompanyId, year?: number): HttpReply<PublicHoliday[]> =>
   listOf(httpHelper.get(`publicholidays?companyId=${companyId}&year=${year || thisYear()}`));
 
-export const savePublicHoliday = (holiday: Unsaved<PublicHoliday>): HttpReply<ApiEnvelope> =>
-  createOnce('publicholidays', holiday);
+export const savePublicHoliday = (
+  holiday: Unsaved<PublicHoliday>,
+  requestId: string,
+): HttpReply<ApiEnvelope> => createOnce('publicholidays', holiday, requestId);
 
 export const editPublicHoliday = (holiday: PublicHoliday): HttpReply<ApiEnvelope> =>
   httpHelper.put('publicholidays', holiday);
@@ -25,8 +27,8 @@ export const deletePublicHoliday = (id: number): HttpReply<ApiEnvelope> =>
 export const getLeaveTypes = (companyId: CompanyId): HttpReply<LeaveType[]> =>
   listOf(httpHelper.get(`leavetypes?companyId=${companyId}&year=${thisYear()}`));
 
-export const saveLeaveType = (leaveType: Unsaved<LeaveType>): HttpReply<ApiEnvelope> =>
-  createOnce('LeaveTypes', leaveType);
+export const saveLeaveType = (leaveType: Unsaved<LeaveType>, requestId: string): HttpReply<ApiEnvelope> =>
+  createOnce('LeaveTypes', leaveType, requestId);
 
 export const editLeaveType = (leaveType: LeaveType): HttpReply<ApiEnvelope> =>
   httpHelper.put('LeaveTypes', leaveType);
@@ -45,7 +47,8 @@ export const saveLeaveRequest = (
     /** A firm may have no leave types. */
     leaveTypeId?: number;
   },
-): HttpReply<ApiEnvelope> => createOnce('LeaveRequests', request);
+  requestId: string,
+): HttpReply<ApiEnvelope> => createOnce('LeaveRequests', request, requestId);
 
 export const editLeaveRequest = (request: LeaveRequest): HttpReply<ApiEnvelope> =>
   httpHelper.put('LeaveRequests', request);

@@ -12,8 +12,8 @@ export const getProjects = (companyId: number | undefined): HttpReply<Project[]>
 export const getProjectSearch = (companyId: number | undefined): HttpReply<Project[]> =>
   listOf(httpHelper.get(`Projects/search?companyId=${companyId}`));
 
-export const saveProject = (project: Unsaved<Project>): HttpReply<ApiEnvelope<Project>> =>
-  createOnce('projects', project);
+export const saveProject = (project: Unsaved<Project>, requestId: string): HttpReply<ApiEnvelope<Project>> =>
+  createOnce('projects', project, requestId);
 
 export const editProject = (project: Project): HttpReply<ApiEnvelope<Project>> =>
   httpHelper.put('projects', project);
@@ -23,8 +23,10 @@ export const deleteProject = (id: number): HttpReply<ApiEnvelope> => httpHelper.
 export const getProjectchecklist = (projectId: number): HttpReply<ProjectChecklistLine[]> =>
   listOf(httpHelper.get(`projectchecklist/${projectId}`));
 
-export const saveProjectChecklist = (checklist: Omit<ProjectChecklistLine, 'id'>): HttpReply<ApiEnvelope> =>
-  createOnce('projectchecklist', checklist);
+export const saveProjectChecklist = (
+  checklist: Omit<ProjectChecklistLine, 'id'>,
+  requestId: string,
+): HttpReply<ApiEnvelope> => createOnce('projectchecklist', checklist, requestId);
 
 export const deleteProjectChecklist = (id: number): HttpReply<ApiEnvelope> =>
   httpHelper.delete(`projectchecklist/${id}`);

@@ -16,8 +16,8 @@ export const getAllTaskStatus = (): HttpReply<TaskStatus[]> => listOf(httpHelper
 export const getAllMasterTaskStatus = (): HttpReply<MasterTaskStatus[]> =>
   listOf(httpHelper.get('TaskStatus/master'));
 
-export const saveTaskStatus = (status: EditedTaskStatus): HttpReply<ApiEnvelope> =>
-  createOnce('TaskStatus', status);
+export const saveTaskStatus = (status: EditedTaskStatus, requestId: string): HttpReply<ApiEnvelope> =>
+  createOnce('TaskStatus', status, requestId);
 
 export const editTaskStatus = (status: EditedTaskStatus): HttpReply<ApiEnvelope> =>
   httpHelper.put('TaskStatus', status);
@@ -25,8 +25,10 @@ export const editTaskStatus = (status: EditedTaskStatus): HttpReply<ApiEnvelope>
 export const getAllStatusConstraints = (): HttpReply<ApiEnvelope<StatusConstraint[]>> =>
   modelsOf(httpHelper.get('StatusConstraint'));
 
-export const saveStatusConstraint = (constraint: Unsaved<StatusConstraint>): HttpReply<ApiEnvelope> =>
-  createOnce('StatusConstraint', constraint);
+export const saveStatusConstraint = (
+  constraint: Unsaved<StatusConstraint>,
+  requestId: string,
+): HttpReply<ApiEnvelope> => createOnce('StatusConstraint', constraint, requestId);
 
 export const editStatusConstraint = (constraint: StatusConstraint): HttpReply<ApiEnvelope> =>
   httpHelper.put('StatusConstraint', constraint);

@@ -8,7 +8,9 @@ import type { TaskAttachment, TaskAttachmentFile } from '@/core/types/taskAttach
 export const saveAttachment = (
   formData: FormData,
   taskId: number,
-): HttpReply<ApiEnvelope<TaskAttachmentFile>> => createOnce(`TaskAttachment?taskId=${taskId}`, formData);
+  requestId: string,
+): HttpReply<ApiEnvelope<TaskAttachmentFile>> =>
+  createOnce(`TaskAttachment?taskId=${taskId}`, formData, requestId);
 
 export const getTaskAttachments = (taskId: number): HttpReply<TaskAttachment[]> =>
   listOf(httpHelper.get(`Tasks/${taskId}/TaskAttachments`));

@@ -10,8 +10,8 @@ import type { Unsaved } from '../types/unsaved';
 export const getTaskPayments = (taskId: number): HttpReply<TaskFee[]> =>
   listOf(httpHelper.get(`Tasks/${taskId}/TaskFee`));
 
-export const saveTaskFee = (fee: Unsaved<TaskFee>): HttpReply<ApiEnvelope<TaskFee>> =>
-  createOnce('TaskFee', fee);
+export const saveTaskFee = (fee: Unsaved<TaskFee>, requestId: string): HttpReply<ApiEnvelope<TaskFee>> =>
+  createOnce('TaskFee', fee, requestId);
 
 export const updateTaskFee = (fee: TaskFeeChange): HttpReply<ApiEnvelope<TaskFee>> =>
   httpHelper.put('TaskFee', fee);
@@ -26,8 +26,9 @@ export const saveTaskFeePayment = (payment: Unsaved<TaskFeePayment>): HttpReply<
 /** Stores a receipt, and only once though the answer gets lost. */
 export async function saveReceiptOnce(
   receipt: Unsaved<TaskFeePayment>,
+  requestId: string,
 ): HttpReply<ApiEnvelope<TaskFeePayment>> {
-  const reply = await createOnce<TaskFeePayment>('TaskFee/payments', receipt);
+  const reply = await createOnce<TaskFeePayment>('TaskFee/payments', receipt, requestId);
   const stored = reply?.data as TaskFeePayment | undefined;
   return reply && stored?.id ? { ...reply, data: { success: true, model: stored } } : reply;
 }

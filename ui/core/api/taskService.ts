@@ -66,8 +66,8 @@ export const getTask = (id: number | string): HttpReply<Task> => recordOf(httpHe
 export const isTaskGone = (id: number | string): Promise<boolean> => isGone(`tasks/${id}`);
 
 /** Whoever made the task goes on with it; a server may answer only that it is stored. */
-export async function saveTask(task: Task): HttpReply<TaskChangeReply> {
-  const reply = (await createOnce('tasks', task)) as Awaited<HttpReply<TaskChangeReply>>;
+export async function saveTask(task: Task, requestId: string): HttpReply<TaskChangeReply> {
+  const reply = (await createOnce('tasks', task, requestId)) as Awaited<HttpReply<TaskChangeReply>>;
   if (!reply || !succeeded(reply.data) || reply.data.model) return reply;
   const sameTitle = { titleSearch: task.title };
   const newest = (await getTaskListPaged(getUserCompanyId(), 1, 10, sameTitle, 'id', 'desc'))?.data.items;

@@ -10,7 +10,8 @@ export const getAllTeams = (companyId: number | undefined): HttpReply<Team[]> =>
 export const getTeamSearch = getAllTeams;
 
 /** The replies' bodies may be anything here; `wasAccepted` tells a refusal. */
-export const saveTeam = (team: EditedTeam): HttpReply<ApiEnvelope> => createOnce('Teams', team);
+export const saveTeam = (team: EditedTeam, requestId: string): HttpReply<ApiEnvelope> =>
+  createOnce('Teams', team, requestId);
 
 export const editTeam = (team: EditedTeam): HttpReply<ApiEnvelope> => httpHelper.put('Teams', team);
 
@@ -23,8 +24,8 @@ type NewMember = Omit<TeamMembership, 'id' | 'companyId' | 'userId'> & {
   userId: number | string;
 };
 
-export const saveTeamMember = (member: NewMember): HttpReply<ApiEnvelope> =>
-  createOnce('Teams/Member', member);
+export const saveTeamMember = (member: NewMember, requestId: string): HttpReply<ApiEnvelope> =>
+  createOnce('Teams/Member', member, requestId);
 
 /** Takes the id of the membership, not of the user. */
 export const deleteTeamMember = (id: number): HttpReply<ApiEnvelope | undefined> =>

@@ -16,8 +16,10 @@ export const getAllReviewers = (): HttpReply<CompanyUser[]> => listOf(httpHelper
 export const getUserSearch = (companyId: number | undefined): HttpReply<CompanyUser[]> =>
   listOf(httpHelper.get(`User?companyId=${companyId}`));
 
-export const saveUser = (user: Unsaved<CompanyUser>): HttpReply<ApiEnvelope<CompanyUser>> =>
-  createOnce('user', user);
+export const saveUser = (
+  user: Unsaved<CompanyUser>,
+  requestId: string,
+): HttpReply<ApiEnvelope<CompanyUser>> => createOnce('user', user, requestId);
 
 export const editUser = (user: CompanyUser): HttpReply<ApiEnvelope<CompanyUser>> =>
   httpHelper.put('user', user);

@@ -11,7 +11,7 @@ import { listErrorMessages, showErrorMessages } from '@/core/http/showErrorMessa
 import { getUserCompanyId } from '@/core/session/loginStore';
 import type { Client } from '@/core/types/client';
 import type { Unsaved } from '@/core/types/unsaved';
-import { begunClients } from './useClientForm';
+import { begunClients, changeClient } from './useClientForm';
 import { SideModal } from '@/core/controls/dialogs/SideModal';
 
 interface Props {
@@ -32,7 +32,7 @@ export function NewClientDialog({ onAdded, onClose }: Props) {
 
   const addClient = () =>
     void run(async () => {
-      const reply = await draft.save(() => saveClient(client), replySucceeded);
+      const reply = await draft.save({ add: saveClient, change: changeClient }, replySucceeded);
       const body = reply?.data;
       if (succeeded(body)) {
         showSuccessToast(t('taskForm.clientAddSuccessToast'));

@@ -1,10 +1,11 @@
-import { useRef } from 'react';
 import { editClient, getEveryClient, saveClient } from '../api/clientService';
 import { replySucceeded } from '../api/replyBodies';
+import type { ApiEnvelope } from '../http/apiEnvelope';
+import type { HttpReply } from '../http/httpHelper';
 import { inTurn } from '../http/inTurn';
 import { COUNTRY_AND_STATE } from '../records/changesOf';
 import { changeListed } from '../records/changeListed';
-import { draftsOf } from '../records/useDraft';
+import { draftsOf, type Lay } from '../records/useDraft';
 import { useRecordForm } from '../records/useRecordForm';
 import { getUserCompanyId } from '../session/loginStore';
 import type { Client } from '../types/client';
@@ -21,29 +22,27 @@ interface Options {
   onSaved: (client: Unsaved<Client>) => void;
 }
 
+export const changeClient = (id: number, lay: Lay<Unsaved<Client>>): HttpReply<ApiEnvelope<Client>> =>
+  inTurn(`client ${id}`, async () => {
+    let sent: Client | undefined;
+    const edit = (newest: Client) => {
+      sent = { ...newest, clientGroupIds: newest.clientGroupIds ?? [] };
+      return editClient(sent);
+    };
+    const reply = await changeListed(() => getEveryClient(getUserCompanyId()), edit)(id, lay);
+    return reply && { ...reply, data: { ...reply.data, model: sent } };
+  });
+
 /** The form of one client, new or known. */
 export function useClientForm(client: Unsaved<Client>, { onSaved, ...texts }: Options) {
-  const sent = useRef(client);
-  return useRecordForm<Unsaved<Client>>({
+  return useRecordForm<Unsaved<Client>, ApiEnvelope<Client>>({
     start: client,
-    begun: { drafts: begunClients, id: client.id },
-    send: (values, lay) =>
-      client.id
-        ? inTurn(`client ${client.id}`, () =>
-            changeListed<Unsaved<Client>>(
-              client.id,
-              lay,
-              () => getEveryClient(getUserCompanyId()),
-              (newest) => {
-                sent.current = { ...newest, clientGroupIds: newest.clientGroupIds ?? [] };
-                return editClient(sent.current as Client);
-              },
-            ),
-          )
-        : saveClient(values),
+    drafts: begunClients,
+    add: saveClient,
+    change: changeClient,
     isSaved: replySucceeded,
     ...texts,
     toastsReasons: true,
-    onSaved: () => onSaved(sent.current),
+    onSaved: ({ data }) => onSaved(data.model ?? client),
   });
 }

@@ -1,6 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { showErrorToast, showSuccessToast, showWarningToast } from '../feedback/toasts';
 import { succeeded } from '../http/apiEnvelope';
+import { requestIdOf } from '../http/requestIdOf';
 import { useWhileShown } from '../hooks/useWhileShown';
 import type { HttpReply } from '../http/httpHelper';
 import { FileImport } from './FileImport';
@@ -8,7 +9,7 @@ import { rowFaults } from './rowFault';
 import type { WholeImportReply } from './upload';
 
 interface Props {
-  send: (form: FormData) => HttpReply<WholeImportReply>;
+  send: (form: FormData, requestId: string) => HttpReply<WholeImportReply>;
   /** Reads the list behind the dialog again. */
   onImported: () => void;
   closeModal: () => void;
@@ -25,7 +26,7 @@ export function TemplateImport({ send, onImported, closeModal, templateUrl, text
   const { t } = useTranslation();
   const closeThis = useWhileShown(closeModal);
   const upload = async (form: FormData) => {
-    const body = (await send(form))?.data;
+    const body = (await send(form, requestIdOf(form.get('file') as File)))?.data;
     if (!succeeded(body)) {
       showErrorToast(texts.failed);
       return { faults: rowFaults(body?.errorMessage), unreadColumns: body?.unreadColumns };

@@ -29,5 +29,5 @@ export const importClients = (formData: FormData): HttpReply<WholeImportReply> =
 export const importLeads = (formData: FormData): HttpReply<LeadImportReply> =>
   httpHelper.post('fileupload/leads', formData, true);
 
-export const importAssetRegister = (formData: FormData): HttpReply<WholeImportReply> =>
-  createOnce('fileupload/assetregister', formData);
+export const importAssetRegister = (formData: FormData, requestId: string): HttpReply<WholeImportReply> =>
+  createOnce('fileupload/assetregister', formData, requestId);

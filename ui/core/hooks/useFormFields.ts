@@ -10,5 +10,5 @@ export function useFormFields<T extends object>(start: T | (() => T)) {
     const value = isTick ? target.checked : target.value;
     setForm((old) => ({ ...old, [target.name]: value }));
   }, []);
-  return { form, setForm, change };
+  return { form, change };
 }

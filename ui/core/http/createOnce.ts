@@ -2,22 +2,27 @@ import { isAxiosError, type AxiosRequestConfig, type AxiosResponse } from 'axios
 import i18next from 'i18next';
 import type { ApiEnvelope } from './apiEnvelope';
 import { httpHelper, type HttpReply } from './httpHelper';
-import { areIdsRemembered, isLostAnswer, sendOnce } from './requestIds';
+import { areIdsRemembered, isLostAnswer, namedBy } from './requestIds';
 
-/** Posts what must not arrive twice; rejects on failure. */
-export const postOnce = <T>(address: string, body: object, config?: AxiosRequestConfig): HttpReply<T> =>
-  sendOnce([[address, body]], (requestId) =>
-    httpHelper.post<T>(address, body, true, { ...config, params: { requestId } }),
-  );
+/**
+ * Posts what must be carried out once; rejects on failure. Under the same id the server answers the next try as it did
+ * the first.
+ */
+export const postOnce = <T>(
+  address: string,
+  body: unknown,
+  requestId: string,
+  config?: AxiosRequestConfig,
+): HttpReply<T> => httpHelper.post<T>(address, body, true, { ...config, ...namedBy(requestId) });
 
-/** Creates a record. When the answer gets lost the reply says so, and the next try of the same entry stores no other. */
-export const createOnce = <M>(address: string, body: object): HttpReply<ApiEnvelope<M>> =>
-  withDoubt(postOnce(address, body));
-
-/** Failures are handled as always, but for a lost answer: the reply tells of it. */
-export async function withDoubt<M>(creation: HttpReply<ApiEnvelope<M>>): HttpReply<ApiEnvelope<M>> {
+/** Creates a record: `requestId` is the one of its draft. When the answer gets lost the reply says so. */
+export async function createOnce<M>(
+  address: string,
+  body: unknown,
+  requestId: string,
+): HttpReply<ApiEnvelope<M>> {
   try {
-    return await creation;
+    return await postOnce(address, body, requestId);
   } catch (error) {
     if (!isAxiosError(error)) throw error;
     if (!isLostAnswer(error)) {

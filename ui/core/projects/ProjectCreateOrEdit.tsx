@@ -79,10 +79,8 @@ function ProjectDialog({ setModalOpen, projectEdit, saveCallback }: Props) {
 
   const save = async () => {
     const { id } = project;
-    const reply = await draft.save(
-      async (lay) => (id ? change(id, lay) : saveProject(project as Project)),
-      replySucceeded,
-    );
+    const add = (_: ProjectRecord, requestId: string) => saveProject(project as Project, requestId);
+    const reply = await draft.save({ add, change }, replySucceeded);
     noteReply(reply);
     const body = reply?.data;
     if (!succeeded(body)) {

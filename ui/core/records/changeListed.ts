@@ -4,18 +4,19 @@ import type { HttpReply } from '../http/httpHelper';
 import { notSavedUnread } from '../http/notSavedUnread';
 import type { Lay } from './useDraft';
 
-/** Sends a whole record of a list: what is typed, laid over the record as it is by now. */
-export async function changeListed<T extends { id?: number }>(
-  id: number | undefined,
-  lay: Lay<T>,
-  readList: () => HttpReply<T[]>,
-  send: (record: T) => HttpReply<ApiEnvelope>,
-): HttpReply<ApiEnvelope> {
-  const list = (await readList())?.data;
-  if (!list) return notSavedUnread();
-  const newest = list.find((one) => one.id === id);
-  const record = lay(newest);
-  const reply = record && (await send(record));
-  // A list may leave out what can still be changed.
-  return reply || newest ? reply : notSavedUnread(i18next.t('records.gone'));
-}
+/** Changes a record of a list, of which the server takes the whole: what is typed is laid over it as it is by now. */
+export const changeListed =
+  <T extends { id?: number }>(
+    readList: (id: number) => HttpReply<T[]>,
+    send: (record: T) => HttpReply<ApiEnvelope>,
+  ) =>
+  /** The form may know the record with fewer fields than the list. */
+  async <Edited extends { [K in keyof T]?: unknown }>(id: number, lay: Lay<Edited>) => {
+    const list = (await readList(id))?.data;
+    if (!list) return notSavedUnread();
+    const newest = list.find((one) => one.id === id);
+    const record = lay(newest as Edited | undefined) as T | undefined;
+    const reply = record && (await send(record));
+    // A list may leave out what can still be changed.
+    return reply || newest ? reply : notSavedUnread(i18next.t('records.gone'));
+  };

@@ -107,10 +107,17 @@ export function sent<T extends object>(draft: Draft<T>): Draft<T> {
   const entries: Entries<T> = {};
   for (const key of keysOf(draft as T)) {
     const { now, known } = draft[key]!;
-    entries[key] = { now, known: [...known, now] };
+    entries[key] = { now, known: same(known.at(-1), now) ? known : [...known, now] };
   }
   return entries as Draft<T>;
 }
+
+/** Whether an earlier try may have stored other entries. */
+export const wasSentOtherwise = <T extends object>(draft: Draft<T>): boolean => {
+  const entries = Object.values(draft as Entries<T>) as Entry<unknown>[];
+  const isAsSent = ({ now, known }: Entry<unknown>) => known.length === 2 && same(known[1], now);
+  return entries.some(({ known }) => known.length > 1) && !entries.every(isAsSent);
+};
 
 /** The user knows `record` to be stored, after an answer or a warning: what is left is what differs from it. */
 export function settled<T extends object>(draft: Draft<T>, record: T, together: Together<T> = []): Draft<T> {

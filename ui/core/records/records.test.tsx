@@ -33,7 +33,7 @@ function ShelfForm({ shelf, onClose }: { shelf: Shelf; onClose: () => void }) {
   const form = useRecordForm<Shelf>({
     start: shelf,
     check: ({ name }) => (name ? undefined : { field: 'name', text: 'Enter a name.' }),
-    send,
+    add: send,
     savedText: 'Saved',
     failedText: 'Not saved',
     onSaved: onClose,
@@ -190,7 +190,7 @@ it('asks nothing after a save that leaves the form open while its record is read
       useRecordForm<Shelf & { room?: string }>({
         start: { name: '' },
         late,
-        send,
+        add: send,
         savedText: 'Saved',
         failedText: 'Not saved',
         onSaved,

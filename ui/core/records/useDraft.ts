@@ -3,6 +3,7 @@ import { useCallback, useEffect, useLayoutEffect, useMemo, useRef, useState, typ
 import type { TextKey } from '@/catalogue/textKey';
 import { showInfoToast } from '../feedback/toasts';
 import { begunWork } from '../http/begunWork';
+import { asMade, isRepeated, madeIn } from '../http/requestIds';
 import { noteBack, noteDrawn } from './brokenPage';
 import {
   arrived,
@@ -13,6 +14,7 @@ import {
   over,
   sent,
   settled,
+  wasSentOtherwise,
   type Draft,
   type Together,
 } from './draft';
@@ -60,11 +62,21 @@ interface Held<T> {
   read?: T;
   record?: T;
   draft: Draft<T>;
+  /** The record that was made of a new one by a save of which only the first half passed. */
+  madeId?: number;
   /** Left by a window or a session that ended. */
   left?: Kept<T>;
   isBack: boolean;
   /** Names the form; a record that is created keeps the one in which it was written. */
   form: number;
+}
+
+/** How a kind of record is stored. */
+export interface Store<T, R> {
+  /** A new one; the id names it at each try, so that it is stored once. */
+  add?: (record: T, requestId: string) => Promise<R>;
+  /** Without `add` also for a new one. */
+  change?: (id: number, lay: Lay<T>) => Promise<R>;
 }
 
 /** As the form calls them, without the hint on how to fill them in. */
@@ -76,11 +88,13 @@ function namesOf<T>(fields: readonly (keyof T)[], labels: Rules<T>['labels'] = {
 }
 
 let forms = 0;
+/** Under it a new record's entries are kept; its last word is the id with which the record is sent. */
+const nameNew = (sort: string) => `${sort} ${crypto.randomUUID()}`;
 
 function begin<T extends object>({ kept }: Drafts<T>, source: string | number, read?: T): Held<T> {
   const isNew = typeof source === 'string';
   const begun = isNew ? kept?.list().findLast(([key]) => key.startsWith(`${source} `))?.[0] : undefined;
-  const key = isNew ? (begun ?? `${source} ${crypto.randomUUID()}`) : String(source);
+  const key = isNew ? (begun ?? nameNew(source)) : String(source);
   const left = kept?.get(key);
   if (left) noteBack(left, () => kept?.keep(key, undefined));
   return follow({ source, key, draft: {}, left, isBack: false, form: ++forms }, read);
@@ -134,15 +148,22 @@ export function useDraft<T extends object>(drafts: Drafts<T>, source: string | n
   const update = useCallback(
     (next: (old: Held<T> & { record: T }) => Partial<Held<T>>) =>
       setHeld((old) =>
-        old.key === key && old.record ? { ...old, ...next({ ...old, record: old.record }) } : old,
+        old.form === form && old.record ? { ...old, ...next({ ...old, record: old.record }) } : old,
       ),
-    [key],
+    [form],
   );
   const type = useCallback(
     (edit: (old: T) => T) =>
-      update(({ record, draft }) => ({
-        draft: edited(draft, record, edit(over(record, draft, together)), together),
-      })),
+      update(({ source, key, record, draft }) => {
+        const next = edited(draft, record, edit(over(record, draft, together)), together);
+        if (typeof source === 'number') return { draft: next };
+        // Once it is emptied, the next word begins another record.
+        const isBegun = Object.keys(draft).length > 0;
+        return {
+          key: isBegun ? key : nameNew(source),
+          draft: isChanged(next, record, together) ? next : {},
+        };
+      }),
     [update, together],
   );
   const change = useCallback(
@@ -166,24 +187,21 @@ export function useDraft<T extends object>(drafts: Drafts<T>, source: string | n
     kept?.keep(key, undefined);
     const isNew = typeof source === 'string';
     update(({ record, read }) => ({
-      key: isNew ? `${source} ${crypto.randomUUID()}` : key,
       record: isNew ? read : record,
       draft: {},
+      madeId: undefined,
       isBack: false,
       form: ++forms,
     }));
   };
   const mayClose = useAskBeforeBack(isUnsaved, discard);
 
-  /**
-   * Sends what is typed by now; what is typed until the answer comes stays typed. `lay` is to be given the newest record,
-   * if there is one.
-   */
-  const save = async <R>(send: (lay: Lay<T>) => Promise<R>, isStored: (reply: R) => boolean): Promise<R> => {
+  /** Sends what is typed by now; what is typed until the answer comes stays typed. */
+  const save = async <R>({ add, change }: Store<T, R>, isStored: (reply: R) => boolean): Promise<R> => {
     // A prompt sends once more with the function of an earlier drawing, perhaps after a warning.
-    const { record, draft } = newestHeld.current.key === key ? newestHeld.current : held;
+    const { key, record, draft, madeId } = newestHeld.current.form === form ? newestHeld.current : held;
     let newest = record;
-    let merged = record && over(record, draft, together);
+    let merged: T | undefined;
     const lay: Lay<T> = (read = record) => {
       newest = read;
       const twice = read ? changedTwice(draft, read, together) : [];
@@ -191,15 +209,38 @@ export function useDraft<T extends object>(drafts: Drafts<T>, source: string | n
       if (twice.length > 0) warnOfChangedMeanwhile(namesOf(twice, labels));
       return merged;
     };
+    const send = async (): Promise<R> => {
+      const id = typeof source === 'number' ? source : madeId;
+      if (!add || (change && id)) return change!(id ?? 0, lay);
+      const reply = await add(lay()!, key.slice(String(source).length + 1));
+      const made = madeIn(reply);
+      if (made && !isStored(reply)) update(() => ({ madeId: made.id }));
+      if (!isRepeated(reply)) return reply;
+      // It is stored already, perhaps as it was typed at first.
+      if (change && made) return asMade(await change(made.id, lay), made);
+      if (!wasSentOtherwise(draft)) return reply;
+      update(({ record, draft }) => ({
+        key: nameNew(String(source)),
+        draft: edited({}, record, over(record, draft, together), together),
+      }));
+      kept?.keep(key, undefined);
+      return { data: { success: false, errorMessage: i18next.t('records.storedBefore') } } as R;
+    };
     update((old) => ({ draft: sent(old.draft) }));
     const left = (work?: Kept<T>) => {
       const rest = work && merged && typeof source === 'number' ? settled(work.draft, merged, together) : {};
       return Object.keys(rest).length > 0 ? { draft: rest } : undefined;
     };
-    const reply = await (kept ? kept.send(key, () => send(lay), isStored, left) : send(lay));
+    const reply = await (kept ? kept.send(key, send, isStored, left) : send());
     // After a lost answer nobody knows what is stored.
     const stored = isStored(reply) ? merged : reply || !merged ? newest : undefined;
-    if (stored) update((old) => ({ record: stored, draft: settled(old.draft, stored, together) }));
+    if (stored)
+      update((old) => ({
+        record: stored,
+        draft: settled(old.draft, stored, together),
+        // What is typed next in a form that stays open is another one.
+        ...(typeof source === 'string' && isStored(reply) && { key: nameNew(source), madeId: undefined }),
+      }));
     return reply;
   };
 
@@ -212,8 +253,9 @@ export function useDraft<T extends object>(drafts: Drafts<T>, source: string | n
         const shown = edit(over(record, draft, together));
         return {
           source: next,
-          key: typeof next === 'number' ? String(next) : `${next} ${crypto.randomUUID()}`,
+          key: typeof next === 'number' ? String(next) : nameNew(next),
           record: start,
+          madeId: undefined,
           draft: edited({}, start, shown, together),
           isBack: false,
         };

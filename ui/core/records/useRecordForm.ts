@@ -11,7 +11,7 @@ import { changesOf } from './changesOf';
 import { isSameRecord } from './isSameRecord';
 import { refusedField } from './refusedField';
 import { useRereadAfterDoubt } from './useRereadAfterDoubt';
-import { draftsOf, useDraft, type Drafts, type Lay } from './useDraft';
+import { draftsOf, useDraft, type Drafts, type Store } from './useDraft';
 
 export interface Fault<T> {
   /** Is marked and gets the focus. */
@@ -28,16 +28,18 @@ interface Answer<R> {
 const withoutName = draftsOf();
 const unnamed = <T extends object>() => withoutName as unknown as Drafts<T>;
 
-interface Options<T extends object, R> {
+interface Options<T extends object, R> extends Store<T, Answer<R> | undefined> {
   start: T | (() => T);
   /** Values that are read while the form is open already; what was typed meanwhile wins. */
   late?: Partial<T>;
-  /** For forms in which much is typed: it outlasts the session and the window. A new record has no `id`. */
-  begun?: { drafts: Drafts<T>; id?: number; of?: string };
+  /** Of a new record nothing; by default that of `start`. */
+  id?: number;
+  /** For forms in which much is typed: it outlasts the session and the window. */
+  drafts?: Drafts<T>;
+  /** Several sorts of new records, whose entries don't fit each other. */
+  sort?: string;
   /** The first thing that keeps the record from being sent. */
   check?: (values: T) => Fault<T> | undefined;
-  /** A stored record is sent whole: `lay` puts what is typed over the newest one. */
-  send: (values: T, lay: Lay<T>) => Promise<Answer<R> | undefined>;
   /** By default any reply with a body that is no refusal. */
   isSaved?: (reply: Answer<R> | undefined) => boolean;
   savedText: string;
@@ -57,9 +59,12 @@ const reasonsIn = (body: unknown): string[] => {
 export function useRecordForm<T extends object, R = unknown>({
   start,
   late,
-  begun,
+  id,
+  drafts = unnamed<T>(),
+  sort = 'new',
   check,
-  send,
+  add,
+  change,
   isSaved = replySaved,
   savedText,
   failedText,
@@ -70,7 +75,7 @@ export function useRecordForm<T extends object, R = unknown>({
   const [known, setKnown] = useState(late);
   if (!isSameRecord(known ?? {}, late ?? {})) setKnown(late);
   const record = useMemo(() => ({ ...known, ...first }), [known, first]);
-  const draft = useDraft(begun?.drafts ?? unnamed<T>(), begun?.id ?? begun?.of ?? 'new', record);
+  const draft = useDraft(drafts, id || (first as { id?: number }).id || sort, record);
   const { value: values = record, stored: opened = record, type, isChanged } = draft;
   const [fault, setFault] = useState<Fault<T>>();
   const [refusal, setRefusal] = useState<string[]>([]);
@@ -84,15 +89,10 @@ export function useRecordForm<T extends object, R = unknown>({
     setRefusal([]);
     if (found) return (found.isWarning ? showWarningToast : showErrorToast)(found.text);
     void run(async () => {
-      const reply = await draft
-        .save(async (lay) => {
-          const sent = lay();
-          return sent && send(sent, lay);
-        }, isSaved)
-        .catch((error: unknown) => {
-          logFailure('Saving failed:', error);
-          return undefined;
-        });
+      const reply = await draft.save({ add, change }, isSaved).catch((error: unknown) => {
+        logFailure('Saving failed:', error);
+        return undefined;
+      });
       noteReply(reply);
       if (!reply || !isSaved(reply)) {
         const reasons = reasonsIn(reply?.data);

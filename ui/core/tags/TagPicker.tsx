@@ -41,13 +41,13 @@ export function TagPicker({ calls, ownerId, initialTags = noTags, onChange }: Pr
   const [fault, setFault] = useState<string>();
   const { busy, run } = useOneAtATime();
   const deletion = useOneAtATime();
-  /** Counts the forms begun: what comes of one must not touch the next. */
-  const forms = useRef(0);
+  /** Names the form that was begun last: what comes of an earlier one must not touch it. */
+  const newestForm = useRef('');
   const picker = useRef<HTMLDivElement>(null);
   const opener = useRef<HTMLButtonElement>(null);
 
   const begin = (start: TaskTagText, tag?: TaskTag) => {
-    forms.current += 1;
+    newestForm.current = crypto.randomUUID();
     setText(start);
     setEdited(tag);
     setFault(undefined);
@@ -67,12 +67,16 @@ export function TagPicker({ calls, ownerId, initialTags = noTags, onChange }: Pr
   const save = () => {
     const sent = { ...text, name: text.name.trim() };
     if (!sent.name) return;
-    const form = forms.current;
+    const form = newestForm.current;
     void run(async () => {
       setFault(undefined);
       const isEdit = mode === 'edit' && edited;
-      const why = isEdit ? ((await update(edited, sent)) ? undefined : '') : await create(sent);
-      if (forms.current !== form) return;
+      const why = isEdit
+        ? (await update(edited, sent))
+          ? undefined
+          : ''
+        : await create(sent, `${form} ${sent.name}`);
+      if (newestForm.current !== form) return;
       if (why !== undefined) return setFault(why);
       setEdited(undefined);
       if (!isEdit) setText(blank);
@@ -80,13 +84,13 @@ export function TagPicker({ calls, ownerId, initialTags = noTags, onChange }: Pr
     });
   };
   const deleteEdited = async () => {
-    const form = forms.current;
+    const form = newestForm.current;
     if (
       !edited ||
       !window.confirm(`Delete tag "${edited.name}"? It will be removed from all ${calls.owners}.`)
     )
       return;
-    if ((await destroy(edited)) && forms.current === form) backToList();
+    if ((await destroy(edited)) && newestForm.current === form) backToList();
   };
 
   return (

@@ -7,7 +7,7 @@ type Change = HttpReply<ApiEnvelope | undefined>;
 /** How the tags of one kind of record are kept; tasks and leads have their own. */
 export interface TagCalls {
   getAll: () => HttpReply<TaskTag[]>;
-  create: (tag: TaskTagText) => HttpReply<ApiEnvelope<TaskTag>>;
+  create: (tag: TaskTagText, requestId: string) => HttpReply<ApiEnvelope<TaskTag>>;
   update: (tagId: number, tag: TaskTagText) => Change;
   destroy: (tagId: number) => Change;
   assign: (ownerId: number, tagId: number) => Change;

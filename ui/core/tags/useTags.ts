@@ -83,8 +83,8 @@ export function useTags(
   };
 
   /** Makes a tag of the company and puts it on the record; without both done, why, as far as it isn't told yet. */
-  const create = async (text: TaskTagText): Promise<string | undefined> => {
-    const reply = await calls.create(text);
+  const create = async (text: TaskTagText, requestId: string): Promise<string | undefined> => {
+    const reply = await calls.create(text, requestId);
     const tag = reply?.data?.model;
     if (!succeeded(reply?.data) || !tag) {
       // A colleague may have made it since the list was read: then it has to be there to choose.

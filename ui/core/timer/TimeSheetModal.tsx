@@ -11,7 +11,7 @@ import type { NewTimesheetEntry } from '../types/timesheetEntry';
 import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
 import { begunEntries, kindOfEntry } from './begunEntries';
 import { emptyTimeSheet, timeSheetEntryOf } from './timeSheetEntry';
-import { TimeSheetForm } from './TimeSheetForm';
+import { TimeSheetForm, type TimeSheetFormState } from './TimeSheetForm';
 
 export interface TimeSheetPrefill {
   hours: number;
@@ -26,7 +26,7 @@ interface Props {
   selectedTaskId: number;
   /** Called after a saved entry, once the dialog is closed. */
   saveCallback?: () => void;
-  onSending?: (entry: NewTimesheetEntry) => void;
+  onSending?: (entry: NewTimesheetEntry, requestId: string) => void;
   onAnswered?: () => void;
 }
 
@@ -51,8 +51,11 @@ export function TimeSheetModal(props: Props) {
     const entry = timeSheetEntryOf(form, selectedTaskId);
     if (!(entry.timeSpent > 0)) return showWarningToast(t('timeSheetTab.warningToast'));
     try {
-      onSending?.(entry);
-      const reply = await draft.save(() => saveTimesheet(entry), replySucceeded);
+      const add = (_: TimeSheetFormState, requestId: string) => {
+        onSending?.(entry, requestId);
+        return saveTimesheet(entry, requestId);
+      };
+      const reply = await draft.save({ add }, replySucceeded);
       if (!reply?.data?.isInDoubt) onAnswered?.();
       if (!succeeded(reply?.data)) {
         return showErrorToast(reply?.data?.error || t('timeSheetTab.addErrorToast'));

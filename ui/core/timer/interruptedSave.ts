@@ -11,15 +11,16 @@ import { removeTimer, timerId } from './taskTimerStore';
 interface SentEntry {
   timer: string | undefined;
   entry: NewTimesheetEntry;
+  requestId: string;
 }
 
 /** What is on its way. When the window ends meanwhile, the next one doesn't know whether it arrived. */
 const underWay = mapOfUser<'timer', SentEntry>('timerSent');
 let isOfThisPage = false;
 
-export function noteSending(entry: NewTimesheetEntry): void {
+export function noteSending(entry: NewTimesheetEntry, requestId: string): void {
   isOfThisPage = true;
-  underWay().set('timer', { timer: timerId(), entry });
+  underWay().set('timer', { timer: timerId(), entry, requestId });
 }
 
 export const noteAnswered = (): void => void underWay().delete('timer');
@@ -31,7 +32,7 @@ export async function settleInterruptedSave(): Promise<void> {
   // A new page has heard nothing yet of the server, which may not know the entry again.
   if (!areIdsRemembered()) await getTimesheet(sent.entry.taskId);
   if (!areIdsRemembered()) return;
-  const reply = (await saveTimesheet(sent.entry))?.data;
+  const reply = (await saveTimesheet(sent.entry, sent.requestId))?.data;
   if (reply?.isInDoubt) return;
   noteAnswered();
   if (!succeeded(reply) || sent.timer !== timerId()) return;

@@ -1,8 +1,10 @@
 import { useState } from 'react';
+import { replySucceeded } from '@/core/api/replyBodies';
 import { SideModal } from '@/core/controls/dialogs/SideModal';
 import { showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
-import type { ErrorMessage } from '@/core/http/apiEnvelope';
+import type { ApiEnvelope } from '@/core/http/apiEnvelope';
+import type { HttpReply } from '@/core/http/httpHelper';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
 import type { CrmStatus } from '@/core/types/crmStatus';
 import type { LeadActivity } from '@/core/types/lead';
@@ -15,7 +17,7 @@ interface Props {
   leadIds: readonly number[];
   title: string;
   statusList: readonly CrmStatus[];
-  save: (activity: LeadActivity) => Promise<{ isDone: boolean; reason?: ErrorMessage | null }>;
+  save: (activity: LeadActivity, requestId: string) => HttpReply<ApiEnvelope>;
   savedText: string;
   onSaved: () => void;
   onClose: () => void;
@@ -28,11 +30,9 @@ export function ActivityDialog({ leadIds, title, statusList, save, savedText, on
   const { busy, run } = useOneAtATime();
   const send = () =>
     void run(async () => {
-      const { isDone, reason } = await draft.save(
-        () => save(draft.value),
-        (outcome) => outcome.isDone,
-      );
-      if (!isDone) return showErrorMessages(reason, 'Failed to save activity. Please try again.');
+      const reply = await draft.save({ add: save }, replySucceeded);
+      if (!replySucceeded(reply))
+        return showErrorMessages(reply?.data.errorMessage, 'Failed to save activity. Please try again.');
       showSuccessToast(savedText);
       onClose();
       onSaved();

@@ -1,5 +1,8 @@
 import { useTranslation } from 'react-i18next';
 import { wasAccepted } from '@/core/api/replyBodies';
+import type { ApiEnvelope } from '@/core/http/apiEnvelope';
+import type { HttpReply } from '@/core/http/httpHelper';
+import { notSavedUnread } from '@/core/http/notSavedUnread';
 import type { CrmStatus } from '@/core/types/crmStatus';
 import type { LeadActivity } from '@/core/types/lead';
 import { createActivitiesBulk } from '../leadService';
@@ -18,15 +21,15 @@ interface Props {
 /** The same activity for every ticked lead. */
 export function BulkActivityDialog({ leadIds, findDeleted, ...dialog }: Props) {
   const { t } = useTranslation();
-  const save = async (activity: LeadActivity) => {
+  const save = async (activity: LeadActivity, requestId: string) => {
     // All of them were deleted elsewhere: what was written stays, to be copied.
-    if (leadIds.length === 0) return { isDone: false, reason: t('leadCalls.errors.LeadNotFound') };
-    const reply = await createActivitiesBulk(leadIds.map((leadId) => ({ ...activity, id: 0, leadId })));
-    if (wasAccepted(reply)) return { isDone: true };
+    if (leadIds.length === 0) return notSavedUnread(t('leadCalls.errors.LeadNotFound'));
+    const activities = leadIds.map((leadId) => ({ ...activity, id: 0, leadId }));
+    const reply = await createActivitiesBulk(activities, requestId);
+    if (reply && wasAccepted(reply)) return { ...reply, data: { ...reply.data, success: true } };
     // One that is gone would keep the others waiting for ever.
-    if (!(await findDeleted())) return { isDone: false, reason: reply?.data?.errorMessage };
-    const text = leadIds.length > 1 ? 'leads.deletedUnticked' : 'leadCalls.errors.LeadNotFound';
-    return { isDone: false, reason: t(text) };
+    if (!(await findDeleted())) return reply as Awaited<HttpReply<ApiEnvelope>>;
+    return notSavedUnread(t(leadIds.length > 1 ? 'leads.deletedUnticked' : 'leadCalls.errors.LeadNotFound'));
   };
   return (
     <ActivityDialog

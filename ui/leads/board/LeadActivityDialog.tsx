@@ -1,5 +1,4 @@
 import { useTranslation } from 'react-i18next';
-import { succeeded } from '@/core/http/apiEnvelope';
 import type { CrmStatus } from '@/core/types/crmStatus';
 import type { Lead, LeadActivity } from '@/core/types/lead';
 import { createActivity } from '../leadService';
@@ -15,10 +14,8 @@ interface Props {
 /** One activity for the lead of a card. */
 export function LeadActivityDialog({ lead, ...dialog }: Props) {
   const { t } = useTranslation();
-  const save = async (activity: LeadActivity) => {
-    const body = (await createActivity({ ...activity, leadId: lead.id }))?.data;
-    return { isDone: succeeded(body), reason: body?.errorMessage };
-  };
+  const save = (activity: LeadActivity, requestId: string) =>
+    createActivity({ ...activity, leadId: lead.id }, requestId);
   return (
     <ActivityDialog
       {...dialog}

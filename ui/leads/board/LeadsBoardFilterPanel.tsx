@@ -197,9 +197,9 @@ export function LeadsBoardFilterPanel({
         <WhatsAppBulkModal
           selectedLeads={leads.filter(({ id }) => selectedLeadIds.has(id))}
           onClose={close}
-          onSaveActivity={async (leadId, note) => {
+          onSaveActivity={async (leadId, note, requestId) => {
             const activity = { ...emptyActivity(), leadId, action: 'WhatsApp', note };
-            const body = (await createActivity(activity))?.data;
+            const body = (await createActivity(activity, requestId))?.data;
             if (!succeeded(body))
               showErrorMessages(body?.errorMessage, 'Failed to save activity. Please try again.');
           }}

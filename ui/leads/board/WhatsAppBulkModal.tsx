@@ -13,7 +13,7 @@ interface Props {
   selectedLeads: readonly Lead[];
   onClose: () => void;
   /** Logs the message as an activity; resolves when that has ended, well or not. */
-  onSaveActivity: (leadId: number, message: string) => Promise<void>;
+  onSaveActivity: (leadId: number, message: string, requestId: string) => Promise<void>;
 }
 
 const begunMessages = draftsOf<{ template: string }>('whatsApp');
@@ -43,7 +43,7 @@ export function WhatsAppBulkModal({ selectedLeads, onClose, onSaveActivity }: Pr
       try {
         // Once a message has gone out, the text has done its work.
         await draft.save(
-          () => onSaveActivity(to.id, message),
+          { add: (_, requestId) => onSaveActivity(to.id, message, `${requestId} ${to.id}`) },
           () => true,
         );
       } finally {

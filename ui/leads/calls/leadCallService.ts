@@ -1,7 +1,8 @@
 import type { AxiosResponse } from 'axios';
 import { postOnce } from '@/core/http/createOnce';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
-import { sendOnce } from '@/core/http/requestIds';
+import { requestIdOf } from '@/core/http/requestIdOf';
+import { namedBy } from '@/core/http/requestIds';
 import type { LeadActivity } from '@/core/types/lead';
 import type {
   AssignLeadsRequest,
@@ -52,20 +53,22 @@ export const getCallDashboard = (date: string, userId?: number): Promise<LeadCal
     ),
   );
 
-/** Gives the whole list of today, and the same again when asked once more by someone who still has the `known` ones. */
-export const allocateLeads = (count: number, known: readonly LeadCallRow[]): Promise<LeadCallRow[]> =>
-  rowsIn(
-    sendOnce([['allocate', known.map(({ leadId }) => leadId)]], (requestId) =>
-      httpHelper.post('LeadCalls/allocate', { count }, true, { params: { requestId } }),
-    ),
-  );
+/** Gives the whole list of today. */
+export const allocateLeads = (count: number, requestId: string): Promise<LeadCallRow[]> =>
+  rowsIn(postOnce('LeadCalls/allocate', { count }, requestId));
 
 export const previewAssignLeads = async (request: AssignLeadsRequest): Promise<number> =>
   (await recordIn(httpHelper.post<{ available?: number }>('LeadCalls/assign/preview', request, true)))
     ?.available ?? 0;
 
-export const assignLeads = async (request: AssignLeadsRequest): Promise<AssignLeadsResult> =>
-  (await recordIn(postOnce<AssignLeadsResult>('LeadCalls/assign', request))) ?? { assigned: 0, available: 0 };
+export const assignLeads = async (
+  request: AssignLeadsRequest,
+  requestId: string,
+): Promise<AssignLeadsResult> =>
+  (await recordIn(postOnce<AssignLeadsResult>('LeadCalls/assign', request, requestId))) ?? {
+    assigned: 0,
+    available: 0,
+  };
 
 /** Longer than any save takes: without an answer by then the user is told, and details are sent again. */
 const SAVE_LIMIT = { timeout: 20_000 };
@@ -79,15 +82,13 @@ async function changedRow(reply: HttpReply<LeadCallRow>): ChangedRow {
   return row;
 }
 
-/** Each call in vain counts. The same outcome is another one once the row shows what came before it. */
-export const updateLeadCallStatus = (
-  { leadId, callStatus, notPickedCount }: LeadCallRow,
-  request: CallStatusUpdate,
-): ChangedRow =>
+/** Each call in vain counts, and each outcome of a row once: what it becomes is another row. */
+export const updateLeadCallStatus = (row: LeadCallRow, request: CallStatusUpdate): ChangedRow =>
   changedRow(
-    sendOnce([['outcome', leadId, callStatus, notPickedCount, request]], (requestId) =>
-      httpHelper.put(`LeadCalls/${leadId}/status`, request, true, { ...SAVE_LIMIT, params: { requestId } }),
-    ),
+    httpHelper.put(`LeadCalls/${row.leadId}/status`, request, true, {
+      ...SAVE_LIMIT,
+      ...namedBy(`${requestIdOf(row)} ${request.callStatus}`),
+    }),
   );
 
 /** The sales stage. */
@@ -100,11 +101,15 @@ export const updateLeadCallDetails = (leadId: number, request: LeadCallDetailsPa
 export const updateLeadCallTags = (leadId: number, tagIds: readonly number[]): ChangedRow =>
   changedRow(httpHelper.put(`LeadCalls/${leadId}/tags`, { tagIds }, true, SAVE_LIMIT));
 
-export const addLeadCallNote = (leadId: number, note: string): Promise<LeadActivity | undefined> =>
-  recordIn(postOnce(`LeadCalls/${leadId}/notes`, { note }, SAVE_LIMIT));
+export const addLeadCallNote = (
+  leadId: number,
+  note: string,
+  requestId: string,
+): Promise<LeadActivity | undefined> =>
+  recordIn(postOnce(`LeadCalls/${leadId}/notes`, { note }, requestId, SAVE_LIMIT));
 
-export const addLeadCallActivity = (leadId: number, request: LeadCallActivityInput): ChangedRow =>
-  changedRow(postOnce(`LeadCalls/${leadId}/activity`, request, SAVE_LIMIT));
+export const addLeadCallActivity = (row: LeadCallRow, request: LeadCallActivityInput): ChangedRow =>
+  changedRow(postOnce(`LeadCalls/${row.leadId}/activity`, request, requestIdOf(row), SAVE_LIMIT));
 
 export const getLeadCallActivities = (leadId: number): Promise<LeadActivity[]> =>
   listIn(httpHelper.get(`LeadCalls/${leadId}/activity`, undefined, true));

@@ -46,13 +46,9 @@ export function ActivityEditor({ start, lead, stored, statuses, onSaved, onClose
         const proposed = { ...first, leadStatusId: stored.statusId || undefined };
         sent = withNewestPlan(activity, proposed, stored, newest);
       }
-      const reply = await draft.save(
-        async (lay) =>
-          id
-            ? changeListed(id, lay, () => getLeadActivities(leadId), editLeadActivity)
-            : createActivity(sent),
-        replySucceeded,
-      );
+      const change = changeListed(() => getLeadActivities(leadId), editLeadActivity);
+      const add = (_: LeadActivity, requestId: string) => createActivity(sent, requestId);
+      const reply = await draft.save({ add, change }, replySucceeded);
       const body = reply?.data;
       if (!succeeded(body))
         return showErrorMessages(body?.errorMessage, 'Failed to save activity. Please try again.');

@@ -1,5 +1,6 @@
-import { useState } from 'react';
+import { replySucceeded } from '@/core/api/replyBodies';
 import { ClientForm } from '@/core/clients/ClientForm';
+import { changeClient } from '@/core/clients/useClientForm';
 import { SideModal } from '@/core/controls/dialogs/SideModal';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { saveClient } from '@/core/api/clientService';
@@ -8,15 +9,17 @@ import { succeeded } from '@/core/http/apiEnvelope';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { lookups } from '@/core/lookups/lookups';
 import { refreshLookup } from '@/core/lookups/useLookup';
+import { COUNTRY_AND_STATE } from '@/core/records/changesOf';
 import { refusedField, useRefusedField } from '@/core/records/refusedField';
-import { isSameRecord } from '@/core/records/isSameRecord';
-import { useAskBeforeClose } from '@/core/records/useAskBeforeClose';
+import { draftsOf, useStartedDraft } from '@/core/records/useDraft';
 import { getUserCompanyId } from '@/core/session/loginStore';
 import type { Client } from '@/core/types/client';
 import type { Lead } from '@/core/types/lead';
 import type { Unsaved } from '@/core/types/unsaved';
 
 import { getLead, leadUnread } from '../leadService';
+
+const convertedLeads = draftsOf<Unsaved<Client>>('convertedLeads', { together: [COUNTRY_AND_STATE] });
 
 interface Props {
   lead: Lead;
@@ -26,15 +29,14 @@ interface Props {
 
 /** Makes a client of the lead; the user completes it first. */
 export function ConvertLeadDialog({ lead, onCreated, onClose }: Props) {
-  const [client, setClient] = useState<Unsaved<Client>>(() => ({
+  const draft = useStartedDraft(convertedLeads, `lead ${lead.id}`, (): Unsaved<Client> => ({
     name: lead.name ?? '',
     email: lead.email ?? '',
     mobile: lead.mobile ?? '',
     address: lead.address ?? '',
     companyId: getUserCompanyId(),
   }));
-  const [opened] = useState(client);
-  const close = useAskBeforeClose(!isSameRecord(client, opened), onClose);
+  const client = draft.value;
   const { fault, mark } = useRefusedField(client);
   const { busy, run } = useOneAtATime();
 
@@ -47,7 +49,7 @@ export function ConvertLeadDialog({ lead, onCreated, onClose }: Props) {
       const newest = lead.id ? (await getLead(lead.id))?.data : lead;
       if (!newest) return showErrorMessages((await leadUnread(lead.id)).data.errorMessage);
       if (Number(newest.clientId) > 0) return refuseTwice();
-      const body = (await saveClient(client))?.data;
+      const body = (await draft.save({ add: saveClient, change: changeClient }, replySucceeded))?.data;
       if (succeeded(body)) {
         void refreshLookup(lookups.clients);
         showSuccessToast('Lead successfully converted to client');
@@ -63,8 +65,18 @@ export function ConvertLeadDialog({ lead, onCreated, onClose }: Props) {
     });
 
   return (
-    <SideModal title="Convert Lead to Client" isLoading={busy} onOkClick={convert} onClose={close}>
-      <ClientForm client={client} setClient={setClient} saveClient={convert} fault={fault} />
+    <SideModal
+      title="Convert Lead to Client"
+      isLoading={busy}
+      onOkClick={convert}
+      onClose={draft.closeWith(onClose)}
+    >
+      <ClientForm
+        client={client}
+        setClient={(next) => draft.type(() => next)}
+        saveClient={convert}
+        fault={fault}
+      />
     </SideModal>
   );
 }

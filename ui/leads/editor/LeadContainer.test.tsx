@@ -63,6 +63,7 @@ it('makes one lead of two presses, in the first stage, and keeps a refused one',
   expect(service.addLeads).toHaveBeenCalledTimes(1);
   expect(service.addLeads).toHaveBeenCalledWith(
     expect.objectContaining({ name: 'Sri Traders', statusId: 7 }),
+    expect.any(String),
   );
 });
 
@@ -121,6 +122,7 @@ it('starts a new activity from the latest one and takes its outcome into the lea
   await waitFor(() => expect(screen.getAllByRole('dialog')).toHaveLength(1));
   expect(service.createActivity).toHaveBeenCalledWith(
     expect.objectContaining({ leadId: 5, leadStatusId: 7 }),
+    expect.any(String),
   );
   expect(screen.getByText('Send the offer')).toBeInTheDocument();
   expect(screen.getByText('02/05/2026')).toBeInTheDocument();

@@ -30,7 +30,7 @@ const stageOf = ({ id, name, colorCode }: CrmStatus) => ({
   statusColor: colorCode,
 });
 
-/** At another try it would have its first stage: a lead of its own for the server. */
+/** The stages may arrive after the press. */
 export async function withFirstStage(lead: Lead): Promise<Lead> {
   const [stage] = lead.statusId ? [] : ((await awaitLookup(lookups.crmStatuses)) ?? []);
   return stage ? { ...lead, ...stageOf(stage) } : lead;

@@ -4,8 +4,11 @@ import { replySucceeded } from '@/core/api/replyBodies';
 import type { FieldFault } from '@/core/controls/fields/useFieldFault';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
-import { succeeded } from '@/core/http/apiEnvelope';
+import { succeeded, type ApiEnvelope } from '@/core/http/apiEnvelope';
+import type { HttpReply } from '@/core/http/httpHelper';
 import { listErrorMessages, showErrorMessages } from '@/core/http/showErrorMessages';
+import type { Lay } from '@/core/records/useDraft';
+import type { Lead } from '@/core/types/lead';
 import { addLeads, changeLead } from '../leadService';
 import { withFirstStage, type LeadCopy } from './useLeadCopy';
 
@@ -19,13 +22,11 @@ export function useSaveLead(id: number | undefined, copy: LeadCopy, onClose?: ()
     void run(async () => {
       // A lead that could not be read must not be overwritten with blanks.
       if (id && lead.id !== id) return showErrorToast('Failed to load lead data');
-      const reply = await copy.save(
-        async (lay) =>
-          id
-            ? changeLead(id, (newest) => lay(complete(newest, lead.tags)))
-            : addLeads(await withFirstStage(lay() ?? lead)),
-        replySucceeded,
-      );
+      const add = async (entered: Lead, requestId: string) =>
+        addLeads(await withFirstStage(entered), requestId);
+      const change = (leadId: number, lay: Lay<Lead>): HttpReply<ApiEnvelope> =>
+        changeLead(leadId, (newest) => lay(complete(newest, lead.tags)));
+      const reply = await copy.save({ add, change }, replySucceeded);
       const body = reply?.data;
       if (!succeeded(body)) {
         const [why] = listErrorMessages(body?.errorMessage);

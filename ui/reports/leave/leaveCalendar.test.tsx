@@ -65,15 +65,18 @@ it('offers no check-in form for a day whose record cannot be read', async () => 
   vi.mocked(saveAttendance).mockResolvedValue(answer({ sucess: true }));
   await press('Check-In');
   await userEvent.dblClick(await screen.findByRole('button', { name: 'Save' }));
-  expect(saveAttendance).toHaveBeenCalledExactlyOnceWith({
-    id: 0,
-    userId: 1,
-    checkInTime: '2025-12-16T03:30:00.000Z',
-    checkOutTime: '2025-12-16T12:30:00.000Z',
-    checkInLocation: '',
-    checkOutLocation: '',
-    notes: '',
-  });
+  expect(saveAttendance).toHaveBeenCalledExactlyOnceWith(
+    {
+      id: 0,
+      userId: 1,
+      checkInTime: '2025-12-16T03:30:00.000Z',
+      checkOutTime: '2025-12-16T12:30:00.000Z',
+      checkInLocation: '',
+      checkOutLocation: '',
+      notes: '',
+    },
+    expect.any(String),
+  );
 });
 
 it('opens the day that was pressed last, however late the other answers', async () => {
@@ -135,16 +138,19 @@ it('sends a request with the days that it shows, and none without a day', async 
   vi.mocked(saveLeaveRequest).mockResolvedValue(answer({ success: false, errorMessage: { a: 'No.' } }));
   await press('Save');
   expect(showErrorToast).toHaveBeenCalledWith('No.');
-  expect(saveLeaveRequest).toHaveBeenCalledExactlyOnceWith({
-    companyId: 2,
-    userId: 1,
-    leaveTypeId: 3,
-    fromDate: '2025-12-19',
-    toDate: '2025-12-22',
-    isStartSecondHalf: false,
-    isEndFirstHalf: true,
-    numberOfDays: 3.5,
-  });
+  expect(saveLeaveRequest).toHaveBeenCalledExactlyOnceWith(
+    {
+      companyId: 2,
+      userId: 1,
+      leaveTypeId: 3,
+      fromDate: '2025-12-19',
+      toDate: '2025-12-22',
+      isStartSecondHalf: false,
+      isEndFirstHalf: true,
+      numberOfDays: 3.5,
+    },
+    expect.any(String),
+  );
 });
 
 it('names nobody absent before their attendance is read, and reads each year by itself', async () => {

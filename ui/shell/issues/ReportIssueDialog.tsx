@@ -38,8 +38,9 @@ export function ReportIssueDialog({ close }: { close: () => void }) {
     setErrors(found);
     if (Object.keys(found).length > 0) return;
     void sending.run(async () => {
-      const body = (await draft.save(() => createIssue(toFormData(values, attachment)), replySucceeded))
-        ?.data;
+      const add = (entered: IssueFormValues, requestId: string) =>
+        createIssue(toFormData(entered, attachment), requestId);
+      const body = (await draft.save({ add }, replySucceeded))?.data;
       if (!succeeded(body)) {
         showErrorToast(t('issue.reportError'));
         return;

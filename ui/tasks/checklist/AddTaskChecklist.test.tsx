@@ -68,6 +68,7 @@ it('replaces the lines only by those of the template chosen last, once they are 
           { ...line, title: 'File', order: 2, checklistTemplateItemId: 8 },
         ],
       },
+      expect.any(String),
     ],
   ]);
   expect(closeModal.mock.calls).toEqual([[true]]);
@@ -82,6 +83,7 @@ it('stores an entered template and applies it only when it is to be used', async
   await save();
   expect(vi.mocked(saveChecklistTemplate).mock.lastCall).toEqual([
     { id: 0, name: 'Audit', checklistTemplateItems: [item(0, 'Plan', 1)] },
+    expect.any(String),
   ]);
   expect(saveTaskChecklist).not.toHaveBeenCalled();
   expect(closeModal).not.toHaveBeenCalled();

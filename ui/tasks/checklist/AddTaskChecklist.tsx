@@ -43,7 +43,9 @@ export function AddTaskChecklist({ taskId, isReplace = false, isUpToDate, closeM
   };
 
   const apply = async (items: readonly ChecklistTemplateItem[]) => {
-    const reply = await saveTaskChecklist({ taskId, isReplace, checklistItems: entriesOf(taskId, items) });
+    // Whatever comes of it, the dialog closes and shows the lines.
+    const request = { taskId, isReplace, checklistItems: entriesOf(taskId, items) };
+    const reply = await saveTaskChecklist(request, crypto.randomUUID());
     if (succeeded(reply?.data)) showSuccessToast(t('checklistTemplate.addSuccessToast'));
     else showErrorMessages(reply?.data?.errorMessage, t('checklistTemplate.addErrorToast'));
     closeModal(true);
@@ -52,10 +54,9 @@ export function AddTaskChecklist({ taskId, isReplace = false, isUpToDate, closeM
   const saveNew = async () => {
     const { name, items, isUsed } = template;
     if (isUsed && !(await isUpToDate())) return;
-    const reply = await draft.save(
-      () => saveChecklistTemplate({ id: 0, name, checklistTemplateItems: items }),
-      replySucceeded,
-    );
+    const add = (_: NewTemplate, requestId: string) =>
+      saveChecklistTemplate({ id: 0, name, checklistTemplateItems: items }, requestId);
+    const reply = await draft.save({ add }, replySucceeded);
     if (!succeeded(reply?.data)) {
       showErrorMessages(reply?.data?.errorMessage, t('checklistTemplate.saveErrorToast'));
       return;

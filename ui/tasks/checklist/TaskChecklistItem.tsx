@@ -1,13 +1,16 @@
-import { useId, useState } from 'react';
+import { useId } from 'react';
 import { useTranslation } from 'react-i18next';
 import { saveTaskChecklistItem } from './checklistService';
 import { showSuccessToast } from '@/core/feedback/toasts';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
-import { useAskBeforeClose } from '@/core/records/useAskBeforeClose';
+import { replySucceeded } from '@/core/api/replyBodies';
+import { draftsOf, useStartedDraft } from '@/core/records/useDraft';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { FieldRow } from '@/core/controls/fields/FieldRow';
 import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
+
+const drafts = draftsOf<{ title: string }>('checklistLines');
 
 interface Props {
   taskId: number;
@@ -21,20 +24,23 @@ interface Props {
 export function TaskChecklistItem({ taskId, length, closeModal }: Props) {
   const { t } = useTranslation();
   const id = useId();
-  const [title, setTitle] = useState('');
+  const draft = useStartedDraft(drafts, `task ${taskId}`, () => ({ title: '' }));
   const { busy, run } = useOneAtATime();
-  const close = useAskBeforeClose(title.trim() !== '', () => closeModal(false));
 
   const save = async () => {
-    const reply = await saveTaskChecklistItem({
-      id: 0,
-      taskId,
-      title,
-      description: '',
-      checked: false,
-      actionedBy: '',
-      order: length + 1,
-    });
+    const add = ({ title }: { title: string }, requestId: string) => {
+      const line = {
+        id: 0,
+        taskId,
+        title,
+        description: '',
+        checked: false,
+        actionedBy: '',
+        order: length + 1,
+      };
+      return saveTaskChecklistItem(line, requestId);
+    };
+    const reply = await draft.save({ add }, replySucceeded);
     if (succeeded(reply?.data)) {
       showSuccessToast(t('checklistTemplate.addItemSuccessToast'));
       closeModal(true);
@@ -48,7 +54,7 @@ export function TaskChecklistItem({ taskId, length, closeModal }: Props) {
       title={t('checklist.taskChecklistItem')}
       isLoading={busy}
       onOkClick={() => void run(save)}
-      onCancelClick={close}
+      onCancelClick={draft.closeWith(() => closeModal(false))}
     >
       <FieldRow label={t('checklist.checklistItem')} htmlFor={id}>
         <textarea
@@ -56,8 +62,9 @@ export function TaskChecklistItem({ taskId, length, closeModal }: Props) {
           className="form-control"
           rows={4}
           placeholder={t('checklist.placeHolder')}
-          value={title}
-          onChange={({ target }) => setTitle(target.value)}
+          name="title"
+          value={draft.value.title}
+          onChange={draft.change}
         />
       </FieldRow>
     </ModalPopupV2>

@@ -16,12 +16,12 @@ export const getTaskChecklist = (taskId: number): HttpReply<TaskChecklistEntry[]
 export const patchTaskChecklistItem = (id: number, checked: boolean, order: number): HttpReply<ApiEnvelope> =>
   inTurn(`checklist item ${id}`, () => httpHelper.patch('TaskChecklist/Item', { id, checked, order }));
 
-export const saveTaskChecklistItem = (entry: TaskChecklistEntry): HttpReply<ApiEnvelope> =>
-  createOnce('TaskChecklist/Item', entry);
+export const saveTaskChecklistItem = (entry: TaskChecklistEntry, requestId: string): HttpReply<ApiEnvelope> =>
+  createOnce('TaskChecklist/Item', entry, requestId);
 
 /** Gives a task the lines of a template. */
-export const saveTaskChecklist = (request: TaskChecklistRequest): HttpReply<ApiEnvelope> =>
-  createOnce('TaskChecklist', request);
+export const saveTaskChecklist = (request: TaskChecklistRequest, requestId: string): HttpReply<ApiEnvelope> =>
+  createOnce('TaskChecklist', request, requestId);
 
 export const getAllChecklistTemplates = (): HttpReply<ChecklistTemplate[]> =>
   listOf(httpHelper.get('TaskChecklist/Templates'));
@@ -31,7 +31,8 @@ export const getChecklistTemplateItems = (id: number): HttpReply<ChecklistTempla
 
 export const saveChecklistTemplate = (
   template: ChecklistTemplate,
-): HttpReply<ApiEnvelope<ChecklistTemplate>> => createOnce('TaskChecklist/Template', template);
+  requestId: string,
+): HttpReply<ApiEnvelope<ChecklistTemplate>> => createOnce('TaskChecklist/Template', template, requestId);
 
 export const updateChecklistTemplate = (template: ChecklistTemplate): HttpReply<ApiEnvelope> =>
   httpHelper.put('TaskChecklist/Template', template);

@@ -61,9 +61,12 @@ it('takes the items of the public template chosen last, as new ones', async () =
   answers[0]?.({ data: [item('File', 1)] } as never);
   await screen.findByDisplayValue('Pay');
   await save();
-  expect(saveChecklistTemplate).toHaveBeenCalledExactlyOnceWith({
-    id: 0,
-    name: 'TDS',
-    checklistTemplateItems: [{ ...item('Pay', 1), id: 0 }],
-  });
+  expect(saveChecklistTemplate).toHaveBeenCalledExactlyOnceWith(
+    {
+      id: 0,
+      name: 'TDS',
+      checklistTemplateItems: [{ ...item('Pay', 1), id: 0 }],
+    },
+    expect.any(String),
+  );
 });

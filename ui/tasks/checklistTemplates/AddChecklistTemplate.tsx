@@ -41,11 +41,14 @@ export function AddChecklistTemplate({ selectedTemplate, isReadOnly, closeModal 
   const [isCopying, setCopying] = useState(false);
   const stored = useLatestRead(id || null, async () => (await getChecklistTemplateItems(id))?.data);
   /** The whole template is sent: what colleagues have changed since it was opened stays. */
-  const update = async (values: ChecklistTemplate, lay: Lay<ChecklistTemplate>) => {
-    const [list, items] = await Promise.all([getAllChecklistTemplates(), getChecklistTemplateItems(id)]);
-    const listed = list?.data.find((one) => one.id === id);
+  const change = async (storedId: number, lay: Lay<ChecklistTemplate>) => {
+    const [list, items] = await Promise.all([
+      getAllChecklistTemplates(),
+      getChecklistTemplateItems(storedId),
+    ]);
+    const listed = list?.data.find((one) => one.id === storedId);
     if (!listed || !items) return notSavedUnread(list && !listed ? t('records.gone') : undefined);
-    const merged = lay({ ...values, ...listed, checklistTemplateItems: items.data });
+    const merged = lay({ ...lay(), ...listed, checklistTemplateItems: items.data });
     return merged && updateChecklistTemplate(ordered(merged));
   };
   const form = useRecordForm<ChecklistTemplate>({
@@ -53,13 +56,14 @@ export function AddChecklistTemplate({ selectedTemplate, isReadOnly, closeModal 
       ? { ...selectedTemplate, id, name: selectedTemplate.name ?? '' }
       : { id: 0, name: '', checklistTemplateItems: [] },
     late: stored.data && { checklistTemplateItems: stored.data },
-    begun: { drafts: begunTemplates, id },
+    drafts: begunTemplates,
     // The items that are sent take the place of the stored ones.
     check: ({ checklistTemplateItems }) =>
       checklistTemplateItems && !isCopying
         ? undefined
         : { field: 'checklistTemplateItems', text: t('automation.itemsNotRead') },
-    send: (values, lay) => (id ? update(values, lay) : saveChecklistTemplate(ordered(values))),
+    add: (values, requestId) => saveChecklistTemplate(ordered(values), requestId),
+    change,
     isSaved: replySucceeded,
     savedText: t(id ? 'checklistTemplate.updateSuccessToast' : 'checklistTemplate.createSuccessToast'),
     failedText: t(id ? 'checklistTemplate.updateErrorToast' : 'templates.errorToast'),

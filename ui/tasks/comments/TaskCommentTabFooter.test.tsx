@@ -59,6 +59,7 @@ it('sends the text with its mentions; a refusal loses neither', async () => {
       mentionedUserIds: [0, 4, 7, 4],
       contentType: 'text',
     }),
+    expect.any(String),
   );
   await waitFor(() => expect(field().value).toBe(''));
   expect(fetchComments).toHaveBeenCalledOnce();

@@ -2,11 +2,11 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { quotedText } from '@/catalogue/quotedText';
 import { saveTaskComment } from './taskCommentService';
+import { writtenNow } from './writtenNow';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { CheckBox } from '@/core/controls/fields/CheckBox';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { logFailure } from '@/core/log/logFailure';
-import { getUserName } from '@/core/session/loginStore';
 import { AudioComment } from './AudioComment';
 import { CommentField } from './CommentField';
 import { drafts, keepDraft, keepNote, keepRecording, readDraft, readRecording } from './commentDrafts';
@@ -18,13 +18,6 @@ interface Props {
   /** Reads the list again. */
   fetchComments: () => void;
 }
-
-const writtenNow = (taskId: number, comment: string) => ({
-  taskId,
-  comment,
-  commentedBy: getUserName() ?? '',
-  createdDate: new Date().toISOString(),
-});
 
 /** Where a comment is written or spoken. */
 export function TaskCommentTabFooter({ taskId, fetchComments }: Props) {
@@ -53,7 +46,7 @@ export function TaskCommentTabFooter({ taskId, fetchComments }: Props) {
     async (url: string) => {
       if (!taskId) return;
       const mine = drafts();
-      const reply = await saveTaskComment({ ...writtenNow(taskId, url), contentType: 'audio' });
+      const reply = await saveTaskComment({ ...writtenNow(taskId, url), contentType: 'audio' }, url);
       if (!reply?.data?.success) {
         keepNote(taskId, url, mine);
         setWaitingNotes((notes) => [...notes, url]);
@@ -74,11 +67,14 @@ export function TaskCommentTabFooter({ taskId, fetchComments }: Props) {
     sending.current = text;
     const mine = drafts();
     try {
-      const reply = await saveTaskComment({
-        ...writtenNow(taskId, text),
-        mentionedUserIds: mentioned,
-        contentType: 'text',
-      });
+      const reply = await saveTaskComment(
+        {
+          ...writtenNow(taskId, text),
+          mentionedUserIds: mentioned,
+          contentType: 'text',
+        },
+        crypto.randomUUID(),
+      );
       if (!reply?.data?.success)
         return showErrorMessages(
           reply?.data?.errorMessage,

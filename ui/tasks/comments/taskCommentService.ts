@@ -8,8 +8,8 @@ import type { AudioUploadReply, NewTaskComment, TaskComment } from '@/core/types
 export const getTaskComments = (taskId: number): HttpReply<TaskComment[]> =>
   listOf(httpHelper.get(`task/${taskId}/Comments`));
 
-export const saveTaskComment = (comment: NewTaskComment): HttpReply<ApiEnvelope> =>
-  createOnce('taskComments', comment);
+export const saveTaskComment = (comment: NewTaskComment, requestId: string): HttpReply<ApiEnvelope> =>
+  createOnce('taskComments', comment, requestId);
 
 /** Stores a recording; its address then becomes an audio comment. */
 export function uploadAudioComment(audioBlob: Blob, taskId: number): HttpReply<AudioUploadReply> {

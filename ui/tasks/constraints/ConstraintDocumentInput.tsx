@@ -1,6 +1,7 @@
 import { useState, type ChangeEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { getTaskAttachment, saveAttachment } from '@/core/api/taskAttachmentService';
+import { requestIdOf } from '@/core/http/requestIdOf';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { openFileUrl } from '@/core/text/openFileUrl';
@@ -27,7 +28,7 @@ export function ConstraintDocumentInput({ id, label, taskId, attachmentId, onUpl
     form.append('file', file);
     setIsUploading(true);
     try {
-      const body = (await saveAttachment(form, taskId))?.data;
+      const body = (await saveAttachment(form, taskId, requestIdOf(file)))?.data;
       if (succeeded(body) && body?.model) {
         setUploaded({ id: body.model.id, name: file.name });
         onUploaded(body.model.id);

@@ -1,7 +1,7 @@
-import { useCallback, useState } from 'react';
+import { useCallback } from 'react';
 import { useTranslation } from 'react-i18next';
 import { isolated } from '@/catalogue/isolated';
-import { useAskBeforeClose } from '@/core/records/useAskBeforeClose';
+import { draftsOf, useStartedDraft } from '@/core/records/useDraft';
 import { showErrorToast } from '@/core/feedback/toasts';
 import type { ConstraintValue, TaskStatusConstraint } from '@/core/types/statusConstraint';
 import { SideModal } from '@/core/controls/dialogs/SideModal';
@@ -9,6 +9,9 @@ import { shortTitle } from '@/core/text/taskTitle';
 import { ConstraintFields } from './ConstraintFields';
 import { listValues, missingLabels, type EnteredValues } from './constraintValues';
 import './StatusConstraintDialog.css';
+
+const drafts = draftsOf<EnteredValues>();
+const nothing = (): EnteredValues => ({});
 
 interface Props {
   taskId: number;
@@ -30,13 +33,11 @@ export function StatusConstraintDialog({
   onClose,
 }: Props) {
   const { t } = useTranslation();
-  const [entered, setEntered] = useState<EnteredValues>({});
+  const { value: entered, type, closeWith } = useStartedDraft(drafts, taskId, nothing);
   const enter = useCallback(
-    (value: ConstraintValue) => setEntered((old) => ({ ...old, [value.fieldId]: value })),
-    [],
+    (value: ConstraintValue) => type((old) => ({ ...old, [value.fieldId]: value })),
+    [type],
   );
-
-  const close = useAskBeforeClose(Object.keys(entered).length > 0, onClose);
 
   const submit = () => {
     const missing = missingLabels(constraints, entered);
@@ -52,7 +53,7 @@ export function StatusConstraintDialog({
       title={t('statusConstraint.dialogTitle')}
       isLoading={isLoading}
       onOkClick={submit}
-      onClose={close}
+      onClose={closeWith(onClose)}
     >
       <div className="constraint-dialog">
         {taskTitle && (

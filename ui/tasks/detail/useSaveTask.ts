@@ -7,6 +7,7 @@ import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
+import type { Lay } from '@/core/records/useDraft';
 import type { ConstraintValue } from '@/core/types/statusConstraint';
 import type { Task } from '@/core/types/task';
 import { useStatusConstraintPrompt } from '@/tasks/constraints/useStatusConstraintPrompt';
@@ -44,8 +45,16 @@ export function useSaveTask(copy: TaskCopy, { onCreated, onPromptSaved }: Action
 
   // A second press before the answer would make a second task.
   const { run: once } = useOneAtATime();
+  const change = (id: number, lay: Lay<Task>, values?: ConstraintValue[]) =>
+    changeTask(id, (newest) => {
+      const laid = lay(copyOfTask(newest, task.tags ?? []));
+      const isOrdered = laid?.taskReviewers === newest.taskReviewers;
+      return laid && bodyOf(isOrdered ? laid : withLevels(laid), values);
+    });
+
   const create = async () => {
-    const reply = await save((lay) => saveTask(bodyOf(lay() ?? task)), replySucceeded);
+    const add = (entered: Task, requestId: string) => saveTask(bodyOf(entered), requestId);
+    const reply = await save({ add, change }, replySucceeded);
     if (!succeeded(reply?.data)) {
       showErrorMessages(reply?.data?.errorMessage, 'Failed to create task.');
       return false;
@@ -64,15 +73,7 @@ export function useSaveTask(copy: TaskCopy, { onCreated, onPromptSaved }: Action
 
   const update = async (id: number) => {
     const send = (values?: ConstraintValue[]) =>
-      save(
-        (lay) =>
-          changeTask(id, (newest) => {
-            const laid = lay(copyOfTask(newest, task.tags ?? []));
-            const isOrdered = laid?.taskReviewers === newest.taskReviewers;
-            return laid && bodyOf(isOrdered ? laid : withLevels(laid), values);
-          }),
-        replySucceeded,
-      );
+      save({ change: (taskId, lay) => change(taskId, lay, values) }, replySucceeded);
     const finish = () => {
       showSuccessToast(t('taskForm.updateSuccessToast'));
       setSavedId(id);

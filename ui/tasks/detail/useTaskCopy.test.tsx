@@ -7,6 +7,7 @@ import { confirmDialog } from '@/core/feedback/dialogs';
 import { showInfoToast, showWarningToast } from '@/core/feedback/toasts';
 import { mayLeave } from '@/core/records/useAskBeforeBack';
 import { clearUserLoginData, setUserLoginData, type LoginRecord } from '@/core/session/loginStore';
+import type { Lay } from '@/core/records/useDraft';
 import type { Task } from '@/core/types/task';
 import { useTaskCopy } from './useTaskCopy';
 
@@ -58,11 +59,11 @@ const isStored = (reply: unknown) => reply === stored;
 /** Saves over the task as the server has it by now, and gives what is sent. Without an answer it may be stored or not. */
 async function save({ current }: Opened, read: Partial<Task>, answer: unknown = stored) {
   let sent: Task | undefined;
-  const send = async (lay: (newest?: Task) => Task | undefined) => {
+  const change = async (_id: number, lay: (newest?: Task) => Task | undefined) => {
     sent = lay({ title: '', ...read });
     return (sent && answer) as never;
   };
-  await act(() => current.save(send, isStored));
+  await act(() => current.save({ change }, isStored));
   return sent;
 }
 
@@ -178,10 +179,11 @@ it('gives back only what was typed since the save when the session ends before t
   act(() => result.current.type((old) => ({ ...old, status: 2 })));
   let answer = (_reply: never) => {};
   const { current } = result;
-  const saved = current.save((lay) => {
+  const change = (_id: number, lay: Lay<Task>) => {
     lay({ id: 5, title: 'Audit', status: 1 });
     return new Promise((resolve) => (answer = resolve));
-  }, isStored);
+  };
+  const saved = current.save({ change }, isStored);
   act(() => current.type((old) => ({ ...old, title: 'Audit 2026' })));
   unmount();
   answer(stored);
@@ -259,10 +261,8 @@ it('takes unsaved changes along into a clone, which is found again where new tas
   const begun = open();
   expect(begun.result.current.task.title).toBe('Audit 2027');
   let refuse: (reply: undefined) => void = () => undefined;
-  const sent = begun.result.current.save(
-    () => new Promise<undefined>((resolve) => (refuse = resolve)),
-    isStored,
-  );
+  const add = () => new Promise<undefined>((resolve) => (refuse = resolve));
+  const sent = begun.result.current.save({ add }, isStored);
   const other = open();
   expect(other.result.current.isChanged).toBe(false);
   other.unmount();
@@ -288,10 +288,8 @@ it('becomes the task that was created, with what was typed meanwhile, and never 
   vi.mocked(showInfoToast).mockClear();
   const { form } = result.current;
   let answer = (_reply: never) => {};
-  const saved = result.current.save((lay) => {
-    lay();
-    return new Promise((resolve) => (answer = resolve));
-  }, isStored);
+  const add = () => new Promise((resolve) => (answer = resolve));
+  const saved = result.current.save({ add }, isStored);
   type('Audit 2026');
   await act(async () => {
     answer(stored);

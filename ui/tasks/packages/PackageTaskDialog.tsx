@@ -1,6 +1,6 @@
 import { ModalPopup } from '@/core/controls/dialogs/ModalPopup';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
-import { draftsOf, useStartedDraft, type Lay } from '@/core/records/useDraft';
+import { draftsOf, useStartedDraft, type OpenDraft } from '@/core/records/useDraft';
 import type { ServicePackageTask } from '@/core/types/servicePackage';
 import { PackageTaskForm } from './PackageTaskForm';
 
@@ -9,8 +9,8 @@ const begunTasks = draftsOf<ServicePackageTask>('packageTasks');
 interface Props {
   heading: string;
   task: ServicePackageTask;
-  /** Tells how it went by itself; true when the task is stored. */
-  save: (task: ServicePackageTask, lay: Lay<ServicePackageTask>) => Promise<boolean>;
+  /** Tells how it went by itself. */
+  save: (draft: OpenDraft<ServicePackageTask>) => Promise<void>;
   onClose: () => void;
 }
 
@@ -28,7 +28,7 @@ export function PackageTaskDialog({ heading, task, save, onClose }: Props) {
         <PackageTaskForm
           packageTask={edited}
           setPackageTask={(next) => draft.type(() => next)}
-          savePackageTask={() => void run(() => draft.save((lay) => save(edited, lay), Boolean))}
+          savePackageTask={() => void run(() => save(draft))}
         />
       </div>
     </ModalPopup>

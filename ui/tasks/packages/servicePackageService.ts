@@ -20,8 +20,10 @@ export const getPackage = (id: number): HttpReply<ServicePackage> =>
 /** The answer of a save that could not read the package. */
 export const packageUnread = (id: number) => unreadOrGone(`ServicePackages/${id}`);
 
-export const saveServicePackage = (servicePackage: ServicePackage): HttpReply<ApiEnvelope<ServicePackage>> =>
-  createOnce('ServicePackages', servicePackage);
+export const saveServicePackage = (
+  servicePackage: ServicePackage,
+  requestId: string,
+): HttpReply<ApiEnvelope<ServicePackage>> => createOnce('ServicePackages', servicePackage, requestId);
 
 export const updateServicePackage = (
   servicePackage: ServicePackage,
@@ -30,8 +32,8 @@ export const updateServicePackage = (
 export const deleteServicePackage = (id: number): HttpReply<ApiEnvelope> =>
   httpHelper.delete(`ServicePackages/${id}`);
 
-export const saveServicePackagetask = (task: ServicePackageTask): HttpReply<ApiEnvelope> =>
-  createOnce('ServicePackages/Tasks', task);
+export const saveServicePackagetask = (task: ServicePackageTask, requestId: string): HttpReply<ApiEnvelope> =>
+  createOnce('ServicePackages/Tasks', task, requestId);
 
 export const updateServicePackagetask = (task: ServicePackageTask): HttpReply<ApiEnvelope> =>
   httpHelper.put('ServicePackages/Tasks', task);
@@ -49,4 +51,5 @@ export const getServicePackageTasks = (onboardingId: number): HttpReply<Onboarde
 /** The server makes the tasks. */
 export const saveServicePackageClient = (
   onboarding: ServicePackageClient,
-): HttpReply<ApiEnvelope<OnboardedClient>> => createOnce('ServicePackages/Clients', onboarding);
+  requestId: string,
+): HttpReply<ApiEnvelope<OnboardedClient>> => createOnce('ServicePackages/Clients', onboarding, requestId);

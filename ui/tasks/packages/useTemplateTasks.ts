@@ -4,7 +4,7 @@ import { showSuccessToast } from '@/core/feedback/toasts';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { changeListed } from '@/core/records/changeListed';
 import { useDeleteRecord } from '@/core/records/useDeleteRecord';
-import type { Lay } from '@/core/records/useDraft';
+import type { OpenDraft } from '@/core/records/useDraft';
 import type { ServicePackageTask } from '@/core/types/servicePackage';
 import {
   deleteServicePackageTask,
@@ -21,11 +21,11 @@ async function readTasks(packageId = 0) {
 /** Stores and deletes the tasks of a package one by one, and tells how that went. */
 export function useTemplateTasks(readAgain: () => void) {
   const { t } = useTranslation();
-  const save = async (task: ServicePackageTask, lay: Lay<ServicePackageTask>): Promise<boolean> => {
-    const isNew = !task.id;
-    const reply = await (isNew
-      ? saveServicePackagetask(task)
-      : changeListed(task.id, lay, () => readTasks(task.servicePackageId), updateServicePackagetask));
+  const save = async (draft: OpenDraft<ServicePackageTask>): Promise<boolean> => {
+    const { id, servicePackageId } = draft.value ?? {};
+    const isNew = !id;
+    const change = changeListed(() => readTasks(servicePackageId), updateServicePackagetask);
+    const reply = await draft.save({ add: saveServicePackagetask, change }, replySaved);
     if (!replySaved(reply)) {
       showErrorMessages(
         reply?.data?.errorMessage,

@@ -1,13 +1,15 @@
 import type { ColDef, ICellRendererParams } from 'ag-grid-community';
-import { useCallback, useMemo, type Dispatch, type FormEvent, type SetStateAction } from 'react';
+import { useCallback, useMemo, type FormEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { deleteProjectChecklist, getProjectchecklist, saveProjectChecklist } from '@/core/api/projectService';
+import { replySucceeded } from '@/core/api/replyBodies';
 import { showErrorToast, showSuccessToast, showWarningToast } from '@/core/feedback/toasts';
 import { DataGrid } from '@/core/grid/DataGrid';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
+import type { OpenDraft } from '@/core/records/useDraft';
 import type { ProjectChecklistLine } from '@/core/types/project';
 import { TextField } from '@/core/controls/fields/TextField';
 import './ProjectChecklist.css';
@@ -17,8 +19,7 @@ interface Props {
   isListOnly: boolean;
   projectId: number;
   /** The next line, which the dialog around doesn't drop without a question. */
-  text: string;
-  setText: Dispatch<SetStateAction<string>>;
+  line: Pick<OpenDraft<{ checkListName: string }>, 'value' | 'change' | 'save' | 'fillIn'>;
 }
 
 interface CellParams extends ICellRendererParams<ProjectChecklistLine> {
@@ -34,7 +35,7 @@ const RemoveCell = ({ data, label, remove }: CellParams) =>
   );
 
 /** The lines that tasks generated for the project start with. */
-export function ProjectChecklist({ isListOnly, projectId, text, setText }: Props) {
+export function ProjectChecklist({ isListOnly, projectId, line }: Props) {
   const { t } = useTranslation();
   const { run } = useOneAtATime();
   const { run: runRemoval } = useOneAtATime();
@@ -45,15 +46,18 @@ export function ProjectChecklist({ isListOnly, projectId, text, setText }: Props
   } = useLatestRead(projectId, async () => (await getProjectchecklist(projectId))?.data);
 
   const add = async () => {
+    const text = line.value?.checkListName;
     if (!text) {
       showWarningToast(t('projectChecklist.warningToast'));
       return;
     }
-    const body = (await saveProjectChecklist({ projectId, checkListName: text }))?.data;
+    const store = (typed: { checkListName: string }, requestId: string) =>
+      saveProjectChecklist({ projectId, ...typed }, requestId);
+    const body = (await line.save({ add: store }, replySucceeded))?.data;
     if (succeeded(body)) {
       showSuccessToast(t('projectChecklist.addedSuccessToast'));
       // The next line may have been begun meanwhile.
-      setText((now) => (now === text ? '' : now));
+      line.fillIn((now) => (now.checkListName === text ? { checkListName: '' } : now));
       await reload();
     } else {
       showErrorMessages(body?.errorMessage, t('projectChecklist.addedErrorToast'));
@@ -105,8 +109,8 @@ export function ProjectChecklist({ isListOnly, projectId, text, setText }: Props
           <TextField
             label={t('checklist.checklistItem')}
             name="checkListName"
-            value={text}
-            onChange={({ target }) => setText(target.value)}
+            value={line.value?.checkListName ?? ''}
+            onChange={line.change}
           />
           <button type="submit" className="button button-primary">
             {t('checklist.addChecklist')}

@@ -1,6 +1,5 @@
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useAskBeforeClose } from '@/core/records/useAskBeforeClose';
+import { draftsOf, useStartedDraft } from '@/core/records/useDraft';
 import type { Project } from '@/core/types/project';
 import { StatusConstraintEntityType } from '@/core/types/statusConstraint';
 import { ModalPopup } from '@/core/controls/dialogs/ModalPopup';
@@ -8,6 +7,9 @@ import { StatusConstraintLinks } from '@/tasks/constraints/StatusConstraintLinks
 import type { ProjectDialogName } from './ProjectActions';
 import { ProjectChecklist } from './ProjectChecklist';
 import { ProjectCreateOrEdit } from '@/core/projects/ProjectCreateOrEdit';
+
+const drafts = draftsOf<{ checkListName: string }>();
+const emptyLine = () => ({ checkListName: '' });
 
 interface Props {
   dialog: ProjectDialogName;
@@ -20,19 +22,18 @@ interface Props {
 /** The dialog that the projects page has open for one project. */
 export function ProjectDialogs({ dialog, project, onClose, onSaved }: Props) {
   const { t } = useTranslation();
-  const [line, setLine] = useState('');
-  const close = useAskBeforeClose(line.trim() !== '', onClose);
+  const line = useStartedDraft(drafts, `project ${project?.id}`, emptyLine);
   if (dialog === 'form' || !project) {
     return (
       <ProjectCreateOrEdit isModalOpen setModalOpen={onClose} projectEdit={project} saveCallback={onSaved} />
     );
   }
   return (
-    <ModalPopup onClose={close}>
+    <ModalPopup onClose={line.closeWith(onClose)}>
       {dialog === 'checklist' ? (
         <>
           <h2>{t('checklist.checklist')}</h2>
-          <ProjectChecklist isListOnly={false} projectId={project.id} text={line} setText={setLine} />
+          <ProjectChecklist isListOnly={false} projectId={project.id} line={line} />
         </>
       ) : (
         <>

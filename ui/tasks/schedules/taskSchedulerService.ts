@@ -10,8 +10,10 @@ export const getTaskSchedules = (companyId: number | undefined): HttpReply<TaskS
 export const getTaskScheduleById = (id: number): HttpReply<ApiEnvelope<TaskSchedule>> =>
   httpHelper.get(`TaskSchedules/${id}`);
 
-export const saveTaskSchedules = (schedule: TaskSchedule): HttpReply<ApiEnvelope<TaskSchedule>> =>
-  createOnce('TaskSchedules', schedule);
+export const saveTaskSchedules = (
+  schedule: TaskSchedule,
+  requestId: string,
+): HttpReply<ApiEnvelope<TaskSchedule>> => createOnce('TaskSchedules', schedule, requestId);
 
 export const editTaskSchedules = (schedule: TaskSchedule): HttpReply<ApiEnvelope> =>
   httpHelper.put('TaskSchedules', schedule);

@@ -84,7 +84,10 @@ it('makes one tag of what was searched for, however often Enter is pressed', asy
   expect(screen.getByText('No tags found')).toBeInTheDocument();
   await user.click(screen.getByText('+ Create new tag'));
   await user.type(screen.getByPlaceholderText('Tag name'), '{Enter}{Enter}');
-  expect(service.createTaskTag).toHaveBeenCalledExactlyOnceWith({ name: 'GST', colorCode: '#6c757d' });
+  expect(service.createTaskTag).toHaveBeenCalledExactlyOnceWith(
+    { name: 'GST', colorCode: '#6c757d' },
+    expect.any(String),
+  );
   await creations[0]?.({ success: true, model: { id: 5, name: 'GST', colorCode: '#6c757d' } });
   expect(names()).toEqual(['Urgent', 'GST']);
   expect(showSuccessToast).toHaveBeenCalledWith('Tag "GST" created and added');

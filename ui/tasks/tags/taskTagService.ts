@@ -1,8 +1,8 @@
 import type { ApiEnvelope } from '@/core/http/apiEnvelope';
+import { createOnce } from '@/core/http/createOnce';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
 import { listOf } from '@/core/http/promised';
 import type { Lookup } from '@/core/lookups/lookups';
-import { createTagOnce } from '@/core/tags/createTagOnce';
 import type { TaskTag, TaskTagText } from '@/core/types/taskTag';
 
 const tagText = ({ name, colorCode }: TaskTagText): TaskTagText => ({ name, colorCode });
@@ -12,8 +12,8 @@ export const getAllTaskTags = (): HttpReply<TaskTag[]> => listOf(httpHelper.get(
 /** The firm's task tags for screens that offer them; `refreshLookup(taskTags)` after a change. */
 export const taskTags: Lookup<TaskTag> = { key: 'taskTags', read: getAllTaskTags };
 
-export const createTaskTag = (tag: TaskTagText): HttpReply<ApiEnvelope<TaskTag>> =>
-  createTagOnce('tasks/tags', tag);
+export const createTaskTag = (tag: TaskTagText, requestId: string): HttpReply<ApiEnvelope<TaskTag>> =>
+  createOnce('tasks/tags', tagText(tag), requestId);
 
 export const updateTaskTag = (tagId: number, tag: TaskTagText): HttpReply<ApiEnvelope | undefined> =>
   httpHelper.put(`tasks/tags/${tagId}`, tagText(tag));

@@ -19,6 +19,7 @@ export interface TypedTime extends TimeInputs {
   task: MyActiveTask;
   /** The day that stood beside the task when typing began; a change of the task must not move the time. */
   shownDay: string;
+  requestId: string;
   isSending?: boolean;
 }
 export type TypedTimes = ReadonlyMap<number, TypedTime>;
@@ -42,7 +43,11 @@ export const dayOfTask = ({ updatedDate }: MyActiveTask): string =>
 
 export function typeTime(task: MyActiveTask, typed: TimeInputs): void {
   const { taskId } = task;
-  const old = times().get(taskId) ?? { task, shownDay: dayOfTask(task) };
+  const old = times().get(taskId) ?? {
+    task,
+    shownDay: dayOfTask(task),
+    requestId: crypto.randomUUID(),
+  };
   if (sending.has(old)) return;
   const time = { ...old, ...typed };
   if (time.workNote || time.hours || time.minutes || time.selectedDate) times().set(taskId, time);

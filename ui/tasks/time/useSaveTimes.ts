@@ -42,7 +42,8 @@ export function useSaveTimes(reload: () => Promise<unknown>) {
         return;
       }
       const entries = wanted.map(timeEntryOf);
-      const save = () => (isBulk ? saveBulkTimesheets(entries) : saveTimesheet(entries[0]!));
+      const ids = wanted.map(({ requestId }) => requestId);
+      const save = () => (isBulk ? saveBulkTimesheets(entries, ids) : saveTimesheet(entries[0]!, ids[0]!));
       const taskIds = wanted.map(({ task }) => task.taskId);
       if (!(await sendTimes(taskIds, () => post(save, t('myTask.saveErrorToast'))))) return;
       await reload();

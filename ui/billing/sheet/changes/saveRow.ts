@@ -52,16 +52,19 @@ async function createFee(
   { fee, received }: TypedAmounts,
   t: TFunction,
 ): Promise<SaveOutcome> {
-  const reply = await saveTaskFee({
-    taskId,
-    clientId,
-    feesAmount: fromPaise(toPaise(fee)),
-    paidAmount: fromPaise(toPaise(received)),
-    description: title,
-    paymentDate: paidNow(),
-    type: 'Payment',
-    paymentModeId: null,
-  });
+  const reply = await saveTaskFee(
+    {
+      taskId,
+      clientId,
+      feesAmount: fromPaise(toPaise(fee)),
+      paidAmount: fromPaise(toPaise(received)),
+      description: title,
+      paymentDate: paidNow(),
+      type: 'Payment',
+      paymentModeId: null,
+    },
+    crypto.randomUUID(),
+  );
   if (!succeeded(reply?.data)) {
     showErrorMessages(reply?.data?.errorMessage, t('taskBilling.saveError'));
     return 'kept';

@@ -49,6 +49,7 @@ it('raises one fee with what came in along with it', async () => {
   const { isKept, highlight, reread } = await save([], [], { fee: '1500', received: '500' });
   expect(service.saveTaskFee).toHaveBeenCalledExactlyOnceWith(
     expect.objectContaining({ taskId: 1, clientId: 3, feesAmount: 1500, paidAmount: 500, type: 'Payment' }),
+    expect.any(String),
   );
   expect([isKept, highlight.mock.calls, reread.mock.calls]).toEqual([false, [[1]], [[]]]);
 });
@@ -110,7 +111,10 @@ it('stores what is typed and entered while the row is being saved', async () => 
     });
     await first;
   });
-  expect(service.saveTaskFee).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ feesAmount: 1000 }));
+  expect(service.saveTaskFee).toHaveBeenCalledExactlyOnceWith(
+    expect.objectContaining({ feesAmount: 1000 }),
+    expect.any(String),
+  );
   expect(service.saveTaskFeePayment).toHaveBeenCalledExactlyOnceWith(
     expect.objectContaining({ amount: 300 }),
   );

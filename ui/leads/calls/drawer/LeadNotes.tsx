@@ -24,7 +24,7 @@ export function LeadNotes({ leadId, note, setNote, track, onAdded }: Props) {
     run(async () => {
       if (!note.trim()) return;
       try {
-        const activity = await track(() => addLeadCallNote(leadId, note));
+        const activity = await track(() => addLeadCallNote(leadId, note, crypto.randomUUID()));
         dropSentNote(leadId, note);
         onAdded(activity);
       } catch (failure) {

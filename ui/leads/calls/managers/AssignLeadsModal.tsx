@@ -25,6 +25,7 @@ export function AssignLeadsModal({ onClose }: { onClose: (changed: boolean) => v
   const [date, setDate] = useState(utcToday);
   const [countText, setCountText] = useState(String(DEFAULT_COUNT));
   const [filters, setFilters] = useState(emptyFilters);
+  const [requestId] = useState(() => crypto.randomUUID());
 
   const count = Number(countText);
   const request = { ...filters, assigneeUserId: assigneeId ?? 0, count, date };
@@ -45,7 +46,7 @@ export function AssignLeadsModal({ onClose }: { onClose: (changed: boolean) => v
       return;
     }
     try {
-      const { assigned } = await assignLeads(request);
+      const { assigned } = await assignLeads(request, requestId);
       if (assigned === 0) {
         showInfoToast(t('leadCalls.assign.noneAssigned'));
         setAvailable(0);

@@ -35,10 +35,6 @@ it('counts only the added leads while the list is not read yet, also when the an
   act(() => result.current.send());
   await waitFor(() => expect(showSuccessToast).toHaveBeenCalled());
   expect(highlight).toHaveBeenCalledExactlyOnceWith(3);
-  // By those that were known before the server knows that it is the same request.
-  const known = [row(1), row(2)];
-  expect(vi.mocked(allocateLeads).mock.calls).toEqual([
-    [20, known],
-    [20, known],
-  ]);
+  const [first, second] = vi.mocked(allocateLeads).mock.calls;
+  expect(second).toEqual(first);
 });

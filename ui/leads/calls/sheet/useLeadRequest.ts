@@ -11,6 +11,12 @@ import type { RowActionOwner } from './useRowActions';
 const DEFAULT_REQUEST_COUNT = 20;
 export const MAX_REQUEST_COUNT = 100;
 
+interface Request {
+  day: string;
+  id: string;
+  before?: readonly LeadCallRow[];
+}
+
 interface Owner extends Pick<RowActionOwner, 'track'> {
   /** Today's list as it is known; none while the sheet has not read it. */
   listedToday: () => readonly LeadCallRow[] | undefined;
@@ -25,8 +31,8 @@ export function useLeadRequest({ listedToday, onAllocated, track, highlight, sho
   const { t } = useTranslation();
   const [count, setCount] = useState(DEFAULT_REQUEST_COUNT);
   const { busy, run } = useOneAtATime();
-  /** The list before a first try whose answer may have got lost: a later one would hold what that one brought. */
-  const before = useRef<readonly LeadCallRow[]>(undefined);
+  /** A press whose answer got lost, with the list before it: the next one on the same day is its repetition. */
+  const lost = useRef<Request>(undefined);
 
   const send = async () => {
     const asked = Math.floor(count);
@@ -34,14 +40,15 @@ export function useLeadRequest({ listedToday, onAllocated, track, highlight, sho
       showErrorToast(t('leadCalls.errors.InvalidCount'));
       return;
     }
-    const isNew = ({ leadId }: LeadCallRow) => !before.current?.some((row) => row.leadId === leadId);
+    const day = utcToday();
+    const request: Request = lost.current?.day === day ? lost.current : { day, id: crypto.randomUUID() };
+    lost.current = undefined;
     try {
       const listed = await track(async () => {
-        before.current ??= listedToday() ?? (await getCallDashboard(utcToday()));
-        return allocateLeads(asked, before.current);
+        request.before ??= listedToday() ?? (await getCallDashboard(day));
+        return allocateLeads(asked, request.id);
       });
-      const added = listed.filter(isNew);
-      before.current = undefined;
+      const added = listed.filter(({ leadId }) => !request.before?.some((row) => row.leadId === leadId));
       if (listed.length > 0) {
         onAllocated(listed);
         added.forEach(({ leadId }) => highlight(leadId));
@@ -49,7 +56,7 @@ export function useLeadRequest({ listedToday, onAllocated, track, highlight, sho
       if (added.length > 0) showSuccessToast(t('leadCalls.request.allocated', { count: added.length }));
       else showWarningToast(t('leadCalls.request.noneAvailable'));
     } catch (failure) {
-      if (!isLostAnswer(failure)) before.current = undefined;
+      if (isLostAnswer(failure)) lost.current = request;
       showError(failure);
     }
   };

@@ -71,7 +71,7 @@ export function useOutcomes({ leadStatuses, ...owner }: Owner) {
       status === undefined
         ? await runRowAction(
             row,
-            async () => addLeadCallActivity(leadId, await toInput()),
+            async () => addLeadCallActivity(row, await toInput()),
             t('leadCalls.quickUpdate.activitySaved', { company }),
           )
         : await runRowAction(

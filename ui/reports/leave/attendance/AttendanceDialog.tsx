@@ -10,7 +10,7 @@ import { notSavedUnread } from '@/core/http/notSavedUnread';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { logFailure } from '@/core/log/logFailure';
 import { RecordField } from '@/core/records/RecordField';
-import { draftsOf } from '@/core/records/useDraft';
+import { draftsOf, type Lay } from '@/core/records/useDraft';
 import { useRecordForm } from '@/core/records/useRecordForm';
 import type { Attendance } from '@/core/types/attendance';
 import { readAttendance, recordOnDay } from './attendanceRecords';
@@ -48,25 +48,30 @@ export function AttendanceDialog({ userId, date, existingAttendance, onSuccess, 
     onSuccess();
     onClose();
   };
+  const store = async (lay: Lay<AttendanceValues>) => {
+    try {
+      const stored = await readAttendance(userId, date, date);
+      if (!stored) return notSavedUnread();
+      // A time that is only proposed here never replaces one at which the user has come or gone meanwhile.
+      const newest = recordOnDay(stored, date) ?? existingAttendance;
+      const known = newest?.id;
+      const merged = lay(startValues(date, newest));
+      const record = merged && toAttendance(merged, userId, known);
+      return (
+        record &&
+        (await (known ? updateAttendance(known, record) : saveAttendance(record, `${userId} ${date}`)))
+      );
+    } catch (error) {
+      logFailure('Saving the attendance failed:', error);
+      return { data: { success: false, errorMessage: t('attendance.erroeErrorToast') } };
+    }
+  };
   const form = useRecordForm<AttendanceValues>({
     start: () => startValues(date, existingAttendance),
-    begun: { drafts, id },
+    drafts,
+    id,
     check: (values) => checkTimes(values, t),
-    send: async (_values, lay) => {
-      try {
-        const stored = await readAttendance(userId, date, date);
-        if (!stored) return notSavedUnread();
-        // A time that is only proposed here never replaces one at which the user has come or gone meanwhile.
-        const newest = recordOnDay(stored, date) ?? existingAttendance;
-        const known = newest?.id;
-        const merged = lay(startValues(date, newest));
-        const record = merged && toAttendance(merged, userId, known);
-        return record && (await (known ? updateAttendance(known, record) : saveAttendance(record)));
-      } catch (error) {
-        logFailure('Saving the attendance failed:', error);
-        return { data: { success: false, errorMessage: t('attendance.erroeErrorToast') } };
-      }
-    },
+    change: (_id, lay) => store(lay),
     isSaved: (reply) => {
       const { success, sucess } = (reply?.data ?? {}) as { success?: boolean; sucess?: boolean };
       return success === true || sucess === true;

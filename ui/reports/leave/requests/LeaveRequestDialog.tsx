@@ -34,14 +34,16 @@ export function LeaveRequestDialog({ userId, day = '', mayFile, leaveTypes, onSa
       fromDate: day,
       toDate: day,
     }),
-    begun: { drafts: begunRequests, of: `${userId} ${day}` },
+    drafts: begunRequests,
+    sort: `${userId} ${day}`,
     late: { leaveTypeId: leaveTypes[0]?.id },
     check: (values) => {
       if (getNumberOfDays(values) <= 0)
         return { field: 'toDate', text: t('leaveCalender.WarningToast'), isWarning: true };
       return mayFile ? undefined : { field: 'userId', text: t('leaveCalender.permissionErrorToast') };
     },
-    send: (values) => saveLeaveRequest({ ...values, numberOfDays: getNumberOfDays(values) }),
+    add: (values, requestId) =>
+      saveLeaveRequest({ ...values, numberOfDays: getNumberOfDays(values) }, requestId),
     isSaved: replySucceeded,
     savedText: t('leaveCalender.createSuccessToast'),
     failedText: t('leaveCalender.createErrorToast'),

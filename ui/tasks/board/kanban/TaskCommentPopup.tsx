@@ -1,16 +1,15 @@
 import { useCallback, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { getTaskComments, saveTaskComment } from '@/tasks/comments/taskCommentService';
+import { writtenNow } from '@/tasks/comments/writtenNow';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { useAskBeforeClose } from '@/core/records/useAskBeforeClose';
 import { draftsOf, useStartedDraft } from '@/core/records/useDraft';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
-import { succeeded } from '@/core/http/apiEnvelope';
+import { replySucceeded } from '@/core/api/replyBodies';
+import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { CheckBox } from '@/core/controls/fields/CheckBox';
-import { logFailure } from '@/core/log/logFailure';
-import { getUserName } from '@/core/session/loginStore';
-import type { NewTaskComment } from '@/core/types/taskComment';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
@@ -30,16 +29,6 @@ const begunComments = draftsOf<TypedComment>('boardComments');
 interface Props {
   taskId?: number;
   closeModal: () => void;
-}
-
-async function send(comment: Omit<NewTaskComment, 'commentedBy' | 'createdDate'>): Promise<boolean> {
-  try {
-    const written = { commentedBy: getUserName() ?? '', createdDate: new Date().toISOString() };
-    return succeeded((await saveTaskComment({ ...comment, ...written }))?.data);
-  } catch (error) {
-    logFailure('A comment could not be saved:', error);
-    return false;
-  }
 }
 
 /** Reads and writes the comments of a task without opening it. */
@@ -76,7 +65,8 @@ export function TaskCommentPopup({ taskId, closeModal }: Props) {
   const saveNote = useCallback(
     async (url: string) => {
       if (!taskId) return;
-      const isSaved = await send({ taskId, comment: url, contentType: 'audio' });
+      const reply = await saveTaskComment({ ...writtenNow(taskId, url), contentType: 'audio' }, url);
+      const isSaved = replySucceeded(reply);
       setWaitingNotes((notes) => [...notes.filter((note) => note !== url), ...(isSaved ? [] : [url])]);
       if (!isSaved) return showErrorToast(t('taskComment.saveErrorToast'));
       showSuccessToast(t('taskComment.voiceNoteSuccessToast'));
@@ -92,11 +82,14 @@ export function TaskCommentPopup({ taskId, closeModal }: Props) {
       return;
     }
     if (!taskId) return showErrorToast(t('taskComment.taskErrorToast'));
-    const isSaved = await draft.save(
-      () => send({ taskId, comment: text, mentionedUserIds: mentioned, contentType: 'text' }),
-      Boolean,
-    );
-    if (!isSaved) return showErrorToast(t('taskComment.addErrorToast'));
+    const add = (typed: TypedComment, requestId: string) =>
+      saveTaskComment(
+        { ...writtenNow(taskId, typed.text), mentionedUserIds: typed.mentioned, contentType: 'text' },
+        requestId,
+      );
+    const reply = await draft.save({ add }, replySucceeded);
+    if (!replySucceeded(reply))
+      return showErrorMessages(reply?.data?.errorMessage, t('taskComment.addErrorToast'));
     showSuccessToast(t('taskComment.addSuccessToast'));
     draft.become(`task ${taskId}`, (now) => ({
       ...now,

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { AccessButton } from '@/core/access/accessButtons';
 import { showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
@@ -32,10 +33,11 @@ export function NewUserView({
   onClose,
 }: Props) {
   const { busy, run } = useOneAtATime();
+  const [form] = useState(() => crypto.randomUUID());
   const closeThis = useWhileShown(onClose);
   const save = async () => {
     const view = makeView();
-    const body = (await createUserView(view))?.data;
+    const body = (await createUserView(view, `${form} ${view.viewName}`))?.data;
     if (!succeeded(body)) {
       showErrorMessages(body?.errorMessage, 'Failed to save view.');
       return;

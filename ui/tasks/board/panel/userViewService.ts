@@ -7,6 +7,7 @@ import type { UserView } from './userView';
 export const getUserViews = (page: string): HttpReply<UserView[]> =>
   listOf(httpHelper.get(`UserViews/${page}`));
 
-export const createUserView = (view: UserView): HttpReply<ApiEnvelope> => createOnce('UserViews', view);
+export const createUserView = (view: UserView, requestId: string): HttpReply<ApiEnvelope> =>
+  createOnce('UserViews', view, requestId);
 
 export const deleteUserView = (id: number): HttpReply<ApiEnvelope> => httpHelper.delete(`UserViews/${id}`);

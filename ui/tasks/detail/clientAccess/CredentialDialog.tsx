@@ -1,6 +1,6 @@
 import { useId } from 'react';
 import { useTranslation } from 'react-i18next';
-import { draftsOf, useStartedDraft, type Lay } from '@/core/records/useDraft';
+import { draftsOf, useStartedDraft, type OpenDraft } from '@/core/records/useDraft';
 import { FieldRow } from '@/core/controls/fields/FieldRow';
 import type { ClientCredential } from '@/core/types/client';
 import type { Unsaved } from '@/core/types/unsaved';
@@ -21,8 +21,7 @@ const drafts = draftsOf<Unsaved<ClientCredential>>(undefined, {
 interface Props {
   /** The record to start from; without an id it is a new one. */
   credential: Unsaved<ClientCredential>;
-  /** True when it is stored. */
-  onSave: (credential: Unsaved<ClientCredential>, lay: Lay<Unsaved<ClientCredential>>) => Promise<boolean>;
+  onSave: (draft: OpenDraft<Unsaved<ClientCredential>>) => void;
   onClose: () => void;
   isSaving?: boolean;
 }
@@ -36,7 +35,7 @@ export function CredentialDialog({ credential, onSave, onClose, isSaving }: Prop
     <ModalPopupV2
       title={credential.id ? 'Edit Credential' : t('credentials.addCredentials')}
       isLoading={isSaving}
-      onOkClick={() => void draft.save((lay) => onSave(form, lay), Boolean)}
+      onOkClick={() => onSave(draft)}
       onCancelClick={draft.closeWith(onClose)}
     >
       <TextField label={t('credentials.portalName')} name="name" value={form.name ?? ''} onChange={change} />

@@ -9,10 +9,11 @@ import {
 import { showSuccessToast, showWarningToast } from '@/core/feedback/toasts';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
+import { replySucceeded } from '@/core/api/replyBodies';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { changeListed } from '@/core/records/changeListed';
-import type { Lay } from '@/core/records/useDraft';
+import type { OpenDraft } from '@/core/records/useDraft';
 import { isFeatureFlagOn } from '@/core/session/loginStore';
 import { featureFlags } from '@/core/tables/featureFlags';
 import { features } from '@/core/tables/features';
@@ -41,36 +42,27 @@ export function CredentialsList({ clientId }: { clientId?: number | null }) {
   const { busy, run } = useOneAtATime();
 
   // A stored record keeps its own client, whatever the task's form says by now.
-  const change = ({ id, clientId: owner }: ClientCredential, lay: Lay<ClientCredential>) =>
-    changeListed(id, lay, () => getClientCredentials(owner), editClientCredentials);
-  /** Whether it was stored. */
-  const handleSave = async (
-    credential: Unsaved<ClientCredential>,
-    lay: Lay<Unsaved<ClientCredential>>,
-  ): Promise<boolean> => {
-    const { id, name, portalUrl, userName, password } = credential;
-    if (!(name || portalUrl) || !userName || !password) {
-      showWarningToast(t('credentials.warningToast'));
-      return false;
-    }
-    const reply = await (id
-      ? change({ ...credential, id }, lay as Lay<ClientCredential>)
-      : saveClientCredentials(credential));
-    if (!succeeded(reply?.data)) {
-      showErrorMessages(reply?.data?.errorMessage, t('credentials.errorToast'));
-      return false;
-    }
+  const changeOf = (owner: number) => changeListed(() => getClientCredentials(owner), editClientCredentials);
+  const handleSave = async ({ value, save }: OpenDraft<Unsaved<ClientCredential>>) => {
+    const { id, clientId: owner, name, portalUrl, userName, password } = value!;
+    if (!(name || portalUrl) || !userName || !password)
+      return showWarningToast(t('credentials.warningToast'));
+    const reply = await save({ add: saveClientCredentials, change: changeOf(owner) }, replySucceeded);
+    if (!succeeded(reply?.data))
+      return showErrorMessages(reply?.data?.errorMessage, t('credentials.errorToast'));
     showSuccessToast(t(id ? 'credentials.updateSuccessToast' : 'credentials.addedSuccessToast'));
     void reload();
     // Only the dialog that was saved: another may have been opened since.
     setEdited((current) => (current === edited ? undefined : current));
-    return true;
   };
 
   const handlePasswordUpdate = async (password: string) => {
     if (!updated) return;
     if (!password) return showWarningToast(t('credentials.passwordRequiredToast'));
-    const reply = await change(updated, (newest = updated) => ({ ...newest, password }));
+    const reply = await changeOf(updated.clientId)(updated.id, (newest = updated) => ({
+      ...newest,
+      password,
+    }));
     if (!succeeded(reply?.data)) {
       return showErrorMessages(reply?.data?.errorMessage, t('credentials.updateErrorToast'));
     }
@@ -107,7 +99,7 @@ export function CredentialsList({ clientId }: { clientId?: number | null }) {
         <CredentialDialog
           credential={edited}
           isSaving={busy}
-          onSave={async (credential, lay) => (await run(() => handleSave(credential, lay))) === true}
+          onSave={(draft) => void run(async () => handleSave(draft))}
           onClose={() => setEdited(undefined)}
         />
       )}

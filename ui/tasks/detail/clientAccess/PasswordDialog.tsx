@@ -1,10 +1,13 @@
-import { useId, useState } from 'react';
+import { useId } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FieldRow } from '@/core/controls/fields/FieldRow';
-import { useAskBeforeClose } from '@/core/records/useAskBeforeClose';
+import { draftsOf, useStartedDraft } from '@/core/records/useDraft';
 import type { ClientCredential } from '@/core/types/client';
 import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
 import { PasswordInput } from '@/core/controls/fields/PasswordInput';
+
+/** Without a name: nothing of a password is written down. */
+const drafts = draftsOf<{ password: string }>();
 
 interface Props {
   credential: ClientCredential;
@@ -17,14 +20,14 @@ interface Props {
 export function PasswordDialog({ credential, onSave, onClose, isSaving }: Props) {
   const { t } = useTranslation();
   const id = useId();
-  const [newPassword, setNewPassword] = useState('');
-  const close = useAskBeforeClose(newPassword !== '', onClose);
+  const draft = useStartedDraft(drafts, credential.id, () => ({ password: '' }));
+  const { password } = draft.value;
   return (
     <ModalPopupV2
       title={t('credentials.updatePassword')}
       isLoading={isSaving}
-      onOkClick={() => onSave(newPassword)}
-      onCancelClick={close}
+      onOkClick={() => onSave(password)}
+      onCancelClick={draft.closeWith(onClose)}
     >
       <FieldRow label={t('credentials.portal')}>{credential.name || credential.portalUrl}</FieldRow>
       <FieldRow label={t('credentials.username')}>{credential.userName}</FieldRow>
@@ -33,8 +36,8 @@ export function PasswordDialog({ credential, onSave, onClose, isSaving }: Props)
           id={id}
           placeholder=""
           revealTitle={t('credentials.showPassword')}
-          value={newPassword}
-          formChange={(event) => setNewPassword(event.target.value)}
+          value={password}
+          formChange={draft.change}
         />
       </FieldRow>
     </ModalPopupV2>

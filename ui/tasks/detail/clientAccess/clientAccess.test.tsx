@@ -77,12 +77,15 @@ it('saves a log-in without a portal name, but not without a password', async () 
   await userEvent.type(screen.getByLabelText('Password'), 'p');
   vi.mocked(saveClientCredentials).mockResolvedValue(answer({ success: true }));
   await click('Save');
-  expect(saveClientCredentials).toHaveBeenCalledWith({
-    clientId: 1,
-    portalUrl: 'a.in',
-    userName: 'u',
-    password: 'p',
-  });
+  expect(saveClientCredentials).toHaveBeenCalledWith(
+    {
+      clientId: 1,
+      portalUrl: 'a.in',
+      userName: 'u',
+      password: 'p',
+    },
+    expect.any(String),
+  );
   expect(getClientCredentials).toHaveBeenCalledTimes(2);
 });
 
@@ -124,12 +127,15 @@ it('adds a contact once, without empty texts, and hides the contacts for adminis
   await userEvent.type(dialog.getByLabelText('Phone'), '9');
   await userEvent.clear(dialog.getByLabelText('Phone'));
   await userEvent.dblClick(dialog.getByRole('button', { name: 'Save' }));
-  expect(saveClientContact).toHaveBeenCalledExactlyOnceWith({
-    clientId: 1,
-    contactPerson: 'Ravi',
-    email: 'r@x.in',
-    isAdminOnly: false,
-    enableWhatsapp: false,
-  });
+  expect(saveClientContact).toHaveBeenCalledExactlyOnceWith(
+    {
+      clientId: 1,
+      contactPerson: 'Ravi',
+      email: 'r@x.in',
+      isAdminOnly: false,
+      enableWhatsapp: false,
+    },
+    expect.any(String),
+  );
   expect(await screen.findByDisplayValue('Owner')).toBeVisible();
 });

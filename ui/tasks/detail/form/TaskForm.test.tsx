@@ -221,7 +221,10 @@ it('puts a new client first in the list and on the task; a refusal keeps what wa
     data: { success: true, model: { id: 20, name: 'Kaveri' } },
   } as never);
   await user.click(await dialog.findByRole('button', { name: 'Save and Close' }));
-  expect(saveClient).toHaveBeenLastCalledWith(expect.objectContaining({ companyId: 7, priority: 'high' }));
+  expect(saveClient).toHaveBeenLastCalledWith(
+    expect.objectContaining({ companyId: 7, priority: 'high' }),
+    expect.any(String),
+  );
   await waitFor(() => expect(screen.queryByRole('dialog')).not.toBeInTheDocument());
   await waitFor(() => expect(held.task).toMatchObject({ clientId: 20, title: 'GST for Kaveri' }));
   await user.click(screen.getByLabelText('Client'));

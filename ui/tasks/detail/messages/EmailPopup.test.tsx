@@ -38,7 +38,10 @@ it('sends one e-mail with its documents, however often it is asked to', async ()
   finish(reply({ success: true }));
   await waitFor(() => expect(onEmailSent).toHaveBeenCalledOnce());
   expect(vi.mocked(SaveTaskMessages).mock.calls).toEqual([
-    [{ title: 'GSTR-3B', body: '', clienId: 3, taskId: 5, attachmentUrls: ['https://files.in/9'] }],
+    [
+      { title: 'GSTR-3B', body: '', clienId: 3, taskId: 5, attachmentUrls: ['https://files.in/9'] },
+      expect.any(String),
+    ],
   ]);
 });
 

@@ -11,9 +11,9 @@ export const getClientWhatsappMessages = (taskId: number): HttpReply<ClientMessa
   listOf(httpHelper.get(`Tasks/${taskId}/clientmessages/whatsapp`));
 
 /** Sends the client an e-mail. */
-export const SaveTaskMessages = (message: NewClientMessage): HttpReply<ApiEnvelope> =>
-  createOnce('Tasks/clientmessages', message);
+export const SaveTaskMessages = (message: NewClientMessage, requestId: string): HttpReply<ApiEnvelope> =>
+  createOnce('Tasks/clientmessages', message, requestId);
 
 /** Schedules a reminder. */
-export const saveClientReminder = (request: NewClientReminder): HttpReply<ApiEnvelope> =>
-  createOnce('Tasks/clientreminder', request);
+export const saveClientReminder = (request: NewClientReminder, requestId: string): HttpReply<ApiEnvelope> =>
+  createOnce('Tasks/clientreminder', request, requestId);

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { deleteAttachment, getTaskAttachment } from '@/core/api/taskAttachmentService';
 import { wasAccepted } from '@/core/api/replyBodies';
@@ -15,16 +15,14 @@ export function useEmailAttachments() {
   const { t } = useTranslation();
   const [attachments, setAttachments] = useState<EmailAttachment[]>([]);
   const [isAttaching, setAttaching] = useState(false);
-  const closings = useRef(0);
 
   const attach = async ({ id }: { id?: number }) => {
-    const closed = closings.current;
     setAttaching(true);
     const url = id === undefined ? undefined : (await getTaskAttachment(id))?.data?.model?.fileUrl;
     setAttaching(false);
     // The e-mail would go out without the document it promises.
     if (!url || id === undefined) return showErrorToast(t('bulkImportLead.errorToast'));
-    if (closed === closings.current) setAttachments((list) => [...list, { id, url }]);
+    setAttachments((list) => [...list, { id, url }]);
   };
 
   const remove = async (id: number) => {
@@ -40,9 +38,5 @@ export function useEmailAttachments() {
     showSuccessToast(t('attachments.deleteSuccessToast'));
   };
 
-  const clear = () => {
-    closings.current += 1;
-    setAttachments([]);
-  };
-  return { attachments, isAttaching, attach, remove, clear };
+  return { attachments, isAttaching, attach, remove };
 }

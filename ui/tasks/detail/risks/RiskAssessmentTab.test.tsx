@@ -44,7 +44,11 @@ it('keeps what was entered through a refusal and a closed dialog', async () => {
   const model = { id: 4, taskId: 7, risk: 'Portal down', impact: 'low' };
   vi.mocked(createTaskRisk).mockResolvedValueOnce({ status: 200, data: { success: true, model } } as never);
   await save();
-  expect(createTaskRisk).toHaveBeenLastCalledWith(7, { risk: 'Portal down', impact: 'low' });
+  expect(createTaskRisk).toHaveBeenLastCalledWith(
+    7,
+    { risk: 'Portal down', impact: 'low' },
+    expect.any(String),
+  );
   expect(screen.getByText('Portal down')).toBeVisible();
   expect(screen.getByText('Low').style.getPropertyValue('--pill')).toBe('#008000');
 });

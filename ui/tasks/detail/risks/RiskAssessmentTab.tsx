@@ -1,28 +1,16 @@
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { replySucceeded } from '@/core/api/replyBodies';
-import { useDiscardWithTab } from '@/core/records/useDiscardWithTab';
-import { draftsOf, useStartedDraft } from '@/core/records/useDraft';
-import { createTaskRisk, deleteTaskRisk, getTaskRisks } from './taskRiskService';
+import { deleteTaskRisk, getTaskRisks } from './taskRiskService';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { AddPlainButton } from '@/core/controls/buttons/AddPlainButton';
-import type { TaskRiskText } from '@/core/types/taskRiskEntry';
-import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
 import { TabHeading } from '@/tasks/detail/tabParts/TabHeading';
 import { TabReadState } from '@/tasks/detail/tabParts/TabReadState';
-import { RiskAssessmentForm } from './RiskAssessmentForm';
 import { RiskCard } from './RiskCard';
+import { RiskDialog, withStatus } from './RiskDialog';
 import './RiskAssessmentTab.css';
-
-const emptyRisk: TaskRiskText = { risk: '', impact: '' };
-const begunRisks = draftsOf<TaskRiskText>('risks');
-
-/** A refusal names its HTTP status; without a reply there is none to name. */
-const withStatus = (text: string, reply: { status: number } | undefined) =>
-  reply ? `${text}: Status ${reply.status}` : text;
 
 /** What stands in the way of a task. */
 export function RiskAssessmentTab({ taskId }: { taskId: number }) {
@@ -32,10 +20,6 @@ export function RiskAssessmentTab({ taskId }: { taskId: number }) {
 function Risks({ taskId }: { taskId: number }) {
   const { t } = useTranslation();
   const [isAdding, setAdding] = useState(false);
-  const draft = useStartedDraft(begunRisks, `task ${taskId}`, () => emptyRisk);
-  useDiscardWithTab(draft.discard);
-  const entered = draft.value;
-  const { busy, run } = useOneAtATime();
   const removal = useOneAtATime();
   const read = useLatestRead(taskId, async () => (await getTaskRisks(taskId))?.data);
   const { data: risks, failed, reload, setData } = read;
@@ -43,20 +27,6 @@ function Risks({ taskId }: { taskId: number }) {
   useEffect(() => {
     if (failed) showErrorToast('Failed to fetch risks: no reply from the server');
   }, [failed]);
-
-  const create = async () => {
-    const reply = await draft.save(() => createTaskRisk(taskId, entered), replySucceeded);
-    const stored = reply?.data?.model;
-    if (!succeeded(reply?.data)) {
-      showErrorToast(reply?.data?.error || withStatus('Failed to create risk', reply));
-      return;
-    }
-    showSuccessToast('Risk created successfully');
-    if (stored) setData((old = []) => [...old, stored]);
-    else void reload();
-    setAdding(false);
-    draft.become(`task ${taskId}`, () => emptyRisk);
-  };
 
   const remove = async (id: number) => {
     const reply = await deleteTaskRisk(id);
@@ -83,14 +53,11 @@ function Risks({ taskId }: { taskId: number }) {
         />
       ))}
       {isAdding && (
-        <ModalPopupV2
-          title={t('risk.addNewRisk')}
-          isLoading={busy}
-          onOkClick={() => void run(create)}
-          onCancelClick={() => setAdding(false)}
-        >
-          <RiskAssessmentForm riskData={entered} formChange={draft.change} />
-        </ModalPopupV2>
+        <RiskDialog
+          taskId={taskId}
+          onClose={() => setAdding(false)}
+          onCreated={(risk) => (risk ? setData((old = []) => [...old, risk]) : void reload())}
+        />
       )}
     </section>
   );

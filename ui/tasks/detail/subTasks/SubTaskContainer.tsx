@@ -47,7 +47,7 @@ export function SubTaskContainer({ parentTask, onSave, onClose }: Props) {
       status: task.status ?? statusOptions[0]?.value,
       priorityId: task.priorityId ?? priorityOptions[0]?.value,
     });
-    const reply = await draft.save(() => saveTask(body), replySucceeded);
+    const reply = await draft.save({ add: (_, requestId) => saveTask(body, requestId) }, replySucceeded);
     if (succeeded(reply?.data)) {
       showSuccessToast(t('tasks.taskSuccessToast'));
       onSave();

@@ -69,6 +69,7 @@ it('sends the whole minutes of the chosen day and keeps a refused entry', async 
       startDateTime: '2025-03-09T00:00:00.000Z',
       description: 'Ledger',
     }),
+    expect.any(String),
   );
   expect(getTimesheet).toHaveBeenCalledTimes(3);
   expect(fetchTask).toHaveBeenCalledOnce();

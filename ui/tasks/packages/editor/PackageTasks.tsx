@@ -5,7 +5,7 @@ import { AddPlainButton } from '@/core/controls/buttons/AddPlainButton';
 import { SectionBar } from '@/core/controls/display/SectionBar';
 import { showErrorToast } from '@/core/feedback/toasts';
 import type { ServicePackage, ServicePackageTask } from '@/core/types/servicePackage';
-import type { Lay } from '@/core/records/useDraft';
+import type { OpenDraft } from '@/core/records/useDraft';
 import { PackageTaskDialog } from '../PackageTaskDialog';
 import { subTasksOf, topTasks } from '../taskTree';
 import { useTemplateTasks } from '../useTemplateTasks';
@@ -46,14 +46,10 @@ export function PackageTasks({ servicePackage, readAgain }: Props) {
       of: servicePackage,
       ids: closedIds.includes(id) ? closedIds.filter((one) => one !== id) : [...closedIds, id],
     });
-  const saveAndClose = async (task: ServicePackageTask, lay: Lay<ServicePackageTask>) => {
-    if (task.estimatedMinutes == null || task.estimatedMinutes === '') {
-      showErrorToast(t('servicePackageForm.estimatedMinutesErrorToast'));
-      return false;
-    }
-    const isSaved = await save(task, lay);
-    if (isSaved) setEdited(undefined);
-    return isSaved;
+  const saveAndClose = async (draft: OpenDraft<ServicePackageTask>) => {
+    if (draft.value?.estimatedMinutes == null || draft.value.estimatedMinutes === '')
+      return showErrorToast(t('servicePackageForm.estimatedMinutesErrorToast'));
+    if (await save(draft)) setEdited(undefined);
   };
   const actions = { onEdit: setEdited, onDelete: remove };
   return (

@@ -42,9 +42,9 @@ export function ServicePackageDialog({ chosen, onClose, onSaved }: Props) {
   });
 
   /** The whole package is sent: what colleagues have changed since it was read stays. */
-  const update = async (packageId: number, lay: Lay<ServicePackage>) => {
+  const change = async (packageId: number, lay: Lay<ServicePackage>) => {
     const newest = (await getPackage(packageId))?.data;
-    if (!newest) return packageUnread(packageId);
+    if (!newest) return packageUnread(packageId) as ReturnType<typeof updateServicePackage>;
     const merged = lay(newest);
     return merged && updateServicePackage(withProject(merged));
   };
@@ -52,16 +52,15 @@ export function ServicePackageDialog({ chosen, onClose, onSaved }: Props) {
     // What is typed lies over what is read, whenever that comes.
     start: id ? { id } : { currency: 'INR' },
     late: { projectId: firstProject, ...chosen, ...stored.data },
-    begun: { drafts: begunPackages, id },
+    drafts: begunPackages,
+    id,
     check: ({ title, projectId }) => {
       if (!title?.trim()) return { field: 'title', text: t('servicePackage.warningToast'), isWarning: true };
       if (!(projectId || firstProject)) return { field: 'projectId', text: t('automation.needsProject') };
       return undefined;
     },
-    send: async (values, lay) => {
-      const reply = await (id ? update(id, lay) : saveServicePackage(withProject(values)));
-      return reply as { data: ApiEnvelope<ServicePackage> } | undefined;
-    },
+    add: (values, requestId) => saveServicePackage(withProject(values), requestId),
+    change,
     savedText: t(id ? 'servicePackage.updateSuccessToast' : 'servicePackage.successToast'),
     failedText: t(id ? 'servicePackage.updateErrorToast' : 'servicePackage.errorToast'),
     toastsReasons: true,

@@ -32,7 +32,7 @@ export function OnboardingDialog({ chosen, onClose }: Props) {
     const found = (await getPackage(chosen.id ?? 0))?.data;
     return found && beginOnboarding(found);
   });
-  const draft = useDraft(begunOnboardings, chosen.id ?? 0, data);
+  const draft = useDraft(begunOnboardings, `package ${chosen.id}`, data);
   const onboarding = draft.value;
 
   const send = async () => {
@@ -58,10 +58,9 @@ export function OnboardingDialog({ chosen, onClose }: Props) {
     });
     if (!isSure) return;
     await run(async () => {
-      const reply = await draft.save(
-        () => saveServicePackageClient(asRequest(onboarding, first?.id)),
-        replySaved,
-      );
+      const add = (entered: Onboarding, requestId: string) =>
+        saveServicePackageClient(asRequest(entered, first?.id), requestId);
+      const reply = await draft.save({ add }, replySaved);
       if (!replySaved(reply))
         return showErrorMessages(reply?.data?.errorMessage, 'Failed to assign the Service package');
       showSuccessToast('Service assigned and tasks createds.');

@@ -82,7 +82,7 @@ export function ServicePackageConfigurePage() {
           heading={t('servicePackage.addTask')}
           task={edited}
           // It stays open, for several tasks of a kind.
-          save={save}
+          save={async (draft) => void (await save(draft))}
           onClose={() => setEdited(undefined)}
         />
       )}

@@ -17,6 +17,7 @@ import { succeeded } from '@/core/http/apiEnvelope';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { Button } from '@/core/controls/buttons/Button';
 import { logFailure } from '@/core/log/logFailure';
+import { requestIdOf } from '@/core/http/requestIdOf';
 import { TaskButtonTypes } from '@/core/tables/taskBoardTables';
 import { openFileUrl } from '@/core/text/openFileUrl';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
@@ -54,7 +55,7 @@ export function TaskBulkUpload({ onImported }: { onImported: () => void }) {
   const upload = async (file: File) => {
     const form = new FormData();
     form.append('file', file);
-    const reply = await saveTaskBulkUpload(form);
+    const reply = await saveTaskBulkUpload(form, requestIdOf(file));
     if (!succeeded(reply?.data))
       return showErrorMessages(reply?.data?.errorMessage, t('bulkImportLead.errorToast'));
     showSuccessToast('The file uploaded and will process the same soon.');

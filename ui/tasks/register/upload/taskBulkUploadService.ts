@@ -8,8 +8,8 @@ export const getTaskBulkUploads = (): HttpReply<TaskBulkUploadEntry[]> =>
   listOf(httpHelper.get('TaskBulkUpload'));
 
 /** The form has one part, "file"; the server works through it later. */
-export const saveTaskBulkUpload = (formData: FormData): HttpReply<ApiEnvelope> =>
-  createOnce('TaskBulkUpload', formData);
+export const saveTaskBulkUpload = (formData: FormData, requestId: string): HttpReply<ApiEnvelope> =>
+  createOnce('TaskBulkUpload', formData, requestId);
 
 /** The address of the uploaded file. */
 export const getBulkUpload = (id: number): HttpReply<{ fileUrl?: string | null }> =>

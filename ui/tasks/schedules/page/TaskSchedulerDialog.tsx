@@ -2,6 +2,8 @@ import { useTranslation } from 'react-i18next';
 import { replySucceeded } from '@/core/api/replyBodies';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
+import type { ApiEnvelope } from '@/core/http/apiEnvelope';
+import type { HttpReply } from '@/core/http/httpHelper';
 import { notSavedUnread } from '@/core/http/notSavedUnread';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
@@ -34,25 +36,26 @@ export function TaskSchedulerDialog({ schedule, isReadOnly, onClose, onSaved }: 
     const body = (await getTaskScheduleById(schedule.id ?? 0))?.data;
     return !body || body.success === false ? undefined : (body.model ?? schedule);
   });
-  const store = async (values: TaskSchedule, send: typeof editTaskSchedules) => {
+  const store = async (values: TaskSchedule, send: (whole: TaskSchedule) => HttpReply<ApiEnvelope>) => {
     const whole = await groups.complete(values);
     return whole ? send(whole) : notSavedUnread();
   };
   /** The whole schedule is sent: what colleagues have changed since it was opened stays. */
-  const edit = async (values: TaskSchedule, lay: Lay<TaskSchedule>) => {
-    const body = (await getTaskScheduleById(schedule.id ?? 0))?.data;
+  const change = async (id: number, lay: Lay<TaskSchedule>) => {
+    const body = (await getTaskScheduleById(id))?.data;
     if (!body || body.success === false) return notSavedUnread();
-    const merged = body.model ? lay(withDays(body.model)) : values;
+    const merged = lay(body.model && withDays(body.model));
     return merged && store(merged, editTaskSchedules);
   };
   const form = useRecordForm<TaskSchedule>({
     // Open for the keys that follow the press; what is typed lies over what is read.
     start: isNew ? schedule : { id: schedule.id },
     late: isNew ? undefined : withDays({ ...schedule, ...stored.data }),
-    begun: { drafts: begunSchedules, id: schedule.id },
+    drafts: begunSchedules,
     check: ({ taskTitle }) =>
       taskTitle?.trim() ? undefined : { field: 'taskTitle', text: t('scheduler.titleErrorToast') },
-    send: (values, lay) => (isNew ? store(values, saveTaskSchedules) : edit(values, lay)),
+    add: (values, requestId) => store(values, (whole) => saveTaskSchedules(whole, requestId)),
+    change,
     isSaved: replySucceeded,
     savedText: t(isNew ? 'scheduler.successToast' : 'scheduler.updateSuccessToast'),
     failedText: t(isNew ? 'scheduler.errorToast' : 'scheduler.updateErrorToast'),

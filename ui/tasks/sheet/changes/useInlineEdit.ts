@@ -7,7 +7,7 @@ import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { changesOf } from '@/core/records/changesOf';
-import { draftsOf, type OpenDraft } from '@/core/records/useDraft';
+import { draftsOf, type Lay, type OpenDraft } from '@/core/records/useDraft';
 import type { CompanyUser } from '@/core/types/companyUser';
 import type { Task } from '@/core/types/task';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
@@ -118,14 +118,12 @@ export function useInlineEdit({ refetchTasks, onTaskUpdated, highlight }: Settin
       if (missing) return showErrorToast(t(missingTexts[missing]));
       const save = async () => {
         let stored: Task | undefined;
-        const reply = await draft.save(
-          (lay) =>
-            changeTask(openId, (newest) => {
-              const row = lay(toEditRow(newest));
-              return (stored = row && withRow(newest, row, users));
-            }),
-          replySucceeded,
-        );
+        const change = (taskId: number, lay: Lay<SheetEdit>) =>
+          changeTask(taskId, (newest) => {
+            const row = lay(toEditRow(newest));
+            return (stored = row && withRow(newest, row, users));
+          });
+        const reply = await draft.save({ change }, replySucceeded);
         if (!succeeded(reply?.data))
           return showErrorMessages(reply?.data?.errorMessage, t('taskSheet.updateError'));
         showSuccessToast(t('taskSheet.updateSuccess'));

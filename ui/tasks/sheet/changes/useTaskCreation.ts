@@ -38,8 +38,8 @@ export function useTaskCreation(refetchTasks: RefetchTasks, highlight: (taskId: 
   const { t } = useTranslation();
   const lookups = useTaskLookups();
   return useCallback(
-    async (draft: SheetDraft): Promise<boolean> => {
-      const body = (await saveTask(taskOf(draft, lookups)))?.data;
+    async (draft: SheetDraft, requestId: string): Promise<boolean> => {
+      const body = (await saveTask(taskOf(draft, lookups), requestId))?.data;
       if (!succeeded(body)) {
         showErrorMessages(body?.errorMessage, t('taskSheet.createError'));
         return false;

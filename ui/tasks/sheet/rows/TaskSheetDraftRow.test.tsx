@@ -74,7 +74,7 @@ it('takes the next task at once, and puts a refused one back when the row is fre
   await userEvent.keyboard('{Enter}');
   await typeTask('Second');
   await userEvent.keyboard('{Enter}');
-  expect(onCreate).toHaveBeenLastCalledWith(expect.objectContaining({ title: 'Second' }));
+  expect(onCreate).toHaveBeenLastCalledWith(expect.objectContaining({ title: 'Second' }), expect.any(String));
   await act(async () => answers[1]!(true));
   expect(title).toHaveValue('First');
 });
@@ -151,5 +151,8 @@ it('goes to the target date that the firm asks for, and sends nothing without it
   expect(target).toBeInvalid();
   expect(onCreate).not.toHaveBeenCalled();
   await userEvent.type(target, '30/04/2026{Enter}');
-  expect(onCreate).toHaveBeenCalledWith(expect.objectContaining({ targetDate: '2026-04-30' }));
+  expect(onCreate).toHaveBeenCalledWith(
+    expect.objectContaining({ targetDate: '2026-04-30' }),
+    expect.any(String),
+  );
 });

@@ -29,7 +29,7 @@ import { useTypedCells } from './useTypedCells';
 
 interface Props {
   /** Resolves to true when the task was created. */
-  onCreate: (draft: SheetDraft) => Promise<boolean>;
+  onCreate: (draft: SheetDraft, requestId: string) => Promise<boolean>;
   /** Chosen in the row as soon as it is given. */
   added?: Partial<SheetEdit>;
   onAddClient: () => void;
@@ -103,7 +103,7 @@ export const TaskSheetDraftRow = memo(function TaskSheetDraftRow({
     setBegun(emptyRow());
     client.current?.focus();
     sending.current++;
-    await begunRows.send(key, () => onCreate(draft), Boolean);
+    await begunRows.send(key, () => onCreate(draft, key), Boolean);
     sending.current--;
     putBack();
   };
