@@ -1,0 +1,62 @@
+import { act, renderHook } from '@testing-library/react';
+import { expect, it, vi } from 'vitest';
+import { draftsOf, useStartedDraft, type Lay } from './useDraft';
+
+interface Shelf {
+  id?: number;
+  name: string;
+  room?: string;
+}
+const drafts = draftsOf<Shelf>();
+const done = (said?: string, id?: number) => ({
+  headers: { 'request-ids': said },
+  data: { success: true, model: id && { id } },
+});
+const isStored = (reply: unknown) => reply !== undefined;
+const open = () => renderHook(() => useStartedDraft(drafts, 'new', (): Shelf => ({ name: '' }))).result;
+const add = vi.fn<(shelf: Shelf, requestId: string) => Promise<unknown>>();
+const idsSent = () => add.mock.calls.map(([, id]) => id);
+
+it('goes on with the record that an earlier try has stored, and changes what was typed since', async () => {
+  add.mockReset().mockResolvedValueOnce(undefined).mockResolvedValueOnce(done('repeated', 7));
+  const draft = open();
+  act(() => draft.current.type((old) => ({ ...old, name: 'Top' })));
+  const change = vi.fn(async (_id: number, lay: Lay<Shelf>) => lay({ id: 7, name: 'Top', room: 'Cellar' }));
+  await act(() => draft.current.save({ add, change }, isStored));
+  act(() => draft.current.type((old) => ({ ...old, name: 'Upper' })));
+  await act(() => draft.current.save({ add, change }, isStored));
+  expect(new Set(idsSent()).size).toBe(1);
+  expect(change.mock.calls).toEqual([[7, expect.any(Function)]]);
+  expect(await change.mock.results[0]?.value).toEqual({ id: 7, name: 'Upper', room: 'Cellar' });
+});
+
+it('tells that other words are stored where nothing can be changed, and then stores these as well', async () => {
+  add.mockReset().mockResolvedValueOnce(undefined).mockResolvedValue(done('repeated', 7));
+  const draft = open();
+  const save = () => act(() => draft.current.save({ add }, isStored));
+  act(() => draft.current.type(() => ({ name: 'Called' })));
+  await save();
+  act(() => draft.current.type(() => ({ name: 'Called, no answer' })));
+  expect(await save()).toMatchObject({ data: { success: false, errorMessage: /stored before/ } });
+  expect(draft.current.value.name).toBe('Called, no answer');
+  add.mockResolvedValue(done('remembered', 8));
+  expect(await save()).toMatchObject({ data: { success: true } });
+  const [first, second, third] = idsSent();
+  expect(second).toBe(first);
+  expect(third).not.toBe(first);
+});
+
+it.each<[string, (draft: ReturnType<typeof open>) => unknown]>([
+  ['was stored', () => undefined],
+  ['was emptied', ({ current }) => act(() => current.type(() => ({ name: '' })))],
+  ['was discarded', ({ current }) => act(() => current.discard())],
+])('takes the next entry for another record once the one before %s', async (how, end) => {
+  add.mockReset().mockResolvedValueOnce(how === 'was stored' ? done('remembered', 1) : undefined);
+  const draft = open();
+  for (const name of ['Called', 'Called again']) {
+    act(() => draft.current.type(() => ({ name })));
+    await act(() => draft.current.save({ add }, isStored));
+    if (name === 'Called') end(draft);
+  }
+  expect(new Set(idsSent()).size).toBe(2);
+});
