@@ -1,10 +1,11 @@
 // @vitest-environment node
 import { spawnSync } from 'node:child_process';
-import { mkdtemp, rm, writeFile } from 'node:fs/promises';
+import { chmod, mkdtemp, rm, stat, writeFile } from 'node:fs/promises';
 import { createServer, type AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { expect, it, onTestFinished } from 'vitest';
+import { dataFault } from './startFaults.mjs';
 
 it('says in one line why it can not start', async () => {
   const folder = await mkdtemp(join(tmpdir(), 'kestrova-start-'));
@@ -36,3 +37,14 @@ it('says in one line why it can not start', async () => {
   expect(named('http://api.firm.example/api')).toMatch(/^VITE_API_URL .*https only\.$/);
   expect(named(`http://127.0.0.1:${taken}/api`)).toMatch(/^VITE_API_URL .*no server can be reached.*$/);
 });
+
+it.skipIf(process.platform === 'win32')(
+  'keeps other accounts out of a data folder that is there already',
+  async () => {
+    const folder = await mkdtemp(join(tmpdir(), 'kestrova-start-'));
+    onTestFinished(() => rm(folder, { recursive: true }));
+    await chmod(folder, 0o755);
+    expect(dataFault(folder)).toBeUndefined();
+    expect((await stat(folder)).mode & 0o777).toBe(0o700);
+  },
+);

@@ -1,5 +1,5 @@
 // What keeps Kestrova from starting, in one line each; nothing when all is well.
-import { accessSync, constants, mkdirSync } from 'node:fs';
+import { accessSync, chmodSync, constants, mkdirSync } from 'node:fs';
 import { createServer } from 'node:net';
 
 const ANSWER_LIMIT_MS = 15_000;
@@ -21,10 +21,16 @@ export function dataFault(folder) {
   try {
     mkdirSync(folder, { recursive: true });
     accessSync(folder, constants.W_OK);
-    return undefined;
   } catch ({ code }) {
     return `Kestrova can't write to its data folder ${folder} (${code}). KESTROVA_DATA chooses another folder.`;
   }
+  try {
+    // Other accounts of the computer have no business among the clients' passwords.
+    chmodSync(folder, 0o700);
+  } catch {
+    // Somebody else's folder, or a disk without rights: the data file looks after itself.
+  }
+  return undefined;
 }
 
 /** Asks the firm's server what the browser will ask it before each request of a page from `origin`. */

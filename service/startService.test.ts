@@ -1,5 +1,5 @@
 // @vitest-environment node
-import { mkdir, mkdtemp, rm, writeFile } from 'node:fs/promises';
+import { chmod, mkdir, mkdtemp, readdir, rm, stat, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { describe, expect, it, vi } from 'vitest';
@@ -51,6 +51,26 @@ describe('data file', () => {
       await rm(folder, { recursive: true });
     }
   });
+
+  it.skipIf(process.platform === 'win32')(
+    'is for its own account alone, also one that others could read',
+    async () => {
+      const folder = await mkdtemp(join(tmpdir(), 'kestrova-service-'));
+      const dataFile = join(folder, 'firm.db');
+      try {
+        await (await start({ dataFile })).service.close();
+        for (const path of [dataFile, `${dataFile}.files`]) await chmod(path, 0o755);
+        const { service } = await start({ dataFile });
+        const names = await readdir(folder);
+        expect(names).toEqual(expect.arrayContaining(['firm.db', 'firm.db-wal', 'firm.db.files']));
+        const rights = names.map(async (name) => [name, (await stat(join(folder, name))).mode & 0o077]);
+        expect(await Promise.all(rights)).toEqual(names.map((name) => [name, 0]));
+        await service.close();
+      } finally {
+        await rm(folder, { recursive: true });
+      }
+    },
+  );
 
   it('keeps changes, sessions and uploaded files over a restart on another port', async () => {
     const folder = await mkdtemp(join(tmpdir(), 'kestrova-service-'));

@@ -1,5 +1,16 @@
-import { accessSync, constants, existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
-import { dirname } from 'node:path';
+import {
+  accessSync,
+  chmodSync,
+  constants,
+  existsSync,
+  mkdirSync,
+  readdirSync,
+  readFileSync,
+  rmSync,
+  statSync,
+  writeFileSync,
+} from 'node:fs';
+import { basename, dirname, join } from 'node:path';
 import Sqlite from 'libsql';
 
 function readAddress(path: string) {
@@ -8,6 +19,19 @@ function readAddress(path: string) {
   } catch {
     // The other one is only starting.
     return '';
+  }
+}
+
+/** Takes the rights of other accounts from the data file and from what lies beside it by its name. */
+function hideFromOthers(path: string) {
+  const folder = dirname(path);
+  try {
+    for (const name of readdirSync(folder).filter((one) => one.startsWith(basename(path)))) {
+      const file = join(folder, name);
+      chmodSync(file, statSync(file).mode & 0o700);
+    }
+  } catch (failure) {
+    console.warn('Other accounts of this computer may be able to read the data file:', failure);
   }
 }
 
@@ -21,6 +45,8 @@ export class DataLock {
 
   constructor(path: string) {
     this.addressFile = `${path}.address`;
+    // All that this service writes is for its own account alone: clients' passwords are among it.
+    process.umask(0o077);
     mkdirSync(dirname(path), { recursive: true });
     try {
       // A copy that was put back may be for reading only: each single save would fail.
@@ -38,6 +64,7 @@ export class DataLock {
         { cause: failure },
       );
     }
+    hideFromOthers(path);
     rmSync(this.addressFile, { force: true });
   }
 

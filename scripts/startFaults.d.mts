@@ -1,0 +1,1 @@
+export function dataFault(folder: string): string | undefined;
