@@ -1,7 +1,8 @@
 import { useCallback, useEffect, useState } from 'react';
 import type { PortalInfo } from '@/core/desktop/desktopBridge';
-import type { PortalView, PortalViewNotice, SiteQuestion } from '@/core/desktop/portalView';
+import type { LeavingQuestion, PortalView, PortalViewNotice, SiteQuestion } from '@/core/desktop/portalView';
 import { answerSite } from './answerSite';
+import { askBeforeLeaving } from './askBeforeLeaving';
 
 declare module 'react' {
   // eslint-disable-next-line @typescript-eslint/no-namespace -- React keeps the table of elements in one
@@ -50,6 +51,7 @@ export function usePortalView(info: PortalInfo | null | undefined) {
         if (title) document.title = `${title} - ${info.credentialName} - ${info.clientName}`;
       },
       question: (event) => void answerSite((event as CustomEvent<SiteQuestion>).detail),
+      leaving: (event) => void askBeforeLeaving((event as CustomEvent<LeavingQuestion>).detail),
     };
     const entries = Object.entries(listeners);
     for (const [notice, listener] of entries) view.addEventListener(notice, listener);

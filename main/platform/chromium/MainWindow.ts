@@ -96,14 +96,14 @@ export class MainWindow extends EngineWindow {
     const { files, devUrl } = this.setting;
     const origin = devUrl ? new URL(devUrl).origin : UI_ORIGIN;
     this.targetId = await this.findPage();
-    const session = await this.protocol.attach(this.targetId);
+    const session = (this.session = await this.protocol.attach(this.targetId));
     session.on(
       'Fetch.requestPaused',
       (request) => void this.answerRequest(session, request, files).catch(() => undefined),
     );
     session.on(
       'Page.javascriptDialogOpening',
-      ({ type }) => type === 'beforeunload' && this.answerLeaving(session),
+      ({ type }) => type === 'beforeunload' && void this.answerLeaving(session),
     );
     const mark = (isNavigating: boolean) => (notice: Reply) => {
       const isTop = (notice.frameId ?? notice.frame.id) === this.targetId;
@@ -173,9 +173,11 @@ export class MainWindow extends EngineWindow {
   }
 
   /** The page asks back whenever it is left; only a close is for the host's rule to hold up. */
-  private answerLeaving(session: Session): void {
+  private async answerLeaving(session: Session): Promise<void> {
     const isClosing = !this.isNavigating;
     this.isNavigating = false;
+    // The engine darkens the window while it asks, and a minimised one would stay dark.
+    await this.frame?.restore().catch(() => undefined);
     const accept = !isClosing || (this.isReleased && this.isCloseAllowed());
     session.send('Page.handleJavaScriptDialog', { accept }).catch(() => undefined);
     if (isClosing && !this.isReleased) void this.askPage(session);

@@ -6,6 +6,8 @@ interface GuestNotice {
   address?: string;
   back?: boolean;
   forward?: boolean;
+  /** The page came in answer to a form, which a reload sends again. */
+  isAnswer?: boolean;
   title?: string;
 }
 
@@ -17,6 +19,9 @@ export class PortalGuest implements GuestPage {
   address = '';
   private frameId = '';
   private isReady = false;
+  private isAnswer = false;
+  /** Documents on their way that a form was sent for. */
+  private readonly answers = new Set<string>();
   private readyTimer: NodeJS.Timeout | undefined;
   private readonly distrusted = new Set<string>();
 
@@ -51,12 +56,19 @@ export class PortalGuest implements GuestPage {
     session.on('Page.frameNavigated', ({ frame }) => {
       if (!frame.parentId) this.arrived(frame as Frame);
     });
-    session.on('Page.navigatedWithinDocument', ({ frameId, url }) => {
+    session.on('Page.navigatedWithinDocument', ({ frameId, url, navigationType }) => {
       if (frameId !== this.frameId) return;
       this.address = url as string;
+      if (navigationType === 'historyApi') this.isAnswer = false;
       this.tellPlace('navigated-in-page');
       this.tellTitle();
       this.onPageReady();
+    });
+    session.on('Network.requestWillBeSent', ({ type, requestId, request }) => {
+      if (type !== 'Document') return;
+      // A redirect keeps the id, and mostly drops the form.
+      if (request.method === 'POST') this.answers.add(requestId as string);
+      else this.answers.delete(requestId as string);
     });
     session.on('Network.responseReceived', ({ type, response }) => {
       if (type !== 'Document') return;
@@ -83,9 +95,10 @@ export class PortalGuest implements GuestPage {
     return result.value;
   }
 
-  private arrived({ id, url, unreachableUrl }: Frame): void {
+  private arrived({ id, loaderId, url, unreachableUrl }: Frame): void {
     this.frameId = id;
     this.isReady = false;
+    this.isAnswer = this.answers.delete(loaderId);
     clearTimeout(this.readyTimer);
     // A site that can't be reached shows the browser's own page; the address stays the one asked for.
     this.address = unreachableUrl ?? url;
@@ -108,12 +121,12 @@ export class PortalGuest implements GuestPage {
   }
 
   private async place() {
-    const { session, address } = this;
+    const { session, address, isAnswer } = this;
     const { currentIndex, entries } = await session.send('Page.getNavigationHistory');
     // The empty page that the view began with is no place to go back to.
     const first = entries[0]?.url === 'about:blank' ? 1 : 0;
     if (first && currentIndex === first) session.send('Page.resetNavigationHistory').catch(() => undefined);
-    return { address, back: currentIndex > first, forward: currentIndex < entries.length - 1 };
+    return { address, isAnswer, back: currentIndex > first, forward: currentIndex < entries.length - 1 };
   }
 
   private tellTitle(): void {
@@ -126,6 +139,8 @@ export class PortalGuest implements GuestPage {
 
 interface Frame {
   id: string;
+  /** The id of the request for its document. */
+  loaderId: string;
   url: string;
   unreachableUrl?: string;
 }

@@ -4,6 +4,8 @@ import type { Protocol, Session } from './Protocol';
 /** The frame that the window manager draws around a page. */
 export interface WindowFrame {
   focus(): Promise<void>;
+  /** Brings a minimised window back. */
+  restore(): Promise<void>;
   /** The engine can't hold a window at its least size, so a smaller one is drawn out again. */
   keepLeastSize(now: Size): Promise<void>;
 }
@@ -28,10 +30,14 @@ export async function fitWindow(
     await setBounds({ ...corner, width: size.width, height: size.height });
   }
 
+  const restore = async () => {
+    const { bounds } = await protocol.send('Browser.getWindowForTarget', { targetId });
+    if (bounds.windowState === 'minimized') await setBounds({ windowState: 'normal' });
+  };
   return {
+    restore,
     focus: async () => {
-      const { bounds } = await protocol.send('Browser.getWindowForTarget', { targetId });
-      if (bounds.windowState === 'minimized') await setBounds({ windowState: 'normal' });
+      await restore();
       await session.send('Page.bringToFront');
     },
     keepLeastSize: async ({ width, height }) => {

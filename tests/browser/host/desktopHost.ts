@@ -35,7 +35,7 @@ export async function openDesk() {
     });
 
   // Without "-noreset" the screen starts anew when the first caller leaves, and the window manager falls with it.
-  const screenArgs = ['-displayfd', '1', '-noreset', '-screen', '0', '1600x1000x24'];
+  const screenArgs = ['-displayfd', '1', '-noreset', '-screen', '0', '1600x1000x24', '-fbdir', folder];
   const display = `:${await firstLine(start('Xvfb', screenArgs))}`;
   const bus = await firstLine(start('dbus-daemon', ['--session', '--print-address']));
   // Addresses that the host hands to the system end in a file here.
@@ -60,6 +60,13 @@ export async function openDesk() {
 
   const screen = (program: string, ...args: string[]) =>
     execFileSync(program, args, { env, encoding: 'utf8', stdio: 'pipe' });
+  /** What the user sees at a point, which includes what the engine draws over a page. */
+  const colorAt = (x: number, y: number) => {
+    const picture = readFileSync(join(folder, 'Xvfb_screen0'));
+    const field = (index: number) => picture.readUInt32BE(index * 4);
+    const [headerSize, lineSize, colors] = [field(0), field(12), field(19)];
+    return picture.readUInt32LE(headerSize + colors * 12 + y * lineSize + x * 4) & 0xffffff;
+  };
   const close = async () => {
     for (const child of children.reverse()) child.kill();
     await new Promise((resolve) => setTimeout(resolve, 200));
@@ -74,6 +81,7 @@ export async function openDesk() {
     folder,
     env,
     screen,
+    colorAt,
     windows: () => screen('wmctrl', '-l').split('\n').filter(Boolean),
     /** What the host handed to the system's own programs. */
     opened: () => (existsSync(opened) ? readFileSync(opened, 'utf8').split('\n').filter(Boolean) : []),

@@ -185,9 +185,14 @@ it('neither closes nor reloads over a form that is being filled in, unless its u
   desk.screen('xdotool', 'type', 'yz');
   await waitFor(async () => String(await written()).endsWith('yz'));
 
+  const color = () => desk.colorAt(400, 500);
+  const before = color();
+  desk.screen('xdotool', 'windowminimize', desk.windows()[0]!.split(' ')[0]!);
+  await waitFor(() => page.run('document.hidden'));
   closeWindow();
   await press('Keep editing');
   expect(String(await written())).toMatch(/yz$/);
+  await waitFor(() => color() === before, 10_000);
   closeWindow();
   await press('Discard');
   expect(await host!.ended).toBe(0);

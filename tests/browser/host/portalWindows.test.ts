@@ -4,6 +4,8 @@ import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
 import { afterAll, beforeAll, expect, it } from 'vitest';
+import portalTexts from '@/catalogue/ta/portal.json';
+import recordTexts from '@/catalogue/ta/records.json';
 import type { PortalOpenRequest } from '@/core/desktop/desktopBridge';
 import { openDesk, startHost, waitFor, type Desk, type HostPageProbe, type StartedHost } from './desktopHost';
 import { CAPTCHA, startPortalSite } from './portalSite';
@@ -179,6 +181,49 @@ it('reloads and prints the site with the usual keys, not the page around it', as
     ),
   );
   desk.screen('xdotool', 'key', 'Escape');
+});
+
+it("asks in its user's language before a reload sends a form again or drops what was typed", async () => {
+  await main.run(`localStorage.i18nextLng = 'ta'`);
+  await open({ clientId: 10, url: 'https://return.gst.gov.in/paid' });
+  await main.run(`localStorage.i18nextLng = 'en'`);
+  const portal = await host.page(-1, 'return.gst.gov.in/paid');
+  const page = await waitFor(() => pageAround('/paid'));
+  const payments = () => site.visits.filter(({ path, body }) => path === '/paid' && body === 'fee=5').length;
+  const isComplete = `document.readyState === 'complete'`;
+  await waitFor(() => portal.run(isComplete));
+  await portal.run(`document.body.innerHTML = '<form method=post><input name=fee value=5></form>'`);
+  await portal.run(`document.forms[0].submit()`);
+  await waitFor(
+    () => payments() === 1 && portal.run(`document.readyState === 'complete' && !document.forms[0]`),
+  );
+  await waitFor(() => portal.run('document.hasFocus()'));
+
+  const answer = async (title: string, ...keys: string[]) => {
+    const heading = () => page.run(`document.querySelector('.kv-alert h2')?.textContent`);
+    await waitFor(async () => (await heading()) === title);
+    desk.screen('xdotool', 'key', ...keys);
+    await waitFor(async () => !(await heading()) && portal.run('document.hasFocus()'));
+  };
+  desk.screen('xdotool', 'key', 'F5');
+  await answer(portalTexts.gstPortal.resendTitle, 'Return');
+  expect(payments()).toBe(1);
+
+  await portal.run(`void (location = '/return')`);
+  await waitFor(() => portal.run(`location.pathname === '/return' && document.readyState === 'complete'`));
+  await portal.run(`document.body.innerHTML = '<input id="tax">', tax.focus()`);
+  desk.screen('xdotool', 'type', '12');
+  await waitFor(() => portal.run(`tax.value === '12'`));
+  for (const leave of ['F5', 'link']) {
+    if (leave === 'F5') desk.screen('xdotool', 'key', leave);
+    // What opens a new window elsewhere takes the place of the page here.
+    else await portal.run(`void window.open('/help')`);
+    await answer(recordTexts.records.discardTitle, 'Return');
+    expect(await portal.run('tax.value')).toBe('12');
+  }
+  desk.screen('xdotool', 'key', 'F5');
+  await answer(recordTexts.records.discardTitle, 'Tab', 'Return');
+  await waitFor(() => portal.run(`!globalThis.tax`));
 });
 
 it('lets a portal, and no other site, speak to the signing program on this computer', async () => {

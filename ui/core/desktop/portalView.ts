@@ -12,9 +12,25 @@ export interface PortalView extends HTMLElement {
   getURL(): string;
 }
 
-/** The notices of the view; "title-changed" carries the new title as its detail, "question" a `SiteQuestion`. */
+/**
+ * The notices of the view; "title-changed" carries the new title as its detail, "question" a `SiteQuestion`, "leaving"
+ * a `LeavingQuestion`.
+ */
 export type PortalViewNotice =
-  'loading-started' | 'loading-stopped' | 'navigated' | 'navigated-in-page' | 'title-changed' | 'question';
+  | 'loading-started'
+  | 'loading-stopped'
+  | 'navigated'
+  | 'navigated-in-page'
+  | 'title-changed'
+  | 'question'
+  | 'leaving';
+
+/** The site's page is to be reloaded or left, and waits until its user agrees. */
+export interface LeavingQuestion {
+  /** A reload sends the form again that the page is the answer to; otherwise entries are lost. */
+  sendsAgain: boolean;
+  answer: (isAgreed: boolean) => void;
+}
 
 /** A message box of the site, which stands still until it is answered. */
 export interface SiteQuestion {

@@ -5,17 +5,19 @@ function installPortalView({ ask, tell, listen }, siteScript) {
   const asIs = (text) => text;
   trustedTypes.createPolicy('default', { createHTML: asIs, createScriptURL: asIs });
 
+  const ANSWER_LIMIT_MS = 1500;
+
   class PortalView extends HTMLElement {
     #frame;
     #root = this.attachShadow({ mode: 'closed' });
-    #place = { address: '', back: false, forward: false };
+    #place = { address: '', back: false, forward: false, isAnswer: false };
     /** What the view is to show first. */
     #launched = '';
     #stopListening = [];
 
     async connectedCallback() {
       this.#stopListening = [
-        listen('view:load', (address) => (this.#frame.src = address)),
+        listen('view:load', (address) => this.#leave(() => (this.#frame.src = address))),
         listen('view:reload', () => this.reload()),
         listen('view:notice', (notice) => this.#take(notice)),
       ];
@@ -85,15 +87,39 @@ function installPortalView({ ask, tell, listen }, siteScript) {
       this.dispatchEvent(new CustomEvent('question', { detail }));
     }
 
+    /** A site is left without a question of the engine: the window asks, before entries are lost or sent again. */
+    async #leave(go, sendsAgain = false) {
+      if (!this.#frame) return;
+      if (sendsAgain || (await this.#hasEntries())) {
+        const isAgreed = await new Promise((answer) =>
+          this.dispatchEvent(new CustomEvent('leaving', { detail: { sendsAgain, answer } })),
+        );
+        if (!isAgreed) return;
+      }
+      if (this.#frame) go();
+    }
+
+    /** A site that hangs is left unasked. */
+    #hasEntries() {
+      const asked = this.#frame.executeScript({ code: 'kestrovaHasEntries()', allFrames: true });
+      return Promise.race([
+        asked.then(
+          (found) => found.includes(true),
+          () => false,
+        ),
+        new Promise((resolve) => setTimeout(resolve, ANSWER_LIMIT_MS, false)),
+      ]);
+    }
+
     /** For whoever gives the focus back after a dialog. */
     focus() {
       this.#frame?.focus();
     }
     goBack() {
-      void this.#frame?.back();
+      void this.#leave(() => this.#frame.back());
     }
     goForward() {
-      void this.#frame?.forward();
+      void this.#leave(() => this.#frame.forward());
     }
     stop() {
       this.#frame?.stop();
@@ -102,7 +128,7 @@ function installPortalView({ ask, tell, listen }, siteScript) {
       if (!this.#frame) return;
       // A slow site that was stopped before it came has left the empty page.
       if (['', 'about:blank'].includes(this.#place.address)) this.#frame.src = this.#launched;
-      else this.#frame.reload();
+      else void this.#leave(() => this.#frame.reload(), this.#place.isAnswer);
     }
     canGoBack() {
       return this.#place.back;

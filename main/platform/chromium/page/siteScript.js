@@ -13,6 +13,18 @@ if (top === window)
     if (data === 'kestrova:print') print();
   });
 
+const typedIn = new Set();
+addEventListener('input', (event) => event.isTrusted && typedIn.add(event.composedPath()[0]), true);
+/** Whether the user would lose what was typed here. A log-in is soon filled in again. */
+globalThis.kestrovaHasEntries = () =>
+  [...typedIn].some(
+    (field) =>
+      field.value !== '' &&
+      field.isConnected &&
+      field.checkVisibility() &&
+      !field.form?.querySelector('[type=password]'),
+  );
+
 // The engine waits forever for what another site shows in a frame of the printed page.
 const siteOf = (host) =>
   host
