@@ -2,11 +2,11 @@ import { defineConfig } from 'vitest/config';
 import react from '@vitejs/plugin-react';
 import { missingPackages } from './scripts/testPrograms.mjs';
 
-// The day of the whole check, for each process of the tests and what it starts (tests/clock.mjs).
+// The day of the whole check, for each process of the tests and what it starts.
 const { TEST_NOW, NODE_OPTIONS = '' } = process.env;
 if (TEST_NOW) {
   if (!/^\d{4}-\d\d-\d\dT\d\d:\d\d$/.test(TEST_NOW)) throw new Error('TEST_NOW is written 2027-04-01T02:00.');
-  process.env.NODE_OPTIONS = `${NODE_OPTIONS} --import ${new URL('tests/clock.mjs', import.meta.url).href}`;
+  process.env.NODE_OPTIONS = `${NODE_OPTIONS} --import ${new URL('tests/clock/beginAtTestNow.mjs', import.meta.url).href}`;
 }
 
 export default defineConfig({

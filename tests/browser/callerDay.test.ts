@@ -96,7 +96,7 @@ it('takes a caller through a day, half of it by keyboard, and its managers see t
   await page.locator('.sheet-row').first().waitFor();
 
   // The days of calling are those of UTC, the report's those of its reader.
-  const manager = await page.context().browser()!.newPage({ timezoneId: 'UTC' });
+  const manager = await (await app.newContext('UTC')).newPage();
   await signIn(manager, app.url, sampleLogins.admin.userName, samplePassword());
   await manager.goto(`${app.url}/#/lead-calls?tab=team`);
   const line = manager.locator('.sheet-row', { hasText: CALLER.fullName });

@@ -3,7 +3,7 @@ import { chromium, type Browser, type Page } from 'playwright-core';
 import { vi } from 'vitest';
 import { browserHint, findBrowser, root } from '../../scripts/ready.mjs';
 import { startService } from '../../service/startService';
-import { clockAhead, putClockAhead } from '../clock.mjs';
+import { putClockAhead } from '../clock/putClockAhead.mjs';
 
 export interface AppOptions {
   /** How many tasks the sample firm has. */
@@ -36,14 +36,16 @@ export async function openApp({
   if (!executablePath) throw new Error(browserHint);
   process.env.TZ = ZONE;
   const browser: Browser = await chromium.launch({ executablePath, args: ['--disable-quic', ...args] });
-  const context = await browser.newContext({
-    viewport: { width, height },
-    locale: 'en-IN',
-    timezoneId: ZONE,
-  });
-  // The TypeScript runner wraps named functions in this helper, also those that are sent into the page.
-  await context.addInitScript('globalThis.__name ??= (named) => named');
-  if (clockAhead) await context.addInitScript(putClockAhead, clockAhead);
+  /** A window of somebody else, with a memory of its own. */
+  const newContext = async (timezoneId = ZONE) => {
+    const opened = await browser.newContext({ viewport: { width, height }, locale: 'en-IN', timezoneId });
+    // The TypeScript runner wraps named functions in this helper, also those that are sent into the page.
+    await opened.addInitScript('globalThis.__name ??= (named) => named');
+    const ahead = Number(process.env.TEST_CLOCK_AHEAD ?? 0);
+    if (ahead) await opened.addInitScript(putClockAhead, ahead);
+    return opened;
+  };
+  const context = await newContext();
   if (now) {
     // In this order: with the clock of this process in the past, the page would keep the real day.
     await context.clock.install({ time: new Date(now) });
@@ -58,6 +60,7 @@ export async function openApp({
   return {
     service,
     context,
+    newContext,
     page,
     url: service.url,
     /** Sets the service's switches: a delay, a refusal, an outage, an expired token. */

@@ -1,2 +1,1 @@
-export const clockAhead: number;
 export function putClockAhead(ahead: number): void;
