@@ -24,6 +24,8 @@ type Reply = Partial<AxiosResponse<ApiEnvelope<{ id: number }>>> | undefined;
 /** Whether an earlier try of this creation has been carried out, and its answer is given again. */
 export const isRepeated = (reply: unknown): boolean =>
   (reply as Reply)?.headers?.['request-ids'] === 'repeated';
+/** Whether nobody knows what became of the request. */
+export const isUnanswered = (reply: unknown): boolean => !reply || Boolean((reply as Reply)?.data?.isInDoubt);
 export const madeIn = (reply: unknown) => (reply as Reply)?.data?.model;
 
 /** The answer to what was done to that record instead, as if it had been made just now. */

@@ -12,13 +12,15 @@ const done = (said?: string, id?: number) => ({
   headers: { 'request-ids': said },
   data: { success: true, model: id && { id } },
 });
-const isStored = (reply: unknown) => reply !== undefined;
+/** What a creation gives when its answer got lost. */
+const lost = { data: { success: false, isInDoubt: true } };
+const isStored = (reply: unknown) => Boolean((reply as typeof lost | undefined)?.data.success);
 const open = () => renderHook(() => useStartedDraft(drafts, 'new', (): Shelf => ({ name: '' }))).result;
 const add = vi.fn<(shelf: Shelf, requestId: string) => Promise<unknown>>();
 const idsSent = () => add.mock.calls.map(([, id]) => id);
 
 it('goes on with the record that an earlier try has stored, and changes what was typed since', async () => {
-  add.mockReset().mockResolvedValueOnce(undefined).mockResolvedValueOnce(done('repeated', 7));
+  add.mockReset().mockResolvedValueOnce(lost).mockResolvedValueOnce(done('repeated', 7));
   const draft = open();
   act(() => draft.current.type((old) => ({ ...old, name: 'Top' })));
   const change = vi.fn(async (_id: number, lay: Lay<Shelf>) => lay({ id: 7, name: 'Top', room: 'Cellar' }));
@@ -31,7 +33,7 @@ it('goes on with the record that an earlier try has stored, and changes what was
 });
 
 it('tells that other words are stored where nothing can be changed, and then stores these as well', async () => {
-  add.mockReset().mockResolvedValueOnce(undefined).mockResolvedValue(done('repeated', 7));
+  add.mockReset().mockResolvedValueOnce(lost).mockResolvedValue(done('repeated', 7));
   const draft = open();
   const save = () => act(() => draft.current.save({ add }, isStored));
   act(() => draft.current.type(() => ({ name: 'Called' })));
@@ -51,7 +53,7 @@ it.each<[string, (draft: ReturnType<typeof open>) => unknown]>([
   ['was emptied', ({ current }) => act(() => current.type(() => ({ name: '' })))],
   ['was discarded', ({ current }) => act(() => current.discard())],
 ])('takes the next entry for another record once the one before %s', async (how, end) => {
-  add.mockReset().mockResolvedValueOnce(how === 'was stored' ? done('remembered', 1) : undefined);
+  add.mockReset().mockResolvedValueOnce(how === 'was stored' ? done('remembered', 1) : lost);
   const draft = open();
   for (const name of ['Called', 'Called again']) {
     act(() => draft.current.type(() => ({ name })));

@@ -3,7 +3,7 @@ import { useCallback, useEffect, useLayoutEffect, useMemo, useRef, useState, typ
 import type { TextKey } from '@/catalogue/textKey';
 import { showInfoToast } from '../feedback/toasts';
 import { begunWork } from '../http/begunWork';
-import { asMade, isRepeated, madeIn } from '../http/requestIds';
+import { asMade, isRepeated, isUnanswered, madeIn } from '../http/requestIds';
 import { noteBack, noteDrawn } from './brokenPage';
 import {
   arrived,
@@ -233,7 +233,7 @@ export function useDraft<T extends object>(drafts: Drafts<T>, source: string | n
     };
     const reply = await (kept ? kept.send(key, send, isStored, left) : send());
     // After a lost answer nobody knows what is stored.
-    const stored = isStored(reply) ? merged : reply || !merged ? newest : undefined;
+    const stored = isStored(reply) ? merged : !isUnanswered(reply) || !merged ? newest : undefined;
     if (stored)
       update((old) => ({
         record: stored,

@@ -1,5 +1,5 @@
 import { createContext, useContext, useEffect, useEffectEvent, useRef } from 'react';
-import { doubtIn, type ApiEnvelope } from '../http/apiEnvelope';
+import { isUnanswered } from '../http/requestIds';
 
 /** Given by a page to its dialogs: reads its list again. */
 export const RereadContext = createContext<() => unknown>(() => undefined);
@@ -13,6 +13,6 @@ export function useRereadAfterDoubt(): (reply: { data: unknown } | undefined) =>
   const reread = useEffectEvent(useContext(RereadContext));
   useEffect(() => () => void (isInDoubt.current && reread()), []);
   return (reply) => {
-    isInDoubt.current = !reply || Boolean(doubtIn(reply.data as ApiEnvelope));
+    isInDoubt.current = isUnanswered(reply);
   };
 }
