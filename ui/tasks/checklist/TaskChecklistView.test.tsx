@@ -47,7 +47,9 @@ it("neither doubles nor replaces a colleague's lines that the user has not seen"
   await userEvent.click(screen.getByRole('combobox'));
   await userEvent.click(await screen.findByRole('option', { name: 'GST' }));
   await userEvent.click(screen.getByRole('button', { name: 'Save' }));
-  expect(showWarningToast).toHaveBeenCalledWith(expect.stringContaining('changed the checklist meanwhile'));
+  expect(showWarningToast).toHaveBeenCalledWith(
+    expect.stringContaining('changed the checklist in the meantime'),
+  );
   expect(saveTaskChecklist).not.toHaveBeenCalled();
   await userEvent.click(screen.getByRole('button', { name: 'Save' }));
   expect(vi.mocked(saveTaskChecklist).mock.lastCall?.[0].isReplace).toBe(true);
