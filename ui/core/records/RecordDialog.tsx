@@ -50,12 +50,10 @@ export function RecordDialog<T extends object>({
     okLabel: saveLabel,
     onOkClick: isReadOnly ? undefined : form.submit,
   };
-  // Where the field at fault says it, once is enough.
-  const isTold = form.refusal.join() === form.fault?.text;
   const content = (
     <div className="record-form">
       <Fields isReadOnly={isReadOnly}>{children}</Fields>
-      {form.refusal.length > 0 && !isTold && (
+      {form.refusal.length > 0 && (
         <p ref={showRefusal} className="record-refusal" role="alert">
           {form.refusal.join(' ')}
         </p>

@@ -159,6 +159,9 @@ it('points at the field at fault, sends once, and keeps what was typed through r
   await waitFor(() => expect(name).toHaveAccessibleDescription('Too short.'));
   expect(name).toHaveFocus();
   expect(dialog.queryByRole('alert')).toBeNull();
+  await userEvent.type(name, ' s{Backspace}{Backspace}');
+  expect(name).toBeValid();
+  expect(dialog.queryByText('Too short.')).toBeNull();
 
   vi.mocked(confirmDialog).mockResolvedValue(false);
   await userEvent.click(dialog.getAllByRole('button', { name: 'Close' })[0]!);

@@ -96,8 +96,10 @@ export function useRecordForm<T extends object, R = unknown>({
       noteReply(reply);
       if (!reply || !isSaved(reply)) {
         const reasons = reasonsIn(reply?.data);
-        setRefusal(reasons);
-        setFault(refusedField(reply?.data as ApiEnvelope | undefined) as Fault<T> | undefined);
+        const named = refusedField(reply?.data as ApiEnvelope | undefined) as Fault<T> | undefined;
+        setFault(named);
+        // Where the field at fault says it, once is enough.
+        setRefusal(reasons.filter((reason) => reason !== named?.text));
         return showErrorMessages(toastsReasons ? reasons : null, failedText);
       }
       // Only what was entered: the late values go on following what is read.
@@ -131,7 +133,7 @@ export function useRecordForm<T extends object, R = unknown>({
       draft.change(event);
     },
     fault,
-    /** The server's own reasons for the last refusal. */
+    /** The server's reasons for the last refusal that stand at no field. */
     refusal,
     busy,
     isChanged,
