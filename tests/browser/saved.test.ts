@@ -49,7 +49,7 @@ it('gives back a new task when the window ends before the answer, and stores it 
 
   await loseAnswer('tasks');
   await save();
-  await toast('may have been stored');
+  await toast('may already have been saved');
   await page.reload();
   await expect.poll(() => title().inputValue()).toBe('Odd-audit');
   await save();
@@ -66,7 +66,7 @@ it('stores a copy of a task once when its answer gets lost', async () => {
   await title().fill('Copied-audit');
   await loseAnswer('tasks');
   await save();
-  await toast('may have been stored');
+  await toast('may already have been saved');
   await save();
   await toast('Task created successfully');
   expect(await countTasks('Copied-audit')).toBe(1);
@@ -83,7 +83,7 @@ it('stores a comment once over a reload, and the same words again when they are 
   await write();
   await loseAnswer('taskcomments');
   await send();
-  await toast('may have been stored');
+  await toast('may already have been saved');
   await page.reload();
   await send();
   await toast('Comment added');
@@ -92,7 +92,7 @@ it('stores a comment once over a reload, and the same words again when they are 
   await write();
   await app.switches({ outage: true });
   await send();
-  await toast('may have been stored');
+  await toast('may already have been saved');
   await app.switches({ outage: false });
   await send();
   await expect.poll(count).toBe(2);
@@ -151,7 +151,7 @@ it('books time once though its answer was lost and it is saved again with others
   await one.getByLabel('Hours').fill('11');
   await loseAnswer('tasks/timesheets');
   await one.getByRole('button', { name: 'Save' }).click();
-  await toast('may have been stored');
+  await toast('may already have been saved');
   await other.getByLabel('Hours').fill('12');
   await saveAll();
   await toast('All timesheets saved');
@@ -210,7 +210,7 @@ it('brings back the hours, the row and the lead that were being typed, and store
   await loseAnswer('leads');
   const close = page.getByRole('button', { name: 'Save and Close' });
   await close.click();
-  await toast('may have been stored');
+  await toast('may already have been saved');
   await page.reload();
   await expect.poll(() => lead.inputValue()).toBe('Annai-silks');
   await close.click();

@@ -63,7 +63,7 @@ it('stores a written comment once though its answer was lost and a voice note wa
     { times: 1 },
   );
   await page.getByRole('button', { name: 'Save Comment' }).click();
-  await page.getByText('may have been stored').waitFor();
+  await page.getByText('may already have been saved').waitFor();
 
   await page.getByRole('button', { name: 'Record voice note' }).click();
   await page.getByText('0:01').waitFor();

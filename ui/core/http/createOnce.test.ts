@@ -13,11 +13,11 @@ it('names an entry only for a server that remembers names, and claims no more th
   const write = async () => (await createOnce('comments', {}, 'a'))?.data;
   expect(await write()).toMatchObject({
     isInDoubt: true,
-    error: expect.stringMatching(/look before you save/),
+    error: expect.stringMatching(/check before you save/),
   });
   expect(post.mock.lastCall?.[3]?.params).toEqual({});
 
   noteRequestIds({ headers: { 'request-ids': 'remembered' } } as never);
-  expect((await write())?.error).toMatch(/may have been stored.*doesn't store it twice/);
+  expect((await write())?.error).toMatch(/may already have been saved.*not save it twice/);
   expect(post.mock.lastCall?.[3]?.params).toEqual({ requestId: 'a' });
 });

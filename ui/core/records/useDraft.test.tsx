@@ -39,7 +39,7 @@ it('tells that other words are stored where nothing can be changed, and then sto
   act(() => draft.current.type(() => ({ name: 'Called' })));
   await save();
   act(() => draft.current.type(() => ({ name: 'Called, no answer' })));
-  expect(await save()).toMatchObject({ data: { success: false, errorMessage: /stored before/ } });
+  expect(await save()).toMatchObject({ data: { success: false, errorMessage: /already been saved/ } });
   expect(draft.current.value.name).toBe('Called, no answer');
   add.mockResolvedValue(done('remembered', 8));
   expect(await save()).toMatchObject({ data: { success: true } });
