@@ -32,6 +32,25 @@ const fill = async (name: string, amount: string) => {
   await app.page.keyboard.press('Enter');
 };
 
+it('keeps amounts, balance and both states of the billing sheet in sight in a usual window', async () => {
+  const { page, url } = app;
+  await page.goto(`${url}/#/board?tab=taskbilling`);
+  await page.locator('[data-task]').first().waitFor();
+  for (const width of [1366, 1600, 1920]) {
+    await page.setViewportSize({ width, height: 860 });
+    const inSight = await page.locator('.billing-table th').evaluateAll((cells) =>
+      cells
+        .filter((cell) => {
+          const { left, right, top } = cell.getBoundingClientRect();
+          return [left + 2, right - 2].every((x) => cell.contains(document.elementFromPoint(x, top + 4)));
+        })
+        .map((cell) => cell.textContent),
+    );
+    const needed = ['Client', 'Task', 'Fee Amt', 'Received Amt', 'Balance', 'Billing Status', 'Payment'];
+    expect(inSight, `at ${width}`).toEqual(expect.arrayContaining(needed));
+  }
+});
+
 it('settles a fee to the paisa and shows it so everywhere', async () => {
   const { page, url } = app;
   await page.goto(`${url}/#/board`);
