@@ -29,7 +29,8 @@ const choose = (list: readonly BillingEntity[] = [], id?: number) =>
 export function useInvoiceSettings() {
   const { t } = useTranslation();
   const read = useLatestRead('entities', async () => (await getBillingEntities())?.data);
-  const entities = read.data;
+  // Without the server's list nothing is shown that could be stored over the settings.
+  const entities = read.failed ? undefined : read.data;
   const [wanted, setWanted] = useState<number>();
   const [isAdding, setAdding] = useState(false);
   const { busy, run } = useOneAtATime();
@@ -52,11 +53,6 @@ export function useInvoiceSettings() {
     if (isDirty && !window.confirm(t('invoiceSettings.discardUnsavedConfirm'))) return false;
     draft.discard();
     return true;
-  };
-
-  /** Without the server's list nothing is shown that could be stored over the settings. */
-  const readAgain = async () => {
-    if (!(await read.reload())) read.setData(() => undefined);
   };
 
   const update = async (id: number, lay: Lay<SettingsForm>) => {
@@ -87,7 +83,7 @@ export function useInvoiceSettings() {
           return;
         }
         showSuccessToast(t('invoice.updateSuccessToast'));
-        await readAgain();
+        await read.reload();
         if (!isAdding) return;
         // What was typed until the answer came goes on in the company that was stored.
         const id = reply?.model?.id;
@@ -105,7 +101,7 @@ export function useInvoiceSettings() {
       const reply = (await deleteBillingEntity(active.id))?.data;
       if (!succeeded(reply)) return showErrorMessages(reply?.errorMessage, t('invoiceSettings.saveFailed'));
       showSuccessToast(t('invoiceSettings.deleted'));
-      await readAgain();
+      await read.reload();
       select();
     });
 

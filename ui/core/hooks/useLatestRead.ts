@@ -1,76 +1,61 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useQuery } from '@tanstack/react-query';
+import { useCallback, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { logFailure } from '../log/logFailure';
+import { queryClient } from '../lookups/queryClient';
 import { useRetryOnline } from './useRetryOnline';
 
-interface ReadState<T> {
-  key: unknown;
-  data?: T;
-  loading: boolean;
-  failed: boolean;
+interface Options {
+  /** What was read last shows at once wherever the key is read next, while it is read anew. */
+  isKept?: boolean;
+  /** How often it is read by itself. */
+  everyMs?: number;
 }
 
+let components = 0;
+
 /**
- * Reads what belongs to `key` and drops every reply that is no longer wanted: of a former key, or
- * of a read that a newer one has overtaken. What was read stays while the same key is read again.
- * `read` resolves to nothing when it failed; a key of null or undefined reads nothing.
+ * The one way in which a screen reads: what belongs to `key`, whatever else was chosen meanwhile. What was read stays
+ * while the same key is read again; a key of null or undefined reads nothing. `read` resolves to nothing when it failed.
  */
 export function useLatestRead<T>(
   key: string | number | null | undefined,
   read: () => Promise<T | undefined>,
+  { isKept = false, everyMs }: Options = {},
 ) {
-  const [state, setState] = useState<ReadState<T>>({ key, loading: key != null, failed: false });
-  const newest = useRef(0);
-  const readRef = useRef(read);
+  const [component] = useState(() => ++components);
+  const queryKey = useMemo(() => ['read', isKept || component, key], [isKept, component, key]);
+  const { data, isFetching, isError, refetch } = useQuery(
+    {
+      queryKey,
+      queryFn: async () => {
+        const found = await read().catch((error: unknown) => logFailure('Read failed:', error));
+        if (found === undefined) throw new Error('Nothing could be read.');
+        return found as T;
+      },
+      enabled: key != null,
+      ...(isKept ? { refetchOnMount: 'always' } : { gcTime: 0, staleTime: Infinity }),
+      refetchInterval: everyMs,
+      refetchOnWindowFocus: false,
+      refetchOnReconnect: false,
+      retry: false,
+      // Comparing thousands of rows costs more than drawing them.
+      structuralSharing: false,
+    },
+    queryClient,
+  );
   const wantedKey = useRef(key);
-  useEffect(() => {
-    readRef.current = read;
-    wantedKey.current = key;
-  });
-
+  useLayoutEffect(() => void (wantedKey.current = key));
   const reload = useCallback(async (): Promise<T | undefined> => {
     // A save that was begun under a former key asks for that key's data when it ends.
-    if (wantedKey.current !== key) return undefined;
-    const turn = ++newest.current;
-    if (key == null) {
-      setState({ key, loading: false, failed: false });
-      return undefined;
-    }
-    setState((old) => ({ key, data: old.key === key ? old.data : undefined, loading: true, failed: false }));
-    let data: T | undefined;
-    try {
-      data = await readRef.current();
-    } catch (error) {
-      logFailure('Read failed:', error);
-    }
-    if (turn !== newest.current) return undefined;
-    const failed = data === undefined;
-    setState((old) => ({ key, data: failed ? old.data : data, loading: false, failed }));
-    return data;
-  }, [key]);
-
-  useEffect(() => {
-    void reload();
-    return () => {
-      newest.current += 1;
-    };
-  }, [reload]);
-
-  useRetryOnline(state.failed, reload);
-
-  const setData = useCallback((next: T | ((old: T | undefined) => T | undefined)) => {
-    setState((old) => ({
-      ...old,
-      data: typeof next === 'function' ? (next as (o: T | undefined) => T | undefined)(old.data) : next,
-    }));
-  }, []);
-
-  // On the drawing in which the key changes, the former key's data must not show.
-  const current = state.key === key;
-  return {
-    data: current ? state.data : undefined,
-    loading: current ? state.loading : key != null,
-    failed: current && state.failed,
-    reload,
-    setData,
-  };
+    if (key == null || wantedKey.current !== key) return undefined;
+    const { data: newest, isError: hasFailed } = await refetch();
+    return hasFailed ? undefined : newest;
+  }, [key, refetch]);
+  useRetryOnline(isError, reload);
+  const setData = useCallback(
+    (next: T | ((old: T | undefined) => T | undefined)) =>
+      void queryClient.setQueryData<T>(queryKey, next as T),
+    [queryKey],
+  );
+  return { data, loading: isFetching, failed: isError && !isFetching, reload, setData };
 }

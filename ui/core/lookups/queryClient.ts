@@ -1,4 +1,4 @@
-import { QueryClient } from '@tanstack/react-query';
+import { notifyManager, QueryClient } from '@tanstack/react-query';
 
 /** What was read and may be shown again; emptied when another user signs in. */
 export const queryClient = new QueryClient({
@@ -7,3 +7,5 @@ export const queryClient = new QueryClient({
     queries: { networkMode: 'always', refetchOnReconnect: true },
   },
 });
+// What was read is drawn at once, not after the browser's next pause.
+notifyManager.setScheduler(queueMicrotask);

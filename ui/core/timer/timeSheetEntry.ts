@@ -7,12 +7,12 @@ export function emptyTimeSheet(): TimeSheetFormState {
   return { hours: '', minutes: '', description: '', startDate: today, selectedDate: today };
 }
 
-/** The time entry as the form describes it, in whole minutes. */
+/** The time entry as the form describes it; a part of a minute that was typed is the server's to round. */
 export function timeSheetEntryOf(form: TimeSheetFormState, taskId: number): NewTimesheetEntry {
   const now = new Date();
   return {
     taskId,
-    timeSpent: Math.round(Number(form.hours) * 60 + Number(form.minutes)),
+    timeSpent: Number(form.hours) * 60 + Number(form.minutes),
     // The day as it was chosen, whatever the time zone here.
     startDateTime: `${form.selectedDate || formatToDateString(now)}T00:00:00.000Z`,
     timeCreated: now.toISOString(),

@@ -1,7 +1,7 @@
 import { useCallback, useState } from 'react';
 import { useFocusOnMoved } from '@/core/board/useFocusOnMoved';
 import type { MovingCard } from '@/core/board/movingCards';
-import { useKeptRead } from '@/core/hooks/useKeptRead';
+import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { useOnNewDay } from '@/core/hooks/useOnNewDay';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
@@ -34,7 +34,7 @@ async function readBoard(): Promise<BoardData | undefined> {
 
 /** The leads of the board, and the way to another status. A card moves only once the server has agreed. */
 export function useLeadsBoard() {
-  const { data, loading, failed, reload } = useKeptRead('leadsBoard', readBoard);
+  const { data, loading, failed, reload } = useLatestRead('leadsBoard', readBoard, { isKept: true });
   useOnNewDay(reload);
   const followFocus = useFocusOnMoved('lead', data);
   const [moving, setMoving] = useState<readonly MovingCard[]>([]);

@@ -7,7 +7,7 @@ import { legendIcons } from '@/core/controls/icons/legendIcons';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { useSaveWhenRead } from '@/core/files/useSaveWhenRead';
 import { DataGrid } from '@/core/grid/DataGrid';
-import { useKeptRead } from '@/core/hooks/useKeptRead';
+import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { RecordHead } from '@/core/records/RecordHead';
 import { RowActionsContext } from '@/core/records/rowActions';
 import { useDeleteRecord } from '@/core/records/useDeleteRecord';
@@ -39,7 +39,9 @@ const rowId = ({ data }: { data: LeadRow }) => String(data.id);
 /** Every lead of the firm in a table. */
 export function LeadsList() {
   const { t } = useTranslation();
-  const { data, loading, failed, reload } = useKeptRead('leadsList', readLeadRows);
+  const { data, loading, failed, reload } = useLatestRead('leadsList', readLeadRows, {
+    isKept: true,
+  });
   usePreloadedEditor(data !== undefined);
   const [chosenTagIds, setChosenTagIds] = useState(NO_IDS);
   const selectedTagIds = useMemo(() => knownTagIds(chosenTagIds, data?.tags ?? []), [chosenTagIds, data]);

@@ -4,7 +4,7 @@ import type { ActivityDay } from '@/core/types/activityReport';
 import { clock, fmtMinutes, fmtPercent, minuteOfDay } from './parts/activityFormats';
 import { sumDays } from './day/sumDays';
 import { timelineAxis } from './day/timelineAxis';
-import { isActivityDisabled } from './reads/useActivityQuery';
+import { isActivityDisabled } from './reads/useActivityRead';
 
 it('writes minutes and shares as people read them', () => {
   expect([125, 59.5, 7, 0.4, -12, 600].map(fmtMinutes)).toEqual([

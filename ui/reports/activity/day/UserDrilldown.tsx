@@ -4,7 +4,7 @@ import { DayInput } from '@/core/controls/fields/DayInput';
 import { daysAgo, fmtMinutes, fmtPercent, type ActivityRange } from '../parts/activityFormats';
 import { getMyDaily, getMyTimeline, getUserDaily, getUserTimeline } from '../reads/activityService';
 import { QueryState } from '../parts/QueryState';
-import { useActivityQuery } from '../reads/useActivityQuery';
+import { useActivityRead } from '../reads/useActivityRead';
 import { DailyStatesChart } from './DailyStatesChart';
 import { DayTimeline } from './DayTimeline';
 import { MinutesTiles } from './MinutesTiles';
@@ -28,23 +28,17 @@ export function UserDrilldown({ userId, range: { from, to } }: Props) {
   const choose = (next: string) => setChosen({ place, day: next });
 
   const who = userId ?? 'me';
-  const daily = useActivityQuery(['activity-daily', who, from, to], () =>
+  const daily = useActivityRead(`daily ${who} ${from} ${to}`, () =>
     userId === undefined ? getMyDaily(from, to) : getUserDaily(userId, from, to),
   );
-  const timeline = useActivityQuery(['activity-timeline', who, day], () =>
+  const timeline = useActivityRead(`timeline ${who} ${day}`, () =>
     userId === undefined ? getMyTimeline(day) : getUserTimeline(userId, day),
   );
   const days = daily.data?.days ?? [];
   const { totals, logged, focus } = sumDays(days);
 
   return (
-    <QueryState
-      loading={daily.isPending}
-      disabled={daily.disabled}
-      error={daily.isError}
-      retry={daily.refetch}
-      empty={!days.length}
-    >
+    <QueryState read={daily} empty={!days.length}>
       <div className="activity-stack">
         <MinutesTiles minutes={totals} />
         <p className="activity-small">
@@ -65,12 +59,7 @@ export function UserDrilldown({ userId, range: { from, to } }: Props) {
             onChange={({ target }) => target.value && choose(target.value)}
           />
         </div>
-        <QueryState
-          loading={timeline.isPending}
-          disabled={timeline.disabled}
-          error={timeline.isError}
-          retry={timeline.refetch}
-        >
+        <QueryState read={timeline}>
           <div className="card activity-card">
             <DayTimeline items={timeline.data ?? []} />
           </div>

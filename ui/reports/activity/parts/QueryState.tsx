@@ -2,34 +2,32 @@ import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Button } from '@/core/controls/buttons/Button';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
+import type { useActivityRead } from '../reads/useActivityRead';
 import { stateColors } from './activityStates';
 import { IconBadge } from './IconBadge';
 import { Notice } from './Notice';
 
 interface Props {
-  loading: boolean;
-  disabled: boolean;
-  error: boolean;
+  read: Pick<ReturnType<typeof useActivityRead>, 'loading' | 'disabled' | 'failed' | 'reload'>;
   empty?: boolean;
-  retry: () => unknown;
   children: ReactNode;
 }
 
 /** What depends on a read, or why it can't be shown. */
-export function QueryState({ loading, disabled, error, empty = false, retry, children }: Props) {
+export function QueryState({ read, empty = false, children }: Props) {
   const { t } = useTranslation();
-  if (loading) return <LoadingSpinner variant="inline" />;
-  if (disabled)
+  if (read.loading) return <LoadingSpinner variant="inline" />;
+  if (read.disabled)
     return (
       <Notice icon="info" color={stateColors.Paused}>
         {t('activity.disabled')}
       </Notice>
     );
-  if (error)
+  if (read.failed)
     return (
       <Notice icon="warning" color="var(--colour-danger)">
         {t('activity.loadFailed')}{' '}
-        <Button type="outline-primary" label={t('records.tryAgain')} onClick={() => void retry()} />
+        <Button type="outline-primary" label={t('records.tryAgain')} onClick={() => void read.reload()} />
       </Notice>
     );
   if (empty)

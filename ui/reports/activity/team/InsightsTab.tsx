@@ -6,7 +6,7 @@ import { RangeBar } from '../day/RangeBar';
 import { stateColors } from '../parts/activityStates';
 import { IconBadge } from '../parts/IconBadge';
 import { QueryState } from '../parts/QueryState';
-import { useActivityQuery } from '../reads/useActivityQuery';
+import { useActivityRead } from '../reads/useActivityRead';
 import { Avatar } from './Avatar';
 import './InsightsTab.css';
 
@@ -21,15 +21,13 @@ const order = ['warning', 'info', 'positive'] as const;
 export function InsightsTab({ range, onRangeChange }: PeriodTabProps) {
   const { t } = useTranslation();
   const { from, to } = range;
-  const { data, isPending, isError, disabled, refetch } = useActivityQuery(
-    ['activity-insights', from, to],
-    () => getActivityInsights(from, to),
-  );
+  const read = useActivityRead(`insights ${from} ${to}`, () => getActivityInsights(from, to));
+  const { data } = read;
   const insights = data?.insights ?? [];
   return (
     <div className="activity-stack">
       <RangeBar range={range} onChange={onRangeChange} />
-      <QueryState loading={isPending} disabled={disabled} error={isError} retry={refetch}>
+      <QueryState read={read}>
         {!insights.length && <p className="activity-empty">{t('activity.noInsights')}</p>}
         {order.map((severity) => {
           const found = insights.filter((insight) => insight.severity === severity);

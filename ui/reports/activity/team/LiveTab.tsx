@@ -7,7 +7,7 @@ import { ActivityTable } from '../parts/ActivityTable';
 import { IconBadge } from '../parts/IconBadge';
 import { QueryState } from '../parts/QueryState';
 import { StateBadge } from '../parts/StateBadge';
-import { useActivityQuery } from '../reads/useActivityQuery';
+import { useActivityRead } from '../reads/useActivityRead';
 import { Avatar } from './Avatar';
 import './LiveTab.css';
 
@@ -16,17 +16,11 @@ const REFRESH_MS = 30_000;
 /** Who is at work right now. */
 export function LiveTab() {
   const { t } = useTranslation();
-  const live = useActivityQuery(['activity-live'], getActivityLive, true, REFRESH_MS);
+  const live = useActivityRead('live', getActivityLive, REFRESH_MS);
   const rows = live.data ?? [];
   const online = rows.filter(({ isOnline }) => isOnline).length;
   return (
-    <QueryState
-      loading={live.isPending}
-      disabled={live.disabled}
-      error={live.isError}
-      retry={live.refetch}
-      empty={live.data?.length === 0}
-    >
+    <QueryState read={live} empty={live.data?.length === 0}>
       <div className="activity-stack">
         <div className="live-head">
           <IconBadge name="online" color={online ? stateColors.Working : stateColors.Locked} size={40} />

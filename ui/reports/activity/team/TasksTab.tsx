@@ -7,7 +7,7 @@ import { getActivityTasks } from '../reads/activityService';
 import type { PeriodTabProps } from '../day/MyDayTab';
 import { RangeBar } from '../day/RangeBar';
 import { QueryState } from '../parts/QueryState';
-import { useActivityQuery } from '../reads/useActivityQuery';
+import { useActivityRead } from '../reads/useActivityRead';
 import './TasksTab.css';
 
 /** So much over the estimate is no rounding any more. */
@@ -34,19 +34,12 @@ const Row = memo(function Row({ task }: { task: ActivityTaskRow }) {
 export function TasksTab({ range, onRangeChange }: PeriodTabProps) {
   const { t } = useTranslation();
   const { from, to } = range;
-  const { data, isPending, isError, disabled, refetch } = useActivityQuery(['activity-tasks', from, to], () =>
-    getActivityTasks(from, to),
-  );
+  const read = useActivityRead(`tasks ${from} ${to}`, () => getActivityTasks(from, to));
+  const { data } = read;
   return (
     <div className="activity-stack">
       <RangeBar range={range} onChange={onRangeChange} />
-      <QueryState
-        loading={isPending}
-        disabled={disabled}
-        error={isError}
-        retry={refetch}
-        empty={data?.length === 0}
-      >
+      <QueryState read={read} empty={data?.length === 0}>
         <ReportTable
           className="activity-tasks"
           around={200}

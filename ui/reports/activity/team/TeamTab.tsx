@@ -9,7 +9,7 @@ import { UserDrilldown } from '../day/UserDrilldown';
 import { PRIMARY, stateColors } from '../parts/activityStates';
 import { ActivityTable } from '../parts/ActivityTable';
 import { QueryState } from '../parts/QueryState';
-import { useActivityQuery } from '../reads/useActivityQuery';
+import { useActivityRead } from '../reads/useActivityRead';
 import { Avatar } from './Avatar';
 import { MeterCell } from './MeterCell';
 import { ScorePill } from './ScorePill';
@@ -19,10 +19,8 @@ import './TeamTab.css';
 export function TeamTab({ range, onRangeChange }: PeriodTabProps) {
   const { t } = useTranslation();
   const { from, to } = range;
-  const { data, isPending, isError, disabled, refetch } = useActivityQuery(
-    ['activity-summary', from, to],
-    () => getActivitySummary(from, to),
-  );
+  const read = useActivityRead(`summary ${from} ${to}`, () => getActivitySummary(from, to));
+  const { data } = read;
   const [selected, setSelected] = useState<number>();
   const users = data?.users ?? [];
   const absent = data?.usersWithNoActivity ?? [];
@@ -33,13 +31,7 @@ export function TeamTab({ range, onRangeChange }: PeriodTabProps) {
   return (
     <div className="activity-stack">
       <RangeBar range={range} onChange={onRangeChange} />
-      <QueryState
-        loading={isPending}
-        disabled={disabled}
-        error={isError}
-        retry={refetch}
-        empty={!users.length && !absent.length}
-      >
+      <QueryState read={read} empty={!users.length && !absent.length}>
         {data && (
           <>
             <MinutesTiles minutes={data.totals} />

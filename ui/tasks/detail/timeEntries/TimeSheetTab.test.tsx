@@ -38,7 +38,7 @@ beforeEach(async () => {
   await open();
 });
 
-it('sends the whole minutes of the chosen day and keeps a refused entry', async () => {
+it('sends the time of the chosen day and keeps a refused entry', async () => {
   const type = (name: string, value: string) =>
     fireEvent.change(document.querySelector(`[name=${name}]`)!, { target: { value } });
   const save = () => userEvent.click(screen.getByRole('button', { name: 'Save' }));
@@ -65,7 +65,7 @@ it('sends the whole minutes of the chosen day and keeps a refused entry', async 
   expect(saveTimesheet).toHaveBeenLastCalledWith(
     expect.objectContaining({
       taskId: 5,
-      timeSpent: 155,
+      timeSpent: 154.8,
       startDateTime: '2025-03-09T00:00:00.000Z',
       description: 'Ledger',
     }),
