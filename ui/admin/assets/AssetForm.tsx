@@ -3,11 +3,10 @@ import { replySucceeded } from '@/core/api/replyBodies';
 import { DateField } from '@/core/records/DateField';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
-import { changeListed } from '@/core/records/changeListed';
 import { useRecordForm } from '@/core/records/useRecordForm';
 import type { Asset } from '@/core/types/asset';
 import type { Unsaved } from '@/core/types/unsaved';
-import { editAsset, getAssetSearch, saveAsset } from './assetService';
+import { assets } from './assetService';
 import { ClientField } from './ClientField';
 
 interface Props {
@@ -20,9 +19,8 @@ export function AssetForm({ asset, onClose, onSaved }: Props) {
   const { t } = useTranslation();
   const isNew = !asset.id;
   const form = useRecordForm<Unsaved<Asset>>({
+    ...assets,
     start: asset,
-    add: saveAsset,
-    change: changeListed(() => getAssetSearch(), editAsset),
     isSaved: replySucceeded,
     savedText: t(isNew ? 'assets.assetCreateSuccessToast' : 'assets.assetUpdateSuccessToast'),
     failedText: t(isNew ? 'assets.assetCreateErrorToast' : 'assets.assetUpdateErrorToast'),

@@ -1,9 +1,7 @@
-import type { ApiEnvelope } from '@/core/http/apiEnvelope';
-import { createOnce } from '@/core/http/createOnce';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
 import { listOf } from '@/core/http/promised';
+import { recordsAt } from '@/core/records/recordsAt';
 import type { Asset, AssetRegisterEntry } from '@/core/types/asset';
-import type { Unsaved } from '@/core/types/unsaved';
 
 type Wrapped<T> = T[] | { items?: T[]; data?: T[]; results?: T[] } | null | undefined;
 
@@ -20,21 +18,12 @@ async function unwrapped<T>(reply: HttpReply<Wrapped<T>>): HttpReply<T[]> {
 export const getAssetSearch = (clientId?: number | null): HttpReply<Asset[]> =>
   unwrapped(httpHelper.get(`Assets?clientId=${clientId || ''}`));
 
-export const saveAsset = (asset: Unsaved<Asset>, requestId: string): HttpReply<ApiEnvelope> =>
-  createOnce('Assets', asset, requestId);
-
-export const editAsset = (asset: Unsaved<Asset>): HttpReply<ApiEnvelope> => httpHelper.put('Assets', asset);
-
-export const deleteAsset = (id: number): HttpReply<ApiEnvelope> => httpHelper.delete(`Assets/${id}`);
+export const assets = recordsAt<Asset>('Assets', () => getAssetSearch());
+export const { add: saveAsset, edit: editAsset, remove: deleteAsset } = assets;
 
 /** Without a client those of all clients. */
 export const getAssetRegisterSearch = (clientId?: number | null): HttpReply<AssetRegisterEntry[]> =>
   unwrapped(httpHelper.get(`AssetRegister?clientId=${clientId || ''}`));
 
-export const saveAssetRegister = (
-  entry: Unsaved<AssetRegisterEntry>,
-  requestId: string,
-): HttpReply<ApiEnvelope> => createOnce('AssetRegister', entry, requestId);
-
-export const deleteAssetRegister = (id: number): HttpReply<ApiEnvelope> =>
-  httpHelper.delete(`AssetRegister/${id}`);
+export const { add: saveAssetRegister, remove: deleteAssetRegister } =
+  recordsAt<AssetRegisterEntry>('AssetRegister');
