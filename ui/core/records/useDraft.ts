@@ -115,9 +115,14 @@ function follow<T extends object>(held: Held<T>, read?: T): Held<T> {
 
 /**
  * A record while it is edited. `source` is its id, or the sort of new record that is begun; `read` is the record as it was
- * read last, or as a new one starts.
+ * read last, or as a new one starts. `holdsMore` tells of something beside the entries that would be lost, as a chosen file.
  */
-export function useDraft<T extends object>(drafts: Drafts<T>, source: string | number, read: T | undefined) {
+export function useDraft<T extends object>(
+  drafts: Drafts<T>,
+  source: string | number,
+  read: T | undefined,
+  holdsMore = false,
+) {
   const { together, labels, kept, keepsStart } = drafts;
   const [held, setHeld] = useState(() => begin(drafts, source, read));
   if (held.source !== source) setHeld(begin(drafts, source, read));
@@ -194,7 +199,7 @@ export function useDraft<T extends object>(drafts: Drafts<T>, source: string | n
       form: ++forms,
     }));
   };
-  const mayClose = useAskBeforeBack(isUnsaved, discard);
+  const mayClose = useAskBeforeBack(isUnsaved || holdsMore, discard);
 
   /** Sends what is typed by now; what is typed until the answer comes stays typed. */
   const save = async <R>({ add, change }: Store<T, R>, isStored: (reply: R) => boolean): Promise<R> => {
@@ -292,9 +297,10 @@ export function useStartedDraft<T extends object>(
   drafts: Drafts<T>,
   source: string | number,
   start: () => T,
+  holdsMore = false,
 ) {
   const [first] = useState(start);
-  const draft = useDraft(drafts, source, first);
+  const draft = useDraft(drafts, source, first, holdsMore);
   return { ...draft, value: draft.value ?? first, stored: draft.stored ?? first };
 }
 

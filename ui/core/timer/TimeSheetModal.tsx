@@ -5,7 +5,6 @@ import { showErrorToast, showSuccessToast, showWarningToast } from '../feedback/
 import { useOneAtATime } from '../hooks/useOneAtATime';
 import { succeeded } from '../http/apiEnvelope';
 import { logFailure } from '../log/logFailure';
-import { useAskBeforeClose } from '../records/useAskBeforeClose';
 import { useStartedDraft } from '../records/useDraft';
 import type { NewTimesheetEntry } from '../types/timesheetEntry';
 import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
@@ -34,17 +33,11 @@ export function TimeSheetModal(props: Props) {
   const { timeSheetVal, closeModal, selectedTaskId, saveCallback, onSending, onAnswered } = props;
   const { t } = useTranslation();
   const of = kindOfEntry(selectedTaskId, timeSheetVal !== undefined);
-  const draft = useStartedDraft(begunEntries, of, () => ({
-    ...emptyTimeSheet(),
-    ...timeSheetVal,
-  }));
-  const form = draft.value;
   // A stopped timer's time is gone with the dialog; a minute is what it offers at least.
   const isMeasured = timeSheetVal !== undefined && timeSheetVal.hours * 60 + timeSheetVal.minutes > 1;
-  const close = useAskBeforeClose(isMeasured || draft.isChanged, () => {
-    draft.discard();
-    closeModal();
-  });
+  const start = () => ({ ...emptyTimeSheet(), ...timeSheetVal });
+  const draft = useStartedDraft(begunEntries, of, start, isMeasured);
+  const form = draft.value;
   const { busy, run } = useOneAtATime();
 
   const save = async () => {
@@ -74,7 +67,7 @@ export function TimeSheetModal(props: Props) {
       title={t('timeSheet.addTimesheet')}
       isLoading={busy}
       onOkClick={() => void run(save)}
-      onCancelClick={close}
+      onCancelClick={draft.closeWith(closeModal)}
     >
       <TimeSheetForm timeSheet={form} formChange={draft.change} />
     </ModalPopupV2>

@@ -5,7 +5,6 @@ import { replySucceeded } from '@/core/api/replyBodies';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
-import { useAskBeforeClose } from '@/core/records/useAskBeforeClose';
 import { draftsOf, useStartedDraft } from '@/core/records/useDraft';
 import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
 import { EMPTY_ISSUE, findIssueErrors, toFormData, type IssueFormValues } from './issueForm';
@@ -17,21 +16,15 @@ const begunIssues = draftsOf<IssueFormValues>('issues');
 export function ReportIssueDialog({ close }: { close: () => void }) {
   const { t } = useTranslation();
   const sending = useOneAtATime();
-  const draft = useStartedDraft(begunIssues, 'new', () => EMPTY_ISSUE);
-  const values = draft.value;
   const [attachment, setAttachment] = useState<File>();
+  const draft = useStartedDraft(begunIssues, 'new', () => EMPTY_ISSUE, attachment !== undefined);
+  const values = draft.value;
   const [errors, setErrors] = useState<ReturnType<typeof findIssueErrors>>({});
   useEffect(
     () => document.querySelector<HTMLElement>('.report-issue-form [aria-invalid="true"]')?.focus(),
     [errors],
   );
   const change = (part: Partial<IssueFormValues>) => draft.type((old) => ({ ...old, ...part }));
-
-  const isBegun = Boolean(values.title.trim() || values.description.trim() || attachment);
-  const cancel = useAskBeforeClose(isBegun, () => {
-    draft.discard();
-    close();
-  });
 
   const send = () => {
     const found = findIssueErrors(values);
@@ -55,7 +48,7 @@ export function ReportIssueDialog({ close }: { close: () => void }) {
       title={t('issue.reportIssue')}
       isLoading={sending.busy}
       onOkClick={send}
-      onCancelClick={cancel}
+      onCancelClick={draft.closeWith(close)}
     >
       <ReportIssueForm
         title={values.title}

@@ -25,7 +25,7 @@ export class PageErrorBoundary extends Component<Props, State> {
   }
 
   override componentDidUpdate(previous: Props) {
-    noteBrokenPage(this.state.failed);
+    if (this.state.failed) noteBrokenPage();
     if (this.state.failed && previous.resetKey !== this.props.resetKey) this.setState({ failed: false });
   }
 
