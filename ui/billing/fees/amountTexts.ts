@@ -8,8 +8,5 @@ export function parseAmount(text: string): number | undefined {
   return digits && Number.isFinite(amount) ? amount : undefined;
 }
 
-/** What an input shows for an amount; empty for 0, so that its placeholder shows. */
-export const toAmountInput = (amount: number): string => (amount > 0 ? String(amount) : '');
-
 /** The amount without a sign of its currency. */
 export const formatAmount = (amount: Amount): string => numberText(fromPaise(toPaise(amount)));

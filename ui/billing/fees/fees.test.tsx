@@ -8,7 +8,7 @@ import type { TaskFee } from '@/core/types/taskFee';
 import { AddPaymentModal } from './AddPaymentModal';
 import { saveMirrorFee } from './mirrorFee';
 import { AddReceiptModal } from './AddReceiptModal';
-import { parseAmount, toAmountInput } from './amountTexts';
+import { parseAmount } from './amountTexts';
 import { getBalance, getStatusLabel } from './feeFigures';
 import { removeFee } from './removeFee';
 
@@ -41,9 +41,6 @@ it.each([
   ['  ', undefined],
   ['12 rupees', undefined],
 ])('reads "%s" as %s', (text, amount) => expect(parseAmount(text)).toBe(amount));
-
-it('shows an empty input for nothing and plain digits for an amount', () =>
-  expect([0, -5, 150000.5].map(toAmountInput)).toEqual(['', '', '150000.5']));
 
 it('takes a receipt up to the last paisa owed and none above, nor one that a colleague may have recorded', async () => {
   const feeWith = (...payments: object[]) => ({ data: [{ id: 4, payments }] }) as never;

@@ -16,7 +16,6 @@ import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { TaskSideModal } from '@/tasks/door';
 import { NewFee, useNewFee, type AddFeeAction, type ChargedTask } from '@/billing/fees/NewFee';
 import { getDefaultBillingRange, type BillingColumn } from './list/billingColumns';
-import { isChanged } from './changes/checkAmounts';
 import { useBillingTasks } from './changes/useBillingTasks';
 import { useInvoiceStatus } from './changes/useInvoiceStatus';
 import { useRowSaves } from './changes/useRowSaves';
@@ -62,9 +61,8 @@ export function TaskBilling() {
   const { visible, counts, isCounted, bands } = useBillingRows(tasks, shownChoice, statuses);
 
   const { highlighted, highlight } = useHighlights();
-  const { drafts, saving, type, discard, save } = useRowSaves({ tasks, reread, highlight });
-  const isTyped = tasks.some((task) => drafts.has(task.id) && isChanged(drafts.get(task.id), feeOf(task)));
-  if (isTyped !== hasUnsaved) setUnsaved(isTyped);
+  const { typed, saving, isUnsaved, type, discard, save } = useRowSaves({ tasks, reread, highlight });
+  if (isUnsaved !== hasUnsaved) setUnsaved(isUnsaved);
   const { resets, changeStatus } = useInvoiceStatus({ reread, highlight });
   const { opened: newFee, open: openNewFee, close: closeNewFee } = useNewFee();
   const add = useCallback(
@@ -158,7 +156,7 @@ export function TaskBilling() {
             choice={shownChoice}
             tasks={visible}
             bands={bands}
-            drafts={drafts}
+            typed={typed}
             saving={saving}
             highlighted={highlighted}
             statusResets={resets}

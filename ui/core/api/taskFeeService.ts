@@ -19,11 +19,7 @@ export const updateTaskFee = (fee: TaskFeeChange): HttpReply<ApiEnvelope<TaskFee
 /** A refusal gives its reason in `message`. */
 export const deleteTaskFee = (feeId: number): HttpReply<ApiEnvelope> => httpHelper.delete(`TaskFee/${feeId}`);
 
-/** Replies with the stored receipt itself: its `id` shows that it was stored. */
-export const saveTaskFeePayment = (payment: Unsaved<TaskFeePayment>): HttpReply<TaskFeePayment> =>
-  httpHelper.post('TaskFee/payments', payment);
-
-/** Stores a receipt, and only once though the answer gets lost. */
+/** The server replies with the stored receipt itself: its `id` shows that it was stored. */
 export async function saveReceiptOnce(
   receipt: Unsaved<TaskFeePayment>,
   requestId: string,

@@ -1,131 +1,118 @@
 import type { TFunction } from 'i18next';
-import { getTaskPayments, saveTaskFee, saveTaskFeePayment, updateTaskFee } from '@/core/api/taskFeeService';
+import { getTaskPayments, saveReceiptOnce, saveTaskFee, updateTaskFee } from '@/core/api/taskFeeService';
 import { isTaskGone } from '@/core/api/taskService';
-import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
-import { succeeded } from '@/core/http/apiEnvelope';
+import { showErrorToast, showSuccessToast, showWarningToast } from '@/core/feedback/toasts';
+import { succeeded, type ApiEnvelope } from '@/core/http/apiEnvelope';
+import type { HttpReply } from '@/core/http/httpHelper';
+import { isRepeated, isUnanswered } from '@/core/http/requestIds';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { fromPaise, subtractMoney, toPaise } from '@/core/money/paise';
 import { convertToCurrencyString } from '@/core/money/rupeeText';
+import { changedTwice, over } from '@/core/records/draft';
 import { warnOfChangedMeanwhile } from '@/core/records/warnOfChangedMeanwhile';
 import type { TaskFee } from '@/core/types/taskFee';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
-import { getTotalPaid } from '@/billing/fees/feeFigures';
 import { paidNow } from '@/billing/fees/paidNow';
-import type { RowFee } from '../list/paymentStates';
-import { alreadyReceived, type TypedAmounts } from './checkAmounts';
+import { rowFeeOf, type RowFee } from '../list/paymentStates';
+import { amountsOf, objectionTo, type RowAmounts } from './checkAmounts';
 import { deleteFeeWithReceipts } from './deleteFeeWithReceipts';
+import type { SaveOutcome, TypedRow } from './typedAmounts';
 
-/**
- * What the sheet does next: "saved" shows the stored amounts, "stale" reads them again but keeps what was
- * typed, "kept" leaves everything as it is.
- */
-export type SaveOutcome = 'saved' | 'stale' | 'kept';
+const labels = { fee: 'common.totalFeeAmount', received: 'invoice.receivedAmount' } as const;
 
-const isMore = (amount: number | undefined, than: number) => toPaise(amount) > toPaise(than);
+interface Step {
+  send: () => HttpReply<ApiEnvelope>;
+  savedText: string;
+}
 
-/** Stores the amounts typed in a row that has at most one fee. */
+/** What makes the amounts of a task's only fee those that were typed. */
+function stepsTo(
+  { fee, received }: RowAmounts,
+  { id: taskId, clientId, title = '' }: TaskListEntry,
+  current: TaskFee | undefined,
+  paid: number,
+  requestId: string,
+  t: TFunction,
+): Step[] {
+  const feesAmount = fromPaise(toPaise(fee));
+  const now = paidNow();
+  const receipt = { description: title, paymentDate: now, paymentModeId: null };
+  if (!current) {
+    const paidAmount = fromPaise(toPaise(received));
+    const raised = { taskId, clientId, feesAmount, paidAmount, type: 'Payment' as const, ...receipt };
+    return [{ send: () => saveTaskFee(raised, requestId), savedText: t('taskBilling.feeSaved') }];
+  }
+  const { id, description, paymentDate, type, invoiceId } = current;
+  const steps: Step[] = [];
+  if (fee !== undefined && toPaise(fee) !== toPaise(current.feesAmount))
+    steps.push({
+      send: () =>
+        updateTaskFee({
+          id,
+          feesAmount,
+          description: description || title,
+          paymentDate: paymentDate || now,
+          type: type || 'Payment',
+          invoiceId,
+        }),
+      savedText: t('taskBilling.feeUpdated'),
+    });
+  const amount = subtractMoney(received ?? paid, paid);
+  if (amount > 0)
+    steps.push({
+      send: () => saveReceiptOnce({ taskFeeId: id, amount, ...receipt }, requestId),
+      savedText: t('taskBilling.paymentSaved', { amount: convertToCurrencyString(amount) }),
+    });
+  return steps;
+}
+
+/** Stores the amounts typed in a row that has at most one fee. Gives nothing when all is as it was. */
 export async function saveRow(
   task: TaskListEntry,
   rowFee: RowFee,
-  typed: TypedAmounts,
+  { draft, requestId }: TypedRow,
   t: TFunction,
-): Promise<SaveOutcome> {
+): Promise<SaveOutcome | undefined> {
   // Others may have charged the task since the sheet was read: a fee must not be raised twice.
   const fees = (await getTaskPayments(task.id))?.data;
   if (!fees) {
     const isGone = await isTaskGone(task.id);
     showErrorToast(t(isGone ? 'records.gone' : 'taskBilling.saveError'));
-    return isGone ? 'stale' : 'kept';
+    return isGone ? { isStored: false } : undefined;
   }
+  const newestFee = rowFeeOf({ taskFee: fees });
+  const newest = amountsOf(newestFee);
+  const typed = over(newest, draft);
+  const [current] = fees;
   const stop = (text: string): SaveOutcome => {
     showErrorToast(text);
-    return 'stale';
+    return { isStored: false, known: newest };
   };
   if (fees.length > 1) return stop(t('taskBilling.multiFeeChanged'));
-  const [fee] = fees;
-  if (!rowFee.single) return fee ? stop(t('taskBilling.feeExists')) : createFee(task, typed, t);
-  return fee ? changeFee(task, fee, typed, t) : stop(t('taskBilling.feeMissing'));
-}
-
-async function createFee(
-  { id: taskId, clientId, title = '' }: TaskListEntry,
-  { fee, received }: TypedAmounts,
-  t: TFunction,
-): Promise<SaveOutcome> {
-  const reply = await saveTaskFee(
-    {
-      taskId,
-      clientId,
-      feesAmount: fromPaise(toPaise(fee)),
-      paidAmount: fromPaise(toPaise(received)),
-      description: title,
-      paymentDate: paidNow(),
-      type: 'Payment',
-      paymentModeId: null,
-    },
-    crypto.randomUUID(),
-  );
-  if (!succeeded(reply?.data)) {
-    showErrorMessages(reply?.data?.errorMessage, t('taskBilling.saveError'));
-    return 'kept';
+  if (rowFee.single && !current) return stop(t('taskBilling.feeMissing'));
+  const objection = objectionTo(typed, newestFee, task);
+  if (objection && !objection.isWarning) return stop(t(objection.text, { amount: objection.amount }));
+  const twice = changedTwice(draft, newest);
+  if (twice.length > 0) {
+    warnOfChangedMeanwhile(twice.map((field) => t(labels[field])));
+    return { isStored: false, known: newest };
   }
-  showSuccessToast(t('taskBilling.feeSaved'));
-  return 'saved';
-}
-
-async function changeFee(
-  { title = '' }: TaskListEntry,
-  current: TaskFee,
-  { fee, received, overFee = current.feesAmount }: TypedAmounts,
-  t: TFunction,
-): Promise<SaveOutcome> {
-  const paid = getTotalPaid(current);
-  if (received !== undefined && isMore(paid, received)) {
-    const { text, amount } = alreadyReceived(paid);
-    showErrorToast(t(text, { amount }));
-    return 'stale';
-  }
-  const feeNow = toPaise(current.feesAmount);
-  if (fee !== undefined && ![toPaise(overFee), toPaise(fee)].includes(feeNow)) {
-    warnOfChangedMeanwhile([t('common.totalFeeAmount')]);
-    return 'stale';
-  }
-  if (fee !== undefined && toPaise(fee) === 0) {
+  if (objection) showWarningToast(t(objection.text));
+  if (!current && toPaise(typed.fee) === 0) return { isStored: false, known: typed };
+  if (current && typed.fee === 0) {
     const outcome = await deleteFeeWithReceipts(current, t);
-    return outcome === 'removed' ? 'saved' : outcome === 'refused' ? 'stale' : 'kept';
+    if (outcome === 'removed') return { isStored: true, known: typed };
+    return outcome === 'kept' ? undefined : { isStored: false };
   }
-
-  const now = paidNow();
-  if (fee !== undefined && toPaise(fee) !== feeNow) {
-    const reply = await updateTaskFee({
-      id: current.id,
-      feesAmount: fromPaise(toPaise(fee)),
-      description: current.description || title,
-      paymentDate: current.paymentDate || now,
-      type: current.type || 'Payment',
-      invoiceId: current.invoiceId,
-    });
+  for (const { send, savedText } of stepsTo(typed, task, current, newestFee.receivedTotal, requestId, t)) {
+    const reply = await send();
+    // An earlier try has been carried out, perhaps with other amounts: what is missing goes under the next id.
+    if (isRepeated(reply)) return saveRow(task, newestFee, { draft, requestId: `${requestId}+` }, t);
     if (!succeeded(reply?.data)) {
       showErrorMessages(reply?.data?.errorMessage, t('taskBilling.saveError'));
-      // It may be there though its answer got lost.
-      return 'stale';
+      return { isStored: false, known: isUnanswered(reply) ? undefined : newest };
     }
-    showSuccessToast(t('taskBilling.feeUpdated'));
+    showSuccessToast(savedText);
   }
-  if (received !== undefined && isMore(received, paid)) {
-    const amount = subtractMoney(received, paid);
-    const receipt = {
-      taskFeeId: current.id,
-      amount,
-      description: title,
-      paymentDate: now,
-      paymentModeId: null,
-    };
-    if (!(await saveTaskFeePayment(receipt))?.data?.id) {
-      showErrorToast(t('taskBilling.saveError'));
-      return 'stale';
-    }
-    showSuccessToast(t('taskBilling.paymentSaved', { amount: convertToCurrencyString(amount) }));
-  }
-  return 'saved';
+  return { isStored: true, known: typed };
 }

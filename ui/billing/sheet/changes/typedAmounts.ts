@@ -1,66 +1,77 @@
+import { edited, isChanged, over, sent, settled, type Draft } from '@/core/records/draft';
 import { onLoginChange } from '@/core/session/loginStore';
 import { mapOfUser } from '@/core/session/mapOfUser';
 import { watchedValue } from '@/core/state/watchedValue';
-import type { BillingDraft } from './checkAmounts';
-import type { SaveOutcome } from './saveRow';
+import type { RowAmounts } from './checkAmounts';
 
-type Drafts = ReadonlyMap<number, BillingDraft>;
+export interface TypedRow {
+  draft: Draft<RowAmounts>;
+  /** What these amounts create bears it, so that it is stored once. */
+  requestId: string;
+}
 
-/** By task, what is typed in the rows and not stored: it outlasts the sheet and the window. */
-const amounts = mapOfUser<number, BillingDraft>('amounts', (one, other) => ({ ...one, ...other }));
+/** How a save has ended. */
+export interface SaveOutcome {
+  isStored: boolean;
+  /** What the user knows to be stored by now; nothing after a lost answer. */
+  known?: RowAmounts;
+}
+
+/** By task, what is typed in the rows and not stored: it outlasts the row in sight, the sheet and the window. */
+const rows = mapOfUser<number, TypedRow>('rowAmounts', (one, other) => ({
+  ...other,
+  draft: { ...one.draft, ...other.draft },
+}));
 /** Rows on their way to the server, though their sheet was left meanwhile. */
-const sending = new Set<number>();
+const sending = mapOfUser<number, true>();
 const shown = watchedValue(() => ({
-  drafts: new Map(amounts()) as Drafts,
-  saving: new Set(sending) as ReadonlySet<number>,
+  typed: new Map(rows()) as ReadonlyMap<number, TypedRow>,
+  saving: new Set(sending().keys()) as ReadonlySet<number>,
 }));
 const show = shown.refresh;
 onLoginChange(show);
 
-export const typedAmounts = shown.get;
 export const useTypedAmounts = shown.useValue;
+export const isSending = (taskId: number): boolean => sending().has(taskId);
 
-/** `fee` is the one that the row showed. */
-export function typeAmounts(taskId: number, typed: BillingDraft, fee: number | undefined): void {
-  const old = amounts().get(taskId);
-  const overFee = old?.fee === undefined ? fee : old.overFee;
-  amounts().set(taskId, { ...old, ...typed, overFee });
+/** Over those that are `stored`. */
+export function typeAmounts(taskId: number, stored: RowAmounts, typed: RowAmounts): void {
+  const { draft = {}, requestId = crypto.randomUUID() } = rows().get(taskId) ?? {};
+  const next = edited(draft, stored, { ...over(stored, draft), ...typed });
+  if (isChanged(next, stored)) rows().set(taskId, { draft: next, requestId });
+  else rows().delete(taskId);
   show();
 }
 
 export function discardAmounts(taskId: number): void {
-  amounts().delete(taskId);
+  rows().delete(taskId);
   show();
 }
 
-/** What was typed while `sent` was being stored. */
-function typedSince(sent: BillingDraft, now: BillingDraft): BillingDraft | undefined {
-  const { fee, received } = now;
-  const since = { ...(fee !== sent.fee && { fee }), ...(received !== sent.received && { received }) };
-  return Object.keys(since).length > 0 ? since : undefined;
-}
-
-/** Sends what is typed for a task; it stays until it is stored. */
+/** Sends what is typed for a task; what is typed until the answer comes stays typed. */
 export async function sendAmounts(
   taskId: number,
-  save: (sent: BillingDraft) => Promise<SaveOutcome>,
+  save: (row: TypedRow) => Promise<SaveOutcome | undefined>,
 ): Promise<boolean> {
   // Somebody else may have signed in by the time the answer comes.
-  const mine = amounts();
-  const sent = mine.get(taskId);
-  if (!sent) return false;
-  sending.add(taskId);
+  const [mine, underWay] = [rows(), sending()];
+  const row = mine.get(taskId);
+  if (!row) return false;
+  mine.set(taskId, { ...row, draft: sent(row.draft) });
+  underWay.set(taskId, true);
   show();
   try {
-    const outcome = await save(sent);
-    const now = mine.get(taskId);
-    const left = now && outcome === 'saved' ? typedSince(sent, now) : now;
-    if (!left) mine.delete(taskId);
-    // The user was told to look, and may save it over what is there now.
-    else if (outcome !== 'kept') mine.set(taskId, { ...left, overFee: undefined });
-    return outcome === 'saved';
+    const { isStored = false, known } = (await save(row)) ?? {};
+    const left = mine.get(taskId);
+    if (left && known) {
+      const draft = settled(left.draft, known);
+      const requestId = isStored ? crypto.randomUUID() : left.requestId;
+      if (Object.keys(draft).length > 0) mine.set(taskId, { draft, requestId });
+      else mine.delete(taskId);
+    }
+    return isStored;
   } finally {
-    sending.delete(taskId);
+    underWay.delete(taskId);
     show();
   }
 }

@@ -4,7 +4,7 @@ import * as service from '@/core/api/taskFeeService';
 import { confirmDialog } from '@/core/feedback/dialogs';
 import { showErrorToast, showWarningToast } from '@/core/feedback/toasts';
 import type { TaskFee } from '@/core/types/taskFee';
-import type { BillingDraft } from './checkAmounts';
+import type { RowAmounts } from './checkAmounts';
 import { discardAmounts } from './typedAmounts';
 import { useRowSaves } from './useRowSaves';
 
@@ -27,11 +27,11 @@ beforeEach(() => {
   vi.mocked(service.saveTaskFee).mockResolvedValue(done);
   vi.mocked(service.updateTaskFee).mockResolvedValue(done);
   vi.mocked(service.deleteTaskFee).mockResolvedValue(done);
-  vi.mocked(service.saveTaskFeePayment).mockResolvedValue({ data: { id: 5 } } as never);
+  vi.mocked(service.saveReceiptOnce).mockResolvedValue(done);
 });
 
 /** Types into the row of a task whose fees were `known` when the sheet was read and are `stored` by now. */
-async function save(known: TaskFee[], stored: TaskFee[] | undefined, typed: BillingDraft) {
+async function save(known: TaskFee[], stored: TaskFee[] | undefined, typed: RowAmounts) {
   vi.mocked(service.getTaskPayments).mockResolvedValue(stored && ({ data: stored } as never));
   const settings = {
     tasks: [{ id: 1, clientId: 3, title: 'Audit', taskFee: known }],
@@ -42,11 +42,11 @@ async function save(known: TaskFee[], stored: TaskFee[] | undefined, typed: Bill
   act(() => result.current.type(1, typed));
   // A second press of Enter while the first one saves.
   await act(() => Promise.all([result.current.save(1), result.current.save(1)]));
-  return { ...settings, isKept: result.current.drafts.has(1) };
+  return { ...settings, isKept: result.current.typed.has(1) };
 }
 
 it('raises one fee with what came in along with it', async () => {
-  const { isKept, highlight, reread } = await save([], [], { fee: '1500', received: '500' });
+  const { isKept, highlight, reread } = await save([], [], { fee: 1500, received: 500 });
   expect(service.saveTaskFee).toHaveBeenCalledExactlyOnceWith(
     expect.objectContaining({ taskId: 1, clientId: 3, feesAmount: 1500, paidAmount: 500, type: 'Payment' }),
     expect.any(String),
@@ -56,41 +56,74 @@ it('raises one fee with what came in along with it', async () => {
 
 it('changes the fee, then records the difference as one receipt', async () => {
   const one = fee(4, 1000, 100.1);
-  await save([one], [one], { fee: '1200', received: '300.30' });
+  await save([one], [one], { fee: 1200, received: 300.3 });
   expect(service.updateTaskFee).toHaveBeenCalledExactlyOnceWith(
     expect.objectContaining({ id: 4, feesAmount: 1200, type: 'Advance' }),
   );
-  expect(service.saveTaskFeePayment).toHaveBeenCalledExactlyOnceWith(
+  expect(service.saveReceiptOnce).toHaveBeenCalledExactlyOnceWith(
     expect.objectContaining({ taskFeeId: 4, amount: 200.2 }),
+    expect.any(String),
   );
 });
 
 it('leaves alone the amount that only a colleague has changed', async () => {
   const known = [fee(4, 1000, 700)];
-  await save(known, [fee(4, 1000, 400)], { fee: '1200' });
-  expect(service.saveTaskFeePayment).not.toHaveBeenCalled();
+  await save(known, [fee(4, 1000, 400)], { fee: 1200 });
+  expect(service.saveReceiptOnce).not.toHaveBeenCalled();
   expect(service.updateTaskFee).toHaveBeenCalledOnce();
-  await save(known, [fee(4, 1500, 400)], { received: '900' });
+  await save(known, [fee(4, 1500, 700)], { received: 900 });
   expect(service.updateTaskFee).toHaveBeenCalledOnce();
-  expect(service.saveTaskFeePayment).toHaveBeenCalledWith(expect.objectContaining({ amount: 500 }));
+  expect(service.saveReceiptOnce).toHaveBeenCalledWith(
+    expect.objectContaining({ amount: 200 }),
+    expect.any(String),
+  );
 });
 
-it("tells before a typed fee goes over a colleague's, also when the sheet was left in between", async () => {
-  const [known, stored] = [[fee(4, 1000)], [fee(4, 1500)]];
-  expect(await save(known, stored, { fee: '1200' })).toMatchObject({ isKept: true });
+it.each([
+  ['fee', [fee(4, 1000)], [fee(4, 1500)], { fee: 1200 }],
+  ['fee that raised the first one', [], [fee(4, 900)], { fee: 1200 }],
+  ['receipt', [fee(4, 1000, 100)], [fee(4, 1000, 200)], { received: 300 }],
+])("tells of a colleague's %s before an amount goes over it", async (_what, known, stored, typed) => {
+  expect(await save(known, stored, typed)).toMatchObject({ isKept: true });
   expect(showWarningToast).toHaveBeenCalledWith(expect.stringContaining('Someone else has changed'));
-  expect(service.updateTaskFee).not.toHaveBeenCalled();
+  const stores = () =>
+    [service.saveTaskFee, service.updateTaskFee, service.saveReceiptOnce].flatMap(
+      (send) => vi.mocked(send).mock.calls as [object][],
+    );
+  expect(stores()).toEqual([]);
+  // The sheet may have been left in between.
   await save(stored, stored, {});
-  expect(service.updateTaskFee).toHaveBeenCalledWith(expect.objectContaining({ feesAmount: 1200 }));
+  expect(stores()).toEqual([
+    expect.arrayContaining([
+      expect.objectContaining('fee' in typed ? { feesAmount: 1200 } : { amount: 100 }),
+    ]),
+  ]);
+});
+
+it('charges once when the answer got lost, with what was typed since', async () => {
+  const unanswered = { data: { success: false, isInDoubt: true } } as never;
+  vi.mocked(service.saveTaskFee).mockResolvedValueOnce(unanswered);
+  expect(await save([], [], { fee: 1000 })).toMatchObject({ isKept: true });
+  // It is on its way still when the next try looks for it.
+  vi.mocked(service.saveTaskFee).mockImplementationOnce(async () => {
+    vi.mocked(service.getTaskPayments).mockResolvedValue({ data: [fee(4, 1000)] } as never);
+    return { headers: { 'request-ids': 'repeated' }, data: { success: true } } as never;
+  });
+  expect(await save([], [], { fee: 1200 })).toMatchObject({ isKept: false });
+  const [first, second] = vi.mocked(service.saveTaskFee).mock.calls;
+  expect(second?.[1]).toBe(first?.[1]);
+  expect(service.updateTaskFee).toHaveBeenCalledExactlyOnceWith(
+    expect.objectContaining({ id: 4, feesAmount: 1200 }),
+  );
 });
 
 it('forgets what is typed back to what is stored, before a colleague changes that', async () => {
   const tasks = [{ id: 1, clientId: 3, taskFee: [fee(4, 1000)] }];
   const { result } = renderHook(() => useRowSaves({ tasks, reread: vi.fn(), highlight: vi.fn() }));
-  act(() => result.current.type(1, { fee: '100' }));
-  expect(result.current.drafts.size).toBe(1);
-  act(() => result.current.type(1, { fee: '1000' }));
-  expect(result.current.drafts.size).toBe(0);
+  act(() => result.current.type(1, { fee: 100 }));
+  expect(result.current.typed.size).toBe(1);
+  act(() => result.current.type(1, { fee: 1000 }));
+  expect(result.current.typed.size).toBe(0);
 });
 
 it('stores what is typed and entered while the row is being saved', async () => {
@@ -99,10 +132,10 @@ it('stores what is typed and entered while the row is being saved', async () => 
     initialProps: [{ id: 1, clientId: 3, taskFee: [] as TaskFee[] }],
   });
   vi.mocked(service.getTaskPayments).mockResolvedValue({ data: [] } as never);
-  act(() => result.current.type(1, { fee: '1000' }));
+  act(() => result.current.type(1, { fee: 1000 }));
   await act(async () => {
     const first = result.current.save(1);
-    result.current.type(1, { received: '300' });
+    result.current.type(1, { received: 300 });
     void result.current.save(1);
     settings.reread.mockImplementation(() => {
       const stored = [fee(4, 1000)];
@@ -115,32 +148,32 @@ it('stores what is typed and entered while the row is being saved', async () => 
     expect.objectContaining({ feesAmount: 1000 }),
     expect.any(String),
   );
-  expect(service.saveTaskFeePayment).toHaveBeenCalledExactlyOnceWith(
+  expect(service.saveReceiptOnce).toHaveBeenCalledExactlyOnceWith(
     expect.objectContaining({ amount: 300 }),
+    expect.any(String),
   );
-  expect(result.current.drafts.size).toBe(0);
+  expect(result.current.typed.size).toBe(0);
 });
 
 it.each([
-  ['charges nobody twice', [], [fee(4, 900)], 'This task has a fee by now', true],
   ['stops at a second fee', [fee(4, 900)], [fee(4, 900), fee(5, 1)], 'several fee entries', true],
   ['stops when the fee is gone', [fee(4, 900)], [], 'no longer exists', true],
   ['sees a receipt of a colleague', [fee(4, 900)], [fee(4, 900, 800)], '₹ 800 has already', true],
   ['changes nothing unread', [fee(4, 900)], undefined, 'Could not save', false],
 ])('%s', async (_name, known, stored, text, isReread) => {
-  const { isKept, reread, highlight } = await save(known, stored, { fee: '1000', received: '500' });
+  const { isKept, reread, highlight } = await save(known, stored, { fee: 1000, received: 500 });
   expect(showErrorToast).toHaveBeenCalledExactlyOnceWith(expect.stringContaining(text));
   expect([isKept, reread.mock.calls.length, highlight.mock.calls.length]).toEqual([
     true,
     Number(isReread),
     0,
   ]);
-  for (const change of [service.saveTaskFee, service.updateTaskFee, service.saveTaskFeePayment])
+  for (const change of [service.saveTaskFee, service.updateTaskFee, service.saveReceiptOnce])
     expect(change).not.toHaveBeenCalled();
 });
 
 it('asks before receipts go with a fee, and reads again when only they went', async () => {
-  const typed = { fee: '0', received: '' };
+  const typed = { fee: 0 };
   vi.mocked(confirmDialog).mockResolvedValue(false);
   expect(await save([fee(4, 900)], [fee(4, 900, 50)], typed)).toMatchObject({ isKept: true });
   expect(service.deleteTaskFeePayment).not.toHaveBeenCalled();

@@ -1,18 +1,18 @@
 import type { TFunction } from 'i18next';
 import { rowKeys } from '@/core/sheet/table/rowKeys';
-import { formatAmount } from '@/billing/fees/amountTexts';
-import type { BillingDraft, RowTexts } from '../changes/checkAmounts';
+import { formatAmount, parseAmount } from '@/billing/fees/amountTexts';
+import type { RowAmounts } from '../changes/checkAmounts';
 import type { RowFee } from '../list/paymentStates';
 
 interface Props {
   taskId: number;
-  field: keyof RowTexts;
+  field: keyof RowAmounts;
   label: string;
   rowFee: RowFee;
   /** What both inputs of the row show. */
-  texts: RowTexts;
+  amounts: RowAmounts;
   isReadOnly: boolean;
-  onType: (typed: BillingDraft) => void;
+  onType: (typed: RowAmounts) => void;
   onEnter: () => void;
   onEscape: () => void;
   t: TFunction;
@@ -20,7 +20,7 @@ interface Props {
 
 /** The fee or what was received for it, to be typed in place unless the task has several fees. */
 export function AmountCell(props: Props) {
-  const { taskId, field, label, rowFee, texts, isReadOnly, onType, onEnter, onEscape, t } = props;
+  const { taskId, field, label, rowFee, amounts, isReadOnly, onType, onEnter, onEscape, t } = props;
   const tour = `tbill-row-${field}`;
   if (!rowFee.isEditable) {
     return (
@@ -41,9 +41,9 @@ export function AmountCell(props: Props) {
         min={0}
         step={0.01}
         autoComplete="off"
-        value={texts[field]}
+        value={amounts[field] ?? ''}
         readOnly={isReadOnly}
-        onChange={(event) => onType({ [field]: event.target.value })}
+        onChange={(event) => onType({ [field]: parseAmount(event.target.value) })}
         onKeyDown={rowKeys(onEnter, onEscape)}
       />
     </td>

@@ -8,12 +8,14 @@ import type { StatusOption } from '@/core/sheet/cells/statusOption';
 import { taskCells } from '@/core/sheet/cells/taskCells';
 import { assigneeListOf, clientNameOf, projectNameOf } from '@/core/sheet/names/taskNames';
 import { cellsInOrder } from '@/core/sheet/table/cellsInOrder';
+import { isChanged, over } from '@/core/records/draft';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { useTaskLookups } from '@/tasks/door';
 import { formatAmount } from '@/billing/fees/amountTexts';
 import type { AddFeeAction } from '@/billing/fees/NewFee';
 import { billingDateOf, columns, type BillingColumn } from '../list/billingColumns';
-import { isChanged, textsOf, type BillingDraft } from '../changes/checkAmounts';
+import { amountsOf, type RowAmounts } from '../changes/checkAmounts';
+import type { TypedRow } from '../changes/typedAmounts';
 import { lastReceiptDateOf, paymentStateColors, paymentStateLabels } from '../list/paymentStates';
 import { feeOf } from '../list/useBillingRows';
 import { AmountCell } from './AmountCell';
@@ -21,7 +23,7 @@ import { AccessBillingAddMenu, AccessBillingSaveButton, AccessInvoiceStatusPill 
 
 /** What can be done in a row; the same object for all rows, as thousands stand in one table. */
 export interface RowActions {
-  type: (taskId: number, typed: BillingDraft) => void;
+  type: (taskId: number, typed: RowAmounts) => void;
   discard: (taskId: number) => void;
   save: (taskId: number) => void;
   changeStatus: (task: TaskListEntry, invoiceStatusId: number) => void;
@@ -32,7 +34,7 @@ export interface RowActions {
 interface Props {
   task: TaskListEntry;
   /** What was typed in the row and isn't saved. */
-  draft?: BillingDraft;
+  typed?: TypedRow;
   isSaving: boolean;
   isHighlighted: boolean;
   /** Raised when the status pill has to go back. */
@@ -48,7 +50,7 @@ interface Props {
 /** A finished task with what was charged for it and what came in. */
 export const TaskBillingRow = memo(function TaskBillingRow({
   task,
-  draft,
+  typed,
   isSaving,
   isHighlighted,
   statusReset,
@@ -64,14 +66,15 @@ export const TaskBillingRow = memo(function TaskBillingRow({
   const { state, count, balance, fees } = rowFee;
   const clientName = clientNameOf(task, clients);
   const projectName = projectNameOf(task, projects);
-  const hasChanges = isChanged(draft, rowFee);
+  const stored = amountsOf(rowFee);
+  const hasChanges = typed !== undefined && isChanged(typed.draft, stored);
 
-  const amounts = {
+  const cell = {
     taskId: id,
     rowFee,
-    texts: textsOf(draft, rowFee),
+    amounts: typed ? over(stored, typed.draft) : stored,
     isReadOnly: !maySave,
-    onType: (typed: BillingDraft) => actions.type(id, typed),
+    onType: (amounts: RowAmounts) => actions.type(id, amounts),
     onEnter: () => hasChanges && maySave && actions.save(id),
     onEscape: () => actions.discard(id),
     t,
@@ -100,8 +103,8 @@ export const TaskBillingRow = memo(function TaskBillingRow({
         />
       </td>
     ),
-    fee: <AmountCell {...amounts} field="fee" label={t('taskBilling.colFee')} />,
-    received: <AmountCell {...amounts} field="received" label={t('taskBilling.colReceived')} />,
+    fee: <AmountCell {...cell} field="fee" label={t('taskBilling.colFee')} />,
+    received: <AmountCell {...cell} field="received" label={t('taskBilling.colReceived')} />,
     receivedDate: (
       <td className="sheet-date" data-tour="tbill-row-received-date">
         {formatSheetDate(lastReceiptDateOf(fees), language)}

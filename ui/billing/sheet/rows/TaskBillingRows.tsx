@@ -8,7 +8,7 @@ import type { SheetBand } from '@/core/sheet/table/sheetBands';
 import { SheetRows } from '@/core/sheet/table/SheetRows';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { COLUMN_COUNT } from '../list/billingColumns';
-import type { BillingDraft } from '../changes/checkAmounts';
+import type { TypedRow } from '../changes/typedAmounts';
 import { saveCheck } from './rowAccess';
 import { TaskBillingRow, type RowActions } from './TaskBillingRow';
 
@@ -17,7 +17,7 @@ interface Props {
   choice: object;
   tasks: readonly TaskListEntry[];
   bands?: readonly SheetBand<TaskListEntry>[];
-  drafts: ReadonlyMap<number, BillingDraft>;
+  typed: ReadonlyMap<number, TypedRow>;
   saving: ReadonlySet<number>;
   highlighted: ReadonlySet<number>;
   statusResets: ReadonlyMap<number, number>;
@@ -34,7 +34,7 @@ interface Props {
 const idOf = ({ id }: TaskListEntry) => id;
 
 export function TaskBillingRows(props: Props) {
-  const { drafts, saving, highlighted, statusResets, onRetry } = props;
+  const { typed, saving, highlighted, statusResets, onRetry } = props;
   const { t: translate, i18n } = useTranslation();
   const t = useMemo(() => rememberTexts(translate), [translate]);
   const maySave = useAccess()?.can(saveCheck) ?? false;
@@ -61,7 +61,7 @@ export function TaskBillingRows(props: Props) {
       renderRow={(task) => (
         <TaskBillingRow
           task={task}
-          draft={drafts.get(task.id)}
+          typed={typed.get(task.id)}
           isSaving={saving.has(task.id)}
           isHighlighted={highlighted.has(task.id)}
           statusReset={statusResets.get(task.id) ?? 0}
