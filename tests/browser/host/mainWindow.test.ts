@@ -189,6 +189,7 @@ it('neither closes nor reloads over a form that is being filled in, unless its u
   // The form has come up in full.
   await waitFor(() => page.run('document.getAnimations().length === 0'));
   const before = color();
+  desk.screen('xdotool', 'windowminimize', desk.windows()[0]!.split(' ')[0]!);
   await waitFor(() => page.run('document.hidden'));
   closeWindow();
   await press('Keep editing');
