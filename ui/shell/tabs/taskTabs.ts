@@ -29,7 +29,7 @@ export const taskTabs: readonly TaskTab[] = [
     anchor: 'task-tab-comments',
     content: tabContent(
       async () => (await import('@/tasks/comments/TaskCommentTab')).TaskCommentTab,
-      ({ task }) => ({ taskId: task.id }),
+      ({ task, comment }) => ({ taskId: task.id, comment }),
     ),
   },
   {

@@ -1,6 +1,7 @@
-import { memo, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { uploadAudioComment } from './taskCommentService';
+import type { NewComment } from './useNewComment';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { DeleteIconButton } from '@/core/controls/buttons/DeleteIconButton';
 import { logFailure } from '@/core/log/logFailure';
@@ -11,50 +12,35 @@ import './AudioComment.css';
 
 interface Props {
   taskId?: number;
+  comment: Pick<NewComment, 'sound' | 'setSound' | 'setRecording'>;
   /** Called with the address of each uploaded note. */
   onAudioUploaded: (url: string) => unknown;
-  /** A recording made before a look at another tab. */
-  begun?: Blob;
-  /** Told what is recorded and not uploaded, also of what was being recorded when the screen was left. */
-  onKeep?: (sound: Blob | undefined) => void;
-  /** Told whether closing would lose something spoken. */
-  onSpoken?: (isHeld: boolean) => void;
 }
 
 /** Records a voice note, plays it back and uploads it. */
-export const AudioComment = memo(function AudioComment({
-  taskId,
-  onAudioUploaded,
-  begun,
-  onKeep,
-  onSpoken,
-}: Props) {
+export function AudioComment({ taskId, comment, onAudioUploaded }: Props) {
   const { t } = useTranslation();
-  const [recording, setRecording] = useState(begun);
-  const hold = (sound: Blob | undefined) => {
-    onKeep?.(sound);
-    setRecording(sound);
-  };
+  const { sound, setSound, setRecording } = comment;
   const [isUploading, setUploading] = useState(false);
   /** Plays it from memory. */
   const [address, setAddress] = useState<string>();
   useEffect(() => {
-    if (!recording) return undefined;
-    const made = URL.createObjectURL(recording);
+    if (!sound) return undefined;
+    const made = URL.createObjectURL(sound);
     setAddress(made);
     return () => URL.revokeObjectURL(made);
-  }, [recording]);
+  }, [sound]);
 
   const upload = async () => {
-    if (!recording?.size) return showErrorToast(t('audioComment.uploadErrorToast'));
+    if (!sound?.size) return showErrorToast(t('audioComment.uploadErrorToast'));
     if (!taskId) return showErrorToast(t('audioComment.taskErrorToast'));
     setUploading(true);
     try {
-      const url = (await uploadAudioComment(recording, taskId))?.data?.url;
+      const url = (await uploadAudioComment(sound, taskId))?.data?.url;
       if (!url) return showErrorToast(t('audioComment.failedErrorToast'));
       showSuccessToast(t('audioComment.uploadSuccessToast'));
       void onAudioUploaded(url);
-      hold(undefined);
+      setSound(undefined);
     } catch (error) {
       logFailure('Audio upload error', error);
       showErrorToast(t('audioComment.voiceNoteErrorToast'));
@@ -63,13 +49,10 @@ export const AudioComment = memo(function AudioComment({
     }
   };
 
-  if (!recording) {
+  if (!sound) {
     return (
-      <VoiceRecorder
-        // It comes back, recording nothing, once the recording is uploaded or deleted.
-        onRecording={onSpoken}
-        onRecorded={hold}
-      />
+      // It comes back, recording nothing, once the recording is uploaded or deleted.
+      <VoiceRecorder onRecording={setRecording} onRecorded={setSound} />
     );
   }
   return (
@@ -82,7 +65,7 @@ export const AudioComment = memo(function AudioComment({
         height={20}
         color="var(--colour-danger)"
         disabled={isUploading}
-        onClick={() => hold(undefined)}
+        onClick={() => setSound(undefined)}
       />
       <button
         type="button"
@@ -94,4 +77,4 @@ export const AudioComment = memo(function AudioComment({
       </button>
     </div>
   );
-});
+}

@@ -2,10 +2,12 @@ import { act, render, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { saveTaskComment } from './taskCommentService';
-import { showErrorToast } from '@/core/feedback/toasts';
+import { showErrorToast, showInfoToast } from '@/core/feedback/toasts';
+import { mayLeave } from '@/core/records/useAskBeforeBack';
 import { setUserLoginData } from '@/core/session/loginStore';
 import { emptyLookups, TaskBoardContext } from '@/tasks/lookups/TaskBoardContext';
 import { TaskCommentTabFooter } from './TaskCommentTabFooter';
+import { useNewComment } from './useNewComment';
 
 vi.mock('./taskCommentService');
 vi.mock('@/core/feedback/toasts');
@@ -22,20 +24,24 @@ const fetchComments = vi.fn();
 const field = () => screen.getByPlaceholderText<HTMLTextAreaElement>("Mention people using '@'");
 const press = () => userEvent.click(screen.getByRole('button', { name: 'Save Comment' }));
 
-const open = () =>
-  render(
-    <TaskBoardContext value={{ ...emptyLookups, isList: false, users }}>
-      <TaskCommentTabFooter taskId={5} fetchComments={fetchComments} />
-    </TaskBoardContext>,
-  );
-let tab: ReturnType<typeof open>;
+/** A task with its comments, or another tab beside it. */
+function Page({ isOther }: { isOther?: boolean }) {
+  const comment = useNewComment(5);
+  return isOther ? null : <TaskCommentTabFooter taskId={5} comment={comment} fetchComments={fetchComments} />;
+}
+const page = (isOther?: boolean) => (
+  <TaskBoardContext value={{ ...emptyLookups, isList: false, users }}>
+    <Page isOther={isOther} />
+  </TaskBoardContext>
+);
+let opened: ReturnType<typeof render>;
 
 let lastUser = 0;
 beforeEach(() => {
   vi.clearAllMocks();
   // Nothing that another test has begun.
   setUserLoginData({ token: 't', userId: ++lastUser } as never);
-  tab = open();
+  opened = render(page());
 });
 
 async function mention(query: string, name: string) {
@@ -100,26 +106,25 @@ it('stores what is typed as text, and shows the same in both fields', async () =
   );
 });
 
-it('finds what was begun after a look at another tab, and nothing once it is saved', async () => {
+it('keeps what was begun over a look at another tab, and asks before the page is left with it', async () => {
   await mention('@me', 'meera');
-  tab.unmount();
-  tab = open();
+  opened.rerender(page(true));
+  opened.rerender(page());
   expect(field().value).toBe('meera');
-  save.mockResolvedValueOnce(answer(true));
-  await press();
-  expect(save.mock.lastCall?.[0].mentionedUserIds).toEqual([4]);
-  await waitFor(() => expect(field().value).toBe(''));
-  tab.unmount();
-  tab = open();
-  expect(field().value).toBe('');
+  expect(showInfoToast).not.toHaveBeenCalled();
+  const leaving = mayLeave();
+  await userEvent.click(await screen.findByRole('button', { name: 'Keep editing' }));
+  expect(await leaving).toBe(false);
 
   let finish = (_: Awaited<ReturnType<typeof saveTaskComment>>) => {};
   save.mockReturnValueOnce(new Promise((resolve) => (finish = resolve)));
-  await userEvent.type(field(), 'Filed. ');
   await press();
+  expect(save.mock.lastCall?.[0].mentionedUserIds).toEqual([4]);
   await userEvent.type(field(), 'Next step');
-  tab.unmount();
+  opened.rerender(page(true));
   await act(async () => finish(answer(true)));
-  open();
+  opened.rerender(page());
   expect(field().value).toBe('Next step');
+  await userEvent.clear(field());
+  expect(await mayLeave()).toBe(true);
 });

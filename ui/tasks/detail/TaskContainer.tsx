@@ -16,6 +16,7 @@ import { ReadOnlyContext } from '@/core/controls/fields/useIsReadOnly';
 import { TourButton } from '@/core/tour/TourButton';
 import type { Task } from '@/core/types/task';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
+import { useNewComment } from '@/tasks/comments/useNewComment';
 import { uploadDocument } from './documents/uploadDocument';
 import { TaskForm } from './form/TaskForm';
 import { DataTabs } from './panel/DataTabs';
@@ -112,6 +113,7 @@ export function TaskContainer({ id, isSideModal = false, onSaved, onCreated, ref
   };
 
   const taskId = isSaved(task) ? task.id : undefined;
+  const comment = useNewComment(taskId);
   const startTour = useTaskTour(taskId !== undefined);
   // The tabs keep their place while the task is read, so that nothing moves when it arrives.
   const isAwaited = status === 'reading' && Boolean(id);
@@ -133,7 +135,7 @@ export function TaskContainer({ id, isSideModal = false, onSaved, onCreated, ref
       return isDone;
     },
     validateBeforeClose,
-    mayClose,
+    mayClose: () => comment.mayClose(mayClose),
     hasStored: () => hasStored.current,
     takeCreated,
   }));
@@ -224,6 +226,7 @@ export function TaskContainer({ id, isSideModal = false, onSaved, onCreated, ref
             {isSaved(task) && isPanelOpen && (
               <DataTabs
                 task={task}
+                comment={comment}
                 activeTab={activeTab}
                 reads={copy.reads}
                 fetchTask={readStored}

@@ -1,4 +1,4 @@
-import { useCallback, useEffect } from 'react';
+import { memo, useCallback, useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { isAdmin, isFeatureFlagOn } from '@/core/session/loginStore';
 import { featureFlags } from '@/core/tables/featureFlags';
@@ -47,7 +47,15 @@ interface Props {
 const faultyInput = { title: 'task-form-title', targetDate: 'task-form-dates-targetDate' };
 
 /** Every field of a task that can be changed. */
-export function TaskForm({ task, setTask, fillIn, isEditMode, fetchTask, onTagsStored, fault }: Props) {
+export const TaskForm = memo(function TaskForm({
+  task,
+  setTask,
+  fillIn,
+  isEditMode,
+  fetchTask,
+  onTagsStored,
+  fault,
+}: Props) {
   const { t } = useTranslation();
   const lookups = useTaskLookups();
   const fillLeftEmpty = useAutomaticFields(task, fillIn, isEditMode);
@@ -153,4 +161,4 @@ export function TaskForm({ task, setTask, fillIn, isEditMode, fetchTask, onTagsS
       <BillingFields task={task} setTask={setTask} hasAdvance={!isEditMode} />
     </div>
   );
-}
+});

@@ -1,10 +1,13 @@
 import type { ComponentType, ReactNode } from 'react';
 import type { Task } from '@/core/types/task';
+import type { NewComment } from '@/tasks/comments/useNewComment';
 import { preloadable } from '@/core/controls/display/preloadable';
 
 /** What the task detail gives to its tabs. */
 export interface TabInputs {
   task: Task & { id: number };
+  /** What is written on the task outlasts a look at another tab. */
+  comment: NewComment;
   /** How often the task was read; a tab whose figures a save beside it can change reads them again. */
   reads: number;
   /** Reads the task again; what is typed in the form stays. */

@@ -29,16 +29,15 @@ it('keeps a risk whose removal is refused', async () => {
   }
 });
 
-it('keeps what was entered through a refusal and a closed dialog', async () => {
-  const add = () => userEvent.click(screen.getByRole('button', { name: 'Add New' }));
+it('keeps what was entered through a refusal, and asks before the dialog drops it', async () => {
   const save = () => userEvent.click(screen.getByRole('button', { name: 'Save' }));
   vi.mocked(createTaskRisk).mockResolvedValueOnce(refused);
-  await add();
+  await userEvent.click(screen.getByRole('button', { name: 'Add New' }));
   await userEvent.type(screen.getByLabelText('Risk'), 'Portal down');
   await userEvent.selectOptions(screen.getByLabelText('Impact'), 'Low');
   await save();
   await userEvent.click(screen.getAllByRole('button', { name: 'Close' })[0]!);
-  await add();
+  await userEvent.click(await screen.findByRole('button', { name: 'Keep editing' }));
   expect(screen.getByLabelText('Risk')).toHaveValue('Portal down');
 
   const model = { id: 4, taskId: 7, risk: 'Portal down', impact: 'low' };
