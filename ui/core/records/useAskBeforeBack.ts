@@ -31,11 +31,12 @@ async function ask(event: PopStateEvent): Promise<void> {
 }
 
 /**
- * Whether the page, or one form in it, may be left: what is on its way is waited for, and the user is asked before the
+ * Whether the page, or some forms in it, may be left: what is on its way is waited for, and the user is asked before the
  * rest is dropped.
  */
-export async function mayLeave(form?: object): Promise<boolean> {
-  const isUnsaved = () => (form ? unsaved.has(form) || findWrongDay() !== null : unsaved.size > 0);
+export async function mayLeave(...forms: readonly object[]): Promise<boolean> {
+  const isLeft = (form: object) => forms.length === 0 || forms.includes(form);
+  const isUnsaved = () => [...unsaved.keys()].some(isLeft) || (forms.length > 0 && findWrongDay() !== null);
   if (isChanging()) {
     await changesAnswered();
     // The answers are drawn.
@@ -43,7 +44,7 @@ export async function mayLeave(form?: object): Promise<boolean> {
   }
   if (!isUnsaved()) return true;
   if (!(await confirmDiscard())) return false;
-  for (const [one, discard] of unsaved) if (!form || form === one) discard();
+  for (const [form, discard] of unsaved) if (isLeft(form)) discard();
   return true;
 }
 
@@ -94,19 +95,25 @@ export function watchLeaving(): void {
   window.addEventListener('beforeunload', (event) => unsaved.size > 0 && event.preventDefault());
 }
 
+/** Asks before a form is closed: once for all that are closed `beside` it, each named by its own question. */
+export type MayClose = (...beside: readonly MayClose[]) => Promise<boolean>;
+
 /**
  * The browser's Back, or a link beside the form, would drop what was typed without a word. Gives the question for the
  * form's own way out.
  */
-export function useAskBeforeBack(isUnsaved: boolean, discard?: () => void): () => Promise<boolean> {
-  const [form] = useState(() => ({}));
+export function useAskBeforeBack(isUnsaved: boolean, discard?: () => void): MayClose {
+  const [mayClose] = useState(() => {
+    const ask: MayClose = (...beside) => mayLeave(ask, ...beside);
+    return ask;
+  });
   useEffect(() => {
     place = placeNow();
   });
   const drop = useEffectEvent(() => discard?.());
   useEffect(() => {
-    if (isUnsaved) unsaved.set(form, () => drop());
-    return () => void unsaved.delete(form);
-  }, [form, isUnsaved]);
-  return () => mayLeave(form);
+    if (isUnsaved) unsaved.set(mayClose, () => drop());
+    return () => void unsaved.delete(mayClose);
+  }, [mayClose, isUnsaved]);
+  return mayClose;
 }

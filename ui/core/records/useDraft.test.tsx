@@ -62,3 +62,19 @@ it.each<[string, (draft: ReturnType<typeof open>) => unknown]>([
   }
   expect(new Set(idsSent()).size).toBe(2);
 });
+
+it('keeps what the form fills in while a save is under way', async () => {
+  let answer = (_: unknown) => {};
+  add.mockReset().mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
+  const draft = open();
+  act(() => draft.current.type((old) => ({ ...old, name: 'Top' })));
+  let saved: unknown;
+  act(() => void (saved = draft.current.save({ add }, isStored)));
+  act(() => draft.current.fillIn((old) => ({ ...old, room: 'Cellar' })));
+  await act(async () => {
+    answer(done('remembered', 7));
+    await saved;
+  });
+  expect(draft.current.value).toEqual({ name: 'Top', room: 'Cellar' });
+  expect(draft.current.isChanged).toBe(false);
+});

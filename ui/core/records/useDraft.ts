@@ -5,6 +5,7 @@ import { showInfoToast } from '../feedback/toasts';
 import { begunWork } from '../http/begunWork';
 import { asMade, isRepeated, isUnanswered, madeIn } from '../http/requestIds';
 import { noteBack, noteDrawn } from './brokenPage';
+import { changesOf } from './changesOf';
 import {
   arrived,
   changedTwice,
@@ -241,7 +242,8 @@ export function useDraft<T extends object>(
     const stored = isStored(reply) ? merged : !isUnanswered(reply) || !merged ? newest : undefined;
     if (stored)
       update((old) => ({
-        record: stored,
+        // With what was filled in until the answer came.
+        record: { ...stored, ...(record && changesOf(old.record, record)) },
         draft: settled(old.draft, stored, together),
         // What is typed next in a form that stays open is another one.
         ...(typeof source === 'string' && isStored(reply) && { key: nameNew(source), madeId: undefined }),
