@@ -20,8 +20,8 @@ const addresses = [
     // The first tabs of these two are among the tabs.
     .filter(({ page, path }) => page && path !== '/board' && path !== '/settings')
     .map(({ path }) => (path === '/task/:id' ? '/task/101' : path.replace(/:\w+/, '1'))),
-  ...boardTabs.map(({ key }) => `/board?tab=${key}`),
-  ...settingsTabs.map(({ key }) => `/settings?tab=${key}`),
+  ...Object.keys(boardTabs).map((key) => `/board?tab=${key}`),
+  ...Object.keys(settingsTabs).map((key) => `/settings?tab=${key}`),
 ];
 
 const options: RunOptions = {

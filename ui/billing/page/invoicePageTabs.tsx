@@ -1,5 +1,5 @@
 import { createContext, useContext } from 'react';
-import { lazyTab, type PageTab } from '@/core/access/pageTabs';
+import { lazyTab, type PageTabs } from '@/core/access/pageTabs';
 import { lateComponent } from '@/core/controls/display/lateComponent';
 import { PageSpinner } from '@/core/controls/display/PageSpinner';
 import { features } from '@/core/tables/features';
@@ -32,14 +32,13 @@ const ZohoBooksTab = () => (
 
 const feature = features.Invoice;
 
-export const invoicePageTabs: PageTab[] = [
-  { key: 'invoices', titleKey: 'invoices.invoice', feature, component: InvoiceTab },
-  { key: 'zoho', titleKey: 'zohoInvoice.tabTitle', feature, component: ZohoInvoiceTab },
-  { key: 'zoho-books', titleKey: 'zohoBooks.tabTitle', feature, component: ZohoBooksTab },
-  {
-    key: 'reports',
+export const invoicePageTabs = {
+  invoices: { titleKey: 'invoices.invoice', feature, component: InvoiceTab },
+  zoho: { titleKey: 'zohoInvoice.tabTitle', feature, component: ZohoInvoiceTab },
+  'zoho-books': { titleKey: 'zohoBooks.tabTitle', feature, component: ZohoBooksTab },
+  reports: {
     titleKey: 'invoiceReports.tabTitle',
     feature,
     component: lazyTab(() => import('../gst/InvoiceReports'), 'InvoiceReports'),
   },
-];
+} satisfies PageTabs;

@@ -4,14 +4,18 @@ import type { TextKey } from '@/catalogue/textKey';
 import { lateComponent } from '@/core/controls/display/lateComponent';
 import { PageSpinner } from '@/core/controls/display/PageSpinner';
 import { isAdmin, isSupervisor } from '../session/loginStore';
+import type { FeatureCode } from '../tables/features';
 import type { TabDefinition } from './tabDefinition';
 
-/** A row in a page's table of tabs. */
-export interface PageTab extends Omit<TabDefinition, 'title' | 'hasLegacyPermission'> {
+export interface PageTab extends Pick<TabDefinition, 'component' | 'featureFlag'> {
   titleKey: TextKey;
+  feature: FeatureCode;
   /** Who sees the tab in a firm that works without roles; missing: everybody. */
   legacyRole?: 'admin' | 'adminOrSupervisor';
 }
+
+/** A page's tabs by their keys in the address. The page shows them, and the side menu leads to them. */
+export type PageTabs = Readonly<Record<string, PageTab>>;
 
 /** The content of a tab, fetched when it is opened first. */
 export const lazyTab = <N extends string>(load: () => Promise<Record<N, ComponentType>>, name: N) =>
@@ -20,19 +24,17 @@ export const lazyTab = <N extends string>(load: () => Promise<Record<N, Componen
 /** Pages whose tabs come from several areas; the shell holds their tables. */
 type TabbedPage = 'board' | 'settings';
 
-export const PageTabsContext = createContext<Record<TabbedPage, readonly PageTab[]>>({
-  board: [],
-  settings: [],
-});
+export const PageTabsContext = createContext<Record<TabbedPage, PageTabs>>({ board: {}, settings: {} });
 
 const mayLegacy = (role: PageTab['legacyRole']) =>
   !role || isAdmin() || (role === 'adminOrSupervisor' && isSupervisor());
 
 /** A table of tabs with its titles in the chosen language and the user's rank asked now. */
-export function useTabDefinitions(table: readonly PageTab[]): TabDefinition[] {
+export function useTabDefinitions(table: PageTabs): TabDefinition[] {
   const { t } = useTranslation();
-  return table.map(({ titleKey, legacyRole, ...tab }) => ({
+  return Object.entries(table).map(([key, { titleKey, legacyRole, ...tab }]) => ({
     ...tab,
+    key,
     title: t(titleKey),
     hasLegacyPermission: mayLegacy(legacyRole),
   }));

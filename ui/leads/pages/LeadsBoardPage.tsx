@@ -1,32 +1,11 @@
 import { useTranslation } from 'react-i18next';
 import { AccessControlledTabs } from '@/core/access/AccessControlledTabs';
-import { lazyTab, useTabDefinitions, type PageTab } from '@/core/access/pageTabs';
+import { useTabDefinitions } from '@/core/access/pageTabs';
 import { GROUPED_NAV } from '@/core/access/tabDefinition';
 import { logTabView } from '@/core/analytics/pageAnalytics';
 import { appRoutes } from '@/core/tables/appRoutes';
-import { features } from '@/core/tables/features';
 import { TaskBoardContextProvider } from '@/tasks/door';
-
-const tabs: PageTab[] = [
-  {
-    key: 'leadsboard',
-    titleKey: 'leads.leadsBoard',
-    feature: features.Leads,
-    component: lazyTab(() => import('@/leads/board/LeadsBoard'), 'LeadsBoard'),
-  },
-  {
-    key: 'leadslist',
-    titleKey: 'leads.leadsList',
-    feature: features.Leads,
-    component: lazyTab(() => import('@/leads/list/LeadsList'), 'LeadsList'),
-  },
-  {
-    key: 'activityreport',
-    titleKey: 'leads.activityReport',
-    feature: features.Leads,
-    component: lazyTab(() => import('@/leads/report/LeadActivityReport'), 'LeadActivityReport'),
-  },
-];
+import { leadTabs } from './leadTabs';
 
 /** The views of the leads, one at a time. */
 export function LeadsBoardPage() {
@@ -34,7 +13,7 @@ export function LeadsBoardPage() {
   return (
     <TaskBoardContextProvider>
       <AccessControlledTabs
-        tabs={useTabDefinitions(tabs)}
+        tabs={useTabDefinitions(leadTabs)}
         urlParam="tab"
         urlBase={appRoutes.LeadsBoard}
         hideTabStrip={GROUPED_NAV}

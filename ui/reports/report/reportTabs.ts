@@ -1,55 +1,47 @@
-import { lazyTab, type PageTab } from '@/core/access/pageTabs';
+import { lazyTab, type PageTabs } from '@/core/access/pageTabs';
 import { features } from '@/core/tables/features';
 
 /** The first that the user may see is shown when the address names none. */
-export const reportTabs: readonly PageTab[] = [
-  {
-    key: 'costAnalysis',
+export const reportTabs = {
+  costAnalysis: {
     titleKey: 'report.costAnalysisReport',
     feature: features.CostAnalysis,
     component: lazyTab(() => import('./costAnalysis/CostAnalysisReport'), 'CostAnalysisReport'),
   },
-  {
-    key: 'timesheet',
+  timesheet: {
     titleKey: 'report.timesheet',
     feature: features.TimeSheetReport,
     component: lazyTab(() => import('./timesheet/TimeSheetReport'), 'TimeSheetReport'),
   },
-  {
-    key: 'taskStatusSummary',
+  taskStatusSummary: {
     titleKey: 'report.taskStatusSummary',
     feature: features.TaskStatusSummary,
     component: lazyTab(() => import('./taskStatus/TaskSummaryReport'), 'TaskSummaryReport'),
   },
-  {
-    key: 'taskDues',
+  taskDues: {
     titleKey: 'report.taskDues',
     feature: features.TaskDues,
     component: lazyTab(() => import('./dues/TaskDueAgeSummary'), 'TaskDueAgeSummary'),
   },
-  {
-    key: 'teamEfficiency',
+  teamEfficiency: {
     titleKey: 'report.efficiencyReport',
     feature: features.TeamEfficiencyReport,
     component: lazyTab(() => import('./efficiency/TeamEfficiencyReport'), 'TeamEfficiencyReport'),
   },
-  {
-    key: 'userActivity',
+  userActivity: {
     titleKey: 'report.userActivity',
     feature: features.UserActivity,
     component: lazyTab(() => import('./userActivity/UserActivityReport'), 'UserActivityReport'),
   },
-  {
-    key: 'clientWorkSummary',
+  clientWorkSummary: {
     titleKey: 'report.clientWorkSummary',
     feature: features.ClientWorkSummary,
     legacyRole: 'admin',
     component: lazyTab(() => import('./clientWork/ClientWorkSummary'), 'ClientWorkSummary'),
   },
-  {
-    key: 'payments',
+  payments: {
     titleKey: 'dataTabs.payments',
     feature: features.Payments,
     component: lazyTab(() => import('./fees/TaskFeeReport'), 'TaskFeeReport'),
   },
-];
+} satisfies PageTabs;

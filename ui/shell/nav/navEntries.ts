@@ -1,10 +1,9 @@
 import type { TextKey } from '@/catalogue/textKey';
 import type { AccessCheck } from '@/core/access/canAccess';
-import { appRoutes } from '@/core/tables/appRoutes';
+import type { PageTabs } from '@/core/access/pageTabs';
 import type { FeatureFlagCode } from '@/core/tables/featureFlags';
-import type { FeatureCode } from '@/core/tables/features';
-import type { LegacyRole, NavRule } from './navRule';
-import { crud, page } from './pageRules';
+import type { NavRule } from './navRule';
+import { crud } from './pageRules';
 
 export interface NavAccessContext {
   isAdmin: boolean;
@@ -49,36 +48,26 @@ export const item = (
   tab?: string,
 ): NavLinkEntry => ({ type: 'item', key, titleKey, route, access, ...(tab && { tab }) });
 
-export const tabItem = (
-  key: string,
-  titleKey: TextKey,
-  route: string,
-  tab: string,
-  pageRule: NavRule,
-  tabRule: NavRule,
-): NavLinkEntry => item(key, titleKey, route, [pageRule, tabRule], tab);
-
 export const heading = (key: string, titleKey: TextKey): NavHeading => ({ type: 'heading', key, titleKey });
 
-export const board = (key: string, titleKey: TextKey, tab: string, tabRule: NavRule): NavLinkEntry =>
-  tabItem(`board-${key}`, titleKey, appRoutes.TaskBoard, tab, page.board, tabRule);
+interface Host<Tabs> {
+  route: string;
+  rule: NavRule;
+  tabs: Tabs;
+  /** Before the tabs' keys, so that entries of several pages differ. */
+  prefix?: string;
+  /** What the menu asks for otherwise than the page. */
+  tabRule?: NavRule;
+}
 
-export const report = (tab: string, titleKey: TextKey, feature: FeatureCode): NavLinkEntry =>
-  tabItem(`report-${tab}`, titleKey, appRoutes.Reports, tab, page.reports, { feature, permissions: crud });
-
-export const setting = (
-  tab: string,
-  titleKey: TextKey,
-  feature: FeatureCode,
-  legacyRole?: LegacyRole,
-  requiredFeatureFlag?: FeatureFlagCode,
-): NavLinkEntry =>
-  tabItem(`settings-${tab}`, titleKey, appRoutes.Settings, tab, page.settings, {
-    feature,
-    permissions: crud,
-    ...(legacyRole && { legacyRole }),
-    ...(requiredFeatureFlag && { requiredFeatureFlag }),
-  });
+/** Makes entries for a page's tabs, which are named and guarded as in the page's own table. */
+export const tabsOf =
+  <Tabs extends PageTabs>({ route, rule, tabs, prefix = '', tabRule }: Host<Tabs>) =>
+  (tab: keyof Tabs & string, key = prefix + tab): NavLinkEntry => {
+    const { titleKey, component: _, featureFlag, ...access } = tabs[tab]!;
+    const own = { ...access, permissions: crud, ...(featureFlag && { requiredFeatureFlag: featureFlag }) };
+    return item(key, titleKey, route, [rule, { ...own, ...tabRule }], tab);
+  };
 
 /** The entry's address inside the hash route. */
 export const navPath = ({ route, tab }: NavLinkEntry): string => (tab ? `${route}?tab=${tab}` : route);

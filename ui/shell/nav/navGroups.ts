@@ -1,14 +1,40 @@
+import { assetTabs } from '@/admin/assets/assetTabs';
+import { invoicePageTabs } from '@/billing/page/invoicePageTabs';
 import { appRoutes } from '@/core/tables/appRoutes';
-import { featureFlags } from '@/core/tables/featureFlags';
-import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
-import { board, heading, item, report, setting, tabItem, type NavGroup } from './navEntries';
-import type { NavRule } from './navRule';
-import { crud, page } from './pageRules';
+import { callTabs } from '@/leads/pages/callTabs';
+import { leadTabs } from '@/leads/pages/leadTabs';
+import { reportTabs } from '@/reports/report/reportTabs';
+import { boardTabs } from '../tabs/boardTabs';
+import { settingsTabs } from '../tabs/settingsTabs';
+import { heading, item, tabsOf, type NavGroup } from './navEntries';
+import { page } from './pageRules';
 
-const any = (feature: NavRule['feature']): NavRule => ({ feature, permissions: crud });
-const view = (feature: NavRule['feature']): NavRule => ({ feature, permissions: [permissions.view] });
-const callManager: NavRule = { ...view(features.LeadCallsManager), legacyRole: 'adminOrSupervisor' };
+const board = tabsOf({ route: appRoutes.TaskBoard, rule: page.board, tabs: boardTabs, prefix: 'board-' });
+const lead = tabsOf({ route: appRoutes.LeadsBoard, rule: page.leads, tabs: leadTabs });
+const calls = tabsOf({
+  route: appRoutes.LeadCalls,
+  rule: page.leadCalls,
+  tabs: callTabs,
+  prefix: 'calls-',
+  tabRule: { permissions: [permissions.view] },
+});
+const report = tabsOf({
+  route: appRoutes.Reports,
+  rule: page.reports,
+  tabs: reportTabs,
+  prefix: 'report-',
+  // A firm that shows its reports to everybody shows all their names.
+  tabRule: { legacyRole: undefined },
+});
+const invoice = tabsOf({ route: appRoutes.InvoiceList, rule: page.invoices, tabs: invoicePageTabs });
+const asset = tabsOf({ route: appRoutes.Asset, rule: page.assets, tabs: assetTabs });
+const setting = tabsOf({
+  route: appRoutes.Settings,
+  rule: page.settings,
+  tabs: settingsTabs,
+  prefix: 'settings-',
+});
 
 /** The whole side menu, in display order. */
 export const navGroups: readonly NavGroup[] = [
@@ -23,18 +49,12 @@ export const navGroups: readonly NavGroup[] = [
     titleKey: 'menu.tasks',
     iconKey: 'menu-task-board',
     items: [
-      board('tasksheet', 'tasks.taskSheet', 'tasksheet', any(features.Task)),
-      board('taskboard', 'tasks.taskBoard', 'taskboard', any(features.Task)),
-      board('tasklist', 'tasks.taskList', 'tasklist', any(features.Task)),
-      board('taskcalendar', 'tasks.taskCalendar', 'taskcalendar', any(features.TaskCalendar)),
-      board('taskbilling', 'tasks.taskBilling', 'taskbilling', {
-        ...any(features.TaskPayments),
-        legacyRole: 'admin',
-      }),
-      board('tasktransfer', 'tasks.taskTransfer', 'tasktransfer', {
-        ...any(features.User),
-        legacyRole: 'admin',
-      }),
+      board('tasksheet'),
+      board('taskboard'),
+      board('tasklist'),
+      board('taskcalendar'),
+      board('taskbilling'),
+      board('tasktransfer'),
       item('issues', 'menu.issues', appRoutes.Issues, page.issues),
     ],
   },
@@ -43,8 +63,8 @@ export const navGroups: readonly NavGroup[] = [
     titleKey: 'menu.timeAndLeave',
     iconKey: 'menu-Timesheet',
     items: [
-      board('mytask', 'tasks.myTaskAndTimesheet', 'mytask', any(features.TaskTimesheet)),
-      board('mytimesheet', 'tasks.myTimesheet', 'mytimesheet', any(features.TaskTimesheet)),
+      board('mytask'),
+      board('mytimesheet'),
       item('timesheet', 'menu.timesheet', appRoutes.TimeSheet, page.timesheet),
       item('leave-calendar', 'menu.leaveCalendar', appRoutes.LeaveCalendar, page.leaveCalendar),
     ],
@@ -70,26 +90,14 @@ export const navGroups: readonly NavGroup[] = [
     titleKey: 'menu.sales',
     iconKey: 'leads-board',
     items: [
-      ...(
-        [
-          ['leads-board', 'leads.leadsBoard', 'leadsboard'],
-          ['leads-list', 'leads.leadsList', 'leadslist'],
-          ['leads-activity', 'leads.activityReport', 'activityreport'],
-        ] as const
-      ).map(([key, titleKey, tab]) =>
-        tabItem(key, titleKey, appRoutes.LeadsBoard, tab, page.leads, any(features.Leads)),
-      ),
+      lead('leadsboard', 'leads-board'),
+      lead('leadslist', 'leads-list'),
+      lead('activityreport', 'leads-activity'),
       heading('lead-calls-heading', 'menu.leadCalls'),
-      ...(
-        [
-          ['calls-today', 'leadCalls.tabs.today', 'today', view(features.LeadCalls)],
-          ['calls-history', 'leadCalls.tabs.history', 'history', view(features.LeadCalls)],
-          ['calls-team', 'leadCalls.tabs.team', 'team', callManager],
-          ['calls-touched', 'leadCalls.tabs.touched', 'touched', callManager],
-        ] as const
-      ).map(([key, titleKey, tab, rule]) =>
-        tabItem(key, titleKey, appRoutes.LeadCalls, tab, page.leadCalls, rule),
-      ),
+      calls('today'),
+      calls('history'),
+      calls('team'),
+      calls('touched'),
       item('calling-mode', 'menu.callingMode', appRoutes.CallingMode, page.leadCalls),
     ],
   },
@@ -102,46 +110,32 @@ export const navGroups: readonly NavGroup[] = [
       item('insights-page', 'menu.insights', appRoutes.Insights, page.insights),
       item('activity', 'menu.activity', appRoutes.Activity, page.activity),
       heading('reports-heading', 'menu.reports'),
-      report('costAnalysis', 'report.costAnalysisReport', features.CostAnalysis),
-      report('timesheet', 'report.timesheet', features.TimeSheetReport),
-      report('taskStatusSummary', 'report.taskStatusSummary', features.TaskStatusSummary),
-      report('taskDues', 'report.taskDues', features.TaskDues),
-      report('teamEfficiency', 'report.efficiencyReport', features.TeamEfficiencyReport),
-      report('userActivity', 'report.userActivity', features.UserActivity),
-      report('clientWorkSummary', 'report.clientWorkSummary', features.ClientWorkSummary),
-      report('payments', 'dataTabs.payments', features.Payments),
+      report('costAnalysis'),
+      report('timesheet'),
+      report('taskStatusSummary'),
+      report('taskDues'),
+      report('teamEfficiency'),
+      report('userActivity'),
+      report('clientWorkSummary'),
+      report('payments'),
     ],
   },
   {
     key: 'finance',
     titleKey: 'menu.finance',
     iconKey: 'Invoice-List',
-    items: (
-      [
-        ['invoices', 'invoices.invoice', 'invoices'],
-        ['zoho-invoice', 'zohoInvoice.tabTitle', 'zoho'],
-        ['zoho-books', 'zohoBooks.tabTitle', 'zoho-books'],
-        ['invoice-reports', 'invoiceReports.tabTitle', 'reports'],
-      ] as const
-    ).map(([key, titleKey, tab]) =>
-      tabItem(key, titleKey, appRoutes.InvoiceList, tab, page.invoices, any(features.Invoice)),
-    ),
+    items: [
+      invoice('invoices'),
+      invoice('zoho', 'zoho-invoice'),
+      invoice('zoho-books'),
+      invoice('reports', 'invoice-reports'),
+    ],
   },
   {
     key: 'assets',
     titleKey: 'menu.assets',
     iconKey: 'menu-asset',
-    items: [
-      tabItem('asset-list', 'menu.assetList', appRoutes.Asset, 'assets', page.assets, any(features.Asset)),
-      tabItem(
-        'asset-register',
-        'menu.assetRegister',
-        appRoutes.Asset,
-        'assetRegister',
-        page.assets,
-        any(features.AssetRegister),
-      ),
-    ],
+    items: [asset('assets', 'asset-list'), asset('assetRegister', 'asset-register')],
   },
   {
     key: 'admin',
@@ -149,28 +143,22 @@ export const navGroups: readonly NavGroup[] = [
     iconKey: 'menu-settings',
     items: [
       heading('settings-org-heading', 'menu.organization'),
-      setting('company', 'settings.company', features.Company),
-      setting('users', 'settings.users', features.User),
-      setting('roles', 'settings.roles', features.User),
-      setting('teams', 'settings.teams', features.Teams),
-      setting('employeeGrades', 'settings.employeeGrades', features.EmployeeGrades),
-      setting('clients', 'settings.clients', features.Client),
-      setting('clientGroups', 'settings.clientGroups', features.ClientGroup),
+      setting('company'),
+      setting('users'),
+      setting('roles'),
+      setting('teams'),
+      setting('employeeGrades'),
+      setting('clients'),
+      setting('clientGroups'),
       heading('settings-workflow-heading', 'menu.workflow'),
-      setting('taskStatus', 'settings.taskStatus', features.TaskStatus),
-      setting(
-        'statusConstraints',
-        'settings.statusConstraints',
-        features.TaskStatus,
-        'admin',
-        featureFlags.StatusConstraints,
-      ),
-      setting('crmStatus', 'settings.crmStatus', features.CRMStatus),
+      setting('taskStatus'),
+      setting('statusConstraints'),
+      setting('crmStatus'),
       item('leave-settings', 'menu.leaveSettings', appRoutes.LMSSettings, page.leaveSettings),
       heading('settings-platform-heading', 'menu.platform'),
-      setting('features', 'settings.features', features.Features),
-      setting('invoice', 'settings.invoice', features.InvoiceSettings),
-      setting('aiConnector', 'settings.aiConnector', features.Company, 'admin'),
+      setting('features'),
+      setting('invoice'),
+      setting('aiConnector'),
     ],
   },
 ];

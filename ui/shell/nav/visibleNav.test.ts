@@ -1,6 +1,13 @@
 import { describe, expect, test } from 'vitest';
+import { assetTabs } from '@/admin/assets/assetTabs';
+import { invoicePageTabs } from '@/billing/page/invoicePageTabs';
 import { canAccess } from '@/core/access/canAccess';
 import type { PermissionEntry } from '@/core/types/permissionEntry';
+import { callTabs } from '@/leads/pages/callTabs';
+import { leadTabs } from '@/leads/pages/leadTabs';
+import { reportTabs } from '@/reports/report/reportTabs';
+import { boardTabs } from '../tabs/boardTabs';
+import { settingsTabs } from '../tabs/settingsTabs';
 import { navPath, type NavAccessContext } from './navEntries';
 import { navGroups } from './navGroups';
 import { legacyRoleAllows, visibleNav } from './visibleNav';
@@ -108,5 +115,12 @@ describe('the side menu', () => {
     const links = entries.filter((entry) => entry.type === 'item').map(navPath);
     expect(new Set(entries.map(({ key }) => key)).size).toBe(entries.length);
     expect(new Set(links).size).toBe(links.length);
+  });
+
+  // Their pages show no strip of tabs: what the menu forgets can't be reached.
+  test('leads to every tab', () => {
+    const tabs = [boardTabs, settingsTabs, reportTabs, invoicePageTabs, leadTabs, callTabs, assetTabs];
+    const entries = navGroups.flatMap((group) => group.items).filter((entry) => entry.type === 'item');
+    expect(entries.flatMap(({ tab }) => tab ?? []).sort()).toEqual(tabs.flatMap(Object.keys).sort());
   });
 });

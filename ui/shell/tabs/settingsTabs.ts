@@ -1,88 +1,75 @@
-import { lazyTab, type PageTab } from '@/core/access/pageTabs';
+import { lazyTab, type PageTabs } from '@/core/access/pageTabs';
 import { featureFlags } from '@/core/tables/featureFlags';
 import { features } from '@/core/tables/features';
 
 /** The screens of the firm's settings, in the order in which the first is chosen and the tour goes. */
-export const settingsTabs: PageTab[] = [
-  {
-    key: 'company',
+export const settingsTabs = {
+  company: {
     titleKey: 'settings.company',
     feature: features.Company,
     component: lazyTab(() => import('@/admin/company/CompanyDetail'), 'CompanyDetail'),
   },
-  {
-    key: 'users',
+  users: {
     titleKey: 'settings.users',
     feature: features.User,
     component: lazyTab(() => import('@/admin/users/UserList'), 'UserList'),
   },
-  {
-    key: 'roles',
+  roles: {
     titleKey: 'settings.roles',
     feature: features.User,
     component: lazyTab(() => import('@/admin/roles/RoleList'), 'RoleList'),
   },
-  {
-    key: 'clients',
+  clients: {
     titleKey: 'settings.clients',
     feature: features.Client,
     component: lazyTab(() => import('@/admin/clients/ClientList'), 'ClientList'),
   },
-  {
-    key: 'clientGroups',
+  clientGroups: {
     titleKey: 'settings.clientGroups',
     feature: features.ClientGroup,
     component: lazyTab(() => import('@/admin/clientGroups/ClientGroups'), 'ClientGroups'),
   },
-  {
-    key: 'teams',
+  teams: {
     titleKey: 'settings.teams',
     feature: features.Teams,
     component: lazyTab(() => import('@/admin/teams/TeamList'), 'TeamList'),
   },
-  {
-    key: 'employeeGrades',
+  employeeGrades: {
     titleKey: 'settings.employeeGrades',
     feature: features.EmployeeGrades,
     component: lazyTab(() => import('@/admin/employeeGrades/EmployeeGradeList'), 'EmployeeGradeList'),
   },
-  {
-    key: 'taskStatus',
+  taskStatus: {
     titleKey: 'settings.taskStatus',
     feature: features.TaskStatus,
     component: lazyTab(() => import('@/admin/taskStatuses/TaskStatusList'), 'TaskStatusList'),
   },
-  {
-    key: 'crmStatus',
+  crmStatus: {
     titleKey: 'settings.crmStatus',
     feature: features.CRMStatus,
     component: lazyTab(() => import('@/admin/crmStatuses/CrmStatusList'), 'CrmStatusList'),
   },
-  {
-    key: 'features',
+  features: {
     titleKey: 'settings.features',
     feature: features.Features,
     component: lazyTab(() => import('@/admin/features/FeatureFlag'), 'FeatureFlag'),
   },
-  {
-    key: 'invoice',
+  invoice: {
     titleKey: 'settings.invoice',
     feature: features.InvoiceSettings,
     component: lazyTab(() => import('@/billing/settings/InvoiceSettings'), 'InvoiceSettings'),
   },
-  {
-    key: 'aiConnector',
+  aiConnector: {
     titleKey: 'settings.aiConnector',
     feature: features.Company,
     legacyRole: 'admin',
     component: lazyTab(() => import('@/admin/connector/AiConnectorSettings'), 'AiConnectorSettings'),
   },
-  {
-    key: 'statusConstraints',
+  statusConstraints: {
     titleKey: 'settings.statusConstraints',
     feature: features.TaskStatus,
     legacyRole: 'admin',
     featureFlag: featureFlags.StatusConstraints,
     component: lazyTab(() => import('@/admin/constraints/StatusConstraintList'), 'StatusConstraintList'),
   },
-];
+} satisfies PageTabs;
