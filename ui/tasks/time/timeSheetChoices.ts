@@ -1,4 +1,5 @@
 import { getTaskBoard } from '@/core/api/taskService';
+import { addMonthsTo } from '@/core/format/calendarUnits';
 import { getUserCompanyId } from '@/core/session/loginStore';
 import type { OptionItem } from '@/core/types/optionItem';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
@@ -15,18 +16,14 @@ export const createDropdownOptions = (items: readonly Item[], first: string): Op
   ...items.map(({ id, name, title }) => ({ value: id || -1, label: name ?? title ?? '' })),
 ];
 
-function monthsFromNow(months: number): Date {
-  const date = new Date();
-  date.setMonth(date.getMonth() + months);
-  return date;
-}
-
 /** The project's tasks of these months, of one client when one is chosen. */
 export async function readProjectTasks(
   projectId: number,
   clientId: number,
 ): Promise<TaskListEntry[] | undefined> {
-  const reply = await getTaskBoard(monthsFromNow(-2), monthsFromNow(1), getUserCompanyId(), true, true);
+  const today = new Date();
+  const [from, to] = [addMonthsTo(today, -2), addMonthsTo(today, 1)];
+  const reply = await getTaskBoard(from, to, getUserCompanyId(), true, true);
   return reply?.data.filter(
     (task) => Number(task.projectId) === projectId && (clientId <= 0 || Number(task.clientId) === clientId),
   );

@@ -2,6 +2,7 @@ import { addDays, startOfDay } from 'date-fns';
 import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { getTaskBoard } from '@/core/api/taskService';
+import { addMonthsTo } from '@/core/format/calendarUnits';
 import { useOnNewDay } from '@/core/hooks/useOnNewDay';
 import { getUserCompanyId } from '@/core/session/loginStore';
 import { taskMasterStatusEnum } from '@/core/tables/taskBoardTables';
@@ -22,9 +23,7 @@ const fixed = [NAME, TODAY, OVERDUE];
 
 function readAroundToday() {
   const today = startOfDay(new Date());
-  // On the 31st the month four months ago may be shorter: its missing days run over into the next.
-  const from = new Date(today.getFullYear(), today.getMonth() - 4, today.getDate());
-  return getTaskBoard(from, addDays(today, 45), getUserCompanyId(), false, true);
+  return getTaskBoard(addMonthsTo(today, -4), addDays(today, 45), getUserCompanyId(), false, true);
 }
 
 /** How each person's open tasks stand. */

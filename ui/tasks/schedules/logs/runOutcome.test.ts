@@ -27,4 +27,6 @@ it('looks two months back, over the end of a short month', () => {
   expect(getDefaultRange(new Date(2026, 11, 21))).toEqual({ fromDate: '2026-10-21', toDate: '2026-12-21' });
   expect(getDefaultRange(new Date(2027, 3, 30)).fromDate).toBe('2027-03-02');
   expect(getDefaultRange(new Date(2028, 3, 30)).fromDate).toBe('2028-03-01');
+  expect(getDefaultRange(new Date(2027, 2, 31)).fromDate).toBe('2027-01-31');
+  expect(getDefaultRange(new Date(2028, 1, 29)).fromDate).toBe('2027-12-29');
 });

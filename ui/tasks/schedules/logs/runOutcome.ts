@@ -1,3 +1,4 @@
+import { addMonthsTo } from '@/core/format/calendarUnits';
 import { formatToDateString, toLocalDate } from '@/core/format/dates';
 import { RunStatus, type TaskScheduleRunLog } from '@/core/types/taskSchedule';
 
@@ -27,8 +28,7 @@ export function getDurationSeconds({ startedAt, completedAt }: TaskScheduleRunLo
 }
 
 /** The last two months. */
-export function getDefaultRange(today = new Date()): { fromDate: string; toDate: string } {
-  const from = new Date(today);
-  from.setMonth(from.getMonth() - 2);
-  return { fromDate: formatToDateString(from), toDate: formatToDateString(today) };
-}
+export const getDefaultRange = (today = new Date()): { fromDate: string; toDate: string } => ({
+  fromDate: formatToDateString(addMonthsTo(today, -2)),
+  toDate: formatToDateString(today),
+});

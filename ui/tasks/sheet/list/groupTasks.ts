@@ -1,3 +1,4 @@
+import { addDays } from 'date-fns';
 import type { TFunction } from 'i18next';
 import type { TextKey } from '@/catalogue/textKey';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
@@ -28,16 +29,11 @@ const bucketLabels: Record<DueBucket, TextKey> = {
 };
 
 function bucketMeta(bucket: DueBucket, today: Date, t: TFunction, language: string): string | undefined {
-  const dayFromToday = (days: number) => {
-    const date = new Date(today);
-    date.setDate(date.getDate() + days);
-    return date;
-  };
   if (bucket === 'overdue') return t('taskSheet.bucketOverdueMeta');
   if (bucket === 'nodate') return t('taskSheet.bucketNoDateMeta');
   if (bucket === 'today') return formatSheetDateLong(today, language);
   if (bucket === 'week') {
-    return `${formatSheetDate(dayFromToday(1), language)} – ${formatSheetDate(dayFromToday(7), language)}`;
+    return `${formatSheetDate(addDays(today, 1), language)} – ${formatSheetDate(addDays(today, 7), language)}`;
   }
   return undefined;
 }
