@@ -39,7 +39,7 @@ function changedRow(call: Call, lead: LeadRow): LeadCallRow {
   return new CallReader(plan).row(lead, entry);
 }
 
-const storedDay = (value: unknown) => {
+const storedUtcDay = (value: unknown) => {
   const day = toUtcInputDate(text(value));
   return day ? `${day}T00:00:00` : null;
 };
@@ -70,7 +70,7 @@ export function recordAction(
 /** What the body says of an activity; the lead takes its next step and its stage. */
 function takeActivity(call: Call, lead: LeadRow) {
   const { body, tables } = call;
-  const nextActionDate = storedDay(body.nextActionDate);
+  const nextActionDate = storedUtcDay(body.nextActionDate);
   const leadStatusId = idOrNull(body.leadStatusId);
   if (nextActionDate && nextActionDate.slice(0, 10) < utcToday()) refuseCall('NextActionDateInPast');
   if (leadStatusId && tables.crmStatuses.get(leadStatusId)?.companyId !== call.companyId)
@@ -83,7 +83,7 @@ function takeActivity(call: Call, lead: LeadRow) {
     ...(leadStatusId && { statusId: leadStatusId }),
   });
   return {
-    activityDate: storedDay(body.activityDate) ?? `${utcToday()}T00:00:00`,
+    activityDate: storedUtcDay(body.activityDate) ?? `${utcToday()}T00:00:00`,
     note: text(body.note),
     nextAction,
     nextActionDate,

@@ -54,7 +54,8 @@ export const localDateFormatFromDateString = (text: string | null | undefined): 
   localDateFormat(text);
 
 /** The day of a work or a holiday: stored as midnight in UTC, but a day everywhere, never an instant. */
-export const storedDay = (text: string | null | undefined): string => localDateFormat(text?.slice(0, 10));
+export const formatStoredDay = (text: string | null | undefined): string =>
+  localDateFormat(text?.slice(0, 10));
 
 /** A date-time text of the server: an instant in UTC, also when it names no zone. */
 export function toInstant(text: string | null | undefined): Date | undefined {

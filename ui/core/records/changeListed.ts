@@ -17,6 +17,6 @@ export const changeListed =
     const newest = list.find((one) => one.id === id);
     const record = lay(newest as Edited | undefined) as T | undefined;
     const reply = record && (await send(record));
-    // A list may leave out what can still be changed.
+    // Some lists leave out records that can be changed: a missing one is gone only when it can't be sent either.
     return reply || newest ? reply : notSavedUnread(i18next.t('records.gone'));
   };

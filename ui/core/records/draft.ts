@@ -59,7 +59,7 @@ export function edited<T extends object>(
   for (const key of keysOf({ ...shown, ...now })) {
     const entry = draft[key];
     if (now[key] === shown[key]) continue;
-    // What was merged into a list is known by now.
+    // The user has seen a colleague's entries merged into the list, so they are no change behind their back.
     const isSeen = isMerged(key, now[key], together) && entry && !isKnown(record[key], entry);
     entries[key] = { now: now[key], known: entry && !isSeen ? entry.known : [record[key]] };
   }

@@ -10,7 +10,7 @@ function keyOf(entry: unknown): unknown {
   return clientId ?? userId ?? assigneeId ?? reviewerId ?? (id || JSON.stringify(entry));
 }
 
-/** It changes with the entries around it: whoever was taken out there doesn't come back for it. */
+/** Counted anew whenever the list changes: no change by hand, which would bring back an entry that a colleague took out. */
 const PLACE = 'heirarchyLevel';
 
 /** Entries that either side has added are there, and those that either has taken out are not. */

@@ -16,7 +16,7 @@ const placeNow = () => window.navigation?.currentEntry?.index;
 
 async function ask(event: PopStateEvent): Promise<void> {
   const by = (placeNow() ?? 0) - (place ?? 0);
-  // Without a step it is the form's own place once more.
+  // `go(-by)` below ends in another event, at the form's own place: nothing to ask.
   if (!isStep || by === 0 || isLeaving || unsaved.size === 0) {
     isLeaving = false;
     return;
@@ -39,7 +39,7 @@ export async function mayLeave(...forms: readonly object[]): Promise<boolean> {
   const isUnsaved = () => [...unsaved.keys()].some(isLeft) || (forms.length > 0 && findWrongDay() !== null);
   if (isChanging()) {
     await changesAnswered();
-    // The answers are drawn.
+    // A form counts as unsaved until it is drawn with its answer.
     await new Promise((resolve) => setTimeout(resolve));
   }
   if (!isUnsaved()) return true;
@@ -50,7 +50,7 @@ export async function mayLeave(...forms: readonly object[]): Promise<boolean> {
 
 let isFollowing = false;
 
-/** The menu and the header stay in reach beside a form that is part of a page. */
+/** A form that is part of a page leaves the menu and the header in reach: their links would drop it. */
 async function askBeforeLink(event: MouseEvent): Promise<void> {
   const link = event.target instanceof Element && event.target.closest<HTMLAnchorElement>('a[href^="#/"]');
   const opensElsewhere = event.ctrlKey || event.metaKey || event.shiftKey;
@@ -63,7 +63,7 @@ async function askBeforeLink(event: MouseEvent): Promise<void> {
   const isAgreed = await mayLeave();
   isAsking = false;
   if (!isAgreed) return;
-  // A menu that was closed meanwhile has taken its link along.
+  // The link may have gone with its menu, which closes while the question is open: a click on it does nothing.
   if (!link.isConnected) {
     window.location.hash = link.hash;
     return;

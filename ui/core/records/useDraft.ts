@@ -163,7 +163,7 @@ export function useDraft<T extends object>(
       update(({ source, key, record, draft }) => {
         const next = edited(draft, record, edit(over(record, draft, together)), together);
         if (typeof source === 'number') return { draft: next };
-        // Once it is emptied, the next word begins another record.
+        // What was sent before the form was emptied may be stored: what is typed next needs an id of its own.
         const isBegun = Object.keys(draft).length > 0;
         return {
           key: isBegun ? key : nameNew(source),
@@ -204,7 +204,7 @@ export function useDraft<T extends object>(
 
   /** Sends what is typed by now; what is typed until the answer comes stays typed. */
   const save = async <R>({ add, change }: Store<T, R>, isStored: (reply: R) => boolean): Promise<R> => {
-    // A prompt sends once more with the function of an earlier drawing, perhaps after a warning.
+    // A prompt calls the `save` of an earlier drawing once more, which holds the draft from before a warning.
     const { key, record, draft, madeId } = newestHeld.current.form === form ? newestHeld.current : held;
     let newest = record;
     let merged: T | undefined;

@@ -123,7 +123,7 @@ export function TaskContainer({ id, isSideModal = false, onSaved, onCreated, ref
     onPromptSaved: tellSaved,
   });
   const { validateBeforeClose, dialog: timeDialog } = useCloseGuard(
-    // One that has just been created may be closed at any time.
+    // Nobody has worked on a task that has just been created: there is no time to enter for it.
     copy.createdId ? undefined : taskId,
     readStored,
   );

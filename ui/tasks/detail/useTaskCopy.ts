@@ -27,7 +27,7 @@ export function useTaskCopy(id: number | string | undefined) {
   const opened = useOpened(id);
   /** What the form has turned what was opened into: the task that was created there, or a clone. */
   const [turned, setTurned] = useState<{ opened: number | string; into: number | string }>();
-  // What is opened again is read again.
+  // Another task was opened: what the last one was turned into must not stand in for it.
   if (turned && turned.opened !== opened) setTurned(undefined);
   const source = turned?.opened === opened ? turned.into : opened;
   const isStored = typeof source === 'number';

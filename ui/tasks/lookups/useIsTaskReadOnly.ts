@@ -3,7 +3,8 @@ import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
 
 /** Any of them lets a user save a task. */
-export const saveTask = [permissions.edit, permissions.create];
+export const rightsToSave = [permissions.edit, permissions.create];
 
 /** Whoever is offered no save has nothing to type either. */
-export const useIsTaskReadOnly = (): boolean => !useMay()({ feature: features.Task, permissions: saveTask });
+export const useIsTaskReadOnly = (): boolean =>
+  !useMay()({ feature: features.Task, permissions: rightsToSave });

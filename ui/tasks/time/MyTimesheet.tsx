@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { getTimeSheetReport } from '@/core/api/reportService';
-import { storedDay } from '@/core/format/dates';
+import { formatStoredDay } from '@/core/format/dates';
 import { formatMinutesToTime } from '@/core/format/durations';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { useToday } from '@/core/hooks/useToday';
@@ -90,7 +90,7 @@ export function MyTimesheet() {
                   {entry.taskId}
                 </button>
               </td>
-              <td className="is-short">{storedDay(entry.timeSheetDate)}</td>
+              <td className="is-short">{formatStoredDay(entry.timeSheetDate)}</td>
               <td>{entry.taskTitle}</td>
               <td>{entry.clientName}</td>
               <td className="is-short">{formatMinutesToTime(entry.timeSpent)}</td>

@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import { getTimesheet } from '@/core/api/timesheetService';
-import { storedDay } from '@/core/format/dates';
+import { formatStoredDay } from '@/core/format/dates';
 import { formatMinutesToHHMM } from '@/core/format/durations';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
@@ -30,7 +30,7 @@ export function TaskEntriesPopup({ taskId, onClose }: { taskId: number; onClose:
               <tr key={id}>
                 <td>{description}</td>
                 <td className="is-short">{formatMinutesToHHMM(timeSpent)}</td>
-                <td className="is-short">{storedDay(startDateTime)}</td>
+                <td className="is-short">{formatStoredDay(startDateTime)}</td>
               </tr>
             ))}
           </PlainTable>

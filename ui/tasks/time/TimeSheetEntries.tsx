@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import { storedDay } from '@/core/format/dates';
+import { formatStoredDay } from '@/core/format/dates';
 import { formatMinutesToHMM } from '@/core/format/durations';
 import { mayRemoveTimeEntry } from '@/core/timer/mayRemoveTimeEntry';
 import type { TimesheetEntry } from '@/core/types/timesheetEntry';
@@ -32,7 +32,7 @@ export function TimeSheetEntries({ entries, onRemove }: Props) {
               {userName}
             </span>
           </td>
-          <td className="is-short">{startDateTime ? storedDay(startDateTime) : '-'}</td>
+          <td className="is-short">{startDateTime ? formatStoredDay(startDateTime) : '-'}</td>
           <td className="is-short">{formatMinutesToHMM(timeSpent)}</td>
           <td>{description || '-'}</td>
           <td className="is-short">

@@ -11,7 +11,7 @@ interface Props<T> {
   headers: readonly string[];
   /** Which columns hold figures; they stand at the right, so that they can be compared. */
   isFigure: (place: number) => boolean;
-  /** Other rows are read from their beginning. */
+  /** A new array scrolls the table to the top. */
   rows: readonly T[];
   keyOf: (row: T) => string | number;
   /** Gives a memoised row with the class "sheet-row". */

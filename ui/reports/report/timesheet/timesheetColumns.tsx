@@ -1,6 +1,6 @@
 import type { ColDef } from 'ag-grid-community';
 import type { TFunction } from 'i18next';
-import { storedDay } from '@/core/format/dates';
+import { formatStoredDay } from '@/core/format/dates';
 import { formatMinutesToTime } from '@/core/format/durations';
 import { TaskStatusPill } from '@/core/controls/display/StatusPills';
 import type { TimesheetReportRow } from '@/core/types/report';
@@ -15,7 +15,7 @@ export const timesheetColumns = (
     headerName: t('columnDefs.date'),
     width: 102,
     minWidth: 102,
-    valueFormatter: ({ value }) => storedDay(value),
+    valueFormatter: ({ value }) => formatStoredDay(value),
   },
   { field: 'description', headerName: t('columnDefs.workNote'), minWidth: 96 },
   {

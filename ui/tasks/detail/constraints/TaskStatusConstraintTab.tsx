@@ -36,7 +36,7 @@ function TaskConstraints({ taskId, reads }: { taskId: number; reads?: number }) 
     (value: ConstraintValue) => setEntered((old) => ({ ...old, [value.fieldId]: value })),
     [],
   );
-  // What is typed outlasts a change of the links; what belonged to a rule that is gone is not sent.
+  // A rule may be taken off the task while values are typed for it: those are not sent.
   const fieldIds = new Set(constraints?.flatMap(({ fields }) => fields?.map(({ id }) => id) ?? []));
   const values = listValues(entered).filter(({ fieldId }) => fieldIds.has(fieldId));
 

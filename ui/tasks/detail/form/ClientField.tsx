@@ -48,7 +48,7 @@ export const ClientField = memo(function ClientField({ clientId, setTask, disabl
   const inactive = useInactiveClient(clientId);
   const choices = useMemo(() => {
     const isEmpty = clients.every(({ id }) => id === 0);
-    // Once read, the list holds at least its "all" entry.
+    // An empty list hasn't been read yet: a firm without clients has the "all" entry.
     const offer = clients.length > 0 && addLabel;
     return [
       DefaultSelect,

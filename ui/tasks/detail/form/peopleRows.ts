@@ -21,7 +21,7 @@ export const reviewerChips = (rows: readonly TaskReviewer[] = []): Person[] =>
 
 const made = () => ({ createdBy: getUserId(), createdDate: new Date().toISOString() });
 
-/** Who stays on the task keeps the row. */
+/** Whoever stays keeps the row: it tells who put them on the task, and when. */
 export const putAssignees: PutPeople = (task, picked) => ({
   ...task,
   taskAssignees: picked.map(

@@ -27,7 +27,7 @@ export function useMessageLog(taskId: number | undefined) {
   const choose = (next: MessageType) => {
     if (next === type) return;
     setType(next);
-    // The first time the list is read because it is wanted now.
+    // The first choice starts the read by itself; a reload would read twice.
     if (next === 'whatsapp' && !isWhatsappWanted) setWhatsappWanted(true);
     else void logs[next].reload();
   };

@@ -22,7 +22,7 @@ export function DataTabs({ activeTab, ...inputs }: Props) {
     return () => clearTimeout(waiting);
   }, [taskTabs]);
 
-  // The form beside it is on the screen first: that is what the task was opened for.
+  // Drawn together with its tab, the form would come later, and the form is what the task was opened for.
   const isDrawn = useDeferredValue(true, false);
   const tab = taskTabs.find(({ index }) => index === activeTab);
   return (

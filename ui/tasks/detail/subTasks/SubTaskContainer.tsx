@@ -29,7 +29,7 @@ interface Props {
 export function SubTaskContainer({ parentTask, onSave, onClose }: Props) {
   const { t } = useTranslation();
   const { statusOptions, priorityOptions } = useTaskLookups();
-  // What changes in the parent while it is read again follows, but for what was typed here.
+  // The parent may be read again meanwhile: the draft takes over what has changed there, but for what was typed here.
   const start = useMemo(
     () => ({ companyId: getUserCompanyId(), currentReviewLevel: 1, ...takenFromParent(parentTask) }),
     [parentTask],

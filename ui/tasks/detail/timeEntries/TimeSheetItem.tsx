@@ -1,6 +1,6 @@
 import { memo, useMemo } from 'react';
 import { useAccess } from '@/core/access/useAccess';
-import { storedDay } from '@/core/format/dates';
+import { formatStoredDay } from '@/core/format/dates';
 import { formatMinutesToHMM } from '@/core/format/durations';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
@@ -35,7 +35,7 @@ export const TimeSheetItem = memo(function TimeSheetItem({ timesheet, removeTime
       <div className="time-sheet-item-text">
         <p className="time-sheet-item-head">
           <span className="time-sheet-item-user">{userName}</span>
-          {startDateTime && ` on ${storedDay(startDateTime)}`}
+          {startDateTime && ` on ${formatStoredDay(startDateTime)}`}
         </p>
         <p className="time-sheet-item-work">
           Time Spent (HH:MM): <strong>{formatMinutesToHMM(timeSpent)}</strong>

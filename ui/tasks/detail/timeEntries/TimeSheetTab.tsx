@@ -34,7 +34,7 @@ export function TimeSheetTab({ taskId, fetchTask, reads }: Props) {
 
   const removeTimeSheet = useCallback(
     async (id: number, userId: number) => {
-      // A role may show the action on entries that this rule still protects.
+      // In a firm with roles the button follows the role alone, also on other people's entries.
       if (!mayRemoveTimeEntry(userId)) return showWarningToast(t('timeSheetTab.permissionWarningToast'));
       const isMeant = await confirmDialog({
         title: t('timeSheetTab.deleteTitle'),

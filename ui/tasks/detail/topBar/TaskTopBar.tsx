@@ -10,7 +10,7 @@ import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
 import type { Task } from '@/core/types/task';
 import { useWhenChosen } from '@/core/controls/selects/earlyChoices';
-import { saveTask } from '@/tasks/lookups/useIsTaskReadOnly';
+import { rightsToSave } from '@/tasks/lookups/useIsTaskReadOnly';
 import './TaskTopBar.css';
 
 const create = [permissions.create];
@@ -69,7 +69,7 @@ export function TaskTopBar({
           <AccessInlineButton
             className="button button-primary"
             featureCode={features.Task}
-            permission={saveTask}
+            permission={rightsToSave}
             onClick={save}
           >
             {t('common.saveTask')}
