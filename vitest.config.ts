@@ -2,7 +2,9 @@ import { defineConfig } from 'vitest/config';
 import react from '@vitejs/plugin-react';
 import { missingPackages } from './scripts/testPrograms.mjs';
 
-// The day of the whole check, for each process of the tests and what it starts.
+// The firm's days, wherever the tests run: for each of their processes and what it starts.
+process.env.TZ = 'Asia/Kolkata';
+// Another day for the whole check.
 const { TEST_NOW, NODE_OPTIONS = '' } = process.env;
 if (TEST_NOW) {
   if (!/^\d{4}-\d\d-\d\dT\d\d:\d\d$/.test(TEST_NOW)) throw new Error('TEST_NOW is written 2027-04-01T02:00.');
@@ -20,7 +22,6 @@ export default defineConfig({
           include: ['ui/**/*.test.{ts,tsx}'],
           environment: './tests/browserWindow.ts',
           setupFiles: ['tests/setup.ts'],
-          env: { TZ: 'Asia/Kolkata' },
           testTimeout: 30_000,
           // The first import of a large screen takes its time on a busy machine.
           hookTimeout: 60_000,
@@ -33,7 +34,6 @@ export default defineConfig({
           name: 'programs',
           include: ['{main,service,scripts}/**/*.test.ts'],
           environment: 'node',
-          env: { TZ: 'Asia/Kolkata' },
           testTimeout: 60_000,
         },
       },

@@ -1,4 +1,5 @@
 import { readFile } from 'node:fs/promises';
+import { format } from 'date-fns';
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import { contentPolicy } from '../../main/platform/chromium/uiFiles';
 import { sampleLogins, samplePassword } from '../../service/sample/sampleLogins';
@@ -70,8 +71,7 @@ it('makes an invoice whose PDF and GST return say what the form says', async () 
     expect(text).toContain(part);
 
   await page.goto(`${url}/#/invoice-list?tab=reports`);
-  const [year, month] = new Date().toISOString().split('-').map(Number);
-  await page.locator('#gstr1-period').selectOption(`${year}-${month}`);
+  await page.locator('#gstr1-period').selectOption(format(new Date(), 'yyyy-M'));
   const saved = await saveOf(page.getByRole('button', { name: 'Download' }).first().click());
   const { b2b } = readWorkbook(saved.bytes);
   const line = b2b!.find((cells) => cells[2] === number)!;
