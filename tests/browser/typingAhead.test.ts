@@ -11,6 +11,8 @@ let app: OpenedApp;
 beforeAll(async () => {
   app = await openApp({ tasks: 200 });
   await signIn(app.page, app.url, sampleLogins.admin.userName, samplePassword());
+  // The reports show this month, of which today may be the first day.
+  await askAs(app.page, 'POST', 'tasks/timesheets', { taskId: 101, timeSpent: 30 });
   await app.switches({ delayMs: ANSWER_MS });
 });
 afterAll(() => app?.close());

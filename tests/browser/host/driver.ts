@@ -1,4 +1,5 @@
 import { Protocol, type Reply } from '../../../main/platform/chromium/Protocol';
+import { putClockAhead } from '../../clock/putClockAhead.mjs';
 
 /** Loaded into the host before its own code: lets a test speak to the browsers that the host started. */
 
@@ -13,9 +14,13 @@ export interface DriverCall {
 
 const browsers: Protocol[] = [];
 const send = Protocol.prototype.send;
-Protocol.prototype.send = function (this: Protocol, ...args: Parameters<typeof send>) {
+const ahead = Number(process.env.TEST_CLOCK_AHEAD ?? 0);
+Protocol.prototype.send = function (this: Protocol, method, params = {}, sessionId) {
   if (!browsers.includes(this)) browsers.push(this);
-  return send.apply(this, args);
+  // The windows' pages have the day of their host.
+  const isForPage = method === 'Page.addScriptToEvaluateOnNewDocument' && !params.worldName;
+  const source = ahead && isForPage ? { source: `(${putClockAhead})(${ahead});${params.source}` } : {};
+  return send.call(this, method, { ...params, ...source }, sessionId);
 };
 
 process.on('message', ({ id, browser, method, params, sessionId }: DriverCall) => {
