@@ -1,7 +1,7 @@
 // @vitest-environment node
 import { afterEach, expect, it, vi } from 'vitest';
 import type { Badge, LeaderboardEntry } from '@/core/types/achievements';
-import type { ActivityLiveRow } from '@/core/types/activityReport';
+import type { ActivityLiveRow, ActivitySummary } from '@/core/types/activityReport';
 import type { Attendance } from '@/core/types/attendance';
 import { LeaveStatus, type LeaveRequest, type TeamLeaveMember } from '@/core/types/leave';
 import type { TaskDueAgeRow, TeamEfficiencyResult } from '@/core/types/report';
@@ -148,6 +148,34 @@ it('shows who has worked on a task since the morning as working', async () => {
   await call('POST', 'activity-tracking/events', { sessionId: 'other', events: locked });
   const rows = await read<ActivityLiveRow[]>('activity-reports/live');
   expect(rows.find((row) => row.userId === userId)).toMatchObject({ state: 'Working', taskId: 101 });
+});
+
+it('counts the work of a computer that stays on over the weekend, and not its nights', async () => {
+  at('2027-01-11T12:00:00+05:30');
+  const { ask, call, read, userId } = await start(sampleLogins.admin.userName);
+  await ask('POST', '__switches', { flags: { ActivityTracking: true } });
+  const [friday, sunday, monday] = ['2027-01-15', '2027-01-17', '2027-01-18'] as const;
+  const events = [
+    [friday, '16:00', 'Login'],
+    [friday, '16:30', 'TaskStarted'],
+    [friday, '18:00', 'ScreenLocked'],
+    [sunday, '12:00', 'Heartbeat'],
+    [monday, '09:00', 'ScreenUnlocked'],
+    [monday, '12:00', 'Logout'],
+  ].map(([day, clock, type]) => ({ type, taskId: 101, occurredAt: `${day}T${clock}:00+05:30` }));
+  await call('POST', 'activity-tracking/events', { sessionId: 's', events });
+  const summary = async (from: string, to: string) =>
+    (await read<ActivitySummary>(`activity-reports/summary?from=${from}&to=${to}`)).users.find(
+      (user) => user.userId === userId,
+    );
+  expect(await summary(sunday, sunday)).toBeUndefined();
+  expect(await summary(monday, monday)).toMatchObject({ minutes: { online: 180, working: 180 } });
+  expect(await summary(friday, monday)).toMatchObject({
+    daysActive: 2,
+    minutes: { online: 300, working: 270 },
+    avgFirstActivity: '12:30',
+    avgLastActivity: '15:00',
+  });
 });
 
 it('checks out the evening of who signs out after midnight, and no forgotten day', async () => {

@@ -40,10 +40,11 @@ function addMinutes(sums: ActivityMinutes, more: ActivityMinutes) {
   return sums;
 }
 
-/** The average of clock times, such as "09:12". */
-function averageClock(texts: readonly string[]): string | null {
-  if (!texts.length) return null;
-  const minutes = texts.map((text) => Number(text.slice(11, 13)) * 60 + Number(text.slice(14, 16)));
+const minuteOfDay = (text: string) => Number(text.slice(11, 13)) * 60 + Number(text.slice(14, 16));
+
+/** The average of minutes of the day as a clock time, such as "09:12". */
+function averageClock(minutes: readonly number[]): string | null {
+  if (!minutes.length) return null;
   const average = Math.round(sumOf(minutes) / minutes.length);
   return [Math.floor(average / 60), average % 60].map((part) => String(part).padStart(2, '0')).join(':');
 }
@@ -85,8 +86,14 @@ function* summary(call: Call): LongRead<ActivitySummary> {
       utilizationOnActiveDays: utilization,
       timesheetMinutes: booked.get(user.id) ?? 0,
       tasksCompleted: completed.get(user.id) ?? 0,
-      avgFirstActivity: averageClock(days.map((day) => day.stretches[0]?.startedAt ?? '')),
-      avgLastActivity: averageClock(days.map((day) => day.stretches.at(-1)?.endedAt ?? '')),
+      avgFirstActivity: averageClock(days.map((day) => minuteOfDay(day.stretches[0]!.startedAt))),
+      avgLastActivity: averageClock(
+        days.map(({ stretches }) => {
+          const { startedAt, minutes: lasting } = stretches.at(-1)!;
+          // Work into the night ends its first day at 24:00, not at 00:00.
+          return minuteOfDay(startedAt) + lasting;
+        }),
+      ),
       productivityScore: days.length ? score : null,
     };
   };

@@ -1,9 +1,10 @@
 import type { ActivityMinutes } from '@/core/types/activityReport';
 import type { UserRow } from '../../store/rows';
 import type { Call } from '../../http/call';
-import { bookedDay, DAY_MS, isWithin, readDay, today } from '../../http/days';
+import { bookedDay, isWithin, readDay, today } from '../../http/days';
 import { collect } from '../../http/longRead';
 import { forbidden, Refusal, refused } from '../../http/reply';
+import { groupBy } from '../../shared/groupBy';
 import { readSessions, readStretches, sumStretches, type Stretch } from './segments';
 
 /** Every read of recorded activity is refused in the same way while the firm doesn't record it. */
@@ -32,16 +33,23 @@ export function visibleUsers(call: Call): UserRow[] {
   return users.filter((one) => one.id === user.id || own.some(({ people }) => people.has(one.id)));
 }
 
-/** A night's work began the day before. */
-const eventsOf = (call: Call, userId: number, from: string, to?: string) => {
-  const dayBefore = new Date(Date.parse(`${from}T00:00Z`) - DAY_MS).toISOString().slice(0, 10);
-  return call.tables.activityEvents
-    .of(userId)
-    .filter(({ occurredAt }) => occurredAt >= dayBefore && (!to || occurredAt.slice(0, 10) <= to));
-};
+/** Whole sessions: who leaves the computer on goes on with what was begun days before. */
+const eventsOf = (call: Call, userId: number, from: string, to = '9') =>
+  groupBy(call.tables.activityEvents.of(userId), ({ sessionId }) => sessionId)
+    .filter(
+      (events) =>
+        events.some(({ occurredAt }) => occurredAt.slice(0, 10) <= to) &&
+        events.some(({ occurredAt }) => occurredAt >= from),
+    )
+    .flat();
 
+const isAtComputer = ({ state }: Stretch) => !['Idle', 'Break', 'Locked'].includes(state);
+
+/** Each day from the first to the last sign of the person: a computer that is left on overnight is at work no more. */
 export const stretchesOf = (call: Call, userId: number, { from, to }: Period): Stretch[] =>
-  readStretches(eventsOf(call, userId, from, to)).filter(({ day }) => day >= from && day <= to);
+  groupBy(readStretches(eventsOf(call, userId, from, to)), ({ day }) => day)
+    .filter(([first]) => first!.day >= from && first!.day <= to)
+    .flatMap((day) => day.slice(day.findIndex(isAtComputer), day.findLastIndex(isAtComputer) + 1));
 
 /** How a user's computers stand now, from the events that today's timeline shows. */
 export function sessionsOf(call: Call, userId: number) {
@@ -50,17 +58,14 @@ export function sessionsOf(call: Call, userId: number) {
   return readSessions(events.length ? events : call.tables.activityEvents.of(userId).slice(-1));
 }
 
-export function byDay(
+export const byDay = (
   stretches: readonly Stretch[],
-): { date: string; stretches: Stretch[]; minutes: ActivityMinutes }[] {
-  const days = new Map<string, Stretch[]>();
-  for (const stretch of stretches) {
-    const day = days.get(stretch.day);
-    if (day) day.push(stretch);
-    else days.set(stretch.day, [stretch]);
-  }
-  return [...days].map(([date, list]) => ({ date, stretches: list, minutes: sumStretches(list) }));
-}
+): { date: string; stretches: Stretch[]; minutes: ActivityMinutes }[] =>
+  groupBy(stretches, ({ day }) => day).map((list) => ({
+    date: list[0]!.day,
+    stretches: list,
+    minutes: sumStretches(list),
+  }));
 
 /** Booked minutes in the period by user, task or both, as the caller's key says. */
 export function* bookedMinutes(call: Call, { from, to }: Period) {
