@@ -1,4 +1,5 @@
 import type { AxiosResponse } from 'axios';
+import type { ApiEnvelope } from '@/core/http/apiEnvelope';
 import { postOnce } from '@/core/http/createOnce';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
 import { requestIdOf } from '@/core/http/requestIdOf';
@@ -61,17 +62,17 @@ export const previewAssignLeads = async (request: AssignLeadsRequest): Promise<n
   (await recordIn(httpHelper.post<{ available?: number }>('LeadCalls/assign/preview', request, true)))
     ?.available ?? 0;
 
-export const assignLeads = async (
-  request: AssignLeadsRequest,
-  requestId: string,
-): Promise<AssignLeadsResult> =>
-  (await recordIn(postOnce<AssignLeadsResult>('LeadCalls/assign', request, requestId))) ?? {
-    assigned: 0,
-    available: 0,
-  };
+export const assignLeads = (request: AssignLeadsRequest, requestId: string) =>
+  createdIn(postOnce<AssignLeadsResult>('LeadCalls/assign', request, requestId));
 
 /** Longer than any save takes: without an answer by then the user is told, and details are sent again. */
 const SAVE_LIMIT = { timeout: 20_000 };
+
+/** What is created, told in the words of all other creations. */
+async function createdIn<T>(reply: HttpReply<T>): HttpReply<ApiEnvelope<T>> {
+  const model = await recordIn(reply);
+  return { ...(await reply)!, data: { success: true, model } };
+}
 
 type ChangedRow = Promise<LeadCallRow | undefined>;
 
@@ -101,12 +102,8 @@ export const updateLeadCallDetails = (leadId: number, request: LeadCallDetailsPa
 export const updateLeadCallTags = (leadId: number, tagIds: readonly number[]): ChangedRow =>
   changedRow(httpHelper.put(`LeadCalls/${leadId}/tags`, { tagIds }, true, SAVE_LIMIT));
 
-export const addLeadCallNote = (
-  leadId: number,
-  note: string,
-  requestId: string,
-): Promise<LeadActivity | undefined> =>
-  recordIn(postOnce(`LeadCalls/${leadId}/notes`, { note }, requestId, SAVE_LIMIT));
+export const addLeadCallNote = (leadId: number, note: string, requestId: string) =>
+  createdIn(postOnce<LeadActivity>(`LeadCalls/${leadId}/notes`, { note }, requestId, SAVE_LIMIT));
 
 export const addLeadCallActivity = (row: LeadCallRow, request: LeadCallActivityInput): ChangedRow =>
   changedRow(postOnce(`LeadCalls/${row.leadId}/activity`, request, requestIdOf(row), SAVE_LIMIT));

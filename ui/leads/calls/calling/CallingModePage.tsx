@@ -123,13 +123,14 @@ export function CallingModePage() {
           <textarea
             ref={noteBox}
             id="calling-note"
+            name="note"
             className="form-control"
             rows={2}
             placeholder={t('leadCalls.calling.notePlaceholder')}
             aria-keyshortcuts="N"
-            value={calls.note}
+            value={calls.note.value.note}
             readOnly={isSaving}
-            onChange={(event) => calls.setNote(event.target.value)}
+            onChange={calls.note.change}
           />
           <div className="calling-actions">
             {href ? (
@@ -152,7 +153,7 @@ export function CallingModePage() {
           row={row}
           status={asked}
           leadStatuses={leadStatuses}
-          initialNote={calls.note}
+          note={calls.note}
           isSaving={isSaving}
           onConfirm={calls.confirm}
           onCancel={calls.cancel}

@@ -13,7 +13,7 @@ import {
 import { isLeadGone, useLeadCallErrors } from '../leadCallErrors';
 import { updateLeadCallStatus } from '../leadCallService';
 import { noteTemplateOf, toActivityInput, type ActivityEntry } from '../outcomes/activityEntry';
-import { useNoteDraft } from '../saving/noteDrafts';
+import { useLeadNote } from '../saving/useLeadNote';
 import type { CallQuickFilter } from '../sheet/callStats';
 import { useCallList } from '../sheet/useCallList';
 import { afterOutcome, makeQueue, step, withoutLead, type CallQueue } from './callQueue';
@@ -42,7 +42,7 @@ export function useCallingMode() {
   const queue = state?.day === day ? state.queue : undefined;
   const row: LeadCallRow | undefined = list.byId.get(queue?.ids[queue.at] ?? 0);
   const leadId = row?.leadId ?? 0;
-  const [note, setNote] = useNoteDraft(leadId);
+  const note = useLeadNote(leadId);
 
   const shownAt = useRef(0);
   // Before the lead can be seen, or once more: a second press must not fall into the moment between.
@@ -67,24 +67,28 @@ export function useCallingMode() {
     called: LeadCallRow,
     callStatus: LeadCallStatus,
     makeInput: () => Promise<Omit<CallStatusUpdate, 'callStatus'>>,
-  ) =>
-    run(async () => {
+  ) => {
+    const add = async (): Promise<boolean> => {
       try {
         const updated = await updateLeadCallStatus(called, { callStatus, ...(await makeInput()) });
         if (updated) list.applyUpdate(updated);
-        setNote('');
         setAsked(undefined);
         const status = t(callStatusText(callStatus));
         setRecorded(t('leadCalls.quickUpdate.saved', { status, company: called.companyName }));
         changeQueue((old) => afterOutcome(old, called.leadId, updated));
+        return true;
       } catch (failure) {
         showError(failure);
-        if (!isLeadGone(failure)) return;
-        setAsked(undefined);
-        changeQueue((old) => withoutLead(old, called.leadId));
-        list.removeLead(called.leadId);
+        if (isLeadGone(failure)) {
+          setAsked(undefined);
+          changeQueue((old) => withoutLead(old, called.leadId));
+          list.removeLead(called.leadId);
+        }
+        return false;
       }
-    }, called.leadId);
+    };
+    return run(() => note.save({ add }, Boolean), called.leadId);
+  };
 
   const pick = (status: LeadCallStatus, variant?: OutcomeVariant) => {
     if (!row || busy || Date.now() - shownAt.current < SETTLE_MS) return;
@@ -93,16 +97,13 @@ export function useCallingMode() {
       return;
     }
     const template = variant ? t(`leadCalls.quickUpdate.note.${variant}`) : noteTemplateOf(status, t);
-    const input = { activityDate: dateToUtcIso(utcToday()), note: note.trim() || template };
+    const input = { activityDate: dateToUtcIso(utcToday()), note: note.value.note.trim() || template };
     void record(row, status, () => Promise.resolve(input));
   };
   const confirm = (entry: ActivityEntry) => {
     if (row && asked !== undefined) void record(row, asked, () => toActivityInput(row, asked, entry, t));
   };
-  const cancel = (written?: string) => {
-    if (written !== undefined) setNote(written);
-    setAsked(undefined);
-  };
+  const cancel = () => setAsked(undefined);
   const move = (by: 1 | -1) => {
     if (!busy) changeQueue((old) => step(old, by));
   };
@@ -113,7 +114,6 @@ export function useCallingMode() {
     row,
     filter,
     note,
-    setNote,
     isSaving: busy,
     asked,
     recorded,

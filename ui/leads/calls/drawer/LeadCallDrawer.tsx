@@ -5,9 +5,9 @@ import type { LeadActivity } from '@/core/types/lead';
 import type { LeadCallRow } from '@/core/rules/leadCall';
 import { LeadCallActivityHistory } from '../outcomes/LeadCallActivityHistory';
 import { LeadStatusLine } from '../outcomes/LeadStatusLine';
-import { useNoteDraft } from '../saving/noteDrafts';
 import { SaveIndicator } from '../saving/SaveIndicator';
 import { worstStatus } from '../saving/saveStatus';
+import { useLeadNote } from '../saving/useLeadNote';
 import { useSaveTracker } from '../saving/useSaveTracker';
 import { LeadDetailsForm } from './LeadDetailsForm';
 import { LeadNotes } from './LeadNotes';
@@ -37,10 +37,10 @@ export function LeadCallDrawer({ row, onChange, onGone, onClose }: Props) {
     [onChange],
   );
   const form = useLeadDetails(row, onSaved, onGone);
-  const [note, setNote] = useNoteDraft(row.leadId);
+  const note = useLeadNote(row.leadId);
   const saves = worstStatus(status, form.status);
   /** Nobody has sent these. */
-  const isUnfinished = form.isNameMissing || note.trim() !== '';
+  const isUnfinished = form.isNameMissing || note.isChanged;
 
   /** While the note travels, details may be saved. */
   const newestRow = useRef(row);
@@ -69,7 +69,7 @@ export function LeadCallDrawer({ row, onChange, onGone, onClose }: Props) {
         </section>
         <section>
           <h3>{t('leadCalls.notes.title')}</h3>
-          <LeadNotes leadId={row.leadId} note={note} setNote={setNote} track={track} onAdded={onNoteAdded} />
+          <LeadNotes leadId={row.leadId} draft={note} track={track} onAdded={onNoteAdded} />
           <LeadCallActivityHistory leadId={row.leadId} refreshToken={historyToken} />
         </section>
       </div>

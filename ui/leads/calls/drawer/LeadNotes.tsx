@@ -1,32 +1,37 @@
 import type { KeyboardEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Button } from '@/core/controls/buttons/Button';
+import { replySucceeded } from '@/core/api/replyBodies';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
+import { showErrorMessages } from '@/core/http/showErrorMessages';
 import type { LeadActivity } from '@/core/types/lead';
 import { useLeadCallErrors } from '../leadCallErrors';
 import { addLeadCallNote } from '../leadCallService';
-import { dropSentNote } from '../saving/noteDrafts';
+import type { LeadNote } from '../saving/useLeadNote';
 
 interface Props {
   leadId: number;
-  note: string;
-  setNote: (note: string) => void;
+  draft: LeadNote;
   track: <T>(save: () => Promise<T>) => Promise<T>;
   onAdded: (activity: LeadActivity | undefined) => void;
 }
 
-export function LeadNotes({ leadId, note, setNote, track, onAdded }: Props) {
+export function LeadNotes({ leadId, draft, track, onAdded }: Props) {
   const { t } = useTranslation();
   const showError = useLeadCallErrors();
   const { busy, run } = useOneAtATime();
+  const { note } = draft.value;
 
   const add = () =>
     run(async () => {
       if (!note.trim()) return;
       try {
-        const activity = await track(() => addLeadCallNote(leadId, note, crypto.randomUUID()));
-        dropSentNote(leadId, note);
-        onAdded(activity);
+        const reply = await draft.save(
+          { add: (typed, requestId) => track(() => addLeadCallNote(leadId, typed.note, requestId)) },
+          replySucceeded,
+        );
+        if (replySucceeded(reply)) onAdded(reply?.data.model);
+        else showErrorMessages(reply?.data.errorMessage, t('leadCalls.errors.Generic'));
       } catch (failure) {
         showError(failure);
       }
@@ -41,13 +46,14 @@ export function LeadNotes({ leadId, note, setNote, track, onAdded }: Props) {
     <div className="lead-notes">
       <textarea
         className="form-control"
+        name="note"
         rows={3}
         placeholder={t('leadCalls.notes.placeholder')}
         aria-label={t('leadCalls.notes.placeholder')}
         value={note}
         // What is typed while it travels would go with the box.
         readOnly={busy}
-        onChange={(event) => setNote(event.target.value)}
+        onChange={draft.change}
         onKeyDown={addByKey}
       />
       <Button

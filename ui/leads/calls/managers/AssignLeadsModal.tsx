@@ -1,19 +1,36 @@
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
 import { DayInput } from '@/core/controls/fields/DayInput';
 import { LabelledField } from '@/core/controls/fields/LabelledField';
+import { replySucceeded } from '@/core/api/replyBodies';
 import { showErrorToast, showInfoToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
+import { showErrorMessages } from '@/core/http/showErrorMessages';
+import { draftsOf, useStartedDraft } from '@/core/records/useDraft';
 import { useTaskLookups } from '@/tasks/door';
 import { utcToday } from '@/core/rules/callDays';
 import { useLeadCallErrors } from '../leadCallErrors';
 import { assignLeads } from '../leadCallService';
 import { AssignFilterFields } from './AssignFilterFields';
-import { DEFAULT_COUNT, emptyFilters, isRangeInvalid, matchMessage, MAX_COUNT } from './assignFilters';
+import {
+  DEFAULT_COUNT,
+  emptyFilters,
+  isRangeInvalid,
+  matchMessage,
+  MAX_COUNT,
+  type AssignLeadsFilters,
+} from './assignFilters';
 import { useMatchCount } from './useMatchCount';
 import { UserDropdownV2 } from '@/leads/calls/lending/UserDropdownV2';
 import '@/leads/calls/lending/assignDialogs.css';
+
+interface Assignment {
+  assigneeId?: number;
+  date: string;
+  countText: string;
+  filters: AssignLeadsFilters;
+}
+const assignments = draftsOf<Assignment>();
 
 /** Hands leads of a chosen kind over to a sales person; `onClose` learns whether any were. */
 export function AssignLeadsModal({ onClose }: { onClose: (changed: boolean) => void }) {
@@ -21,11 +38,13 @@ export function AssignLeadsModal({ onClose }: { onClose: (changed: boolean) => v
   const showError = useLeadCallErrors();
   const { users } = useTaskLookups();
   const { busy, run } = useOneAtATime();
-  const [assigneeId, setAssigneeId] = useState<number>();
-  const [date, setDate] = useState(utcToday);
-  const [countText, setCountText] = useState(String(DEFAULT_COUNT));
-  const [filters, setFilters] = useState(emptyFilters);
-  const [requestId] = useState(() => crypto.randomUUID());
+  const draft = useStartedDraft(assignments, 'new', (): Assignment => ({
+    date: utcToday(),
+    countText: String(DEFAULT_COUNT),
+    filters: emptyFilters,
+  }));
+  const { assigneeId, date, countText, filters } = draft.value;
+  const set = (fields: Partial<Assignment>) => draft.type((old) => ({ ...old, ...fields }));
 
   const count = Number(countText);
   const request = { ...filters, assigneeUserId: assigneeId ?? 0, count, date };
@@ -46,7 +65,13 @@ export function AssignLeadsModal({ onClose }: { onClose: (changed: boolean) => v
       return;
     }
     try {
-      const { assigned } = await assignLeads(request, requestId);
+      const reply = await draft.save(
+        { add: (_, requestId) => assignLeads(request, requestId) },
+        replySucceeded,
+      );
+      if (!replySucceeded(reply))
+        return showErrorMessages(reply?.data.errorMessage, t('leadCalls.errors.Generic'));
+      const { assigned = 0 } = reply?.data.model ?? {};
       if (assigned === 0) {
         showInfoToast(t('leadCalls.assign.noneAssigned'));
         setAvailable(0);
@@ -65,7 +90,7 @@ export function AssignLeadsModal({ onClose }: { onClose: (changed: boolean) => v
     <ModalPopupV2
       title={t('leadCalls.assign.title')}
       onOkClick={() => void run(assign)}
-      onCancelClick={() => onClose(false)}
+      onCancelClick={draft.closeWith(() => onClose(false))}
       isLoading={busy}
     >
       <div className="assign-dialog">
@@ -81,7 +106,7 @@ export function AssignLeadsModal({ onClose }: { onClose: (changed: boolean) => v
               id="assign-assignee"
               users={users}
               selectedValue={assigneeId}
-              onChange={({ value }) => setAssigneeId(value)}
+              onChange={({ value }) => set({ assigneeId: value })}
             />
           </LabelledField>
           <LabelledField label={t('leadCalls.request.count')} htmlFor="assign-count" isRequired>
@@ -92,7 +117,7 @@ export function AssignLeadsModal({ onClose }: { onClose: (changed: boolean) => v
               max={MAX_COUNT}
               className="form-control"
               value={countText}
-              onChange={(event) => setCountText(event.target.value)}
+              onChange={(event) => set({ countText: event.target.value })}
             />
           </LabelledField>
           <LabelledField label={t('leadCalls.tempAssign.date')} htmlFor="assign-date">
@@ -101,12 +126,12 @@ export function AssignLeadsModal({ onClose }: { onClose: (changed: boolean) => v
               className="form-control"
               value={date}
               min={utcToday()}
-              onChange={({ target }) => target.value && setDate(target.value)}
+              onChange={({ target }) => target.value && set({ date: target.value })}
             />
           </LabelledField>
         </div>
         <h3>{t('leadCalls.assign.filters')}</h3>
-        <AssignFilterFields filters={filters} onChange={setFilters} />
+        <AssignFilterFields filters={filters} onChange={(changed) => set({ filters: changed })} />
         <p className={match.isWarning ? 'assign-match is-warning' : 'assign-match'} role="status">
           {match.text}
         </p>

@@ -3,26 +3,28 @@ import { useTranslation } from 'react-i18next';
 import { goToWrongDay } from '@/core/controls/dialogs/goToWrongDay';
 import { SideModal } from '@/core/controls/dialogs/SideModal';
 import { showErrorToast } from '@/core/feedback/toasts';
-import { isSameRecord } from '@/core/records/isSameRecord';
-import { useAskBeforeClose } from '@/core/records/useAskBeforeClose';
+import { draftsOf, useStartedDraft } from '@/core/records/useDraft';
 import type { CrmStatus } from '@/core/types/crmStatus';
+import type { LeadActivity } from '@/core/types/lead';
 import { ActivityForm } from '@/leads/editor/ActivityForm';
 import { emptyActivity } from '@/leads/editor/emptyActivity';
 import { callStatusText, type LeadCallRow, type LeadCallStatus } from '@/core/rules/leadCall';
 import { utcToday } from '@/core/rules/callDays';
-import { keepNoteDraft } from '../saving/noteDrafts';
+import type { LeadNote } from '../saving/useLeadNote';
 import { firstEntry, type ActivityEntry } from './activityEntry';
+
+const entries = draftsOf<ActivityEntry>();
 
 interface Props {
   row: LeadCallRow;
   /** The outcome to record; without it the activity is of no particular kind. */
   status?: LeadCallStatus;
   leadStatuses: readonly CrmStatus[];
-  initialNote?: string;
+  /** Written during the call, it stays with the lead when the dialog is left. */
+  note: LeadNote;
   /** The caller saves the entry and closes the dialog. */
   onConfirm: (entry: ActivityEntry) => void;
-  /** Receives the note that the user has written meanwhile. */
-  onCancel: (note?: string) => void;
+  onCancel: () => void;
   isSaving: boolean;
 }
 
@@ -31,15 +33,27 @@ export function LeadCallActivityModal({
   row,
   status,
   leadStatuses,
-  initialNote,
+  note,
   onConfirm,
   onCancel,
   isSaving,
 }: Props) {
   const { t } = useTranslation();
-  const [start] = useState(() => firstEntry(row, status, initialNote, t));
-  const [drafted] = useState(initialNote ?? '');
-  const [activity, setActivity] = useState(() => ({ ...emptyActivity(), leadId: row.leadId, ...start }));
+  const [written] = useState(note.value.note);
+  const [start] = useState(() => firstEntry(row, status, written, t));
+  const draft = useStartedDraft(entries, 'new', () => start);
+  const activity = draft.value;
+  const change = ({ note: text = '', ...typed }: LeadActivity) => {
+    if (text !== activity.note) note.type(() => ({ note: text === start.note ? written : text }));
+    draft.fillIn((old) => ({ ...old, note: text }));
+    draft.type((old) => ({
+      ...old,
+      activityDate: typed.activityDate,
+      nextAction: typed.nextAction ?? '',
+      nextActionDate: typed.nextActionDate ?? '',
+      leadStatusId: typed.leadStatusId ?? undefined,
+    }));
+  };
   const form = useRef<HTMLDivElement>(null);
 
   // The one thing that nobody but the user knows; a day that has passed is none to call again.
@@ -76,14 +90,6 @@ export function LeadCallActivityModal({
     // A day field takes over with the same key what was typed in it.
     setTimeout(() => newestSave.current?.());
   };
-  const { note, nextAction, nextActionDate, activityDate, leadStatusId } = activity;
-  // The note stays with the lead; everything else would be gone.
-  const isUnsaved = !isSameRecord(
-    { ...start, nextAction, nextActionDate, activityDate, leadStatusId },
-    start,
-  );
-  const cancel = useAskBeforeClose(isUnsaved, () => onCancel(note === start.note ? undefined : note));
-
   const company = row.companyName;
   return (
     <SideModal
@@ -93,22 +99,13 @@ export function LeadCallActivityModal({
           : t('leadCalls.quickUpdate.activityTitle', { status: t(callStatusText(status)), company })
       }
       onOkClick={save}
-      onClose={cancel}
+      onClose={draft.closeWith(onCancel)}
       isLoading={isSaving}
     >
       <div ref={form} onKeyDown={saveByEnter}>
         <ActivityForm
-          activityData={activity}
-          setActivity={(changed) => {
-            // Written during a call, it outlasts the window.
-            if (changed.note !== note)
-              keepNoteDraft(row.leadId, changed.note === start.note ? drafted : changed.note);
-            setActivity({
-              ...changed,
-              nextActionDate: changed.nextActionDate ?? '',
-              leadStatusId: changed.leadStatusId ?? undefined,
-            });
-          }}
+          activityData={{ ...emptyActivity(), leadId: row.leadId, ...activity }}
+          setActivity={change}
           leadData={{ statusId: row.statusId }}
           leadStatuses={leadStatuses}
           fault={fault && activity[fault.field] === fault.day ? fault : undefined}

@@ -1,4 +1,4 @@
-import { useEffect, useState, useSyncExternalStore } from 'react';
+import { useEffect, useState, useSyncExternalStore, type ComponentProps } from 'react';
 import { lateComponent } from '@/core/controls/display/lateComponent';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
 import type { CrmStatus } from '@/core/types/crmStatus';
@@ -9,7 +9,7 @@ import type { ActivityEntry } from '../outcomes/activityEntry';
 import { LeadCallActivityModal } from '../outcomes/LeadCallActivityModal';
 import { LeadCallHistoryModal } from '../outcomes/LeadCallHistoryModal';
 import { leadChanges } from '../saving/LeadChanges';
-import { keepNoteDraft, noteDraftOf } from '../saving/noteDrafts';
+import { useLeadNote } from '../saving/useLeadNote';
 
 const LeadContainer = lateComponent(
   async () => (await import('@/leads/editor/LeadContainer')).LeadContainer,
@@ -29,6 +29,15 @@ function SavedLead(props: { id: number; onClose: () => void }) {
   return isReady ? <LeadContainer {...props} /> : <LoadingSpinner />;
 }
 
+type ActivityProps = Omit<ComponentProps<typeof LeadCallActivityModal>, 'note' | 'onConfirm'>;
+
+/** The note on the call ends when it is stored with the activity. */
+function RowActivity(props: ActivityProps & { onConfirm: (entry: ActivityEntry) => Promise<boolean> }) {
+  const note = useLeadNote(props.row.leadId);
+  const confirm = (entry: ActivityEntry) => void note.save({ add: () => props.onConfirm(entry) }, Boolean);
+  return <LeadCallActivityModal {...props} note={note} onConfirm={confirm} />;
+}
+
 export type OpenDialog =
   | { kind: 'drawer' | 'history' | 'lend' | 'lead'; row: LeadCallRow }
   /** Without a status an activity of no particular kind. */
@@ -39,7 +48,11 @@ interface Props {
   leadStatuses: readonly CrmStatus[];
   isSaving: boolean;
   onRowChanged: (row: LeadCallRow) => void;
-  onActivityConfirm: (row: LeadCallRow, status: LeadCallStatus | undefined, entry: ActivityEntry) => void;
+  onActivityConfirm: (
+    row: LeadCallRow,
+    status: LeadCallStatus | undefined,
+    entry: ActivityEntry,
+  ) => Promise<boolean>;
   onActivityCancel: (row: LeadCallRow) => void;
   onLeadGone: (leadId: number) => void;
   /** Closes this dialog only when one is given. */
@@ -95,18 +108,14 @@ export function CallSheetDialogs({ dialog, onClose, onReload, ...on }: Props) {
   }
   const status = 'status' in dialog ? dialog.status : undefined;
   return (
-    <LeadCallActivityModal
+    <RowActivity
       key={`${leadId} ${status}`}
       row={row}
       status={status}
       leadStatuses={on.leadStatuses}
-      initialNote={noteDraftOf(leadId)}
       isSaving={on.isSaving}
       onConfirm={(entry) => on.onActivityConfirm(row, status, entry)}
-      onCancel={(note) => {
-        if (note !== undefined) keepNoteDraft(leadId, note);
-        on.onActivityCancel(row);
-      }}
+      onCancel={() => on.onActivityCancel(row)}
     />
   );
 }

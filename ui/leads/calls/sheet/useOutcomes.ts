@@ -5,7 +5,6 @@ import { callStatusText, LeadCallStatus, needsFollowUpDate, type LeadCallRow } f
 import { useLeadCallErrors } from '../leadCallErrors';
 import { addLeadCallActivity, updateLeadCallStatus, updateLeadStatus } from '../leadCallService';
 import { toActivityInput, type ActivityEntry } from '../outcomes/activityEntry';
-import { keepNoteDraft } from '../saving/noteDrafts';
 import type { OpenDialog } from './CallSheetDialogs';
 import type { RowCallbacks } from './CallSheetRow';
 import { useRowActions, type RowActionOwner } from './useRowActions';
@@ -65,7 +64,7 @@ export function useOutcomes({ leadStatuses, ...owner }: Owner) {
     status: LeadCallStatus | undefined,
     entry: ActivityEntry,
   ) => {
-    const { leadId, companyName: company } = row;
+    const company = row.companyName;
     const toInput = () => toActivityInput(row, status, entry, t);
     const isDone =
       status === undefined
@@ -79,9 +78,8 @@ export function useOutcomes({ leadStatuses, ...owner }: Owner) {
             async () => updateLeadCallStatus(row, { callStatus: status, ...(await toInput()) }),
             t('leadCalls.quickUpdate.saved', { status: t(callStatusText(status)), company }),
           );
-    if (!isDone) return;
-    keepNoteDraft(leadId, '');
-    closeDialog();
+    if (isDone) closeDialog();
+    return isDone;
   };
   const cancelActivity = (row: LeadCallRow) => {
     resetPills(row.leadId);
