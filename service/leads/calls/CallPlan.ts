@@ -132,19 +132,24 @@ export class CallPlan {
     this.addEntry(lead, userId, day);
   }
 
-  /** May be handed out for that day. What was agreed with somebody who has left is due to anybody, and first. */
-  openLeads(day: string): LeadRow[] {
+  /**
+   * May be handed to that person for the day: first what was agreed with somebody who has left, then the person's own,
+   * which nobody else calls.
+   */
+  openLeads(day: string, userId: number): LeadRow[] {
     const { call } = this;
+    const urgency = (lead: LeadRow) => (this.isDue(lead, day) ? 2 : Number(Boolean(lead.ownerUserId)));
     const listed = new Set(this.entriesOf(day).map(({ leadId }) => leadId));
     const excludedSince = addDays(day, -365);
     return call.tables.leads
       .of(call.companyId)
       .filter((lead) => {
+        if (lead.ownerUserId && lead.ownerUserId !== userId) return false;
         if (listed.has(lead.id) || this.isClosed(lead) || !digitsOf(lead.mobile)) return false;
         const { callStatus, calledDate } = this.stateOf(lead);
         if (callStatus === NotInterested) return (calledDate ?? '') < excludedSince;
         return this.isToCall(lead, day) && !this.comesByItself(lead, day);
       })
-      .sort((a, b) => Number(this.isDue(b, day)) - Number(this.isDue(a, day)));
+      .sort((a, b) => urgency(b) - urgency(a));
   }
 }

@@ -33,12 +33,7 @@ function allocate(call: Call) {
   const plan = new CallPlan(call);
   const today = utcToday();
   plan.drawUpToday();
-  const free = plan
-    .openLeads(today)
-    .filter(({ ownerUserId }) => !ownerUserId || ownerUserId === call.user.id)
-    // Those that nobody owns first; they are the same for everybody who asks.
-    .sort((a, b) => Number(Boolean(a.ownerUserId)) - Number(Boolean(b.ownerUserId)));
-  for (const lead of free.slice(0, count)) {
+  for (const lead of plan.openLeads(today, call.user.id).slice(0, count)) {
     plan.handOver(lead, call.user.id, today);
     recordAction(call, lead, 'Call: Allocated');
   }

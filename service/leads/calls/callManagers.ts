@@ -42,10 +42,9 @@ function matching(call: Call, plan: CallPlan, day: string): LeadRow[] {
   const callStatuses = numbers(body.callStatuses);
   const [min, max] = [num(body.minStrikes), body.maxStrikes === undefined ? Infinity : num(body.maxStrikes)];
   const countryId = num(body.countryId);
-  return plan.openLeads(day).filter((lead) => {
+  return plan.openLeads(day, num(body.assigneeUserId)).filter((lead) => {
     const { callStatus, notPickedCount } = plan.stateOf(lead);
     return (
-      (!lead.ownerUserId || lead.ownerUserId === num(body.assigneeUserId)) &&
       (!countryId || lead.countryId === countryId) &&
       passes(stateIds, lead.stateId) &&
       passes(stages, lead.statusId) &&

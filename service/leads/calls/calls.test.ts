@@ -3,6 +3,7 @@ import { addDays } from '@/core/format/calendarUnits';
 import { dateToUtcIso, utcToday } from '@/core/rules/callDays';
 import { LeadCallAssignmentType, LeadCallStatus, type LeadCallRow } from '@/core/rules/leadCall';
 import type { Lead } from '@/core/types/lead';
+import { samplePassword } from '../../sample/sampleLogins';
 import { startForTest } from '../../startForTest';
 
 async function begin() {
@@ -88,9 +89,14 @@ it('leaves a lead alone for a week after three calls in vain, also one that was 
   ]);
 });
 
-it('gives what was agreed with a caller who has left to the next one who asks for leads', async () => {
+it('gives whoever asks for leads first what was agreed with a caller who has left, then their own', async () => {
   const { ask, signIn } = await startForTest();
-  const [admin, leaver, next] = await Promise.all([signIn(), signIn('meera'), signIn('suresh')]);
+  const [admin, leaver] = await Promise.all([signIn(), signIn('meera')]);
+  const account = { userName: 'devi', password: samplePassword(), role: 'User', hasAccount: true };
+  await ask('POST', 'user', account, admin.token);
+  const next = await signIn('devi');
+  const enquiry = { name: 'Own enquiry', mobile: '9840012345', ownerUserId: next.userId };
+  await ask('POST', 'leads', enquiry, admin.token);
   const allocate = async ({ token }: { token: string }, count: number) =>
     (await ask<LeadCallRow[]>('POST', 'LeadCalls/allocate', { count }, token)).body;
   const agreed = (await allocate(leaver, 2)).map(({ leadId }) => leadId);
@@ -100,9 +106,9 @@ it('gives what was agreed with a caller who has left to the next one who asks fo
     await ask('PUT', `LeadCalls/${leadId}/status`, update, leaver.token);
   }
   await ask('DELETE', `user?id=${leaver.userId}`, undefined, admin.token);
-  await allocate(next, 100);
-  const taken = (await allocate(next, 100)).filter(({ leadId }) => agreed.includes(leadId));
-  expect(taken).toMatchObject([{ leadId: agreed[0], isActionDue: true }]);
+  const [due, own, ...others] = await allocate(next, 100);
+  expect([due, own]).toMatchObject([{ leadId: agreed[0], isActionDue: true }, { companyName: enquiry.name }]);
+  expect(others.map(({ leadId }) => leadId)).not.toContain(agreed[1]);
 });
 
 it('lists no lead for a call that has become a client since the list was drawn up', async () => {
