@@ -21,9 +21,8 @@ import { AccessTaskSheetDraftRow } from './rows/TaskSheetDraftRow';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { TaskSheetRows } from './rows/TaskSheetRows';
 import type { SheetEdit } from './list/rowStates';
-import { emptySheetFilters, hasAnyFilter, type SheetFilters } from './list/sheetFilters';
+import { hasAnyFilter, type ColumnFilters } from '@/core/sheet/columns/columnFilter';
 import { nextSortState } from '@/core/sheet/table/sheetSort';
-import type { SheetColumn } from './list/sheetColumns';
 import type { OnTaskUpdated, RefetchTasks, SheetPeriod } from './sheetHost';
 import './TaskSheetView.css';
 
@@ -43,7 +42,7 @@ interface TaskSheetViewProps {
   canCreate: boolean;
 }
 
-const startChoice = (): SheetChoice => ({ filters: emptySheetFilters(), search: '', groupMode: 'none' });
+const startChoice = (): SheetChoice => ({ filters: {}, search: '', groupMode: 'none' });
 
 /** The spreadsheet of tasks, wherever its tasks come from. */
 export function TaskSheetView(props: TaskSheetViewProps) {
@@ -76,12 +75,11 @@ export function TaskSheetView(props: TaskSheetViewProps) {
     const change = (fields: Partial<SheetChoice>) => setChoice((old) => ({ ...old, ...fields }));
     return {
       setSearch: (search: string) => change({ search }),
-      setFilters: (filters: SheetFilters) => change({ filters }),
+      setFilters: (filters: ColumnFilters) => change({ filters }),
       setGroupMode: (groupMode: SheetChoice['groupMode']) => change({ groupMode }),
       toggleQuickFilter: (key: QuickFilter) =>
         setChoice((old) => ({ ...old, quickFilter: old.quickFilter === key ? undefined : key })),
-      sortBy: (column: SheetColumn) =>
-        setChoice((old) => ({ ...old, sort: nextSortState(old.sort, column) })),
+      sortBy: (column: string) => setChoice((old) => ({ ...old, sort: nextSortState(old.sort, column) })),
       openTask: (taskId: number) => setDialog({ kind: 'task', taskId }),
       addClient: () => setDialog({ kind: 'client' }),
       addProject: () => setDialog({ kind: 'project' }),
@@ -92,7 +90,7 @@ export function TaskSheetView(props: TaskSheetViewProps) {
   }, []);
   const onReset = period?.onReset;
   const clearFilters = useCallback(() => {
-    setChoice((old) => ({ ...old, filters: emptySheetFilters(), search: '', quickFilter: undefined }));
+    setChoice((old) => ({ ...old, filters: {}, search: '', quickFilter: undefined }));
     onReset?.();
   }, [onReset]);
 
@@ -182,8 +180,8 @@ export function TaskSheetView(props: TaskSheetViewProps) {
             epochs={status.epochs}
             inlineEdit={inlineEdit}
             onToggleSelect={selection.toggle}
-            onStatusChange={status.changeStatus}
-            onOpenTask={actions.openTask}
+            changeStatus={status.changeStatus}
+            openTask={actions.openTask}
           />
         )}
       </SheetTable>

@@ -2,8 +2,9 @@ import { describe, expect, it } from 'vitest';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { chunk } from './changes/chunk';
 import { generatedTitle, toEditRow } from './list/rowStates';
-import { emptySheetFilters, isColumnFiltered, matchesFilters } from './list/sheetFilters';
+import { filterTest, isSet } from '@/core/sheet/columns/columnFilter';
 import { matchesSearch } from '@/core/sheet/names/taskNames';
+import { columns } from './list/sheetColumns';
 
 const clients = [{ id: 3, name: 'Sri Traders' }];
 const projects = [{ id: 5, name: 'GST Returns' }];
@@ -18,19 +19,18 @@ describe('filters and search', () => {
   });
 
   it.each([
-    [{ clientIds: [3] }, true],
-    [{ clientIds: [4] }, false],
-    [{ assigneeIds: [7, 8] }, true],
-    [{ title: ' AUD ' }, true],
-    [{ title: '   ', statusIds: [1] }, false],
+    [{ client: [3] }, true],
+    [{ client: [4] }, false],
+    [{ assignee: [7, 8], client: [] }, true],
+    [{ title: [' AUD '] }, true],
+    [{ title: ['   '], status: [1] }, false],
   ])('%j', (filters, passes) => {
-    expect(matchesFilters(one, { ...emptySheetFilters(), ...filters })).toBe(passes);
+    expect(filterTest(columns, filters)(one)).toBe(passes);
   });
 
   it('lets no task without assignees through an assignee filter, and takes blanks for no filter', () => {
-    const filters = { ...emptySheetFilters(), assigneeIds: [7], title: '  ' };
-    expect(matchesFilters(task({}), filters)).toBe(false);
-    expect(isColumnFiltered(filters, 'title')).toBe(false);
+    expect(filterTest(columns, { assignee: [7], title: ['  '] })(task({}))).toBe(false);
+    expect(isSet(['  '])).toBe(false);
   });
 
   it('searches over the joints of client, project and title', () => {

@@ -1,19 +1,15 @@
-import { memo, type RefObject } from 'react';
+import { memo, type ComponentProps, type RefObject } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useMayAdd } from '@/core/addFirst/useMayAdd';
 import { AddPlainButton } from '@/core/controls/buttons/AddPlainButton';
-import { isColumnFiltered, type FilterColumn, type SheetFilters } from '../list/sheetFilters';
-import { columns, type SheetColumn, type SheetSort } from '@/tasks/sheet/list/sheetColumns';
-import { useOpenFilter } from '@/core/sheet/filters/useOpenFilter';
-import { SheetHeading } from '@/core/sheet/table/SheetHeading';
-import { SheetColumnFilter } from '@/core/sheet/filters/SheetColumnFilter';
-import { clearedFilter, ColumnFilterFields } from './ColumnFilterFields';
+import { SheetHead } from '@/core/sheet/columns/SheetHead';
+import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
+import { columns } from '@/tasks/sheet/list/sheetColumns';
 
-interface Props {
-  sort?: SheetSort;
-  onSortChange: (column: SheetColumn) => void;
-  filters: SheetFilters;
-  onFiltersChange: (filters: SheetFilters) => void;
+interface Props extends Pick<
+  ComponentProps<typeof SheetHead>,
+  'sort' | 'onSortChange' | 'filters' | 'onFiltersChange'
+> {
   isSelectable: boolean;
   allSelected: boolean;
   /** Through it the caller shows the box as partly ticked. */
@@ -23,48 +19,30 @@ interface Props {
   onAddProject: () => void;
 }
 
-/** The button in a heading that adds a client or a project. */
-interface Adder {
-  tour: string;
-  isAllowed: boolean;
-  title: string;
-  onClick: () => void;
-}
-
-/** The column headings, with sorting, filters and the buttons that add a client or a project. */
+/** The column headings, with the buttons that add a client or a project. */
 export const TaskSheetHeader = memo(function TaskSheetHeader({
-  sort,
-  onSortChange,
-  filters,
-  onFiltersChange,
   isSelectable,
   allSelected,
   selectAllRef,
   onToggleAll,
   onAddClient,
   onAddProject,
+  ...head
 }: Props) {
   const { t } = useTranslation();
-  const openFilter = useOpenFilter<FilterColumn>();
   const mayAdd = useMayAdd();
-  const adders: Partial<Record<SheetColumn, Adder>> = {
-    client: {
-      tour: 'tsheet-add-client',
-      isAllowed: mayAdd.client,
-      title: t('taskSheet.addClient'),
-      onClick: onAddClient,
-    },
-    project: {
-      tour: 'tsheet-add-project',
-      isAllowed: mayAdd.project,
-      title: t('taskSheet.addProject'),
-      onClick: onAddProject,
-    },
-  };
-
+  const adder = (tour: string, title: string, onClick: () => void) => (
+    <span data-tour={tour}>
+      <AddPlainButton title={title} onClick={onClick} height={14} width={14} />
+    </span>
+  );
   return (
-    <thead>
-      <tr>
+    <SheetHead
+      {...head}
+      idPrefix="tsheet"
+      columns={columns}
+      lists={useTaskLookups()}
+      tick={
         <th className="sheet-tick" data-tour={isSelectable ? 'tsheet-select-all' : undefined}>
           {isSelectable && (
             <input
@@ -77,41 +55,11 @@ export const TaskSheetHeader = memo(function TaskSheetHeader({
             />
           )}
         </th>
-        {columns.map(({ key, labelKey, filter }) => {
-          const label = t(labelKey);
-          const direction = sort?.column === key ? sort.direction : undefined;
-          const adder = adders[key];
-          return (
-            <SheetHeading
-              key={key}
-              className={`task-sheet-col-${key}`}
-              label={label}
-              direction={direction}
-              onSort={() => onSortChange(key)}
-              sortTitle={t('taskSheet.sortBy', { column: label })}
-              tour="tsheet-sort"
-            >
-              {filter && (
-                <SheetColumnFilter
-                  {...openFilter(filter)}
-                  label={label}
-                  isActive={isColumnFiltered(filters, filter)}
-                  onClear={() => onFiltersChange({ ...filters, ...clearedFilter[filter] })}
-                >
-                  <ColumnFilterFields column={filter} filters={filters} onChange={onFiltersChange} />
-                </SheetColumnFilter>
-              )}
-              {adder?.isAllowed && (
-                <span data-tour={adder.tour}>
-                  <AddPlainButton title={adder.title} onClick={adder.onClick} height={14} width={14} />
-                </span>
-              )}
-            </SheetHeading>
-          );
-        })}
-        <th className="task-sheet-col-portals">{t('gstPortal.column')}</th>
-        <th className="task-sheet-col-actions">{t('taskSheet.colActions')}</th>
-      </tr>
-    </thead>
+      }
+      buttons={{
+        client: mayAdd.client && adder('tsheet-add-client', t('taskSheet.addClient'), onAddClient),
+        project: mayAdd.project && adder('tsheet-add-project', t('taskSheet.addProject'), onAddProject),
+      }}
+    />
   );
 });

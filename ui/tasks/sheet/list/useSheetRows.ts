@@ -3,11 +3,12 @@ import { useTranslation } from 'react-i18next';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { useStartOfToday } from '@/core/sheet/cells/useStartOfToday';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
-import { filterTest, hasAnyFilter, type SheetFilters } from './sheetFilters';
+import { filterTest, hasAnyFilter, type ColumnFilters } from '@/core/sheet/columns/columnFilter';
+import { inOrder } from '@/core/sheet/columns/sheetColumn';
 import { useTaskSearch } from '@/core/sheet/names/useTaskSearch';
-import { byNewestFirst, sortRows } from '@/core/sheet/table/sheetSort';
+import { byNewestFirst, type SortState } from '@/core/sheet/table/sheetSort';
 import { useCountedRows } from '@/core/sheet/table/useCountedRows';
-import { sortValueOf, type SheetSort } from './sheetColumns';
+import { columns } from './sheetColumns';
 import { countTasks, quickFilterTest, type QuickFilter } from './countTasks';
 import { groupTasks, type GroupMode } from './groupTasks';
 import { statusSetsOf } from '@/tasks/lookups/statusSets';
@@ -15,10 +16,10 @@ import { useDaysUntilDue } from './useDaysUntilDue';
 
 /** Everything by which the user narrows and orders the sheet. */
 export interface SheetChoice {
-  filters: SheetFilters;
+  filters: ColumnFilters;
   search: string;
   quickFilter?: QuickFilter;
-  sort?: SheetSort;
+  sort?: SortState;
   groupMode: GroupMode;
 }
 
@@ -31,14 +32,14 @@ export function useSheetRows(tasks: readonly TaskListEntry[], choice: SheetChoic
 
   const statuses = useMemo(() => statusSetsOf(statusList), [statusList]);
   const ordered = useMemo(
-    () => (sort ? sortRows(tasks, sort, sortValueOf(lookups)) : [...tasks].sort(byNewestFirst)),
+    () => (sort ? inOrder(tasks, columns, sort, lookups) : [...tasks].sort(byNewestFirst)),
     [tasks, sort, lookups],
   );
   const today = useStartOfToday();
   const daysOf = useDaysUntilDue(today);
   const found = useTaskSearch(ordered, search, lookups);
   const base = useMemo(
-    () => (hasAnyFilter(filters) ? found.filter(filterTest(filters)) : found),
+    () => (hasAnyFilter(filters) ? found.filter(filterTest(columns, filters)) : found),
     [found, filters],
   );
   const visible = useMemo(

@@ -19,7 +19,7 @@ import type { SheetSelectHandle } from '@/core/controls/selects/SheetSelect';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
-import { columns, type SheetColumn } from '@/tasks/sheet/list/sheetColumns';
+import { typedColumns, type TaskColumnKey } from '@/tasks/sheet/list/sheetColumns';
 import { generatedTitle, type SheetDraft, type SheetEdit } from '@/tasks/sheet/list/rowStates';
 import { begunRows, emptyRow, isFresh, keepRow, nextRow } from './begunDraft';
 import { missingCell, missingTexts, type MissingCell } from '@/tasks/sheet/list/missingCell';
@@ -114,7 +114,7 @@ export const TaskSheetDraftRow = memo(function TaskSheetDraftRow({
     client.current?.focus();
   };
 
-  const cells: Record<SheetColumn, ReactElement> = {
+  const cells: Record<TaskColumnKey, ReactElement> = {
     id: <td className="sheet-id">{t('taskSheet.newRowId')}</td>,
     ...useTypedCells({
       idPrefix: 'tsheet-draft',
@@ -128,6 +128,7 @@ export const TaskSheetDraftRow = memo(function TaskSheetDraftRow({
       projectRef: project,
       tour: true,
     }),
+    portals: <td />,
     status: (
       <td>
         <span className="task-sheet-new">
@@ -154,9 +155,8 @@ export const TaskSheetDraftRow = memo(function TaskSheetDraftRow({
       <td className="sheet-tick">
         <Plus size={14} aria-hidden />
       </td>
-      {cellsInOrder(columns, cells)}
-      <td />
-      <td>
+      {cellsInOrder(typedColumns, cells)}
+      <td className="col-actions">
         <span className="sheet-actions" title={t('taskSheet.save')} data-tour="tsheet-draft-save">
           <SaveIconButton onClick={() => void save()} />
         </span>

@@ -8,7 +8,7 @@ import { useDraft, type OpenDraft } from '@/core/records/useDraft';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { isRestrictedUser } from '@/tasks/lookups/isRestrictedUser';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
-import { columns, type SheetColumn } from '@/tasks/sheet/list/sheetColumns';
+import { typedColumns, type TaskColumnKey } from '@/tasks/sheet/list/sheetColumns';
 import { toEditRow, type SheetEdit } from '@/tasks/sheet/list/rowStates';
 import { SheetStatusPill } from '@/core/sheet/cells/SheetStatusPill';
 import { cellsInOrder } from '@/core/sheet/table/cellsInOrder';
@@ -51,7 +51,7 @@ export function TaskSheetEditRow({ task, isSaving, onSave, onCancel, measure }: 
   const save = () => {
     if (!isSaving && !goToWrongDay('.task-sheet-edit')) onSave(draft);
   };
-  const cells: Record<SheetColumn, ReactElement> = {
+  const cells: Record<TaskColumnKey, ReactElement> = {
     id: <td className="sheet-id">{task.id}</td>,
     ...useTypedCells({
       idPrefix: 'tsheet-edit',
@@ -62,6 +62,7 @@ export function TaskSheetEditRow({ task, isSaving, onSave, onCancel, measure }: 
       isLocked,
       [isLocked ? 'projectRef' : 'clientRef']: first,
     }),
+    portals: <td />,
     status: (
       <td>
         <SheetStatusPill
@@ -76,9 +77,8 @@ export function TaskSheetEditRow({ task, isSaving, onSave, onCancel, measure }: 
   return (
     <tr ref={measure} className="task-sheet-edit" data-task={task.id} onKeyDown={rowKeys(save, onCancel)}>
       <td />
-      {cellsInOrder(columns, cells)}
-      <td />
-      <td>
+      {cellsInOrder(typedColumns, cells)}
+      <td className="col-actions">
         <span className="sheet-actions">
           <span title={t('taskSheet.save')}>
             <SaveIconButton onClick={save} />

@@ -1,10 +1,13 @@
-import { memo, useEffect, useRef, type RefObject } from 'react';
+import { memo, useEffect, useMemo, useRef, type RefObject } from 'react';
 import { useTranslation } from 'react-i18next';
+import { rememberTexts } from '@/core/sheet/cells/rememberTexts';
 import { useStartOfToday } from '@/core/sheet/cells/useStartOfToday';
 import { EmptyRow } from '@/core/sheet/table/EmptyRow';
 import type { SheetBand } from '@/core/sheet/table/sheetBands';
 import { SheetRows } from '@/core/sheet/table/SheetRows';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
+import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
+import { useCanChangeStatus } from '@/tasks/lookups/useCanChangeStatus';
 import { upToDate, type InlineEdit } from '../changes/useInlineEdit';
 import { COLUMN_COUNT } from '@/tasks/sheet/list/sheetColumns';
 import { FirstTaskRow } from './FirstTaskRow';
@@ -13,7 +16,7 @@ import { TaskSheetRow, type TaskSheetRowProps } from './TaskSheetRow';
 
 interface Props extends Pick<
   TaskSheetRowProps,
-  'isSelectable' | 'onToggleSelect' | 'onStatusChange' | 'onOpenTask'
+  'isSelectable' | 'onToggleSelect' | 'changeStatus' | 'openTask'
 > {
   scroller: RefObject<HTMLElement | null>;
   choice: object;
@@ -48,13 +51,14 @@ export const TaskSheetRows = memo(function TaskSheetRows({
   onAddClient,
   ...row
 }: Props) {
-  const { t, i18n } = useTranslation();
+  const { t: translate, i18n } = useTranslation();
+  const t = useMemo(() => rememberTexts(translate), [translate]);
+  const { clients, projects, users, statusList } = useTaskLookups();
   const common = {
+    ...{ clients, projects, users, statusList, t },
+    canChangeStatus: useCanChangeStatus(),
     language: i18n.language,
     today: useStartOfToday(),
-    editLabel: t('taskSheet.editRow'),
-    openLabel: t('taskSheet.openTask'),
-    statusLabel: t('taskSheet.colStatus'),
   };
   const { edit, isSaving, startEdit, cancelEdit, saveEdit } = inlineEdit;
 

@@ -8,7 +8,7 @@ import { TITLE_LENGTH } from '@/core/text/taskTitle';
 import { useMayAdd } from '@/core/addFirst/useMayAdd';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import type { SheetEdit } from '@/tasks/sheet/list/rowStates';
-import type { SheetColumn } from '@/tasks/sheet/list/sheetColumns';
+import type { TaskColumnKey } from '@/tasks/sheet/list/sheetColumns';
 import { useRowChoices } from '@/tasks/sheet/list/useRowChoices';
 import type { MissingCell } from '@/tasks/sheet/list/missingCell';
 
@@ -47,7 +47,7 @@ export function useTypedCells({
   projectRef,
   tour = false,
   task,
-}: TypedRow): Record<Exclude<SheetColumn, 'id' | 'status'>, ReactElement> {
+}: TypedRow): Record<Exclude<TaskColumnKey, 'id' | 'status' | 'portals'>, ReactElement> {
   const { t } = useTranslation();
   const { clientChoices, projectChoices, userChoices } = useRowChoices(task);
   const mayAdd = useMayAdd();

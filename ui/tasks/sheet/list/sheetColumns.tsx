@@ -1,0 +1,127 @@
+import type { TFunction } from 'i18next';
+import { toLocalDate } from '@/core/format/dates';
+import { PortalLaunchCell } from '@/core/portal/PortalLaunchCell';
+import { formatSheetDate, targetToneOf } from '@/core/sheet/cells/dueDates';
+import { SheetAvatars } from '@/core/sheet/cells/SheetAvatars';
+import { SheetStatusPill } from '@/core/sheet/cells/SheetStatusPill';
+import type { SheetColumn } from '@/core/sheet/columns/sheetColumn';
+import {
+  assigneeColumn,
+  clientColumn,
+  idColumn,
+  projectColumn,
+  titleColumn,
+} from '@/core/sheet/columns/taskColumns';
+import { assigneeListOf, clientNameOf } from '@/core/sheet/names/taskNames';
+import { taskMasterStatusEnum } from '@/core/tables/taskBoardTables';
+import type { TaskListEntry } from '@/core/types/taskListEntry';
+import type { TaskLookups } from '@/tasks/lookups/TaskBoardContext';
+
+/** What the cells of a task are drawn with besides the task. */
+export interface ShownTask extends Pick<TaskLookups, 'clients' | 'projects' | 'users' | 'statusList'> {
+  /** How often a status change of the task was refused; each time the pill goes back. */
+  statusEpoch: number;
+  canChangeStatus: boolean;
+  today: Date;
+  language: string;
+  t: TFunction;
+  openTask: (taskId: number) => void;
+  changeStatus: (task: TaskListEntry, statusId: number) => void;
+}
+
+type TaskColumn = SheetColumn<TaskListEntry, TaskLookups, ShownTask>;
+
+/** The columns between the tick boxes and the actions. */
+export const columns: readonly TaskColumn[] = [
+  idColumn,
+  clientColumn,
+  projectColumn,
+  titleColumn,
+  {
+    ...assigneeColumn,
+    cell: (task, { users }) => ({
+      children: <SheetAvatars names={assigneeListOf(task, users)} showFirstName />,
+      tour: 'tsheet-row-assignee',
+    }),
+  },
+  {
+    key: 'startDate',
+    label: 'taskSheet.colStartDate',
+    sortBy: ({ startDate }) => toLocalDate(startDate)?.getTime(),
+    filter: false,
+    cell: ({ startDate }, { language }) => ({
+      className: 'sheet-date',
+      children: formatSheetDate(startDate, language),
+    }),
+  },
+  {
+    key: 'targetDate',
+    label: 'taskSheet.colTargetDate',
+    sortBy: ({ targetDate }) => toLocalDate(targetDate)?.getTime(),
+    filter: false,
+    cell: (task, { statusList, today, language }) => {
+      const isDone = statusList.some(
+        ({ id, masterId }) => id === Number(task.statusId) && masterId === taskMasterStatusEnum.Done,
+      );
+      return {
+        className: `sheet-date is-${targetToneOf(task, isDone, today)}`,
+        children: formatSheetDate(task.targetDate, language),
+        tour: 'tsheet-row-target',
+      };
+    },
+  },
+  {
+    key: 'status',
+    label: 'taskSheet.colStatus',
+    // In the firm's order.
+    sortBy: ({ statusId }, { statusOptions }) => {
+      const place = statusOptions.findIndex(({ value }) => value === Number(statusId));
+      return place < 0 ? undefined : place;
+    },
+    filter: {
+      valuesOf: ({ statusId }) => [Number(statusId)],
+      options: ({ statusList }) =>
+        statusList
+          .filter(({ id }) => id !== 0)
+          .map(({ id, name, colorCode }) => ({ value: id, label: name, color: colorCode })),
+    },
+    cell: (task, { statusList, statusEpoch, canChangeStatus, changeStatus, t }) => ({
+      children: (
+        <SheetStatusPill
+          // A pill keeps what was picked in it; another key makes it show the task's own status again.
+          key={`${task.id}-${task.statusId}-${statusEpoch}`}
+          statusId={task.statusId}
+          statusOptions={statusList}
+          fallbackLabel={task.status}
+          readOnly={!canChangeStatus}
+          ariaLabel={`${t('taskSheet.colStatus')}: ${task.title ?? ''}`}
+          onStatusChange={(chosen) => changeStatus(task, chosen)}
+        />
+      ),
+      tour: 'tsheet-row-status',
+    }),
+  },
+  {
+    key: 'portals',
+    label: 'gstPortal.column',
+    sortBy: false,
+    filter: false,
+    cell: (task, { clients }) => ({
+      children: (
+        <PortalLaunchCell
+          clientId={Number(task.clientId ?? 0)}
+          clientName={clientNameOf(task, clients)}
+          taskId={task.id}
+        />
+      ),
+    }),
+  },
+];
+
+/** The keys, as long as typed rows have a list of their own. */
+export type TaskColumnKey =
+  'id' | 'client' | 'project' | 'title' | 'assignee' | 'startDate' | 'targetDate' | 'status' | 'portals';
+export const typedColumns = columns as readonly (TaskColumn & { key: TaskColumnKey })[];
+
+/** With the tick boxes and the actions. */
+export const COLUMN_COUNT = columns.length + 2;
