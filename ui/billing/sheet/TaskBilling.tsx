@@ -1,31 +1,30 @@
 import { useCallback, useDeferredValue, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ReadStale } from '@/core/controls/display/ReadStale';
-import { asOptions } from '@/core/controls/selects/asOptions';
 import { showErrorToast, showWarningToast } from '@/core/feedback/toasts';
 import { usePeriodFromToday } from '@/core/hooks/usePeriodFromToday';
 import { lookups } from '@/core/lookups/lookups';
 import { useLookup } from '@/core/lookups/useLookup';
 import { formatSheetDate } from '@/core/sheet/cells/dueDates';
 import { getBillingStatusColor } from '@/core/sheet/cells/getBillingStatusColor';
+import { hasAnyFilter, type ColumnFilters } from '@/core/sheet/columns/columnFilter';
+import { SheetHead } from '@/core/sheet/columns/SheetHead';
 import type { Period } from '@/core/sheet/frame/SheetPeriod';
 import { SheetTable } from '@/core/sheet/frame/SheetTable';
 import { nextSortState } from '@/core/sheet/table/sheetSort';
 import { useHighlights } from '@/core/sheet/table/useHighlights';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
-import { TaskSideModal } from '@/tasks/door';
+import { TaskSideModal, useTaskLookups } from '@/tasks/door';
 import { NewFee, useNewFee, type AddFeeAction, type ChargedTask } from '@/billing/fees/NewFee';
-import { getDefaultBillingRange, type BillingColumn } from './list/billingColumns';
+import { columns, getDefaultBillingRange } from './list/billingColumns';
 import { useBillingTasks } from './changes/useBillingTasks';
 import { useInvoiceStatus } from './changes/useInvoiceStatus';
 import { useRowSaves } from './changes/useRowSaves';
-import { TaskBillingHeader } from './controls/TaskBillingHeader';
 import { TaskBillingStats } from './controls/TaskBillingStats';
 import { TaskBillingToolbar } from './controls/TaskBillingToolbar';
-import { emptyBillingFilters, hasAnyFilter, type BillingFilters } from './list/billingFilters';
 import type { BillingGroupMode } from './list/groupBilling';
-import type { PaymentState } from './list/paymentStates';
-import { feeOf, useBillingRows, type BillingChoice } from './list/useBillingRows';
+import { feeOf, type PaymentState } from './list/paymentStates';
+import { useBillingRows, type BillingChoice } from './list/useBillingRows';
 import { TaskBillingRows } from './rows/TaskBillingRows';
 import './TaskBilling.css';
 
@@ -34,7 +33,7 @@ const noTasks: never[] = [];
 /** What "Clear filters" goes back to. */
 const unfiltered = () => ({
   billableOnly: true,
-  filters: emptyBillingFilters(),
+  filters: {},
   search: '',
   quickFilter: undefined,
 });
@@ -51,14 +50,14 @@ export function TaskBilling() {
   const { data, isFetching, isError, reread } = useBillingTasks(period);
   const tasks = data ?? noTasks;
   const { list: statusList } = useLookup(lookups.invoiceStatuses);
-  const statuses = useMemo(() => asOptions(statusList), [statusList]);
-  const pillStatuses = useMemo(
-    () => statusList.map(({ id, name }) => ({ id, name, colorCode: getBillingStatusColor(name) })),
-    [statusList],
-  );
+  const { clients, projects, users } = useTaskLookups();
+  const lists = useMemo(() => {
+    const statuses = statusList.map(({ id, name }) => ({ id, name, colorCode: getBillingStatusColor(name) }));
+    return { clients, projects, users, statuses };
+  }, [clients, projects, users, statusList]);
   // The search box and the filters follow every key; the rows follow as soon as there is time.
   const shownChoice = useDeferredValue(choice);
-  const { visible, counts, isCounted, bands } = useBillingRows(tasks, shownChoice, statuses);
+  const { visible, counts, isCounted, bands } = useBillingRows(tasks, shownChoice, lists);
 
   const { highlighted, highlight } = useHighlights();
   const { typed, saving, isUnsaved, type, discard, save } = useRowSaves({ tasks, reread, highlight });
@@ -92,12 +91,11 @@ export function TaskBilling() {
     return {
       setSearch: (search: string) => change({ search }),
       setBillableOnly: (billableOnly: boolean) => change({ billableOnly }),
-      setFilters: (filters: BillingFilters) => change({ filters }),
+      setFilters: (filters: ColumnFilters) => change({ filters }),
       setGroupMode: (groupMode: BillingGroupMode) => change({ groupMode }),
       toggleState: (state: PaymentState) =>
         setChoice((old) => ({ ...old, quickFilter: old.quickFilter === state ? undefined : state })),
-      sortBy: (column: BillingColumn) =>
-        setChoice((old) => ({ ...old, sort: nextSortState(old.sort, column) })),
+      sortBy: (column: string) => setChoice((old) => ({ ...old, sort: nextSortState(old.sort, column) })),
       clearFilters: () => {
         change(unfiltered());
         setPeriod(undefined);
@@ -141,12 +139,14 @@ export function TaskBilling() {
         className="billing-table keeps-last-column"
         isReading={isFetching}
         head={
-          <TaskBillingHeader
+          <SheetHead
+            idPrefix="tbill"
+            columns={columns}
+            lists={lists}
             sort={sort}
             onSortChange={actions.sortBy}
             filters={filters}
             onFiltersChange={actions.setFilters}
-            statuses={statuses}
           />
         }
       >
@@ -160,7 +160,7 @@ export function TaskBilling() {
             saving={saving}
             highlighted={highlighted}
             statusResets={resets}
-            statuses={pillStatuses}
+            lists={lists}
             actions={rowActions}
             onRetry={data ? undefined : reread}
             hasOnlyUnbillable={!isFiltered && tasks.length > 0}

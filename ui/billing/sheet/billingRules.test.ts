@@ -1,13 +1,8 @@
 import { expect, it } from 'vitest';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
-import { getDefaultBillingRange } from './list/billingColumns';
+import { filterTest, hasAnyFilter } from '@/core/sheet/columns/columnFilter';
+import { columns, getDefaultBillingRange } from './list/billingColumns';
 import { objectionTo } from './changes/checkAmounts';
-import {
-  clearColumnFilter,
-  emptyBillingFilters,
-  hasAnyFilter,
-  matchesBillingFilters,
-} from './list/billingFilters';
 import { countBilling } from './list/countBilling';
 import { lastReceiptDateOf, rowFeeOf } from './list/paymentStates';
 
@@ -49,19 +44,22 @@ it('counts what is owed and received to the paisa, and several fees in no card',
 });
 
 it.each([
-  [{ title: ' gst ' }, true],
-  [{ clientIds: [3], states: ['paid' as const] }, true],
-  [{ states: ['unpaid' as const] }, false],
-  [{ assigneeIds: [7] }, false],
-  [{ invoiceStatusIds: [2] }, false],
+  [{ title: [' gst '] }, true],
+  [{ client: [3], state: ['paid'] }, true],
+  [{ state: ['unpaid'] }, false],
+  [{ assignee: [7] }, false],
+  [{ invoiceStatus: [2] }, false],
 ])('filters by %j', (filters, passes) => {
-  const all = { ...emptyBillingFilters(), ...filters };
-  expect(matchesBillingFilters({ ...taskOf(), title: 'File GST' }, all, 'paid')).toBe(passes);
+  expect(filterTest(columns, filters)({ ...taskOf([9, 9]), title: 'File GST' })).toBe(passes);
 });
 
-it('clears one column and takes blanks for no filter', () => {
-  const filters = { ...emptyBillingFilters(), title: '  ', clientIds: [3] };
-  expect([hasAnyFilter(filters), hasAnyFilter(clearColumnFilter(filters, 'client'))]).toEqual([true, false]);
+it('takes blanks and an emptied list for no filter', () => {
+  expect(
+    [
+      { title: ['  '], client: [3] },
+      { title: ['  '], client: [] },
+    ].map(hasAnyFilter),
+  ).toEqual([true, false]);
 });
 
 it('starts with the whole month, also in a leap year', () =>

@@ -5,7 +5,7 @@ import { logFailure } from '@/core/log/logFailure';
 import { isChanged } from '@/core/records/draft';
 import { useAskBeforeBack } from '@/core/records/useAskBeforeBack';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
-import { feeOf } from '../list/useBillingRows';
+import { feeOf } from '../list/paymentStates';
 import { amountsOf, type RowAmounts } from './checkAmounts';
 import { saveRow } from './saveRow';
 import {

@@ -1,6 +1,7 @@
 import type { TextKey } from '@/catalogue/textKey';
 import { subtractMoney, sumMoney } from '@/core/money/paise';
 import { toLocalDate } from '@/core/format/dates';
+import { perRow } from '@/core/text/perRow';
 import type { TaskFee } from '@/core/types/taskFee';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { getTotalPaid, receiptsOf } from '@/billing/fees/feeFigures';
@@ -67,3 +68,6 @@ export function rowFeeOf({ taskFee }: Pick<TaskListEntry, 'taskFee'>): RowFee {
     state: stateOf(fees.length, receivedTotal, balance),
   };
 }
+
+/** A task's fees are summed up once, however often the sheet is filtered. */
+export const feeOf = perRow(rowFeeOf);

@@ -2,12 +2,11 @@ import { useMemo, type RefObject } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAccess } from '@/core/access/useAccess';
 import { rememberTexts } from '@/core/sheet/cells/rememberTexts';
-import type { StatusOption } from '@/core/sheet/cells/statusOption';
 import { EmptyRow } from '@/core/sheet/table/EmptyRow';
 import type { SheetBand } from '@/core/sheet/table/sheetBands';
 import { SheetRows } from '@/core/sheet/table/SheetRows';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
-import { COLUMN_COUNT } from '../list/billingColumns';
+import { COLUMN_COUNT, type BillingLists } from '../list/billingColumns';
 import type { TypedRow } from '../changes/typedAmounts';
 import { saveCheck } from './rowAccess';
 import { TaskBillingRow, type RowActions } from './TaskBillingRow';
@@ -21,7 +20,7 @@ interface Props {
   saving: ReadonlySet<number>;
   highlighted: ReadonlySet<number>;
   statusResets: ReadonlyMap<number, number>;
-  statuses: readonly StatusOption<number>[];
+  lists: BillingLists;
   actions: RowActions;
   /** Given when the tasks could not be read. */
   onRetry?: () => unknown;
@@ -60,14 +59,14 @@ export function TaskBillingRows(props: Props) {
       }
       renderRow={(task) => (
         <TaskBillingRow
+          {...props.lists}
+          {...props.actions}
           task={task}
           typed={typed.get(task.id)}
           isSaving={saving.has(task.id)}
           isHighlighted={highlighted.has(task.id)}
           statusReset={statusResets.get(task.id) ?? 0}
-          statuses={props.statuses}
           maySave={maySave}
-          actions={props.actions}
           t={t}
           language={i18n.language}
         />

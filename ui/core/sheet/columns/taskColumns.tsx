@@ -15,14 +15,15 @@ export interface TaskLists {
   users: readonly CompanyUser[];
 }
 
-interface ShownTask extends TaskLists {
+/** What their cells are drawn with. */
+export interface ShownTask extends TaskLists {
   openTask: (taskId: number) => void;
 }
 
 type TaskColumn = SheetColumn<TaskListEntry, TaskLists, ShownTask>;
 
 /** The choices of a filter; the lists' "all" entries are none. */
-const named = (list: readonly { id: number; name?: string }[]) =>
+export const named = (list: readonly { id: number; name?: string }[]) =>
   list.filter(({ id }) => id !== 0).map(({ id, name }) => ({ value: id, label: name ?? '' }));
 
 /** A cell with nothing but a text, which may be too long for it. */
