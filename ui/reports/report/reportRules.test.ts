@@ -1,15 +1,20 @@
+import { t } from 'i18next';
 import { beforeEach, expect, it, vi } from 'vitest';
+import { csvLines } from '@/core/files/csv';
+import { fileRows } from '@/core/files/fileRows';
 import { saveBlobAsFile } from '@/core/files/saveBlobAsFile';
 import type { CostAnalysisRow, EfficiencyTaskRow } from '@/core/types/report';
 import type { TaskFeeReportRow } from '@/core/types/taskFee';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
-import { clientWorkCells, clientWorkTable } from './clientWork/clientWorkTable';
-import { costLines } from './costAnalysis/costCsv';
+import { clientWorkColumns, clientWorkLines } from './clientWork/clientWorkTable';
+import { costColumns } from './costAnalysis/costColumns';
 import { groupTaskBySpecifiedProp, revenueByTask, totalsOf } from './costAnalysis/costGroups';
+import { costLines } from './costAnalysis/costLines';
 import { exportToCSV } from './dues/exportToCSV';
 import { countByDay, mergeByTask } from './efficiency/efficiencyFigures';
-import { feeLines } from './fees/feeCsv';
-import { paymentState } from './fees/feeState';
+import { feeColumns } from './fees/feeColumns';
+import { paymentState, receiptLines } from './fees/feeState';
+import type { ReportColumn } from './panels/ReportColumn';
 import { countByAssignee } from './taskStatus/countByAssignee';
 
 vi.mock('@/core/files/saveBlobAsFile');
@@ -51,26 +56,28 @@ it('counts the fee of a task once and saves what is shown, with nothing to run',
   ];
   const groups = groupTaskBySpecifiedProp(rows, 'projectName', true, revenueByTask(fees));
   expect(totalsOf(groups.get('=cmd') ?? [])).toEqual({ minutes: 180, cost: 1351, revenue: 300.3 });
-  expect(costLines(groups)).toEqual([
+  const columns = costColumns(t, vi.fn());
+  expect(costLines(columns, groups)).toEqual([
     'User,Task,Time(HH:MM),Cost',
     '',
     `"'=cmd","","",""`,
     '"Meera","7 | =HYPERLINK(""x"")","02:00",₹901.00',
     `"'+Arjun, K","7 | Task 7","01:00",₹450.00`,
   ]);
-  expect(costLines(new Map())).toEqual(['User,Task,Time(HH:MM),Cost']);
+  expect(costLines(columns, new Map())).toEqual(['User,Task,Time(HH:MM),Cost']);
 });
 
 it('writes records under headings that may hold anything', async () => {
-  exportToCSV(
-    [{ Name: '=1+1', 'Hold, client': 0, Open: 2.5, Last: '--', Phone: '+91 (44) 123', other: 'x' }],
-    'Report',
-    ['Name', 'Hold, client', 'Open', 'Last', 'Phone'],
-  );
+  const row = { name: '=1+1', open: 2.5 };
+  const columns: Pick<ReportColumn<typeof row>, 'file'>[] = [
+    { file: { Name: ({ name }) => name, 'Hold, client': () => 0, Open: ({ open }) => open } },
+    { file: { Open: () => '--', Phone: () => '+91 (44) 123' } },
+  ];
+  exportToCSV([row], 'Report', columns);
   const [blob, name] = vi.mocked(saveBlobAsFile).mock.calls[0]!;
   expect(name).toBe('Report.csv');
-  expect(await blob.text()).toBe('Name,"Hold, client",Open,Last,Phone\n"\'=1+1","",2.5,"--","+91 (44) 123"');
-  exportToCSV([], 'Report', ['Name']);
+  expect(await blob.text()).toBe('Name,"Hold, client",Open,Open,Phone\n"\'=1+1","",2.5,"--","+91 (44) 123"');
+  exportToCSV([], 'Report', columns);
   expect(saveBlobAsFile).toHaveBeenCalledOnce();
 });
 
@@ -99,7 +106,8 @@ it('saves a line for each receipt, with amounts that a spreadsheet shows with tw
     ],
   };
   const start = `"7","Audit ""A"", final","'=Equal","","Meera","—","","=TEXT(1000.5,""0.00"")"`;
-  const lines = feeLines([fee, { ...fee, payments: [] }], new Map([[2, 'UPI']]));
+  const parts = feeColumns(t, vi.fn(), new Map(), new Map([[2, 'UPI']])).map(({ file }) => file);
+  const lines = csvLines(parts, [fee, { ...fee, payments: [] }].flatMap(receiptLines));
   expect(lines[0]).toMatch(/^Task ID,Task Name,/);
   expect(lines.slice(1)).toEqual([
     `${start},"=TEXT(500,""0.00"")","09/03/2026","09/03/2026","Partially Paid","UPI",""`,
@@ -113,8 +121,9 @@ it('keeps two clients of one name and a user called "Total" apart', () => {
     clientName,
     users: users.map(([userName, totalMinutesWorked]) => ({ userName, totalMinutesWorked })),
   });
-  const table = clientWorkTable([row('A', ['Meera', 6000]), row('A', ['Total', 5], ['Meera', 30]), row('B')]);
-  expect(clientWorkCells(table)).toEqual([
+  const lines = clientWorkLines([row('A', ['Meera', 6000]), row('A', ['Total', 5], ['Meera', 30]), row('B')]);
+  const parts = clientWorkColumns(t, lines).map(({ file }) => file);
+  expect([...fileRows(parts, lines)]).toEqual([
     ['Client', 'Meera', 'Total', 'Total'],
     ['A', '100:00', '00:00', '100:00'],
     ['A', '00:30', '00:05', '00:35'],

@@ -67,7 +67,13 @@ it('asks for everything after a reset, remembers the origin and keeps the report
 it('unfolds a fee, counts a press on its arrow once, and leaves totals alone', async () => {
   answer({
     TaskFee: [
-      { taskId: 7, task: 'Audit', feesAmount: 300.3, payments: [{ amount: 100.1 }, { amount: 200.2 }] },
+      {
+        id: 1,
+        taskId: 7,
+        task: 'Audit',
+        feesAmount: 300.3,
+        payments: [{ amount: 100.1 }, { amount: 200.2 }],
+      },
     ],
     'TaskFee/payment-modes': [],
   });

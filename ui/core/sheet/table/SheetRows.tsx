@@ -25,7 +25,7 @@ function evenTops(count: number, height: number): readonly number[] {
 /** Goes to the element of the kept row. */
 export type MeasureRow = (row: HTMLTableRowElement | null) => void | (() => void);
 
-interface SheetRowsProps<T> {
+export interface SheetRowsProps<T> {
   /** The box in which the table scrolls. */
   scroller: RefObject<HTMLElement | null>;
   /** Stands for how the rows were chosen and ordered; another one is another choice, read from its top. */
@@ -39,6 +39,8 @@ interface SheetRowsProps<T> {
   columnCount: number;
   /** Another height than 38 also stands in the styles, as `--sheet-row`. */
   rowHeight?: number;
+  /** Where rows differ: the height of the row at this place, if it is another; a new function measures anew. */
+  heightAt?: (place: number) => number | undefined;
   /** This row is drawn even out of sight, and may be higher than others. */
   keptKey?: string | number;
   layout?: Parameters<typeof useLinesInSight>[3];
@@ -56,6 +58,7 @@ export function SheetRows<T>({
   renderRow,
   columnCount,
   rowHeight = ROW_HEIGHT,
+  heightAt,
   keptKey,
   layout = usualLayout,
   empty,
@@ -90,15 +93,16 @@ export function SheetRows<T>({
     return () => observer.disconnect();
   }, []);
   const tops = useMemo(() => {
-    if (!lines && kept < 0) return evenTops(count, rowHeight);
+    if (!lines && kept < 0 && !heightAt) return evenTops(count, rowHeight);
     let top = 0;
     const all = Array.from({ length: count }, (_, place) => {
       const start = top;
-      top += place === kept ? keptHeight : lines?.[place]?.band ? BAND_HEIGHT : rowHeight;
+      top +=
+        place === kept ? keptHeight : lines?.[place]?.band ? BAND_HEIGHT : (heightAt?.(place) ?? rowHeight);
       return start;
     });
     return [...all, top];
-  }, [lines, count, kept, keptHeight, rowHeight]);
+  }, [lines, count, kept, keptHeight, rowHeight, heightAt]);
 
   const { first, end } = useLinesInSight(scroller, tops, choice, layout);
   if (count === 0) return empty;

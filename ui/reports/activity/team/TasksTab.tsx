@@ -1,6 +1,8 @@
-import { memo } from 'react';
+import type { TFunction } from 'i18next';
+import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { ActivityTaskRow } from '@/core/types/activityReport';
+import type { TableColumn } from '../../report/panels/ReportColumn';
 import { ReportTable } from '../../report/panels/ReportTable';
 import { fmtMinutes, fmtPercent } from '../parts/activityFormats';
 import { getActivityTasks } from '../reads/activityService';
@@ -13,26 +15,40 @@ import './TasksTab.css';
 /** So much over the estimate is no rounding any more. */
 const FAR_OVER = 1.25;
 
-const Row = memo(function Row({ task }: { task: ActivityTaskRow }) {
-  const title = `#${task.taskId} ${task.title}`;
-  return (
-    <tr className="sheet-row">
-      <td title={title}>{title}</td>
-      <td title={task.clientName ?? undefined}>{task.clientName || '–'}</td>
-      <td className="is-figure">{task.estimatedMinutes > 0 ? fmtMinutes(task.estimatedMinutes) : '–'}</td>
-      <td className="is-figure">{fmtMinutes(task.trackedMinutes)}</td>
-      <td className="is-figure">{fmtMinutes(task.timesheetMinutes)}</td>
-      <td className={(task.estimateRatio ?? 0) > FAR_OVER ? 'is-figure is-far-over' : 'is-figure'}>
-        {fmtPercent(task.estimateRatio)}
-      </td>
-      <td className="is-figure">{task.workerCount}</td>
-    </tr>
-  );
-});
+const columnsFor = (t: TFunction): TableColumn<ActivityTaskRow>[] => [
+  { heading: t('activity.task'), cell: ({ taskId, title }) => `#${taskId} ${title}` },
+  { heading: t('activity.client'), cell: ({ clientName }) => clientName || '–' },
+  {
+    heading: t('activity.estimated'),
+    isFigure: true,
+    cell: ({ estimatedMinutes }) => (estimatedMinutes > 0 ? fmtMinutes(estimatedMinutes) : '–'),
+  },
+  {
+    heading: t('activity.tracked'),
+    isFigure: true,
+    cell: ({ trackedMinutes }) => fmtMinutes(trackedMinutes),
+  },
+  {
+    heading: t('activity.timesheet'),
+    isFigure: true,
+    cell: ({ timesheetMinutes }) => fmtMinutes(timesheetMinutes),
+  },
+  {
+    heading: t('activity.vsEstimate'),
+    isFigure: true,
+    cell: ({ estimateRatio }) => (
+      <span className={(estimateRatio ?? 0) > FAR_OVER ? 'is-far-over' : undefined}>
+        {fmtPercent(estimateRatio)}
+      </span>
+    ),
+  },
+  { heading: t('activity.people'), isFigure: true, cell: ({ workerCount }) => workerCount },
+];
 
 /** Where the recorded time went, beside what was planned and what was entered. */
 export function TasksTab({ range, onRangeChange }: PeriodTabProps) {
   const { t } = useTranslation();
+  const columns = useMemo(() => columnsFor(t), [t]);
   const { from, to } = range;
   const read = useActivityRead(`tasks ${from} ${to}`, () => getActivityTasks(from, to));
   const { data } = read;
@@ -43,19 +59,9 @@ export function TasksTab({ range, onRangeChange }: PeriodTabProps) {
         <ReportTable
           className="activity-tasks"
           around={200}
-          headers={[
-            t('activity.task'),
-            t('activity.client'),
-            t('activity.estimated'),
-            t('activity.tracked'),
-            t('activity.timesheet'),
-            t('activity.vsEstimate'),
-            t('activity.people'),
-          ]}
-          isFigure={(place) => place >= 2}
+          columns={columns}
           rows={data ?? []}
           keyOf={({ taskId }) => taskId}
-          renderRow={(task) => <Row task={task} />}
         />
       </QueryState>
     </div>

@@ -1,12 +1,12 @@
 import i18next from 'i18next';
-import { memo, useMemo } from 'react';
+import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { getClientReports } from '@/core/api/reportService';
 import { DatePeriodSelector } from '@/core/controls/fields/DatePeriodSelector';
 import { DropdownV2 } from '@/core/controls/selects/DropdownV2';
 import { showErrorToast } from '@/core/feedback/toasts';
+import { fileRows } from '@/core/files/fileRows';
 import { saveWorkbook } from '@/core/files/saveWorkbook';
-import { formatMinutesToHHMM } from '@/core/format/durations';
 import { logFailure } from '@/core/log/logFailure';
 import { getUserCompanyId } from '@/core/session/loginStore';
 import { useTaskLookups } from '@/tasks/door';
@@ -22,7 +22,7 @@ import { ReportTable } from '../panels/ReportTable';
 import { ReportReadState } from '../ReportReadState';
 import { useSaveWhenRead } from '@/core/files/useSaveWhenRead';
 import { useReportRead } from '../useReportRead';
-import { clientWorkCells, clientWorkTable, type ClientWorkLine } from './clientWorkTable';
+import { clientWorkColumns, clientWorkLines } from './clientWorkTable';
 import './ClientWorkSummary.css';
 
 async function readClientWork({ projectId, StartDate, EndDate }: ReportFilterValues) {
@@ -31,20 +31,6 @@ async function readClientWork({ projectId, StartDate, EndDate }: ReportFilterVal
   return reply;
 }
 
-const Row = memo(function Row({ line }: { line: ClientWorkLine }) {
-  return (
-    <tr className="sheet-row">
-      <td title={line.clientName}>{line.clientName}</td>
-      {line.minutes.map((minutes, place) => (
-        <td key={place} className="is-figure">
-          {minutes ? formatMinutesToHHMM(minutes) : '--'}
-        </td>
-      ))}
-      <td className="is-figure">{formatMinutesToHHMM(line.total)}</td>
-    </tr>
-  );
-});
-
 /** The time that each person has worked for each client. */
 export function ClientWorkSummary() {
   const { t } = useTranslation();
@@ -52,7 +38,8 @@ export function ClientWorkSummary() {
   const { filters, changeFilter } = useReportFilters(firstFilters);
   const read = useReportRead(readClientWork, [filters]);
   const rows = read.failed ? undefined : read.data;
-  const table = useMemo(() => clientWorkTable(rows ?? []), [rows]);
+  const lines = useMemo(() => clientWorkLines(rows ?? []), [rows]);
+  const columns = useMemo(() => clientWorkColumns(t, lines), [t, lines]);
   const choices = useMemo(
     () => [
       { value: 0, label: 'All Projects' },
@@ -66,13 +53,17 @@ export function ClientWorkSummary() {
     void read.load({ ...filters, ...next });
   };
   const save = useSaveWhenRead(read, async () => {
-    if (!table.lines.length) {
+    if (!lines.length) {
       showErrorToast(t('clientWorkSummary.exportErrorToast'));
       return;
     }
     try {
-      const widths = [undefined, ...table.users.map(() => undefined), 15];
-      await saveWorkbook(clientWorkCells(table), 'Client Work Summary', 'ClientWorkSummary.xlsx', widths);
+      const cells = fileRows(
+        columns.map(({ file }) => file),
+        lines,
+      );
+      const widths = columns.map((_, place) => (place === columns.length - 1 ? 15 : undefined));
+      await saveWorkbook(cells, 'Client Work Summary', 'ClientWorkSummary.xlsx', widths);
     } catch (error) {
       logFailure('The workbook could not be written:', error);
       showErrorToast(t('records.fileNotMade'));
@@ -112,11 +103,9 @@ export function ClientWorkSummary() {
           className="client-work-table"
           around={220}
           emptyText={rows && t('records.noReportRows')}
-          headers={[t('clientWorkSummary.client'), ...table.users, t('clientWorkSummary.total')]}
-          isFigure={(place) => place > 0}
-          rows={table.lines}
-          keyOf={(line) => line.place}
-          renderRow={(line) => <Row line={line} />}
+          columns={columns}
+          rows={lines}
+          keyOf={({ place }) => place}
         />
       </ReportReadState>
     </div>

@@ -1,35 +1,47 @@
-import type { WorkbookCell } from '@/core/files/workbookCell';
+import type { TFunction } from 'i18next';
 import { formatMinutesToHHMM } from '@/core/format/durations';
 import type { ClientWorkSummaryRow } from '@/core/types/report';
+import type { ReportColumn } from '../panels/ReportColumn';
 
 export interface ClientWorkLine {
   /** Two clients may have one name. */
   place: number;
   clientName: string;
-  /** One for each user, in the order of `users`. */
-  minutes: number[];
+  /** By user name. */
+  minutes: ReadonlyMap<string, number>;
   total: number;
 }
 
-/** Clients down, users across; the users stand in the order in which they are met. */
-export function clientWorkTable(rows: readonly ClientWorkSummaryRow[]) {
-  const users = [...new Set(rows.flatMap((row) => row.users.map(({ userName }) => userName)))];
-  const lines = rows.map((row, place): ClientWorkLine => {
-    const byUser = new Map<string, number>();
-    for (const { userName, totalMinutesWorked } of row.users)
-      byUser.set(userName, (byUser.get(userName) ?? 0) + totalMinutesWorked);
-    const minutes = users.map((name) => byUser.get(name) ?? 0);
-    return { place, clientName: row.clientName, minutes, total: minutes.reduce((sum, one) => sum + one, 0) };
+export const clientWorkLines = (rows: readonly ClientWorkSummaryRow[]): ClientWorkLine[] =>
+  rows.map(({ clientName, users }, place) => {
+    const minutes = new Map<string, number>();
+    for (const { userName, totalMinutesWorked } of users)
+      minutes.set(userName, (minutes.get(userName) ?? 0) + totalMinutesWorked);
+    return { place, clientName, minutes, total: [...minutes.values()].reduce((sum, one) => sum + one, 0) };
   });
-  return { users, lines };
-}
 
-/** The same as rows of cells: a user may be called "Client" or "Total" without taking that column. */
-export const clientWorkCells = ({ users, lines }: ReturnType<typeof clientWorkTable>): WorkbookCell[][] => [
-  ['Client', ...users, 'Total'],
-  ...lines.map(({ clientName, minutes, total }) => [
-    clientName,
-    ...minutes.map(formatMinutesToHHMM),
-    formatMinutesToHHMM(total),
-  ]),
+/** Users across, in the order in which they are met. One may be called "Client" or "Total". */
+export const clientWorkColumns = (
+  t: TFunction,
+  lines: readonly ClientWorkLine[],
+): ReportColumn<ClientWorkLine, string>[] => [
+  {
+    heading: t('clientWorkSummary.client'),
+    cell: ({ clientName }) => clientName,
+    file: { Client: ({ clientName }) => clientName },
+  },
+  ...[...new Set(lines.flatMap(({ minutes }) => [...minutes.keys()]))].map(
+    (user): ReportColumn<ClientWorkLine, string> => ({
+      heading: user,
+      isFigure: true,
+      cell: ({ minutes }) => (minutes.get(user) ? formatMinutesToHHMM(minutes.get(user)) : '--'),
+      file: { [user]: ({ minutes }) => formatMinutesToHHMM(minutes.get(user) ?? 0) },
+    }),
+  ),
+  {
+    heading: t('clientWorkSummary.total'),
+    isFigure: true,
+    cell: ({ total }) => formatMinutesToHHMM(total),
+    file: { Total: ({ total }) => formatMinutesToHHMM(total) },
+  },
 ];

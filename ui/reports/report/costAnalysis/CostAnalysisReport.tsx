@@ -19,16 +19,17 @@ import {
   type ReportFilterValues,
 } from '../filters/reportFilters';
 import { ReportAccordion } from '../panels/ReportAccordion';
+import { ReportTable } from '../panels/ReportTable';
 import { BanknoteIcon, ChecklistIcon, StopwatchIcon } from '../panels/reportIcons';
 import { SummaryCard } from '../panels/SummaryCard';
 import { useTaskDialog } from '../panels/useTaskDialog';
 import { ReportReadState } from '../ReportReadState';
 import { useSaveWhenRead } from '@/core/files/useSaveWhenRead';
 import { useReportRead } from '../useReportRead';
-import { costLines } from './costCsv';
-import { groupTaskBySpecifiedProp, revenueByTask, totalsOf } from './costGroups';
+import { costColumns } from './costColumns';
+import { groupTaskBySpecifiedProp, mergeByPersonAndTask, revenueByTask, totalsOf } from './costGroups';
+import { costLines } from './costLines';
 import { getSessionStorageItem, setSessionStorageItem, storageKeys } from './sessionStorageItem';
-import { TaskCostSummary } from './TaskCostSummary';
 import './CostAnalysisReport.css';
 
 const readCosts = ({ clientId, User, StartDate, EndDate }: ReportFilterValues, isTimesheet: boolean) =>
@@ -49,6 +50,7 @@ export function CostAnalysisReport() {
     void fees.load(filters);
   };
   const { openTask, taskDialog } = useTaskDialog();
+  const columns = useMemo(() => costColumns(t, openTask), [t, openTask]);
 
   const feeRows = fees.failed ? undefined : fees.data;
   const revenue = useMemo(() => revenueByTask(feeRows ?? []), [feeRows]);
@@ -69,7 +71,12 @@ export function CostAnalysisReport() {
   );
 
   const panels = useMemo(
-    () => [...groups].map(([title, rows]) => ({ title, rows, totals: totalsOf(rows) })),
+    () =>
+      [...groups].map(([title, rows]) => ({
+        title,
+        rows: mergeByPersonAndTask(rows),
+        totals: totalsOf(rows),
+      })),
     [groups],
   );
 
@@ -80,7 +87,7 @@ export function CostAnalysisReport() {
     // The costs are now those of another client or period: so must the revenue be.
     if (feesFor.current !== filters) loadFees();
   };
-  const save = useSaveWhenRead(costs, () => saveCsv('CostAnalysisReport.csv', costLines(groups)));
+  const save = useSaveWhenRead(costs, () => saveCsv('CostAnalysisReport.csv', costLines(columns, groups)));
 
   return (
     <div className="report">
@@ -156,7 +163,14 @@ export function CostAnalysisReport() {
                 },
               ]}
             >
-              {() => <TaskCostSummary rows={rows} onOpenTask={openTask} />}
+              {() => (
+                <ReportTable
+                  className="task-cost-table"
+                  columns={columns}
+                  rows={rows}
+                  keyOf={({ id, userName }) => `${id} ${userName}`}
+                />
+              )}
             </ReportAccordion>
           ))}
           {!groups.size && !costs.loading && !costs.failed && (

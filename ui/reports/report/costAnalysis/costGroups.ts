@@ -84,5 +84,3 @@ export function mergeByPersonAndTask(rows: readonly CostRow[]): CostRow[] {
   }
   return [...merged.values()];
 }
-
-export const costText = (cost: number): string => `₹${Math.round(cost)}.00`;

@@ -6,19 +6,34 @@ import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { useOnNewDay } from '@/core/hooks/useOnNewDay';
 import { getUserCompanyId } from '@/core/session/loginStore';
 import type { TaskDueAgeRow } from '@/core/types/report';
-import { CountTable } from '../panels/CountTable';
+import { CountTable, type CountColumn } from '../panels/CountTable';
 import { ReportName } from '../panels/ReportName';
 import { useSaveWhenRead } from '@/core/files/useSaveWhenRead';
 import { ExportIconButton } from './ExportIconButton';
 import { exportToCSV } from './exportToCSV';
 import './TaskDueAgeSummary.css';
 
-const NAME = 'Assignee Name';
-const counts: readonly { header: string; field: Exclude<keyof TaskDueAgeRow, 'assigneeName'> }[] = [
-  { header: 'Due Today', field: 'tasksDueToday' },
-  { header: 'Overdue 1-5 Days', field: 'tasks1To5DaysOverdue' },
-  { header: 'Overdue 5-10 Days', field: 'tasks5To10DaysOverdue' },
-  { header: 'Overdue 10+ Days', field: 'tasksMoreThan10DaysOverdue' },
+const ageColumn = (
+  heading: string,
+  field: Exclude<keyof TaskDueAgeRow, 'assigneeName'>,
+  colour = 'var(--tone-red)',
+): CountColumn<TaskDueAgeRow> => ({
+  heading,
+  colour,
+  cell: (row) => (row[field] > 0 ? row[field] : '--'),
+  file: { [heading]: (row) => row[field] },
+});
+
+const columns: readonly CountColumn<TaskDueAgeRow>[] = [
+  {
+    heading: 'Assignee Name',
+    cell: ({ assigneeName }) => assigneeName,
+    file: { 'Assignee Name': ({ assigneeName }) => assigneeName },
+  },
+  ageColumn('Due Today', 'tasksDueToday', 'var(--tone-amber)'),
+  ageColumn('Overdue 1-5 Days', 'tasks1To5DaysOverdue'),
+  ageColumn('Overdue 5-10 Days', 'tasks5To10DaysOverdue'),
+  ageColumn('Overdue 10+ Days', 'tasksMoreThan10DaysOverdue'),
 ];
 
 /** For each assignee, how long the tasks have been overdue. */
@@ -33,16 +48,7 @@ export function TaskDueAgeSummary({ showExportButton = true }: { showExportButto
   });
   useOnNewDay(read.reload);
   const rows = read.data ?? [];
-  const save = useSaveWhenRead(read, () =>
-    exportToCSV(
-      rows.map((row) => ({
-        [NAME]: row.assigneeName,
-        ...Object.fromEntries(counts.map(({ header, field }) => [header, row[field] ?? 0])),
-      })),
-      'TaskDueAgeSummary',
-      [NAME, ...counts.map(({ header }) => header)],
-    ),
-  );
+  const save = useSaveWhenRead(read, () => exportToCSV(rows, 'TaskDueAgeSummary', columns));
   return (
     <div>
       {read.loading && <LoadingSpinner variant="screen" />}
@@ -53,19 +59,7 @@ export function TaskDueAgeSummary({ showExportButton = true }: { showExportButto
         </div>
       )}
       {(read.data || !read.failed) && (
-        <CountTable
-          emptyText={read.data && t('records.noTaskDue')}
-          nameHeader={NAME}
-          columns={counts.map(({ header }, place) => ({
-            key: header,
-            label: header,
-            colour: place ? 'var(--tone-red)' : 'var(--tone-amber)',
-          }))}
-          rows={rows.map((row) => ({
-            name: row.assigneeName,
-            counts: counts.map(({ field }) => (row[field] > 0 ? row[field] : '--')),
-          }))}
-        />
+        <CountTable emptyText={read.data && t('records.noTaskDue')} columns={columns} rows={rows} />
       )}
       {read.failed && (
         <ReadFailed isCard={isWholeFirm} text={t('records.overdueNotLoaded')} retry={read.reload} />

@@ -1,3 +1,4 @@
+import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { getTeamEfficiencyReport } from '@/core/api/reportService';
 import { ClockIcon, CostIcon } from '@/core/controls/icons/icons';
@@ -19,7 +20,8 @@ import { useTaskDialog } from '../panels/useTaskDialog';
 import { ReportReadState } from '../ReportReadState';
 import { useSaveWhenRead } from '@/core/files/useSaveWhenRead';
 import { useReportRead } from '../useReportRead';
-import { EFFICIENCY_HEADERS, efficiencyRecords, minutesOf } from './efficiencyFigures';
+import { efficiencyColumns } from './efficiencyColumns';
+import { minutesOf } from './efficiencyFigures';
 import { TaskEfficiencySummary } from './TaskEfficiencySummary';
 import { UserEfficiencyGraph } from './UserEfficiencyGraph';
 import './TeamEfficiencyReport.css';
@@ -38,6 +40,7 @@ export function TeamEfficiencyReport() {
   const { filters, changeFilter } = useReportFilters(unfiltered);
   const read = useReportRead(readEfficiency, [filters]);
   const { openTask, taskDialog } = useTaskDialog('Task Details');
+  const columns = useMemo(() => efficiencyColumns(t, openTask), [t, openTask]);
 
   const change: ReportFilterChange = (name, value) => {
     changeFilter(name, value);
@@ -50,7 +53,11 @@ export function TeamEfficiencyReport() {
   const user = filters.User ? users.find(({ id }) => id === filters.User) : undefined;
   const shown = user ? names.filter((name) => name === (user.fullName || user.userName)) : names;
   const save = useSaveWhenRead(read, () =>
-    exportToCSV(efficiencyRecords(groups), 'TeamEfficiencyReport', EFFICIENCY_HEADERS),
+    exportToCSV(
+      names.flatMap((userName) => (groups[userName] ?? []).map((entry) => ({ ...entry, userName }))),
+      'TeamEfficiencyReport',
+      [{ file: { 'User Name': ({ userName }) => userName } }, ...columns],
+    ),
   );
 
   return (
@@ -104,7 +111,7 @@ export function TeamEfficiencyReport() {
               >
                 {() => (
                   <div className="efficiency-group">
-                    <TaskEfficiencySummary entries={entries} onOpenTask={openTask} />
+                    <TaskEfficiencySummary columns={columns} entries={entries} />
                     <UserEfficiencyGraph entries={entries} />
                   </div>
                 )}

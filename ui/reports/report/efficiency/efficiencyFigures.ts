@@ -1,7 +1,5 @@
-import type { ExportRecord } from '../dues/exportToCSV';
 import { formatToDateString, localDateFormat } from '@/core/format/dates';
-import { formatMinutesToTime } from '@/core/format/durations';
-import type { EfficiencyTaskRow, TeamEfficiencyResult } from '@/core/types/report';
+import type { EfficiencyTaskRow } from '@/core/types/report';
 
 export const minutesOf = (entries: readonly EfficiencyTaskRow[]): number =>
   entries.reduce((sum, entry) => sum + (entry.completedMinutes || 0), 0);
@@ -37,30 +35,3 @@ export function countByDay(entries: readonly EfficiencyTaskRow[]) {
     targeted: days.map((day) => targeted.get(day) ?? 0),
   };
 }
-
-export const EFFICIENCY_HEADERS = [
-  'User Name',
-  'Task ID',
-  'Task Title',
-  'Client Name',
-  'Project Name',
-  'Target Date',
-  'Completed Date',
-  'Time Worked',
-  'Status',
-] as const;
-
-export const efficiencyRecords = (groups: TeamEfficiencyResult['tasks']): ExportRecord[] =>
-  Object.entries(groups).flatMap(([name, entries]) =>
-    entries.map((entry): Record<(typeof EFFICIENCY_HEADERS)[number], string | number> => ({
-      'User Name': name,
-      'Task ID': entry.id,
-      'Task Title': entry.title ?? '',
-      'Client Name': entry.clientName ?? '',
-      'Project Name': entry.projectName ?? '',
-      'Target Date': localDateFormat(entry.targetDate),
-      'Completed Date': localDateFormat(entry.completedDate),
-      'Time Worked': formatMinutesToTime(entry.completedMinutes),
-      Status: entry.completedDate ? 'Completed' : 'Pending',
-    })),
-  );

@@ -2,7 +2,7 @@ import { CircleCheck, IndianRupee, Wallet } from 'lucide-react';
 import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { getPaymentModes } from '@/core/api/taskFeeService';
-import { saveCsv } from '@/core/files/csv';
+import { csvLines, saveCsv } from '@/core/files/csv';
 import { sumMoney } from '@/core/money/paise';
 import { convertToCurrencyString } from '@/core/money/rupeeText';
 import { useTaskLookups } from '@/tasks/door';
@@ -13,14 +13,15 @@ import { useTaskDialog } from '../panels/useTaskDialog';
 import { ReportReadState } from '../ReportReadState';
 import { useSaveWhenRead } from '@/core/files/useSaveWhenRead';
 import { useReportRead } from '../useReportRead';
-import { feeLines } from './feeCsv';
+import { feeColumns } from './feeColumns';
+import { receiptLines } from './feeState';
 import { FeeTable } from './FeeTable';
 import { readFees } from './readFees';
 
 /** The fees of a period and what was received against them. */
 export function TaskFeeReport() {
   const { t } = useTranslation();
-  const { users } = useTaskLookups();
+  const { users, statusList } = useTaskLookups();
   const { filters, changeFilter } = useReportFilters(firstFilters);
   const read = useReportRead(readFees, [filters]);
   const modeRead = useReportRead(getPaymentModes, []);
@@ -28,6 +29,10 @@ export function TaskFeeReport() {
 
   const fees = useMemo(() => (read.failed ? [] : (read.data ?? [])), [read.failed, read.data]);
   const modes = useMemo(() => new Map(modeRead.data?.map(({ id, mode }) => [id, mode])), [modeRead.data]);
+  const columns = useMemo(() => {
+    const colours = new Map(statusList.map(({ name, colorCode }) => [name, colorCode]));
+    return feeColumns(t, openTask, colours, modes);
+  }, [t, openTask, statusList, modes]);
   const user = filters.User ? users.find(({ id }) => id === filters.User) : undefined;
   const shown = useMemo(() => {
     const names = [user?.fullName, user?.userName].filter(Boolean);
@@ -45,7 +50,10 @@ export function TaskFeeReport() {
     }),
     [fees],
   );
-  const save = useSaveWhenRead(read, () => saveCsv('TaskFeeReport.csv', feeLines(fees, modes)));
+  const save = useSaveWhenRead(read, () => {
+    const parts = columns.map(({ file }) => file);
+    saveCsv('TaskFeeReport.csv', csvLines(parts, fees.flatMap(receiptLines)));
+  });
 
   return (
     <div className="report">
@@ -88,7 +96,7 @@ export function TaskFeeReport() {
             },
           ]}
         >
-          <FeeTable fees={shown} isRead={!read.loading && !read.failed} modes={modes} onOpenTask={openTask} />
+          <FeeTable columns={columns} fees={shown} isRead={!read.loading && !read.failed} modes={modes} />
         </ReportAccordion>
       </ReportReadState>
       {taskDialog}

@@ -1,6 +1,6 @@
-import { toLocalDate } from '@/core/format/dates';
-import { subtractMoney, sumMoney, toPaise, type Amount } from '@/core/money/paise';
-import type { TaskFeeReportRow } from '@/core/types/taskFee';
+import { localDateFormat, toLocalDate } from '@/core/format/dates';
+import { sumMoney, toPaise, type Amount } from '@/core/money/paise';
+import type { TaskFeePayment, TaskFeeReportRow } from '@/core/types/taskFee';
 
 const states = {
   advance: { label: 'Advance', color: 'var(--tone-cyan)' },
@@ -17,20 +17,13 @@ export function paymentState(total: Amount, amount: Amount) {
   return received > 0 ? states.partial : states.unpaid;
 }
 
-/** What the report shows and saves of a fee. */
-export function figuresOf(fee: TaskFeeReportRow) {
-  const payments = fee.payments ?? [];
-  const total = fee.feesAmount || 0;
-  const received = sumMoney(payments.map(({ amount }) => amount));
+export const receivedOf = ({ payments = [] }: TaskFeeReportRow): number =>
+  sumMoney(payments.map(({ amount }) => amount));
+
+/** The day of the latest receipt. */
+export function lastReceiptOf({ payments = [] }: TaskFeeReportRow): string {
   const times = payments.flatMap(({ paymentDate }) => toLocalDate(paymentDate)?.getTime() ?? []);
-  return {
-    total,
-    received,
-    pending: Math.max(0, subtractMoney(total, received)),
-    assignees: fee.assigneeNames?.filter(Boolean).join(', ') || fee.createdBy || '—',
-    status: fee.taskStatus || '—',
-    lastReceipt: times.length ? new Date(times.reduce((a, b) => Math.max(a, b))) : undefined,
-  };
+  return times.length ? localDateFormat(new Date(times.reduce((a, b) => Math.max(a, b)))) : '';
 }
 
 export type PaymentModeNames = ReadonlyMap<number, string>;
@@ -39,3 +32,12 @@ export const modeOf = (
   payment: { paymentModeId?: number | null; paymentMode?: string | null },
   modes: PaymentModeNames,
 ): string => modes.get(payment.paymentModeId ?? 0) || payment.paymentMode || '—';
+
+export interface FeeLine extends TaskFeeReportRow {
+  /** One of its receipts, for which the line stands in the file. */
+  payment?: TaskFeePayment;
+}
+
+/** A line for each receipt, or for the fee that has none. */
+export const receiptLines = (fee: TaskFeeReportRow): FeeLine[] =>
+  fee.payments?.length ? fee.payments.map((payment) => ({ ...fee, payment })) : [fee];

@@ -1,18 +1,21 @@
 import { pillColour } from '@/core/controls/display/Pill';
+import type { ReportColumn } from './ReportColumn';
 import './CountTable.css';
 
-interface Props {
-  /** Over the names. */
-  nameHeader: string;
-  columns: readonly { key: string | number; label: string; colour?: string | null }[];
-  /** The counts in the order of the columns. */
-  rows: readonly { name: string; counts: readonly (string | number)[] }[];
+export interface CountColumn<Row> extends ReportColumn<Row> {
+  colour?: string | null;
+}
+
+interface Props<Row> {
+  /** The names first. */
+  columns: readonly CountColumn<Row>[];
+  rows: readonly Row[];
   /** Given once it is known that there are no rows. */
   emptyText?: string;
 }
 
 /** For each person, how many tasks are of each kind. */
-export const CountTable = ({ nameHeader, columns, rows, emptyText }: Props) =>
+export const CountTable = <Row,>({ columns, rows, emptyText }: Props<Row>) =>
   emptyText && !rows.length ? (
     <p className="card empty-state">{emptyText}</p>
   ) : (
@@ -20,20 +23,18 @@ export const CountTable = ({ nameHeader, columns, rows, emptyText }: Props) =>
       <table>
         <thead>
           <tr>
-            <th scope="col">{nameHeader}</th>
-            {columns.map(({ key, label, colour }) => (
-              <th key={key} scope="col" style={pillColour(colour)}>
-                {label}
+            {columns.map(({ heading, colour }, place) => (
+              <th key={place} scope="col" style={pillColour(colour)}>
+                {heading}
               </th>
             ))}
           </tr>
         </thead>
         <tbody>
-          {rows.map(({ name, counts }, place) => (
+          {rows.map((row, place) => (
             <tr key={place}>
-              <td>{name}</td>
-              {counts.map((count, at) => (
-                <td key={at}>{count}</td>
+              {columns.map(({ cell }, at) => (
+                <td key={at}>{cell(row)}</td>
               ))}
             </tr>
           ))}

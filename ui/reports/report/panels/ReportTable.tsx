@@ -1,38 +1,63 @@
-import { useRef, type ReactNode } from 'react';
+import clsx from 'clsx';
+import { memo, useRef, type ReactNode } from 'react';
 import { SheetTable } from '@/core/sheet/frame/SheetTable';
 import { EmptyRow } from '@/core/sheet/table/EmptyRow';
 import { SheetHeading } from '@/core/sheet/table/SheetHeading';
-import { SheetRows } from '@/core/sheet/table/SheetRows';
+import { SheetRows, type SheetRowsProps } from '@/core/sheet/table/SheetRows';
+import type { TableColumn } from './ReportColumn';
 import './ReportTable.css';
 
-interface Props<T> {
+interface Props<Row> extends Pick<SheetRowsProps<Row>, 'rows' | 'keyOf' | 'heightAt'> {
   /** Sets the columns' widths. */
   className: string;
-  headers: readonly string[];
-  /** Which columns hold figures; they stand at the right, so that they can be compared. */
-  isFigure: (place: number) => boolean;
-  /** A new array scrolls the table to the top. */
-  rows: readonly T[];
-  keyOf: (row: T) => string | number;
-  /** Gives a memoised row with the class "sheet-row". */
-  renderRow: (row: T, place: number) => ReactNode;
+  /** The same list at every drawing, or all rows are drawn anew. */
+  columns: readonly TableColumn<Row>[];
+  /** A memoised row with the class "sheet-row", where cells are not all that it has. */
+  renderRow?: (row: Row, place: number) => ReactNode;
   /** Stands in the table when there are no rows. */
   emptyText?: string;
   /** What else stands in the window beside the rows; guessed until they are drawn. */
   around?: number;
 }
 
-/** The rows of a report: as high as they need, up to a height at which they scroll. */
-export function ReportTable<T>({
+const classOf = ({ isFigure, className }: TableColumn<never>) =>
+  clsx(isFigure && 'is-figure', className) || undefined;
+
+interface CellsProps<Row> {
+  columns: readonly TableColumn<Row>[];
+  row: Row;
+}
+
+/** A text that is cut off can be read by its title. */
+export const ReportCells = <Row,>({ columns, row }: CellsProps<Row>) =>
+  columns.map((column, place) => {
+    const cell = column.cell(row);
+    const title = !column.isFigure && typeof cell === 'string' ? cell : undefined;
+    return (
+      <td key={place} className={classOf(column)} title={title}>
+        {cell}
+      </td>
+    );
+  });
+
+const ReportRow = memo(<Row,>(props: CellsProps<Row>) => (
+  <tr className="sheet-row">
+    <ReportCells {...props} />
+  </tr>
+)) as <Row>(props: CellsProps<Row>) => ReactNode;
+
+/**
+ * The rows of a report: as high as they need, up to a height at which they scroll. A new array of rows scrolls the
+ * table to the top.
+ */
+export function ReportTable<Row>({
   className,
-  headers,
-  isFigure,
-  rows,
-  keyOf,
-  renderRow,
+  columns,
   emptyText,
   around = 500,
-}: Props<T>) {
+  renderRow = (row) => <ReportRow columns={columns} row={row} />,
+  ...list
+}: Props<Row>) {
   const scroller = useRef<HTMLDivElement>(null);
   return (
     <div className="report-table">
@@ -42,12 +67,8 @@ export function ReportTable<T>({
         head={
           <thead>
             <tr>
-              {headers.map((label, place) => (
-                <SheetHeading
-                  key={place}
-                  label={label}
-                  className={isFigure(place) ? 'is-figure' : undefined}
-                />
+              {columns.map((column, place) => (
+                <SheetHeading key={place} label={column.heading} className={classOf(column)} />
               ))}
             </tr>
           </thead>
@@ -55,12 +76,11 @@ export function ReportTable<T>({
       >
         <SheetRows
           scroller={scroller}
-          choice={rows}
-          rows={rows}
-          keyOf={keyOf}
+          {...list}
+          choice={list.rows}
           renderRow={renderRow}
-          columnCount={headers.length}
-          empty={emptyText && <EmptyRow columnCount={headers.length} text={emptyText} />}
+          columnCount={columns.length}
+          empty={emptyText && <EmptyRow columnCount={columns.length} text={emptyText} />}
           layout={{ around, headings: 40, spare: 8 }}
         />
       </SheetTable>

@@ -6,20 +6,39 @@ import { addMonthsTo } from '@/core/format/calendarUnits';
 import { useOnNewDay } from '@/core/hooks/useOnNewDay';
 import { getUserCompanyId } from '@/core/session/loginStore';
 import { taskMasterStatusEnum } from '@/core/tables/taskBoardTables';
+import type { TaskStatus } from '@/core/types/taskStatus';
 import { useTaskLookups } from '@/tasks/door';
 import { ExportIconButton } from '../dues/ExportIconButton';
 import { exportToCSV } from '../dues/exportToCSV';
-import { CountTable } from '../panels/CountTable';
+import { CountTable, type CountColumn } from '../panels/CountTable';
 import { ReportName } from '../panels/ReportName';
 import { ReportReadState } from '../ReportReadState';
 import { useSaveWhenRead } from '@/core/files/useSaveWhenRead';
 import { useReportRead } from '../useReportRead';
-import { countByAssignee } from './countByAssignee';
+import { countByAssignee, type AssigneeSummary } from './countByAssignee';
 
-const NAME = 'Assignee Name';
-const TODAY = 'Due Today';
-const OVERDUE = 'Overdue';
-const fixed = [NAME, TODAY, OVERDUE];
+const column = (
+  heading: string,
+  value: (summary: AssigneeSummary) => string | number,
+  colour?: string | null,
+  fileHeading = heading,
+): CountColumn<AssigneeSummary> => ({ heading, colour, cell: value, file: { [fileHeading]: value } });
+
+const nameColumn = column('Assignee Name', ({ name }) => name);
+const dueColumns = [
+  column('Due Today', ({ dueToday }) => dueToday, 'var(--tone-amber)'),
+  column('Overdue', ({ overdue }) => overdue, 'var(--tone-red)'),
+];
+const ownHeadings = [nameColumn, ...dueColumns].map(({ heading }) => heading);
+
+/** A firm may call a status "Overdue" too; the file has no colours to tell them apart. */
+const statusColumn = ({ name, colorCode }: TaskStatus) =>
+  column(
+    name,
+    ({ byStatus }) => byStatus.get(name) ?? 0,
+    colorCode,
+    ownHeadings.includes(name) ? `${name} (status)` : name,
+  );
 
 function readAroundToday() {
   const today = startOfDay(new Date());
@@ -34,23 +53,8 @@ export function TaskSummaryReport() {
   useOnNewDay(read.retry);
   const summaries = useMemo(() => countByAssignee(read.data ?? []), [read.data]);
   const statuses = statusList.filter(({ masterId }) => masterId !== taskMasterStatusEnum.Done);
-  const save = useSaveWhenRead(read, () => {
-    // A firm may call a status "Overdue" too; under one heading one count would replace the other.
-    const columns = statuses.map(({ name }) => ({
-      name,
-      header: fixed.includes(name) ? `${name} (status)` : name,
-    }));
-    exportToCSV(
-      summaries.map(({ name, byStatus, dueToday, overdue }) => ({
-        ...Object.fromEntries(columns.map((column) => [column.header, byStatus.get(column.name) ?? 0])),
-        [NAME]: name,
-        [TODAY]: dueToday,
-        [OVERDUE]: overdue,
-      })),
-      'TaskSummaryReport',
-      [NAME, ...columns.map(({ header }) => header), TODAY, OVERDUE],
-    );
-  });
+  const columns = [nameColumn, ...statuses.map(statusColumn), ...dueColumns];
+  const save = useSaveWhenRead(read, () => exportToCSV(summaries, 'TaskSummaryReport', columns));
   return (
     <div className="report">
       <div className="report-export">
@@ -58,19 +62,7 @@ export function TaskSummaryReport() {
         <ExportIconButton onClick={save} />
       </div>
       <ReportReadState read={read}>
-        <CountTable
-          emptyText={read.data && t('records.noOpenTasks')}
-          nameHeader={NAME}
-          columns={[
-            ...statuses.map(({ id, name, colorCode }) => ({ key: id, label: name, colour: colorCode })),
-            { key: TODAY, label: TODAY, colour: 'var(--tone-amber)' },
-            { key: OVERDUE, label: OVERDUE, colour: 'var(--tone-red)' },
-          ]}
-          rows={summaries.map(({ name, byStatus, dueToday, overdue }) => ({
-            name,
-            counts: [...statuses.map((status) => byStatus.get(status.name) ?? 0), dueToday, overdue],
-          }))}
-        />
+        <CountTable emptyText={read.data && t('records.noOpenTasks')} columns={columns} rows={summaries} />
       </ReportReadState>
     </div>
   );

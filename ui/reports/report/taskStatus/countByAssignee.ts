@@ -1,6 +1,6 @@
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 
-interface AssigneeSummary {
+export interface AssigneeSummary {
   name: string;
   byStatus: ReadonlyMap<string, number>;
   dueToday: number;

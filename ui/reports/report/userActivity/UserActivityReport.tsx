@@ -1,3 +1,4 @@
+import type { TFunction } from 'i18next';
 import { useTranslation } from 'react-i18next';
 import { getRecentActivity } from '@/core/api/reportService';
 import { PlainTable } from '@/core/controls/display/PlainTable';
@@ -5,6 +6,7 @@ import { localDateTimeFormat } from '@/core/format/dates';
 import type { RecentActivityEntry } from '@/core/types/report';
 import { ExportIconButton } from '../dues/ExportIconButton';
 import { exportToCSV } from '../dues/exportToCSV';
+import type { ReportColumn } from '../panels/ReportColumn';
 import { ReportDate } from '../panels/ReportDate';
 import { ReportName } from '../panels/ReportName';
 import { useTaskDialog } from '../panels/useTaskDialog';
@@ -13,43 +15,66 @@ import { useSaveWhenRead } from '@/core/files/useSaveWhenRead';
 import { useReportRead } from '../useReportRead';
 import './UserActivityReport.css';
 
-const HEADERS = [
-  'Sl No',
-  'Full Name',
-  'User Name',
-  'Last Login Date & Time',
-  'Last Activity Date & Time',
-  'Activity',
-] as const;
+type Line = RecentActivityEntry & { place: number };
 
-const textsOf = ({ lastLogin, lastActivity }: RecentActivityEntry) => ({
-  login: localDateTimeFormat(lastLogin?.loggedDate),
-  active: localDateTimeFormat(lastActivity?.createdDate),
-  activity: lastActivity ? `${lastActivity.taskId} - ${lastActivity.activity}` : '--',
-});
+const loginText = ({ lastLogin }: Line) => localDateTimeFormat(lastLogin?.loggedDate);
+const activeText = ({ lastActivity }: Line) => localDateTimeFormat(lastActivity?.createdDate);
+const activityText = ({ lastActivity }: Line) =>
+  lastActivity ? `${lastActivity.taskId} - ${lastActivity.activity}` : '--';
 
-function save(entries: readonly RecentActivityEntry[]) {
-  const records = entries.map((entry, place): Record<(typeof HEADERS)[number], string | number> => {
-    const { login, active, activity } = textsOf(entry);
-    return {
-      'Sl No': place + 1,
-      'Full Name': entry.fullName ?? '',
-      'User Name': entry.userName,
-      'Last Login Date & Time': login || '--',
-      'Last Activity Date & Time': active || '--',
-      Activity: activity,
-    };
-  });
-  exportToCSV(records, 'UserActivityReport', HEADERS);
-}
+const columnsFor = (t: TFunction, openTask: (taskId: number) => void): ReportColumn<Line>[] => [
+  {
+    heading: t('userActivity.slNo'),
+    className: 'is-short',
+    cell: ({ place }) => place,
+    file: { 'Sl No': ({ place }) => place },
+  },
+  {
+    heading: t('userActivity.fullNameUserName'),
+    className: 'user-activity-name',
+    cell: ({ fullName, userName }) => (
+      <>
+        <strong>{fullName}</strong>
+        <small>{userName}</small>
+      </>
+    ),
+    file: { 'Full Name': ({ fullName }) => fullName, 'User Name': ({ userName }) => userName },
+  },
+  {
+    heading: t('userActivity.lastLoginDateTime'),
+    className: 'is-short',
+    cell: (line) => <ReportDate text={loginText(line)} />,
+    file: { 'Last Login Date & Time': (line) => loginText(line) || '--' },
+  },
+  {
+    heading: t('userActivity.lastActivityDateTime'),
+    className: 'is-short',
+    cell: (line) => <ReportDate text={activeText(line)} />,
+    file: { 'Last Activity Date & Time': (line) => activeText(line) || '--' },
+  },
+  {
+    heading: t('userActivity.activity'),
+    cell: (line) => {
+      const taskId = line.lastActivity?.taskId;
+      if (!taskId) return activityText(line);
+      return (
+        <button type="button" className="link-button" onClick={() => openTask(taskId)}>
+          {activityText(line)}
+        </button>
+      );
+    },
+    file: { Activity: activityText },
+  },
+];
 
 /** When each person last signed in, and what they did last. */
 export function UserActivityReport() {
   const { t } = useTranslation();
   const read = useReportRead(getRecentActivity, []);
   const { openTask, taskDialog } = useTaskDialog('Task Details');
-  const entries = read.data ?? [];
-  const onExport = useSaveWhenRead(read, () => save(entries));
+  const columns = columnsFor(t, openTask);
+  const lines = (read.data ?? []).map((entry, at): Line => ({ ...entry, place: at + 1 }));
+  const onExport = useSaveWhenRead(read, () => exportToCSV(lines, 'UserActivityReport', columns));
   return (
     <div className="report">
       <div className="report-export">
@@ -57,43 +82,16 @@ export function UserActivityReport() {
         <ExportIconButton onClick={onExport} />
       </div>
       <ReportReadState read={read}>
-        <PlainTable
-          headers={[
-            t('userActivity.slNo'),
-            t('userActivity.fullNameUserName'),
-            t('userActivity.lastLoginDateTime'),
-            t('userActivity.lastActivityDateTime'),
-            t('userActivity.activity'),
-          ]}
-        >
-          {entries.map((entry, place) => {
-            const { login, active, activity } = textsOf(entry);
-            const taskId = entry.lastActivity?.taskId;
-            return (
-              <tr key={place}>
-                <td className="is-short">{place + 1}</td>
-                <td className="user-activity-name">
-                  <strong>{entry.fullName}</strong>
-                  <small>{entry.userName}</small>
+        <PlainTable headers={columns.map(({ heading }) => heading)}>
+          {lines.map((line) => (
+            <tr key={line.place}>
+              {columns.map(({ className, cell }, at) => (
+                <td key={at} className={className}>
+                  {cell(line)}
                 </td>
-                <td className="is-short">
-                  <ReportDate text={login} />
-                </td>
-                <td className="is-short">
-                  <ReportDate text={active} />
-                </td>
-                <td>
-                  {taskId ? (
-                    <button type="button" className="link-button" onClick={() => openTask(taskId)}>
-                      {activity}
-                    </button>
-                  ) : (
-                    activity
-                  )}
-                </td>
-              </tr>
-            );
-          })}
+              ))}
+            </tr>
+          ))}
         </PlainTable>
       </ReportReadState>
       {taskDialog}
