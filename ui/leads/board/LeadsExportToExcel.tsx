@@ -1,6 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { FileSpreadsheet } from 'lucide-react';
 import { IconButton } from '@/core/controls/buttons/IconButton';
+import { fileRows, type FileColumns } from '@/core/files/fileRows';
 import { saveWorkbook } from '@/core/files/saveWorkbook';
 import { displayLocale } from '@/core/format/displayLocale';
 import { toLocalDate } from '@/core/format/dates';
@@ -18,8 +19,6 @@ interface Props {
   statusList?: readonly CrmStatus[];
 }
 
-const headings = ['Name', 'Mobile', 'Email', 'Status', 'Owner', 'Next Action', 'Next Action Date'];
-
 /** By the calendar of UTC. */
 export const exportName = (title: string, now = new Date()): string =>
   `${title.replace(/[^a-z\d]/gi, '_')}_Leads_${now.toISOString().slice(0, 10)}.xlsx`;
@@ -28,22 +27,23 @@ export const exportName = (title: string, now = new Date()): string =>
 export function LeadsExportToExcel({ leads, title, users = [], statusList = [] }: Props) {
   const { t } = useTranslation();
   const { busy, run } = useOneAtATime();
-  const cellsOf = (lead: Lead) => {
-    const owner = users.find(({ id }) => id === Number(lead.ownerUserId));
-    return [
-      lead.name,
-      lead.mobile,
-      lead.email,
-      statusList.find(({ id }) => id === lead.statusId)?.name,
-      owner?.fullName || owner?.userName,
-      lead.nextAction,
-      toLocalDate(lead.nextActionDate)?.toLocaleDateString(displayLocale()) ?? lead.nextActionDate,
-    ];
+  const columns: FileColumns<Lead> = {
+    Name: ({ name }) => name,
+    Mobile: ({ mobile }) => mobile,
+    Email: ({ email }) => email,
+    Status: ({ statusId }) => statusList.find(({ id }) => id === statusId)?.name,
+    Owner: ({ ownerUserId }) => {
+      const owner = users.find(({ id }) => id === Number(ownerUserId));
+      return owner?.fullName || owner?.userName;
+    },
+    'Next Action': ({ nextAction }) => nextAction,
+    'Next Action Date': ({ nextActionDate }) =>
+      toLocalDate(nextActionDate)?.toLocaleDateString(displayLocale()) ?? nextActionDate,
   };
   const save = () =>
     run(async () => {
       try {
-        await saveWorkbook([headings, ...leads.map(cellsOf)], 'Leads', exportName(title));
+        await saveWorkbook(fileRows([columns], leads), 'Leads', exportName(title));
       } catch (error) {
         logFailure('Export to Excel failed:', error);
       }

@@ -1,39 +1,26 @@
+import { fileRows, type FileColumns } from '@/core/files/fileRows';
 import { saveWorkbook } from '@/core/files/saveWorkbook';
 import { localDateFormat } from '@/core/format/dates';
 import { logFailure } from '@/core/log/logFailure';
 import type { LeadRow } from './readLeadRows';
 
-const headings = [
-  'Id',
-  'Name',
-  'Mobile',
-  'Status',
-  'Tags',
-  'Next Action',
-  'Next Action Date',
-  'Owner',
-  'Country',
-  'State',
-  'Language',
-];
-
-const cellsOf = (lead: LeadRow) => [
-  lead.id,
-  lead.name,
-  lead.mobile,
-  lead.statusName,
-  lead.tags.map(({ name }) => name).join(', '),
-  lead.nextAction,
-  localDateFormat(lead.nextActionDate),
-  lead.ownerUserName,
-  lead.country,
-  lead.state,
-  lead.language,
-];
+const columns: FileColumns<LeadRow> = {
+  Id: ({ id }) => id,
+  Name: ({ name }) => name,
+  Mobile: ({ mobile }) => mobile,
+  Status: ({ statusName }) => statusName,
+  Tags: ({ tags }) => tags.map(({ name }) => name).join(', '),
+  'Next Action': ({ nextAction }) => nextAction,
+  'Next Action Date': ({ nextActionDate }) => localDateFormat(nextActionDate),
+  Owner: ({ ownerUserName }) => ownerUserName,
+  Country: ({ country }) => country,
+  State: ({ state }) => state,
+  Language: ({ language }) => language,
+};
 
 export async function exportLeadsToExcel(leadData: readonly LeadRow[]): Promise<void> {
   try {
-    await saveWorkbook([headings, ...leadData.map(cellsOf)], 'Leads', 'leads_list.xlsx');
+    await saveWorkbook(fileRows([columns], leadData), 'Leads', 'leads_list.xlsx');
   } catch (error) {
     logFailure('Error exporting leads to Excel:', error);
   }

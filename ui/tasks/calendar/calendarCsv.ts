@@ -1,9 +1,19 @@
 import { monthLabel } from '@/core/calendar/monthLabel';
-import { csvCell } from '@/core/files/csv';
+import { csvCell, csvLines } from '@/core/files/csv';
+import type { FileColumns } from '@/core/files/fileRows';
 import { toLocalDate } from '@/core/format/dates';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 
-const HEADERS = ['Task ID', 'Title', 'Status', 'Project Name', 'Assigned User', 'Start Date', 'Due Date'];
+const columns: FileColumns<TaskListEntry> = {
+  'Task ID': ({ id }) => String(id),
+  Title: ({ title }) => title,
+  Status: ({ status }) => status,
+  'Project Name': ({ projectName }) => projectName,
+  'Assigned User': ({ taskAssignees = [] }) =>
+    taskAssignees.map(({ assigneeName }) => assigneeName ?? '').join('; '),
+  'Start Date': ({ startDate }) => startDate,
+  'Due Date': ({ targetDate }) => targetDate,
+};
 
 const isDueIn = (month: Date, { targetDate }: TaskListEntry) => {
   const due = toLocalDate(targetDate);
@@ -16,20 +26,8 @@ export const calendarFileName = (month: Date): string =>
 /** The tasks due in the month, below its name. */
 export const calendarCsvLines = (tasks: readonly TaskListEntry[], month: Date): string[] => [
   csvCell(`Task Calendar Export - ${monthLabel(month)}`),
-  HEADERS.join(','),
-  ...tasks
-    .filter((task) => isDueIn(month, task))
-    .map(({ id, title, status, projectName, taskAssignees = [], startDate, targetDate }) =>
-      [
-        id,
-        title,
-        status,
-        projectName,
-        taskAssignees.map(({ assigneeName }) => assigneeName ?? '').join('; '),
-        startDate,
-        targetDate,
-      ]
-        .map(csvCell)
-        .join(','),
-    ),
+  ...csvLines(
+    [columns],
+    tasks.filter((task) => isDueIn(month, task)),
+  ),
 ];

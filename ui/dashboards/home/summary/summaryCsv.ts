@@ -1,36 +1,31 @@
-import { plainCellText } from '@/core/files/csv';
+import { bareCell } from '@/core/files/csv';
+import { fileRows, type FileColumns } from '@/core/files/fileRows';
 import type { DailySummaryBucket, DailySummaryTask } from '@/core/types/dailySummary';
 
-const HEAD =
-  'Section,Task,Client,Project,Assignees,Time Spent (min),Completed Date,Update Date,Target Date,Status';
+type Line = DailySummaryTask & { section: string };
 
-/** Quoted only where it must be; a number stays one. */
-function cell(value: string | number | null | undefined): string {
-  if (typeof value === 'number') return String(value);
-  const text = plainCellText(value ?? '');
-  return /[",\n\r]/.test(text) ? `"${text.replaceAll('"', '""')}"` : text;
-}
-
-const row = (section: string, task: DailySummaryTask, completedDate?: string | null) =>
-  [
-    section,
-    ...[
-      task.title,
-      task.clientName,
-      task.projectName,
-      task.assigneeNames?.join('; '),
-      task.completedMinutes,
-      completedDate,
-      task.statusChangeDate,
-      task.targetDate,
-      task.statusName,
-    ].map(cell),
-  ].join(',');
+const columns: FileColumns<Line> = {
+  Section: ({ section }) => section,
+  Task: ({ title }) => title,
+  Client: ({ clientName }) => clientName,
+  Project: ({ projectName }) => projectName,
+  Assignees: ({ assigneeNames }) => assigneeNames?.join('; '),
+  'Time Spent (min)': ({ completedMinutes }) => completedMinutes,
+  'Completed Date': ({ section, completedDate }) => (section === COMPLETED ? completedDate : undefined),
+  'Update Date': ({ statusChangeDate }) => statusChangeDate,
+  'Target Date': ({ targetDate }) => targetDate,
+  Status: ({ statusName }) => statusName,
+};
+const COMPLETED = 'Completed';
 
 /** All three lists, whatever the screen shows of them. */
-export const summaryCsvLines = (bucket: DailySummaryBucket): string[] => [
-  HEAD,
-  ...bucket.completedTasks.map((task) => row('Completed', task, task.completedDate)),
-  ...bucket.startedTasks.map((task) => row('Started/In Progress', task)),
-  ...bucket.pendingReviewTasks.map((task) => row('Pending Review', task)),
-];
+export function summaryCsvLines(bucket: DailySummaryBucket): string[] {
+  const under = (section: string, tasks: readonly DailySummaryTask[]): Line[] =>
+    tasks.map((task) => ({ ...task, section }));
+  const lines = [
+    ...under(COMPLETED, bucket.completedTasks),
+    ...under('Started/In Progress', bucket.startedTasks),
+    ...under('Pending Review', bucket.pendingReviewTasks),
+  ];
+  return [...fileRows([columns], lines)].map((cells) => cells.map(bareCell).join(','));
+}

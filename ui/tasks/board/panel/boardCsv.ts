@@ -1,22 +1,11 @@
-import { csvCell } from '@/core/files/csv';
+import { csvCell, csvLines } from '@/core/files/csv';
+import type { FileColumns } from '@/core/files/fileRows';
 import type { FilterValues } from '@/core/state/GlobalContext';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import type { TaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { findById } from '@/core/sheet/names/findById';
 import { filterDataByFilterValues } from '@/tasks/board/groups/boardFilters';
 import { categoryNameOf, collectGroups } from '@/tasks/board/groups/groupTasks';
-
-const HEADERS = [
-  'No',
-  'Task ID',
-  'Title',
-  'Status',
-  'Client',
-  'Project',
-  'Assignees',
-  'Completed Hours',
-  'Target Date',
-];
 
 /** The export follows only these four of the board's filters. */
 export const tasksToExport = (
@@ -53,18 +42,17 @@ function groupNameOf(
   }
 }
 
-const taskLine = (task: TaskListEntry, place: number): string =>
-  [
-    place,
-    task.id || '',
-    csvCell(task.title),
-    csvCell(task.status),
-    csvCell(task.clientName),
-    csvCell(task.projectName),
-    csvCell(assigneesOf(task, '; ')),
-    csvCell(((task.completedMinutes ?? 0) / 60).toFixed(2)),
-    csvCell(task.targetDate),
-  ].join(',');
+const columns: FileColumns<{ task: TaskListEntry; place: number }> = {
+  No: ({ place }) => place,
+  'Task ID': ({ task }) => task.id,
+  Title: ({ task }) => task.title,
+  Status: ({ task }) => task.status,
+  Client: ({ task }) => task.clientName,
+  Project: ({ task }) => task.projectName,
+  Assignees: ({ task }) => assigneesOf(task, '; '),
+  'Completed Hours': ({ task }) => ((task.completedMinutes ?? 0) / 60).toFixed(2),
+  'Target Date': ({ task }) => task.targetDate,
+};
 
 /** One block of lines for each group: its name, the column names, its tasks and an empty line. */
 export function boardCsvLines(
@@ -73,12 +61,12 @@ export function boardCsvLines(
   lookups: TaskLookups,
 ): string[] {
   const groups = collectGroups(tasks, (task) => [groupNameOf(task, groupBy, tasks, lookups)]);
-  return [...groups.keys()]
-    .sort()
-    .flatMap((name) => [
-      csvCell(name),
-      HEADERS.join(','),
-      ...(groups.get(name) ?? []).map((task, i) => taskLine(task, i + 1)),
-      '',
-    ]);
+  return [...groups.keys()].sort().flatMap((name) => [
+    csvCell(name),
+    ...csvLines(
+      [columns],
+      (groups.get(name) ?? []).map((task, i) => ({ task, place: i + 1 })),
+    ),
+    '',
+  ]);
 }

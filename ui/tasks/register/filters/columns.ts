@@ -17,8 +17,12 @@ export const filterColumns = [
 ] as const;
 export type FilterKey = (typeof filterColumns)[number];
 
+/** Names each column; its cell and what the export holds of it are asked for by this name. */
+export type ColumnKey =
+  FilterKey | 'gstPortal' | 'due' | 'remaining' | 'totalFees' | 'pendingFees' | 'startDate' | 'targetDate';
+
 export interface TaskListColumn {
-  key: string;
+  key: ColumnKey;
   labelKey: TextKey;
   filter?: FilterKey;
   /** What the server calls the column when it sorts by it. */

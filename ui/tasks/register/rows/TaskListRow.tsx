@@ -1,4 +1,4 @@
-import { memo } from 'react';
+import { memo, type ReactElement } from 'react';
 import { dueInWords } from '@/core/format/dueInWords';
 import { formatMinutesToTime } from '@/core/format/durations';
 import { findOption } from '@/core/controls/selects/optionLookup';
@@ -11,6 +11,8 @@ import { formatSheetDate, targetToneOf } from '@/core/sheet/cells/dueDates';
 import { assigneeListOf, reviewerListOf } from '@/core/sheet/names/taskNames';
 import { SheetAvatars } from '@/core/sheet/cells/SheetAvatars';
 import { FALLBACK_COLOR } from '@/core/sheet/cells/statusOption';
+import { cellsInOrder } from '@/core/sheet/table/cellsInOrder';
+import { columns, type ColumnKey } from '../filters/columns';
 import { peopleOnTasks } from '../filters/joinPeople';
 import { getBillingStatusColor } from '@/core/sheet/cells/getBillingStatusColor';
 import { getFeeDetails } from './getFeeDetails';
@@ -53,19 +55,23 @@ export const TaskListRow = memo(function TaskListRow({
   const billing = findOption(invoiceStatuses, invoiceStatusId);
   const { totalFees, pendingFees } = getFeeDetails(task);
   const isDone = isTaskDone(task, statusList);
-  return (
-    <tr className="task-list-row" data-task={id}>
+  const cells: Record<ColumnKey, ReactElement> = {
+    id: (
       <td className="task-list-number">
         <TaskLink taskId={id} openTask={onOpenTask}>
           {id}
         </TaskLink>
       </td>
+    ),
+    title: (
       <td data-tour="tlist-row-title">
         <TaskLink taskId={id} className="task-list-title" title={title} openTask={onOpenTask}>
           {title}
         </TaskLink>
       </td>
-      <td title={clientName}>{clientName}</td>
+    ),
+    client: <td title={clientName}>{clientName}</td>,
+    gstPortal: (
       <td data-tour="tlist-row-gst">
         <PortalCell
           clientId={Number(task.clientId ?? 0)}
@@ -74,43 +80,70 @@ export const TaskListRow = memo(function TaskListRow({
           testStub={gstTestRow}
         />
       </td>
+    ),
+    contact: (
       <td title={task.contactPersonName} data-tour="tlist-row-contact">
         {task.contactPersonName}
       </td>
-      <td title={task.projectName}>{task.projectName}</td>
+    ),
+    project: <td title={task.projectName}>{task.projectName}</td>,
+    status: (
       <td data-tour="tlist-row-status">
         {status ? <StaticPill label={status} color={task.statusColor || FALLBACK_COLOR} /> : none}
       </td>
+    ),
+    assignee: (
       <td data-tour="tlist-row-assignee">
         <SheetAvatars names={assigneeListOf(task, users)} showFirstName />
       </td>
+    ),
+    reviewer: (
       <td data-tour="tlist-row-reviewer">
         <SheetAvatars names={reviewerListOf(task, peopleOnTasks(users, reviewers))} showFirstName />
       </td>
-      <td title={task.teamName}>{task.teamName}</td>
+    ),
+    team: <td title={task.teamName}>{task.teamName}</td>,
+    tags: (
       <td data-tour="tlist-row-tags">
         <TaskListTagCell tags={task.tags ?? noTags} />
       </td>
+    ),
+    due: (
       <td className={Number(task.days) < 0 && !isDone ? 'is-late' : 'is-upcoming'} data-tour="tlist-row-due">
         {dueInWords(task.due, task.days)}
       </td>
+    ),
+    remaining: (
       <td className="task-list-number" data-tour="tlist-row-remaining">
         {formatMinutesToTime(task.remainingMinutes)}
       </td>
+    ),
+    billing: (
       <td data-tour="tlist-row-billing">
         {billing ? <StaticPill label={billing.label} color={getBillingStatusColor(billing.label)} /> : none}
       </td>
+    ),
+    totalFees: (
       <td className="task-list-number task-list-amount" data-tour="tlist-row-fees">
         {totalFees || ''}
       </td>
-      <td className="task-list-number task-list-amount">{pendingFees || ''}</td>
+    ),
+    pendingFees: <td className="task-list-number task-list-amount">{pendingFees || ''}</td>,
+    billable: (
       <td className="task-list-billable" data-tour="tlist-row-billable">
         {task.isBillable ? '✓' : '✗'}
       </td>
-      <td className="sheet-date">{formatSheetDate(task.startDate, language)}</td>
+    ),
+    startDate: <td className="sheet-date">{formatSheetDate(task.startDate, language)}</td>,
+    targetDate: (
       <td className={`sheet-date is-${targetToneOf(task, isDone)}`} data-tour="tlist-row-target">
         {formatSheetDate(task.targetDate, language)}
       </td>
+    ),
+  };
+  return (
+    <tr className="task-list-row" data-task={id}>
+      {cellsInOrder(columns, cells)}
       <td className="task-list-col-actions">
         <RowActions taskId={id} title={title} actions={actions} onOpenTask={onOpenTask} onDelete={onDelete} />
       </td>
