@@ -67,7 +67,8 @@ export function UserForm({ user, users, clients, onStored, onClose }: Props) {
   const isSettled = isNew || !settings.loading;
   const asShown = (stored: Unsaved<CompanyUser>, known: EmployeeSettings | null): StaffMember => ({
     ...withAllowedClients(stored),
-    ...shownSettings(stored, known ?? undefined, users, grades),
+    // Where nobody has saved any they are as the form was opened with, also once a new user or another role is stored.
+    ...shownSettings(user, known ?? undefined, users, grades),
   });
 
   const form = useRecordForm<StaffMember>({

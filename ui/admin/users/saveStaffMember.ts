@@ -3,6 +3,7 @@ import { saveEmployeeDetail } from './employeeService';
 import { replySaved } from '@/core/api/replyBodies';
 import { editUser, getUserSearch, saveUser } from '@/core/api/userService';
 import { succeeded, type ApiEnvelope } from '@/core/http/apiEnvelope';
+import { notSavedUnread } from '@/core/http/notSavedUnread';
 import { isRepeated } from '@/core/http/requestIds';
 import { listErrorMessages, wasReasonShown } from '@/core/http/showErrorMessages';
 import type { Lay } from '@/core/records/useDraft';
@@ -19,6 +20,7 @@ const hasReasons = (body: ApiEnvelope | undefined) =>
 /** The text stands in for reasons that nobody has told. */
 const refused = (body: ApiEnvelope | undefined, text: string): { data: ApiEnvelope } => ({
   data: {
+    isInDoubt: !body,
     ...body,
     success: false,
     errorMessage: hasReasons(body) || wasReasonShown() ? body?.errorMessage : text,
@@ -69,7 +71,7 @@ export async function changeStaffMember(
   { user: opened, asShown, lay, onStored }: Edited,
 ): Promise<{ data: ApiEnvelope } | undefined> {
   const [newest, users] = await Promise.all([readWorkSettings(id), getUserSearch(getUserCompanyId())]);
-  if (newest === undefined || !users) return refused(undefined, i18next.t('common.notSavedUnread'));
+  if (newest === undefined || !users) return notSavedUnread();
   const typed = lay()!;
   // The list may leave out what can still be changed.
   const listed = users.data.find((one) => one.id === id);

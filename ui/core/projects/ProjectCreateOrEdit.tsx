@@ -4,7 +4,7 @@ import { editProject, getProjects, saveProject } from '@/core/api/projectService
 import { showSuccessToast } from '@/core/feedback/toasts';
 import { draftsOf, useStartedDraft, type Lay } from '@/core/records/useDraft';
 import { refusedField, useRefusedField } from '@/core/records/refusedField';
-import { useRereadAfterDoubt } from '@/core/records/useRereadAfterDoubt';
+import { useRereadAfterFailure } from '@/core/records/useRereadAfterFailure';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { notSavedUnread } from '@/core/http/notSavedUnread';
@@ -65,7 +65,7 @@ function ProjectDialog({ setModalOpen, projectEdit, saveCallback }: Props) {
   const project = { ...entered, categoryId };
   const { fault, mark } = useRefusedField(entered);
   const { busy, run } = useOneAtATime();
-  const noteReply = useRereadAfterDoubt();
+  const noteOutcome = useRereadAfterFailure();
 
   /** The whole record is sent, and the one the form opened with may undo what colleagues have changed since. */
   const change = async (id: number, lay: Lay<ProjectRecord>) => {
@@ -81,7 +81,7 @@ function ProjectDialog({ setModalOpen, projectEdit, saveCallback }: Props) {
     const { id } = project;
     const add = (_: ProjectRecord, requestId: string) => saveProject(project as Project, requestId);
     const reply = await draft.save({ add, change }, replySucceeded);
-    noteReply(reply);
+    noteOutcome(replySucceeded(reply));
     const body = reply?.data;
     if (!succeeded(body)) {
       mark(refusedField(body));

@@ -15,7 +15,7 @@ import type { FeatureCode } from '../tables/features';
 import { permissions } from '../tables/permissions';
 import { RecordHead } from './RecordHead';
 import { actionsColumn, RowActionsContext } from './rowActions';
-import { RereadContext } from './useRereadAfterDoubt';
+import { RereadContext } from './useRereadAfterFailure';
 import type { RecordRead } from './useRecordList';
 import './RecordPage.css';
 

@@ -10,7 +10,7 @@ import { logFailure } from '../log/logFailure';
 import { changesOf } from './changesOf';
 import { isSameRecord } from './isSameRecord';
 import { refusedField } from './refusedField';
-import { useRereadAfterDoubt } from './useRereadAfterDoubt';
+import { useRereadAfterFailure } from './useRereadAfterFailure';
 import { draftsOf, useDraft, type Drafts, type Store } from './useDraft';
 
 export interface Fault<T> {
@@ -80,7 +80,7 @@ export function useRecordForm<T extends object, R = unknown>({
   const [fault, setFault] = useState<Fault<T>>();
   const [refusal, setRefusal] = useState<string[]>([]);
   const { busy, run } = useOneAtATime();
-  const noteReply = useRereadAfterDoubt();
+  const noteOutcome = useRereadAfterFailure();
 
   const submit = useWhenChosen(() => {
     if (busy || goToWrongDay()) return;
@@ -93,7 +93,7 @@ export function useRecordForm<T extends object, R = unknown>({
         logFailure('Saving failed:', error);
         return undefined;
       });
-      noteReply(reply);
+      noteOutcome(isSaved(reply));
       if (!reply || !isSaved(reply)) {
         const reasons = reasonsIn(reply?.data);
         const named = refusedField(reply?.data as ApiEnvelope | undefined) as Fault<T> | undefined;

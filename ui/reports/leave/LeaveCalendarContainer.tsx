@@ -1,4 +1,4 @@
-import { RereadContext } from '@/core/records/useRereadAfterDoubt';
+import { RereadContext } from '@/core/records/useRereadAfterFailure';
 import { useCallback, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useNavigate } from 'react-router';

@@ -15,7 +15,7 @@ import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { logFailure } from '@/core/log/logFailure';
 import { getUserCompanyId, isAdmin } from '@/core/session/loginStore';
 import { appRoutes } from '@/core/tables/appRoutes';
-import { RereadContext } from '@/core/records/useRereadAfterDoubt';
+import { RereadContext } from '@/core/records/useRereadAfterFailure';
 import { RecordHead } from '@/core/records/RecordHead';
 import { RowActionsContext } from '@/core/records/rowActions';
 import { features } from '@/core/tables/features';
