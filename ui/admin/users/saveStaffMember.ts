@@ -71,10 +71,11 @@ export async function changeStaffMember(
   { user: opened, asShown, lay, onStored }: Edited,
 ): Promise<{ data: ApiEnvelope } | undefined> {
   const [newest, users] = await Promise.all([readWorkSettings(id), getUserSearch(getUserCompanyId())]);
-  if (newest === undefined || !users) return notSavedUnread();
-  const typed = lay()!;
   // The list may leave out what can still be changed.
-  const listed = users.data.find((one) => one.id === id);
+  const listed = users?.data.find((one) => one.id === id);
+  const gone = users && !listed ? i18next.t('records.gone') : undefined;
+  if (newest === undefined || !users) return notSavedUnread(gone);
+  const typed = lay()!;
   const member = lay(asShown(listed ?? opened, newest));
   if (!member) return undefined;
   const user = { ...userOf(member), id };
@@ -89,7 +90,7 @@ export async function changeStaffMember(
   const reply = await editUser(user);
   if (!replySaved(reply) || hasReasons(reply?.data)) {
     if (isSelf && newest) await saveEmployeeDetail(newest);
-    return refused(reply?.data, i18next.t(!reply && !listed ? 'records.gone' : 'users.updateErrorToast'));
+    return refused(reply?.data, (!reply && gone) || i18next.t('users.updateErrorToast'));
   }
   onStored();
   if (isSelf) changeOwnData(user);

@@ -66,7 +66,7 @@ it('makes a new user once, also when the settings are refused first', async () =
   vi.mocked(saveEmployeeDetail).mockResolvedValueOnce(
     answer({ success: false, errorMessage: 'No such grade.' }),
   );
-  open({ role: 'User', hasAccount: true });
+  open({ role: 'Supervisor', hasAccount: true });
   await screen.findByText('Junior');
   await type('User Name', 'devi');
   await type(/Work Hours/, '40');
@@ -76,6 +76,7 @@ it('makes a new user once, also when the settings are refused first', async () =
 
   vi.mocked(saveEmployeeDetail).mockResolvedValue(answer({ success: true }));
   vi.mocked(getEmployee).mockResolvedValue(answer(null));
+  vi.mocked(getUserSearch).mockResolvedValue(answer([{ id: 21, userName: 'devi', role: 'Supervisor' }]));
   await save();
   await waitFor(() => expect(onClose).toHaveBeenCalled());
   expect(saveUser).toHaveBeenCalledTimes(1);

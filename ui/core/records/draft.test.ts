@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { changedTwice, edited, isChanged, over, sent, settled, type Draft } from './draft';
+import { changedTwice, edited, isChanged, over, sent, settled, wasSentOtherwise, type Draft } from './draft';
 
 interface Job {
   title?: string;
@@ -52,6 +52,16 @@ it('knows what was sent for its own when the answer was lost, and what is typed 
   const stored = { ...opened, title: 'Audit 2026' };
   expect(changedTwice(again(lost, { title: 'Audit 2027' }), stored)).toEqual([]);
   expect(over(stored, again(lost, { title: 'Audit' })).title).toBe('Audit');
+});
+
+it.each([
+  ['as it stands, with the other half of its pair', {}, false],
+  ['otherwise', { state: 13 }, true],
+  ['without what was typed since', { title: 'Mine' }, true],
+])('knows whether an entry was sent %s', (_, since, isOtherwise) => {
+  const lost = sent(typed({ state: 12 }));
+  const draft = edited(lost, opened, { ...over(opened, lost, together), ...since }, together);
+  expect(wasSentOtherwise(draft)).toBe(isOtherwise);
 });
 
 it('keeps after a save what was typed since, and nothing else', () => {

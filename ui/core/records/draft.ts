@@ -115,7 +115,8 @@ export function sent<T extends object>(draft: Draft<T>): Draft<T> {
 /** Whether an earlier try may have stored other entries. */
 export const wasSentOtherwise = <T extends object>(draft: Draft<T>): boolean => {
   const entries = Object.values(draft as Entries<T>) as Entry<unknown>[];
-  const isAsSent = ({ now, known }: Entry<unknown>) => known.length === 2 && same(known[1], now);
+  // What only belongs to a changed field was never sent as anything else.
+  const isAsSent = ({ now, known }: Entry<unknown>) => known.length <= 2 && same(known.at(-1), now);
   return entries.some(({ known }) => known.length > 1) && !entries.every(isAsSent);
 };
 

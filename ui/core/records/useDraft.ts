@@ -230,7 +230,8 @@ export function useDraft<T extends object>(
         draft: edited({}, record, over(record, draft, together), together),
       }));
       kept?.keep(key, undefined);
-      return { data: { success: false, errorMessage: i18next.t('records.storedBefore') } } as R;
+      const reason = i18next.t('records.storedBefore');
+      return { data: { success: false, errorMessage: reason, error: reason } } as R;
     };
     update((old) => ({ draft: sent(old.draft) }));
     const left = (work?: Kept<T>) => {
