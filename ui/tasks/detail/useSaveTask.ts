@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { replySucceeded } from '@/core/api/replyBodies';
-import { changeTask, saveTask } from '@/core/api/taskService';
+import { saveTask } from '@/core/api/taskService';
 import { goToWrongDay } from '@/core/controls/dialogs/goToWrongDay';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
@@ -12,7 +12,8 @@ import type { ConstraintValue } from '@/core/types/statusConstraint';
 import type { Task } from '@/core/types/task';
 import { useStatusConstraintPrompt } from '@/tasks/constraints/useStatusConstraintPrompt';
 import { isTargetDateAsked } from '@/tasks/lookups/isRestrictedUser';
-import { bodyOf, copyOfTask, isSaved, withLevels } from './copy/taskCopy';
+import { changeLaid } from './copy/changeLaid';
+import { bodyOf, isSaved } from './copy/taskCopy';
 import type { TaskCopy } from './useTaskCopy';
 
 export interface TaskFault {
@@ -46,11 +47,7 @@ export function useSaveTask(copy: TaskCopy, { onCreated, onPromptSaved }: Action
   // A second press before the answer would make a second task.
   const { run: once } = useOneAtATime();
   const change = (id: number, lay: Lay<Task>, values?: ConstraintValue[]) =>
-    changeTask(id, (newest) => {
-      const laid = lay(copyOfTask(newest, task.tags ?? []));
-      const isOrdered = laid?.taskReviewers === newest.taskReviewers;
-      return laid && bodyOf(isOrdered ? laid : withLevels(laid), values);
-    });
+    changeLaid(id, lay, task.tags, values);
 
   const create = async () => {
     const add = (entered: Task, requestId: string) => saveTask(bodyOf(entered), requestId);

@@ -1,5 +1,6 @@
 import type { ApiEnvelope } from '@/core/http/apiEnvelope';
 import { createOnce } from '@/core/http/createOnce';
+import { unreadOrGone } from '@/core/http/isGone';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
 import { listOf, recordOf } from '@/core/http/promised';
 import type { TaskSchedule, TaskScheduleRunLog } from '@/core/types/taskSchedule';
@@ -9,6 +10,7 @@ export const getTaskSchedules = (companyId: number | undefined): HttpReply<TaskS
 
 export const getTaskScheduleById = (id: number): HttpReply<ApiEnvelope<TaskSchedule>> =>
   httpHelper.get(`TaskSchedules/${id}`);
+export const scheduleUnread = (id: number) => unreadOrGone(`TaskSchedules/${id}`);
 
 export const saveTaskSchedules = (
   schedule: TaskSchedule,

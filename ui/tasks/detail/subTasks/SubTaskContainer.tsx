@@ -11,6 +11,7 @@ import type { Task } from '@/core/types/task';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { SideModal } from '@/core/controls/dialogs/SideModal';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
+import { changeLaid } from '@/tasks/detail/copy/changeLaid';
 import { bodyOf } from '@/tasks/detail/copy/taskCopy';
 import { SubTaskForm } from './SubTaskForm';
 import { takenFromParent } from './takenFromParent';
@@ -47,7 +48,8 @@ export function SubTaskContainer({ parentTask, onSave, onClose }: Props) {
       status: task.status ?? statusOptions[0]?.value,
       priorityId: task.priorityId ?? priorityOptions[0]?.value,
     });
-    const reply = await draft.save({ add: (_, requestId) => saveTask(body, requestId) }, replySucceeded);
+    const add = (_: Task, requestId: string) => saveTask(body, requestId);
+    const reply = await draft.save({ add, change: (id, lay) => changeLaid(id, lay) }, replySucceeded);
     if (succeeded(reply?.data)) {
       showSuccessToast(t('tasks.taskSuccessToast'));
       onSave();

@@ -13,7 +13,12 @@ import type { TaskSchedule } from '@/core/types/taskSchedule';
 import { withDays } from '../form/scheduleFields';
 import { TaskSchedulerForm } from '../form/TaskSchedulerForm';
 import { useGroupMembers } from '../form/useGroupMembers';
-import { editTaskSchedules, getTaskScheduleById, saveTaskSchedules } from '../taskSchedulerService';
+import {
+  editTaskSchedules,
+  getTaskScheduleById,
+  saveTaskSchedules,
+  scheduleUnread,
+} from '../taskSchedulerService';
 
 /** What is ticked are months of one interval and weekdays of another. */
 const INTERVAL = ['period', 'customMonth'] as const;
@@ -43,7 +48,7 @@ export function TaskSchedulerDialog({ schedule, isReadOnly, onClose, onSaved }: 
   /** The whole schedule is sent: what colleagues have changed since it was opened stays. */
   const change = async (id: number, lay: Lay<TaskSchedule>) => {
     const body = (await getTaskScheduleById(id))?.data;
-    if (!body || body.success === false) return notSavedUnread();
+    if (!body || body.success === false) return scheduleUnread(id);
     const merged = lay(body.model && withDays(body.model));
     return merged && store(merged, editTaskSchedules);
   };
