@@ -2,9 +2,10 @@ import type { AxiosResponse } from 'axios';
 import type { ApiEnvelope } from '@/core/http/apiEnvelope';
 import { postOnce } from '@/core/http/createOnce';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
+import { listOf, recordOf } from '@/core/http/promised';
 import { requestIdOf } from '@/core/http/requestIdOf';
 import { namedBy } from '@/core/http/requestIds';
-import type { LeadActivity } from '@/core/types/lead';
+import type { Lead, LeadActivity, LeadTag } from '@/core/types/lead';
 import type {
   AssignLeadsRequest,
   AssignLeadsResult,
@@ -64,6 +65,14 @@ export const previewAssignLeads = async (request: AssignLeadsRequest): Promise<n
 
 export const assignLeads = (request: AssignLeadsRequest, requestId: string) =>
   createdIn(postOnce<AssignLeadsResult>('LeadCalls/assign', request, requestId));
+
+/** Whoever sees only the call lists is refused, which is no failure of his. */
+const ifSeen = <T>(address: string): HttpReply<T> =>
+  httpHelper.get<T>(address, undefined, true).catch(() => undefined);
+
+/** The details and the tags of a lead as they are by now. */
+export const getNewestLead = (leadId: number): HttpReply<Lead> => recordOf(ifSeen(`Leads/${leadId}`), leadId);
+export const getNewestTags = (leadId: number): HttpReply<LeadTag[]> => listOf(ifSeen(`Leads/${leadId}/tags`));
 
 /** Longer than any save takes: without an answer by then the user is told, and details are sent again. */
 const SAVE_LIMIT = { timeout: 20_000 };

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
 import type { LeadCallRow } from '@/core/rules/leadCall';
 import { isLeadGone, useLeadCallErrors } from '../leadCallErrors';
-import { leadChanges, type LeadChange } from '../saving/LeadChanges';
+import { leadChanges } from '../saving/LeadChanges';
 import { useDebouncedSave } from '../saving/useDebouncedSave';
 
 export type DetailField = 'name' | 'mobile' | 'contactPerson' | 'email' | 'language';
@@ -19,11 +19,6 @@ const detailsOf = (row: LeadCallRow): Details => ({
   tagIds: row.tags.map(({ id }) => id),
 });
 
-/** What an earlier opening left unsaved stands in the form again. */
-function withUnsaved(details: Details, { clearState, before: _, ...unsaved }: LeadChange): Details {
-  return { ...details, ...(clearState && { stateId: undefined }), ...unsaved };
-}
-
 /** The details of a lead as they are typed; they save themselves. */
 export function useLeadDetails(
   row: LeadCallRow,
@@ -40,24 +35,20 @@ export function useLeadDetails(
   useEffect(() => {
     host.current = { onSaved, onFailed };
   });
-  const [details, setDetails] = useState(() => {
+  const [details, setDetails] = useState(() =>
     // The host outlives the drawer: a save may end after it was closed.
-    const unsaved = leadChanges.open(leadId, {
+    leadChanges.open(leadId, detailsOf(row), {
       onSaved: (saved) => host.current.onSaved(saved),
       onFailed: (failure) => host.current.onFailed(failure),
-    });
-    return withUnsaved(detailsOf(row), unsaved);
-  });
+    }),
+  );
   const status = useSyncExternalStore(leadChanges.subscribe, () => leadChanges.statusOf(leadId));
   const { schedule, flush } = useDebouncedSave(() => leadChanges.flush(leadId));
   useEffect(() => () => void leadChanges.close(leadId), [leadId]);
 
-  const change = (fields: Partial<Details>, patch: LeadChange) => {
+  const change = (fields: Partial<Details>) => {
     setDetails((old) => ({ ...old, ...fields }));
-    const before = Object.fromEntries(
-      Object.keys(fields).map((field) => [field, details[field as keyof Details]]),
-    );
-    leadChanges.change(leadId, { ...patch, before });
+    leadChanges.change(leadId, fields);
     schedule(undefined);
   };
   const isNameMissing = !details.name.trim();
@@ -72,20 +63,20 @@ export function useLeadDetails(
         // The letters that stood there a moment ago are no name either.
         leadChanges.withdraw(leadId, 'name');
         setDetails((old) => ({ ...old, name: text }));
-      } else change({ [field]: text }, { [field]: text });
+      } else change({ [field]: text });
     },
     setCountry: (countryId: number | undefined) => {
       if (!countryId || countryId === details.countryId) return;
-      change({ countryId, stateId: undefined }, { countryId, clearState: true });
+      change({ countryId, stateId: undefined });
       flush();
     },
     setState: (stateId: number | undefined) => {
       if (!stateId || stateId === details.stateId) return;
-      change({ stateId }, { stateId, clearState: false });
+      change({ stateId });
       flush();
     },
     setTags: (tagIds: number[]) => {
-      change({ tagIds }, { tagIds });
+      change({ tagIds });
       flush();
     },
   };

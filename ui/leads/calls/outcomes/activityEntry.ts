@@ -6,8 +6,8 @@ import {
   type LeadCallActivityInput,
   type LeadCallRow,
 } from '@/core/rules/leadCall';
-import { getLead } from '@/leads/leadService';
 import { withNewestPlan } from '@/leads/withNewestPlan';
+import { getNewestLead } from '../leadCallService';
 
 /** An activity as it was filled in; both days are "YYYY-MM-DD". */
 export interface ActivityEntry {
@@ -50,7 +50,7 @@ export async function toActivityInput(
   entry: ActivityEntry,
   t: TFunction,
 ): Promise<LeadCallActivityInput> {
-  const newest = (await getLead(row.leadId))?.data;
+  const newest = (await getNewestLead(row.leadId))?.data;
   const sent = newest ? withNewestPlan(entry, firstEntry(row, status, '', t), row, newest) : entry;
   return {
     activityDate: dateToUtcIso(sent.activityDate),

@@ -3,7 +3,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { httpHelper } from '@/core/http/httpHelper';
 import { setUserLoginData } from '@/core/session/loginStore';
 import type { LeadCallRow } from '@/core/rules/leadCall';
-import { LeadChanges } from './LeadChanges';
+import { LeadChanges, type LeadDetails } from './LeadChanges';
 
 /** The server: what it has of lead 7, and how it answers now. */
 const stored: Record<string, unknown> = {};
@@ -33,19 +33,23 @@ beforeEach(() => {
   vi.spyOn(httpHelper, 'get').mockImplementation((async (url: string) => ({
     data: url.endsWith('/tags') ? (stored.tagIds as number[]).map((id) => ({ id })) : { id: 7, ...stored },
   })) as never);
-  setUserLoginData({ id: 3, token: 'token', companyId: 1 } as never);
-  localStorage.removeItem('leadCalls.changes.3');
+  setUserLoginData({ userId: 3, token: 'token', companyId: 1 } as never);
+  localStorage.clear();
   received.length = 0;
   for (const field of Object.keys(stored)) delete stored[field];
   answer = 'well';
 });
 afterEach(() => vi.useRealTimers());
 
-function begin() {
+function begin(record: LeadDetails = {}) {
   const changes = new LeadChanges();
   const host = { onSaved: vi.fn<(row: LeadCallRow) => void>(), onFailed: vi.fn() };
-  changes.open(7, host);
+  changes.open(7, record, host);
   return { changes, host };
+}
+function closeWindow() {
+  vi.clearAllTimers();
+  window.dispatchEvent(new Event('pagehide'));
 }
 const wait = (ms: number) => vi.advanceTimersByTimeAsync(ms);
 
@@ -62,7 +66,11 @@ it('brings every word through an outage of 30 s in which the drawer is closed, a
   await wait(20_000);
   expect(changes.statusOf(7)).toBe('error');
   // Opened again, the form shows what isn't saved.
-  expect(changes.open(7, host)).toEqual({ contactPerson: 'Uma Rao', email: 'uma@rao.in', mobile: '98400' });
+  expect(changes.open(7, {}, host)).toEqual({
+    contactPerson: 'Uma Rao',
+    email: 'uma@rao.in',
+    mobile: '98400',
+  });
 
   answer = 'well';
   await wait(12_000);
@@ -79,33 +87,35 @@ it('sends what a closed window has left behind, once', async () => {
   void changes.flush(7);
   await wait(100);
 
-  vi.clearAllTimers();
+  closeWindow();
   answer = 'well';
   const next = new LeadChanges();
   next.resume({ onSaved: vi.fn(), onFailed: vi.fn() });
   await wait(30_000);
   expect(received).toEqual([{ name: 'Annai Silks' }]);
   expect(next.status()).toBe('idle');
-  expect(localStorage.getItem('leadCalls.changes.3')).toBeNull();
+  expect(localStorage).toHaveLength(0);
 });
 
 it('leaves what a colleague has written meanwhile until the user has seen it, and their tags always', async () => {
-  const { changes, host } = begin();
-  Object.assign(stored, { mobile: '98400', email: '', tagIds: [1, 3] });
+  const opened = { mobile: '90000', email: '', tagIds: [1, 2] };
+  const { changes, host } = begin(opened);
+  Object.assign(stored, opened);
   answer = 'not at all';
-  changes.change(7, { mobile: '98411', before: { mobile: '90000' } });
-  changes.change(7, { email: 'uma@rao.in', before: { email: '' } });
-  changes.change(7, { tagIds: [1, 2, 4], before: { tagIds: [1, 2] } });
+  changes.change(7, { mobile: '98411' });
+  changes.change(7, { email: 'uma@rao.in' });
+  changes.change(7, { tagIds: [1, 2, 4] });
   void changes.flush(7);
-  await wait(100);
-  vi.clearAllTimers();
+  await wait(200);
+  closeWindow();
   answer = 'well';
+  Object.assign(stored, { mobile: '98400', tagIds: [1, 3] });
   const next = new LeadChanges();
   next.resume(host);
   await wait(200);
   expect(received).toEqual([{ email: 'uma@rao.in' }, { tagIds: [1, 3, 4] }]);
   expect(host.onFailed).toHaveBeenLastCalledWith({ errorCode: 'ChangedMeanwhile' });
-  expect(next.open(7, host)).toMatchObject({ mobile: '98411' });
+  expect(next.open(7, stored, host)).toMatchObject({ mobile: '98411' });
   void next.close(7);
   await wait(100);
   expect(received.at(-1)).toEqual({ mobile: '98411' });
@@ -145,13 +155,13 @@ it('forgets the changes of a lead that somebody has deleted once it is left', as
 });
 
 it('never lets an older text overtake a newer one', async () => {
-  const { changes } = begin();
+  const { changes } = begin({ email: 'a@b.in' });
   for (const name of ['A', 'An', 'Annai']) {
     changes.change(7, { name });
     void changes.flush(7);
   }
-  changes.change(7, { stateId: 4, clearState: false });
-  changes.change(7, { countryId: 2, clearState: true });
+  changes.change(7, { stateId: 4 });
+  changes.change(7, { countryId: 2, stateId: undefined });
   void changes.flush(7);
   await wait(200);
   expect(received).toEqual([{ name: 'A' }, { name: 'Annai', countryId: 2, clearState: true }]);

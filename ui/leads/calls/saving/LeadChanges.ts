@@ -1,20 +1,19 @@
 import { isAxiosError } from 'axios';
 import { logFailure } from '@/core/log/logFailure';
-import { getUserId } from '@/core/session/loginStore';
+import { changedTwice, edited, over, sent, settled, type Draft } from '@/core/records/draft';
 import type { LeadCallDetailsPatch, LeadCallRow } from '@/core/rules/leadCall';
-import { mergeLists } from '@/core/records/mergeLists';
-import { getLeadTags } from '@/leads/leadService';
+import { getUserId } from '@/core/session/loginStore';
+import { mapOfUser } from '@/core/session/mapOfUser';
 import { isLeadGone } from '../leadCallErrors';
-import { updateLeadCallDetails, updateLeadCallTags } from '../leadCallService';
-import { splitOutdated } from './splitOutdated';
+import { getNewestLead, getNewestTags, updateLeadCallDetails, updateLeadCallTags } from '../leadCallService';
 import { worstStatus, type SaveStatus } from './saveStatus';
-import { userStorage } from './userStorage';
 
-export type LeadChange = LeadCallDetailsPatch & {
+/** What callers change of a lead. */
+export interface LeadDetails extends Omit<LeadCallDetailsPatch, 'clearState'> {
   tagIds?: number[];
-  /** What stood in the changed fields. */
-  before?: Omit<LeadChange, 'before'>;
-};
+}
+type Field = keyof LeadDetails;
+type LeadDraft = Draft<LeadDetails>;
 
 /** Whoever shows the lead. */
 interface ChangeHost {
@@ -22,21 +21,21 @@ interface ChangeHost {
   onFailed: (failure: unknown) => void;
 }
 
-interface Entry {
-  /** Entered and not sent, or sent in vain. */
-  waiting: LeadChange;
-  /** On its way. */
-  sent: LeadChange;
-  /** What the server said no to; tried once more when the lead is left. */
-  refused: LeadChange;
+interface Kept {
+  /** As the user knows it to be stored. */
+  record: LeadDetails;
+  draft: LeadDraft;
+}
+
+interface Entry extends Kept {
+  /** What the server said no to, or a colleague has changed as well; tried once more when the lead is left. */
+  refused: Set<Field>;
   status: SaveStatus;
   isSending: boolean;
   isAsked: boolean;
   /** The lead stands in a form. */
   isOpen: boolean;
   failures: number;
-  /** What waits has waited long: somebody else may have written in its fields since. */
-  isLate: boolean;
   /** Somebody has deleted the lead: once it is left, nothing of it waits any more. */
   isGone?: boolean;
   timer?: ReturnType<typeof setTimeout>;
@@ -46,15 +45,15 @@ interface Entry {
 const FIRST_RETRY_MS = 2000;
 const LAST_RETRY_MS = 10_000;
 
-const isEmpty = ({ before: _, ...change }: LeadChange) => Object.keys(change).length === 0;
+/** Another country has other states. */
+const PLACE: readonly Field[] = ['countryId', 'stateId'];
+const together = [PLACE];
 
-/** The later change over the earlier one; another country has other states. */
-function merged(earlier: LeadChange, later: LeadChange): LeadChange {
-  const { stateId, ...others } = earlier;
-  const keepsState = stateId !== undefined && later.countryId === undefined;
-  const before = (earlier.before ?? later.before) && { ...later.before, ...earlier.before };
-  return { ...others, ...(keepsState && { stateId }), ...later, before };
-}
+const fieldsOf = (record: LeadDetails | LeadDraft) => Object.keys(record) as Field[];
+const only = (record: LeadDetails, fields: readonly Field[]): LeadDetails =>
+  Object.fromEntries(fields.map((field) => [field, record[field]]));
+const pick = (draft: LeadDraft, isWanted: (field: Field) => boolean): LeadDraft =>
+  Object.fromEntries(Object.entries(draft).filter(([field]) => isWanted(field as Field)));
 
 /** The server has decided; otherwise the same request may still succeed. */
 function isRefusal(failure: unknown): boolean {
@@ -62,12 +61,20 @@ function isRefusal(failure: unknown): boolean {
   return status >= 400 && status < 500 && ![401, 408, 429].includes(status);
 }
 
-async function send(leadId: number, { tagIds, before, ...details }: LeadChange) {
-  if (!tagIds) return updateLeadCallDetails(leadId, details);
-  // All tags are sent: those that others have given or taken meanwhile stay so.
-  const newest = (await getLeadTags(leadId))?.data.map(({ id }) => id) ?? before?.tagIds;
-  const merged = mergeLists(newest ?? [], tagIds, before?.tagIds ?? []) as number[];
-  return updateLeadCallTags(leadId, merged);
+/** The lead as it is by now; the fields that can't be read are as they were known. */
+async function readNewest(leadId: number, record: LeadDetails, part: LeadDraft): Promise<LeadDetails> {
+  if (part.tagIds) {
+    const tags = (await getNewestTags(leadId))?.data;
+    return tags ? { ...record, tagIds: tags.map(({ id }) => id) } : record;
+  }
+  const lead: object = (await getNewestLead(leadId))?.data ?? {};
+  return { ...record, ...Object.fromEntries(Object.entries(lead).filter(([field]) => field in part)) };
+}
+
+function store(leadId: number, { tagIds, ...details }: LeadDetails) {
+  if (tagIds) return updateLeadCallTags(leadId, tagIds);
+  const state = 'stateId' in details && { clearState: !details.stateId };
+  return updateLeadCallDetails(leadId, { ...details, ...state });
 }
 
 /**
@@ -76,39 +83,41 @@ async function send(leadId: number, { tagIds, before, ...details }: LeadChange) 
  */
 export class LeadChanges {
   private entries = new Map<number, Entry>();
-  private storage = userStorage<LeadChange>('changes');
+  private kept = mapOfUser<number, Kept>('leadChanges', (one, other) => ({
+    ...other,
+    draft: { ...one.draft, ...other.draft },
+  }));
   private userId: number | undefined;
   private listeners = new Set<() => void>();
 
   /** Notes a change; `flush` sends it. */
-  change(leadId: number, change: LeadChange): void {
+  change(leadId: number, fields: LeadDetails): void {
     const entry = this.entryOf(leadId);
-    entry.waiting = merged(entry.waiting, change);
-    for (const field of Object.keys(change)) delete entry.refused[field as keyof LeadChange];
+    const shown = over(entry.record, entry.draft, together);
+    entry.draft = edited(entry.draft, entry.record, { ...shown, ...fields }, together);
+    fieldsOf(fields).forEach((field) => entry.refused.delete(field));
     this.settle(leadId, entry);
   }
 
   /** Takes back a field that was not sent yet. */
-  withdraw(leadId: number, field: keyof LeadChange): void {
+  withdraw(leadId: number, field: Field): void {
     const entry = this.entryOf(leadId);
-    delete entry.waiting[field];
-    delete entry.refused[field];
+    entry.draft = pick(entry.draft, (one) => one !== field);
     this.settle(leadId, entry);
   }
 
-  /** From now on the host hears of the lead's saves. Gives what the server doesn't have yet. */
-  open(leadId: number, host: ChangeHost): LeadChange {
+  /** From now on the host hears of the lead's saves. Gives the lead with what the server doesn't have yet. */
+  open<T extends LeadDetails>(leadId: number, record: T, host: ChangeHost): T {
     const entry = this.entryOf(leadId);
-    entry.host = host;
-    entry.isOpen = true;
-    return merged(merged(entry.refused, entry.sent), entry.waiting);
+    Object.assign(entry, { record, host, isOpen: true });
+    return over<LeadDetails>(record, entry.draft, together) as T;
   }
 
   /** The lead is left: a refused change gets its last try. */
   close(leadId: number): Promise<void> {
     const entry = this.entryOf(leadId);
-    entry.waiting = entry.isGone ? {} : merged(entry.refused, entry.waiting);
-    entry.refused = {};
+    if (entry.isGone) entry.draft = {};
+    entry.refused.clear();
     entry.isOpen = false;
     return this.flush(leadId);
   }
@@ -119,30 +128,28 @@ export class LeadChanges {
     if (entry.isSending) return;
     clearTimeout(entry.timer);
     entry.isSending = true;
-    while (entry.isAsked && !isEmpty(entry.waiting)) {
+    while (entry.isAsked) {
       entry.isAsked = false;
-      const { tagIds, before, ...details } = entry.waiting;
-      entry.sent = entry.waiting;
-      entry.waiting = {};
-      if (!isEmpty(details)) await this.sendPart(leadId, entry, { ...details, before });
-      if (tagIds) await this.sendPart(leadId, entry, { tagIds, before });
-      entry.sent = {};
-      this.settle(leadId, entry);
+      const isWaiting = (field: Field) => !entry.refused.has(field);
+      await this.send(
+        leadId,
+        entry,
+        pick(entry.draft, (one) => one !== 'tagIds' && isWaiting(one)),
+      );
+      await this.send(
+        leadId,
+        entry,
+        pick(entry.draft, (one) => one === 'tagIds' && isWaiting(one)),
+      );
     }
-    entry.isAsked = false;
     entry.isSending = false;
     this.settle(leadId, entry);
   }
 
   /** Sends what a closed window left behind. */
   resume(host: ChangeHost): void {
-    for (const [id, change] of Object.entries(this.storage.read())) {
-      const leadId = Number(id);
-      const entry = this.entryOf(leadId);
-      if (!isEmpty(entry.waiting) || entry.isSending) continue;
-      entry.waiting = change;
-      entry.isLate = true;
-      entry.host ??= host;
+    for (const leadId of this.kept().keys()) {
+      this.entryOf(leadId).host ??= host;
       void this.flush(leadId);
     }
   }
@@ -155,32 +162,45 @@ export class LeadChanges {
     return () => void this.listeners.delete(listener);
   };
 
-  private async sendPart(leadId: number, entry: Entry, part: LeadChange): Promise<void> {
+  private async send(leadId: number, entry: Entry, part: LeadDraft): Promise<void> {
+    if (fieldsOf(part).length === 0) return;
+    entry.draft = { ...entry.draft, ...sent(part) };
+    const learn = (stored: LeadDetails) => {
+      entry.record = { ...entry.record, ...stored };
+      const isIn = (field: Field) => field in stored;
+      const typed = settled(pick(entry.draft, isIn), entry.record, together);
+      entry.draft = { ...pick(entry.draft, (field) => !isIn(field)), ...typed };
+    };
     try {
-      const { valid, outdated } =
-        entry.isLate && !part.tagIds ? await splitOutdated(leadId, part) : { valid: part, outdated: {} };
-      if (!isEmpty(outdated)) {
-        entry.refused = merged(entry.refused, outdated);
+      const newest = await readNewest(leadId, entry.record, part);
+      const twice = changedTwice(part, newest, together);
+      const isTheirs = (field: Field) =>
+        twice.includes(field) || (PLACE.includes(field) && PLACE.some((one) => twice.includes(one)));
+      const theirs = fieldsOf(part).filter(isTheirs);
+      if (theirs.length > 0) {
+        theirs.forEach((field) => entry.refused.add(field));
+        learn(only(newest, theirs));
         entry.host?.onFailed({ errorCode: 'ChangedMeanwhile' });
       }
-      const row = isEmpty(valid) ? undefined : await send(leadId, valid);
+      const mine = fieldsOf(part).filter((field) => !isTheirs(field));
+      const row = mine.length > 0 ? await store(leadId, only(over(newest, part, together), mine)) : undefined;
+      // Tags of colleagues are stored as well, but the form doesn't show them.
+      learn(only(over(entry.record, part, together), mine));
       entry.failures = 0;
-      entry.isLate = false;
       if (row) entry.host?.onSaved(row);
     } catch (failure) {
       if (isRefusal(failure)) {
         entry.isGone = isLeadGone(failure);
         // What was typed since replaces it.
-        entry.refused = entry.isGone && !entry.isOpen ? {} : merged(entry.refused, part);
-        for (const field of Object.keys(entry.waiting)) delete entry.refused[field as keyof LeadChange];
+        for (const field of fieldsOf(part))
+          if (entry.draft[field]?.now === part[field]?.now) entry.refused.add(field);
+        if (entry.isGone && !entry.isOpen) entry.draft = {};
         entry.host?.onFailed(failure);
         return;
       }
       logFailure('Lead changes wait for the server:', failure);
-      entry.waiting = merged(part, entry.waiting);
       entry.isAsked = false;
       entry.failures += 1;
-      entry.isLate = true;
       // An outage is told once, not with every try.
       if (entry.failures === 1) entry.host?.onFailed(failure);
       clearTimeout(entry.timer);
@@ -192,38 +212,42 @@ export class LeadChanges {
   private entryOf(leadId: number): Entry {
     const userId = getUserId();
     if (userId !== this.userId) {
-      // The former user's changes lie in storage until that user is back.
+      // The former user's changes are kept until that user is back.
       this.entries.forEach(({ timer }) => clearTimeout(timer));
       this.entries.clear();
       this.userId = userId;
     }
     let entry = this.entries.get(leadId);
     if (!entry) {
+      const { record, draft } = this.kept().get(leadId) ?? { record: {}, draft: {} };
       entry = {
-        waiting: {},
-        sent: {},
-        refused: {},
+        record,
+        draft,
+        refused: new Set(),
         status: 'idle',
         isSending: false,
         isAsked: false,
         isOpen: false,
         failures: 0,
-        isLate: false,
       };
       this.entries.set(leadId, entry);
     }
     return entry;
   }
 
-  /** Brings storage and status up to what the entry holds. */
+  /** Brings what is kept and the status up to what the entry holds. */
   private settle(leadId: number, entry: Entry): void {
-    const unsaved = merged(entry.sent, entry.waiting);
-    if (this.userId === getUserId() && this.entries.get(leadId) === entry)
-      this.storage.write(leadId, isEmpty(unsaved) ? undefined : unsaved);
-    if (entry.failures > 0 || !isEmpty(entry.refused)) this.setStatus(entry, 'error');
-    else if (!isEmpty(unsaved)) this.setStatus(entry, 'saving');
-    else if (entry.isOpen || entry.isSending)
-      this.setStatus(entry, entry.status === 'idle' ? 'idle' : 'saved');
+    const { record, refused, isOpen, isSending } = entry;
+    const waiting = pick(entry.draft, (field) => !refused.has(field));
+    const isWaiting = fieldsOf(waiting).length > 0;
+    if (this.userId === getUserId() && this.entries.get(leadId) === entry) {
+      if (isWaiting) this.kept().set(leadId, { record, draft: waiting });
+      else this.kept().delete(leadId);
+    }
+    if (entry.failures > 0 || fieldsOf(entry.draft).some((field) => refused.has(field)))
+      this.setStatus(entry, 'error');
+    else if (isWaiting) this.setStatus(entry, 'saving');
+    else if (isOpen || isSending) this.setStatus(entry, entry.status === 'idle' ? 'idle' : 'saved');
     else {
       this.entries.delete(leadId);
       this.setStatus(entry, 'idle');
