@@ -213,6 +213,7 @@ test('an empty reply is a yes, a missing one or a refusal is not', () => {
 });
 
 test('a read gives the kind of body it promises, or counts as failed', async () => {
+  const told = vi.spyOn(console, 'error').mockImplementation(() => undefined);
   const page = '<html>Maintenance</html>';
   const body = (data: unknown) => Promise.resolve({ data }) as never;
   const lists = [[{ id: 1 }], { id: 4 }, '', undefined, page, { success: false }];
@@ -230,4 +231,6 @@ test('a read gives the kind of body it promises, or counts as failed', async () 
   const envelopes = [{ success: true }, { model: undefined }, { success: false }, { message: 'Down' }, page];
   const models = await Promise.all(envelopes.map(async (data) => (await modelsOf(body(data)))?.data.model));
   expect(models).toEqual([[], [], undefined, undefined, undefined]);
+  expect(told).toHaveBeenCalledTimes(10);
+  told.mockRestore();
 });

@@ -1,17 +1,16 @@
 import { render, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it, vi } from 'vitest';
-import { AccessContext, type AccessContextValue } from '@/core/access/useAccess';
 import { editClientGroup, getClientGroup, getClientGroups } from '@/core/api/clientGroupService';
 import { getAllClients } from '@/core/api/clientService';
 import { showErrorToast } from '@/core/feedback/toasts';
 import { ClientGroups } from './ClientGroups';
+import { Allowed } from '../../../tests/Allowed';
 
 vi.mock('@/core/api/clientGroupService');
 vi.mock('@/core/api/clientService');
 vi.mock('@/core/feedback/toasts');
 
-const access = { can: () => true } as unknown as AccessContextValue;
 const answer = (data: unknown) => ({ data }) as never;
 
 it('never saves a group without members that it could not name or read', async () => {
@@ -21,9 +20,9 @@ it('never saves a group without members that it could not name or read', async (
   vi.mocked(getAllClients).mockResolvedValue(answer([{ id: 7, name: 'Rao Traders' }]));
   vi.mocked(getClientGroup).mockResolvedValue(undefined);
   render(
-    <AccessContext value={access}>
+    <Allowed>
       <ClientGroups />
-    </AccessContext>,
+    </Allowed>,
   );
   const edit = await screen.findByRole('button', { name: /^View\/Edit/ }, { timeout: 10_000 });
   await userEvent.click(edit);

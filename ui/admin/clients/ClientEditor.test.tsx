@@ -9,6 +9,7 @@ import { mayLeave } from '@/core/records/useAskBeforeBack';
 import { clearUserLoginData, setUserLoginData } from '@/core/session/loginStore';
 import type { Client } from '@/core/types/client';
 import { ClientEditor } from './ClientEditor';
+import { Allowed } from '../../../tests/Allowed';
 
 vi.mock('@/core/feedback/toasts');
 vi.mock('@/core/records/confirmDiscard');
@@ -29,7 +30,7 @@ beforeEach(() => {
 
 it('does not bring a client back to life that was deactivated while it was open', async () => {
   const put = vi.spyOn(httpHelper, 'put').mockResolvedValue({ data: { success: true } } as never);
-  render(<ClientEditor client={rao as Client} onClose={() => {}} onSaved={() => {}} />);
+  render(<ClientEditor client={rao as Client} onClose={() => {}} onSaved={() => {}} />, { wrapper: Allowed });
   await userEvent.type(screen.getByLabelText(/Client Name/), ' LLP');
   await userEvent.click(screen.getByRole('button', { name: 'Save and Close' }));
   await waitFor(() => expect(put).toHaveBeenCalled());
@@ -40,7 +41,9 @@ it('lays what was typed before the session ended over what colleagues have store
   const put = vi.spyOn(httpHelper, 'put').mockResolvedValue({ data: { success: true } } as never);
   const told = expect.stringContaining('Someone else has changed');
   const open = (client: object) =>
-    render(<ClientEditor client={client as Client} onClose={() => {}} onSaved={() => {}} />);
+    render(<ClientEditor client={client as Client} onClose={() => {}} onSaved={() => {}} />, {
+      wrapper: Allowed,
+    });
   const lost = open({ ...rao, address: '1, Temple Road' });
   await userEvent.type(screen.getByLabelText('Address'), ', Madurai');
   clearUserLoginData();

@@ -1,16 +1,15 @@
 import { render, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it, vi } from 'vitest';
-import { AccessContext, type AccessContextValue } from '@/core/access/useAccess';
 import { getCountries, getStates } from '@/core/api/lookupService';
 import { editCompany, getCompany } from '@/core/company/companyService';
 import { CompanyDetail } from './CompanyDetail';
+import { Allowed } from '../../../tests/Allowed';
 
 vi.mock('@/core/company/companyService');
 vi.mock('@/core/api/lookupService');
 vi.mock('@/core/feedback/toasts');
 
-const access = { can: () => true } as unknown as AccessContextValue;
 const answer = (data: unknown) => ({ data }) as never;
 
 it('offers no empty form for a record it could not read, and sends back what it does not show', async () => {
@@ -27,9 +26,9 @@ it('offers no empty form for a record it could not read, and sends back what it 
   );
   vi.mocked(editCompany).mockResolvedValue(answer({ success: true }));
   render(
-    <AccessContext value={access}>
+    <Allowed>
       <CompanyDetail />
-    </AccessContext>,
+    </Allowed>,
   );
   const again = await screen.findByRole('button', { name: 'Try again' });
   expect(screen.queryByRole('button', { name: 'Save Details' })).toBeNull();

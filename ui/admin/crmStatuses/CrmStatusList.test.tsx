@@ -2,15 +2,13 @@ import { render, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it, vi } from 'vitest';
 import { showSuccessToast } from '@/core/feedback/toasts';
-import type { AccessCheck } from '@/core/access/canAccess';
-import { AccessContext, type AccessContextValue } from '@/core/access/useAccess';
 import { CrmStatusList } from './CrmStatusList';
 import { getAllCrmStatus, saveCrmStatus, updateCrmStatus } from './crmStatusService';
+import { Allowed } from '../../../tests/Allowed';
 
 vi.mock('./crmStatusService');
 vi.mock('@/core/feedback/toasts');
 
-const access = { can: () => true } as unknown as AccessContextValue;
 const answer = (data: unknown) => ({ data }) as never;
 const sent = () => vi.mocked(updateCrmStatus).mock.calls.map(([{ name, order }]) => `${name} ${order}`);
 
@@ -24,9 +22,9 @@ it('keeps the order that is shown, whatever gaps and repeats the server holds', 
   vi.mocked(getAllCrmStatus).mockResolvedValue(answer(stored));
   vi.mocked(updateCrmStatus).mockResolvedValue(answer({ success: true }));
   render(
-    <AccessContext value={access}>
+    <Allowed>
       <CrmStatusList />
-    </AccessContext>,
+    </Allowed>,
   );
   const up = await screen.findByRole('button', { name: 'Move up: Won' }, { timeout: 10_000 });
   expect(screen.getByRole('button', { name: 'Move up: New' })).toBeDisabled();
@@ -45,13 +43,10 @@ it('keeps the order that is shown, whatever gaps and repeats the server holds', 
 
 it('shows a stage to whoever may not change it, and takes no entries then', async () => {
   vi.mocked(getAllCrmStatus).mockResolvedValue(answer([{ id: 1, name: 'New', order: 1 }]));
-  const viewer = {
-    can: ({ permissions }: AccessCheck) => permissions?.includes('View'),
-  } as unknown as AccessContextValue;
   render(
-    <AccessContext value={viewer}>
+    <Allowed can={({ permissions }) => permissions?.includes('View') ?? false}>
       <CrmStatusList />
-    </AccessContext>,
+    </Allowed>,
   );
   await userEvent.click(await screen.findByText('New', {}, { timeout: 10_000 }));
   const name = screen.getByLabelText(/CRM Status Name/);

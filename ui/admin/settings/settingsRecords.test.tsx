@@ -12,6 +12,7 @@ import { TeamForm } from '@/admin/teams/TeamForm';
 import { httpHelper } from '@/core/http/httpHelper';
 import { noteRequestIds } from '@/core/http/requestIds';
 import { setUserLoginData } from '@/core/session/loginStore';
+import { Allowed } from '../../../tests/Allowed';
 
 const get = vi.spyOn(httpHelper, 'get');
 const post = vi.spyOn(httpHelper, 'post');
@@ -56,6 +57,7 @@ it.each([
           onClose={() => {}}
           onSaved={onSaved}
         />,
+        { wrapper: Allowed },
       );
     const onSaved = vi.fn();
     const save = () => userEvent.click(screen.getByRole('button', { name: /^Save/ }));

@@ -1,7 +1,6 @@
 import { render, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { beforeEach, expect, it, vi } from 'vitest';
-import { AccessContext, type AccessContextValue } from '@/core/access/useAccess';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { saveBlobAsFile } from '@/core/files/saveBlobAsFile';
 import { downloadInvoiceReport } from '../invoices/invoiceService';
@@ -14,6 +13,7 @@ import {
   toGstReturnPeriod,
 } from './gstPeriod';
 import { InvoiceReports } from './InvoiceReports';
+import { Allowed } from '../../../tests/Allowed';
 
 vi.mock('../invoices/invoiceService');
 vi.mock('@/core/files/saveBlobAsFile');
@@ -58,11 +58,10 @@ it('names years, months and quarters', () => {
 
 it('saves the workbook and tells a refusal from one', async () => {
   const download = vi.mocked(downloadInvoiceReport);
-  const access = { can: () => true } as unknown as AccessContextValue;
   render(
-    <AccessContext value={access}>
+    <Allowed>
       <InvoiceReports />
-    </AccessContext>,
+    </Allowed>,
   );
   await userEvent.selectOptions(
     screen.getAllByLabelText('Financial year')[1]!,

@@ -4,12 +4,15 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { getStates } from '@/core/api/lookupService';
 import { getCompany } from '@/core/company/companyService';
 import { showErrorToast, showSuccessToast, showWarningToast } from '@/core/feedback/toasts';
+import { lookups } from '@/core/lookups/lookups';
+import { changeLookup } from '@/core/lookups/useLookup';
 import { mayLeave } from '@/core/records/useAskBeforeBack';
 import { clearUserLoginData, setUserLoginData } from '@/core/session/loginStore';
 import { getBillingEntities, getInvoiceSettings } from '../settings/invoiceSettingsService';
 import { InvoiceContainer } from './InvoiceContainer';
 import { createEmptyItem } from '@/core/rules/invoiceLines';
 import { getInvoiceById, saveInvoice, updateInvoice } from './invoiceService';
+import { Allowed } from '../../../tests/Allowed';
 
 vi.mock('@/core/company/companyService');
 vi.mock('@/core/api/lookupService');
@@ -29,6 +32,8 @@ const signIn = (userId = lastUser) =>
 beforeEach(() => {
   vi.clearAllMocks();
   signIn((lastUser += 2));
+  changeLookup(lookups.clients, () => [client]);
+  changeLookup(lookups.inactiveClients, () => []);
   vi.mocked(getCompany).mockResolvedValue(answer({ id: 2, countryId: 1, stateId: 33 }));
   vi.mocked(getStates).mockResolvedValue(answer([{ id: 33, name: 'Tamil Nadu' }]));
   vi.mocked(getBillingEntities).mockResolvedValue(
@@ -43,7 +48,7 @@ const save = () => userEvent.click(screen.getByRole('button', { name: 'Save and 
 it('keeps a refused invoice open, and sends one at a time', async () => {
   const [onClose, onInvoiceSaved] = [vi.fn(), vi.fn().mockRejectedValue(new Error('no fee'))];
   const host = { onClose, onInvoiceSaved, clients: [client], defaultBillingEntityId: 2 };
-  render(<InvoiceContainer {...host} />);
+  render(<InvoiceContainer {...host} />, { wrapper: Allowed });
   expect(await screen.findByDisplayValue('O-1')).toBeVisible();
   await save();
   expect(showErrorToast).toHaveBeenLastCalledWith('Please select a client');
@@ -99,7 +104,7 @@ it('offers an invoice that is dated back the next number of its own year, and le
   vi.mocked(getInvoiceSettings).mockImplementation(async (_, day = '') =>
     answer({ id: 1, invoiceNoPrefix: 'D-', startingNumber: day < '2020-04-01' ? 41 : 4 }),
   );
-  render(<InvoiceContainer onClose={vi.fn()} clients={[]} />);
+  render(<InvoiceContainer onClose={vi.fn()} clients={[]} />, { wrapper: Allowed });
   const number = await screen.findByDisplayValue('D-4');
   const date = screen.getByPlaceholderText('dd/mm/yyyy');
   const dateAt = async (text: string) => {
@@ -122,7 +127,7 @@ it('stores an invoice under the number of its year though its day was typed last
     new Promise((resolve) => setTimeout(() => resolve(march), 50)),
   );
   vi.mocked(saveInvoice).mockResolvedValue(answer({ success: true }));
-  render(<InvoiceContainer onClose={vi.fn()} clients={[client]} />);
+  render(<InvoiceContainer onClose={vi.fn()} clients={[client]} />, { wrapper: Allowed });
   await screen.findByDisplayValue('D-4');
   await userEvent.click(screen.getByRole('combobox', { name: /Client/ }));
   await userEvent.click(await screen.findByText('Rao Mills'));
@@ -141,7 +146,7 @@ it('stores an invoice under the number of its year though its day was typed last
 
 it('never stores an empty form over an invoice that it could not read', async () => {
   vi.mocked(getInvoiceById).mockResolvedValue(undefined);
-  render(<InvoiceContainer id={5} onClose={vi.fn()} clients={[]} />);
+  render(<InvoiceContainer id={5} onClose={vi.fn()} clients={[]} />, { wrapper: Allowed });
   await screen.findByRole('button', { name: 'Try again' });
   await save();
   expect(updateInvoice).not.toHaveBeenCalled();
@@ -169,7 +174,7 @@ it('lays what was typed over what colleagues have changed since', async () => {
     .mockResolvedValue(answer({ ...stored, receivedAmount: 60 }));
   vi.mocked(updateInvoice).mockResolvedValue(answer({ success: true }));
   const onClose = vi.fn();
-  render(<InvoiceContainer id={5} onClose={onClose} clients={[client]} />);
+  render(<InvoiceContainer id={5} onClose={onClose} clients={[client]} />, { wrapper: Allowed });
   expect(await screen.findByText('Old Mills')).toBeVisible();
 
   // Less than what was received meanwhile.
@@ -193,7 +198,7 @@ it('tells before its lines go over those that a colleague has written meanwhile'
     .mockResolvedValueOnce(answer(stored))
     .mockResolvedValue(answer({ ...stored, amount: 600, totalAmount: 600, invoiceItems: [line, travel] }));
   vi.mocked(updateInvoice).mockResolvedValue(answer({ success: true }));
-  render(<InvoiceContainer id={5} onClose={vi.fn()} clients={[client]} />);
+  render(<InvoiceContainer id={5} onClose={vi.fn()} clients={[client]} />, { wrapper: Allowed });
   const total = await screen.findByLabelText('TOTAL 1');
   await waitFor(() => expect(total).toHaveValue(100));
   await userEvent.clear(total);
@@ -217,7 +222,7 @@ it('takes lines that were stored though the answer got lost for its own', async 
     .mockResolvedValueOnce(undefined)
     .mockResolvedValue(answer({ success: true }));
   const onClose = vi.fn();
-  render(<InvoiceContainer id={5} onClose={onClose} clients={[client]} />);
+  render(<InvoiceContainer id={5} onClose={onClose} clients={[client]} />, { wrapper: Allowed });
   const total = await screen.findByLabelText('TOTAL 1');
   await waitFor(() => expect(total).toHaveValue(100));
   await userEvent.clear(total);
@@ -231,7 +236,7 @@ it('takes lines that were stored though the answer got lost for its own', async 
 
 it('brings back what was typed when the session ended, to its user and for its task, over what was stored since', async () => {
   const open = (props: { id?: number; taskId?: number }) =>
-    render(<InvoiceContainer {...props} onClose={vi.fn()} clients={[client]} />);
+    render(<InvoiceContainer {...props} onClose={vi.fn()} clients={[client]} />, { wrapper: Allowed });
   const item = () => screen.findByLabelText('ITEM 1');
   /** Types in the first line; the session ends, and the dialog with it. */
   const loseWith = async (props: { id?: number; taskId?: number }, text: string) => {

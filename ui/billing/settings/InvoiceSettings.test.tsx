@@ -1,19 +1,18 @@
 import { render, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { beforeEach, expect, it, vi } from 'vitest';
-import { AccessContext, type AccessContextValue } from '@/core/access/useAccess';
 import { getCompany } from '@/core/company/companyService';
 import { showErrorToast } from '@/core/feedback/toasts';
 import type { BillingEntity } from '@/core/types/billingEntity';
 import { InvoiceSettings } from './InvoiceSettings';
 import { getBillingEntities, saveInvoiceSettings, uploadInvoiceSignature } from './invoiceSettingsService';
+import { Allowed } from '../../../tests/Allowed';
 
 vi.mock('@/core/company/companyService');
 vi.mock('@/core/feedback/toasts');
 vi.mock('../zoho/ConnectedTools', () => ({ ConnectedTools: () => null }));
 vi.mock('./invoiceSettingsService');
 
-const access = { can: () => true } as unknown as AccessContextValue;
 const answer = (data: unknown) => ({ data }) as never;
 const entities: BillingEntity[] = [
   { id: 1, isDefault: true, billingName: 'First', invoiceNoPrefix: 'A-', signatureUrl: 'http://x/one.png' },
@@ -27,9 +26,9 @@ beforeEach(() => {
 });
 const open = () =>
   render(
-    <AccessContext value={access}>
+    <Allowed>
       <InvoiceSettings />
-    </AccessContext>,
+    </Allowed>,
   );
 const choose = async (name: RegExp) => {
   await userEvent.click(screen.getByRole('button', { name: /^Billing company/ }));

@@ -2,11 +2,11 @@ import { render, screen, waitFor, within } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { MemoryRouter, useLocation } from 'react-router';
 import { beforeEach, expect, it, vi } from 'vitest';
-import { AccessContext, type AccessContextValue } from '@/core/access/useAccess';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { ConnectedTools } from './ConnectedTools';
 import { notConnected } from '@/core/types/zohoConnection';
 import { zohoBooksCalls, zohoInvoiceCalls } from './zohoService';
+import { Allowed } from '../../../tests/Allowed';
 
 vi.mock('./zohoService');
 vi.mock('@/core/feedback/toasts');
@@ -15,13 +15,12 @@ const answer = (data: unknown) => ({ data }) as never;
 const Address = () => <output>{useLocation().search}</output>;
 
 function open(address: string, mayEdit = true) {
-  const access = { can: () => mayEdit } as unknown as AccessContextValue;
   render(
     <MemoryRouter initialEntries={[address]}>
-      <AccessContext value={access}>
+      <Allowed can={() => mayEdit}>
         <ConnectedTools />
         <Address />
-      </AccessContext>
+      </Allowed>
     </MemoryRouter>,
   );
 }

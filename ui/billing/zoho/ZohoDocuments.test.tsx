@@ -1,13 +1,15 @@
 import { render, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { beforeEach, expect, it, vi } from 'vitest';
-import { AccessContext, type AccessContextValue } from '@/core/access/useAccess';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
+import { lookups } from '@/core/lookups/lookups';
+import { changeLookup } from '@/core/lookups/useLookup';
 import type { Client } from '@/core/types/client';
 import { notConnected, type ZohoConnection } from '@/core/types/zohoConnection';
 import { ZohoBooksList } from './ZohoBooksList';
 import { ZohoInvoiceContainer } from './ZohoInvoiceContainer';
 import { zohoBooksCalls, zohoInvoiceCalls } from './zohoService';
+import { Allowed } from '../../../tests/Allowed';
 
 vi.mock('./zohoService');
 vi.mock('@/core/feedback/toasts');
@@ -16,7 +18,6 @@ vi.mock('@/core/api/lookupService', async (load) => ({
   ...(await load<object>()),
   getStates: async () => undefined,
 }));
-beforeEach(() => vi.clearAllMocks());
 
 const answer = (data: unknown) => ({ data }) as never;
 const organizations = [
@@ -25,6 +26,10 @@ const organizations = [
 ];
 const status: ZohoConnection = { ...notConnected, connected: true, organizations };
 const clients = [{ id: 4, name: 'Murugan', code: 'C4' }] as Client[];
+beforeEach(() => {
+  vi.clearAllMocks();
+  changeLookup(lookups.clients, () => clients);
+});
 
 it('raises a document once, keeps the form when refused, and never calls a created one a failure', async () => {
   const create = vi.mocked(zohoInvoiceCalls.createInvoice);
@@ -38,6 +43,7 @@ it('raises a document once, keeps the form when refused, and never calls a creat
       defaultClientId={4}
       taskPrefill={{ title: 'Audit' }}
     />,
+    { wrapper: Allowed },
   );
   const save = () => userEvent.dblClick(screen.getByRole('button', { name: 'Save and Close' }));
   await save();
@@ -78,9 +84,9 @@ it('shows the documents of the organisations that answer, and says what the othe
       : answer({ success: true, model: [document] }),
   );
   const list = (connection: ZohoConnection, can = true) => (
-    <AccessContext value={{ can: () => can } as unknown as AccessContextValue}>
+    <Allowed can={() => can}>
       <ZohoBooksList status={connection} />
-    </AccessContext>
+    </Allowed>
   );
   const { rerender } = render(list(notConnected));
   expect(screen.getByRole('heading')).toHaveTextContent('Zoho Books is not connected');

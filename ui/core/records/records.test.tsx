@@ -3,7 +3,6 @@ import userEvent from '@testing-library/user-event';
 import type { AxiosResponse } from 'axios';
 import { useState } from 'react';
 import { beforeEach, expect, it, vi } from 'vitest';
-import { AccessContext, type AccessContextValue } from '../access/useAccess';
 import { confirmDialog } from '../feedback/dialogs';
 import { showErrorToast, showSuccessToast } from '../feedback/toasts';
 import { features } from '../tables/features';
@@ -13,6 +12,7 @@ import { RecordPage } from './RecordPage';
 import { useDeleteRecord } from './useDeleteRecord';
 import { useRecordForm } from './useRecordForm';
 import { useRecordList } from './useRecordList';
+import { Allowed } from '../../../tests/Allowed';
 
 vi.mock('../feedback/toasts');
 vi.mock('../feedback/dialogs');
@@ -26,7 +26,6 @@ const answer = <T,>(data: T) => ({ data }) as AxiosResponse<T>;
 const list = vi.fn();
 const send = vi.fn();
 const remove = vi.fn();
-const access = { can: () => true } as unknown as AccessContextValue;
 const shelfColumns = () => [{ field: 'name' as const, headerName: 'Name' }];
 
 function ShelfForm({ shelf, onClose }: { shelf: Shelf; onClose: () => void }) {
@@ -57,7 +56,7 @@ function Shelves() {
     onDeleted: () => void shelves.reload(),
   });
   return (
-    <AccessContext value={access}>
+    <Allowed>
       <RecordPage<Shelf>
         title="Shelves"
         feature={features.Asset}
@@ -75,7 +74,7 @@ function Shelves() {
       >
         {edited && <ShelfForm shelf={edited} onClose={() => setEdited(undefined)} />}
       </RecordPage>
-    </AccessContext>
+    </Allowed>
   );
 }
 

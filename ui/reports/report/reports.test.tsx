@@ -9,6 +9,7 @@ import { TaskDueAgeSummary } from './dues/TaskDueAgeSummary';
 import { TeamEfficiencyReport } from './efficiency/TeamEfficiencyReport';
 import { TaskFeeReport } from './fees/TaskFeeReport';
 import { UserActivityReport } from './userActivity/UserActivityReport';
+import { Allowed } from '../../../tests/Allowed';
 
 setUpTranslation();
 vi.mock('@/core/feedback/toasts');
@@ -37,7 +38,7 @@ const costs = {
 
 it('asks for everything after a reset, remembers the origin and keeps the report when a read fails', async () => {
   answer({ CostAnalysis: costs, TaskFee: [{ taskId: 7, feesAmount: 500 }] });
-  const { unmount } = render(<CostAnalysisReport />);
+  const { unmount } = render(<CostAnalysisReport />, { wrapper: Allowed });
   expect(await screen.findByText('Tax')).toBeVisible();
   expect(asked()[0]).toMatch(/&startDate=\d+\/1\/\d{4}&endDate=\d+\/\d+\/\d{4}$/);
 
@@ -59,7 +60,7 @@ it('asks for everything after a reset, remembers the origin and keeps the report
 
   unmount();
   get.mockClear();
-  render(<CostAnalysisReport />);
+  render(<CostAnalysisReport />, { wrapper: Allowed });
   expect(asked()[0]).toContain('isTimeSheet=true');
   await act(async () => {});
 });
@@ -77,7 +78,7 @@ it('unfolds a fee, counts a press on its arrow once, and leaves totals alone', a
     ],
     'TaskFee/payment-modes': [],
   });
-  render(<TaskFeeReport />);
+  render(<TaskFeeReport />, { wrapper: Allowed });
   await userEvent.click(await screen.findByRole('button', { name: 'Expand' }));
   expect(screen.getAllByText('Partially Paid')).toHaveLength(2);
   await userEvent.click(screen.getByText('Audit'));
@@ -88,7 +89,7 @@ it.each([CostAnalysisReport, TaskFeeReport, TeamEfficiencyReport, UserActivityRe
   'saves no empty file of a report that was not read, and does not say that there is nothing',
   async (Report) => {
     answer({});
-    render(<Report />);
+    render(<Report />, { wrapper: Allowed });
     await screen.findByRole('button', { name: 'Try again' });
     await press('Export CSV');
     expect(showErrorToast).toHaveBeenLastCalledWith('This could not be loaded.');
@@ -97,7 +98,7 @@ it.each([CostAnalysisReport, TaskFeeReport, TeamEfficiencyReport, UserActivityRe
 
 it('says as long as the fees are missing that the revenue is, and reads them again', async () => {
   answer({ CostAnalysis: costs });
-  render(<CostAnalysisReport />);
+  render(<CostAnalysisReport />, { wrapper: Allowed });
   expect(await screen.findByText('The fees could not be loaded.')).toBeVisible();
   answer({ TaskFee: [{ taskId: 7, feesAmount: 500 }] });
   await press('Try again');

@@ -5,6 +5,7 @@ import { StatusSelect } from '@/tasks/board/kanban/StatusSelect';
 import { SubTaskForm } from '@/tasks/detail/subTasks/SubTaskForm';
 import { TaskSheetEditRow } from '@/tasks/sheet/rows/TaskSheetEditRow';
 import { MyTaskRows } from '@/tasks/time/MyTaskRows';
+import { Allowed } from '../../../tests/Allowed';
 
 afterEach(cleanup);
 const nothing = vi.fn();
@@ -53,7 +54,7 @@ it.each([
       ['Supervisor', 0],
     ] as const) {
       setUserLoginData({ userId: 2, role: role as LoginRecord['role'], featureFlags: [flag] } as LoginRecord);
-      render(screen);
+      render(screen, { wrapper: Allowed });
       expect(disabled()).toBe(expected);
       cleanup();
     }

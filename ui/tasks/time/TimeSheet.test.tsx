@@ -6,8 +6,11 @@ import { setUpTranslation } from '@/catalogue/translation';
 import { getTaskBoard } from '@/core/api/taskService';
 import { getTimesheet } from '@/core/api/timesheetService';
 import { showWarningToast } from '@/core/feedback/toasts';
+import { lookups as shared } from '@/core/lookups/lookups';
+import { changeLookup } from '@/core/lookups/useLookup';
 import { emptyLookups, TaskBoardContext } from '@/tasks/lookups/TaskBoardContext';
 import { TimeSheet } from './TimeSheet';
+import { Allowed } from '../../../tests/Allowed';
 
 vi.mock('@/core/api/taskService');
 vi.mock('@/core/api/timesheetService');
@@ -28,10 +31,13 @@ it('adds time only to a task that is named on the screen', async () => {
   vi.mocked(getTimesheet).mockResolvedValue(
     reply([{ id: 1, userId: 3, userName: 'Meera', startDateTime: '2026-03-09', timeSpent: 61 }]),
   );
+  changeLookup(shared.clients, () => []);
+  changeLookup(shared.projects, () => lookups.projects);
   render(
     <TaskBoardContext value={lookups}>
       <TimeSheet />
     </TaskBoardContext>,
+    { wrapper: Allowed },
   );
   const choose = async (label: RegExp, text: string) => {
     await userEvent.type(screen.getByLabelText(label), `${text}{Enter}`);

@@ -6,6 +6,8 @@ import { AccessContext } from '@/core/access/useAccess';
 import { editClient, getEveryClient, saveClient } from '@/core/api/clientService';
 import { ReadOnlyContext } from '@/core/controls/fields/useIsReadOnly';
 import { showErrorToast } from '@/core/feedback/toasts';
+import { lookups as shared } from '@/core/lookups/lookups';
+import { changeLookup } from '@/core/lookups/useLookup';
 import { clearUserLoginData, setUserLoginData, type LoginRecord } from '@/core/session/loginStore';
 import { draftsOf, useDraft } from '@/core/records/useDraft';
 import type { Task } from '@/core/types/task';
@@ -102,6 +104,7 @@ beforeEach(() => {
   vi.clearAllMocks();
   window.innerWidth = 1366;
   signIn({ role: 'Admin' });
+  changeLookup(shared.projects, () => lookups.projects);
 });
 afterEach(clearUserLoginData);
 

@@ -3,9 +3,12 @@ import userEvent from '@testing-library/user-event';
 import { expect, it, vi } from 'vitest';
 import { confirmDialog } from '@/core/feedback/dialogs';
 import { showErrorToast } from '@/core/feedback/toasts';
+import { lookups as shared } from '@/core/lookups/lookups';
+import { changeLookup } from '@/core/lookups/useLookup';
 import { emptyLookups, TaskBoardContext } from '@/tasks/lookups/TaskBoardContext';
 import { getPackage, saveServicePackageClient } from '../servicePackageService';
 import { OnboardingDialog } from './OnboardingDialog';
+import { Allowed } from '../../../../tests/Allowed';
 
 vi.mock('../servicePackageService');
 vi.mock('@/core/feedback/toasts');
@@ -29,10 +32,12 @@ it('sends only what was read for a chosen client, and keeps it when it is refuse
   const save = () => userEvent.click(screen.getByRole('button', { name: 'Save and Close' }));
   vi.mocked(confirmDialog).mockResolvedValue(true);
   vi.mocked(getPackage).mockResolvedValueOnce(undefined);
+  changeLookup(shared.clients, () => lookups.clients as never[]);
   render(
     <TaskBoardContext value={lookups as never}>
       <OnboardingDialog chosen={{ id: 1, title: 'Start-up' }} onClose={onClose} />
     </TaskBoardContext>,
+    { wrapper: Allowed },
   );
   await screen.findByRole('button', { name: 'Try again' });
   await save();

@@ -1,12 +1,12 @@
 import { render, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it, vi } from 'vitest';
-import { AccessContext, type AccessContextValue } from '@/core/access/useAccess';
 import { getClientGroup } from '@/core/api/clientGroupService';
 import { lookups } from '@/core/lookups/lookups';
 import { changeLookup } from '@/core/lookups/useLookup';
 import { saveTaskSchedules } from '../taskSchedulerService';
 import { TaskSchedulerDialog } from './TaskSchedulerDialog';
+import { Allowed } from '../../../../tests/Allowed';
 
 vi.mock('../taskSchedulerService');
 vi.mock('@/core/http/httpHelper');
@@ -22,9 +22,9 @@ it('saves a schedule with the clients of its group, though they are still being 
   );
   const schedule = { taskTitle: 'Rent', period: 'monthly' } as const;
   render(
-    <AccessContext value={{ can: () => true } as unknown as AccessContextValue}>
+    <Allowed>
       <TaskSchedulerDialog schedule={schedule} isReadOnly={false} onClose={vi.fn()} onSaved={vi.fn()} />
-    </AccessContext>,
+    </Allowed>,
   );
   const save = () => userEvent.click(screen.getByRole('button', { name: 'Save and Close' }));
   const choose = async () => {

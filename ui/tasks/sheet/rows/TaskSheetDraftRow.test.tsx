@@ -5,6 +5,7 @@ import { setUserLoginData, type LoginRecord } from '@/core/session/loginStore';
 import { emptyLookups, TaskBoardContext } from '@/tasks/lookups/TaskBoardContext';
 import type { SheetDraft } from '@/tasks/sheet/list/rowStates';
 import { TaskSheetDraftRow } from './TaskSheetDraftRow';
+import { Allowed } from '../../../../tests/Allowed';
 
 const lookups = {
   ...emptyLookups,
@@ -26,6 +27,7 @@ function draw(onCreate: (draft: SheetDraft) => Promise<boolean>, readMissing?: (
         </tbody>
       </table>
     </TaskBoardContext>,
+    { wrapper: Allowed },
   );
   const [client, project] = screen.getAllByRole('combobox') as [HTMLElement, HTMLElement];
   return { unmount, client, project, title: screen.getByLabelText<HTMLInputElement>('Title') };
