@@ -53,7 +53,8 @@ it('puts every paisa of the invoices into both returns, each where it belongs', 
   const seller = (await ask<{ id: number }>('GET', 'InvoiceSettings', undefined, token)).body;
   await ask('POST', 'InvoiceSettings', { ...seller, registrationNumber: '33AAKFR4821M2ZX' }, token);
   // As the invoice itself is printed from now on.
-  await ask('PUT', 'clients', { ...clients[0]!, name: 'Renamed Mills' }, token);
+  const renamed = { ...clients[0]!, name: 'Renamed Mills', gstin: '33 aaaca 1234 a1z5' };
+  await ask('PUT', 'clients', renamed, token);
 
   const download = async (path: string) => {
     const reply = await fetch(`${service.url}/api/Invoice/${path}`, {
@@ -70,6 +71,7 @@ it('puts every paisa of the invoices into both returns, each where it belongs', 
   };
   expect(new Set(column('b2b', 'Invoice Number'))).toEqual(new Set(['T-1', 'T-2']));
   expect(new Set(column('b2b', 'Receiver Name'))).toEqual(new Set(['Renamed Mills']));
+  expect(new Set(column('b2b', 'GSTIN/UIN of Recipient'))).toEqual(new Set(['33AAACA1234A1Z5']));
   expect(new Set(column('b2cl', 'Invoice Number'))).toEqual(new Set(['T-4']));
   expect(gstr1.docs!.slice(4)).toEqual([['Invoices for outward supply', 'T-1', 'T-6', 6, 1]]);
 

@@ -1,7 +1,8 @@
 import type { Call } from '../../http/call';
 
-/** As it is compared. */
-export const cleanGstin = (gstin: string | null | undefined) => (gstin ?? '').trim().toUpperCase();
+/** As it is compared and filed; many write it in groups. */
+export const cleanGstin = (gstin: string | null | undefined) =>
+  (gstin ?? '').replace(/\s/g, '').toUpperCase();
 
 /** Who issues the firm's invoices, the deleted billing companies of old ones included. */
 export function readSellers({ company, companyId, tables }: Call) {
