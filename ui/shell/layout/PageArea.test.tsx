@@ -12,14 +12,7 @@ const Address = () => {
   return <p>at {pathname + search}</p>;
 };
 
-it.each<[string, string[], string[], string]>([
-  ['the board, with a single view of it', ['TaskTimesheet', 'Dashboard'], [], '/board'],
-  ['the home page', ['Dashboard', 'Project'], [], '/'],
-  ['the first page of the menu', ['Project', 'Client'], [], '/project'],
-  ['the first that the firm has switched on', ['LeadCalls', 'Invoice'], [], '/invoice-list?tab=invoices'],
-  ['a page that the firm has switched on', ['LeadCalls', 'Invoice'], ['LeadCalls'], '/lead-calls?tab=today'],
-  ['the empty board, without any page', [], [], '/board'],
-])('leads whoever signs in to %s', async (_where, features, flags, address) => {
+function enter(features: string[], flags: string[]) {
   const featureFlags = ['RoleBasedAccessControl', ...flags];
   const login = { token: 't', refreshToken: 'r', userName: 'a', userId: 1, companyId: 1, roleId: 4 };
   setUserLoginData({ ...login, featureFlags });
@@ -38,5 +31,20 @@ it.each<[string, string[], string[], string]>([
       </ShellTabs>
     </AccessContext>,
   );
+}
+
+it.each<[string, string[], string[], string]>([
+  ['the board, with a single view of it', ['TaskTimesheet', 'Dashboard'], [], '/board'],
+  ['the home page', ['Dashboard', 'Project'], [], '/'],
+  ['the first page of the menu', ['Project', 'Client'], [], '/project'],
+  ['the first that the firm has switched on', ['LeadCalls', 'Invoice'], [], '/invoice-list?tab=invoices'],
+  ['a page that the firm has switched on', ['LeadCalls', 'Invoice'], ['LeadCalls'], '/lead-calls?tab=today'],
+])('leads whoever signs in to %s', async (_where, features, flags, address) => {
+  enter(features, flags);
   expect(await screen.findByText(`at ${address}`)).toBeVisible();
+});
+
+it('tells whoever has a role without rights why there is no page', async () => {
+  enter([], []);
+  expect(await screen.findByText('Your role has no pages yet')).toBeVisible();
 });

@@ -12,9 +12,9 @@ export function PageArea() {
   const { pathname } = useLocation();
   const access = useAccess();
   const firstPage = useFirstPage();
-  if (access?.settled && !access.user && rolesDecide()) {
-    return <PermissionsMissing retry={access.fetchFeaturesAndPermissions} />;
-  }
+  const isLoaded = Boolean(access?.user);
+  if (access?.settled && rolesDecide() && (!isLoaded || firstPage === ''))
+    return <PermissionsMissing isLoaded={isLoaded} retry={access.fetchFeaturesAndPermissions} />;
   if (firstPage) return <Redirect to={firstPage} />;
   return (
     <PageErrorBoundary resetKey={pathname}>

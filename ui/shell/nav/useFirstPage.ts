@@ -6,11 +6,15 @@ import { appRoutes } from '@/core/tables/appRoutes';
 import { navPath } from './navEntries';
 import { useVisibleNav } from './useVisibleNav';
 
-/** Signing in leads to the task board: whoever sees no view of it begins with the first page of the menu. */
+/**
+ * Signing in leads to the task board: whoever sees no view of it begins with the first page of the menu, which is empty
+ * for a role without rights.
+ */
 export function useFirstPage(): string | undefined {
   const isAtBoard = useLocation().pathname === appRoutes.TaskBoard;
   const isSettled = useAccess()?.settled;
   const views = useVisibleTabs(usePageTabs('board'));
   const first = useVisibleNav()[0]?.links[0];
-  return isAtBoard && isSettled && !views.length && first ? navPath(first) : undefined;
+  if (!isAtBoard || !isSettled || views.length) return undefined;
+  return first ? navPath(first) : '';
 }
