@@ -41,6 +41,11 @@ export class CallPlan {
     if (!callStates.update(lead.id, change)) callStates.add({ ...this.stateOf(lead), ...change });
   }
 
+  /** The person, who calls nobody without an account. */
+  private caller(userId: number | null | undefined): number | undefined {
+    return this.call.tables.users.get(userId ?? 0)?.hasAccount ? userId! : undefined;
+  }
+
   /** The day that was agreed with the lead. */
   private agreedDay(lead: LeadRow): string | undefined {
     return this.stateOf(lead).isAgreed ? lead.nextActionDate?.slice(0, 10) : undefined;
@@ -70,7 +75,7 @@ export class CallPlan {
 
   /** Stands on its owner's list of that day without being handed out. */
   private comesByItself(lead: LeadRow, day: string): boolean {
-    if (!lead.ownerUserId || this.isClosed(lead) || !this.isToCall(lead, day)) return false;
+    if (!this.caller(lead.ownerUserId) || this.isClosed(lead) || !this.isToCall(lead, day)) return false;
     return this.isDue(lead, day) || this.isBegun(lead, day);
   }
 
@@ -99,14 +104,13 @@ export class CallPlan {
       const lead = leads.get(leadId);
       if (!lead) continue;
       const isToCall = this.isToCall(lead, today);
-      if (!isToCall && (this.stateOf(lead).calledDate ?? '') < today) {
+      const callerId = this.caller(type === Temporary ? userId : lead.ownerUserId);
+      if (isToCall ? !callerId : (this.stateOf(lead).calledDate ?? '') < today) {
         deleteRecord(call, 'callEntries', id);
         continue;
       }
       listed.add(leadId);
-      const { ownerUserId } = lead;
-      if (isToCall && type !== Temporary && ownerUserId && ownerUserId !== userId)
-        callEntries.update(id, { userId: ownerUserId });
+      if (isToCall && callerId !== userId) callEntries.update(id, { userId: callerId });
     }
     for (const lead of leads.of(call.companyId))
       if (!listed.has(lead.id) && this.comesByItself(lead, today))
@@ -138,13 +142,14 @@ export class CallPlan {
    */
   openLeads(day: string, userId: number): LeadRow[] {
     const { call } = this;
-    const urgency = (lead: LeadRow) => (this.isDue(lead, day) ? 2 : Number(Boolean(lead.ownerUserId)));
+    const urgency = (lead: LeadRow) =>
+      this.isDue(lead, day) ? 2 : Number(Boolean(this.caller(lead.ownerUserId)));
     const listed = new Set(this.entriesOf(day).map(({ leadId }) => leadId));
     const excludedSince = addDays(day, -365);
     return call.tables.leads
       .of(call.companyId)
       .filter((lead) => {
-        if (lead.ownerUserId && lead.ownerUserId !== userId) return false;
+        if ((this.caller(lead.ownerUserId) ?? userId) !== userId) return false;
         if (listed.has(lead.id) || this.isClosed(lead) || !digitsOf(lead.mobile)) return false;
         const { callStatus, calledDate } = this.stateOf(lead);
         if (callStatus === NotInterested) return (calledDate ?? '') < excludedSince;

@@ -89,7 +89,10 @@ it('leaves a lead alone for a week after three calls in vain, also one that was 
   ]);
 });
 
-it('gives whoever asks for leads first what was agreed with a caller who has left, then their own', async () => {
+it.each([
+  ['was deleted', 'DELETE'],
+  ['may not sign in any more', 'PUT'],
+])('gives whoever asks for leads first what was agreed with a caller who %s', async (_how, method) => {
   const { ask, signIn } = await startForTest();
   const [admin, leaver] = await Promise.all([signIn(), signIn('meera')]);
   const account = { userName: 'devi', password: samplePassword(), role: 'User', hasAccount: true };
@@ -105,7 +108,8 @@ it('gives whoever asks for leads first what was agreed with a caller who has lef
     const update = { callStatus: LeadCallStatus.Interested, nextActionDate };
     await ask('PUT', `LeadCalls/${leadId}/status`, update, leaver.token);
   }
-  await ask('DELETE', `user?id=${leaver.userId}`, undefined, admin.token);
+  const { userId: id } = leaver;
+  await ask(method, `user?id=${id}`, { id, userName: 'meera', role: 'User', hasAccount: false }, admin.token);
   const [due, own, ...others] = await allocate(next, 100);
   expect([due, own]).toMatchObject([{ leadId: agreed[0], isActionDue: true }, { companyName: enquiry.name }]);
   expect(others.map(({ leadId }) => leadId)).not.toContain(agreed[1]);
