@@ -16,7 +16,7 @@ import { useHighlights } from '@/core/sheet/table/useHighlights';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { TaskSideModal, useTaskLookups } from '@/tasks/door';
 import { NewFee, useNewFee, type AddFeeAction, type ChargedTask } from '@/billing/fees/NewFee';
-import { columns, getDefaultBillingRange } from './list/billingColumns';
+import { columns, getDefaultBillingRange } from './rows/billingColumns';
 import { useBillingTasks } from './changes/useBillingTasks';
 import { useInvoiceStatus } from './changes/useInvoiceStatus';
 import { useRowSaves } from './changes/useRowSaves';
@@ -24,7 +24,7 @@ import { TaskBillingStats } from './controls/TaskBillingStats';
 import { TaskBillingToolbar } from './controls/TaskBillingToolbar';
 import type { BillingGroupMode } from './list/groupBilling';
 import { feeOf, type PaymentState } from './list/paymentStates';
-import { useBillingRows, type BillingChoice } from './list/useBillingRows';
+import { useBillingRows, type BillingChoice } from './rows/useBillingRows';
 import { TaskBillingRows } from './rows/TaskBillingRows';
 import './TaskBilling.css';
 

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { filterTest, hasAnyFilter } from '@/core/sheet/columns/columnFilter';
-import { columns, getDefaultBillingRange } from './list/billingColumns';
+import { columns, getDefaultBillingRange } from './rows/billingColumns';
 import { objectionTo } from './changes/checkAmounts';
 import { countBilling } from './list/countBilling';
 import { lastReceiptDateOf, rowFeeOf } from './list/paymentStates';

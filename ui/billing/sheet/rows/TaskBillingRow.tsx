@@ -4,7 +4,7 @@ import { cellsOf } from '@/core/sheet/columns/cellsOf';
 import { isChanged, over } from '@/core/records/draft';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import type { AddFeeAction } from '@/billing/fees/NewFee';
-import { columns, type ShownBill } from '../list/billingColumns';
+import { columns, type ShownBill } from './billingColumns';
 import { amountsOf } from '../changes/checkAmounts';
 import type { TypedRow } from '../changes/typedAmounts';
 import { feeOf } from '../list/paymentStates';

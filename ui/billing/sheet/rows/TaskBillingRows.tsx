@@ -6,7 +6,7 @@ import { EmptyRow } from '@/core/sheet/table/EmptyRow';
 import type { SheetBand } from '@/core/sheet/table/sheetBands';
 import { SheetRows } from '@/core/sheet/table/SheetRows';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
-import { COLUMN_COUNT, type BillingLists } from '../list/billingColumns';
+import { COLUMN_COUNT, type BillingLists } from './billingColumns';
 import type { TypedRow } from '../changes/typedAmounts';
 import { saveCheck } from './rowAccess';
 import { TaskBillingRow, type RowActions } from './TaskBillingRow';

@@ -16,15 +16,15 @@ import {
 import type { Period } from '@/core/sheet/frame/SheetPeriod';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { formatAmount } from '@/billing/fees/amountTexts';
-import { amountCell, type TypedAmounts } from '../rows/amountCell';
-import { AccessInvoiceStatusPill } from '../rows/rowAccess';
+import { amountCell, type TypedAmounts } from './amountCell';
+import { AccessInvoiceStatusPill } from './rowAccess';
 import {
   feeOf,
   lastReceiptDateOf,
   paymentStateColors,
   paymentStateLabels,
   paymentStates,
-} from './paymentStates';
+} from '../list/paymentStates';
 
 /** The lists in which a charged task's names stand. */
 export interface BillingLists extends TaskLists {

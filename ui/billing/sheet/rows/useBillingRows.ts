@@ -7,9 +7,9 @@ import { byNewestFirst, type SortState } from '@/core/sheet/table/sheetSort';
 import { useCountedRows } from '@/core/sheet/table/useCountedRows';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { columns, type BillingLists } from './billingColumns';
-import { countBilling } from './countBilling';
-import { groupBilling, type BillingGroupMode } from './groupBilling';
-import { feeOf, type PaymentState } from './paymentStates';
+import { countBilling } from '../list/countBilling';
+import { groupBilling, type BillingGroupMode } from '../list/groupBilling';
+import { feeOf, type PaymentState } from '../list/paymentStates';
 
 /** Everything by which the user narrows and orders the sheet. */
 export interface BillingChoice {
