@@ -2,12 +2,12 @@ import { Pill } from '@/core/controls/display/Pill';
 import { toLocalDate } from '@/core/format/dates';
 import { formatSheetDate } from '@/core/sheet/cells/dueDates';
 import type { StatusOption } from '@/core/sheet/cells/statusOption';
+import { named } from '@/core/sheet/columns/filterOptions';
 import type { SheetColumn } from '@/core/sheet/columns/sheetColumn';
 import {
   assigneeColumn,
   clientColumn,
   idColumn,
-  named,
   projectColumn,
   titleColumn,
   type ShownTask,

@@ -6,6 +6,7 @@ import type { Project } from '@/core/types/project';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { SheetAvatars } from '../cells/SheetAvatars';
 import { assigneeListOf, clientNameOf, projectNameOf } from '../names/taskNames';
+import { named } from './filterOptions';
 import type { SheetColumn } from './sheetColumn';
 
 /** The lists in which a task's names stand. */
@@ -21,10 +22,6 @@ export interface ShownTask extends TaskLists {
 }
 
 type TaskColumn = SheetColumn<TaskListEntry, TaskLists, ShownTask>;
-
-/** The choices of a filter; the lists' "all" entries are none. */
-export const named = (list: readonly { id: number; name?: string }[]) =>
-  list.filter(({ id }) => id !== 0).map(({ id, name }) => ({ value: id, label: name ?? '' }));
 
 /** A cell with nothing but a text, which may be too long for it. */
 const textCell = (text: string) => ({ className: 'sheet-text', title: text, children: text });

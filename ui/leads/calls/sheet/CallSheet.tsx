@@ -11,6 +11,8 @@ import { useTranslation } from 'react-i18next';
 import { ReadStale } from '@/core/controls/display/ReadStale';
 import { lookups } from '@/core/lookups/lookups';
 import { useLookup } from '@/core/lookups/useLookup';
+import { hasAnyFilter } from '@/core/sheet/columns/columnFilter';
+import { SheetHead } from '@/core/sheet/columns/SheetHead';
 import { SheetTable } from '@/core/sheet/frame/SheetTable';
 import { nextSortState } from '@/core/sheet/table/sheetSort';
 import { leadTags } from '@/leads/leadService';
@@ -18,13 +20,10 @@ import { utcToday } from '@/core/rules/callDays';
 import { leadChanges } from '../saving/LeadChanges';
 import { worstStatus } from '../saving/saveStatus';
 import { useSaveTracker } from '../saving/useSaveTracker';
-import { callStatusOptions } from '../statusPills';
 import { useCallDay } from '../useCallDay';
-import type { CallColumn } from './callColumns';
-import { emptyCallFilters, hasAnyCallFilter } from './callFilters';
+import { callColumns } from './callColumns';
 import type { CallQuickFilter } from './callStats';
 import { CallSheetDialogs } from './CallSheetDialogs';
-import { CallSheetHeader } from './CallSheetHeader';
 import { CallSheetRows } from './CallSheetRows';
 import { CallSheetStats } from './CallSheetStats';
 import { CallSheetToolbar } from './CallSheetToolbar';
@@ -46,7 +45,7 @@ interface Props {
   allowTemporaryAssign?: boolean;
 }
 
-const startChoice = (): CallChoice => ({ filters: emptyCallFilters(), search: '', groupMode: 'none' });
+const startChoice = (): CallChoice => ({ filters: {}, search: '', groupMode: 'none' });
 
 /** A day's call list, on which the outcome of every call is recorded. */
 export function CallSheet({
@@ -62,6 +61,7 @@ export function CallSheet({
   const { source, lookup, setLookup, endLookup, applyUpdate, removeLead, reload } = list;
   const tags = useLookup(leadTags).list;
   const leadStatuses = useLookup(lookups.crmStatuses).list;
+  const lists = useMemo(() => ({ tags, leadStatuses }), [tags, leadStatuses]);
 
   const [choice, setChoice] = useState(startChoice);
   const change = useCallback(
@@ -75,7 +75,7 @@ export function CallSheet({
     () => (shownChoice.search === lookup?.phone ? { ...shownChoice, search: '' } : shownChoice),
     [shownChoice, lookup],
   );
-  const { shown, stats, bands } = useShownCalls(source, searchedChoice);
+  const { shown, stats, bands } = useShownCalls(source, searchedChoice, lists);
   const scroller = useRef<HTMLDivElement>(null);
 
   const { status, track } = useSaveTracker();
@@ -108,9 +108,9 @@ export function CallSheet({
       setGroupMode: (groupMode: CallChoice['groupMode']) => change({ groupMode }),
       toggleQuickFilter: (key: CallQuickFilter) =>
         setChoice((old) => ({ ...old, quickFilter: old.quickFilter === key ? undefined : key })),
-      sortBy: (column: CallColumn) => setChoice((old) => ({ ...old, sort: nextSortState(old.sort, column) })),
+      sortBy: (column: string) => setChoice((old) => ({ ...old, sort: nextSortState(old.sort, column) })),
       clear: () => {
-        change({ filters: emptyCallFilters(), search: '', quickFilter: undefined });
+        change({ filters: {}, search: '', quickFilter: undefined });
         forgetLookUp();
         endLookup();
       },
@@ -120,7 +120,6 @@ export function CallSheet({
 
   const { filters, search, quickFilter, sort, groupMode } = choice;
   const showOwner = Boolean(lookup || userId);
-  const callStatuses = useMemo(() => callStatusOptions(t), [t]);
   const { dialog } = outcomes;
   // The row as it is now; of a lookup that has ended, as it was.
   const openDialog = dialog && { ...dialog, row: list.byId.get(dialog.row.leadId) ?? dialog.row };
@@ -138,7 +137,7 @@ export function CallSheet({
         groupMode={groupMode}
         onGroupModeChange={actions.setGroupMode}
         onClear={actions.clear}
-        hasFilters={hasAnyCallFilter(filters) || Boolean(search.trim() || quickFilter || lookup)}
+        hasFilters={hasAnyFilter(filters) || Boolean(search.trim() || quickFilter || lookup)}
         filteredCount={shown.length}
         totalCount={source.length}
         showRequest={showRequest}
@@ -165,15 +164,14 @@ export function CallSheet({
         className={`calls-table keeps-first-column keeps-last-column ${showOwner ? 'has-owner' : ''}`}
         isReading={list.loading}
         head={
-          <CallSheetHeader
+          <SheetHead
+            idPrefix="calls"
+            columns={callColumns(showOwner)}
+            lists={lists}
             sort={sort}
             onSortChange={actions.sortBy}
             filters={filters}
             onFiltersChange={actions.setFilters}
-            tags={tags}
-            leadStatuses={leadStatuses}
-            callStatuses={callStatuses}
-            showOwner={showOwner}
           />
         }
       >

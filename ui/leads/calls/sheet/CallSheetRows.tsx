@@ -5,7 +5,7 @@ import { SheetRows } from '@/core/sheet/table/SheetRows';
 import type { CrmStatus } from '@/core/types/crmStatus';
 import type { LeadCallRow } from '@/core/rules/leadCall';
 import { leadStatusOptions, quickUpdateOptions } from '../statusPills';
-import { callSheetColumnCount } from './callColumns';
+import { callColumns } from './callColumns';
 import { CallSheetRow, type RowCallbacks } from './CallSheetRow';
 import type { CallGroup } from './groupCallRows';
 import { rememberTexts } from '@/core/sheet/cells/rememberTexts';
@@ -50,7 +50,7 @@ export const CallSheetRows = memo(function CallSheetRows({
   useFocusAfterChange(busyLeads, pillOf);
   const callStatuses = useMemo(() => quickUpdateOptions(t), [t]);
   const stages = useMemo(() => leadStatusOptions(leadStatuses), [leadStatuses]);
-  const columnCount = callSheetColumnCount(showOwner);
+  const columnCount = callColumns(showOwner).length + 1;
   const emptyText = onRetry
     ? 'leadCalls.errors.Generic'
     : isLookup

@@ -5,11 +5,11 @@ import { addDays } from '@/core/format/calendarUnits';
 import { formatLocalDateTime, formatUtcDate, utcToday } from '@/core/rules/callDays';
 import type { LeadCallRow } from '@/core/rules/leadCall';
 import { translateAction } from '../translateAction';
-import { callSheetColumnCount } from './callColumns';
-import { stateLanguageOf } from './callTexts';
+import { filterTest, hasAnyFilter } from '@/core/sheet/columns/columnFilter';
+import { callColumns } from './callColumns';
+import { callSearchTextOf, stateLanguageOf } from './callTexts';
 import { callStats, nextActionToneOf } from './callStats';
 import { rowSearch } from '@/core/text/rowSearch';
-import { callSearchTextOf, emptyCallFilters, hasAnyCallFilter, matchesCallFilters } from './callFilters';
 import { groupCallRows, type CallGroupMode } from './groupCallRows';
 
 void setUpTranslation();
@@ -41,20 +41,19 @@ it('goes by days in UTC', () => {
 });
 
 describe('filters', () => {
-  const filters = emptyCallFilters();
   it.each([
-    [{ phone: '+' }, row({ mobile: '98' }), true],
-    [{ phone: '984 00' }, row({ mobile: '+91-98400-11' }), true],
-    [{ phone: '984' }, row(), false],
-    [{ company: ' silks ' }, row(), true],
-    [{ leadStatusIds: [2] }, row(), false],
-    [{ sources: [0 as const] }, row(), false],
-    [{ sources: [0 as const] }, row({ assignmentType: 0 }), true],
-    [{ tagIds: [3] }, row({ tags: [tag('A'), tag('GST')] }), true],
-    [{ statuses: [0 as const] }, row({ callStatus: 3 }), false],
-  ])('%j', (set, lead, passes) => {
-    expect(matchesCallFilters(lead, { ...filters, ...set })).toBe(passes);
-    expect(hasAnyCallFilter({ ...filters, ...set })).toBe(true);
+    [{ phone: ['+'] }, row({ mobile: '98' }), true],
+    [{ phone: ['984 00'] }, row({ mobile: '+91-98400-11' }), true],
+    [{ phone: ['984'] }, row(), false],
+    [{ company: [' silks '] }, row(), true],
+    [{ leadStatus: [2] }, row(), false],
+    [{ source: [0] }, row(), false],
+    [{ source: [0] }, row({ assignmentType: 0 }), true],
+    [{ category: [3] }, row({ tags: [tag('A'), tag('GST')] }), true],
+    [{ status: [0] }, row({ callStatus: 3 }), false],
+  ])('%j', (filters, lead, passes) => {
+    expect(filterTest(callColumns(false), filters)(lead)).toBe(passes);
+    expect(hasAnyFilter(filters)).toBe(true);
   });
   it('searches what stands in the row', () => {
     const lead = row({ contactPerson: 'Uma', statusName: 'Won', tags: [tag('GST')] });
@@ -111,5 +110,5 @@ it('shows texts as they are meant', () => {
     'Visit',
     '',
   ]);
-  expect([callSheetColumnCount(false), callSheetColumnCount(true)]).toEqual([11, 12]);
+  expect([callColumns(false).length, callColumns(true).length]).toEqual([10, 11]);
 });

@@ -2,29 +2,33 @@ import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { askedText } from '@/core/text/phoneDigits';
 import { useRowSearch } from '@/core/sheet/table/useRowSearch';
-import { sortRows } from '@/core/sheet/table/sheetSort';
+import { filterTest, type ColumnFilters } from '@/core/sheet/columns/columnFilter';
+import { inOrder } from '@/core/sheet/columns/sheetColumn';
+import type { SortState } from '@/core/sheet/table/sheetSort';
 import type { LeadCallRow } from '@/core/rules/leadCall';
-import { callSortValue, type CallSort } from './callColumns';
-import { callFilterTest, callSearchTextOf, type CallFilters } from './callFilters';
+import { callColumns, type CallLists } from './callColumns';
+import { callSearchTextOf } from './callTexts';
 import { callStats, matchesQuickFilter, type CallQuickFilter } from './callStats';
 import { groupCallRows, type CallGroupMode } from './groupCallRows';
 
 /** Everything by which the user narrows and orders the list. */
 export interface CallChoice {
-  filters: CallFilters;
+  filters: ColumnFilters;
   search: string;
   quickFilter?: CallQuickFilter;
-  sort?: CallSort;
+  sort?: SortState;
   groupMode: CallGroupMode;
 }
 
+const columns = callColumns(true);
+
 /** The rows to show, in order and in their bands, and what the cards count. */
-export function useShownCalls(rows: readonly LeadCallRow[], choice: CallChoice) {
+export function useShownCalls(rows: readonly LeadCallRow[], choice: CallChoice, lists: CallLists) {
   const { t } = useTranslation();
   const { filters, search, quickFilter, sort, groupMode } = choice;
-  const ordered = useMemo(() => (sort ? sortRows(rows, sort, callSortValue) : rows), [rows, sort]);
+  const ordered = useMemo(() => (sort ? inOrder(rows, columns, sort, lists) : rows), [rows, sort, lists]);
   const found = useRowSearch(ordered, callSearchTextOf, askedText(search.trim()));
-  const base = useMemo(() => found.filter(callFilterTest(filters)), [found, filters]);
+  const base = useMemo(() => found.filter(filterTest(columns, filters)), [found, filters]);
   const stats = useMemo(() => callStats(base), [base]);
   const shown = useMemo(
     () => (quickFilter ? base.filter((row) => matchesQuickFilter(row, quickFilter)) : base),

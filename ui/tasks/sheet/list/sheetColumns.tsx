@@ -4,6 +4,7 @@ import { PortalLaunchCell } from '@/core/portal/PortalLaunchCell';
 import { formatSheetDate, targetToneOf } from '@/core/sheet/cells/dueDates';
 import { SheetAvatars } from '@/core/sheet/cells/SheetAvatars';
 import { SheetStatusPill } from '@/core/sheet/cells/SheetStatusPill';
+import { coloured } from '@/core/sheet/columns/filterOptions';
 import type { SheetColumn } from '@/core/sheet/columns/sheetColumn';
 import {
   assigneeColumn,
@@ -80,10 +81,7 @@ export const columns: readonly TaskColumn[] = [
     },
     filter: {
       valuesOf: ({ statusId }) => [Number(statusId)],
-      options: ({ statusList }) =>
-        statusList
-          .filter(({ id }) => id !== 0)
-          .map(({ id, name, colorCode }) => ({ value: id, label: name, color: colorCode })),
+      options: ({ statusList }) => coloured(statusList.filter(({ id }) => id !== 0)),
     },
     cell: (task, { statusList, statusEpoch, canChangeStatus, changeStatus, t }) => ({
       children: (
