@@ -2,7 +2,7 @@
 import { expect, it } from 'vitest';
 import { startForTest } from '../startForTest';
 
-it('sends a client no e-mail without words', async () => {
+it('sends a client no e-mail without words, and lists the newest one first', async () => {
   const { ask, signIn } = await startForTest();
   const { token } = await signIn();
   const { body: task } = await ask<{ clientId: number }>('GET', 'tasks/101', undefined, token);
@@ -17,4 +17,12 @@ it('sends a client no e-mail without words', async () => {
     ).body.success;
   const sent = [undefined, '', '<p>&nbsp;<br></p>', '<p>Rent &lt; 5</p>', 'a < b'].map(send);
   expect(await Promise.all(sent)).toEqual([false, false, false, true, true]);
+  await send('Newest');
+  const { body: listed } = await ask<{ messageBody: string }[]>(
+    'GET',
+    'tasks/101/clientmessages',
+    undefined,
+    token,
+  );
+  expect(listed[0]!.messageBody).toBe('Newest');
 });

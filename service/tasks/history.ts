@@ -61,8 +61,12 @@ function removeRisk(call: Call) {
   return done();
 }
 
+/** The newest stands first, like a comment. */
 const messages = (channel: 'email' | 'whatsapp') => (call: Call) =>
-  call.tables.messages.of(taskOf(call).id).filter((message) => message.channel === channel);
+  call.tables.messages
+    .of(taskOf(call).id)
+    .filter((message) => message.channel === channel)
+    .reverse();
 
 /** Nothing leaves this machine: the message is only listed, as sent or as waiting for its time. */
 function addMessage(call: Call, status: number, messageBody: string, sendOn: Date) {
