@@ -31,6 +31,7 @@ const myTask = (
     tasks={[mine]}
     choice={{}}
     typed={new Map()}
+    saving={new Set()}
     onOpen={nothing}
     onShowEntries={nothing}
     onStatusChange={nothing}

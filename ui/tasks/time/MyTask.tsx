@@ -5,6 +5,7 @@ import { getMyTasks } from '@/core/api/taskService';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { useOnNewDay } from '@/core/hooks/useOnNewDay';
 import { Button } from '@/core/controls/buttons/Button';
+import { useAskBeforeBack } from '@/core/records/useAskBeforeBack';
 import { withShortTitles } from '@/core/text/taskTitle';
 import type { MyActiveTask } from '@/core/types/myActiveTask';
 import { LoadingCover } from '@/core/controls/display/LoadingCover';
@@ -19,7 +20,7 @@ import { useMissingLookups } from '@/tasks/lookups/useMissingLookups';
 import { MyTaskRows } from './MyTaskRows';
 import { StatusCountPills } from './StatusCountPills';
 import { TaskEntriesPopup } from './TaskEntriesPopup';
-import { useTypedTimes, type TypedTimes } from './typedTimes';
+import { typedTimes, type TimeRow } from './typedTimes';
 import { useMyStatusChange } from './useMyStatusChange';
 import { useSaveTimes } from './useSaveTimes';
 import './MyTask.css';
@@ -27,10 +28,15 @@ import './MyTask.css';
 const none: MyActiveTask[] = [];
 
 /** The list, after the tasks that have left it while time is still typed for them. */
-function withTyped(read: readonly MyActiveTask[], typed: TypedTimes): readonly MyActiveTask[] {
+function withTyped(
+  read: readonly MyActiveTask[],
+  typed: ReadonlyMap<number, TimeRow>,
+): readonly MyActiveTask[] {
   if (typed.size === 0) return read;
   const listed = new Set(read.map(({ taskId }) => taskId));
-  const left = [...typed.values()].map(({ task }) => task).filter(({ taskId }) => !listed.has(taskId));
+  const left = [...typed.values()]
+    .map(({ record }) => record.task)
+    .filter(({ taskId }) => !listed.has(taskId));
   return left.length > 0 ? [...left, ...read] : read;
 }
 
@@ -45,7 +51,8 @@ export function MyTask() {
   useMissingLookups(data);
   useOnTimeLogged(() => void reload());
   useOnNewDay(reload);
-  const typed = useTypedTimes();
+  const { typed, saving } = typedTimes.useRows();
+  useAskBeforeBack(typed.size > 0, () => typed.forEach((_, taskId) => typedTimes.discard(taskId)));
   const { saveOne, saveAll } = useSaveTimes(reload);
   const { changeStatus, prompt } = useMyStatusChange(reload);
   const [chosen, setChosen] = useState<ReadonlySet<number>>(new Set());
@@ -88,6 +95,7 @@ export function MyTask() {
         tasks={shown}
         choice={chosen}
         typed={typed}
+        saving={saving}
         onOpen={setOpenTaskId}
         onShowEntries={setEntriesOf}
         onStatusChange={changeStatus}

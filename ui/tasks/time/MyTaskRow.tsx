@@ -4,13 +4,14 @@ import { isolated } from '@/catalogue/isolated';
 import { formatMinutesToHHMM } from '@/core/format/durations';
 import { DateInputV2 } from '@/core/controls/fields/DateInputV2';
 import { SaveIconButton } from '@/core/controls/buttons/SaveIconButton';
+import { over } from '@/core/records/draft';
 import type { MyActiveTask } from '@/core/types/myActiveTask';
 import type { OptionItem } from '@/core/types/optionItem';
 import { DropdownV2 } from '@/core/controls/selects/DropdownV2';
 import { InputV2 } from '@/core/controls/fields/InputV2';
 import type { MeasureRow } from '@/core/sheet/table/SheetRows';
 import { MoreIconButton } from './MoreIconButton';
-import { dayOfTask, typeTime, type TypedTime } from './typedTimes';
+import { noTimeOf, typedTimes, type TimeRow } from './typedTimes';
 
 export interface MyTaskActions {
   onOpen: (taskId: number) => void;
@@ -21,7 +22,8 @@ export interface MyTaskActions {
 
 interface Props extends MyTaskActions {
   task: MyActiveTask;
-  typed?: TypedTime;
+  typed?: TimeRow;
+  isSending: boolean;
   statusOptions: OptionItem<number>[];
   mayChangeStatus: boolean;
   /** Given to the row that is typed in, which grows with its note. */
@@ -34,6 +36,7 @@ type Input = ChangeEvent<HTMLInputElement | HTMLTextAreaElement>;
 export const MyTaskRow = memo(function MyTaskRow({
   task,
   typed,
+  isSending,
   statusOptions,
   mayChangeStatus,
   measure,
@@ -44,14 +47,15 @@ export const MyTaskRow = memo(function MyTaskRow({
 }: Props) {
   const { t } = useTranslation();
   const { taskId, title, clientName, completedMinutes = 0 } = task;
-  const isSending = typed?.isSending ?? false;
+  const record = typed?.record ?? noTimeOf(task);
+  const time = typed ? over(record, typed.draft) : record;
   const statusId = `my-task-status-${taskId}`;
   /** Every row has the same fields: a screen reader says whose they are. */
   const ofTask = (label: string) => `${label}: ${title}`;
   const type =
-    (field: 'workNote' | 'hours' | 'minutes' | 'selectedDate') =>
+    (field: 'workNote' | 'hours' | 'minutes' | 'day') =>
     ({ target }: Input) =>
-      typeTime(task, { [field]: target.value });
+      typedTimes.type(taskId, record, { [field]: target.value || record[field] });
 
   return (
     <tr
@@ -86,11 +90,11 @@ export const MyTaskRow = memo(function MyTaskRow({
       </td>
       <td className="my-task-note">
         <textarea
-          className={`form-control ${typed?.workNote ? '' : 'is-former'}`}
+          className={`form-control ${time.workNote ? '' : 'is-former'}`}
           rows={2}
           placeholder={t('myTaskTimesheet.workNotes')}
           aria-label={ofTask(t('myTaskTimesheet.workNote'))}
-          value={typed?.workNote || task.timeSheet?.[0]?.description || ''}
+          value={time.workNote || task.timeSheet?.[0]?.description || ''}
           readOnly={isSending}
           onChange={type('workNote')}
         />
@@ -102,7 +106,7 @@ export const MyTaskRow = memo(function MyTaskRow({
           max={23}
           placeHolder="HH"
           aria-label={ofTask(t('spoken.hours'))}
-          value={typed?.hours ?? ''}
+          value={time.hours}
           readOnly={isSending}
           onChange={type('hours')}
         />
@@ -113,7 +117,7 @@ export const MyTaskRow = memo(function MyTaskRow({
           max={59}
           placeHolder="MM"
           aria-label={ofTask(t('spoken.minutes'))}
-          value={typed?.minutes ?? ''}
+          value={time.minutes}
           readOnly={isSending}
           onChange={type('minutes')}
         />
@@ -122,8 +126,8 @@ export const MyTaskRow = memo(function MyTaskRow({
         <DateInputV2
           widthClass="120px"
           ariaLabel={ofTask(t('myTaskTimesheet.date'))}
-          value={typed?.selectedDate || typed?.shownDay || dayOfTask(task)}
-          onChange={isSending ? undefined : type('selectedDate')}
+          value={time.day}
+          onChange={isSending ? undefined : type('day')}
         />
       </td>
       <td className="my-task-save">

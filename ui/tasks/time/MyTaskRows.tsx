@@ -6,7 +6,7 @@ import type { MyActiveTask } from '@/core/types/myActiveTask';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { useCanChangeStatus } from '@/tasks/lookups/useCanChangeStatus';
 import { MyTaskRow, type MyTaskActions } from './MyTaskRow';
-import type { TypedTimes } from './typedTimes';
+import type { TimeRow } from './typedTimes';
 
 /** Below this width a task takes several lines; the heights are the same in the styles. */
 const WIDE = 1010;
@@ -19,11 +19,12 @@ interface Props extends MyTaskActions {
   tasks: readonly MyActiveTask[];
   /** By which the tasks were chosen. */
   choice: object;
-  typed: TypedTimes;
+  typed: ReadonlyMap<number, TimeRow>;
+  saving: ReadonlySet<number>;
 }
 
 /** The tasks in their own scrolling box; the row that is typed in stays while others come and go. */
-export function MyTaskRows({ tasks, choice, typed, ...actions }: Props) {
+export function MyTaskRows({ tasks, choice, typed, saving, ...actions }: Props) {
   const { t } = useTranslation();
   const statusOptions = asOptions(useTaskLookups().statusList);
   const mayChangeStatus = useCanChangeStatus();
@@ -71,6 +72,7 @@ export function MyTaskRows({ tasks, choice, typed, ...actions }: Props) {
               <MyTaskRow
                 task={task}
                 typed={typed.get(task.taskId)}
+                isSending={saving.has(task.taskId)}
                 statusOptions={statusOptions}
                 mayChangeStatus={mayChangeStatus}
                 measure={task.taskId === focused ? measure : undefined}

@@ -1,65 +1,103 @@
-import { beforeEach, expect, it } from 'vitest';
+import { act, renderHook } from '@testing-library/react';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { setUserLoginData } from '@/core/session/loginStore';
 import type { MyActiveTask } from '@/core/types/myActiveTask';
-import { timeEntryOf, typedMinutes } from './timeEntry';
+import { saveBulkTimesheets, saveTimesheet } from '@/core/api/timesheetService';
+import { showErrorToast } from '@/core/feedback/toasts';
 import { periodRange } from './timesheetPeriods';
-import { sendTimes, typedTimes, typeTime } from './typedTimes';
+import { noTimeOf, timeEntryOf, typedMinutes, typedTimes, type TypedTime } from './typedTimes';
+import { useSaveTimes } from './useSaveTimes';
+
+vi.mock('@/core/api/timesheetService');
+vi.mock('@/core/feedback/toasts');
 
 const login = (userId: number) =>
   setUserLoginData({ token: 't', refreshToken: 'r', userName: 'u', userId, companyId: 1 });
 const task: MyActiveTask = { taskId: 5, title: 'Return', status: 1, updatedDate: '2026-03-09T20:00:00Z' };
-const typed = () => typedTimes().get(5);
+const other = { ...task, taskId: 6 };
+const typed = (id = 5) => typedTimes.get().typed.get(id);
+const type = (time: Partial<TypedTime>, of = task) =>
+  typedTimes.type(of.taskId, typed(of.taskId)?.record ?? noTimeOf(of), time);
+const answer = (success: boolean, said = 'remembered') =>
+  ({ data: { success }, headers: { 'request-ids': said } }) as never;
 
+let user = 0;
 beforeEach(() => {
-  login(99);
-  login(7);
+  vi.clearAllMocks();
+  login((user += 2));
 });
 
 it.each([
-  [{ hours: '1', minutes: '30' }, 90],
-  [{ minutes: '45' }, 45],
-  [{ hours: '', minutes: '0' }, 0],
-  [{ hours: '-1', minutes: '70' }, undefined],
-  [{ hours: '1.5' }, undefined],
-])('reads %o as %s minutes', (inputs, minutes) => expect(typedMinutes(inputs)).toBe(minutes));
+  ['1', '30', 90],
+  ['', '45', 45],
+  ['', '0', 0],
+  ['-1', '70', undefined],
+  ['1.5', '', undefined],
+])('reads %s hours and %s minutes as %s', (hours, minutes, expected) =>
+  expect(typedMinutes({ hours, minutes })).toBe(expected),
+);
 
 it('books on the day that was shown, also when the task has changed since', () => {
-  typeTime(task, { hours: '1' });
-  typeTime({ ...task, updatedDate: '2026-03-15T08:00:00Z' }, { minutes: '5' });
-  const entry = () => timeEntryOf(typed()!);
+  type({ hours: '1' });
+  type({ minutes: '5' }, { ...task, updatedDate: '2026-03-15T08:00:00Z' });
   // In India the evening in UTC is the next day.
-  expect(entry()).toMatchObject({
+  expect(timeEntryOf(typed()!)).toMatchObject({
     taskId: 5,
     timeSpent: 65,
     startDateTime: '2026-03-10T00:00:00.000Z',
     description: '',
   });
-  typeTime(task, { selectedDate: '2026-03-05' });
-  expect(entry().startDateTime).toBe('2026-03-05T00:00:00.000Z');
+  type({ day: '2026-03-05' });
+  expect(timeEntryOf(typed()!).startDateTime).toBe('2026-03-05T00:00:00.000Z');
 });
 
+const open = () => renderHook(() => useSaveTimes(async () => undefined)).result.current;
+
 it('gives refused time back, forgets stored time, and keeps it for its owner alone', async () => {
-  let answer: (isStored: boolean) => void = () => undefined;
-  const send = () => sendTimes([5], () => new Promise((resolve) => (answer = resolve)));
-  typeTime(task, { minutes: '20' });
-  let sent = send();
-  typeTime(task, { minutes: '2' });
-  expect(typed()).toMatchObject({ minutes: '20', isSending: true });
-  answer(false);
-  await sent;
-  expect(typed()).toMatchObject({ minutes: '20' });
-  expect(typed()?.isSending).toBeFalsy();
+  const { saveOne } = open();
+  type({ minutes: '20' });
+  vi.mocked(saveTimesheet).mockResolvedValueOnce(answer(false));
+  saveOne(task);
+  await vi.waitFor(() => expect(typedTimes.get().saving.size).toBe(0));
+  expect(typed()?.draft.minutes?.now).toBe('20');
 
   // A colleague signs in before the answer.
-  sent = send();
-  login(8);
+  let finish = (_: never) => {};
+  vi.mocked(saveTimesheet).mockReturnValueOnce(new Promise((resolve) => (finish = resolve)));
+  saveOne(task);
+  login(user + 1);
   expect(typed()).toBeUndefined();
-  typeTime(task, { minutes: '45' });
-  answer(true);
-  await sent;
-  expect(typed()).toMatchObject({ minutes: '45' });
-  login(7);
-  expect(typedTimes().size).toBe(0);
+  type({ minutes: '45' });
+  await act(async () => finish(answer(true)));
+  expect(typed()?.draft.minutes?.now).toBe('45');
+  login(user);
+  expect(typed()).toBeUndefined();
+});
+
+it('sends all at once, but alone what was changed after its answer got lost, and says which time is stored', async () => {
+  const { saveOne, saveAll } = open();
+  type({ minutes: '30' });
+  vi.mocked(saveTimesheet).mockResolvedValueOnce(undefined);
+  saveOne(task);
+  await vi.waitFor(() => expect(typedTimes.get().saving.size).toBe(0));
+  type({ minutes: '45' });
+  type({ hours: '2' }, other);
+  vi.mocked(saveTimesheet).mockResolvedValueOnce(answer(true, 'repeated'));
+  vi.mocked(saveBulkTimesheets).mockResolvedValueOnce(answer(true));
+  saveAll([task, other]);
+  await vi.waitFor(() => expect(typed(6)).toBeUndefined());
+  expect(saveBulkTimesheets).toHaveBeenCalledWith(
+    [expect.objectContaining({ taskId: 6 })],
+    [expect.any(String)],
+  );
+  expect(showErrorToast).toHaveBeenLastCalledWith(expect.stringContaining('was not saved twice'));
+  expect(typed()?.draft.minutes?.now).toBe('45');
+
+  vi.mocked(saveTimesheet).mockResolvedValueOnce(answer(true));
+  saveOne(task);
+  await vi.waitFor(() => expect(typed()).toBeUndefined());
+  const [first, second, third] = vi.mocked(saveTimesheet).mock.calls.map(([, id]) => id);
+  expect([second === first, third === first]).toEqual([true, false]);
 });
 
 it.each([

@@ -7,7 +7,7 @@ import { logFailure } from '@/core/log/logFailure';
 import type { MyActiveTask } from '@/core/types/myActiveTask';
 import { useStatusConstraintPrompt } from '@/tasks/constraints/useStatusConstraintPrompt';
 import { showTaskErrors } from '@/tasks/errors/showTaskErrors';
-import { noteStatus } from './typedTimes';
+import { typedTimes } from './typedTimes';
 
 /** Changes the status of a task, asking for the values that the new status needs. */
 export function useMyStatusChange(reload: () => Promise<unknown>) {
@@ -17,7 +17,8 @@ export function useMyStatusChange(reload: () => Promise<unknown>) {
   const changeStatus = useCallback(
     async ({ taskId: id, title }: MyActiveTask, status: number) => {
       const finish = async () => {
-        noteStatus(id, status);
+        // A task that leaves the list shows the status for which it left.
+        typedTimes.fillIn(id, (time) => ({ ...time, task: { ...time.task, status } }));
         await reload();
         showSuccessToast(t('myTask.statusUpdateSuccessToast'));
       };

@@ -1,3 +1,4 @@
+import i18next from 'i18next';
 import { useCallback } from 'react';
 import { useTranslation } from 'react-i18next';
 import { goToWrongDay } from '@/core/controls/dialogs/goToWrongDay';
@@ -5,24 +6,30 @@ import { logEvent } from '@/core/analytics/pageAnalytics';
 import { wasAccepted } from '@/core/api/replyBodies';
 import { saveBulkTimesheets, saveTimesheet } from '@/core/api/timesheetService';
 import { showSuccessToast, showWarningToast } from '@/core/feedback/toasts';
+import { isRepeated, isUnanswered } from '@/core/http/requestIds';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { logFailure } from '@/core/log/logFailure';
+import { over, wasSentOtherwise } from '@/core/records/draft';
+import type { RowOutcome } from '@/core/records/rowDrafts';
 import { getUserCompanyId } from '@/core/session/loginStore';
 import type { MyActiveTask } from '@/core/types/myActiveTask';
-import { timeEntryOf, typedMinutes } from './timeEntry';
-import { sendTimes, typedTimes } from './typedTimes';
+import { timeEntryOf, typedMinutes, typedTimes, type TimeRow, type TypedTime } from './typedTimes';
+
+type Reply = Awaited<ReturnType<typeof saveTimesheet>>;
 
 /** Tells why the server did not take the times. */
-async function post(save: () => ReturnType<typeof saveTimesheet>, fallback: string): Promise<boolean> {
-  try {
-    const reply = await save();
-    if (wasAccepted(reply)) return true;
-    showErrorMessages(reply?.data?.errorMessage || reply?.data?.error, fallback);
-  } catch (error) {
-    logFailure('Saving time failed:', error);
-    showErrorMessages(fallback);
-  }
-  return false;
+async function post(save: () => Promise<Reply>, fallback: string): Promise<Reply> {
+  const reply = await save().catch((error: unknown) => void logFailure('Saving time failed:', error));
+  if (reply && wasAccepted(reply)) return reply;
+  showErrorMessages(reply?.data?.errorMessage || reply?.data?.error, fallback);
+  return reply ?? undefined;
+}
+
+function outcomeOf(reply: Reply, { record, draft }: TimeRow): RowOutcome<TypedTime> {
+  if (!wasAccepted(reply)) return { isStored: false, known: isUnanswered(reply) ? undefined : record };
+  const isOther = isRepeated(reply) && wasSentOtherwise(draft);
+  if (isOther) showErrorMessages(i18next.t('records.storedBefore'));
+  return { isStored: true, known: isOther ? record : over(record, draft) };
 }
 
 /** Saves the time typed beside one task, or beside all of them. `reload` reads the tasks again. */
@@ -33,19 +40,34 @@ export function useSaveTimes(reload: () => Promise<unknown>) {
     async (tasks: readonly MyActiveTask[], isBulk: boolean) => {
       const [{ taskId: only } = {}] = tasks;
       if (goToWrongDay(isBulk ? '.my-task' : `[data-task="${only}"]`)) return;
-      const times = tasks.flatMap(({ taskId }) => typedTimes().get(taskId) ?? []);
-      const wanted = times.filter((time) => !time.isSending && typedMinutes(time) !== 0);
+      const { typed, saving } = typedTimes.get();
+      const rows = tasks.flatMap(({ taskId }) => (saving.has(taskId) ? [] : (typed.get(taskId) ?? [])));
+      const minutesOf = ({ record, draft }: TimeRow) => typedMinutes(over(record, draft));
+      const wanted = rows.filter((row) => minutesOf(row) !== 0);
       if (wanted.length === 0) return;
-      const wrong = wanted.find((time) => typedMinutes(time) === undefined);
+      const wrong = wanted.find((row) => minutesOf(row) === undefined);
       if (wrong) {
-        showWarningToast(t('records.wholeHours', { id: wrong.task.taskId }));
+        showWarningToast(t('records.wholeHours', { id: wrong.record.task.taskId }));
         return;
       }
-      const entries = wanted.map(timeEntryOf);
-      const ids = wanted.map(({ requestId }) => requestId);
-      const save = () => (isBulk ? saveBulkTimesheets(entries, ids) : saveTimesheet(entries[0]!, ids[0]!));
-      const taskIds = wanted.map(({ task }) => task.taskId);
-      if (!(await sendTimes(taskIds, () => post(save, t('myTask.saveErrorToast'))))) return;
+      const send = async (sent: TimeRow[], save: () => Promise<Reply>) => {
+        const reply = post(save, t('myTask.saveErrorToast'));
+        const store = async (row: TimeRow) => outcomeOf(await reply, row);
+        await Promise.all(sent.map(({ record }) => typedTimes.send(record.task.taskId, store)));
+      };
+      // What was changed after a lost answer goes alone: only so the answer tells which time is stored.
+      const isAlone = ({ draft }: TimeRow) => !isBulk || wasSentOtherwise(draft);
+      const together = wanted.filter((row) => !isAlone(row));
+      const sends = wanted
+        .filter(isAlone)
+        .map((row) => send([row], () => saveTimesheet(timeEntryOf(row), row.requestId)));
+      if (together.length > 0) {
+        const ids = together.map(({ requestId }) => requestId);
+        sends.push(send(together, () => saveBulkTimesheets(together.map(timeEntryOf), ids)));
+      }
+      await Promise.all(sends);
+      const left = typedTimes.get().typed;
+      if (wanted.some(({ record }) => left.has(record.task.taskId))) return;
       await reload();
       showSuccessToast(t(isBulk ? 'myTask.allSuccessToast' : 'myTask.saveSuccessToast'));
       const amount = isBulk ? wanted.length : 'single';

@@ -9,6 +9,7 @@ import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { fromPaise, subtractMoney, toPaise } from '@/core/money/paise';
 import { convertToCurrencyString } from '@/core/money/rupeeText';
 import { changedTwice, over } from '@/core/records/draft';
+import type { RowOutcome, TypedRow } from '@/core/records/rowDrafts';
 import { warnOfChangedMeanwhile } from '@/core/records/warnOfChangedMeanwhile';
 import type { TaskFee } from '@/core/types/taskFee';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
@@ -16,7 +17,6 @@ import { paidNow } from '@/billing/fees/paidNow';
 import { rowFeeOf, type RowFee } from '../list/paymentStates';
 import { amountsOf, objectionTo, type RowAmounts } from './checkAmounts';
 import { deleteFeeWithReceipts } from './deleteFeeWithReceipts';
-import type { SaveOutcome, TypedRow } from './typedAmounts';
 
 const labels = { fee: 'common.totalFeeAmount', received: 'invoice.receivedAmount' } as const;
 
@@ -70,9 +70,9 @@ function stepsTo(
 export async function saveRow(
   task: TaskListEntry,
   rowFee: RowFee,
-  { draft, requestId }: TypedRow,
+  { draft, requestId }: Pick<TypedRow<RowAmounts>, 'draft' | 'requestId'>,
   t: TFunction,
-): Promise<SaveOutcome | undefined> {
+): Promise<RowOutcome<RowAmounts> | undefined> {
   // Others may have charged the task since the sheet was read: a fee must not be raised twice.
   const fees = (await getTaskPayments(task.id))?.data;
   if (!fees) {
@@ -84,7 +84,7 @@ export async function saveRow(
   const newest = amountsOf(newestFee);
   const typed = over(newest, draft);
   const [current] = fees;
-  const stop = (text: string): SaveOutcome => {
+  const stop = (text: string): RowOutcome<RowAmounts> => {
     showErrorToast(text);
     return { isStored: false, known: newest };
   };

@@ -5,8 +5,7 @@ import { confirmDialog } from '@/core/feedback/dialogs';
 import { showErrorToast, showWarningToast } from '@/core/feedback/toasts';
 import type { TaskFee } from '@/core/types/taskFee';
 import type { RowAmounts } from './checkAmounts';
-import { discardAmounts } from './typedAmounts';
-import { useRowSaves } from './useRowSaves';
+import { amounts, useRowSaves } from './useRowSaves';
 
 vi.mock('@/core/api/taskFeeService');
 vi.mock('@/core/feedback/toasts');
@@ -23,7 +22,7 @@ const fee = (id: number, feesAmount: number, ...amounts: number[]) =>
 
 beforeEach(() => {
   vi.clearAllMocks();
-  discardAmounts(1);
+  amounts.discard(1);
   vi.mocked(service.saveTaskFee).mockResolvedValue(done);
   vi.mocked(service.updateTaskFee).mockResolvedValue(done);
   vi.mocked(service.deleteTaskFee).mockResolvedValue(done);

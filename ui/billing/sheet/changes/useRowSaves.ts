@@ -3,19 +3,16 @@ import { useTranslation } from 'react-i18next';
 import { showErrorToast, showInfoToast } from '@/core/feedback/toasts';
 import { logFailure } from '@/core/log/logFailure';
 import { isChanged } from '@/core/records/draft';
+import { rowDraftsOf, type TypedRow } from '@/core/records/rowDrafts';
 import { useAskBeforeBack } from '@/core/records/useAskBeforeBack';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { feeOf } from '../list/paymentStates';
 import { amountsOf, type RowAmounts } from './checkAmounts';
 import { saveRow } from './saveRow';
-import {
-  discardAmounts,
-  isSending,
-  sendAmounts,
-  typeAmounts,
-  useTypedAmounts,
-  type TypedRow,
-} from './typedAmounts';
+
+/** By task. */
+export const amounts = rowDraftsOf<RowAmounts>('rowAmounts');
+const { discard } = amounts;
 
 interface Settings {
   tasks: readonly TaskListEntry[];
@@ -27,7 +24,7 @@ interface Settings {
 /** The amounts typed into the rows, kept until they are saved or given up. */
 export function useRowSaves({ tasks, reread, highlight }: Settings) {
   const { t } = useTranslation();
-  const { typed, saving } = useTypedAmounts();
+  const { typed, saving } = amounts.useRows();
   const newest = useRef(tasks);
   useLayoutEffect(() => {
     newest.current = tasks;
@@ -41,7 +38,7 @@ export function useRowSaves({ tasks, reread, highlight }: Settings) {
     return [true, false].map((is) => rows.filter((task) => isTyped(task) === is).map(({ id }) => id));
   }, [tasks, typed]) as [number[], number[]];
   const isUnsaved = unsaved.length > 0;
-  useAskBeforeBack(isUnsaved, () => unsaved.forEach(discardAmounts));
+  useAskBeforeBack(isUnsaved, () => unsaved.forEach(discard));
 
   const [left] = useState(typed);
   const isBack = unsaved.some((taskId) => left.has(taskId));
@@ -51,19 +48,19 @@ export function useRowSaves({ tasks, reread, highlight }: Settings) {
 
   // What is typed as it is stored is no change, nor may it become one when a colleague changes the amount.
   useEffect(() => {
-    for (const taskId of stored) if (!saving.has(taskId)) discardAmounts(taskId);
+    for (const taskId of stored) if (!saving.has(taskId)) discard(taskId);
   }, [stored, saving]);
 
   const type = useCallback(
-    (taskId: number, amounts: RowAmounts) => {
+    (taskId: number, typed: RowAmounts) => {
       const task = taskOf(taskId);
-      if (task) typeAmounts(taskId, amountsOf(feeOf(task)), amounts);
+      if (task) amounts.type(taskId, amountsOf(feeOf(task)), typed);
     },
     [taskOf],
   );
 
   const store = useCallback(
-    async (taskId: number, row: TypedRow) => {
+    async (taskId: number, row: TypedRow<RowAmounts>) => {
       const task = taskOf(taskId);
       if (!task || !feeOf(task).isEditable) return undefined;
       try {
@@ -85,15 +82,15 @@ export function useRowSaves({ tasks, reread, highlight }: Settings) {
   const pressedAgain = useRef(new Set<number>());
   const save = useCallback(
     async (taskId: number) => {
-      if (isSending(taskId)) return void pressedAgain.current.add(taskId);
+      if (amounts.get().saving.has(taskId)) return void pressedAgain.current.add(taskId);
       do {
         pressedAgain.current.delete(taskId);
-        if (!(await sendAmounts(taskId, (row) => store(taskId, row)))) return;
+        if (!(await amounts.send(taskId, (row) => store(taskId, row)))) return;
         // The row has to be drawn with what is stored now.
         await new Promise((resolve) => setTimeout(resolve));
       } while (pressedAgain.current.has(taskId));
     },
     [store],
   );
-  return { typed, saving, isUnsaved, type, discard: discardAmounts, save };
+  return { typed, saving, isUnsaved, type, discard, save };
 }

@@ -2,11 +2,11 @@ import { X } from 'lucide-react';
 import { memo } from 'react';
 import { cellsOf } from '@/core/sheet/columns/cellsOf';
 import { isChanged, over } from '@/core/records/draft';
+import type { TypedRow } from '@/core/records/rowDrafts';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import type { AddFeeAction } from '@/billing/fees/NewFee';
 import { columns, type ShownBill } from './billingColumns';
-import { amountsOf } from '../changes/checkAmounts';
-import type { TypedRow } from '../changes/typedAmounts';
+import { amountsOf, type RowAmounts } from '../changes/checkAmounts';
 import { feeOf } from '../list/paymentStates';
 import { AccessBillingAddMenu, AccessBillingSaveButton } from './rowAccess';
 
@@ -21,7 +21,7 @@ export interface RowActions extends Pick<
 interface Props extends Omit<ShownBill, 'amounts' | 'hasChanges'>, RowActions {
   task: TaskListEntry;
   /** What was typed in the row and isn't saved. */
-  typed?: TypedRow;
+  typed?: TypedRow<RowAmounts>;
   isSaving: boolean;
   isHighlighted: boolean;
 }

@@ -5,9 +5,10 @@ import { rememberTexts } from '@/core/sheet/cells/rememberTexts';
 import { EmptyRow } from '@/core/sheet/table/EmptyRow';
 import type { SheetBand } from '@/core/sheet/table/sheetBands';
 import { SheetRows } from '@/core/sheet/table/SheetRows';
+import type { TypedRow } from '@/core/records/rowDrafts';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { COLUMN_COUNT, type BillingLists } from './billingColumns';
-import type { TypedRow } from '../changes/typedAmounts';
+import type { RowAmounts } from '../changes/checkAmounts';
 import { saveCheck } from './rowAccess';
 import { TaskBillingRow, type RowActions } from './TaskBillingRow';
 
@@ -16,7 +17,7 @@ interface Props {
   choice: object;
   tasks: readonly TaskListEntry[];
   bands?: readonly SheetBand<TaskListEntry>[];
-  typed: ReadonlyMap<number, TypedRow>;
+  typed: ReadonlyMap<number, TypedRow<RowAmounts>>;
   saving: ReadonlySet<number>;
   highlighted: ReadonlySet<number>;
   statusResets: ReadonlyMap<number, number>;
