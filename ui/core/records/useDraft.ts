@@ -4,10 +4,9 @@ import type { TextKey } from '@/catalogue/textKey';
 import { showInfoToast } from '../feedback/toasts';
 import { begunWork } from '../http/begunWork';
 import { asMade, isRepeated, isUnanswered, madeIn } from '../http/requestIds';
-import { noteBack, noteDrawn } from './brokenPage';
+import { noteDrawn } from './brokenPage';
 import { changesOf } from './changesOf';
 import {
-  arrived,
   changedTwice,
   edited,
   filled,
@@ -19,11 +18,12 @@ import {
   type Draft,
   type Together,
 } from './draft';
+import { begin, follow, keepHeld, nameForm, nameNew, type Held } from './heldDraft';
 import { useAskBeforeBack } from './useAskBeforeBack';
 import { warnOfChangedMeanwhile } from './warnOfChangedMeanwhile';
 
 /** What is kept of a draft: for a record that isn't stored anywhere also what it was begun with. */
-interface Kept<T> {
+export interface Kept<T> {
   draft: Draft<T>;
   start?: T;
 }
@@ -55,23 +55,6 @@ export type Lay<T> = (newest?: T) => T | undefined;
 /** Changes what is not the user's own entry; `start` is the record without those. */
 export type FillIn<T> = (edit: (shown: T, start: T) => T) => void;
 
-interface Held<T> {
-  /** What the form was opened for. */
-  source: string | number;
-  key: string;
-  /** As it was read last, and with what was stored since. */
-  read?: T;
-  record?: T;
-  draft: Draft<T>;
-  /** The record that was made of a new one by a save of which only the first half passed. */
-  madeId?: number;
-  /** Left by a window or a session that ended. */
-  left?: Kept<T>;
-  isBack: boolean;
-  /** Names the form; a record that is created keeps the one in which it was written. */
-  form: number;
-}
-
 /** How a kind of record is stored. */
 export interface Store<T, R> {
   /** A new one; the id names it at each try, so that it is stored once. */
@@ -88,32 +71,6 @@ function namesOf<T>(fields: readonly (keyof T)[], labels: Rules<T>['labels'] = {
   );
 }
 
-let forms = 0;
-/** Under it a new record's entries are kept; its last word is the id with which the record is sent. */
-const nameNew = (sort: string) => `${sort} ${crypto.randomUUID()}`;
-
-function begin<T extends object>({ kept }: Drafts<T>, source: string | number, read?: T): Held<T> {
-  const isNew = typeof source === 'string';
-  const begun = isNew ? kept?.list().findLast(([key]) => key.startsWith(`${source} `))?.[0] : undefined;
-  const key = isNew ? (begun ?? nameNew(source)) : String(source);
-  const left = kept?.get(key);
-  if (left) noteBack(left, () => kept?.keep(key, undefined));
-  return follow({ source, key, draft: {}, left, isBack: false, form: ++forms }, read);
-}
-
-/** The record has been read, for the first time or once more. */
-function follow<T extends object>(held: Held<T>, read?: T): Held<T> {
-  if (!read) return held;
-  if (held.record) return { ...held, read, record: read, draft: arrived(held.draft, held.record, read) };
-  if (!held.left) return { ...held, read, record: read };
-  const record = held.left.start ?? read;
-  const { draft } = held.left;
-  // It may have been stored after all.
-  return isChanged(draft, record)
-    ? { ...held, read, record, draft, isBack: true }
-    : { ...held, read, record };
-}
-
 /**
  * A record while it is edited. `source` is its id, or the sort of new record that is begun; `read` is the record as it was
  * read last, or as a new one starts. `holdsMore` tells of something beside the entries that would be lost, as a chosen file.
@@ -124,7 +81,7 @@ export function useDraft<T extends object>(
   read: T | undefined,
   holdsMore = false,
 ) {
-  const { together, labels, kept, keepsStart } = drafts;
+  const { together, labels, kept } = drafts;
   const [held, setHeld] = useState(() => begin(drafts, source, read));
   if (held.source !== source) setHeld(begin(drafts, source, read));
   else if (read && read !== held.read) setHeld(follow(held, read));
@@ -142,10 +99,8 @@ export function useDraft<T extends object>(
   useLayoutEffect(() => {
     if (!record) return;
     if (left) noteDrawn(left);
-    const isNew = keepsStart && typeof source === 'string';
-    const isEmpty = Object.keys(draft).length === 0;
-    kept?.keep(key, isEmpty ? undefined : { draft, ...(isNew && { start: record }) });
-  }, [kept, keepsStart, source, key, record, draft, left]);
+    keepHeld(drafts, source, key, draft, record);
+  }, [drafts, source, key, record, draft, left]);
   useEffect(() => {
     if (isBack) showInfoToast(i18next.t('records.changesBack'));
   }, [isBack, form]);
@@ -197,7 +152,7 @@ export function useDraft<T extends object>(
       draft: {},
       madeId: undefined,
       isBack: false,
-      form: ++forms,
+      form: nameForm(),
     }));
   };
   const mayClose = useAskBeforeBack(isUnsaved || holdsMore, discard);
@@ -234,6 +189,8 @@ export function useDraft<T extends object>(
       return { data: { success: false, errorMessage: reason, error: reason } } as R;
     };
     update((old) => ({ draft: sent(old.draft) }));
+    // The form may go on with the next one at once.
+    if (record) keepHeld(drafts, source, key, sent(draft), record);
     const left = (work?: Kept<T>) => {
       const rest = work && merged && typeof source === 'number' ? settled(work.draft, merged, together) : {};
       return Object.keys(rest).length > 0 ? { draft: rest } : undefined;
@@ -251,6 +208,16 @@ export function useDraft<T extends object>(
       }));
     return reply;
   };
+
+  /** The form is free for the next new record: one that was refused or left, else an empty one. */
+  const next = useCallback(
+    () =>
+      setHeld((old) => {
+        const isTyped = kept?.list().some(([key]) => key === old.key);
+        return isTyped ? old : begin(drafts, old.source, old.read);
+      }),
+    [drafts, kept],
+  );
 
   /** The form goes on with what `edit` makes of the record: one that was stored by now, or a copy. */
   const become = useCallback(
@@ -286,6 +253,7 @@ export function useDraft<T extends object>(
     fillIn,
     save,
     discard,
+    next,
     become,
     /** Asks before what is typed is dropped. */
     mayClose,

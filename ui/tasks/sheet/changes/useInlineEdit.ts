@@ -6,16 +6,14 @@ import { showErrorToast, showInfoToast, showSuccessToast } from '@/core/feedback
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
-import { changesOf } from '@/core/records/changesOf';
 import { draftsOf, type Lay, type OpenDraft } from '@/core/records/useDraft';
-import type { CompanyUser } from '@/core/types/companyUser';
 import type { Task } from '@/core/types/task';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { missingCell, missingTexts } from '@/tasks/sheet/list/missingCell';
 import { toEditRow, type SheetEdit } from '@/tasks/sheet/list/rowStates';
 import type { OnTaskUpdated, RefetchTasks } from '../sheetHost';
-import { assigneesOf } from './assigneesOf';
+import { withRow } from './withRow';
 
 /** What is typed in the rows, by task. */
 export const rowDrafts = draftsOf<SheetEdit>('rowDrafts', {
@@ -48,17 +46,6 @@ const editableOf = ({ clientId, projectId, title, startDate, targetDate, taskAss
 /** The task as it was loaded for editing: the list may be older than its last change. */
 export const upToDate = (task: TaskListEntry, { source }: OpenEdit): TaskListEntry =>
   source ? { ...task, ...editableOf(source) } : task;
-
-/** The task with the cells that were changed. */
-function withRow(task: Task, row: SheetEdit, users: readonly CompanyUser[]): Task {
-  const { assigneeIds, title, ...cells } = changesOf(row, toEditRow(task));
-  return {
-    ...task,
-    ...cells,
-    ...(title && { title: title.trim() }),
-    ...(assigneeIds && { taskAssignees: assigneesOf(assigneeIds, users, task.taskAssignees) }),
-  };
-}
 
 /** The row that was left last with something typed in it, or that of the task. */
 function leftRow(taskId?: number): OpenEdit | undefined {

@@ -19,12 +19,12 @@ export interface SheetDraft extends SheetEdit {
   titleTouched: boolean;
 }
 
-export const emptyDraft = (): SheetDraft => ({
+export const emptyDraft = (today = toInputDate(new Date())): SheetDraft => ({
   title: '',
   titleTouched: false,
   assigneeIds: [],
-  startDate: toInputDate(new Date()),
-  targetDate: toInputDate(Date.now() + 7 * DAY_MS),
+  startDate: today,
+  targetDate: toInputDate(new Date(`${today}T12:00`).getTime() + 7 * DAY_MS),
 });
 
 type Editable = 'clientId' | 'projectId' | 'title' | 'startDate' | 'targetDate' | 'taskAssignees';

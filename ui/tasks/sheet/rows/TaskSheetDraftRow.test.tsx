@@ -2,6 +2,7 @@ import { act, render, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { setUserLoginData, type LoginRecord } from '@/core/session/loginStore';
+import type { OpenDraft } from '@/core/records/useDraft';
 import { emptyLookups, TaskBoardContext } from '@/tasks/lookups/TaskBoardContext';
 import type { SheetDraft } from '@/tasks/sheet/list/rowStates';
 import { TaskSheetDraftRow } from './TaskSheetDraftRow';
@@ -18,7 +19,8 @@ const lookups = {
   projects: [{ id: 5, name: 'GST Returns' }],
 };
 
-function draw(onCreate: (draft: SheetDraft) => Promise<boolean>, readMissing?: () => void) {
+function draw(add: (draft: SheetDraft, requestId: string) => Promise<boolean>, readMissing?: () => void) {
+  const onCreate = (save: OpenDraft<SheetDraft>['save']) => save({ add }, Boolean);
   const { unmount } = render(
     <TaskBoardContext value={{ ...lookups, readMissing }}>
       <table>

@@ -1,9 +1,9 @@
 import { Plus } from 'lucide-react';
 import {
   memo,
-  useCallback,
   useEffect,
   useEffectEvent,
+  useMemo,
   useRef,
   useState,
   type FocusEvent,
@@ -14,27 +14,29 @@ import { goToWrongDay } from '@/core/controls/dialogs/goToWrongDay';
 import { withAccess } from '@/core/access/withAccess';
 import { showErrorToast } from '@/core/feedback/toasts';
 import { useToday } from '@/core/hooks/useToday';
+import { draftsOf, useDraft, type OpenDraft } from '@/core/records/useDraft';
 import { SaveIconButton } from '@/core/controls/buttons/SaveIconButton';
 import type { SheetSelectHandle } from '@/core/controls/selects/SheetSelect';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { typedColumns, type TaskColumnKey } from '@/tasks/sheet/list/sheetColumns';
-import { generatedTitle, type SheetDraft, type SheetEdit } from '@/tasks/sheet/list/rowStates';
-import { begunRows, emptyRow, isFresh, keepRow, nextRow } from './begunDraft';
+import { emptyDraft, generatedTitle, type SheetDraft, type SheetEdit } from '@/tasks/sheet/list/rowStates';
 import { missingCell, missingTexts, type MissingCell } from '@/tasks/sheet/list/missingCell';
 import { cellsInOrder } from '@/core/sheet/table/cellsInOrder';
 import { rowKeys } from '@/core/sheet/table/rowKeys';
 import { useTypedCells } from './useTypedCells';
 
 interface Props {
-  /** Resolves to true when the task was created. */
-  onCreate: (draft: SheetDraft, requestId: string) => Promise<boolean>;
+  /** Saves what is typed; resolves to true when the task was created. */
+  onCreate: (save: OpenDraft<SheetDraft>['save']) => Promise<boolean>;
   /** Chosen in the row as soon as it is given. */
   added?: Partial<SheetEdit>;
   onAddClient: () => void;
   onAddProject: () => void;
 }
+
+const begunTasks = draftsOf<SheetDraft>('newRows', { keepsStart: true });
 
 /** The first row of the sheet, in which the next task is typed. */
 export const TaskSheetDraftRow = memo(function TaskSheetDraftRow({
@@ -45,35 +47,36 @@ export const TaskSheetDraftRow = memo(function TaskSheetDraftRow({
 }: Props) {
   const { t } = useTranslation();
   const { clients, projects, statusOptions, readMissing } = useTaskLookups();
-  const [begun, setBegun] = useState(nextRow);
-  const { key, draft } = begun;
-  const setDraft = (update: (old: SheetDraft) => SheetDraft) =>
-    setBegun((old) => ({ ...old, draft: update(old.draft) }));
+  const today = useToday();
+  // Left open over midnight, the row dates the first task of the morning by the new day.
+  const empty = useMemo(() => emptyDraft(today), [today]);
+  const {
+    value = empty,
+    isChanged,
+    type,
+    fillIn,
+    save: saveDraft,
+    discard,
+    next,
+  } = useDraft(begunTasks, 'row', empty);
+  const isTitled = value.titleTouched || value.title !== '';
+  const draft = isTitled
+    ? value
+    : { ...value, title: generatedTitle(value.clientId, value.projectId, clients, projects) };
   const client = useRef<SheetSelectHandle>(null);
   const project = useRef<SheetSelectHandle>(null);
   const [missing, setMissing] = useState<MissingCell>();
   const row = useRef<HTMLTableRowElement>(null);
   /** How many tasks are on their way to the server. */
   const sending = useRef(0);
-  useEffect(() => keepRow(begun), [begun]);
-  const today = useToday();
-  useEffect(() => {
-    // Left open over midnight and still untouched, the row would date the first task of the morning yesterday.
-    setBegun((old) => (begunRows.get(old.key) || old.draft.startDate === today ? old : emptyRow()));
-  }, [today]);
   // A new task gets the first status.
   const isReady = statusOptions.length > 0;
 
-  const withTitle = useCallback(
-    (next: SheetDraft): SheetDraft =>
-      next.titleTouched
-        ? next
-        : { ...next, title: generatedTitle(next.clientId, next.projectId, clients, projects) },
-    [clients, projects],
-  );
   const change = (fields: Partial<SheetEdit>) => {
     if (missing && missing in fields) setMissing(undefined);
-    setDraft((old) => withTitle({ ...old, ...fields, titleTouched: old.titleTouched || 'title' in fields }));
+    // From then on the title is the user's, also when he empties it.
+    if ('title' in fields) fillIn((old) => ({ ...old, titleTouched: true }));
+    type((old) => ({ ...old, ...fields }));
   };
 
   const choose = useEffectEvent(change);
@@ -84,11 +87,11 @@ export const TaskSheetDraftRow = memo(function TaskSheetDraftRow({
   /** A refused task comes back as soon as nothing else is being typed in the row. */
   const putBack = () => {
     const search = row.current?.querySelector<HTMLInputElement>('.select-input:focus')?.value;
-    if (row.current && !search) setBegun((old) => (begunRows.get(old.key) ? old : nextRow()));
+    if (row.current && !search) next();
   };
   const save = async () => {
     // The second half of a double click finds the next task's row.
-    if (!isReady || (sending.current > 0 && isFresh(draft))) return;
+    if (!isReady || (sending.current > 0 && !isChanged)) return;
     if (goToWrongDay('.task-sheet-draft')) return;
     const lack = missingCell(draft, false);
     setMissing(lack);
@@ -98,18 +101,18 @@ export const TaskSheetDraftRow = memo(function TaskSheetDraftRow({
       showErrorToast(t(missingTexts[lack]));
       return;
     }
-    // The next task is typed while this one is on its way.
-    keepRow(begun);
-    setBegun(emptyRow());
-    client.current?.focus();
     sending.current++;
-    await begunRows.send(key, () => onCreate(draft, key), Boolean);
+    const created = onCreate(saveDraft);
+    // The next task is typed while this one is on its way.
+    next();
+    client.current?.focus();
+    await created;
     sending.current--;
     putBack();
   };
   const giveUp = () => {
-    begunRows.keep(key, undefined);
-    setBegun(nextRow());
+    discard();
+    next();
     setMissing(undefined);
     client.current?.focus();
   };
