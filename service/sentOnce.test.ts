@@ -363,7 +363,7 @@ it('hands over leads once', async () => {
   const before = await listed();
   loseAnswer();
   await expect(assign()).rejects.toThrow('Network');
-  expect(await assign()).toMatchObject({ assigned: 2 });
+  expect((await assign())?.data.model).toMatchObject({ assigned: 2 });
   expect(await listed()).toBe(before + 2);
 });
 
