@@ -149,8 +149,8 @@ function team(call: Call): TeamCallSummary[] {
     for (const { leadId, userId, action } of activities) {
       if (userId !== user.id || handedOut.includes(action)) continue;
       touched.add(leadId);
-      // Of a lead that was called twice the later outcome counts.
-      if (!action.startsWith('Call: Marked') && !isOutcome(action)) continue;
+      // Of a lead that was called twice the later outcome counts, and none that was taken back.
+      if (!/^Call: (Marked|Reset)/.test(action) && !isOutcome(action)) continue;
       if (isOutcome(action) && !called.has(leadId)) line[outcomes[action]] += 1;
       called.add(leadId);
     }

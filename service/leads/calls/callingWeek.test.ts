@@ -7,7 +7,7 @@ import { startForTest } from '../../startForTest';
 
 afterEach(() => void vi.useRealTimers());
 
-const { Interested, NotInterested, NotPicked, Busy, CallBack } = LeadCallStatus;
+const { New, Interested, NotInterested, NotPicked, Busy, CallBack } = LeadCallStatus;
 const password = 'Welcome2025';
 const MONDAY = '2027-01-04';
 
@@ -84,11 +84,14 @@ it('brings a calling team through two weeks: each lead stays with its caller unt
         if (callStatus === NotPicked) lead.from = addDays(day, ++lead.strikes > 2 ? 7 : 1);
         if (days !== undefined) lead.from = addDays(day, days);
       }
+      const slip = list[OUTCOMES.length];
+      for (const callStatus of slip ? [NotInterested, New] : [])
+        await call('PUT', `LeadCalls/${slip!.leadId}/status`, { callStatus });
       const count = (status: LeadCallStatus) => called.filter((_, i) => OUTCOMES[i]![0] === status).length;
       done.push({
         userId,
         assigned: list.length,
-        touched: called.length,
+        touched: called.length + Number(Boolean(slip)),
         notPicked: count(NotPicked),
         interested: count(Interested),
         notInterested: count(NotInterested),
