@@ -2,6 +2,7 @@ import i18next from 'i18next';
 import { useCallback, useEffect, useLayoutEffect, useMemo, useRef, useState, type ChangeEvent } from 'react';
 import type { TextKey } from '@/catalogue/textKey';
 import { showInfoToast } from '../feedback/toasts';
+import { noteChange } from '../http/changesUnderWay';
 import { begunWork } from '../http/begunWork';
 import { asMade, isRepeated, isUnanswered, madeIn } from '../http/requestIds';
 import { noteDrawn } from './brokenPage';
@@ -195,7 +196,8 @@ export function useDraft<T extends object>(
       const rest = work && merged && typeof source === 'number' ? settled(work.draft, merged, together) : {};
       return Object.keys(rest).length > 0 ? { draft: rest } : undefined;
     };
-    const reply = await (kept ? kept.send(key, send, isStored, left) : send());
+    // As a whole: between the requests of one save nothing is unsaved.
+    const reply = await noteChange(kept ? kept.send(key, send, isStored, left) : send());
     // After a lost answer nobody knows what is stored.
     const stored = isStored(reply) ? merged : !isUnanswered(reply) || !merged ? newest : undefined;
     if (stored)
