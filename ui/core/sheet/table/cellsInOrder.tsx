@@ -7,8 +7,4 @@ import { cloneElement, type ReactElement } from 'react';
 export const cellsInOrder = <Column extends string>(
   columns: readonly { key: Column }[],
   cells: Record<Column, ReactElement>,
-) =>
-  columns.map(({ key }) => {
-    const cell = cells[key] as ReactElement<{ className?: string }>;
-    return cloneElement(cell, { key, className: `col-${key} ${cell.props.className ?? ''}` });
-  });
+) => columns.map(({ key }) => cloneElement(cells[key], { key }));

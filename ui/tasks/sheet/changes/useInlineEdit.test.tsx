@@ -5,7 +5,8 @@ import { showErrorToast, showWarningToast } from '@/core/feedback/toasts';
 import { httpHelper } from '@/core/http/httpHelper';
 import { useDraft } from '@/core/records/useDraft';
 import type { Task } from '@/core/types/task';
-import { toEditRow, type SheetEdit } from '@/tasks/sheet/list/rowStates';
+import { toEditRow } from '@/tasks/sheet/list/rowStates';
+import type { SheetEdit } from '@/tasks/sheet/list/typedCells';
 import { rowDrafts, useInlineEdit } from './useInlineEdit';
 
 vi.mock('@/core/http/httpHelper');

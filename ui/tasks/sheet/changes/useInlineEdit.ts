@@ -11,20 +11,13 @@ import type { Task } from '@/core/types/task';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { missingCell, missingTexts } from '@/tasks/sheet/list/missingCell';
-import { toEditRow, type SheetEdit } from '@/tasks/sheet/list/rowStates';
+import { toEditRow, typedLabels } from '@/tasks/sheet/list/rowStates';
+import type { SheetEdit } from '@/tasks/sheet/list/typedCells';
 import type { OnTaskUpdated, RefetchTasks } from '../sheetHost';
 import { withRow } from './withRow';
 
 /** What is typed in the rows, by task. */
-export const rowDrafts = draftsOf<SheetEdit>('rowDrafts', {
-  labels: {
-    clientId: 'taskSheet.colClient',
-    projectId: 'taskSheet.colProject',
-    title: 'taskSheet.colTitle',
-    startDate: 'taskSheet.colStartDate',
-    targetDate: 'taskSheet.colTargetDate',
-  },
-});
+export const rowDrafts = draftsOf<SheetEdit>('rowDrafts', { labels: typedLabels });
 
 interface OpenEdit {
   taskId: number;
@@ -34,18 +27,12 @@ interface OpenEdit {
   isBack?: boolean;
 }
 
-const editableOf = ({ clientId, projectId, title, startDate, targetDate, taskAssignees }: Task) => ({
-  clientId,
-  projectId,
-  title,
-  startDate,
-  targetDate,
-  taskAssignees,
-});
+/** A whole task as lists show it, where `status` is a name. */
+const listedAs = ({ status: _, parentTaskId: __, ...fields }: Task): Partial<TaskListEntry> => fields;
 
 /** The task as it was loaded for editing: the list may be older than its last change. */
 export const upToDate = (task: TaskListEntry, { source }: OpenEdit): TaskListEntry =>
-  source ? { ...task, ...editableOf(source) } : task;
+  source ? { ...task, ...listedAs(source) } : task;
 
 /** The row that was left last with something typed in it, or that of the task. */
 function leftRow(taskId?: number): OpenEdit | undefined {
@@ -116,7 +103,7 @@ export function useInlineEdit({ refetchTasks, onTaskUpdated, highlight }: Settin
         showSuccessToast(t('taskSheet.updateSuccess'));
         close();
         highlight(openId);
-        if (stored) onTaskUpdated?.(openId, editableOf(stored));
+        if (stored) onTaskUpdated?.(openId, listedAs(stored));
         void refetchTasks().then((tasks) => {
           if (tasks && !tasks.some(({ id }) => id === openId))
             showInfoToast(t('taskSheet.updatedOutsideRange'));

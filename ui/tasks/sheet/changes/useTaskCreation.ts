@@ -10,25 +10,24 @@ import { getUserCompanyId, getUserId, isFeatureFlagOn } from '@/core/session/log
 import { featureFlags } from '@/core/tables/featureFlags';
 import type { Task } from '@/core/types/task';
 import { useTaskLookups, type TaskLookups } from '@/tasks/lookups/TaskBoardContext';
-import { generatedTitle, toEditRow, type SheetDraft, type SheetEdit } from '@/tasks/sheet/list/rowStates';
+import { generatedTitle, toEditRow, type SheetDraft } from '@/tasks/sheet/list/rowStates';
+import type { SheetEdit } from '@/tasks/sheet/list/typedCells';
 import type { RefetchTasks } from '../sheetHost';
 import { assigneesOf } from './assigneesOf';
 import { withRow } from './withRow';
 
-function taskOf(draft: SheetDraft, lookups: TaskLookups): Task {
-  const { clientId, projectId, title, startDate, targetDate, assigneeIds } = draft;
+function taskOf({ titleTouched: _, assigneeIds, ...row }: SheetDraft, lookups: TaskLookups): Task {
+  const { clientId, projectId, title, targetDate } = row;
   const { clients, projects, users, statusOptions, priorityOptions } = lookups;
   return {
+    ...row,
     title: title.trim() || generatedTitle(clientId, projectId, clients, projects),
-    clientId,
-    projectId,
     companyId: getUserCompanyId(),
     createdBy: getUserId(),
     createdDate: new Date().toISOString(),
     status: statusOptions[0]?.value,
     // The priorities may not have arrived yet.
     priorityId: priorityOptions[0]?.value,
-    startDate,
     targetDate: targetDate || undefined,
     isBillable: isFeatureFlagOn(featureFlags.BillableByDefault),
     taskReviewers: [],

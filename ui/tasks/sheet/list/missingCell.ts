@@ -1,5 +1,5 @@
 import { isRestrictedUser, isTargetDateAsked } from '@/tasks/lookups/isRestrictedUser';
-import type { SheetEdit } from '@/tasks/sheet/list/rowStates';
+import type { SheetEdit } from './typedCells';
 
 export const missingTexts = {
   clientId: 'taskSheet.clientRequired',

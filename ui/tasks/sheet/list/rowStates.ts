@@ -1,17 +1,8 @@
 import { DAY_MS } from '@/core/format/calendarUnits';
-import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { toInputDate } from '@/core/sheet/cells/dueDates';
 import { findById } from '@/core/sheet/names/findById';
-
-/** What is typed in a row that is edited in place. Dates are "YYYY-MM-DD", empty when cleared. */
-export interface SheetEdit {
-  clientId?: number;
-  projectId?: number;
-  title: string;
-  assigneeIds: number[];
-  startDate: string;
-  targetDate: string;
-}
+import { columns } from './sheetColumns';
+import type { ListedFields, SheetEdit } from './typedCells';
 
 /** What is typed in the new-task row. */
 export interface SheetDraft extends SheetEdit {
@@ -19,25 +10,22 @@ export interface SheetDraft extends SheetEdit {
   titleTouched: boolean;
 }
 
+const typed = columns.flatMap(({ label, edit: { field, read } }) =>
+  field && read ? [{ field, read, label }] : [],
+);
+
+/** How the typed fields are called. */
+export const typedLabels = Object.fromEntries(typed.map(({ field, label }) => [field, label]));
+
+/** What the cells of a typed row begin with. */
+export const toEditRow = (task: ListedFields): SheetEdit =>
+  Object.fromEntries(typed.map(({ field, read }) => [field, read(task)])) as unknown as SheetEdit;
+
 export const emptyDraft = (today = toInputDate(new Date())): SheetDraft => ({
-  title: '',
+  ...toEditRow({}),
   titleTouched: false,
-  assigneeIds: [],
   startDate: today,
   targetDate: toInputDate(new Date(`${today}T12:00`).getTime() + 7 * DAY_MS),
-});
-
-type Editable = 'clientId' | 'projectId' | 'title' | 'startDate' | 'targetDate' | 'taskAssignees';
-
-export const toEditRow = (task: Pick<TaskListEntry, Editable>): SheetEdit => ({
-  clientId: task.clientId ?? undefined,
-  projectId: task.projectId ?? undefined,
-  title: task.title ?? '',
-  assigneeIds: (task.taskAssignees ?? [])
-    .map(({ assigneeId }) => Number(assigneeId))
-    .filter((id) => !Number.isNaN(id)),
-  startDate: toInputDate(task.startDate),
-  targetDate: toInputDate(task.targetDate),
 });
 
 type Named = { id: number; name: string };

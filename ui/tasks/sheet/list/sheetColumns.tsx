@@ -15,8 +15,17 @@ import {
 } from '@/core/sheet/columns/taskColumns';
 import { assigneeListOf, clientNameOf } from '@/core/sheet/names/taskNames';
 import { taskMasterStatusEnum } from '@/core/tables/taskBoardTables';
+import { TITLE_LENGTH } from '@/core/text/taskTitle';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import type { TaskLookups } from '@/tasks/lookups/TaskBoardContext';
+import {
+  assigneeSelect,
+  clientSelect,
+  dayInput,
+  projectSelect,
+  textInput,
+  type TypedCell,
+} from './typedCells';
 
 /** What the cells of a task are drawn with besides the task. */
 export interface ShownTask extends Pick<TaskLookups, 'clients' | 'projects' | 'users' | 'statusList'> {
@@ -30,16 +39,34 @@ export interface ShownTask extends Pick<TaskLookups, 'clients' | 'projects' | 'u
   changeStatus: (task: TaskListEntry, statusId: number) => void;
 }
 
-type TaskColumn = SheetColumn<TaskListEntry, TaskLookups, ShownTask>;
+interface TaskColumn extends SheetColumn<TaskListEntry, TaskLookups, ShownTask> {
+  /** In the row that is edited and in the new one. */
+  edit: TypedCell;
+}
 
 /** The columns between the tick boxes and the actions. */
 export const columns: readonly TaskColumn[] = [
-  idColumn,
-  clientColumn,
-  projectColumn,
-  titleColumn,
+  {
+    ...idColumn,
+    edit: {
+      cell: (task, { t }) => ({
+        className: 'sheet-id',
+        children: task ? task.id : t('taskSheet.newRowId'),
+      }),
+    },
+  },
+  { ...clientColumn, edit: clientSelect },
+  { ...projectColumn, edit: projectSelect },
+  {
+    ...titleColumn,
+    edit: textInput('title', 'taskSheet.colTitle', {
+      placeholder: 'taskSheet.titlePlaceholder',
+      maxLength: TITLE_LENGTH,
+    }),
+  },
   {
     ...assigneeColumn,
+    edit: assigneeSelect,
     cell: (task, { users }) => ({
       children: <SheetAvatars names={assigneeListOf(task, users)} showFirstName />,
       tour: 'tsheet-row-assignee',
@@ -48,6 +75,7 @@ export const columns: readonly TaskColumn[] = [
   {
     key: 'startDate',
     label: 'taskSheet.colStartDate',
+    edit: dayInput('startDate', 'taskSheet.colStartDate'),
     sortBy: ({ startDate }) => toLocalDate(startDate)?.getTime(),
     filter: false,
     cell: ({ startDate }, { language }) => ({
@@ -58,6 +86,7 @@ export const columns: readonly TaskColumn[] = [
   {
     key: 'targetDate',
     label: 'taskSheet.colTargetDate',
+    edit: dayInput('targetDate', 'taskSheet.colTargetDate'),
     sortBy: ({ targetDate }) => toLocalDate(targetDate)?.getTime(),
     filter: false,
     cell: (task, { statusList, today, language }) => {
@@ -98,12 +127,30 @@ export const columns: readonly TaskColumn[] = [
       ),
       tour: 'tsheet-row-status',
     }),
+    edit: {
+      cell: (task, { statusList, t }) => ({
+        children: task ? (
+          <SheetStatusPill
+            statusId={task.statusId}
+            statusOptions={statusList}
+            fallbackLabel={task.status}
+            readOnly
+          />
+        ) : (
+          <span className="task-sheet-new">
+            <i />
+            {t('taskSheet.newTask')}
+          </span>
+        ),
+      }),
+    },
   },
   {
     key: 'portals',
     label: 'gstPortal.column',
     sortBy: false,
     filter: false,
+    edit: { cell: () => ({ children: null }) },
     cell: (task, { clients }) => ({
       children: (
         <PortalLaunchCell
@@ -115,11 +162,6 @@ export const columns: readonly TaskColumn[] = [
     }),
   },
 ];
-
-/** The keys, as long as typed rows have a list of their own. */
-export type TaskColumnKey =
-  'id' | 'client' | 'project' | 'title' | 'assignee' | 'startDate' | 'targetDate' | 'status' | 'portals';
-export const typedColumns = columns as readonly (TaskColumn & { key: TaskColumnKey })[];
 
 /** With the tick boxes and the actions. */
 export const COLUMN_COUNT = columns.length + 2;

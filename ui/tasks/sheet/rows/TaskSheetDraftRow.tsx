@@ -1,14 +1,5 @@
 import { Plus } from 'lucide-react';
-import {
-  memo,
-  useEffect,
-  useEffectEvent,
-  useMemo,
-  useRef,
-  useState,
-  type FocusEvent,
-  type ReactElement,
-} from 'react';
+import { memo, useEffect, useEffectEvent, useMemo, useRef, useState, type FocusEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { goToWrongDay } from '@/core/controls/dialogs/goToWrongDay';
 import { withAccess } from '@/core/access/withAccess';
@@ -20,12 +11,11 @@ import type { SheetSelectHandle } from '@/core/controls/selects/SheetSelect';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
-import { typedColumns, type TaskColumnKey } from '@/tasks/sheet/list/sheetColumns';
-import { emptyDraft, generatedTitle, type SheetDraft, type SheetEdit } from '@/tasks/sheet/list/rowStates';
+import { emptyDraft, generatedTitle, type SheetDraft } from '@/tasks/sheet/list/rowStates';
+import type { SheetEdit } from '@/tasks/sheet/list/typedCells';
 import { missingCell, missingTexts, type MissingCell } from '@/tasks/sheet/list/missingCell';
-import { cellsInOrder } from '@/core/sheet/table/cellsInOrder';
 import { rowKeys } from '@/core/sheet/table/rowKeys';
-import { useTypedCells } from './useTypedCells';
+import { TypedCells } from './TypedCells';
 
 interface Props {
   /** Saves what is typed; resolves to true when the task was created. */
@@ -117,30 +107,6 @@ export const TaskSheetDraftRow = memo(function TaskSheetDraftRow({
     client.current?.focus();
   };
 
-  const cells: Record<TaskColumnKey, ReactElement> = {
-    id: <td className="sheet-id">{t('taskSheet.newRowId')}</td>,
-    ...useTypedCells({
-      idPrefix: 'tsheet-draft',
-      value: draft,
-      onChange: change,
-      isDisabled: !isReady,
-      clientRef: client,
-      onAddClient,
-      onAddProject,
-      missing,
-      projectRef: project,
-      tour: true,
-    }),
-    portals: <td />,
-    status: (
-      <td>
-        <span className="task-sheet-new">
-          <i />
-          {t('taskSheet.newTask')}
-        </span>
-      </td>
-    ),
-  };
   // Without the lists that could not be read nothing can be chosen: whoever turns to the row asks for them again.
   const enter = ({ relatedTarget }: FocusEvent) => {
     if (!row.current?.contains(relatedTarget)) readMissing?.();
@@ -158,7 +124,16 @@ export const TaskSheetDraftRow = memo(function TaskSheetDraftRow({
       <td className="sheet-tick">
         <Plus size={14} aria-hidden />
       </td>
-      {cellsInOrder(typedColumns, cells)}
+      <TypedCells
+        value={draft}
+        onChange={change}
+        isDisabled={!isReady}
+        client={client}
+        project={project}
+        onAddClient={onAddClient}
+        onAddProject={onAddProject}
+        missing={missing}
+      />
       <td className="col-actions">
         <span className="sheet-actions" title={t('taskSheet.save')} data-tour="tsheet-draft-save">
           <SaveIconButton onClick={() => void save()} />

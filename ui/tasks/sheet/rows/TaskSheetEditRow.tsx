@@ -1,5 +1,5 @@
 import { X } from 'lucide-react';
-import { useEffect, useMemo, useRef, type ReactElement } from 'react';
+import { useEffect, useMemo, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { goToWrongDay } from '@/core/controls/dialogs/goToWrongDay';
 import { SaveIconButton } from '@/core/controls/buttons/SaveIconButton';
@@ -7,15 +7,12 @@ import type { SheetSelectHandle } from '@/core/controls/selects/SheetSelect';
 import { useDraft, type OpenDraft } from '@/core/records/useDraft';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { isRestrictedUser } from '@/tasks/lookups/isRestrictedUser';
-import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
-import { typedColumns, type TaskColumnKey } from '@/tasks/sheet/list/sheetColumns';
-import { toEditRow, type SheetEdit } from '@/tasks/sheet/list/rowStates';
-import { SheetStatusPill } from '@/core/sheet/cells/SheetStatusPill';
-import { cellsInOrder } from '@/core/sheet/table/cellsInOrder';
+import { toEditRow } from '@/tasks/sheet/list/rowStates';
+import type { SheetEdit } from '@/tasks/sheet/list/typedCells';
 import { rowKeys } from '@/core/sheet/table/rowKeys';
 import type { MeasureRow } from '@/core/sheet/table/SheetRows';
 import { rowDrafts } from '../changes/useInlineEdit';
-import { useTypedCells } from './useTypedCells';
+import { TypedCells } from './TypedCells';
 
 interface Props {
   task: TaskListEntry;
@@ -29,7 +26,6 @@ interface Props {
 /** A task that is edited in its row. */
 export function TaskSheetEditRow({ task, isSaving, onSave, onCancel, measure }: Props) {
   const { t } = useTranslation();
-  const { statusList } = useTaskLookups();
   const read = useMemo(() => toEditRow(task), [task]);
   const draft = useDraft(rowDrafts, task.id, read);
   const first = useRef<SheetSelectHandle>(null);
@@ -51,33 +47,17 @@ export function TaskSheetEditRow({ task, isSaving, onSave, onCancel, measure }: 
   const save = () => {
     if (!isSaving && !goToWrongDay('.task-sheet-edit')) onSave(draft);
   };
-  const cells: Record<TaskColumnKey, ReactElement> = {
-    id: <td className="sheet-id">{task.id}</td>,
-    ...useTypedCells({
-      idPrefix: 'tsheet-edit',
-      value: draft.value ?? read,
-      onChange: (fields) => draft.type((old) => ({ ...old, ...fields })),
-      isDisabled: isSaving,
-      task,
-      isLocked,
-      [isLocked ? 'projectRef' : 'clientRef']: first,
-    }),
-    portals: <td />,
-    status: (
-      <td>
-        <SheetStatusPill
-          statusId={task.statusId}
-          statusOptions={statusList}
-          fallbackLabel={task.status}
-          readOnly
-        />
-      </td>
-    ),
-  };
   return (
     <tr ref={measure} className="task-sheet-edit" data-task={task.id} onKeyDown={rowKeys(save, onCancel)}>
       <td />
-      {cellsInOrder(typedColumns, cells)}
+      <TypedCells
+        task={task}
+        value={draft.value ?? read}
+        onChange={(fields) => draft.type((old) => ({ ...old, ...fields }))}
+        isDisabled={isSaving}
+        isLocked={isLocked}
+        {...{ [isLocked ? 'project' : 'client']: first }}
+      />
       <td className="col-actions">
         <span className="sheet-actions">
           <span title={t('taskSheet.save')}>
