@@ -113,7 +113,7 @@ it('takes a caller through a day, half of it by keyboard, and its managers see t
   await manager.getByRole('button', { name: 'Today' }).click();
   await manager.locator('#lead-report-owner').fill(CALLER.userName);
   await manager.keyboard.press('Enter');
-  await manager.getByRole('button', { name: /No Status\s*20/ }).waitFor();
+  await manager.getByText('20 total leads in this period').waitFor();
 }, 90_000);
 
 it('brings every word of the drawer through an outage, and says "saved" only then', async () => {
