@@ -112,6 +112,13 @@ export function sent<T extends object>(draft: Draft<T>): Draft<T> {
   return entries as Draft<T>;
 }
 
+/**
+ * Of a new record that was emptied after its answer got lost: it may be stored, so what is typed next, even the same, is
+ * told from it.
+ */
+export const orEmptied = <T extends object>(draft: Draft<T>, record: T, together?: Together<T>): Draft<T> =>
+  isChanged(draft, record, together) ? draft : sent(draft);
+
 /** Whether an earlier try may have stored other entries. */
 export const wasSentOtherwise = <T extends object>(draft: Draft<T>): boolean => {
   const entries = Object.values(draft as Entries<T>) as Entry<unknown>[];

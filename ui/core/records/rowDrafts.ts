@@ -1,7 +1,7 @@
 import { onLoginChange } from '../session/loginStore';
 import { mapOfUser } from '../session/mapOfUser';
 import { watchedValue } from '../state/watchedValue';
-import { edited, isChanged, over, sent, settled, type Draft } from './draft';
+import { edited, isChanged, orEmptied, over, sent, settled, type Draft } from './draft';
 
 export interface TypedRow<T> {
   /** Over which it was typed. */
@@ -27,7 +27,10 @@ export function rowDraftsOf<T extends object>(name: string) {
   /** On their way to the server, though their sheet was left meanwhile. */
   const sending = mapOfUser<number, true>();
   const shown = watchedValue(() => ({
-    typed: new Map(rows()) as ReadonlyMap<number, TypedRow<T>>,
+    typed: new Map([...rows()].filter(([, { draft, record }]) => isChanged(draft, record))) as ReadonlyMap<
+      number,
+      TypedRow<T>
+    >,
     saving: new Set(sending().keys()) as ReadonlySet<number>,
   }));
   const show = shown.refresh;
@@ -40,7 +43,7 @@ export function rowDraftsOf<T extends object>(name: string) {
     type(id: number, record: T, typed: Partial<T>): void {
       const { draft = {}, requestId = crypto.randomUUID() } = rows().get(id) ?? {};
       const next = edited(draft, record, { ...over(record, draft), ...typed });
-      if (isChanged(next, record)) rows().set(id, { record, draft: next, requestId });
+      if (Object.keys(next).length > 0) rows().set(id, { record, draft: orEmptied(next, record), requestId });
       else rows().delete(id);
       show();
     },

@@ -32,25 +32,32 @@ it('goes on with the record that an earlier try has stored, and changes what was
   expect(await change.mock.results[0]?.value).toEqual({ id: 7, name: 'Upper', room: 'Cellar' });
 });
 
-it('tells that other words are stored where nothing can be changed, and then stores these as well', async () => {
-  add.mockReset().mockResolvedValueOnce(lost).mockResolvedValue(done('repeated', 7));
-  const draft = open();
-  const save = () => act(() => draft.current.save({ add }, isStored));
-  act(() => draft.current.type(() => ({ name: 'Called' })));
-  await save();
-  act(() => draft.current.type(() => ({ name: 'Called, no answer' })));
-  expect(await save()).toMatchObject({ data: { success: false, errorMessage: /already been saved/ } });
-  expect(draft.current.value.name).toBe('Called, no answer');
-  add.mockResolvedValue(done('remembered', 8));
-  expect(await save()).toMatchObject({ data: { success: true } });
-  const [first, second, third] = idsSent();
-  expect(second).toBe(first);
-  expect(third).not.toBe(first);
-});
+it.each([
+  ['the first words', ['Called, no answer']],
+  // As the last letter goes before the first new one is typed.
+  ['words that were erased since', ['', 'Called, no answer']],
+  ['the same words, typed anew,', ['', 'Called']],
+])(
+  'tells that %s are stored where nothing can be changed, and then stores these as well',
+  async (_, steps) => {
+    add.mockReset().mockResolvedValueOnce(lost).mockResolvedValue(done('repeated', 7));
+    const draft = open();
+    const save = () => act(() => draft.current.save({ add }, isStored));
+    act(() => draft.current.type(() => ({ name: 'Called' })));
+    await save();
+    for (const name of steps) act(() => draft.current.type(() => ({ name })));
+    expect(await save()).toMatchObject({ data: { success: false, errorMessage: /already been saved/ } });
+    expect(draft.current.value.name).toBe(steps.at(-1));
+    add.mockResolvedValue(done('remembered', 8));
+    expect(await save()).toMatchObject({ data: { success: true } });
+    const [first, second, third] = idsSent();
+    expect(second).toBe(first);
+    expect(third).not.toBe(first);
+  },
+);
 
 it.each<[string, (draft: ReturnType<typeof open>) => unknown]>([
   ['was stored', () => undefined],
-  ['was emptied', ({ current }) => act(() => current.type(() => ({ name: '' })))],
   ['was discarded', ({ current }) => act(() => current.discard())],
 ])('takes the next entry for another record once the one before %s', async (how, end) => {
   add.mockReset().mockResolvedValueOnce(how === 'was stored' ? done('remembered', 1) : lost);

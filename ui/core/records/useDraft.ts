@@ -12,6 +12,7 @@ import {
   edited,
   filled,
   isChanged,
+  orEmptied,
   over,
   sent,
   settled,
@@ -119,12 +120,8 @@ export function useDraft<T extends object>(
       update(({ source, key, record, draft }) => {
         const next = edited(draft, record, edit(over(record, draft, together)), together);
         if (typeof source === 'number') return { draft: next };
-        // What was sent before the form was emptied may be stored: what is typed next needs an id of its own.
         const isBegun = Object.keys(draft).length > 0;
-        return {
-          key: isBegun ? key : nameNew(source),
-          draft: isChanged(next, record, together) ? next : {},
-        };
+        return { key: isBegun ? key : nameNew(source), draft: orEmptied(next, record, together) };
       }),
     [update, together],
   );

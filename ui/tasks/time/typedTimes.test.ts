@@ -80,6 +80,9 @@ it('sends all at once, but alone what was changed after its answer got lost, and
   vi.mocked(saveTimesheet).mockResolvedValueOnce(undefined);
   saveOne(task);
   await vi.waitFor(() => expect(typedTimes.get().saving.size).toBe(0));
+  // Erased first, as by hand.
+  type({ minutes: '' });
+  expect(typed()).toBeUndefined();
   type({ minutes: '45' });
   type({ hours: '2' }, other);
   vi.mocked(saveTimesheet).mockResolvedValueOnce(answer(true, 'repeated'));
