@@ -11,6 +11,7 @@ import { dayFault, readSheetDay } from '../sheets/sheetDay';
 import { importWhole, readUpload } from '../sheets/readUpload';
 import { fullNameOf } from '../shared/fullNameOf';
 import { makeClientFinder } from './clients';
+import type { Whole } from '../store/owned';
 import type { AssetRow, RegisterRow } from './records';
 
 const today = () => new Date().toLocaleDateString('sv');
@@ -47,7 +48,7 @@ function assets(call: Call) {
   });
 }
 
-function readAsset(call: Call, before?: AssetRow): Omit<AssetRow, 'id' | 'companyId'> {
+function readAsset(call: Call, before?: AssetRow): Whole<Omit<AssetRow, 'id' | 'companyId'>> {
   const { body } = call;
   requireFields(body, { assetName: 'Asset name' });
   return {

@@ -6,6 +6,7 @@ import { done, forbidden, refuse, requireFields } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
 import { flag, idOrNull, num, text } from '../http/values';
 import { makeFinder } from '../sheets/makeFinder';
+import type { Whole } from '../store/owned';
 import type { ClientRow } from './records';
 
 const isActive = (client: ClientRow) => client.isActive !== false;
@@ -28,7 +29,10 @@ export const makeClientFinder = (call: Call, isForWork = false) =>
 export const takenCode = (call: Call, code: string, { id, name }: Partial<ClientRow>) =>
   `The code ${code.trim()} belongs to ${!id || call.maySeeClient(id) ? name : 'another client'}.`;
 
-function readClient(call: Call, known?: ClientRow) {
+function readClient(
+  call: Call,
+  known?: ClientRow,
+): Whole<Omit<ClientRow, 'id' | 'companyId' | 'clientGroupIds'>> {
   const { body } = call;
   requireFields(body, { name: 'Client name' });
   // Sheets find a client by its code.

@@ -10,6 +10,7 @@ import { idOrNull, text } from '../http/values';
 import { named } from '../shared/named';
 import { COUNTRIES, STATES } from '../shared/fixedLists';
 import { fullNameOf } from '../shared/fullNameOf';
+import type { Whole } from '../store/owned';
 import type { LeadRow } from './records';
 
 /** Callers open and change single leads from their list; the list of all is for whoever works with leads. */
@@ -51,7 +52,7 @@ function listLeads(call: Call): LongRead<Lead[]> {
 }
 
 /** What the screens send; the names and tags that travel with it are not the lead's own. */
-function readLead(call: Call, before?: LeadRow) {
+function readLead(call: Call, before?: LeadRow): Whole<Omit<LeadRow, 'id' | 'companyId' | 'tagIds'>> {
   const { body } = call;
   const name = text(body.name).trim();
   if (!name) refuse('Please enter the name of the lead.');

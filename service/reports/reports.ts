@@ -16,6 +16,7 @@ import type { Call } from '../http/call';
 import { daysBetween, readDay, today } from '../http/days';
 import { collect, type LongRead } from '../http/longRead';
 import { get, type Route } from '../http/router';
+import type { Whole } from '../store/owned';
 import type { TaskRow } from '../store/rows';
 import { isInPeriod } from '../tasks/door';
 import { PENDING_REVIEW, TaskReader } from '../shared/TaskReader';
@@ -84,7 +85,7 @@ function* costAnalysis(call: Call): LongRead<CostAnalysisResult> {
     feesInPeriod(call, task.id, filters.from, filters.to).length ? task : undefined,
   );
   const { clients, projects, statuses } = call.tables;
-  const rows = new Map<string, CostAnalysisRow>();
+  const rows = new Map<string, Whole<CostAnalysisRow>>();
   // One person's costs are theirs alone, whoever else has the task.
   const peopleOf = ({ taskAssignees }: TaskRow) =>
     filters.userId ? [{ assigneeId: filters.userId }] : taskAssignees;
@@ -160,7 +161,7 @@ function* teamEfficiency(call: Call): LongRead<TeamEfficiencyResult> {
       if (chosen && userId !== chosen) continue;
       counted.add(task);
       const name = reader.nameOf(userId) || 'null';
-      const row: EfficiencyTaskRow = {
+      const row: Whole<EfficiencyTaskRow> = {
         id: task.id,
         title: task.title,
         clientName: clients.get(task.clientId ?? 0)?.name ?? '',

@@ -6,6 +6,7 @@ import { everybody, isAdmitted, sees } from '../access/access';
 import type { Call } from '../http/call';
 import { daysBetween, today } from '../http/days';
 import { fullNameOf } from './fullNameOf';
+import type { Whole } from '../store/owned';
 import type { FeeRow, TaskRow } from '../store/rows';
 
 /** What the firm's own statuses stand for, by their `masterId`. */
@@ -107,7 +108,7 @@ export class TaskReader {
     return days;
   }
 
-  private makeEntry(task: TaskRow): TaskListEntry {
+  private makeEntry(task: TaskRow): Whole<TaskListEntry> {
     const { tables } = this.call;
     const client = tables.clients.get(task.clientId ?? 0);
     const status = tables.statuses.get(task.status);

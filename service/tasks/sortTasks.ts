@@ -1,3 +1,4 @@
+import type { TaskSortColumn } from '@/core/types/taskListFilters';
 import type { Call } from '../http/call';
 import { Refusal, refused } from '../http/reply';
 import type { TaskRow } from './records';
@@ -5,7 +6,7 @@ import type { TaskReader } from '../shared/TaskReader';
 
 type Key = (task: TaskRow, reader: TaskReader, call: Call) => string | number | null | undefined;
 
-const COLUMNS: Record<string, Key> = {
+const COLUMNS: Record<Lowercase<TaskSortColumn>, Key> = {
   id: (t) => t.id,
   title: (t) => t.title,
   client: (t, _, { tables }) => tables.clients.get(t.clientId ?? 0)?.name,
@@ -47,7 +48,7 @@ export function sortTasks(
 ) {
   const name = column.toLowerCase();
   if (name in Object.prototype) throw new Refusal(400, refused('There is no such column.'));
-  const key = COLUMNS[name];
+  const key: Key | undefined = COLUMNS[name as keyof typeof COLUMNS];
   if (!key) return [...tasks].sort((a, b) => b.id - a.id);
   const valued = tasks.map((task) => ({ task, value: key(task, reader, call) ?? '' }));
   const rankOf = rank(valued.map(({ value }) => value));

@@ -42,13 +42,27 @@ const reviewers = (call: Actor, value: unknown, before: TaskReviewer[] = []): Ta
     heirarchyLevel: num(row.heirarchyLevel) || i + 1,
   }));
 
+/** What forms don't send, or what other steps keep. */
+type Kept =
+  | 'id'
+  | 'companyId'
+  | 'status'
+  | 'tagIds'
+  | 'constraintValues'
+  | 'advanceAmount'
+  | 'completedDate'
+  | 'createdBy'
+  | 'createdDate'
+  | 'updatedDate';
+type Readers = { [K in Exclude<keyof TaskRow, Kept>]: (value: unknown) => TaskRow[K] };
+
 /** The fields that a form sends, in the shape they are kept; those it leaves out stay out. */
 function readTask(call: Actor, body: Record<string, unknown>, before?: TaskRow): Partial<TaskRow> {
-  const readers: { [K in keyof TaskRow]?: (value: unknown) => TaskRow[K] } = {
+  const readers: Readers = {
     title: (v) => text(v).trim(),
     description: text,
     // Others don't see it, so what they send would empty it.
-    ...(call.user.role === 'Admin' && { adminNote: text }),
+    adminNote: (v) => (call.user.role === 'Admin' ? text(v) : (before?.adminNote ?? '')),
     priorityId: num,
     size: num,
     startDate: storedDay,

@@ -5,33 +5,36 @@ const bySearch = (value: unknown) => (value ? encodeURIComponent(String(value)) 
 const byList = (value: unknown) => (Array.isArray(value) ? value.join(',') : '');
 const byTrue = (value: unknown) => (value === true ? 'true' : '');
 
-const FILTERS: [keyof TaskListFilters, string, (value: unknown) => string][] = [
-  ['invoiceStatusId', 'invoiceStatusId', byId],
-  ['isBillable', 'isBillable', byTrue],
-  ['priorityId', 'priorityId', byId],
-  ['lastUpdatedFrom', 'lastUpdatedFrom', byId],
-  ['lastUpdatedTo', 'lastUpdatedTo', byId],
-  ['targetDateFrom', 'targetDateFrom', byId],
-  ['targetDateTo', 'targetDateTo', byId],
-  ['completedDateFrom', 'completedDateFrom', byId],
-  ['completedDateTo', 'completedDateTo', byId],
-  ['idSearch', 'idSearch', bySearch],
-  ['titleSearch', 'titleSearch', bySearch],
-  ['contactSearch', 'contactSearch', bySearch],
-  ['clientSearch', 'clientSearch', bySearch],
-  ['clientIds', 'clientId', byList],
-  ['projectIds', 'projectId', byList],
-  ['assigneeIds', 'assignedTo', byList],
-  ['reviewerIds', 'reviewerId', byList],
-  ['statusIds', 'includeStatus', byList],
-  ['tagIds', 'tagIds', byList],
-  ['teamIds', 'teamId', byList],
-];
+/** Each filter with its name in the query. */
+const FILTERS: Record<keyof TaskListFilters, [name: string, write: (value: unknown) => string]> = {
+  invoiceStatusId: ['invoiceStatusId', byId],
+  isBillable: ['isBillable', byTrue],
+  priorityId: ['priorityId', byId],
+  lastUpdatedFrom: ['lastUpdatedFrom', byId],
+  lastUpdatedTo: ['lastUpdatedTo', byId],
+  targetDateFrom: ['targetDateFrom', byId],
+  targetDateTo: ['targetDateTo', byId],
+  completedDateFrom: ['completedDateFrom', byId],
+  completedDateTo: ['completedDateTo', byId],
+  idSearch: ['idSearch', bySearch],
+  titleSearch: ['titleSearch', bySearch],
+  contactSearch: ['contactSearch', bySearch],
+  clientSearch: ['clientSearch', bySearch],
+  clientIds: ['clientId', byList],
+  projectIds: ['projectId', byList],
+  assigneeIds: ['assignedTo', byList],
+  reviewerIds: ['reviewerId', byList],
+  statusIds: ['includeStatus', byList],
+  tagIds: ['tagIds', byList],
+  teamIds: ['teamId', byList],
+};
 
 /** The filters that are set, as text to append to a query that has its first value already. */
 export function buildTaskFilterParams(filters: TaskListFilters): string {
-  return FILTERS.map(([field, name, write]) => {
-    const value = write(filters[field]);
-    return value && `&${name}=${value}`;
-  }).join('');
+  return Object.entries(FILTERS)
+    .map(([field, [name, write]]) => {
+      const value = write(filters[field as keyof TaskListFilters]);
+      return value && `&${name}=${value}`;
+    })
+    .join('');
 }

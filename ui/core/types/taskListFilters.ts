@@ -23,3 +23,20 @@ export interface TaskListFilters {
   tagIds?: number[];
   teamIds?: number[];
 }
+
+/** What the register can be sorted by. */
+export type TaskSortColumn =
+  | 'id'
+  | 'title'
+  | 'client'
+  | 'contact'
+  | 'project'
+  | 'status'
+  | 'assignee'
+  | 'reviewer'
+  | 'team'
+  | 'tags'
+  | 'due'
+  | 'billing'
+  | 'startDate'
+  | 'targetDate';

@@ -1,4 +1,4 @@
-import { filterColumns } from './columns';
+import { filterColumns, type FilterKey } from './columns';
 
 /** What is typed and ticked in the header's filter strip. */
 export interface TaskListColumnFilters {
@@ -33,7 +33,7 @@ export const emptyColumnFilters: TaskListColumnFilters = {
   teamIds: [],
 };
 
-const fieldsOf: Record<string, (keyof TaskListColumnFilters)[]> = {
+const fieldsOf: Record<FilterKey, (keyof TaskListColumnFilters)[]> = {
   id: ['idSearch'],
   title: ['titleSearch'],
   contact: ['contactSearch'],
@@ -48,8 +48,8 @@ const fieldsOf: Record<string, (keyof TaskListColumnFilters)[]> = {
   billable: ['isBillable'],
 };
 
-export const isColumnFiltered = (filters: TaskListColumnFilters, filterKey: string): boolean =>
-  (fieldsOf[filterKey] ?? []).some((field) => {
+export const isColumnFiltered = (filters: TaskListColumnFilters, filterKey: FilterKey): boolean =>
+  fieldsOf[filterKey].some((field) => {
     const value = filters[field];
     if (typeof value === 'string') return value.trim() !== '';
     return Array.isArray(value) ? value.length > 0 : value !== undefined;

@@ -1,4 +1,5 @@
 import type { TextKey } from '@/catalogue/textKey';
+import type { TaskSortColumn } from '@/core/types/taskListFilters';
 
 /** The columns that can be filtered; a column's filter has the column's own name. */
 export const filterColumns = [
@@ -26,7 +27,7 @@ export interface TaskListColumn {
   labelKey: TextKey;
   filter?: FilterKey;
   /** What the server calls the column when it sorts by it. */
-  sort?: string;
+  sort?: TaskSortColumn;
 }
 
 /** Header and rows draw their cells in this order, and the actions after them. */
