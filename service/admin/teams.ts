@@ -5,10 +5,11 @@ import { done, notFound, requireFields } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
 import { list, num, text } from '../http/values';
 import { mustName, named } from '../shared/named';
+import type { Whole } from '../store/owned';
 import type { TeamRow } from './records';
 import { fullNameOf } from '../shared/fullNameOf';
 
-function readTeam(call: Call, before?: TeamRow) {
+function readTeam(call: Call, before?: TeamRow): Whole<Omit<TeamRow, 'id' | 'companyId'>> {
   const { body } = call;
   requireFields(body, { name: 'Team name' });
   return {

@@ -12,6 +12,7 @@ import { fullNameOf } from '../shared/fullNameOf';
 import { allowedClients } from '../store/allowedClients';
 import type { ScheduleRow, TaskRow } from '../store/rows';
 import { keepAdministrator } from './keepAdministrator';
+import type { Whole } from '../store/owned';
 import type { TeamRow, UserRow } from './records';
 import { TaskReader } from '../shared/TaskReader';
 
@@ -32,7 +33,10 @@ export const makeUserFinder = (call: Call) =>
     code: { called: 'user name', of: ({ userName }) => userName },
   });
 
-function readUser(call: Call, known?: UserRow) {
+function readUser(
+  call: Call,
+  known?: UserRow,
+): Whole<Omit<UserRow, 'id' | 'companyId' | 'pictureId' | 'lastLogin'>> {
   const { body } = call;
   requireFields(body, { userName: 'User name' });
   const userName = text(body.userName).trim();

@@ -8,6 +8,7 @@ import { done, refuse } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
 import { list, num, text } from '../http/values';
 import { mustName, named } from '../shared/named';
+import type { Whole } from '../store/owned';
 import type { InvoiceRow } from './records';
 import { money } from './addFee';
 import { countOn, isNumberTaken } from './numbering';
@@ -28,7 +29,7 @@ function readItems(body: Record<string, unknown>): Omit<InvoiceItem, 'id' | 'inv
   }));
 }
 
-function readInvoice(call: Call, known?: InvoiceRow): Omit<InvoiceRow, 'id'> {
+function readInvoice(call: Call, known?: InvoiceRow): Whole<Omit<InvoiceRow, 'id'>> {
   const { body, companyId, tables } = call;
   const invoiceNumber = text(body.invoiceNumber).trim();
   const invoiceDate = storedDay(body.invoiceDate);

@@ -6,9 +6,11 @@ import { del, get, post, put, type Route } from '../http/router';
 import { flag, idOrNull, list, num, text } from '../http/values';
 import { MASTER_STATUSES } from '../shared/fixedLists';
 import { DONE } from '../shared/TaskReader';
+import type { Whole } from '../store/owned';
+import type { StatusRow } from './records';
 import { linkedRules, mergeValues, readValues, taskRules } from './saving/taskRules';
 
-function readStatus(call: Call) {
+function readStatus(call: Call): Whole<Omit<StatusRow, 'id' | 'companyId'>> {
   const { body } = call;
   requireFields(body, { name: 'Status name', masterId: 'Master status' });
   if (!MASTER_STATUSES.some((m) => m.id === num(body.masterId))) refuse('Please choose the master status.');

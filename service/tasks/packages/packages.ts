@@ -5,11 +5,12 @@ import { done, notFound, refuse, requireFields } from '../../http/reply';
 import { del, get, post, put, type Route } from '../../http/router';
 import { num, text } from '../../http/values';
 import { named } from '../../shared/named';
+import type { Whole } from '../../store/owned';
 import type { PackageRow } from '../records';
 
 const packageOf = (call: Call, id = call.id()) => call.own(call.tables.packages, id);
 
-function readPackage(call: Call, before?: PackageRow): Omit<PackageRow, 'id'> {
+function readPackage(call: Call, before?: PackageRow): Whole<Omit<PackageRow, 'id'>> {
   const { body, companyId } = call;
   requireFields(body, { title: 'Package name' });
   return {
