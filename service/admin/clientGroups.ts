@@ -4,6 +4,7 @@ import type { Call } from '../http/call';
 import { done, requireFields } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
 import { list, num, text } from '../http/values';
+import type { Whole } from '../store/owned';
 import type { ClientGroupRow } from './records';
 
 const short = ({ clientIds: _, ...group }: ClientGroupRow) => group;
@@ -14,7 +15,10 @@ const whole = (call: Call, { clientIds, ...group }: ClientGroupRow) => ({
     .map((clientId) => ({ clientId })),
 });
 
-function readGroup(call: Call, known: readonly number[] = []) {
+function readGroup(
+  call: Call,
+  known: readonly number[] = [],
+): Whole<Omit<ClientGroupRow, 'id' | 'companyId'>> {
   const { body } = call;
   requireFields(body, { name: 'Group name' });
   const chosen = list(body.clientGroupClients).map((row) => num(row.clientId));

@@ -13,6 +13,8 @@ import type { Call } from '../http/call';
 import { done, forbidden, notFound, requireFields } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
 import { flag, num, text } from '../http/values';
+import type { Whole } from '../store/owned';
+import type { CredentialRow } from './records';
 
 const manageContacts = may('ClientContacts', ['Create', 'Edit', 'Delete'], admins);
 
@@ -53,7 +55,7 @@ function ofClient(
   ];
 }
 
-function readCredential({ body }: Call) {
+function readCredential({ body }: Call): Whole<Omit<CredentialRow, 'id' | 'clientId'>> {
   return {
     name: text(body.name),
     portalUrl: text(body.portalUrl),

@@ -4,9 +4,15 @@ import type { Call } from '../http/call';
 import { done, notFound, requireFields } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
 import { num, text } from '../http/values';
+import type { Whole } from '../store/owned';
+import type { ProjectRow } from './records';
 import { TaskReader } from '../shared/TaskReader';
 
-function readProject({ body, tables, companyId }: Call) {
+function readProject({
+  body,
+  tables,
+  companyId,
+}: Call): Whole<Omit<ProjectRow, 'id' | 'companyId' | 'createdDate'>> {
   requireFields(body, { name: 'Project name' });
   return {
     name: text(body.name).trim(),

@@ -147,7 +147,11 @@ export interface BulkUploadRow extends Owned {
   failedCount: number;
 }
 
-export type ProjectRow = Of<Project> & { createdDate: string };
+/** Screens type the estimate in two parts; the counts are made when they are read. */
+export type ProjectRow = Omit<
+  Of<Project>,
+  'defaultEstimateHours' | 'defaultEstimateMinutes' | 'totalCount' | 'completedCount'
+> & { createdDate: string };
 export type ProjectLineRow = ProjectChecklistLine;
 export type ProjectCategoryRow = Of<ProjectCategory>;
 export type StatusRow = Of<TaskStatus>;

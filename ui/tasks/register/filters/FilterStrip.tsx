@@ -6,7 +6,7 @@ import type { OptionItem } from '@/core/types/optionItem';
 import type { TaskTag } from '@/core/types/taskTag';
 import type { CheckListOption } from '@/core/sheet/filters/FilterCheckList';
 import { emptyColumnFilters, type TaskListColumnFilters } from './columnFilters';
-import { columns, type FilterKey } from './columns';
+import { columns, type ColumnKey, type FilterKey } from './columns';
 import { TaskListCheckFilter } from './TaskListCheckFilter';
 import { useFilterOptions } from './useFilterOptions';
 
@@ -36,6 +36,9 @@ const checkFilters = [
   ['team', 'teamIds', 'taskList.selectTeam'],
 ] as const;
 
+/** Whatever is neither typed nor ticked. */
+type OwnFilter = Exclude<FilterKey, (typeof textFilters | typeof checkFilters)[number][0]>;
+
 const labelKeys = Object.fromEntries(columns.map(({ key, labelKey }) => [key, labelKey])) as Record<
   FilterKey,
   TextKey
@@ -56,10 +59,11 @@ export function FilterStrip({ filters, onFiltersChange, invoiceStatuses, allTags
     [onFiltersChange],
   );
 
-  const controls: Partial<Record<FilterKey, ReactNode>> = {
+  const ownControls: Record<OwnFilter, ReactNode> = {
     billing: <BillingFilter options={invoiceStatuses} value={filters.invoiceStatusId} change={change} />,
     billable: <BillableFilter isOn={filters.isBillable === true} change={change} />,
   };
+  const controls: Partial<Record<ColumnKey, ReactNode>> = { ...ownControls };
   for (const [key, field, hint] of textFilters)
     controls[key] = (
       <TextFilter column={key} field={field} hint={hint} value={filters[field]} change={change} />
@@ -79,9 +83,9 @@ export function FilterStrip({ filters, onFiltersChange, invoiceStatuses, allTags
 
   return (
     <tr className="task-list-filters" data-tour="tlist-filter-row">
-      {columns.map(({ key, filter }) => (
-        <td key={key} data-tour={filter && `tlist-filter-${key}`}>
-          {filter && controls[filter]}
+      {columns.map(({ key }) => (
+        <td key={key} data-tour={controls[key] && `tlist-filter-${key}`}>
+          {controls[key]}
         </td>
       ))}
       <td className="task-list-col-actions" />

@@ -1,7 +1,7 @@
 import type { TextKey } from '@/catalogue/textKey';
 import type { TaskSortColumn } from '@/core/types/taskListFilters';
 
-/** The columns that can be filtered; a column's filter has the column's own name. */
+/** The columns that can be filtered. */
 export const filterColumns = [
   'id',
   'title',
@@ -25,30 +25,29 @@ export type ColumnKey =
 export interface TaskListColumn {
   key: ColumnKey;
   labelKey: TextKey;
-  filter?: FilterKey;
   /** What the server calls the column when it sorts by it. */
   sort?: TaskSortColumn;
 }
 
 /** Header and rows draw their cells in this order, and the actions after them. */
 export const columns: readonly TaskListColumn[] = [
-  { key: 'id', labelKey: 'columnDefs.id', filter: 'id', sort: 'id' },
-  { key: 'title', labelKey: 'columnDefs.title', filter: 'title', sort: 'title' },
-  { key: 'client', labelKey: 'columnDefs.clientName', filter: 'client', sort: 'client' },
+  { key: 'id', labelKey: 'columnDefs.id', sort: 'id' },
+  { key: 'title', labelKey: 'columnDefs.title', sort: 'title' },
+  { key: 'client', labelKey: 'columnDefs.clientName', sort: 'client' },
   { key: 'gstPortal', labelKey: 'gstPortal.column' },
-  { key: 'contact', labelKey: 'tasks.pointOfContact', filter: 'contact', sort: 'contact' },
-  { key: 'project', labelKey: 'columnDefs.projectName', filter: 'project', sort: 'project' },
-  { key: 'status', labelKey: 'columnDefs.status', filter: 'status', sort: 'status' },
-  { key: 'assignee', labelKey: 'columnDefs.assignee', filter: 'assignee', sort: 'assignee' },
-  { key: 'reviewer', labelKey: 'taskForm.reviewers', filter: 'reviewer', sort: 'reviewer' },
-  { key: 'team', labelKey: 'columnDefs.team', filter: 'team', sort: 'team' },
-  { key: 'tags', labelKey: 'columnDefs.tags', filter: 'tags', sort: 'tags' },
+  { key: 'contact', labelKey: 'tasks.pointOfContact', sort: 'contact' },
+  { key: 'project', labelKey: 'columnDefs.projectName', sort: 'project' },
+  { key: 'status', labelKey: 'columnDefs.status', sort: 'status' },
+  { key: 'assignee', labelKey: 'columnDefs.assignee', sort: 'assignee' },
+  { key: 'reviewer', labelKey: 'taskForm.reviewers', sort: 'reviewer' },
+  { key: 'team', labelKey: 'columnDefs.team', sort: 'team' },
+  { key: 'tags', labelKey: 'columnDefs.tags', sort: 'tags' },
   { key: 'due', labelKey: 'columnDefs.due', sort: 'due' },
   { key: 'remaining', labelKey: 'columnDefs.remaining' },
-  { key: 'billing', labelKey: 'columnDefs.billingStatus', filter: 'billing', sort: 'billing' },
+  { key: 'billing', labelKey: 'columnDefs.billingStatus', sort: 'billing' },
   { key: 'totalFees', labelKey: 'columnDefs.totalFees' },
   { key: 'pendingFees', labelKey: 'columnDefs.pendingFees' },
-  { key: 'billable', labelKey: 'columnDefs.billable', filter: 'billable' },
+  { key: 'billable', labelKey: 'columnDefs.billable' },
   { key: 'startDate', labelKey: 'tasks.startDate', sort: 'startDate' },
   { key: 'targetDate', labelKey: 'tasks.targetDate', sort: 'targetDate' },
 ];
