@@ -26,20 +26,21 @@ const optionsFor = ({ length }: string): ToastOptions => ({
 
 export const showSuccessToast = (message: string): void => void toast.success(message, optionsFor(message));
 
-/** A page whose many reads are refused together says so once. */
+/** What many reads or forms of a page have to say together is said once. */
 const SAME_MS = 1000;
-const lastFaults = new Map<string, number>();
+const lastSaid = new Map<string, number>();
 
-export function showErrorToast(message: string): void {
+function sayOnce(say: typeof toast.error, message: string): void {
   const now = Date.now();
-  if (now - (lastFaults.get(message) ?? -Infinity) < SAME_MS) return;
-  lastFaults.set(message, now);
-  toast.error(message, optionsFor(message));
+  if (now - (lastSaid.get(message) ?? -Infinity) < SAME_MS) return;
+  lastSaid.set(message, now);
+  say(message, optionsFor(message));
 }
-export const showWarningToast = (message: string): void => void toast.warning(message, optionsFor(message));
+export const showErrorToast = (message: string): void => sayOnce(toast.error, message);
+export const showWarningToast = (message: string): void => sayOnce(toast.warning, message);
 /** For a new beginning, such as a sign-in: what was said before is about something else. */
 export function dismissToasts(): void {
-  lastFaults.clear();
+  lastSaid.clear();
   toast.dismiss();
 }
 /** An information looks exactly like a warning. */

@@ -68,7 +68,8 @@ it('sends the text with its mentions; a refusal loses neither', async () => {
     expect.any(String),
   );
   await waitFor(() => expect(field().value).toBe(''));
-  expect(fetchComments).toHaveBeenCalledOnce();
+  // After both: the first might have been stored.
+  expect(fetchComments).toHaveBeenCalledTimes(2);
 });
 
 it('sends a comment once, keeping what is written while the request runs', async () => {

@@ -61,7 +61,7 @@ export function useNewComment(
   const { type, fillIn } = written;
   const { type: speak } = spoken;
 
-  const saveNote = (address: string, onAdded: () => unknown) =>
+  const saveNote = (address: string, reread: () => unknown) =>
     run(async () => {
       if (!taskId) return;
       const others = (old: WaitingNotes) => old.addresses.filter((one) => one !== address);
@@ -71,12 +71,12 @@ export function useNewComment(
       if (!replySucceeded(reply)) return showErrorToast(say('taskComment.saveErrorToast'));
       notes.type((old) => ({ addresses: others(old) }));
       showSuccessToast(say('taskComment.voiceNoteSuccessToast'));
-      await onAdded();
+      await reread();
     }, address);
 
-  const save = async (onAdded: () => unknown) => {
+  const save = async (reread: () => unknown) => {
     const { addresses } = notes.value;
-    for (const address of addresses) await saveNote(address, onAdded);
+    for (const address of addresses) await saveNote(address, reread);
     if (isBlankComment(text)) {
       if (addresses.length === 0) showErrorToast(say('taskComment.pleaseEnterErrorToast'));
       return;
@@ -89,16 +89,17 @@ export function useNewComment(
       return saveTaskComment({ ...comment, contentType: 'text' }, requestId);
     };
     const reply = await written.save({ add }, replySucceeded);
-    if (!replySucceeded(reply))
-      return showErrorMessages(reply?.data?.errorMessage, say('taskComment.addErrorToast'));
-    showSuccessToast(say('taskComment.addSuccessToast'));
-    // What was written since is the next one.
-    written.become(source, (now) => ({
-      ...now,
-      text: writtenSince(sent.text, now.text),
-      mentioned: now.mentioned === sent.mentioned ? [] : now.mentioned,
-    }));
-    await onAdded();
+    if (replySucceeded(reply)) {
+      showSuccessToast(say('taskComment.addSuccessToast'));
+      // What was written since is the next one.
+      written.become(source, (now) => ({
+        ...now,
+        text: writtenSince(sent.text, now.text),
+        mentioned: now.mentioned === sent.mentioned ? [] : now.mentioned,
+      }));
+    } else showErrorMessages(reply?.data?.errorMessage, say('taskComment.addErrorToast'));
+    // Without an answer it may be there, too.
+    await reread();
   };
 
   return {
@@ -120,8 +121,8 @@ export function useNewComment(
     saveNote,
     hasWaitingNotes: notes.isChanged && !busy,
     busy,
-    /** `onAdded` reads the list again. */
-    save: (onAdded: () => unknown) => void run(() => save(onAdded)),
+    /** `reread` reads the list again. */
+    save: (reread: () => unknown) => void run(() => save(reread)),
     mayClose: (...beside: MayClose[]) => written.mayClose(spoken.mayClose, notes.mayClose, ...beside),
   };
 }

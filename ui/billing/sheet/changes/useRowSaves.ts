@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { showErrorToast, showInfoToast } from '@/core/feedback/toasts';
+import { noteChange } from '@/core/http/changesUnderWay';
 import { logFailure } from '@/core/log/logFailure';
 import { isChanged } from '@/core/records/draft';
 import { rowDraftsOf, type TypedRow } from '@/core/records/rowDrafts';
@@ -83,12 +84,16 @@ export function useRowSaves({ tasks, reread, highlight }: Settings) {
   const save = useCallback(
     async (taskId: number) => {
       if (amounts.get().saving.has(taskId)) return void pressedAgain.current.add(taskId);
-      do {
-        pressedAgain.current.delete(taskId);
-        if (!(await amounts.send(taskId, (row) => store(taskId, row)))) return;
-        // The row has to be drawn with what is stored now.
-        await new Promise((resolve) => setTimeout(resolve));
-      } while (pressedAgain.current.has(taskId));
+      const saveAll = async () => {
+        do {
+          pressedAgain.current.delete(taskId);
+          if (!(await amounts.send(taskId, (row) => store(taskId, row)))) return;
+          // The row has to be drawn with what is stored now.
+          await new Promise((resolve) => setTimeout(resolve));
+        } while (pressedAgain.current.has(taskId));
+      };
+      // As a whole: whoever leaves between its requests has saved all the same.
+      await noteChange(saveAll());
     },
     [store],
   );

@@ -28,13 +28,14 @@ interface Props {
 export function LeadCallDrawer({ row, onChange, onGone, onClose }: Props) {
   const { t } = useTranslation();
   const [historyToken, setHistoryToken] = useState(0);
+  const rereadHistory = useCallback(() => setHistoryToken((token) => token + 1), []);
   const { status, track } = useSaveTracker();
   const onSaved = useCallback(
     (saved: LeadCallRow) => {
       onChange(saved);
-      setHistoryToken((token) => token + 1);
+      rereadHistory();
     },
-    [onChange],
+    [onChange, rereadHistory],
   );
   const form = useLeadDetails(row, onSaved, onGone);
   const note = useLeadNote(row.leadId);
@@ -47,8 +48,8 @@ export function LeadCallDrawer({ row, onChange, onGone, onClose }: Props) {
   useEffect(() => {
     newestRow.current = row;
   });
-  const onNoteAdded = (activity: LeadActivity | undefined) => {
-    if (!activity) return;
+  const onNoteSent = (activity: LeadActivity | undefined) => {
+    if (!activity) return rereadHistory();
     onSaved({
       ...newestRow.current,
       lastAction: activity.action,
@@ -69,7 +70,7 @@ export function LeadCallDrawer({ row, onChange, onGone, onClose }: Props) {
         </section>
         <section>
           <h3>{t('leadCalls.notes.title')}</h3>
-          <LeadNotes leadId={row.leadId} draft={note} track={track} onAdded={onNoteAdded} />
+          <LeadNotes leadId={row.leadId} draft={note} track={track} onSent={onNoteSent} />
           <LeadCallActivityHistory leadId={row.leadId} refreshToken={historyToken} />
         </section>
       </div>

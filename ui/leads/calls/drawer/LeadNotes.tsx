@@ -13,10 +13,11 @@ interface Props {
   leadId: number;
   draft: LeadNote;
   track: <T>(save: () => Promise<T>) => Promise<T>;
-  onAdded: (activity: LeadActivity | undefined) => void;
+  /** Without an answer the note may be there, too. */
+  onSent: (activity: LeadActivity | undefined) => void;
 }
 
-export function LeadNotes({ leadId, draft, track, onAdded }: Props) {
+export function LeadNotes({ leadId, draft, track, onSent }: Props) {
   const { t } = useTranslation();
   const showError = useLeadCallErrors();
   const { busy, run } = useOneAtATime();
@@ -25,16 +26,19 @@ export function LeadNotes({ leadId, draft, track, onAdded }: Props) {
   const add = () =>
     run(async () => {
       if (!note.trim()) return;
+      let added: LeadActivity | undefined;
       try {
         const reply = await draft.save(
           { add: (typed, requestId) => track(() => addLeadCallNote(leadId, typed.note, requestId)) },
           replySucceeded,
         );
-        if (replySucceeded(reply)) onAdded(reply?.data.model);
-        else showErrorMessages(reply?.data.errorMessage, t('leadCalls.errors.Generic'));
+        if (!replySucceeded(reply))
+          showErrorMessages(reply?.data.errorMessage, t('leadCalls.errors.Generic'));
+        added = reply?.data.model;
       } catch (failure) {
         showError(failure);
       }
+      onSent(added);
     });
   const addByKey = (event: KeyboardEvent) => {
     if (event.key !== 'Enter' || !(event.ctrlKey || event.metaKey)) return;
