@@ -49,7 +49,7 @@ it('leads a firm registered a minute ago to its first task, and to the first fee
   // Pinned columns must not cover one another either: a press would reach the wrong one.
   for (const width of [1366, 1024]) {
     await page.setViewportSize({ width, height: 768 });
-    for (const part of ['.sheet-title', '.sheet-status', '.sheet-actions']) {
+    for (const part of ['.col-title', '.sheet-status', '.sheet-actions']) {
       const isInSight = await row.locator(part).evaluate((element) => {
         const { left, top, width, height } = element.getBoundingClientRect();
         return element.contains(document.elementFromPoint(left + width - 4, top + height / 2));
