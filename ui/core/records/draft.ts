@@ -119,6 +119,13 @@ export function sent<T extends object>(draft: Draft<T>): Draft<T> {
 export const orEmptied = <T extends object>(draft: Draft<T>, record: T, together?: Together<T>): Draft<T> =>
   isChanged(draft, record, together) ? draft : sent(draft);
 
+/** Whether it was begun anew since it was sent: no correction of what may be stored, but another record. */
+export const wasEmptied = <T extends object>(draft: Draft<T>): boolean => {
+  const known = Object.values(draft as Entries<T>).flatMap((entry) => [(entry as Entry<unknown>).known]);
+  const earlier = known.filter(({ length }) => length > 1);
+  return earlier.length > 0 && earlier.every((one) => one.length > 2 && same(one[0], one.at(-1)));
+};
+
 /** Whether an earlier try may have stored other entries. */
 export const wasSentOtherwise = <T extends object>(draft: Draft<T>): boolean => {
   const entries = Object.values(draft as Entries<T>) as Entry<unknown>[];

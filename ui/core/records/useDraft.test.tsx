@@ -56,6 +56,18 @@ it.each([
   },
 );
 
+it('makes no other record of the one that an earlier try has stored', async () => {
+  add.mockReset().mockResolvedValueOnce(lost).mockResolvedValueOnce(done('repeated', 7));
+  const change = vi.fn();
+  const draft = open();
+  const save = () => act(() => draft.current.save({ add, change }, isStored));
+  act(() => draft.current.type(() => ({ name: 'Top' })));
+  await save();
+  for (const name of ['', 'Cellar']) act(() => draft.current.type(() => ({ name })));
+  expect(await save()).toMatchObject({ data: { success: false, errorMessage: /already been saved/ } });
+  expect(change).not.toHaveBeenCalled();
+});
+
 it.each<[string, (draft: ReturnType<typeof open>) => unknown]>([
   ['was stored', () => undefined],
   ['was discarded', ({ current }) => act(() => current.discard())],

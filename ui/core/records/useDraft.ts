@@ -16,6 +16,7 @@ import {
   over,
   sent,
   settled,
+  wasEmptied,
   wasSentOtherwise,
   type Draft,
   type Together,
@@ -176,7 +177,7 @@ export function useDraft<T extends object>(
       if (made && !isStored(reply)) update(() => ({ madeId: made.id }));
       if (!isRepeated(reply)) return reply;
       // It is stored already, perhaps as it was typed at first.
-      if (change && made) return asMade(await change(made.id, lay), made);
+      if (change && made && !wasEmptied(draft)) return asMade(await change(made.id, lay), made);
       if (!wasSentOtherwise(draft)) return reply;
       update(({ record, draft }) => ({
         key: nameNew(String(source)),
