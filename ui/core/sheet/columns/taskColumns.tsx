@@ -6,7 +6,7 @@ import type { Project } from '@/core/types/project';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { SheetAvatars } from '../cells/SheetAvatars';
 import { assigneeListOf, clientNameOf, projectNameOf } from '../names/taskNames';
-import { named } from './filterOptions';
+import { named, people } from './filterOptions';
 import type { SheetColumn } from './sheetColumn';
 
 /** The lists in which a task's names stand. */
@@ -90,8 +90,7 @@ export const assigneeColumn = {
   sortBy: (task, { users }) => assigneeListOf(task, users).join(', '),
   filter: {
     valuesOf: ({ taskAssignees }) => (taskAssignees ?? []).map(({ assigneeId }) => Number(assigneeId)),
-    options: ({ users }) =>
-      named(users.map(({ id, fullName, userName }) => ({ id, name: fullName || userName }))),
+    options: ({ users }) => people(users),
   },
   cell: (task, { users }) => ({ children: <SheetAvatars names={assigneeListOf(task, users)} /> }),
 } satisfies TaskColumn;

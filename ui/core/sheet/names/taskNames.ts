@@ -42,9 +42,6 @@ export const reviewerListOf = (task: TaskListEntry, users: readonly NamedUser[])
     nameOnTask(reviewerId, reviewerName, users),
   );
 
-export const assigneeNamesOf = (task: TaskListEntry, users: readonly NamedUser[]): string =>
-  assigneeListOf(task, users).join(', ');
-
 /** Client, project and title as the one text in which a search looks. */
 export const searchTextOf = (
   task: TaskListEntry,

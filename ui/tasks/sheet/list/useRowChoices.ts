@@ -1,5 +1,6 @@
 import { useMemo } from 'react';
 import type { OptionItem } from '@/core/types/optionItem';
+import { named, people } from '@/core/sheet/columns/filterOptions';
 import { clientNameOf, nameOnTask, projectNameOf } from '@/core/sheet/names/taskNames';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
@@ -13,28 +14,12 @@ function withPresent(choices: Choice[], present: readonly Choice[]): Choice[] {
   return others.length > 0 ? [...choices, ...others] : choices;
 }
 
-/**
- * What the selects of a typed row and the column filters offer; the lists' "all" entries are no choice here. A row that
- * is edited also offers what its task holds.
- */
+/** What the selects of a typed row offer: of one that is edited also what its task holds. */
 export function useRowChoices(task?: TaskListEntry) {
   const { clients, projects, users } = useTaskLookups();
-  const clientChoices = useMemo(
-    () =>
-      clients.filter(({ id }) => id !== 0).map(({ id, name }): Choice => ({ value: id, label: name ?? '' })),
-    [clients],
-  );
-  const projectChoices = useMemo(
-    () => projects.map(({ id, name }): Choice => ({ value: id, label: name ?? '' })),
-    [projects],
-  );
-  const userChoices = useMemo(
-    () =>
-      users
-        .filter(({ id }) => id !== 0)
-        .map(({ id, fullName, userName }): Choice => ({ value: id, label: fullName || userName || '' })),
-    [users],
-  );
+  const clientChoices = useMemo(() => named(clients), [clients]);
+  const projectChoices = useMemo(() => named(projects), [projects]);
+  const userChoices = useMemo(() => people(users), [users]);
   return useMemo(() => {
     if (!task) return { clientChoices, projectChoices, userChoices };
     const { clientId, projectId, taskAssignees = [] } = task;
