@@ -113,11 +113,14 @@ export function sent<T extends object>(draft: Draft<T>): Draft<T> {
 }
 
 /**
- * Of a new record that was emptied after its answer got lost: it may be stored, so what is typed next, even the same, is
- * told from it.
+ * Nothing is typed over the record any more, which may be a newer one. What was sent before may be stored, so what is typed
+ * next, even the same, is told from it.
  */
-export const orEmptied = <T extends object>(draft: Draft<T>, record: T, together?: Together<T>): Draft<T> =>
-  isChanged(draft, record, together) ? draft : sent(draft);
+export function emptied<T extends object>(draft: Draft<T>, record: T): Draft<T> {
+  const entries: Entries<T> = {};
+  for (const key of keysOf(draft as T)) entries[key] = { now: record[key], known: draft[key]!.known };
+  return sent(entries as Draft<T>);
+}
 
 /** Whether it was begun anew since it was sent: no correction of what may be stored, but another record. */
 export const wasEmptied = <T extends object>(draft: Draft<T>): boolean => {

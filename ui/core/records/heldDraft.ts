@@ -30,14 +30,15 @@ onLoginChange((login) => {
 });
 
 export function keepHeld<T extends object>(
-  { kept, keepsStart }: Drafts<T>,
+  { kept, keepsStart, together }: Drafts<T>,
   source: string | number,
   key: string,
   draft: Draft<T>,
   start: T,
 ): void {
-  const isNew = keepsStart && typeof source === 'string';
-  const work = Object.keys(draft).length > 0 ? { draft, ...(isNew && { start }) } : undefined;
+  const isNew = typeof source === 'string';
+  const isBegun = isNew ? isChanged(draft, start, together) : Object.keys(draft).length > 0;
+  const work = isBegun ? { draft, ...(isNew && keepsStart && { start }) } : undefined;
   if (work) keptHere.add(work);
   kept?.keep(key, work);
 }

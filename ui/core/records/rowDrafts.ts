@@ -1,7 +1,7 @@
 import { onLoginChange } from '../session/loginStore';
 import { mapOfUser } from '../session/mapOfUser';
 import { watchedValue } from '../state/watchedValue';
-import { edited, isChanged, orEmptied, over, sent, settled, type Draft } from './draft';
+import { edited, emptied, isChanged, over, sent, settled, type Draft } from './draft';
 
 export interface TypedRow<T> {
   /** Over which it was typed. */
@@ -17,6 +17,9 @@ export interface RowOutcome<T> {
   /** What the user knows to be stored by now; nothing after a lost answer. */
   known?: T;
 }
+
+/** A row that was emptied is kept only to tell what is typed next from what may be stored. */
+const isTyped = <T extends object>({ draft, record }: TypedRow<T>) => isChanged(draft, record);
 
 /** A draft for each row of a sheet: it outlasts the row in sight, the sheet and the window. */
 export function rowDraftsOf<T extends object>(name: string) {
@@ -41,9 +44,11 @@ export function rowDraftsOf<T extends object>(name: string) {
     useRows: shown.useValue,
 
     type(id: number, record: T, typed: Partial<T>): void {
-      const { draft = {}, requestId = crypto.randomUUID() } = rows().get(id) ?? {};
+      const left = rows().get(id);
+      const { requestId = crypto.randomUUID() } = left ?? {};
+      const draft = left && isTyped(left) ? left.draft : emptied(left?.draft ?? {}, record);
       const next = edited(draft, record, { ...over(record, draft), ...typed });
-      if (Object.keys(next).length > 0) rows().set(id, { record, draft: orEmptied(next, record), requestId });
+      if (Object.keys(next).length > 0) rows().set(id, { record, draft: next, requestId });
       else rows().delete(id);
       show();
     },
@@ -65,7 +70,7 @@ export function rowDraftsOf<T extends object>(name: string) {
       // Somebody else may have signed in by the time the answer comes.
       const [mine, underWay] = [rows(), sending()];
       const row = mine.get(id);
-      if (!row) return false;
+      if (!row || !isTyped(row)) return false;
       mine.set(id, { ...row, draft: sent(row.draft) });
       underWay.set(id, true);
       show();

@@ -10,9 +10,9 @@ import { changesOf } from './changesOf';
 import {
   changedTwice,
   edited,
+  emptied,
   filled,
   isChanged,
-  orEmptied,
   over,
   sent,
   settled,
@@ -122,7 +122,10 @@ export function useDraft<T extends object>(
         const next = edited(draft, record, edit(over(record, draft, together)), together);
         if (typeof source === 'number') return { draft: next };
         const isBegun = Object.keys(draft).length > 0;
-        return { key: isBegun ? key : nameNew(source), draft: orEmptied(next, record, together) };
+        return {
+          key: isBegun ? key : nameNew(source),
+          draft: isChanged(next, record, together) ? next : emptied(next, record),
+        };
       }),
     [update, together],
   );

@@ -65,6 +65,18 @@ it('changes the fee, then records the difference as one receipt', async () => {
   );
 });
 
+it('leaves a stored fee as it is that was erased here before its row showed it', async () => {
+  amounts.type(1, { fee: 0, received: 0 }, { fee: 100 });
+  await amounts.send(1, async () => ({ isStored: false }));
+  amounts.type(1, { fee: 0, received: 0 }, { fee: 0 });
+  const stored = [fee(4, 100)];
+  await save(stored, stored, {});
+  expect(service.getTaskPayments).not.toHaveBeenCalled();
+  await save(stored, stored, { received: 50 });
+  expect(service.saveReceiptOnce).toHaveBeenCalledOnce();
+  for (const change of [service.updateTaskFee, service.deleteTaskFee]) expect(change).not.toHaveBeenCalled();
+});
+
 it('leaves alone the amount that only a colleague has changed', async () => {
   const known = [fee(4, 1000, 700)];
   await save(known, [fee(4, 1000, 400)], { fee: 1200 });
