@@ -135,7 +135,7 @@ export function InputsSection() {
         <AttchmentIconButton title="Attach" />
         <ClearFiletrIconButton title="Reset Filters" />
         <EditIconButton title="Edit" />
-        <EditIconPlainButton title="Edit" width={15} height={15} />
+        <EditIconPlainButton title="Edit" />
         <DeleteIconButton title="Delete" />
         <DeleteIconButton title="Delete" disabled />
         <SaveIconButton />

@@ -1,4 +1,3 @@
-import { ExternalLink } from 'lucide-react';
 import { useCallback, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useMay } from '../access/useMay';
@@ -39,7 +38,6 @@ export function PortalLaunchCell({ clientId, clientName, taskId, testStub = fals
         onClick={() => setOpen(!open)}
       >
         {t('gstPortal.launch')}
-        <ExternalLink size={13} strokeWidth={1.75} aria-hidden />
       </button>
       {testStub && <span className="portal-launch-tag">{t('gstPortal.testStub')}</span>}
       {open && (

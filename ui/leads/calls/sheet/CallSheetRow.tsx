@@ -37,12 +37,7 @@ export const CallSheetRow = memo(function CallSheetRow({ row, isHighlighted, sho
       {cellsOf(callColumns(showOwner), row, shown)}
       <td>
         <span className="sheet-actions" role="group" aria-label={row.companyName}>
-          <AccessRowEditButton
-            title={t('leadCalls.row.edit')}
-            width={15}
-            height={15}
-            onClick={() => onOpenLead(row)}
-          />
+          <AccessRowEditButton title={t('leadCalls.row.edit')} onClick={() => onOpenLead(row)} />
           <RowButton title={t('leadCalls.notes.viewHistory')} onClick={() => onOpenHistory(row)}>
             <History size={15} strokeWidth={1.6} aria-hidden />
           </RowButton>

@@ -49,12 +49,7 @@ export const TaskSheetRow = memo(function TaskSheetRow({
       {cellsOf(columns, task, shown)}
       <td className="col-actions">
         <span className="sheet-actions" role="group" aria-label={title} data-tour="tsheet-row-actions">
-          <AccessRowEditButton
-            title={t('taskSheet.editRow')}
-            width={15}
-            height={15}
-            onClick={() => onEdit(id)}
-          />
+          <AccessRowEditButton title={t('taskSheet.editRow')} onClick={() => onEdit(id)} />
           <button
             type="button"
             className="sheet-action"
