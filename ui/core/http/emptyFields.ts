@@ -21,17 +21,18 @@ const LISTS = new Set([
 export function nullsAsMissing<T>(body: T): T {
   if (typeof body !== 'object' || body === null) return body;
   if (Array.isArray(body)) {
-    body.forEach(nullsAsMissing);
+    for (const one of body) nullsAsMissing(one);
     return body;
   }
   const record = body as Fields;
   let nulls: string[] | undefined;
   for (const name in record) {
-    if (record[name] !== null) nullsAsMissing(record[name]);
-    else {
+    const value = record[name];
+    if (value === null) {
       record[name] = LISTS.has(name) ? [] : undefined;
       (nulls ??= []).push(name);
-    }
+      // A long list has hundreds of thousands of plain values: each call would hold up its drawing.
+    } else if (typeof value === 'object') nullsAsMissing(value);
   }
   if (nulls) record[CAME_NULL] = nulls;
   return body;
