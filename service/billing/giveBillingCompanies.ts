@@ -1,22 +1,5 @@
+import { emptyBillingCompany } from '@/core/rules/billingCompany';
 import type { Tables } from '../store/Database';
-
-const EMPTY = {
-  invoiceNoPrefix: '',
-  invoiceNoPostfix: '',
-  terms: '',
-  bankName: '',
-  bankAccountNumber: '',
-  bankIFSCCode: '',
-  bankswiftCode: '',
-  bankAccountHolder: '',
-  billingName: '',
-  registrationNumber: '',
-  address: '',
-  stateId: null,
-  countryId: null,
-  email: '',
-  phone: '',
-};
 
 /** Gives each firm without one its default billing company; in older data files it has issued invoices already. */
 export function giveBillingCompanies({ companies, billingEntities, invoices }: Tables): void {
@@ -24,6 +7,6 @@ export function giveBillingCompanies({ companies, billingEntities, invoices }: T
     if (billingEntities.of(companyId).some(({ isDefault }) => isDefault)) continue;
     const issued = invoices.of(companyId).map(({ invoiceNumber }) => Math.trunc(Number(invoiceNumber)) || 0);
     const startingNumber = Math.max(0, ...issued) + 1;
-    billingEntities.add({ ...EMPTY, companyId, isDefault: true, startingNumber });
+    billingEntities.add({ ...emptyBillingCompany, companyId, isDefault: true, startingNumber });
   }
 }

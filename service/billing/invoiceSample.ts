@@ -1,6 +1,6 @@
 import type { Invoice } from '@/core/types/invoice';
 import { changeLine, createEmptyItem } from '@/core/rules/invoiceLines';
-import { nextInvoiceNumber } from '@/core/rules/billingCompany';
+import { emptyBillingCompany, nextInvoiceNumber } from '@/core/rules/billingCompany';
 import { DAY_MS, dayOf } from '../http/days';
 import type { SampleWorld } from '../shared/sample/SampleWorld';
 import { makeGstin } from '../shared/sample/taxNumbers';
@@ -18,28 +18,11 @@ const SERVICES: [item: string, hsnCode: string, price: number][] = [
 ];
 const INVOICES = 48;
 
-const noOwnSeller = {
-  billingName: '',
-  registrationNumber: '',
-  address: '',
-  stateId: null,
-  countryId: null,
-  email: '',
-  phone: '',
-};
-const noOwnBank = {
-  bankName: '',
-  bankAccountNumber: '',
-  bankIFSCCode: '',
-  bankswiftCode: '',
-  bankAccountHolder: '',
-};
-
 function addEntities({ tables, companyId }: SampleWorld): BillingEntityRow[] {
   const stateId = companyId === 2 ? 33 : 29;
   const pan = companyId === 2 ? 'AAKFR4821M' : 'AAQFR7310K';
   const firm = tables.companies.update(companyId, { stateId, registrationNumber: makeGstin(stateId, pan) })!;
-  const common = { ...noOwnBank, ...noOwnSeller, companyId, invoiceNoPostfix: '' };
+  const common = { ...emptyBillingCompany, companyId };
   const first = tables.billingEntities.add({
     ...common,
     isDefault: true,

@@ -1,26 +1,13 @@
+import { emptyBillingCompany } from '@/core/rules/billingCompany';
 import type { BillingEntity, SellerDetails } from '@/core/types/billingEntity';
 
 /** What the settings tab edits and sends: the seller's fields are the company's own values, not those in effect. */
 export type SettingsForm = Omit<BillingEntity, 'overrides'>;
 
 export const emptySettings: SettingsForm = {
+  ...emptyBillingCompany,
   id: 0,
-  invoiceNoPrefix: '',
-  invoiceNoPostfix: '',
   startingNumber: 0,
-  terms: '',
-  bankName: '',
-  bankAccountNumber: '',
-  bankIFSCCode: '',
-  bankswiftCode: '',
-  bankAccountHolder: '',
-  billingName: '',
-  registrationNumber: '',
-  address: '',
-  stateId: null,
-  countryId: null,
-  email: '',
-  phone: '',
 };
 
 export const newBillingSettings: SettingsForm = { ...emptySettings, startingNumber: 1 };

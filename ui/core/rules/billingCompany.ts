@@ -1,5 +1,24 @@
 import type { BillingEntity, InvoiceBankAccount } from '../types/billingEntity';
 
+/** A billing company of which nothing has been entered: the firm's own details are in effect. */
+export const emptyBillingCompany = {
+  invoiceNoPrefix: '',
+  invoiceNoPostfix: '',
+  terms: '',
+  bankName: '',
+  bankAccountNumber: '',
+  bankIFSCCode: '',
+  bankswiftCode: '',
+  bankAccountHolder: '',
+  billingName: '',
+  registrationNumber: '',
+  address: '',
+  stateId: null,
+  countryId: null,
+  email: '',
+  phone: '',
+};
+
 type Numbering = Pick<BillingEntity, 'invoiceNoPrefix' | 'startingNumber' | 'invoiceNoPostfix'>;
 
 export const invoiceNumberAt = ({ invoiceNoPrefix, invoiceNoPostfix }: Numbering, running: number): string =>
