@@ -124,9 +124,11 @@ export function emptied<T extends object>(draft: Draft<T>, record: T): Draft<T> 
 
 /** Whether it was begun anew since it was sent: no correction of what may be stored, but another record. */
 export const wasEmptied = <T extends object>(draft: Draft<T>): boolean => {
-  const known = Object.values(draft as Entries<T>).flatMap((entry) => [(entry as Entry<unknown>).known]);
-  const earlier = known.filter(({ length }) => length > 1);
-  return earlier.length > 0 && earlier.every((one) => one.length > 2 && same(one[0], one.at(-1)));
+  const entries = Object.values(draft as Entries<T>) as Entry<unknown>[];
+  const wereSent = entries.filter(({ known }) => known.length > 1);
+  return (
+    wereSent.length > 0 && wereSent.every(({ known }) => known.length > 2 && same(known[0], known.at(-1)))
+  );
 };
 
 /** Whether an earlier try may have stored other entries. */

@@ -3,8 +3,8 @@ import { useCallback, useEffect, useLayoutEffect, useMemo, useRef, useState, typ
 import type { TextKey } from '@/catalogue/textKey';
 import { showInfoToast } from '../feedback/toasts';
 import { noteChange } from '../http/changesUnderWay';
-import { begunWork } from '../http/begunWork';
 import { asMade, isRepeated, isUnanswered, madeIn } from '../http/requestIds';
+import { begunWork } from './begunWork';
 import { noteDrawn } from './brokenPage';
 import { changesOf } from './changesOf';
 import {
