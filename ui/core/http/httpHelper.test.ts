@@ -51,6 +51,14 @@ afterEach(() => {
   vi.clearAllMocks();
 });
 
+it('reads a long reply in any script', async () => {
+  // Of one and three bytes in turn: wherever the reply is cut, it is inside a letter sooner or later.
+  const names = Array.from({ length: 9_000 }, (_, i) => `${'a'.repeat(i % 3)}தமிழ் வணிகம்`);
+  server.use(http.get(at('clients'), () => HttpResponse.json(names)));
+  setUserLoginData({ ...record, token: 'new' });
+  expect((await httpHelper.get('clients'))?.data).toEqual(names);
+});
+
 describe('an expired token', () => {
   it('is renewed once for a flood of requests, also after several sign-ins in one window', async () => {
     assignToken();

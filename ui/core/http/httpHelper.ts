@@ -46,9 +46,19 @@ function refusePage(reply: AxiosResponse): AxiosResponse {
 const isBuffer = (body: unknown): body is ArrayBuffer =>
   Object.prototype.toString.call(body) === '[object ArrayBuffer]';
 
+/** One letter beyond Western ones slows down the reading of its whole piece forty times. */
+const PIECE = 65_536;
+function textOf(body: ArrayBuffer): string {
+  const decoder = new TextDecoder();
+  let text = '';
+  for (let at = 0; at < body.byteLength; at += PIECE)
+    text += decoder.decode(body.slice(at, at + PIECE), { stream: true });
+  return text + decoder.decode();
+}
+
 /** Of long lists the browser makes a text far more slowly than this. Files are asked for as blobs and stay whole. */
 function readJson(body: unknown): unknown {
-  const text = isBuffer(body) ? new TextDecoder().decode(body) : body;
+  const text = isBuffer(body) ? textOf(body) : body;
   if (typeof text !== 'string') return text;
   try {
     return nullsAsMissing(JSON.parse(text));
