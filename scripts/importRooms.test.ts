@@ -32,6 +32,25 @@ it.each([
   else expect(found).toBeUndefined();
 });
 
+/** The files of the rooms, without tests. */
+const sources = (...rooms: string[]) =>
+  rooms
+    .flatMap((room) =>
+      readdirSync(join(root, room), { recursive: true, encoding: 'utf8' }).map((name) => join(room, name)),
+    )
+    .filter((file) => /\.tsx?$/.test(file) && !/\.test\.|\.d\.ts$/.test(file));
+
+/** Who imports what, as the pattern finds it. */
+const importsIn = (pattern: RegExp) =>
+  sources('ui', 'service', 'main').flatMap((file) =>
+    [...readFileSync(join(root, file), 'utf8').matchAll(pattern)].flatMap(
+      ([, source = '']): [string, string][] => {
+        const target = fileOf(join(root, file), source);
+        return target ? [[file, target]] : [];
+      },
+    ),
+  );
+
 it('finds no folders that lean on each other in a circle', () => {
   expect(
     findCircles([
@@ -42,19 +61,14 @@ it('finds no folders that lean on each other in a circle', () => {
     ]),
   ).toEqual([['a', 'b', 'c']]);
 
-  const imports: [string, string][] = [];
-  const files = ['ui', 'service', 'main'].flatMap((room) =>
-    readdirSync(join(root, room), { recursive: true, encoding: 'utf8' }).map((name) => join(room, name)),
-  );
-  for (const file of files) {
-    if (!/\.tsx?$/.test(file) || /\.test\.|\.d\.ts$/.test(file)) continue;
-    const text = readFileSync(join(root, file), 'utf8');
-    for (const [, source = ''] of text.matchAll(/^(?:import|export)\s(?!type\b)[^;]*?from\s+'([^']+)'/gm)) {
-      const target = fileOf(join(root, file), source);
-      if (target) imports.push([file, target]);
-    }
-  }
-  expect(findCircles(imports)).toEqual([]);
+  expect(findCircles(importsIn(/^(?:import|export)\s(?!type\b)[^;]*?from\s+'([^']+)'/gm))).toEqual([]);
+});
+
+it("finds no operations of the service that are missing in their area's routes", () => {
+  const used = new Set(importsIn(/\bfrom\s+'([^']+)'/g).map(([, target]) => target));
+  const unused = sources('service').filter((file) => !used.has(file));
+  // What starts it, for its users and for tests.
+  expect(unused).toEqual(['service/serve.ts', 'service/startForTest.ts']);
 });
 
 it('finds no class that two style sheets claim', () => {

@@ -6,7 +6,7 @@ const byList = (value: unknown) => (Array.isArray(value) ? value.join(',') : '')
 const byTrue = (value: unknown) => (value === true ? 'true' : '');
 
 /** Each filter with its name in the query. */
-const FILTERS: Record<keyof TaskListFilters, [name: string, write: (value: unknown) => string]> = {
+const FILTERS = {
   invoiceStatusId: ['invoiceStatusId', byId],
   isBillable: ['isBillable', byTrue],
   priorityId: ['priorityId', byId],
@@ -27,7 +27,12 @@ const FILTERS: Record<keyof TaskListFilters, [name: string, write: (value: unkno
   statusIds: ['includeStatus', byList],
   tagIds: ['tagIds', byList],
   teamIds: ['teamId', byList],
-};
+} as const satisfies Record<
+  keyof TaskListFilters,
+  readonly [name: string, write: (value: unknown) => string]
+>;
+
+export type TaskFilterName = (typeof FILTERS)[keyof TaskListFilters][0];
 
 /** The filters that are set, as text to append to a query that has its first value already. */
 export function buildTaskFilterParams(filters: TaskListFilters): string {
