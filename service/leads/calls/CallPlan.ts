@@ -54,7 +54,7 @@ export class CallPlan {
   /** On the day that was agreed and from then on or, without one, until it is reached; after calls in vain it rests. */
   private isToCall(lead: LeadRow, day: string): boolean {
     const { callStatus, cooldownUntil } = this.stateOf(lead);
-    if (lead.clientId || (cooldownUntil ?? '').slice(0, 10) > day) return false;
+    if (this.isClosed(lead) || (cooldownUntil ?? '').slice(0, 10) > day) return false;
     const agreed = this.agreedDay(lead);
     return agreed ? agreed <= day : isOpenStatus(callStatus);
   }
@@ -75,7 +75,7 @@ export class CallPlan {
 
   /** Stands on its owner's list of that day without being handed out. */
   private comesByItself(lead: LeadRow, day: string): boolean {
-    if (!this.caller(lead.ownerUserId) || this.isClosed(lead) || !this.isToCall(lead, day)) return false;
+    if (!this.caller(lead.ownerUserId) || !this.isToCall(lead, day)) return false;
     return this.isDue(lead, day) || this.isBegun(lead, day);
   }
 

@@ -115,16 +115,18 @@ it.each([
   expect(others.map(({ leadId }) => leadId)).not.toContain(agreed[1]);
 });
 
-it('lists no lead for a call that has become a client since the list was drawn up', async () => {
+it('lists no lead for a call that was won, lost or made a client since the list was drawn up', async () => {
   const { ask, signIn } = await startForTest();
   const { token } = await signIn();
-  const [first, second] = (await ask<LeadCallRow[]>('POST', 'LeadCalls/allocate', { count: 2 }, token)).body;
-  const lead = (await ask('GET', `leads/${first!.leadId}`, undefined, token)).body;
-  const [client] = (await ask<{ id: number }[]>('GET', 'clients', undefined, token)).body;
-  await ask('PUT', `leads/${first!.leadId}`, { ...lead, clientId: client!.id }, token);
-  const { body } = await ask<LeadCallRow[]>('GET', 'LeadCalls', undefined, token);
-  const ids = body.map(({ leadId }) => leadId);
-  expect([ids.includes(first!.leadId), ids.includes(second!.leadId)]).toEqual([false, true]);
+  const read = async <T>(path: string) => (await ask<T>('GET', path, undefined, token)).body;
+  const listed = (await ask<LeadCallRow[]>('POST', 'LeadCalls/allocate', { count: 4 }, token)).body;
+  const [client] = await read<{ id: number }[]>('clients');
+  const stages = await read<{ id: number; name: string }[]>('Filter/CRMStatus');
+  const inStage = (wanted: string) => ({ statusId: stages.find(({ name }) => name === wanted)!.id });
+  const ids = listed.map(({ leadId }) => leadId);
+  for (const [i, change] of [{ clientId: client!.id }, inStage('Won'), inStage('Lost')].entries())
+    await ask('PUT', `leads/${ids[i]}`, { ...(await read<Lead>(`leads/${ids[i]}`)), ...change }, token);
+  expect((await read<LeadCallRow[]>('LeadCalls')).map(({ leadId }) => leadId)).toEqual(ids.slice(3));
 });
 
 it("has tomorrow's lists follow what became of the leads today", async () => {
