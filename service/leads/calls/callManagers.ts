@@ -1,4 +1,4 @@
-import { may, leaders, sees } from '../../access/access';
+import { everybody, isAdmitted, leaders, may, sees } from '../../access/access';
 import { utcToday } from '@/core/rules/callDays';
 import {
   LeadCallAssignmentType,
@@ -28,9 +28,14 @@ function readDay(call: Call): string {
   return /^\d{4}-\d\d-\d\d$/.test(day) && day >= utcToday() ? day : refuseCall('DateInPast');
 }
 
+/** Leads of somebody who can't open the call lists would be called by nobody. */
 function readAssignee(call: Call) {
   const user = call.tables.users.get(num(call.body.assigneeUserId));
-  return user?.companyId === call.companyId ? user : refuseCall('AssigneeNotFound');
+  if (user?.companyId !== call.companyId) refuseCall('AssigneeNotFound');
+  const maySignIn = user.hasAccount !== false;
+  return maySignIn && isAdmitted(call, sees('LeadCalls', everybody), user)
+    ? user
+    : refuseCall('AssigneeCannotCall');
 }
 
 /** The leads that a manager's filters leave; without an assignee those that nobody owns. */

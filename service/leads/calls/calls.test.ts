@@ -68,6 +68,15 @@ it('lends what is due for a day, and only that', async () => {
   expect(await caller<LeadCallRow[]>('GET', `?date=${today}`)).toHaveLength(2);
 });
 
+it('hands no leads to somebody who can not open the call lists', async () => {
+  const { ask, signIn } = await startForTest();
+  const { token } = await signIn('kavitha');
+  const { userId } = await signIn('rahul');
+  const choice = { assigneeUserId: userId, count: 5, date: today };
+  const { body } = await ask('POST', 'LeadCalls/assign', choice, token);
+  expect(body).toEqual({ errorCode: 'AssigneeCannotCall' });
+});
+
 it('leaves a lead alone for a week after three calls in vain, also one that was agreed upon', async () => {
   const { ask, signIn } = await startForTest();
   const call = async <T>(method: string, path: string, body?: unknown) =>

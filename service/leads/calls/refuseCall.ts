@@ -14,6 +14,7 @@ type ErrorCode =
   | 'OnlyActionDueCanBeAssigned'
   | 'AssigneeIsOwner'
   | 'AssigneeNotFound'
+  | 'AssigneeCannotCall'
   | 'DateInPast'
   | 'AssignmentNotFound'
   | 'StatusNotFound';
