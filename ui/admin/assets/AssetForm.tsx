@@ -3,11 +3,14 @@ import { replySucceeded } from '@/core/api/replyBodies';
 import { DateField } from '@/core/records/DateField';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
+import { draftsOf } from '@/core/records/useDraft';
 import { useRecordForm } from '@/core/records/useRecordForm';
 import type { Asset } from '@/core/types/asset';
 import type { Unsaved } from '@/core/types/unsaved';
 import { assets } from './assetService';
 import { ClientField } from './ClientField';
+
+const begunAssets = draftsOf<Unsaved<Asset>>('assets');
 
 interface Props {
   asset: Unsaved<Asset>;
@@ -19,6 +22,7 @@ export function AssetForm({ asset, onClose, onSaved }: Props) {
   const { t } = useTranslation();
   const isNew = !asset.id;
   const form = useRecordForm<Unsaved<Asset>>({
+    drafts: begunAssets,
     ...assets,
     start: asset,
     isSaved: replySucceeded,

@@ -6,6 +6,7 @@ import { useLookup } from '@/core/lookups/useLookup';
 import { DateField } from '@/core/records/DateField';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
+import { draftsOf } from '@/core/records/useDraft';
 import { useRecordForm } from '@/core/records/useRecordForm';
 import { getUserCompanyId } from '@/core/session/loginStore';
 import type { Asset, AssetRegisterEntry } from '@/core/types/asset';
@@ -13,6 +14,8 @@ import type { Unsaved } from '@/core/types/unsaved';
 import { getAssetSearch, saveAssetRegister } from './assetService';
 import { ClientField } from './ClientField';
 import './AssetRegisterForm.css';
+
+const begunEntries = draftsOf<Unsaved<AssetRegisterEntry>>('assetRegister', { together: [['clientId', 'assetId']] });
 
 interface Props {
   onClose: () => void;
@@ -28,6 +31,7 @@ const always = { always: true };
 export function AssetRegisterForm({ onClose, onSaved }: Props) {
   const { t } = useTranslation();
   const form = useRecordForm<Unsaved<AssetRegisterEntry>>({
+    drafts: begunEntries,
     start: () => ({ companyId: getUserCompanyId(), isIn: true }),
     add: saveAssetRegister,
     isSaved: replySucceeded,

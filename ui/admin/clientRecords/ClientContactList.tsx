@@ -8,6 +8,7 @@ import {
 } from '@/core/api/clientContactService';
 import { CheckBox } from '@/core/controls/fields/CheckBox';
 import { RecordField } from '@/core/records/RecordField';
+import { draftsOf } from '@/core/records/useDraft';
 import { features } from '@/core/tables/features';
 import type { ClientContact } from '@/core/types/client';
 import type { Unsaved } from '@/core/types/unsaved';
@@ -22,6 +23,8 @@ interface Props {
   clientId: number;
   isListOnly: boolean;
 }
+
+const drafts = draftsOf<Unsaved<ClientContact>>();
 
 /** An emptied text is left out: the server takes "" for a value. */
 const withoutEmptyTexts = <T extends object>(contact: T): T =>
@@ -39,6 +42,7 @@ export function ClientContactList({ ref, clientId, isListOnly }: Props) {
   const { read, form, edited, open, close, remove } = useClientRecords<ClientContact>({
     ref,
     clientId,
+    drafts,
     getAll: getClientContacts,
     empty,
     check: ({ contactPerson, phone, email }) => {

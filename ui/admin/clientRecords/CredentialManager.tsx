@@ -10,10 +10,12 @@ import {
   saveClientCredentials,
 } from '@/core/api/clientCredentialService';
 import { getPortalOption } from '@/core/clients/portals';
+import { draftsOf } from '@/core/records/useDraft';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
 import { typedWebUrl } from '@/core/text/safeHref';
 import type { ClientCredential } from '@/core/types/client';
+import type { Unsaved } from '@/core/types/unsaved';
 import { ClientRecordCard } from './ClientRecordCard';
 import { ClientRecordForm } from './ClientRecordForm';
 import { ClientRecordPanel } from './ClientRecordPanel';
@@ -26,6 +28,7 @@ interface Props {
   isListOnly: boolean;
 }
 
+const drafts = draftsOf<Unsaved<ClientCredential>>();
 const view = [permissions.view];
 const HIDDEN = '•'.repeat(10);
 
@@ -46,6 +49,7 @@ function Credentials({ ref, clientId, isListOnly }: Props) {
   const { read, form, edited, open, close, remove } = useClientRecords<ClientCredential>({
     ref,
     clientId,
+    drafts,
     getAll: getClientCredentials,
     empty: { clientId, name: '', portalUrl: '', userName: '', password: '' },
     check: ({ name, portalUrl, userName, password }) => {

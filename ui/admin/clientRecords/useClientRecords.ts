@@ -5,6 +5,7 @@ import type { HttpReply } from '@/core/http/httpHelper';
 import { changeListed } from '@/core/records/changeListed';
 import { useRecordList } from '@/core/records/useRecordList';
 import { useDeleteRecord } from '@/core/records/useDeleteRecord';
+import type { Drafts } from '@/core/records/useDraft';
 import { useRecordForm, type Fault } from '@/core/records/useRecordForm';
 import type { Unsaved } from '@/core/types/unsaved';
 
@@ -16,6 +17,7 @@ export interface ClientRecordsHandle {
 interface Options<T extends { id: number }> {
   ref?: Ref<ClientRecordsHandle>;
   clientId: number;
+  drafts: Drafts<Unsaved<T>>;
   getAll: (clientId: number) => HttpReply<T[]>;
   /** What a new record starts from. */
   empty: Unsaved<T>;
@@ -30,6 +32,7 @@ interface Options<T extends { id: number }> {
 export function useClientRecords<T extends { id: number }>({
   ref,
   clientId,
+  drafts,
   getAll,
   empty,
   check,
@@ -47,6 +50,7 @@ export function useClientRecords<T extends { id: number }>({
     void read.reload();
   };
   const form = useRecordForm<Unsaved<T>>({
+    drafts,
     start: empty,
     check,
     add,

@@ -5,10 +5,13 @@ import { notSavedUnread } from '@/core/http/notSavedUnread';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
 import { changeListed } from '@/core/records/changeListed';
+import { draftsOf } from '@/core/records/useDraft';
 import { useRecordForm } from '@/core/records/useRecordForm';
 import type { CrmStatus } from '@/core/types/crmStatus';
 import type { ListedCrmStatus } from './crmStatusOrder';
 import { editCrmStatus, getAllCrmStatus, saveCrmStatus } from './crmStatusService';
+
+const begunStatuses = draftsOf<ListedCrmStatus>('crmStatuses');
 
 interface Props {
   isReadOnly: boolean;
@@ -26,6 +29,7 @@ export function CrmStatusForm({ status, nextOrder, isReadOnly, onClose, onMove, 
   const { t } = useTranslation();
   const isNew = status.id === 0;
   const form = useRecordForm({
+    drafts: begunStatuses,
     start: { ...status, colorCode: status.colorCode ?? '#000000' },
     check: ({ name }) => (name ? undefined : { field: 'name', text: t('crmStatus.pleaseEnterErrorToast') }),
     add: (values, requestId) => saveCrmStatus({ ...values, order: nextOrder }, requestId),

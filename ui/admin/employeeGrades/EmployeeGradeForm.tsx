@@ -1,8 +1,11 @@
 import { useTranslation } from 'react-i18next';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
+import { draftsOf } from '@/core/records/useDraft';
 import { useRecordForm } from '@/core/records/useRecordForm';
 import { saveEmployeeGrade } from './employeeGradeService';
+
+const begunGrades = draftsOf<{ grade: string }>('grades');
 
 interface Props {
   onClose: () => void;
@@ -13,6 +16,7 @@ interface Props {
 export function EmployeeGradeForm({ onClose, onSaved }: Props) {
   const { t } = useTranslation();
   const form = useRecordForm({
+    drafts: begunGrades,
     start: { grade: '' },
     check: ({ grade }) =>
       grade ? undefined : { field: 'grade', text: 'Please enter the grade.', isWarning: true },

@@ -3,10 +3,13 @@ import { saveLeaveType } from '@/core/api/leaveService';
 import { replySucceeded } from '@/core/api/replyBodies';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
+import { draftsOf } from '@/core/records/useDraft';
 import { useRecordForm } from '@/core/records/useRecordForm';
 import { getUserCompanyId } from '@/core/session/loginStore';
 import type { LeaveType } from '@/core/types/leave';
 import type { Unsaved } from '@/core/types/unsaved';
+
+const begunTypes = draftsOf<Unsaved<LeaveType>>('leaveTypes');
 
 interface Props {
   onClose: () => void;
@@ -17,6 +20,7 @@ interface Props {
 export function LeaveTypeForm({ onClose, onSaved }: Props) {
   const { t } = useTranslation();
   const form = useRecordForm<Unsaved<LeaveType>>({
+    drafts: begunTypes,
     start: () => ({ companyId: getUserCompanyId(), type: '', totalPerYear: '' }),
     add: saveLeaveType,
     isSaved: replySucceeded,

@@ -4,10 +4,13 @@ import { replySucceeded } from '@/core/api/replyBodies';
 import { DateField } from '@/core/records/DateField';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
+import { draftsOf } from '@/core/records/useDraft';
 import { useRecordForm, type RecordForm } from '@/core/records/useRecordForm';
 import { getUserCompanyId } from '@/core/session/loginStore';
 import type { PublicHoliday } from '@/core/types/leave';
 import type { Unsaved } from '@/core/types/unsaved';
+
+const begunHolidays = draftsOf<Unsaved<PublicHoliday>>('holidays');
 
 interface Props {
   onClose: () => void;
@@ -18,6 +21,7 @@ interface Props {
 export function PublicHolidayForm({ onClose, onSaved }: Props) {
   const { t } = useTranslation();
   const form: RecordForm<Unsaved<PublicHoliday>> = useRecordForm<Unsaved<PublicHoliday>>({
+    drafts: begunHolidays,
     start: () => ({ companyId: getUserCompanyId(), holidayDate: '', reason: '', isRestricted: false }),
     add: savePublicHoliday,
     isSaved: replySucceeded,

@@ -13,8 +13,11 @@ import { ColourField } from '@/core/records/ColourField';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
 import { changeListed } from '@/core/records/changeListed';
+import { draftsOf } from '@/core/records/useDraft';
 import { useRecordForm } from '@/core/records/useRecordForm';
 import type { EditedTaskStatus, MasterTaskStatus } from '@/core/types/taskStatus';
+
+const begunStatuses = draftsOf<EditedTaskStatus>('taskStatuses');
 
 interface Props {
   isReadOnly: boolean;
@@ -30,6 +33,7 @@ export function TaskStatusForm({ status, isReadOnly, onClose, onSaved }: Props) 
   const { list: stages } = useLookup(stageList);
   const isNew = !status.id;
   const form = useRecordForm<EditedTaskStatus>({
+    drafts: begunStatuses,
     start: status,
     check: ({ masterId, name }) => {
       if (!masterId) return { field: 'masterId', text: t('taskStatus.selectMasterStatusError') };

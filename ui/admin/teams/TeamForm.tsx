@@ -7,11 +7,14 @@ import { useLookup } from '@/core/lookups/useLookup';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
 import { changeListed } from '@/core/records/changeListed';
+import { draftsOf } from '@/core/records/useDraft';
 import { useRecordForm } from '@/core/records/useRecordForm';
 import { getUserCompanyId } from '@/core/session/loginStore';
 import type { OptionItem } from '@/core/types/optionItem';
 import type { EditedTeam } from '@/core/types/team';
 import { noUser, userOptions } from './userOptions';
+
+const begunTeams = draftsOf<EditedTeam>('teams');
 
 interface Props {
   team: EditedTeam;
@@ -25,6 +28,7 @@ export function TeamForm({ team, onClose, onSaved }: Props) {
   const users = userOptions(useLookup(lookups.users).list);
   const isNew = !team.id;
   const form = useRecordForm<EditedTeam>({
+    drafts: begunTeams,
     start: team,
     add: saveTeam,
     change: changeListed(() => getAllTeams(getUserCompanyId()), editTeam),

@@ -3,7 +3,7 @@ import { RecordField } from './RecordField';
 import type { RecordForm } from './useRecordForm';
 import './ColourField.css';
 
-interface Props<T extends { colorCode?: string }> {
+interface Props<T extends { colorCode?: string | null }> {
   form: RecordForm<T>;
   label: string;
   isRequired?: boolean;
@@ -12,7 +12,7 @@ interface Props<T extends { colorCode?: string }> {
 const HEX = /^#[\da-f]{6}$/i;
 
 /** A colour to type or to pick; a word such as "teal" stays as it was typed. */
-export function ColourField<T extends { colorCode?: string }>({ form, label, isRequired }: Props<T>) {
+export function ColourField<T extends { colorCode?: string | null }>({ form, label, isRequired }: Props<T>) {
   const code = form.values.colorCode ?? '';
   return (
     <RecordField form={form} name="colorCode" label={label} isRequired={isRequired}>

@@ -10,6 +10,7 @@ import { RecordDialog } from './RecordDialog';
 import { RecordField } from './RecordField';
 import { RecordPage } from './RecordPage';
 import { useDeleteRecord } from './useDeleteRecord';
+import { draftsOf } from './useDraft';
 import { useRecordForm } from './useRecordForm';
 import { useRecordList } from './useRecordList';
 import { Allowed } from '../../../tests/Allowed';
@@ -28,8 +29,11 @@ const send = vi.fn();
 const remove = vi.fn();
 const shelfColumns = () => [{ field: 'name' as const, headerName: 'Name' }];
 
+const drafts = draftsOf<Shelf>();
+
 function ShelfForm({ shelf, onClose }: { shelf: Shelf; onClose: () => void }) {
   const form = useRecordForm<Shelf>({
+    drafts,
     start: shelf,
     check: ({ name }) => (name ? undefined : { field: 'name', text: 'Enter a name.' }),
     add: send,
@@ -190,6 +194,7 @@ it('asks nothing after a save that leaves the form open while its record is read
   const form = renderHook(
     ({ late }) =>
       useRecordForm<Shelf & { room?: string }>({
+        drafts,
         start: { name: '' },
         late,
         add: send,

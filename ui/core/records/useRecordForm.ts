@@ -11,7 +11,7 @@ import { changesOf } from './changesOf';
 import { isSameRecord } from './isSameRecord';
 import { refusedField } from './refusedField';
 import { useRereadAfterFailure } from './useRereadAfterFailure';
-import { draftsOf, useDraft, type Drafts, type Store } from './useDraft';
+import { useDraft, type Drafts, type Store } from './useDraft';
 
 export interface Fault<T> {
   /** Is marked and gets the focus. */
@@ -25,17 +25,13 @@ interface Answer<R> {
   data: R;
 }
 
-const withoutName = draftsOf();
-const unnamed = <T extends object>() => withoutName as unknown as Drafts<T>;
-
 interface Options<T extends object, R> extends Store<T, Answer<R> | undefined> {
   start: T | (() => T);
   /** Values that are read while the form is open already; what was typed meanwhile wins. */
   late?: Partial<T>;
   /** Of a new record nothing; by default that of `start`. */
   id?: number;
-  /** For forms in which much is typed: it outlasts the session and the window. */
-  drafts?: Drafts<T>;
+  drafts: Drafts<T>;
   /** Several sorts of new records, whose entries don't fit each other. */
   sort?: string;
   /** The first thing that keeps the record from being sent. */
@@ -60,7 +56,7 @@ export function useRecordForm<T extends object, R = unknown>({
   start,
   late,
   id,
-  drafts = unnamed<T>(),
+  drafts,
   sort = 'new',
   check,
   add,
