@@ -15,7 +15,9 @@ import { getAssetSearch, saveAssetRegister } from './assetService';
 import { ClientField } from './ClientField';
 import './AssetRegisterForm.css';
 
-const begunEntries = draftsOf<Unsaved<AssetRegisterEntry>>('assetRegister', { together: [['clientId', 'assetId']] });
+const begunEntries = draftsOf<Unsaved<AssetRegisterEntry>>('assetRegister', {
+  together: [['clientId', 'assetId']],
+});
 
 interface Props {
   onClose: () => void;
