@@ -212,6 +212,15 @@ it("says nothing of a failure when only the answer to an invoice's fee got lost"
   expect(await saveMirrorFee(fee, 'failed')).toBe(false);
 });
 
+it('charges two tasks for invoices of two billing companies with the same number', async () => {
+  vi.mocked(service.saveTaskFee).mockResolvedValue({ data: { success: true } } as never);
+  const fee = { feesAmount: 500, description: 'Invoice #1', type: 'Invoice' as const };
+  for (const taskId of [7, 8]) await saveMirrorFee({ ...fee, taskId }, 'failed');
+  // Under the same id the second one would be answered as the first and not be stored.
+  const [first, second] = vi.mocked(service.saveTaskFee).mock.calls.map(([, requestId]) => requestId);
+  expect(first).not.toBe(second);
+});
+
 it('calls a fee whose answer got lost no failure', async () => {
   const error = 'No answer came, so this may have been stored.';
   vi.mocked(service.saveTaskFee).mockResolvedValue({

@@ -1,6 +1,7 @@
 import { getTaskPayments, saveTaskFee } from '@/core/api/taskFeeService';
 import { showErrorToast } from '@/core/feedback/toasts';
 import { succeeded } from '@/core/http/apiEnvelope';
+import { requestIdOf } from '@/core/http/requestIdOf';
 import type { TaskFee } from '@/core/types/taskFee';
 import type { Unsaved } from '@/core/types/unsaved';
 import type { SavedInvoiceSummary } from '../invoices/invoiceEditorProps';
@@ -18,8 +19,7 @@ export const feeOfInvoice = (saved: SavedInvoiceSummary) => ({
 
 /** Charges a task for a document that exists already; a failure is told as one of the fee alone. */
 export async function saveMirrorFee(fee: Unsaved<TaskFee>, failedText: string): Promise<boolean> {
-  // One document is charged once.
-  const reply = (await saveTaskFee(fee, `fee of ${fee.description}`))?.data;
+  const reply = (await saveTaskFee(fee, requestIdOf(fee)))?.data;
   // Its form is closed, so nobody could press "Save" again and learn that only the answer got lost.
   const isThere = async () =>
     (await getTaskPayments(fee.taskId))?.data.some(
