@@ -100,6 +100,30 @@ it('keeps a refused invoice open, and sends one at a time', async () => {
   expect(showErrorToast).toHaveBeenCalledTimes(3);
 });
 
+it('goes on with the account and the billing company that are there when those of a new invoice were deleted', async () => {
+  vi.mocked(getInvoiceSettings).mockImplementation(async (id) =>
+    answer({ invoiceNoPrefix: id === 1 ? 'D-' : 'O-', startingNumber: 7 }),
+  );
+  const begun = { clients: [{ ...client, stateId: 33 }], defaultBillingEntityId: 2 };
+  render(<InvoiceContainer onClose={vi.fn()} {...begun} />, { wrapper: Allowed });
+  await userEvent.click(await screen.findByRole('combobox', { name: /Client/ }));
+  await userEvent.click(await screen.findByText('Rao Mills'));
+  await userEvent.type(screen.getByLabelText('ITEM 1'), 'Audit');
+  await userEvent.type(screen.getByLabelText('TOTAL 1'), '1180');
+  vi.mocked(saveInvoice).mockResolvedValue(answer({ success: false, errorMessage: 'It is gone' }));
+  const other = { id: 2, billingName: 'Other', bankAccounts: [{ id: 10, bankName: 'New bank' }] };
+  const standard = { id: 1, billingName: 'Default', isDefault: true, bankAccounts: [] };
+  for (const [left, sent] of [
+    [[standard, other], { invoiceSettingsId: 2, bankAccountId: 9 }],
+    [[standard], { invoiceSettingsId: 2, bankAccountId: 10 }],
+    [[standard], { invoiceSettingsId: 1, bankAccountId: null, invoiceNumber: 'D-7' }],
+  ] as const) {
+    vi.mocked(getBillingEntities).mockResolvedValue(answer(left));
+    await save();
+    expect(vi.mocked(saveInvoice).mock.lastCall?.[0]).toMatchObject(sent);
+  }
+});
+
 it('offers an invoice that is dated back the next number of its own year, and leaves one that was typed', async () => {
   vi.mocked(getInvoiceSettings).mockImplementation(async (_, day = '') =>
     answer({ id: 1, invoiceNoPrefix: 'D-', startingNumber: day < '2020-04-01' ? 41 : 4 }),

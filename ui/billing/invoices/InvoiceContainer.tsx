@@ -45,7 +45,7 @@ export function InvoiceContainer(props: InvoiceEditorProps) {
     !may({ feature: features.TaskPayments, permissions: writeFee });
   const draft = useInvoiceDraft(props);
   const { invoice, entity, entities } = draft;
-  const { save, isSaving, fault } = useInvoiceSave(isEdit, props, draft.renewNumber);
+  const { save, isSaving, fault } = useInvoiceSave(isEdit, props, draft.offerAnew);
 
   const firm = useLookup(given ? undefined : lookups.clients);
   const clients = useClientsWith(invoice.clientId, given ?? firm.list);

@@ -35,6 +35,14 @@ const asSeller = (entity: BillingEntity): Partial<Invoice> => ({
   invoiceNumber: nextInvoiceNumber(entity),
 });
 
+type SellerId = Invoice['invoiceSettingsId'];
+
+/** The one that was chosen, unless it was deleted, else the one that is offered. */
+const sellerIn = (list: readonly BillingEntity[], ...ids: SellerId[]) =>
+  ids.flatMap((id) => list.find((entity) => entity.id === id) ?? [])[0] ??
+  list.find((entity) => entity.isDefault) ??
+  list[0];
+
 const asEdited = (found: Invoice): Invoice => ({
   ...found,
   invoiceDate: (found.invoiceDate ?? '').split('T')[0]!,
@@ -71,24 +79,22 @@ export function useInvoiceDraft({ id, taskId, defaultClientId, defaultBillingEnt
     issuerId,
     async () => (await getInvoiceSettings(issuerId as number))?.data,
   );
-  const { data: entities = [] } = useLatestRead('entities', async () => {
+  const { data: entities = [], reload: readEntities } = useLatestRead('entities', async () => {
     const list = (await getBillingEntities())?.data ?? [];
-    const chosen =
-      list.find((entity) => entity.id === defaultBillingEntityId) ??
-      list.find((entity) => entity.isDefault) ??
-      list[0];
-    const settings = chosen || id ? undefined : (await getInvoiceSettings())?.data;
-    const proposed = chosen ? asSeller(chosen) : settings && { invoiceNumber: nextInvoiceNumber(settings) };
-    // A number typed meanwhile stays, and so does the seller of an invoice that was begun before.
+    const settings = list.length > 0 || id ? undefined : (await getInvoiceSettings())?.data;
+    // A number typed meanwhile stays, and so do the seller and the account of an invoice that was begun before.
     if (!id)
       fillIn((old) => {
-        const begun = list.find((one) => one.id === old.invoiceSettingsId);
-        const seller = begun ? asSeller(begun) : proposed;
+        const entity = sellerIn(list, old.invoiceSettingsId, defaultBillingEntityId);
+        const account = entity?.bankAccounts?.find((one) => one.id === old.bankAccountId);
+        const offered = entity
+          ? asSeller(entity)
+          : settings && { invoiceNumber: nextInvoiceNumber(settings) };
         return {
           ...old,
-          ...seller,
-          bankAccountId: old.bankAccountId ?? seller?.bankAccountId,
-          invoiceNumber: old.invoiceNumber || (seller?.invoiceNumber ?? ''),
+          ...offered,
+          ...(account && { bankAccountId: account.id }),
+          invoiceNumber: old.invoiceNumber || (offered?.invoiceNumber ?? ''),
         };
       });
     return list;
@@ -98,9 +104,10 @@ export function useInvoiceDraft({ id, taskId, defaultClientId, defaultBillingEnt
   /** The number on its way, for an invoice that is saved meanwhile. */
   const renewal = useRef<Promise<string | undefined>>(undefined);
   /** The next free number of its seller and year; one that was typed stays. */
-  const renewNumber = (seller = sellerId) => {
+  const renewNumber = (seller: SellerId | Promise<SellerId> = sellerId) => {
     if (id) return;
-    const reading = getInvoiceSettings(seller ?? undefined, invoice.invoiceDate).then((reply) => {
+    const reading = Promise.resolve(seller).then(async (from) => {
+      const reply = await getInvoiceSettings(from ?? undefined, invoice.invoiceDate);
       const invoiceNumber = reply?.data && nextInvoiceNumber(reply.data);
       if (invoiceNumber && renewal.current === reading)
         fillIn((old, start) => (old.invoiceNumber === start.invoiceNumber ? { ...old, invoiceNumber } : old));
@@ -109,6 +116,8 @@ export function useInvoiceDraft({ id, taskId, defaultClientId, defaultBillingEnt
     renewal.current = reading;
     reading.catch((error) => logFailure('The next number could not be read:', error));
   };
+  /** After a refusal: the number may be used up, and the account or the billing company be gone. */
+  const offerAnew = () => renewNumber(readEntities().then((list = entities) => sellerIn(list, sellerId)?.id));
   const year = getFinancialYearRange(toLocalDate(invoice.invoiceDate))[0].getFullYear();
   const numberedYear = useRef(year);
   const followYear = useEffectEvent(() => renewNumber());
@@ -141,7 +150,7 @@ export function useInvoiceDraft({ id, taskId, defaultClientId, defaultBillingEnt
       };
       return draft.save({ add, change: edit }, replySucceeded);
     },
-    renewNumber,
+    offerAnew,
     entities: issuer && !entities.some((one) => one.id === issuer.id) ? [...entities, issuer] : entities,
     entity: sellerId
       ? [issuer, ...entities].find((one) => one?.id === sellerId)
