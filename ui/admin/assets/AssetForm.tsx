@@ -3,7 +3,7 @@ import { replySucceeded } from '@/core/api/replyBodies';
 import { DateField } from '@/core/records/DateField';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
-import { draftsOf } from '@/core/records/useDraft';
+import { draftsOf } from '@/core/records/draftsOf';
 import { useRecordForm } from '@/core/records/useRecordForm';
 import type { Asset } from '@/core/types/asset';
 import type { Unsaved } from '@/core/types/unsaved';

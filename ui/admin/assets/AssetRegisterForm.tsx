@@ -6,7 +6,7 @@ import { useLookup } from '@/core/lookups/useLookup';
 import { DateField } from '@/core/records/DateField';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
-import { draftsOf } from '@/core/records/useDraft';
+import { draftsOf } from '@/core/records/draftsOf';
 import { useRecordForm } from '@/core/records/useRecordForm';
 import { getUserCompanyId } from '@/core/session/loginStore';
 import type { Asset, AssetRegisterEntry } from '@/core/types/asset';

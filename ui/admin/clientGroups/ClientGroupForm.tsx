@@ -6,7 +6,7 @@ import { AutoCompleteV2 } from '@/core/controls/selects/AutoCompleteV2';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
 import { changeListed } from '@/core/records/changeListed';
-import { draftsOf } from '@/core/records/useDraft';
+import { draftsOf } from '@/core/records/draftsOf';
 import { useRecordForm } from '@/core/records/useRecordForm';
 import type { Client } from '@/core/types/client';
 import type { ClientGroup } from '@/core/types/clientGroup';

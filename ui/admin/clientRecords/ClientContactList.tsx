@@ -8,7 +8,7 @@ import {
 } from '@/core/api/clientContactService';
 import { CheckBox } from '@/core/controls/fields/CheckBox';
 import { RecordField } from '@/core/records/RecordField';
-import { draftsOf } from '@/core/records/useDraft';
+import { draftsOf } from '@/core/records/draftsOf';
 import { features } from '@/core/tables/features';
 import type { ClientContact } from '@/core/types/client';
 import type { Unsaved } from '@/core/types/unsaved';

@@ -10,7 +10,7 @@ import {
   saveClientCredentials,
 } from '@/core/api/clientCredentialService';
 import { getPortalOption } from '@/core/clients/portals';
-import { draftsOf } from '@/core/records/useDraft';
+import { draftsOf } from '@/core/records/draftsOf';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
 import { typedWebUrl } from '@/core/text/safeHref';

@@ -5,7 +5,7 @@ import type { HttpReply } from '@/core/http/httpHelper';
 import { changeListed } from '@/core/records/changeListed';
 import { useRecordList } from '@/core/records/useRecordList';
 import { useDeleteRecord } from '@/core/records/useDeleteRecord';
-import type { Drafts } from '@/core/records/useDraft';
+import type { Drafts } from '@/core/records/draftsOf';
 import { useRecordForm, type Fault } from '@/core/records/useRecordForm';
 import type { Unsaved } from '@/core/types/unsaved';
 

@@ -12,7 +12,7 @@ import { useLookup } from '@/core/lookups/useLookup';
 import { COUNTRY_AND_STATE } from '@/core/records/changesOf';
 import { notSavedUnread } from '@/core/http/notSavedUnread';
 import { RecordField } from '@/core/records/RecordField';
-import { draftsOf } from '@/core/records/useDraft';
+import { draftsOf } from '@/core/records/draftsOf';
 import { useRecordForm } from '@/core/records/useRecordForm';
 import { changeCompanyData } from '@/core/session/loginStore';
 import { features } from '@/core/tables/features';

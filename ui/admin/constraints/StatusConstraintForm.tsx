@@ -14,7 +14,7 @@ import type { HttpReply } from '@/core/http/httpHelper';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
 import { changeListed } from '@/core/records/changeListed';
-import { draftsOf } from '@/core/records/useDraft';
+import { draftsOf } from '@/core/records/draftsOf';
 import { useRecordForm } from '@/core/records/useRecordForm';
 import type { StatusConstraint } from '@/core/types/statusConstraint';
 import { findConstraintFault, type EditedConstraint } from './constraint';

@@ -5,7 +5,7 @@ import { notSavedUnread } from '@/core/http/notSavedUnread';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
 import { changeListed } from '@/core/records/changeListed';
-import { draftsOf } from '@/core/records/useDraft';
+import { draftsOf } from '@/core/records/draftsOf';
 import { useRecordForm } from '@/core/records/useRecordForm';
 import type { CrmStatus } from '@/core/types/crmStatus';
 import type { ListedCrmStatus } from './crmStatusOrder';

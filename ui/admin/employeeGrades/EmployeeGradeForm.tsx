@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
-import { draftsOf } from '@/core/records/useDraft';
+import { draftsOf } from '@/core/records/draftsOf';
 import { useRecordForm } from '@/core/records/useRecordForm';
 import { saveEmployeeGrade } from './employeeGradeService';
 

@@ -3,7 +3,7 @@ import { saveLeaveType } from '@/core/api/leaveService';
 import { replySucceeded } from '@/core/api/replyBodies';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
-import { draftsOf } from '@/core/records/useDraft';
+import { draftsOf } from '@/core/records/draftsOf';
 import { useRecordForm } from '@/core/records/useRecordForm';
 import { getUserCompanyId } from '@/core/session/loginStore';
 import type { LeaveType } from '@/core/types/leave';

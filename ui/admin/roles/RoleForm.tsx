@@ -3,7 +3,7 @@ import { showErrorToast } from '@/core/feedback/toasts';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
-import { draftsOf } from '@/core/records/useDraft';
+import { draftsOf } from '@/core/records/draftsOf';
 import { useRecordForm } from '@/core/records/useRecordForm';
 import { changeRole, type RoleValues } from './changeRole';
 import { PermissionTree } from './PermissionTree';

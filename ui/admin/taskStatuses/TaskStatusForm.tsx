@@ -13,7 +13,7 @@ import { ColourField } from '@/core/records/ColourField';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
 import { changeListed } from '@/core/records/changeListed';
-import { draftsOf } from '@/core/records/useDraft';
+import { draftsOf } from '@/core/records/draftsOf';
 import { useRecordForm } from '@/core/records/useRecordForm';
 import type { EditedTaskStatus, MasterTaskStatus } from '@/core/types/taskStatus';
 

@@ -11,7 +11,7 @@ import type { Lookup } from '@/core/lookups/lookups';
 import { useLookup } from '@/core/lookups/useLookup';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
-import { draftsOf } from '@/core/records/useDraft';
+import { draftsOf } from '@/core/records/draftsOf';
 import { useRecordForm } from '@/core/records/useRecordForm';
 import { getUserCompanyId } from '@/core/session/loginStore';
 import type { Client } from '@/core/types/client';

@@ -10,7 +10,8 @@ import { listErrorMessages, showErrorMessages } from '@/core/http/showErrorMessa
 import { logFailure } from '@/core/log/logFailure';
 import { COUNTRY_AND_STATE } from '@/core/records/changesOf';
 import { useAskBeforeBack } from '@/core/records/useAskBeforeBack';
-import { draftsOf, useDraft, type Lay } from '@/core/records/useDraft';
+import { draftsOf } from '@/core/records/draftsOf';
+import { useDraft, type Lay } from '@/core/records/useDraft';
 import { emptySettings, newBillingSettings, toForm, type SettingsForm } from './settingsForm';
 import type { BillingEntity } from '@/core/types/billingEntity';
 import {

@@ -7,7 +7,8 @@ import { showErrorToast } from '@/core/feedback/toasts';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { INDIA, lookups, statesOf } from '@/core/lookups/lookups';
 import { useLookup } from '@/core/lookups/useLookup';
-import { draftsOf, useStartedDraft } from '@/core/records/useDraft';
+import { draftsOf } from '@/core/records/draftsOf';
+import { useStartedDraft } from '@/core/records/useDraft';
 import { defaultZohoOrganizationId, zohoOrganizations } from '@/core/types/zohoConnection';
 import {
   createEmptyZohoInvoice,

@@ -1,7 +1,7 @@
 import { onLoginChange } from '../session/loginStore';
 import { noteBack } from './brokenPage';
 import { arrived, isChanged, type Draft } from './draft';
-import type { Drafts, Kept } from './useDraft';
+import type { Drafts, Kept } from './draftsOf';
 
 /** A record in its form. */
 export interface Held<T> {

@@ -10,7 +10,7 @@ import { RecordDialog } from './RecordDialog';
 import { RecordField } from './RecordField';
 import { RecordPage } from './RecordPage';
 import { useDeleteRecord } from './useDeleteRecord';
-import { draftsOf } from './useDraft';
+import { draftsOf } from './draftsOf';
 import { useRecordForm } from './useRecordForm';
 import { useRecordList } from './useRecordList';
 import { Allowed } from '../../../tests/Allowed';

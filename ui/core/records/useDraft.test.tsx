@@ -1,6 +1,7 @@
 import { act, renderHook } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
-import { draftsOf, useStartedDraft, type Lay } from './useDraft';
+import { draftsOf } from './draftsOf';
+import { useStartedDraft, type Lay } from './useDraft';
 
 interface Shelf {
   id?: number;

@@ -1,10 +1,8 @@
 import i18next from 'i18next';
 import { useCallback, useEffect, useLayoutEffect, useMemo, useRef, useState, type ChangeEvent } from 'react';
-import type { TextKey } from '@/catalogue/textKey';
 import { showInfoToast } from '../feedback/toasts';
 import { noteChange } from '../http/changesUnderWay';
 import { asMade, isRepeated, isUnanswered, madeIn } from '../http/requestIds';
-import { begunWork } from './begunWork';
 import { noteDrawn } from './brokenPage';
 import { changesOf } from './changesOf';
 import {
@@ -18,39 +16,11 @@ import {
   settled,
   wasEmptied,
   wasSentOtherwise,
-  type Draft,
-  type Together,
 } from './draft';
+import type { Drafts, Kept } from './draftsOf';
 import { begin, follow, keepHeld, nameForm, nameNew, type Held } from './heldDraft';
 import { useAskBeforeBack } from './useAskBeforeBack';
 import { warnOfChangedMeanwhile } from './warnOfChangedMeanwhile';
-
-/** What is kept of a draft: for a record that isn't stored anywhere also what it was begun with. */
-export interface Kept<T> {
-  draft: Draft<T>;
-  start?: T;
-}
-
-interface Rules<T> {
-  together?: Together<T>;
-  /** How the fields are called when a colleague has changed one as well. */
-  labels?: Partial<Record<keyof T, TextKey>>;
-  /** New records come with more than what is typed, as a copy of another one does. */
-  keepsStart?: boolean;
-}
-
-/**
- * One kind of record that is edited. With a name its drafts outlast a reload, a crash and the session. They are written
- * down readable: never for a record with a password.
- */
-export const draftsOf = <T extends object>(name?: string, rules: Rules<T> = {}) => ({
-  ...rules,
-  kept:
-    name === undefined
-      ? undefined
-      : begunWork<Kept<T>>(name, (one, other) => ({ ...other, draft: { ...one.draft, ...other.draft } })),
-});
-export type Drafts<T extends object> = ReturnType<typeof draftsOf<T>>;
 
 /** Lays what is typed over the newest record; nothing when the user has to look at it first. */
 export type Lay<T> = (newest?: T) => T | undefined;
@@ -67,7 +37,7 @@ export interface Store<T, R> {
 }
 
 /** As the form calls them, without the hint on how to fill them in. */
-function namesOf<T>(fields: readonly (keyof T)[], labels: Rules<T>['labels'] = {}): string[] {
+function namesOf<T extends object>(fields: readonly (keyof T)[], labels: Drafts<T>['labels'] = {}): string[] {
   const named = fields.flatMap((field) => (labels[field] ? [i18next.t(labels[field])] : []));
   return (named.length > 0 ? named : [i18next.t('leadCalls.row.details')]).map((name) =>
     name.replace(/ \(.*\)$/, ''),

@@ -11,7 +11,8 @@ import { changesOf } from './changesOf';
 import { isSameRecord } from './isSameRecord';
 import { refusedField } from './refusedField';
 import { useRereadAfterFailure } from './useRereadAfterFailure';
-import { useDraft, type Drafts, type Store } from './useDraft';
+import { type Drafts } from './draftsOf';
+import { useDraft, type Store } from './useDraft';
 
 export interface Fault<T> {
   /** Is marked and gets the focus. */

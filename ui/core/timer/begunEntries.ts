@@ -1,4 +1,4 @@
-import { draftsOf } from '../records/useDraft';
+import { draftsOf } from '../records/draftsOf';
 import type { TimeSheetFormState } from './TimeSheetForm';
 
 /** Hours of yesterday are not booked today. */

@@ -1,5 +1,6 @@
 import { formatToDateString } from '@/core/format/dates';
-import { draftsOf, useStartedDraft } from '@/core/records/useDraft';
+import { draftsOf } from '@/core/records/draftsOf';
+import { useStartedDraft } from '@/core/records/useDraft';
 import type { Lead, LeadActivity } from '@/core/types/lead';
 import { NEXT_STEP } from '../withNewestPlan';
 

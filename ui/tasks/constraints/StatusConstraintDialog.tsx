@@ -1,7 +1,8 @@
 import { useCallback } from 'react';
 import { useTranslation } from 'react-i18next';
 import { isolated } from '@/catalogue/isolated';
-import { draftsOf, useStartedDraft } from '@/core/records/useDraft';
+import { draftsOf } from '@/core/records/draftsOf';
+import { useStartedDraft } from '@/core/records/useDraft';
 import { showErrorToast } from '@/core/feedback/toasts';
 import type { ConstraintValue, TaskStatusConstraint } from '@/core/types/statusConstraint';
 import { SideModal } from '@/core/controls/dialogs/SideModal';

@@ -1,6 +1,7 @@
 import { ModalPopup } from '@/core/controls/dialogs/ModalPopup';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
-import { draftsOf, useStartedDraft, type OpenDraft } from '@/core/records/useDraft';
+import { draftsOf } from '@/core/records/draftsOf';
+import { useStartedDraft, type OpenDraft } from '@/core/records/useDraft';
 import type { ServicePackageTask } from '@/core/types/servicePackage';
 import { PackageTaskForm } from './PackageTaskForm';
 

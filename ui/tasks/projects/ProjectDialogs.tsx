@@ -1,5 +1,6 @@
 import { useTranslation } from 'react-i18next';
-import { draftsOf, useStartedDraft } from '@/core/records/useDraft';
+import { draftsOf } from '@/core/records/draftsOf';
+import { useStartedDraft } from '@/core/records/useDraft';
 import type { Project } from '@/core/types/project';
 import { StatusConstraintEntityType } from '@/core/types/statusConstraint';
 import { ModalPopup } from '@/core/controls/dialogs/ModalPopup';

@@ -1,4 +1,5 @@
-import { draftsOf, useStartedDraft } from '@/core/records/useDraft';
+import { draftsOf } from '@/core/records/draftsOf';
+import { useStartedDraft } from '@/core/records/useDraft';
 
 const notes = draftsOf<{ note: string }>('callNotes');
 

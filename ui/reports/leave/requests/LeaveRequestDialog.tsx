@@ -2,7 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { saveLeaveRequest } from '@/core/api/leaveService';
 import { replySucceeded } from '@/core/api/replyBodies';
 import { RecordDialog } from '@/core/records/RecordDialog';
-import { draftsOf } from '@/core/records/useDraft';
+import { draftsOf } from '@/core/records/draftsOf';
 import { useRecordForm } from '@/core/records/useRecordForm';
 import { getUserCompanyId, getUserId } from '@/core/session/loginStore';
 import type { LeaveType } from '@/core/types/leave';

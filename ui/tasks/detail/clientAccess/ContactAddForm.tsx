@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { replySucceeded } from '@/core/api/replyBodies';
-import { draftsOf, useStartedDraft } from '@/core/records/useDraft';
+import { draftsOf } from '@/core/records/draftsOf';
+import { useStartedDraft } from '@/core/records/useDraft';
 import { AccessAddPlainButton } from '@/core/access/accessButtons';
 import { saveClientContact } from '@/core/api/clientContactService';
 import { showSuccessToast, showWarningToast } from '@/core/feedback/toasts';

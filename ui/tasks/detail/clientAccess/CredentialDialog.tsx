@@ -1,6 +1,7 @@
 import { useId } from 'react';
 import { useTranslation } from 'react-i18next';
-import { draftsOf, useStartedDraft, type OpenDraft } from '@/core/records/useDraft';
+import { draftsOf } from '@/core/records/draftsOf';
+import { useStartedDraft, type OpenDraft } from '@/core/records/useDraft';
 import { FieldRow } from '@/core/controls/fields/FieldRow';
 import type { ClientCredential } from '@/core/types/client';
 import type { Unsaved } from '@/core/types/unsaved';

@@ -1,7 +1,8 @@
 import { useId } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FieldRow } from '@/core/controls/fields/FieldRow';
-import { draftsOf, useStartedDraft } from '@/core/records/useDraft';
+import { draftsOf } from '@/core/records/draftsOf';
+import { useStartedDraft } from '@/core/records/useDraft';
 import type { ClientCredential } from '@/core/types/client';
 import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
 import { PasswordInput } from '@/core/controls/fields/PasswordInput';

@@ -8,7 +8,8 @@ import { showErrorToast, showSuccessToast, showWarningToast } from '@/core/feedb
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
-import { draftsOf, useDraft } from '@/core/records/useDraft';
+import { draftsOf } from '@/core/records/draftsOf';
+import { useDraft } from '@/core/records/useDraft';
 import { taskMasterStatusEnum } from '@/core/tables/taskBoardTables';
 import type { ServicePackage } from '@/core/types/servicePackage';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';

@@ -6,7 +6,8 @@ import { showErrorToast, showInfoToast, showSuccessToast } from '@/core/feedback
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
-import { draftsOf, type Lay, type OpenDraft } from '@/core/records/useDraft';
+import { draftsOf } from '@/core/records/draftsOf';
+import type { Lay, OpenDraft } from '@/core/records/useDraft';
 import type { Task } from '@/core/types/task';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
