@@ -11,6 +11,7 @@ import { apiURLs } from '../settings';
 import { showErrorToast } from '../feedback/toasts';
 import { assignToken, httpHelper, login } from './httpHelper';
 import { inPieces } from './inPieces';
+import { unreadOrGone } from './isGone';
 import { showErrorMessages } from './showErrorMessages';
 
 vi.mock('../feedback/toasts', () => ({ showErrorToast: vi.fn() }));
@@ -201,6 +202,19 @@ describe('a failure', () => {
     await new Promise((resolve) => setTimeout(resolve));
     showErrorMessages(undefined, 'Failed to save.');
     expect(showErrorToast).toHaveBeenLastCalledWith('Failed to save.');
+  });
+
+  it.each([
+    [404, 'The record is gone'],
+    [403, 'You do not have permission to perform this action.'],
+  ])('of a save that could not read its record tells why (%i), and no more', async (status, reason) => {
+    server.use(http.get(at('Roles/5'), () => new HttpResponse(null, { status })));
+    await httpHelper.get('Roles/5');
+    showErrorMessages(
+      (await unreadOrGone('Roles/5', 'The record is gone')).data.errorMessage,
+      'Failed to save.',
+    );
+    expect(showErrorToast).toHaveBeenCalledExactlyOnceWith(reason);
   });
 
   it('goes back to a caller that asked for it', async () => {

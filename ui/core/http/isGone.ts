@@ -2,9 +2,11 @@ import { isAxiosError } from 'axios';
 import i18next from 'i18next';
 import { httpHelper } from './httpHelper';
 import { notSavedUnread } from './notSavedUnread';
+import { wasReasonShown } from './showErrorMessages';
 
 /** Whether a record that could not be read was deleted meanwhile. */
 export async function isGone(address: string): Promise<boolean> {
+  if (wasReasonShown()) return false;
   try {
     await httpHelper.get(address, undefined, true);
     return false;

@@ -1,8 +1,9 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { getTaskChecklist } from './checklistService';
-import { showErrorToast } from '@/core/feedback/toasts';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
+import { notSavedUnread } from '@/core/http/notSavedUnread';
+import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { AddPlainButton } from '@/core/controls/buttons/AddPlainButton';
 import { same } from '@/core/records/changesOf';
 import { warnOfChangedMeanwhile } from '@/core/records/warnOfChangedMeanwhile';
@@ -36,7 +37,7 @@ function Checklist({ taskId }: { taskId: number }) {
   /** Lines that a colleague has added since would be doubled or lost, and ticks with them. */
   const isUpToDate = async () => {
     const newest = await reload();
-    if (!newest) showErrorToast(t('common.notSavedUnread'));
+    if (!newest) showErrorMessages(notSavedUnread().data.errorMessage);
     else if (!same(newest, data)) warnOfChangedMeanwhile([t('checklist.checklist')]);
     return same(newest, data);
   };
