@@ -16,17 +16,38 @@ const largeInvoice = (day: string) => (day < '2024-08-01' ? 250_000_00 : 100_000
 
 const sum = (amounts: number[]) => fromPaise(amounts.reduce((total, amount) => total + amount, 0));
 
+/** A column of the tool: its heading, what it holds of each row, and the sum that stands above it. */
+type Column<T> = readonly [
+  heading: string,
+  of: (row: T) => SheetRow[number],
+  sum?: readonly [label: string, value: number],
+];
+
 /** The tool's layout: a title, the sums above their columns, the columns, and the rows from the fifth line on. */
-function toolSheet(
+function toolSheet<T>(
   name: string,
   title: string,
-  columns: readonly string[],
-  sums: Record<string, [label: string, value: number]>,
-  rows: readonly SheetRow[],
+  rows: readonly T[],
+  columns: readonly Column<T>[],
 ): WorkbookSheet {
-  const over = (part: 0 | 1) => columns.map((column) => sums[column]?.[part]);
-  return { name, rows: [[title], over(0), over(1), columns, ...rows], headings: [0, 1, 3] };
+  const line = (cellOf: (column: Column<T>) => SheetRow[number]) => columns.map(cellOf);
+  return {
+    name,
+    rows: [
+      [title],
+      line(([, , sum]) => sum?.[0]),
+      line(([, , sum]) => sum?.[1]),
+      line(([heading]) => heading),
+      ...rows.map((row) => line(([, of]) => of(row))),
+    ],
+    headings: [0, 1, 3],
+  };
 }
+
+const none = () => '';
+const noCess = ['Cess Amount', () => 0, ['Total Cess', 0]] as const;
+const noOtherRate = ['Applicable % of Tax Rate', none] as const;
+const noCommerce = ['E-Commerce GSTIN', none] as const;
 
 /** One row for each rate of an invoice. */
 const byRate = (supply: Supply) =>
@@ -35,86 +56,53 @@ const byRate = (supply: Supply) =>
     rate: lines[0]!.rate,
     taxable: addTax(lines).taxable,
   }));
+type RateRow = ReturnType<typeof byRate>[number];
+
+const rateColumn: Column<RateRow> = ['Rate', ({ rate }) => rate];
+const placeColumn: Column<RateRow> = ['Place Of Supply', ({ supply }) => supply.place];
+const taxableColumn = (rows: readonly RateRow[]): Column<RateRow> => [
+  'Taxable Value',
+  ({ taxable }) => fromPaise(taxable),
+  ['Total Taxable Value', sum(rows.map(({ taxable }) => taxable))],
+];
+const invoiceColumns = (supplies: readonly Supply[]): Column<RateRow>[] => [
+  ['Invoice Number', ({ supply }) => supply.number, ['No. of Invoices', supplies.length]],
+  ['Invoice date', ({ supply }) => dateText(supply.day)],
+  [
+    'Invoice Value',
+    ({ supply }) => fromPaise(supply.value),
+    ['Total Invoice Value', sum(supplies.map(({ value }) => value))],
+  ],
+  placeColumn,
+];
 
 function registered(supplies: Supply[]): WorkbookSheet {
   const rows = supplies.flatMap(byRate);
-  return toolSheet(
-    'b2b',
-    'Summary For B2B, SEZ, DE (4A, 4B, 6B, 6C)',
-    [
-      'GSTIN/UIN of Recipient',
-      'Receiver Name',
-      'Invoice Number',
-      'Invoice date',
-      'Invoice Value',
-      'Place Of Supply',
-      'Reverse Charge',
-      'Applicable % of Tax Rate',
-      'Invoice Type',
-      'E-Commerce GSTIN',
-      'Rate',
-      'Taxable Value',
-      'Cess Amount',
-    ],
-    {
-      'GSTIN/UIN of Recipient': ['No. of Recipients', new Set(supplies.map(({ gstin }) => gstin)).size],
-      'Invoice Number': ['No. of Invoices', supplies.length],
-      'Invoice Value': ['Total Invoice Value', sum(supplies.map(({ value }) => value))],
-      'Taxable Value': ['Total Taxable Value', sum(rows.map(({ taxable }) => taxable))],
-      'Cess Amount': ['Total Cess', 0],
-    },
-    rows.map(({ supply, rate, taxable }) => [
-      supply.gstin,
-      supply.receiver,
-      supply.number,
-      dateText(supply.day),
-      fromPaise(supply.value),
-      supply.place,
-      'N',
-      '',
-      'Regular B2B',
-      '',
-      rate,
-      fromPaise(taxable),
-      0,
-    ]),
-  );
+  const recipients = new Set(supplies.map(({ gstin }) => gstin)).size;
+  return toolSheet('b2b', 'Summary For B2B, SEZ, DE (4A, 4B, 6B, 6C)', rows, [
+    ['GSTIN/UIN of Recipient', ({ supply }) => supply.gstin, ['No. of Recipients', recipients]],
+    ['Receiver Name', ({ supply }) => supply.receiver],
+    ...invoiceColumns(supplies),
+    ['Reverse Charge', () => 'N'],
+    noOtherRate,
+    ['Invoice Type', () => 'Regular B2B'],
+    noCommerce,
+    rateColumn,
+    taxableColumn(rows),
+    noCess,
+  ]);
 }
 
 function largeUnregistered(supplies: Supply[]): WorkbookSheet {
   const rows = supplies.flatMap(byRate);
-  return toolSheet(
-    'b2cl',
-    'Summary For B2CL(5)',
-    [
-      'Invoice Number',
-      'Invoice date',
-      'Invoice Value',
-      'Place Of Supply',
-      'Applicable % of Tax Rate',
-      'Rate',
-      'Taxable Value',
-      'Cess Amount',
-      'E-Commerce GSTIN',
-    ],
-    {
-      'Invoice Number': ['No. of Invoices', supplies.length],
-      'Invoice Value': ['Total Invoice Value', sum(supplies.map(({ value }) => value))],
-      'Taxable Value': ['Total Taxable Value', sum(rows.map(({ taxable }) => taxable))],
-      'Cess Amount': ['Total Cess', 0],
-    },
-    rows.map(({ supply, rate, taxable }) => [
-      supply.number,
-      dateText(supply.day),
-      fromPaise(supply.value),
-      supply.place,
-      '',
-      rate,
-      fromPaise(taxable),
-      0,
-      '',
-    ]),
-  );
+  return toolSheet('b2cl', 'Summary For B2CL(5)', rows, [
+    ...invoiceColumns(supplies),
+    noOtherRate,
+    rateColumn,
+    taxableColumn(rows),
+    noCess,
+    noCommerce,
+  ]);
 }
 
 function otherUnregistered(supplies: Supply[]): WorkbookSheet {
@@ -123,24 +111,15 @@ function otherUnregistered(supplies: Supply[]): WorkbookSheet {
     ...group[0]!,
     taxable: group.reduce((total, { taxable }) => total + taxable, 0),
   }));
-  return toolSheet(
-    'b2cs',
-    'Summary For B2CS(7)',
-    [
-      'Type',
-      'Place Of Supply',
-      'Applicable % of Tax Rate',
-      'Rate',
-      'Taxable Value',
-      'Cess Amount',
-      'E-Commerce GSTIN',
-    ],
-    {
-      'Taxable Value': ['Total Taxable Value', sum(rows.map(({ taxable }) => taxable))],
-      'Cess Amount': ['Total Cess', 0],
-    },
-    rows.map(({ supply, rate, taxable }) => ['OE', supply.place, '', rate, fromPaise(taxable), 0, '']),
-  );
+  return toolSheet('b2cs', 'Summary For B2CS(7)', rows, [
+    ['Type', () => 'OE'],
+    placeColumn,
+    noOtherRate,
+    rateColumn,
+    taxableColumn(rows),
+    noCess,
+    noCommerce,
+  ]);
 }
 
 /** Services are not counted in pieces. */
@@ -154,62 +133,32 @@ function byCode(supplies: Supply[]): WorkbookSheet {
     return { hsnCode, item, rate, ...tax, qty: group.reduce((total, { qty }) => total + qty, 0) };
   });
   const total = addTax(rows);
-  return toolSheet(
-    'hsn',
-    'Summary For HSN(12)',
-    [
-      'HSN',
-      'Description',
-      'UQC',
-      'Total Quantity',
-      'Total Value',
-      'Rate',
-      'Taxable Value',
-      'Integrated Tax Amount',
-      'Central Tax Amount',
-      'State/UT Tax Amount',
-      'Cess Amount',
-    ],
-    {
-      HSN: ['No. of HSN', new Set(rows.map(({ hsnCode }) => hsnCode)).size],
-      'Total Value': ['Total Value', fromPaise(total.taxable + total.igst + total.cgst + total.sgst)],
-      'Taxable Value': ['Total Taxable Value', fromPaise(total.taxable)],
-      'Integrated Tax Amount': ['Total Integrated Tax', fromPaise(total.igst)],
-      'Central Tax Amount': ['Total Central Tax', fromPaise(total.cgst)],
-      'State/UT Tax Amount': ['Total State/UT Tax', fromPaise(total.sgst)],
-      'Cess Amount': ['Total Cess', 0],
-    },
-    rows.map(({ hsnCode, item, rate, qty, taxable, igst, cgst, sgst }) => [
-      hsnCode,
-      item.slice(0, 30),
-      isService(hsnCode) ? 'NA' : 'NOS-NUMBERS',
-      isService(hsnCode) ? 0 : Math.round(qty * 100) / 100,
-      fromPaise(taxable + igst + cgst + sgst),
-      rate,
-      fromPaise(taxable),
-      fromPaise(igst),
-      fromPaise(cgst),
-      fromPaise(sgst),
-      0,
-    ]),
-  );
+  const worth = ({ taxable, igst, cgst, sgst }: typeof total) => fromPaise(taxable + igst + cgst + sgst);
+  const codes = new Set(rows.map(({ hsnCode }) => hsnCode)).size;
+  return toolSheet('hsn', 'Summary For HSN(12)', rows, [
+    ['HSN', ({ hsnCode }) => hsnCode, ['No. of HSN', codes]],
+    ['Description', ({ item }) => item.slice(0, 30)],
+    ['UQC', ({ hsnCode }) => (isService(hsnCode) ? 'NA' : 'NOS-NUMBERS')],
+    ['Total Quantity', ({ hsnCode, qty }) => (isService(hsnCode) ? 0 : Math.round(qty * 100) / 100)],
+    ['Total Value', worth, ['Total Value', worth(total)]],
+    ['Rate', ({ rate }) => rate],
+    ['Taxable Value', ({ taxable }) => fromPaise(taxable), ['Total Taxable Value', fromPaise(total.taxable)]],
+    ['Integrated Tax Amount', ({ igst }) => fromPaise(igst), ['Total Integrated Tax', fromPaise(total.igst)]],
+    ['Central Tax Amount', ({ cgst }) => fromPaise(cgst), ['Total Central Tax', fromPaise(total.cgst)]],
+    ['State/UT Tax Amount', ({ sgst }) => fromPaise(sgst), ['Total State/UT Tax', fromPaise(total.sgst)]],
+    noCess,
+  ]);
 }
 
 function issued(series: Series[]): WorkbookSheet {
   const count = (field: 'total' | 'cancelled') => series.reduce((all, one) => all + one[field], 0);
-  return toolSheet(
-    'docs',
-    'Summary of documents issued during the tax period (13)',
-    ['Nature of Document', 'Sr. No. From', 'Sr. No. To', 'Total Number', 'Cancelled'],
-    { 'Total Number': ['Total Number', count('total')], Cancelled: ['Total Cancelled', count('cancelled')] },
-    series.map(({ from, to, total, cancelled }) => [
-      'Invoices for outward supply',
-      from,
-      to,
-      total,
-      cancelled,
-    ]),
-  );
+  return toolSheet('docs', 'Summary of documents issued during the tax period (13)', series, [
+    ['Nature of Document', () => 'Invoices for outward supply'],
+    ['Sr. No. From', ({ from }) => from],
+    ['Sr. No. To', ({ to }) => to],
+    ['Total Number', ({ total }) => total, ['Total Number', count('total')]],
+    ['Cancelled', ({ cancelled }) => cancelled, ['Total Cancelled', count('cancelled')]],
+  ]);
 }
 
 /** The sheets of the offline tool, and one that says what to mend before filing. */
