@@ -62,15 +62,24 @@ test('marks one read, then all, and reads the list again each time', async () =>
   expect(screen.getByRole('button', { name: 'Mark All as Read' })).toBeDisabled();
 });
 
+test('shows what has come since the last read before all is marked read', async () => {
+  const bell = open();
+  await waitFor(() => expect(document.querySelector('.notification-dot')).toBeTruthy());
+  unread = [item(3), ...unread];
+  await userEvent.click(bell);
+  await screen.findByText('News 3');
+});
+
 test('keeps an entry that the server did not mark, and one that is not the user’s own', async () => {
   unread = [item(1), item(2, 5)];
   vi.mocked(service.patchNotification).mockRejectedValue(new Error('500'));
   await userEvent.click(open());
+  const readBefore = vi.mocked(service.getUnreadNotification).mock.calls.length;
   await userEvent.click(await screen.findByRole('button', { name: 'Mark As Read News 1' }));
   expect(showErrorToast).toHaveBeenCalledWith('Error marking notification as read');
   await userEvent.click(screen.getByRole('button', { name: 'Mark As Read News 2' }));
   expect(service.patchNotification).toHaveBeenCalledTimes(1);
-  expect(service.getUnreadNotification).toHaveBeenCalledTimes(1);
+  expect(service.getUnreadNotification).toHaveBeenCalledTimes(readBefore);
   expect(entries()).toHaveLength(2);
 });
 

@@ -24,6 +24,11 @@ export function NotificationContainer() {
     return listenToWorker();
   }, []);
 
+  const toggle = () => {
+    // "Mark All as Read" also takes what came since the last read, and nobody would have seen it.
+    if (!isOpen) refresh();
+    setOpen(!isOpen);
+  };
   const close = () => {
     setOpen(false);
     ref.current?.querySelector('button')?.focus();
@@ -37,7 +42,7 @@ export function NotificationContainer() {
         title={t('notification.title')}
         aria-label={t('notification.title')}
         aria-expanded={isOpen}
-        onClick={() => setOpen(!isOpen)}
+        onClick={toggle}
       >
         <Bell size={19} strokeWidth={1.7} aria-hidden />
         {unread.length > 0 && <span className="notification-dot" />}

@@ -14,7 +14,7 @@ export const announceRead = () => window.dispatchEvent(new Event(READ_EVENT));
 
 /** The unread list, read again every ten minutes; in companies that want it loud, `onNews` hears of any. */
 export function useUnreadNotifications(onNews: () => void) {
-  /** What is left after one was read is no news. */
+  /** What its user asks for, or leaves after one was read, is no news. */
   const isQuiet = useRef(false);
   const { data = NONE, reload } = useLatestRead('unread', async () => {
     const list = (await getUnreadNotification())?.data ?? NONE;
@@ -22,17 +22,17 @@ export function useUnreadNotifications(onNews: () => void) {
     isQuiet.current = false;
     return list;
   });
+  const refresh = useCallback(() => {
+    isQuiet.current = true;
+    void reload();
+  }, [reload]);
   useEffect(() => {
     const timer = setInterval(reload, READ_AGAIN_MS);
-    const takeRead = () => {
-      isQuiet.current = true;
-      void reload();
-    };
-    window.addEventListener(READ_EVENT, takeRead);
+    window.addEventListener(READ_EVENT, refresh);
     return () => {
       clearInterval(timer);
-      window.removeEventListener(READ_EVENT, takeRead);
+      window.removeEventListener(READ_EVENT, refresh);
     };
-  }, [reload]);
-  return { unread: data, refresh: useCallback(() => void reload(), [reload]) };
+  }, [reload, refresh]);
+  return { unread: data, refresh };
 }
