@@ -81,7 +81,8 @@ export function useInvoiceDraft({ id, taskId, defaultClientId, defaultBillingEnt
     async () => (await getInvoiceSettings(issuerId as number))?.data,
   );
   const { data: entities = [], reload: readEntities } = useLatestRead('entities', async () => {
-    const list = (await getBillingEntities())?.data ?? [];
+    const found = (await getBillingEntities())?.data;
+    const list = found ?? [];
     const settings = list.length > 0 || id ? undefined : (await getInvoiceSettings())?.data;
     // A number typed meanwhile stays, and so do the seller and the account of an invoice that was begun before.
     if (!id)
@@ -98,7 +99,7 @@ export function useInvoiceDraft({ id, taskId, defaultClientId, defaultBillingEnt
           invoiceNumber: old.invoiceNumber || (offered?.invoiceNumber ?? ''),
         };
       });
-    return list;
+    return found;
   });
 
   const sellerId = invoice.invoiceSettingsId;
