@@ -9,9 +9,9 @@ interface Shelf {
   room?: string;
 }
 const drafts = draftsOf<Shelf>();
-const done = (said?: string, id?: number) => ({
+const done = (said?: string, id?: number, made?: Partial<Shelf>) => ({
   headers: { 'request-ids': said },
-  data: { success: true, model: id && { id } },
+  data: { success: true, model: id && { id, ...made } },
 });
 /** What a creation gives when its answer got lost. */
 const lost = { data: { success: false, isInDoubt: true } };
@@ -31,6 +31,23 @@ it('goes on with the record that an earlier try has stored, and changes what was
   expect(new Set(idsSent()).size).toBe(1);
   expect(change.mock.calls).toEqual([[7, expect.any(Function)]]);
   expect(await change.mock.results[0]?.value).toEqual({ id: 7, name: 'Upper', room: 'Cellar' });
+});
+
+it.each([
+  ['as the server has written it', 'TOP', 'Upper'],
+  ['as a colleague has changed it', 'Attic', undefined],
+])('goes over a record that an earlier try has stored, %s', async (_, name, laid) => {
+  add
+    .mockReset()
+    .mockResolvedValueOnce(lost)
+    .mockResolvedValue(done('repeated', 7, { name: 'TOP' }));
+  const draft = open();
+  const change = vi.fn(async (_id: number, lay: Lay<Shelf>) => lay({ id: 7, name })?.name);
+  for (const typed of ['Top', 'Upper']) {
+    act(() => draft.current.type((old) => ({ ...old, name: typed })));
+    await act(() => draft.current.save({ add, change }, isStored));
+  }
+  expect(await change.mock.results[0]?.value).toBe(laid);
 });
 
 it.each([

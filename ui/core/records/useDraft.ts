@@ -19,6 +19,7 @@ import {
 } from './draft';
 import type { Drafts, Kept } from './draftsOf';
 import { begin, follow, keepHeld, nameForm, nameNew, type Held } from './heldDraft';
+import { isSameStored } from './isSameStored';
 import { useAskBeforeBack } from './useAskBeforeBack';
 import { warnOfChangedMeanwhile } from './warnOfChangedMeanwhile';
 
@@ -135,9 +136,12 @@ export function useDraft<T extends object>(
     const { key, record, draft, madeId } = newestHeld.current.form === form ? newestHeld.current : held;
     let newest = record;
     let merged: T | undefined;
+    /** As an earlier try has stored it: what the server has made of the entries is no colleague's change. */
+    let first: Partial<T> = {};
     const lay: Lay<T> = (read = record) => {
       newest = read;
-      const twice = read ? changedTwice(draft, read, together) : [];
+      const changed = read ? changedTwice(draft, read, together) : [];
+      const twice = changed.filter((key) => !(key in first) || !isSameStored(read![key], first[key]));
       merged = read && twice.length === 0 ? over(read, draft, together) : undefined;
       if (twice.length > 0) warnOfChangedMeanwhile(namesOf(twice, labels));
       return merged;
@@ -149,6 +153,7 @@ export function useDraft<T extends object>(
       const made = madeIn(reply);
       if (made && !isStored(reply)) update(() => ({ madeId: made.id }));
       if (!isRepeated(reply)) return reply;
+      first = { ...made } as Partial<T>;
       // It is stored already, perhaps as it was typed at first.
       if (change && made && !wasEmptied(draft)) return asMade(await change(made.id, lay), made);
       if (!wasSentOtherwise(draft)) return reply;
