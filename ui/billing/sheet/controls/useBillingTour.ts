@@ -24,7 +24,7 @@ const steps: [anchor: string, text: TourText, align: TourStep['align'], side?: T
   ['tbill-sort', 'sort', 'start'],
   ['tsheet-column-filter', 'columnFilter', 'start'],
   ['tsheet-group-row', 'groupRow', 'start'],
-  ['tbill-row-title', 'openTask', 'start'],
+  ['tsheet-row-title', 'openTask', 'start'],
   ['tbill-row-billable', 'billableFlag', 'start'],
   ['tbill-row-fee', 'fee', 'start'],
   ['tbill-row-received', 'received', 'start'],
