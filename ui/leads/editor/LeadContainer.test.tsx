@@ -91,6 +91,18 @@ it('says when the client of a converted lead could not be kept with it, and send
   expect(sentOver(lead)).toMatchObject({ clientId: 44 });
 });
 
+it('stores what is typed together with the client that was made of it', async () => {
+  vi.mocked(saveClient).mockResolvedValue(reply({ success: true, model: { id: 44 } }));
+  vi.mocked(service.changeLead).mockResolvedValue(reply({ success: true }));
+  render(<LeadContainer id={5} onClose={onClose} />);
+  await userEvent.type(await screen.findByLabelText('Lead Name'), ' Traders');
+  fireEvent.click(screen.getByTitle('Convert to Client'));
+  fireEvent.click(screen.getAllByRole('button', { name: 'Save and Close' }).at(-1) as HTMLElement);
+  await waitFor(() =>
+    expect(sentOver({ ...lead, clientId: 44 })).toMatchObject({ name: 'Acme Traders', clientId: 44 }),
+  );
+});
+
 it('starts a new activity from the latest one and takes its outcome into the lead', async () => {
   const activity = (id: number, activityDate: string, nextAction: string) => ({
     ...{ id, leadId: 5, activityDate, nextAction, nextActionDate: '2026-04-01T00:00:00' },

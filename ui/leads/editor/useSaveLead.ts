@@ -18,14 +18,15 @@ export function useSaveLead(id: number | undefined, copy: LeadCopy, onClose?: ()
   const { busy, run } = useOneAtATime();
   const [nameFault, setNameFault] = useState<FieldFault>();
 
+  const change = (leadId: number, lay: Lay<Lead>): HttpReply<ApiEnvelope> =>
+    changeLead(leadId, (newest) => lay(complete(newest, lead.tags)));
+
   const save = () =>
     void run(async () => {
       // A lead that could not be read must not be overwritten with blanks.
       if (id && lead.id !== id) return showErrorToast('Failed to load lead data');
       const add = async (entered: Lead, requestId: string) =>
         addLeads(await withFirstStage(entered), requestId);
-      const change = (leadId: number, lay: Lay<Lead>): HttpReply<ApiEnvelope> =>
-        changeLead(leadId, (newest) => lay(complete(newest, lead.tags)));
       const reply = await copy.save({ add, change }, replySucceeded);
       const body = reply?.data;
       if (!succeeded(body)) {
@@ -40,10 +41,14 @@ export function useSaveLead(id: number | undefined, copy: LeadCopy, onClose?: ()
 
   /** Keeps with the lead which client was made of it, or it could be converted twice. */
   const keepClient = async (clientId: number) => {
-    type((old) => ({ ...old, clientId }));
+    const keep = (old: Lead) => ({ ...old, clientId });
+    type(keep);
     if (!lead.id) return;
-    if (succeeded((await changeLead(lead.id, { clientId }))?.data)) fillIn((old) => ({ ...old, clientId }));
-    else showErrorToast('Failed to update lead');
+    if (!succeeded((await changeLead(lead.id, { clientId }))?.data))
+      return showErrorToast('Failed to update lead');
+    fillIn(keep);
+    // The client bears the name that is typed, and so does the lead.
+    if (copy.isChanged) await copy.save({ change }, replySucceeded);
   };
 
   return { busy, save, keepClient, nameFault: lead.name?.trim() ? undefined : nameFault };
