@@ -35,6 +35,7 @@ export function ServicePackageConfigurePage() {
     true,
   );
   const [edited, setEdited] = useState<ServicePackageTask>();
+  const openTask = (task: ServicePackageTask) => setEdited({ ...task, servicePackageId: id });
   const { save, remove } = useTemplateTasks(() => void reload());
 
   return (
@@ -59,7 +60,7 @@ export function ServicePackageConfigurePage() {
             type="primary"
             label={t('servicePackage.addTask')}
             disabled={!data}
-            onClick={() => setEdited({ order: 1, servicePackageId: id })}
+            onClick={() => openTask({ order: 1 })}
           />
           <AccessButton
             featureCode={features.ServicePackage}
@@ -71,7 +72,7 @@ export function ServicePackageConfigurePage() {
         </div>
       </header>
       {data ? (
-        <PackageTasksLists tasks={data.servicePackageTasks ?? []} onEdit={setEdited} onDelete={remove} />
+        <PackageTasksLists tasks={data.servicePackageTasks ?? []} onEdit={openTask} onDelete={remove} />
       ) : failed ? (
         <ReadFailed isCard retry={() => void reload()} />
       ) : (
