@@ -58,6 +58,21 @@ it('keeps the last administrator, and one half of an edit only with the other', 
   expect(await save({ ...own, role: 'User' })).toBe(true);
 });
 
+it('lets a user sign in anew with another rank, and work on after any other change', async () => {
+  const { ask, signIn } = await startForTest();
+  const { token } = await signIn();
+  const own = await signIn(sampleLogins.user.userName);
+  const users = (await ask<{ id: number }[]>('GET', 'user', undefined, token)).body;
+  const user = users.find(({ id }) => id === own.userId)!;
+  const statusAfter = async (change: object) => {
+    await ask('PUT', 'user', { ...user, ...change }, token);
+    return (await ask('GET', 'user/me/permissions', undefined, own.token)).status;
+  };
+  expect(await statusAfter({ phone: '+919000000001' })).toBe(200);
+  expect(await statusAfter({ role: 'Supervisor' })).toBe(401);
+  expect((await ask('POST', 'user/refresh-token', own)).status).toBe(401);
+});
+
 it('lets a role that edits users give work settings to one who has none, and one that adds them change none', async () => {
   const { ask, signIn } = await startForTest();
   const { token: admin } = await signIn(sampleLogins.roleAdmin.userName);

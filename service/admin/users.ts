@@ -88,8 +88,10 @@ function create(call: Call) {
 function update(call: Call) {
   const user = call.own(call.tables.users, num(call.body.id));
   const change = readUser(call, user);
+  // Their windows know rank and role from the sign-in, which outlasts weeks.
+  const isOtherRole = change.role !== user.role || change.roleId !== (user.roleId ?? null);
   keepAdministrator(call, () => call.tables.users.update(user.id, change));
-  if (call.body.password || !change.hasAccount)
+  if (call.body.password || !change.hasAccount || isOtherRole)
     call.services.sessions.endAllOf(user.id, user.id === call.user.id ? call.token : '');
   return done(shown(user));
 }
