@@ -32,6 +32,18 @@ it('is not disturbed by a re-read that was asked for under a former key', async 
   await waitFor(() => expect(result.current.data).toBe('data of 6'));
 });
 
+it('reads anew for whoever has changed something while the first read runs', async () => {
+  const answers: ((data: string) => void)[] = [];
+  const { result } = renderHook(() =>
+    useLatestRead(5, () => new Promise<string>((answer) => answers.push(answer))),
+  );
+  const reloaded = result.current.reload();
+  await act(async () => answers[1]?.('newer data'));
+  await act(async () => answers[0]?.('older data'));
+  expect(result.current).toMatchObject({ data: 'newer data', loading: false });
+  expect(await reloaded).toBe('newer data');
+});
+
 it('reads again what failed, and only that, when the network is back', async () => {
   const answers = [undefined, 'data', 'newer data'];
   const { result } = renderHook(() => useLatestRead(5, () => Promise.resolve(answers.shift())));

@@ -48,9 +48,11 @@ export function useLatestRead<T>(
   const reload = useCallback(async (): Promise<T | undefined> => {
     // A save that was begun under a former key asks for that key's data when it ends.
     if (key == null || wantedKey.current !== key) return undefined;
+    // A first read that still runs would answer in place of this one, without what has changed since.
+    void queryClient.cancelQueries({ queryKey, exact: true }, { revert: false, silent: true });
     const { data: newest, isError: hasFailed } = await refetch();
     return hasFailed ? undefined : newest;
-  }, [key, refetch]);
+  }, [key, queryKey, refetch]);
   useRetryOnline(isError, reload);
   const setData = useCallback(
     (next: T | ((old: T | undefined) => T | undefined)) =>
