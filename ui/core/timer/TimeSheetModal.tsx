@@ -20,6 +20,7 @@ export interface TimeSheetPrefill {
 }
 
 interface Props {
+  title?: string;
   timeSheetVal?: TimeSheetPrefill;
   closeModal: () => void;
   selectedTaskId: number;
@@ -64,7 +65,7 @@ export function TimeSheetModal(props: Props) {
 
   return (
     <ModalPopupV2
-      title={t('timeSheet.addTimesheet')}
+      title={props.title ?? t('timeSheet.addTimesheet')}
       isLoading={busy}
       onOkClick={() => void run(save)}
       onCancelClick={draft.closeWith(closeModal)}

@@ -44,6 +44,7 @@ it('sends the time of the chosen day and keeps a refused entry', async () => {
   const save = () => userEvent.click(screen.getByRole('button', { name: 'Save' }));
   const add = () => userEvent.click(screen.getByRole('button', { name: 'Add Timesheet' }));
   await add();
+  expect(screen.getByRole('dialog', { name: 'Time Sheet' })).toBeVisible();
   type('hours', '');
   await save();
   expect(showWarningToast).toHaveBeenCalledWith('Please enter the time spent');

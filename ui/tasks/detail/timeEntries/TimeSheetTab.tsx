@@ -71,6 +71,7 @@ export function TimeSheetTab({ taskId, fetchTask, reads }: Props) {
       ))}
       {isAdding && taskId && (
         <TimeSheetModal
+          title={t('timeSheet.timeSheet')}
           selectedTaskId={taskId}
           closeModal={() => setAdding(false)}
           saveCallback={() => {
