@@ -27,23 +27,27 @@ const lookups = {
   ],
 };
 
-it('sends only what was read for a chosen client, and keeps it when it is refused', async () => {
-  const onClose = vi.fn();
-  const save = () => userEvent.click(screen.getByRole('button', { name: 'Save and Close' }));
-  vi.mocked(confirmDialog).mockResolvedValue(true);
-  vi.mocked(getPackage).mockResolvedValueOnce(undefined);
-  changeLookup(shared.clients, () => lookups.clients as never[]);
+const openDialog = () =>
   render(
     <TaskBoardContext value={lookups as never}>
       <OnboardingDialog chosen={{ id: 1, title: 'Start-up' }} onClose={onClose} />
     </TaskBoardContext>,
     { wrapper: Allowed },
   );
+const onClose = vi.fn();
+const packageWith = (...titles: string[]) => ({
+  data: { id: 1, projectId: 2, servicePackageTasks: titles.map((title, at) => ({ id: 5 + at, title })) },
+});
+
+it('sends only what was read for a chosen client, and keeps it when it is refused', async () => {
+  const save = () => userEvent.click(screen.getByRole('button', { name: 'Save and Close' }));
+  vi.mocked(confirmDialog).mockResolvedValue(true);
+  vi.mocked(getPackage).mockResolvedValueOnce(undefined);
+  changeLookup(shared.clients, () => lookups.clients as never[]);
+  openDialog();
   await screen.findByRole('button', { name: 'Try again' });
   await save();
-  vi.mocked(getPackage).mockResolvedValueOnce({
-    data: { id: 1, projectId: 2, servicePackageTasks: [{ id: 5, title: 'Register' }] },
-  } as never);
+  vi.mocked(getPackage).mockResolvedValueOnce(packageWith('Register') as never);
   await userEvent.click(screen.getByRole('button', { name: 'Try again' }));
   await screen.findByDisplayValue('Register');
   await save();
@@ -64,4 +68,15 @@ it('sends only what was read for a chosen client, and keeps it when it is refuse
   vi.mocked(saveServicePackageClient).mockResolvedValueOnce({ data: { success: true } } as never);
   await save();
   await waitFor(() => expect(onClose).toHaveBeenCalledOnce());
+});
+
+it('comes back as it was left, though its package was changed since', async () => {
+  vi.mocked(getPackage).mockResolvedValueOnce(packageWith('Register') as never);
+  const { unmount } = openDialog();
+  await userEvent.type(await screen.findByDisplayValue('Register'), ' the trust');
+  unmount();
+  vi.mocked(getPackage).mockResolvedValueOnce(packageWith('Registration', 'Bank account') as never);
+  openDialog();
+  await screen.findByDisplayValue('Register the trust');
+  expect(screen.queryByDisplayValue('Registration')).toBeNull();
 });

@@ -17,7 +17,7 @@ import { getPackage, saveServicePackageClient } from '../servicePackageService';
 import { asRequest, beginOnboarding, type Onboarding } from './onboardingRecord';
 import { ServicePackageClientCofigure } from './ServicePackageClientCofigure';
 
-const begunOnboardings = draftsOf<Onboarding>('onboardings');
+const begunOnboardings = draftsOf<Onboarding>('onboardings', { keepsStart: true });
 
 interface Props {
   chosen: ServicePackage;
