@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { reviewerListOf } from '@/core/sheet/names/taskNames';
-import { emptyColumnFilters, isColumnFiltered } from './filters/columnFilters';
+import { emptyColumnFilters } from './filters/columnFilters';
 import { peopleOnTasks } from './filters/joinPeople';
 import { emptyToolbarFilters, toTaskListFilters } from './filters/toolbarFilters';
 import { countThatFit } from './rows/countThatFit';
@@ -19,11 +19,14 @@ it('asks the server only for what is filtered, and the same for settings that me
   expect(JSON.stringify(toTaskListFilters(unset, emptyToolbarFilters))).toBe(before);
 });
 
-it('counts the client column as filtered by a tick as well as by its typed text', () => {
-  const filtered = (fields: Partial<typeof emptyColumnFilters>) =>
-    isColumnFiltered({ ...emptyColumnFilters, ...fields }, 'client');
-  expect([filtered({}), filtered({ clientSearch: ' ' })]).toEqual([false, false]);
-  expect([filtered({ clientSearch: 'a' }), filtered({ clientIds: [4] })]).toEqual([true, true]);
+it('filters by a tick in the client column as well as by its typed text', () => {
+  const asked = (fields: Partial<typeof emptyColumnFilters>) =>
+    toTaskListFilters({ ...emptyColumnFilters, ...fields }, emptyToolbarFilters);
+  expect([asked({}), asked({ clientSearch: ' ' })]).toEqual([{}, {}]);
+  expect([asked({ clientSearch: 'a' }), asked({ clientIds: [4] })]).toEqual([
+    { clientSearch: 'a' },
+    { clientIds: [4] },
+  ]);
 });
 
 it.each([

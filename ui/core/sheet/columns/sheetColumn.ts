@@ -12,6 +12,9 @@ export interface Cell {
   tour?: string;
 }
 
+/** A cell with nothing but a text, which may be too long for it: any other would lie over the next one. */
+export const textCell = (text: string) => ({ className: 'sheet-text', title: text, children: text });
+
 /**
  * All that a sheet knows of a column. `Lists` give its names and options, `Shown` is what its rows are drawn with. Nothing
  * is optional, so that whoever adds a column decides about each.

@@ -7,7 +7,7 @@ import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { SheetAvatars } from '../cells/SheetAvatars';
 import { assigneeListOf, clientNameOf, projectNameOf } from '../names/taskNames';
 import { named, people } from './filterOptions';
-import type { SheetColumn } from './sheetColumn';
+import { textCell, type SheetColumn } from './sheetColumn';
 
 /** The lists in which a task's names stand. */
 export interface TaskLists {
@@ -22,9 +22,6 @@ export interface ShownTask extends TaskLists {
 }
 
 type TaskColumn = SheetColumn<TaskListEntry, TaskLists, ShownTask>;
-
-/** A cell with nothing but a text, which may be too long for it. */
-const textCell = (text: string) => ({ className: 'sheet-text', title: text, children: text });
 
 const clientName = (task: TaskListEntry, { clients }: TaskLists) => clientNameOf(task, clients);
 const projectName = (task: TaskListEntry, { projects }: TaskLists) => projectNameOf(task, projects);

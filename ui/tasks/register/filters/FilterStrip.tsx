@@ -6,7 +6,7 @@ import type { OptionItem } from '@/core/types/optionItem';
 import type { TaskTag } from '@/core/types/taskTag';
 import type { CheckListOption } from '@/core/sheet/filters/FilterCheckList';
 import { emptyColumnFilters, type TaskListColumnFilters } from './columnFilters';
-import { columns, type ColumnKey, type FilterKey } from './columns';
+import { columns, type ColumnKey } from './columns';
 import { TaskListCheckFilter } from './TaskListCheckFilter';
 import { useFilterOptions } from './useFilterOptions';
 
@@ -36,11 +36,8 @@ const checkFilters = [
   ['team', 'teamIds', 'taskList.selectTeam'],
 ] as const;
 
-/** Whatever is neither typed nor ticked. */
-type OwnFilter = Exclude<FilterKey, (typeof textFilters | typeof checkFilters)[number][0]>;
-
 const labelKeys = Object.fromEntries(columns.map(({ key, labelKey }) => [key, labelKey])) as Record<
-  FilterKey,
+  ColumnKey,
   TextKey
 >;
 
@@ -59,11 +56,10 @@ export function FilterStrip({ filters, onFiltersChange, invoiceStatuses, allTags
     [onFiltersChange],
   );
 
-  const ownControls: Record<OwnFilter, ReactNode> = {
+  const controls: Partial<Record<ColumnKey, ReactNode>> = {
     billing: <BillingFilter options={invoiceStatuses} value={filters.invoiceStatusId} change={change} />,
     billable: <BillableFilter isOn={filters.isBillable === true} change={change} />,
   };
-  const controls: Partial<Record<ColumnKey, ReactNode>> = { ...ownControls };
   for (const [key, field, hint] of textFilters)
     controls[key] = (
       <TextFilter column={key} field={field} hint={hint} value={filters[field]} change={change} />
@@ -94,7 +90,7 @@ export function FilterStrip({ filters, onFiltersChange, invoiceStatuses, allTags
 }
 
 interface TextFilterProps {
-  column: FilterKey;
+  column: ColumnKey;
   field: (typeof textFilters)[number][1];
   hint: TextKey;
   value: string;
@@ -119,7 +115,7 @@ const TextFilter = memo(function TextFilter({ column, field, hint, value, change
 });
 
 interface CheckFilterProps {
-  column: FilterKey;
+  column: ColumnKey;
   field: (typeof checkFilters)[number][1];
   hint: TextKey;
   options: readonly CheckListOption<number>[];

@@ -1,59 +1,25 @@
-import { filterColumns, type FilterKey } from './columns';
+import type { TaskListFilters } from '@/core/types/taskListFilters';
 
-/** What is typed and ticked in the header's filter strip. */
-export interface TaskListColumnFilters {
-  idSearch: string;
-  titleSearch: string;
-  contactSearch: string;
-  /** Typed into the client filter; the server looks for it besides the ticked clients. */
-  clientSearch: string;
-  clientIds: number[];
-  projectIds: number[];
-  assigneeIds: number[];
-  reviewerIds: number[];
-  statusIds: number[];
-  tagIds: number[];
-  teamIds: number[];
-  invoiceStatusId?: number;
-  /** True or absent: nobody asks for the tasks that are not billable alone. */
-  isBillable?: true;
-}
+const noIds: number[] = [];
 
-export const emptyColumnFilters: TaskListColumnFilters = {
+export const emptyColumnFilters = {
   idSearch: '',
   titleSearch: '',
   contactSearch: '',
+  /** Typed into the client filter; the server looks for it besides the ticked clients. */
   clientSearch: '',
-  clientIds: [],
-  projectIds: [],
-  assigneeIds: [],
-  reviewerIds: [],
-  statusIds: [],
-  tagIds: [],
-  teamIds: [],
+  clientIds: noIds,
+  projectIds: noIds,
+  assigneeIds: noIds,
+  reviewerIds: noIds,
+  statusIds: noIds,
+  tagIds: noIds,
+  teamIds: noIds,
+} satisfies TaskListFilters;
+
+/** What is typed and ticked in the header's filter strip. */
+export type TaskListColumnFilters = typeof emptyColumnFilters & {
+  invoiceStatusId?: number;
+  /** True or absent: nobody asks for the tasks that are not billable alone. */
+  isBillable?: true;
 };
-
-const fieldsOf: Record<FilterKey, (keyof TaskListColumnFilters)[]> = {
-  id: ['idSearch'],
-  title: ['titleSearch'],
-  contact: ['contactSearch'],
-  client: ['clientIds', 'clientSearch'],
-  project: ['projectIds'],
-  assignee: ['assigneeIds'],
-  reviewer: ['reviewerIds'],
-  status: ['statusIds'],
-  tags: ['tagIds'],
-  team: ['teamIds'],
-  billing: ['invoiceStatusId'],
-  billable: ['isBillable'],
-};
-
-export const isColumnFiltered = (filters: TaskListColumnFilters, filterKey: FilterKey): boolean =>
-  fieldsOf[filterKey].some((field) => {
-    const value = filters[field];
-    if (typeof value === 'string') return value.trim() !== '';
-    return Array.isArray(value) ? value.length > 0 : value !== undefined;
-  });
-
-export const hasAnyColumnFilter = (filters: TaskListColumnFilters): boolean =>
-  filterColumns.some((column) => isColumnFiltered(filters, column));

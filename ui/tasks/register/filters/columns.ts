@@ -1,36 +1,15 @@
 import type { TextKey } from '@/catalogue/textKey';
 import type { TaskSortColumn } from '@/core/types/taskListFilters';
 
-/** The columns that can be filtered. */
-export const filterColumns = [
-  'id',
-  'title',
-  'contact',
-  'client',
-  'project',
-  'assignee',
-  'reviewer',
-  'status',
-  'tags',
-  'billing',
-  'billable',
-  'team',
-] as const;
-export type FilterKey = (typeof filterColumns)[number];
-
-/** Names each column; its cell and what the export holds of it are asked for by this name. */
-export type ColumnKey =
-  FilterKey | 'gstPortal' | 'due' | 'remaining' | 'totalFees' | 'pendingFees' | 'startDate' | 'targetDate';
-
 export interface TaskListColumn {
-  key: ColumnKey;
+  key: string;
   labelKey: TextKey;
   /** What the server calls the column when it sorts by it. */
   sort?: TaskSortColumn;
 }
 
 /** Header and rows draw their cells in this order, and the actions after them. */
-export const columns: readonly TaskListColumn[] = [
+export const columns = [
   { key: 'id', labelKey: 'columnDefs.id', sort: 'id' },
   { key: 'title', labelKey: 'columnDefs.title', sort: 'title' },
   { key: 'client', labelKey: 'columnDefs.clientName', sort: 'client' },
@@ -50,6 +29,9 @@ export const columns: readonly TaskListColumn[] = [
   { key: 'billable', labelKey: 'columnDefs.billable' },
   { key: 'startDate', labelKey: 'tasks.startDate', sort: 'startDate' },
   { key: 'targetDate', labelKey: 'tasks.targetDate', sort: 'targetDate' },
-];
+] as const satisfies readonly TaskListColumn[];
+
+/** Names each column; its cell and what the export holds of it are asked for by this name. */
+export type ColumnKey = (typeof columns)[number]['key'];
 
 export const COLUMN_COUNT = columns.length + 1;

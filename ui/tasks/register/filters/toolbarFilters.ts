@@ -17,9 +17,6 @@ export const emptyToolbarFilters: TaskListToolbarFilters = {
   completedDateTo: '',
 };
 
-export const hasAnyToolbarFilter = (filters: TaskListToolbarFilters): boolean =>
-  Object.values(filters).some(Boolean);
-
 /** What the server is asked for. Two settings that mean the same come out the same. */
 export function toTaskListFilters(
   columnFilters: TaskListColumnFilters,

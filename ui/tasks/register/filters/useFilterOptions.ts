@@ -1,25 +1,12 @@
 import { useMemo } from 'react';
 import type { TaskTag } from '@/core/types/taskTag';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
+import { coloured, named } from '@/core/sheet/columns/filterOptions';
 import { getDisplayName } from '@/core/sheet/names/taskNames';
 import type { CheckListOption } from '@/core/sheet/filters/FilterCheckList';
 import { joinPeople } from './joinPeople';
 
-interface Listed {
-  id: number;
-  name?: string | null;
-  colorCode?: string | null;
-}
 type Options = readonly CheckListOption<number>[];
-
-/** Without the lists' "all" entry: here nothing ticked means all. */
-const named = (list: readonly Listed[]): Options =>
-  list.filter(({ id }) => id !== 0).map(({ id, name }) => ({ value: id, label: name ?? '' }));
-
-const coloured = (list: readonly Listed[]): Options =>
-  list
-    .filter(({ id }) => id !== 0)
-    .map(({ id, name, colorCode }) => ({ value: id, label: name ?? '', color: colorCode }));
 
 const people = (list: Parameters<typeof joinPeople>[0]): Options =>
   list.filter(({ id }) => id !== 0).map(({ id }) => ({ value: id, label: getDisplayName(id, list) }));
@@ -32,7 +19,7 @@ export function useFilterOptions(allTags: readonly TaskTag[]) {
     project: useMemo(() => named(projects), [projects]),
     assignee: useMemo(() => people(users), [users]),
     reviewer: useMemo(() => people(joinPeople(users, reviewers)), [users, reviewers]),
-    status: useMemo(() => coloured(statusList), [statusList]),
+    status: useMemo(() => coloured(statusList.filter(({ id }) => id !== 0)), [statusList]),
     team: useMemo(() => named(teams), [teams]),
     tags: useMemo(() => coloured(allTags), [allTags]),
   };

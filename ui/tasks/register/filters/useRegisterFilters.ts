@@ -1,13 +1,13 @@
 import { useCallback, useEffect, useMemo, useState } from 'react';
-import { emptyColumnFilters, hasAnyColumnFilter } from './columnFilters';
-import { emptyToolbarFilters, hasAnyToolbarFilter, toTaskListFilters } from './toolbarFilters';
+import { emptyColumnFilters, type TaskListColumnFilters } from './columnFilters';
+import { emptyToolbarFilters, toTaskListFilters } from './toolbarFilters';
 
 const TEXT_FILTER_DEBOUNCE_MS = 500;
 
 /** The filters as they stand on the screen, and what the server is asked for once typing pauses. */
 export function useRegisterFilters() {
-  const [columnFilters, setColumnFilters] = useState(emptyColumnFilters);
-  const [settledFilters, setSettledFilters] = useState(emptyColumnFilters);
+  const [columnFilters, setColumnFilters] = useState<TaskListColumnFilters>(emptyColumnFilters);
+  const [settledFilters, setSettledFilters] = useState<TaskListColumnFilters>(emptyColumnFilters);
   const [toolbarFilters, setToolbarFilters] = useState(emptyToolbarFilters);
 
   useEffect(() => {
@@ -37,7 +37,7 @@ export function useRegisterFilters() {
     toolbarFilters,
     setToolbarFilters,
     clearFilters,
-    hasFilters: hasAnyColumnFilter(columnFilters) || hasAnyToolbarFilter(toolbarFilters),
+    hasFilters: Object.keys(shownFilters).length > 0,
     requestFilters,
     /** With what was typed a moment ago. */
     shownFilters,
