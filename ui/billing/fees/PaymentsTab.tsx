@@ -6,6 +6,7 @@ import { getTaskPayments, updateTaskFee } from '@/core/api/taskFeeService';
 import { showErrorToast } from '@/core/feedback/toasts';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { succeeded } from '@/core/http/apiEnvelope';
+import { holds } from '@/core/records/isSameStored';
 import type { TaskFee, TaskFeePayment } from '@/core/types/taskFee';
 import { TabHeading, TabReadState } from '@/tasks/door';
 import type { SavedInvoiceSummary } from '../invoices/invoiceEditorProps';
@@ -71,9 +72,11 @@ function Fees({ taskId, clientId, taskTitle, fetchTask }: Props) {
     );
 
   const updateMirror = async (saved: SavedInvoiceSummary) => {
-    const fee = fees?.find(({ invoiceId }) => invoiceId === saved.invoiceId);
-    if (!fee) return;
-    const reply = await updateTaskFee({ id: fee.id, ...feeOfInvoice(saved) });
+    const fee = ((await reload()) ?? fees)?.find(({ invoiceId }) => invoiceId === saved.invoiceId);
+    const charged = feeOfInvoice(saved);
+    // Where it follows its invoice by itself, who may change the invoice alone must not be told of a failure.
+    if (!fee || holds(fee, charged)) return tellOthers();
+    const reply = await updateTaskFee({ id: fee.id, ...charged });
     if (!succeeded(reply?.data)) showErrorToast(t('taskBilling.saveError'));
     readAgain();
   };
