@@ -31,7 +31,7 @@ export function PortalLaunchCell({ clientId, clientName, taskId, testStub = fals
       <button
         ref={button}
         type="button"
-        className="portal-launch-button"
+        className="portal-launch-button drawn-icon"
         title={t('gstPortal.launchTitle', { client: clientName })}
         aria-haspopup="dialog"
         aria-expanded={open}

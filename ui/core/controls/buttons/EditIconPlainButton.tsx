@@ -12,7 +12,7 @@ export function EditIconPlainButton({ onClick, title, id, disabled }: Props) {
     <button
       type="button"
       id={id}
-      className="plain-icon-button edit-icon-button edit-icon-plain"
+      className="plain-icon-button edit-icon-button drawn-icon edit-icon-plain"
       title={title}
       aria-label={title || t('actionLegend.edit')}
       disabled={disabled}

@@ -42,7 +42,7 @@ export function DayCell({
       {action ? (
         <button
           type="button"
-          className={`leave-day-action ${leave ? 'is-open' : 'is-new'}`}
+          className={`leave-day-action drawn-icon ${leave ? 'is-open' : 'is-new'}`}
           tabIndex={isStop ? 0 : -1}
           aria-label={action}
           onClick={onPress}
