@@ -16,7 +16,7 @@ const LoadedGrid = lateComponent(
 );
 
 /** The table of the list screens: sorted, filtered and paged in the window. Its code is fetched with the first one. */
-export function DataGrid<T>({ height = 500, emptyText, ...props }: DataGridProps<T>): ReactElement {
+export function DataGrid<T>({ height = 440, emptyText, ...props }: DataGridProps<T>): ReactElement {
   const box = useRef<HTMLDivElement>(null);
   const typedAt = useRef(-Infinity);
   const isGrowing = height === 'auto';
