@@ -91,6 +91,7 @@ export function RecordPage<T>({
   const [search, setSearch] = useState('');
   const [shown, setShown] = useState<number>();
   const total = data?.length ?? 0;
+  const isUnread = !data && !failed;
   const hasActions = rowActions !== undefined;
   const Add = feature ? AccessAddButton : AddButton;
   const Export = feature ? AccessExportButton : ExportButton;
@@ -115,7 +116,7 @@ export function RecordPage<T>({
   };
 
   return (
-    <section className="record-page">
+    <section className="record-page" aria-busy={isUnread}>
       <RecordHead
         title={title}
         description={description}
@@ -124,11 +125,11 @@ export function RecordPage<T>({
           data && (shown === undefined || shown === total ? total : `${shown} ${t('common.of')} ${total}`)
         }
       >
-        {(total > SEARCH_FROM || search) && (
+        {(isUnread || total > SEARCH_FROM || search) && (
           <SearchBox label={t('records.search')} value={search} onChange={setSearch} />
         )}
         {filters}
-        {total > 0 && !hasNoExport && (
+        {(isUnread || total > 0) && !hasNoExport && (
           <Export
             {...gate(permissions.view)}
             label={t('common.exportAsCSV')}

@@ -120,7 +120,7 @@ export function LeadsBoard() {
           onClearSelection={() => setSelectedLeadIds(NO_IDS)}
           onActivitiesSaved={() => void reload()}
           findDeleted={findDeleted}
-          allTags={allTags}
+          allTags={isRead ? allTags : undefined}
           selectedTagIds={selectedTagIds}
           onTagToggle={(id) => setChosenTagIds((old) => toggled(old, id))}
           onTagFilterClear={() => setChosenTagIds(NO_IDS)}

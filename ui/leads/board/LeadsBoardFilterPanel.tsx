@@ -40,7 +40,7 @@ interface Props {
   onClearSelection: () => void;
   onActivitiesSaved: () => void;
   findDeleted: () => Promise<boolean>;
-  allTags: readonly LeadTag[];
+  allTags: readonly LeadTag[] | undefined;
   selectedTagIds: ReadonlySet<number>;
   onTagToggle: (id: number) => void;
   onTagFilterClear: () => void;

@@ -111,16 +111,16 @@ export function LeadsList() {
           onClick={() => setImporting(true)}
         />
       </RecordHead>
-      {data && data.tags.length > 0 && (
+      {data?.tags.length !== 0 && (
         <div className="leads-list-filter">
           {t('buttons.filterByTag')}
           <TagFilterDropdown
-            allTags={data.tags}
+            allTags={data?.tags}
             selectedTagIds={selectedTagIds}
             onChange={(id) => setChosenTagIds((old) => toggled(old, id))}
             onClear={() => setChosenTagIds(NO_IDS)}
           />
-          {selectedTagIds.size > 0 && `${shown?.length} of ${data.rows.length} leads`}
+          {selectedTagIds.size > 0 && `${shown?.length} of ${data?.rows.length} leads`}
         </div>
       )}
       {failed && !data ? (

@@ -7,7 +7,8 @@ import type { LeadTag } from '@/core/types/lead';
 import './TagFilterDropdown.css';
 
 interface Props {
-  allTags: readonly LeadTag[];
+  /** Nothing while they are read: it keeps its place, and goes only where there are none. */
+  allTags: readonly LeadTag[] | undefined;
   selectedTagIds: ReadonlySet<number>;
   /** Toggles one tag; the caller keeps the choice. */
   onChange: (tagId: number) => void;
@@ -22,8 +23,11 @@ export function TagFilterDropdown({ allTags, selectedTagIds, onChange, onClear }
   const box = useRef<HTMLDivElement>(null);
   const opener = useRef<HTMLButtonElement>(null);
   useOnClickOutside(box, () => setOpen(false), isOpen);
-  const found = useMemo(() => allTags.filter(({ name }) => matchesText(name, search)), [allTags, search]);
-  if (allTags.length === 0) return null;
+  const found = useMemo(
+    () => allTags?.filter(({ name }) => matchesText(name, search)) ?? [],
+    [allTags, search],
+  );
+  if (allTags?.length === 0) return null;
 
   const count = selectedTagIds.size;
   return (
