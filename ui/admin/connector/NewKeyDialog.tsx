@@ -47,7 +47,7 @@ export function NewKeyDialog({ isSaving, createdKey, onCreate, onClose }: Props)
     return (
       <ModalPopupV2 title={t('aiConnector.createdModalTitle')} onCancelClick={onClose} hideOk>
         <div className="connector-dialog">
-          <p className="connector-warning" role="alert">
+          <p className="notice is-warning" role="alert">
             {t('aiConnector.createdWarning')}
           </p>
           <CopyField label={t('aiConnector.yourKeyLabel')} value={createdKey.apiKey} />

@@ -24,7 +24,6 @@ import type { Role } from './role';
 import { RoleForm } from './RoleForm';
 import { createDefaultRoles, deleteRole } from './roleService';
 import { cloneOf } from './selection';
-import './RoleList.css';
 
 const create = [permissions.create];
 const edit = [permissions.edit];
@@ -80,7 +79,7 @@ export function RoleList() {
       hasNoExport
       notice={
         !isFeatureFlagOn(featureFlags.RoleBasedAccessControl) && (
-          <p className="role-notice" role="status">
+          <p className="notice is-warning" role="status">
             {t('roles.rbacDisabledWarning')}
           </p>
         )

@@ -18,7 +18,7 @@ export function FeeForm({ error, onSubmit, children }: Props) {
   return (
     <form className="fee-form" noValidate onSubmit={submit}>
       {error && (
-        <p className="fee-form-error" role="alert">
+        <p className="notice is-refusal" role="alert">
           {error}
         </p>
       )}

@@ -53,7 +53,9 @@ export function InvoiceList({ embedded = false }: Props) {
   const [from, to] = period.map((day) => formatToDateString(day)) as [string, string];
   const invoices = useLatestRead(`${from} ${to}`, async () => (await getInvoice(from, to))?.data);
   const { list: clients, isKnown: hasClients } = useLookup(lookups.clients);
-  const entitiesRead = useLatestRead('entities', async () => (await getBillingEntities())?.data);
+  const entitiesRead = useLatestRead('billingEntities', async () => (await getBillingEntities())?.data, {
+    isKept: true,
+  });
   const { print, isPrinting } = useInvoicePrinting(clients);
   const { run } = useOneAtATime();
 

@@ -93,7 +93,7 @@ function Connected({
         ))}
       </dl>
       {!organizationSelected && organizations.length === 0 && (
-        <p className="zoho-connection-warning" role="status">
+        <p className="notice is-warning" role="status">
           {t(`${texts}.selectOrganizationHint`)}
         </p>
       )}

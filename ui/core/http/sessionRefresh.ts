@@ -1,5 +1,5 @@
 import axios, { isAxiosError } from 'axios';
-import { clearUserLoginData, getUserLoginData, setUserLoginData } from '../session/loginStore';
+import { clearUserLoginData, getUserLoginData, onLoginChange, setUserLoginData } from '../session/loginStore';
 import { apiURLs } from '../settings';
 import { appRoutes } from '../tables/appRoutes';
 import { RefreshCallModel } from './RefreshCallModel';
@@ -35,8 +35,17 @@ function showSignIn(): void {
   window.location.hash = `#${appRoutes.Login}`;
 }
 
+let hasEnded = false;
+onLoginChange((record) => {
+  if (record) hasEnded = false;
+});
+
+/** Whether the last user was signed out by the server, without asking for it. */
+export const hasSessionEnded = (): boolean => hasEnded;
+
 /** Ends the session on this computer only: nothing is revoked or uploaded. */
 export function endSession(): void {
+  hasEnded ||= getUserLoginData() !== undefined;
   clearUserLoginData();
   showSignIn();
 }

@@ -54,7 +54,7 @@ export function RecordDialog<T extends object>({
     <div className="record-form">
       <Fields isReadOnly={isReadOnly}>{children}</Fields>
       {form.refusal.length > 0 && (
-        <p ref={showRefusal} className="record-refusal" role="alert">
+        <p ref={showRefusal} className="notice is-refusal" role="alert">
           {form.refusal.join(' ')}
         </p>
       )}

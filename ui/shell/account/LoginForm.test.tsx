@@ -2,6 +2,7 @@ import { act, render, screen } from '@testing-library/react';
 import { MemoryRouter, Route, Routes } from 'react-router';
 import { afterEach, expect, it } from 'vitest';
 import { clearUserLoginData, setUserLoginData, type LoginRecord } from '@/core/session/loginStore';
+import { endSession } from '@/core/http/sessionRefresh';
 import { LoginForm } from './LoginForm';
 
 const record: LoginRecord = { token: 'a', refreshToken: 'r', userName: 'meera', userId: 7, companyId: 3 };
@@ -22,4 +23,16 @@ it.each([
   );
   await act(async () => setUserLoginData({ ...record, token: 'b' }));
   expect(screen.getByText(shown)).toBeTruthy();
+});
+
+it.each([
+  ['says that the session has ended', endSession, 1],
+  ['says nothing to whoever has signed out', clearUserLoginData, 0],
+])('%s', (_case, leave, notes) => {
+  setUserLoginData(record);
+  endSession();
+  setUserLoginData(record);
+  leave();
+  render(<LoginForm />, { wrapper: MemoryRouter });
+  expect(screen.queryAllByText('Your session has ended. Please sign in again.')).toHaveLength(notes);
 });

@@ -1,10 +1,12 @@
 import { use, useEffect, useEffectEvent, type KeyboardEvent } from 'react';
+import { useTranslation } from 'react-i18next';
 import { useLocation, useNavigate } from 'react-router';
 import { AccessContext } from '@/core/access/useAccess';
 import { dismissToasts, showErrorToast, showWarningToast } from '@/core/feedback/toasts';
 import { useFormFields } from '@/core/hooks/useFormFields';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { assignToken, login } from '@/core/http/httpHelper';
+import { hasSessionEnded } from '@/core/http/sessionRefresh';
 import { LabelledField } from '@/core/controls/fields/LabelledField';
 import { logFailure } from '@/core/log/logFailure';
 import { getUserLoginData, onLoginChange, setUserLoginData } from '@/core/session/loginStore';
@@ -19,6 +21,7 @@ import { Brand } from './Brand';
 import { focusFirstEmpty } from './focusFirstEmpty';
 
 export function LoginForm() {
+  const { t } = useTranslation();
   const { form, change } = useFormFields({ userName: '', password: '' });
   const { busy, run } = useOneAtATime();
   const access = use(AccessContext);
@@ -73,6 +76,11 @@ export function LoginForm() {
   return (
     <div className="login-form card">
       <Brand />
+      {hasSessionEnded() && (
+        <p className="notice" role="status">
+          {t('login.sessionEnded')}
+        </p>
+      )}
       <LabelledField label="User Name" htmlFor="userName">
         <InputV2
           id="userName"

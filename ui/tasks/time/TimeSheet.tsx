@@ -114,7 +114,7 @@ export function TimeSheet() {
       ) : entries.loading ? (
         <LoadingSpinner variant="inline" />
       ) : tasks.failed ? null : (
-        <p className={`time-sheet-notice ${task > 0 ? '' : 'is-warning'}`} role="status">
+        <p className={`notice ${task > 0 ? '' : 'is-warning'}`} role="status">
           {task > 0 ? 'No timesheet entries found for this task.' : t('timeSheet.alertWarning')}
         </p>
       )}

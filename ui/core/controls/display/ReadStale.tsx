@@ -14,7 +14,7 @@ interface Props {
 export function ReadStale({ text, shown, retry }: Props) {
   const { t } = useTranslation();
   return (
-    <div className="read-stale" role="alert">
+    <div className="notice is-warning read-stale" role="alert">
       {(text ?? t('records.notLoaded')).replace(/[.।]$/, '')}. {t('common.asLastRead')} {shown}
       <Button type="outline-primary" label={t('records.tryAgain')} onClick={() => void retry()} />
     </div>

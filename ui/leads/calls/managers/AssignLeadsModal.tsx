@@ -133,7 +133,7 @@ export function AssignLeadsModal({ onClose }: { onClose: (changed: boolean) => v
         </div>
         <h3>{t('leadCalls.assign.filters')}</h3>
         <AssignFilterFields filters={filters} onChange={(changed) => set({ filters: changed })} />
-        <p className={match.isWarning ? 'assign-match is-warning' : 'assign-match'} role="status">
+        <p className={match.isWarning ? 'notice is-warning' : 'notice'} role="status">
           {match.text}
         </p>
         {assigneeId === undefined && <p className="assign-hint">{t('leadCalls.assign.unownedOnlyHint')}</p>}
