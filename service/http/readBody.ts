@@ -1,7 +1,8 @@
 import type { IncomingMessage } from 'node:http';
-import { Refusal } from './reply';
+import { Refusal, refused } from './reply';
 
-const MAX_BYTES = 64 * 1024 * 1024;
+const MEGABYTE = 1024 * 1024;
+const MAX_BYTES = 64 * MEGABYTE;
 
 export interface UploadedFile {
   field: string;
@@ -16,12 +17,18 @@ export interface RequestBody {
   files: UploadedFile[];
 }
 
+function refuseLarge(): never {
+  const text = `The file is larger than ${MAX_BYTES / MEGABYTE} MB.`;
+  // Named as a field's fault it is shown, whatever was uploaded.
+  throw new Refusal(413, refused(text, { errors: { file: [text] } }));
+}
+
 async function readBytes(request: IncomingMessage): Promise<Buffer> {
   const chunks: Buffer[] = [];
   let size = 0;
   for await (const chunk of request) {
     size += (chunk as Buffer).length;
-    if (size > MAX_BYTES) throw new Refusal(413, { success: false, errorMessage: 'The file is too large.' });
+    if (size > MAX_BYTES) refuseLarge();
     chunks.push(chunk as Buffer);
   }
   return Buffer.concat(chunks);
