@@ -91,7 +91,9 @@ function register(call: Call) {
 function changePassword(call: Call) {
   const { currentPassword, newPassword, confirmPassword } = call.body;
   const user = call.user;
-  if (!isPassword(text(currentPassword), user.passwordHash)) refuse('The current password is wrong.');
+  const isTheirs = (password: unknown) => isPassword(text(password), user.passwordHash);
+  // It is the new one already when the answer to the first try got lost.
+  if (!isTheirs(currentPassword) && !isTheirs(newPassword)) refuse('The current password is wrong.');
   if (text(newPassword) !== text(confirmPassword)) refuse('The passwords differ.');
   const fault = passwordFault(text(newPassword), user.userName);
   if (fault) refuse(fault);
