@@ -145,6 +145,22 @@ it('offers an invoice that is dated back the next number of its own year, and le
   expect(number).toHaveValue('D-47');
 });
 
+it('offers that number also when the day was typed before the billing companies were known', async () => {
+  vi.mocked(getInvoiceSettings).mockImplementation(async (_, day = '9') =>
+    answer({ id: 1, invoiceNoPrefix: 'D-', startingNumber: day < '2020-04-01' ? 41 : 4 }),
+  );
+  const companies = await getBillingEntities();
+  let come = () => {};
+  const later = new Promise<typeof companies>((resolve) => (come = () => resolve(companies)));
+  vi.mocked(getBillingEntities).mockReturnValue(later);
+  render(<InvoiceContainer onClose={vi.fn()} clients={[]} />, { wrapper: Allowed });
+  const date = screen.getByPlaceholderText('dd/mm/yyyy');
+  await userEvent.clear(date);
+  await userEvent.type(date, '31/03/2020{Enter}');
+  come();
+  expect(await screen.findByDisplayValue('D-41')).toBeVisible();
+});
+
 it('stores an invoice under the number of its year though its day was typed last', async () => {
   const march = answer({ id: 1, invoiceNoPrefix: 'D-', startingNumber: 41 });
   vi.mocked(getInvoiceSettings).mockReturnValue(

@@ -44,6 +44,8 @@ const sellerIn = (list: readonly BillingEntity[], ...ids: SellerId[]) =>
   list.find((entity) => entity.isDefault) ??
   list[0];
 
+const yearOf = (day?: Date) => getFinancialYearRange(day)[0].getFullYear();
+
 const asEdited = (found: Invoice): Invoice => ({
   ...found,
   invoiceDate: (found.invoiceDate ?? '').split('T')[0]!,
@@ -120,14 +122,15 @@ export function useInvoiceDraft({ id, taskId, defaultClientId, defaultBillingEnt
   };
   /** After a refusal: the number may be used up, and the account or the billing company be gone. */
   const offerAnew = () => renewNumber(readEntities().then((list = entities) => sellerIn(list, sellerId)?.id));
-  const year = getFinancialYearRange(toLocalDate(invoice.invoiceDate))[0].getFullYear();
-  const numberedYear = useRef(year);
+  const year = yearOf(toLocalDate(invoice.invoiceDate));
+  /** Billing companies propose the number of an invoice of today. */
+  const numberedYear = useRef(yearOf());
   const followYear = useEffectEvent(() => renewNumber());
   useEffect(() => {
-    if (numberedYear.current === year) return;
+    if (!sellerId || numberedYear.current === year) return;
     numberedYear.current = year;
     followYear();
-  }, [year]);
+  }, [sellerId, year]);
 
   return {
     ...draft,
