@@ -31,10 +31,15 @@ test('sends a complete report once, keeps it when refused, and starts anew after
   expect(showErrorToast).toHaveBeenCalledWith('Failed to report the issue. Please try again');
   expect(title()).toHaveValue('   Board jumps');
 
+  const errorMessage = 'The server did not answer.';
+  vi.mocked(createIssue).mockResolvedValueOnce({ data: { success: false, errorMessage } } as never);
+  await press('Save');
+  expect(showErrorToast).toHaveBeenLastCalledWith(errorMessage);
+
   let answer: (reply: never) => void = () => undefined;
   vi.mocked(createIssue).mockReturnValue(new Promise((resolve) => (answer = resolve as never)));
   await userEvent.dblClick(screen.getByRole('button', { name: 'Save' }));
-  expect(createIssue).toHaveBeenCalledTimes(2);
+  expect(createIssue).toHaveBeenCalledTimes(3);
   expect(Object.fromEntries(vi.mocked(createIssue).mock.lastCall![0])).toEqual({
     title: '   Board jumps',
     description: 'It does.',

@@ -2,9 +2,10 @@ import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { createIssue } from './issueService';
 import { replySucceeded } from '@/core/api/replyBodies';
-import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
+import { showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
+import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { draftsOf } from '@/core/records/draftsOf';
 import { useStartedDraft } from '@/core/records/useDraft';
 import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
@@ -35,10 +36,7 @@ export function ReportIssueDialog({ close }: { close: () => void }) {
       const add = (entered: IssueFormValues, requestId: string) =>
         createIssue(toFormData(entered, attachment), requestId);
       const body = (await draft.save({ add }, replySucceeded))?.data;
-      if (!succeeded(body)) {
-        showErrorToast(t('issue.reportError'));
-        return;
-      }
+      if (!succeeded(body)) return showErrorMessages(body?.errorMessage, t('issue.reportError'));
       showSuccessToast(t('issue.reportSuccess', { issueCode: body?.model?.issueCode }));
       close();
     });

@@ -69,7 +69,8 @@ export function useNewComment(
       notes.type((old) => ({ addresses: [...others(old), address] }));
       // Each upload has an address of its own, which names the note at every try.
       const reply = await saveTaskComment({ ...writtenNow(taskId, address), contentType: 'audio' }, address);
-      if (!replySucceeded(reply)) return showErrorToast(say('taskComment.saveErrorToast'));
+      if (!replySucceeded(reply))
+        return showErrorMessages(reply?.data?.errorMessage, say('taskComment.saveErrorToast'));
       notes.type((old) => ({ addresses: others(old) }));
       showSuccessToast(say('taskComment.voiceNoteSuccessToast'));
       await reread();
