@@ -64,3 +64,11 @@ it('can be read and worked with by everybody, on every screen', async () => {
   const [even, odd] = [0, 1].map((rest) => addresses.filter((_, at) => at % 2 === rest));
   expect((await Promise.all([faultsOf(even!), faultsOf(odd!)])).flat()).toEqual([]);
 }, 240_000);
+
+it('leads the keyboard past the menu to the first row of a list', async () => {
+  const { page, url } = app;
+  await page.goto(`${url}/#/settings?tab=teams`);
+  await page.locator('.ag-row button').first().waitFor();
+  await page.locator('.skip-link').press('Enter');
+  expect(await page.locator(':focus').getAttribute('title')).toBe('View/Edit Team');
+});

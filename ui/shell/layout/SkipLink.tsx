@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import './SkipLink.css';
 
-const FIRST_ROW = 'tbody, .ag-center-cols-container, .board-card';
+const FIRST_ROW = 'tbody, .ag-row[row-index="0"], .board-card';
 const REACHED = 'a[href], button:not(:disabled), input:not(:disabled), [tabindex="0"]';
 
 /** The first thing that Tab reaches: past the menu and the filters, to the rows when the page has any. */
