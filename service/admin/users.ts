@@ -150,8 +150,8 @@ function assignmentStatus(call: Call) {
 function remove(call: Call) {
   const user = call.own(call.tables.users, call.queryId());
   if (user.id === call.user.id) refuse('You can not delete yourself.');
-  call.services.sessions.endAllOf(user.id);
   keepAdministrator(call, () => deleteRecord(call, 'users', user.id));
+  call.services.sessions.endAllOf(user.id);
   return done();
 }
 
