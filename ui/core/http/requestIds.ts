@@ -26,6 +26,9 @@ export const isRepeated = (reply: unknown): boolean =>
   (reply as Reply)?.headers?.['request-ids'] === 'repeated';
 /** Whether nobody knows what became of the request. */
 export const isUnanswered = (reply: unknown): boolean => !reply || Boolean((reply as Reply)?.data?.isInDoubt);
+/** Whether the server itself has said no: an answer that is made here has no status. */
+export const isRefused = (reply: unknown): boolean =>
+  Boolean((reply as Reply)?.status) && !isUnanswered(reply);
 export const madeIn = (reply: unknown) => (reply as Reply)?.data?.model;
 
 /** The answer to what was done to that record instead, as if it had been made just now. */

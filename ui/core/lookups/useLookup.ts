@@ -5,7 +5,7 @@ import type { Lookup } from './lookups';
 import { queryClient } from './queryClient';
 
 const FRESH_MS = 60_000;
-/** While a name is typed that no list holds, its lists are read once in this time. */
+/** However often it is asked for, the lists in use are read anew once in this time. */
 const SEARCHED_MS = 5_000;
 const none: never[] = [];
 
@@ -73,7 +73,10 @@ export const awaitLookup = <T>(lookup: Lookup<T>): Promise<T[] | undefined> =>
 export const refreshLookup = (lookup: { key: string }): Promise<void> =>
   queryClient.invalidateQueries({ queryKey: keyOf(lookup), exact: true });
 
-/** For a search that finds nothing: a colleague may have added the record since the lists in use were read. */
+/**
+ * For a search that finds nothing and a save that is refused: a colleague may have added or deleted a record since the
+ * lists in use were read.
+ */
 export const readListsAnew = (): Promise<void> =>
   queryClient.refetchQueries(
     {

@@ -1,5 +1,7 @@
-import { act, renderHook } from '@testing-library/react';
+import { act, renderHook, waitFor } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
+import type { Lookup } from '../lookups/lookups';
+import { useLookup } from '../lookups/useLookup';
 import { draftsOf } from './draftsOf';
 import { useStartedDraft, type Lay } from './useDraft';
 
@@ -114,4 +116,21 @@ it('keeps what the form fills in while a save is under way', async () => {
   });
   expect(draft.current.value).toEqual({ name: 'Top', room: 'Cellar' });
   expect(draft.current.isChanged).toBe(false);
+});
+
+it('offers no more what was deleted since, once the server has refused it', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+  const stored = [{ id: 1 }, { id: 2 }];
+  const rooms = { key: 'rooms', read: async () => ({ data: [...stored] }) } as unknown as Lookup<{
+    id: number;
+  }>;
+  const offered = renderHook(() => useLookup(rooms).list).result;
+  await waitFor(() => expect(offered.current).toHaveLength(2));
+  vi.advanceTimersByTime(10_000);
+  stored.pop();
+  add.mockReset().mockResolvedValueOnce({ status: 200, data: { success: false } });
+  const draft = open();
+  await act(() => draft.current.save({ add }, isStored));
+  await waitFor(() => expect(offered.current).toEqual([{ id: 1 }]));
+  vi.useRealTimers();
 });

@@ -2,7 +2,8 @@ import i18next from 'i18next';
 import { useCallback, useEffect, useLayoutEffect, useMemo, useRef, useState, type ChangeEvent } from 'react';
 import { showInfoToast } from '../feedback/toasts';
 import { noteChange } from '../http/changesUnderWay';
-import { asMade, isRepeated, isUnanswered, madeIn } from '../http/requestIds';
+import { asMade, isRefused, isRepeated, isUnanswered, madeIn } from '../http/requestIds';
+import { readListsAnew } from '../lookups/useLookup';
 import { noteDrawn } from './brokenPage';
 import { changesOf } from './changesOf';
 import {
@@ -174,6 +175,8 @@ export function useDraft<T extends object>(
     };
     // As a whole: between the requests of one save nothing is unsaved.
     const reply = await noteChange(kept ? kept.send(key, send, isStored, left) : send());
+    // What was chosen may be deleted: the lists must not offer it once more.
+    if (!isStored(reply) && isRefused(reply)) void readListsAnew();
     // After a lost answer nobody knows what is stored.
     const stored = isStored(reply) ? merged : !isUnanswered(reply) || !merged ? newest : undefined;
     if (stored)
