@@ -25,6 +25,9 @@ function switchFlag(call: Call) {
       featureFlags: flag(call.body.isOn) ? [...others, code] : others,
     }),
   );
+  // Windows know this from the sign-in: by rank they would offer for weeks what the role refuses.
+  if (code === 'RoleBasedAccessControl')
+    call.tables.users.of(call.companyId).forEach(({ id }) => call.services.sessions.endAllOf(id, call.token));
   return done();
 }
 

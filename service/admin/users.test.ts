@@ -58,19 +58,29 @@ it('keeps the last administrator, and one half of an edit only with the other', 
   expect(await save({ ...own, role: 'User' })).toBe(true);
 });
 
-it('lets a user sign in anew with another rank, and work on after any other change', async () => {
+it('lets users sign in anew once their rank, or the firm, decides otherwise on their pages', async () => {
   const { ask, signIn } = await startForTest();
   const { token } = await signIn();
   const own = await signIn(sampleLogins.user.userName);
+  const statusOf = async (who: { token: string }) =>
+    (await ask('GET', 'user/me/permissions', undefined, who.token)).status;
   const users = (await ask<{ id: number }[]>('GET', 'user', undefined, token)).body;
   const user = users.find(({ id }) => id === own.userId)!;
   const statusAfter = async (change: object) => {
     await ask('PUT', 'user', { ...user, ...change }, token);
-    return (await ask('GET', 'user/me/permissions', undefined, own.token)).status;
+    return statusOf(own);
   };
   expect(await statusAfter({ phone: '+919000000001' })).toBe(200);
   expect(await statusAfter({ role: 'Supervisor' })).toBe(401);
   expect((await ask('POST', 'user/refresh-token', own)).status).toBe(401);
+
+  const next = await signIn(sampleLogins.user.userName);
+  const statusesWith = async (flagCode: string) => {
+    await ask('POST', 'FeatureFlags/config', { flagCode, isOn: true }, token);
+    return [await statusOf({ token }), await statusOf(next)];
+  };
+  expect(await statusesWith('CategoryInProject')).toEqual([200, 200]);
+  expect(await statusesWith('RoleBasedAccessControl')).toEqual([200, 401]);
 });
 
 it('lets a role that edits users give work settings to one who has none, and one that adds them change none', async () => {

@@ -92,7 +92,7 @@ function update(call: Call) {
   const isOtherRole = change.role !== user.role || change.roleId !== (user.roleId ?? null);
   keepAdministrator(call, () => call.tables.users.update(user.id, change));
   if (call.body.password || !change.hasAccount || isOtherRole)
-    call.services.sessions.endAllOf(user.id, user.id === call.user.id ? call.token : '');
+    call.services.sessions.endAllOf(user.id, call.token);
   return done(shown(user));
 }
 
