@@ -31,7 +31,7 @@ export const changeLead = (
   id: number,
   changes: Partial<Lead> | ((newest: Lead) => Lead | undefined),
 ): HttpReply<ApiEnvelope> =>
-  changeNewest<Lead, ApiEnvelope>(`lead ${id}`, {
+  changeNewest<Lead, ApiEnvelope>(`Leads/${id}`, {
     read: () => getLead(id),
     merge: (newest) => (typeof changes === 'function' ? changes(newest) : { ...newest, ...changes }),
     send: (lead) => httpHelper.put(`Leads/${id}`, lead),

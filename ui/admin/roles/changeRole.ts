@@ -1,7 +1,9 @@
 import type { ApiEnvelope } from '@/core/http/apiEnvelope';
+import { changeNewest } from '@/core/http/changeNewest';
 import type { HttpReply } from '@/core/http/httpHelper';
 import type { Lay } from '@/core/records/useDraft';
-import { editRole, getRole, roleUnread } from './roleService';
+import type { Role } from './role';
+import { editRole, getRole } from './roleService';
 import { withSelection, type Selection } from './selection';
 
 export interface RoleValues {
@@ -10,12 +12,13 @@ export interface RoleValues {
 }
 
 /** Rights that a colleague has given or taken since the role was opened stay so, unless they were changed here. */
-export async function changeRole(id: number, lay: Lay<RoleValues>): HttpReply<ApiEnvelope> {
-  const newest = (await getRole(id))?.data;
-  if (!Array.isArray(newest?.permissions)) return roleUnread(id);
-  const merged = lay({
-    name: newest.name,
-    selection: newest.permissions.map(({ permissionId }) => permissionId),
+export const changeRole = (id: number, lay: Lay<RoleValues>): HttpReply<ApiEnvelope> =>
+  changeNewest<Role, ApiEnvelope>(`Roles/${id}`, {
+    read: () => getRole(id),
+    merge: (newest) => {
+      const selection = newest.permissions.map(({ permissionId }) => permissionId);
+      const merged = lay({ name: newest.name, selection });
+      return merged && withSelection({ ...newest, name: merged.name }, merged.selection);
+    },
+    send: editRole,
   });
-  return merged && editRole(withSelection({ ...newest, name: merged.name }, merged.selection));
-}

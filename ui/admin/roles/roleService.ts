@@ -1,7 +1,6 @@
 import type { ApiEnvelope } from '@/core/http/apiEnvelope';
 import { createOnce } from '@/core/http/createOnce';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
-import { unreadOrGone } from '@/core/http/isGone';
 import { listOf, recordOf } from '@/core/http/promised';
 import type { Feature, Role } from './role';
 
@@ -13,9 +12,6 @@ interface DefaultRolesReply extends ApiEnvelope {
 export const getRoles = (): HttpReply<Role[]> => listOf(httpHelper.get('Roles'));
 
 export const getRole = (id: number): HttpReply<Role> => recordOf(httpHelper.get(`Roles/${id}`), id);
-
-/** The answer of a save that could not read the role. */
-export const roleUnread = (id: number) => unreadOrGone(`Roles/${id}`);
 
 export const saveRole = (role: Role, requestId: string): HttpReply<ApiEnvelope> =>
   createOnce('Roles', role, requestId);

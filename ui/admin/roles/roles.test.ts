@@ -3,7 +3,7 @@ import { showErrorToast } from '@/core/feedback/toasts';
 import { edited, over } from '@/core/records/draft';
 import { changeRole, type RoleValues } from './changeRole';
 import { readRoles } from './readRoles';
-import { editRole, getRole, getRoles, roleUnread } from './roleService';
+import { editRole, getRole, getRoles } from './roleService';
 import { cloneOf, toggle, withSelection } from './selection';
 
 vi.mock('./roleService');
@@ -55,7 +55,6 @@ it('keeps the rights that a colleague has given and taken while the role was ope
 
   vi.mocked(editRole).mockClear();
   vi.mocked(getRole).mockResolvedValue(undefined);
-  await changeRole(4, lay);
-  expect(roleUnread).toHaveBeenCalledWith(4);
+  expect(await changeRole(4, lay)).toMatchObject({ data: { success: false } });
   expect(editRole).not.toHaveBeenCalled();
 });

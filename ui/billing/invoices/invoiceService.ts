@@ -1,7 +1,6 @@
 import type { ApiEnvelope } from '@/core/http/apiEnvelope';
 import { createOnce } from '@/core/http/createOnce';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
-import { unreadOrGone } from '@/core/http/isGone';
 import { listOf, recordOf } from '@/core/http/promised';
 import type { Invoice } from '@/core/types/invoice';
 
@@ -19,9 +18,6 @@ export const getInvoice = (fromDate: string, toDate: string): HttpReply<Invoice[
 /** With all its lines. */
 export const getInvoiceById = (id: number): HttpReply<Invoice> =>
   recordOf(httpHelper.get(`Invoice/${id}`), id);
-
-/** The answer of a save that could not read the invoice. */
-export const invoiceUnread = (id: number) => unreadOrGone(`Invoice/${id}`);
 
 export const saveInvoice = (invoice: Invoice, requestId: string): HttpReply<ApiEnvelope<Invoice>> =>
   createOnce('Invoice', invoice, requestId);

@@ -2,6 +2,8 @@ import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { replySucceeded } from '@/core/api/replyBodies';
 import { formatToDateString, getFinancialYearRange, toLocalDate } from '@/core/format/dates';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
+import type { ApiEnvelope } from '@/core/http/apiEnvelope';
+import { changeNewest } from '@/core/http/changeNewest';
 import { logFailure } from '@/core/log/logFailure';
 import { draftsOf } from '@/core/records/draftsOf';
 import { useDraft, type Lay } from '@/core/records/useDraft';
@@ -11,7 +13,7 @@ import type { BillingEntity } from '@/core/types/billingEntity';
 import type { Invoice } from '@/core/types/invoice';
 import { getBillingEntities, getInvoiceSettings } from '../settings/invoiceSettingsService';
 import type { InvoiceEditorProps } from './invoiceEditorProps';
-import { getInvoiceById, invoiceUnread, saveInvoice, updateInvoice } from './invoiceService';
+import { getInvoiceById, saveInvoice, updateInvoice } from './invoiceService';
 
 const newInvoice = (clientId = 0): Invoice => ({
   id: 0,
@@ -146,13 +148,15 @@ export function useInvoiceDraft({ id, taskId, defaultClientId, defaultBillingEnt
         const body = toBody({ ...entered, ...(renewed && !isTyped && { invoiceNumber: renewed }) });
         return body ? saveInvoice(body, requestId) : refused;
       };
-      const edit = async (invoiceId: number, lay: Lay<Invoice>) => {
-        const found = (await getInvoiceById(invoiceId))?.data;
-        if (!found) return invoiceUnread(invoiceId) as ReturnType<typeof saveInvoice>;
-        const laid = lay(asOpened(found));
-        const body = laid && toBody(laid);
-        return body ? updateInvoice(invoiceId, body) : laid && refused;
-      };
+      const edit = (invoiceId: number, lay: Lay<Invoice>) =>
+        changeNewest<Invoice, ApiEnvelope<Invoice>>(`Invoice/${invoiceId}`, {
+          read: () => getInvoiceById(invoiceId),
+          merge: (found) => lay(asOpened(found)),
+          send: async (laid) => {
+            const body = toBody(laid);
+            return body ? updateInvoice(invoiceId, body) : refused;
+          },
+        });
       return draft.save({ add, change: edit }, replySucceeded);
     },
     offerAnew,

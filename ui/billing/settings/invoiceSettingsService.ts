@@ -57,7 +57,7 @@ async function readBankAccounts(): HttpReply<InvoiceBankAccount[]> {
   return reply && { ...reply, data: reply.data.flatMap(({ bankAccounts }) => bankAccounts ?? []) };
 }
 
-export const updateBankAccount = changeListed(readBankAccounts, (record) =>
+export const updateBankAccount = changeListed(readBankAccounts, (record): HttpReply<ApiEnvelope> =>
   httpHelper.put(`InvoiceBankAccount/${record.id}`, record),
 );
 

@@ -39,4 +39,4 @@ export const getInvoiceStatuses = (): HttpReply<InvoiceStatus[]> =>
   listOf(httpHelper.get('Filter/InvoiceStatuses'));
 
 export const updateTaskInvoiceStatus = (taskId: number, invoiceStatusId: number): HttpReply<ApiEnvelope> =>
-  inTurn(`task ${taskId}`, () => httpHelper.patch(`Tasks/${taskId}/invoicestatus`, { invoiceStatusId }));
+  inTurn(`tasks/${taskId}`, () => httpHelper.patch(`Tasks/${taskId}/invoicestatus`, { invoiceStatusId }));

@@ -6,8 +6,7 @@ import { createOnce } from '../http/createOnce';
 import { changeNewest } from '../http/changeNewest';
 import { inPieces } from '../http/inPieces';
 import { inTurn } from '../http/inTurn';
-import { isGone } from '../http/isGone';
-import { notSavedUnread } from '../http/notSavedUnread';
+import { isGone, unreadOrGone } from '../http/isGone';
 import { listOf, recordOf } from '../http/promised';
 import { getUserCompanyId, getUserId } from '../session/loginStore';
 import type { MyActiveTask } from '../types/myActiveTask';
@@ -80,7 +79,7 @@ export const changeTask = (
   id: number,
   merge: (newest: Task) => Task | undefined,
 ): HttpReply<TaskChangeReply> =>
-  changeNewest<Task, TaskChangeReply>(`task ${id}`, {
+  changeNewest<Task, TaskChangeReply>(`tasks/${id}`, {
     read: () => getTask(id),
     merge,
     // A date that it lacks was cleared, and a field that is missing would stay as it was.
@@ -90,18 +89,18 @@ export const changeTask = (
         startDate: task.startDate || null,
         targetDate: task.targetDate || null,
       }),
-    unread: async () => notSavedUnread((await isTaskGone(id)) ? i18next.t('records.taskGone') : undefined),
+    unread: () => unreadOrGone(`tasks/${id}`, i18next.t('records.taskGone')),
   });
 
 export const updateTask = (payload: TaskPatch): HttpReply<TaskChangeReply> =>
-  inTurn(`task ${payload.id}`, () => httpHelper.patch('tasks', payload));
+  inTurn(`tasks/${payload.id}`, () => httpHelper.patch('tasks', payload));
 
 /**
  * Changes the status or the priority of a task in a list. They are sent together, the other one as it is by now: the
  * list may be older than a colleague's change.
  */
 export const moveTask = (change: TaskMove, bypassGlobalError = false): HttpReply<TaskChangeReply> =>
-  changeNewest<Task, TaskChangeReply>(`task ${change.id}`, {
+  changeNewest<Task, TaskChangeReply>(`tasks/${change.id}`, {
     read: () => recordOf(httpHelper.get<Task>(`tasks/${change.id}`, undefined, bypassGlobalError), change.id),
     merge: (newest) => newest,
     send: ({ status, priorityId, updatedDate }) =>

@@ -1,7 +1,7 @@
 import type { ApiEnvelope } from './apiEnvelope';
 import type { HttpReply } from './httpHelper';
 import { inTurn } from './inTurn';
-import { notSavedUnread } from './notSavedUnread';
+import { unreadOrGone } from './isGone';
 
 /** The refusal of a record that someone else has changed since it was read. */
 const RECORD_CHANGED = 'RECORD_CHANGED';
@@ -13,7 +13,7 @@ interface Change<T, R> {
   merge: (newest: T) => T | undefined;
   send: (record: T) => HttpReply<R>;
   /** The answer when the record can't be read. */
-  unread?: () => ReturnType<typeof notSavedUnread> | HttpReply<ApiEnvelope>;
+  unread?: () => HttpReply<ApiEnvelope>;
 }
 
 /**
@@ -21,10 +21,10 @@ interface Change<T, R> {
  * they and others have stored.
  */
 export const changeNewest = <T, R extends ApiEnvelope>(
-  record: string,
-  { read, merge, send, unread = notSavedUnread }: Change<T, R>,
+  address: string,
+  { read, merge, send, unread = () => unreadOrGone(address) }: Change<T, R>,
 ): HttpReply<R> =>
-  inTurn(record, async () => {
+  inTurn(address, async () => {
     for (let left = TRIES; ; left--) {
       const newest = (await read())?.data;
       if (!newest) return unread() as HttpReply<R>;

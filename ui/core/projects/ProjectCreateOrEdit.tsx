@@ -2,13 +2,13 @@ import { useTranslation } from 'react-i18next';
 import { replySucceeded } from '../api/replyBodies';
 import { editProject, getProjects, saveProject } from '@/core/api/projectService';
 import { showSuccessToast } from '@/core/feedback/toasts';
+import { changeListed } from '@/core/records/changeListed';
 import { draftsOf } from '@/core/records/draftsOf';
 import { useStartedDraft, type Lay } from '@/core/records/useDraft';
 import { refusedField, useRefusedField } from '@/core/records/refusedField';
 import { useRereadAfterFailure } from '@/core/records/useRereadAfterFailure';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
-import { notSavedUnread } from '@/core/http/notSavedUnread';
 import { listErrorMessages, showErrorMessages } from '@/core/http/showErrorMessages';
 import { lookups } from '@/core/lookups/lookups';
 import { useLookup } from '@/core/lookups/useLookup';
@@ -69,14 +69,11 @@ function ProjectDialog({ setModalOpen, projectEdit, saveCallback }: Props) {
   const noteOutcome = useRereadAfterFailure();
 
   /** The whole record is sent, and the one the form opened with may undo what colleagues have changed since. */
-  const change = async (id: number, lay: Lay<ProjectRecord>) => {
-    const projects = (await getProjects(getUserCompanyId()))?.data;
-    if (!projects) return notSavedUnread();
-    const newest = projects.find((one) => one.id === id);
-    const record = lay(newest && openEstimate(newest));
-    const reply = record && (await editProject({ ...project, ...record, id } as Project));
-    return reply || newest ? reply : notSavedUnread(t('records.gone'));
-  };
+  const change = (id: number, lay: Lay<ProjectRecord>) =>
+    changeListed(
+      () => getProjects(getUserCompanyId()),
+      (record) => editProject({ ...project, ...record, id } as Project),
+    )(id, (newest?: ProjectRecord) => lay(newest && openEstimate(newest)));
 
   const save = async () => {
     const { id } = project;

@@ -6,12 +6,15 @@ import type { Lay } from './useDraft';
 
 /** Changes a record of a list, of which the server takes the whole: what is typed is laid over it as it is by now. */
 export const changeListed =
-  <T extends { id?: number }>(
+  <T extends { id?: number }, M = unknown>(
     readList: (id: number) => HttpReply<T[]>,
-    send: (record: T) => HttpReply<ApiEnvelope>,
+    send: (record: T) => HttpReply<ApiEnvelope<M>>,
   ) =>
   /** The form may know the record with fewer fields than the list. */
-  async <Edited extends { [K in keyof T]?: unknown }>(id: number, lay: Lay<Edited>) => {
+  async <Edited extends { [K in keyof T]?: unknown }>(
+    id: number,
+    lay: Lay<Edited>,
+  ): HttpReply<ApiEnvelope<M>> => {
     const list = (await readList(id))?.data;
     if (!list) return notSavedUnread();
     const newest = list.find((one) => one.id === id);

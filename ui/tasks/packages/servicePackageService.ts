@@ -1,7 +1,6 @@
 import type { ApiEnvelope } from '@/core/http/apiEnvelope';
 import { createOnce } from '@/core/http/createOnce';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
-import { unreadOrGone } from '@/core/http/isGone';
 import { listOf, recordOf } from '@/core/http/promised';
 import type {
   OnboardedClient,
@@ -16,9 +15,6 @@ export const getPackageList = (): HttpReply<ServicePackage[]> => listOf(httpHelp
 
 export const getPackage = (id: number): HttpReply<ServicePackage> =>
   recordOf(httpHelper.get(`ServicePackages/${id}`), id);
-
-/** The answer of a save that could not read the package. */
-export const packageUnread = (id: number) => unreadOrGone(`ServicePackages/${id}`);
 
 export const saveServicePackage = (
   servicePackage: ServicePackage,

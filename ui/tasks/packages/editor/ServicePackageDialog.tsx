@@ -12,13 +12,9 @@ import { draftsOf } from '@/core/records/draftsOf';
 import type { Lay } from '@/core/records/useDraft';
 import { useRecordForm } from '@/core/records/useRecordForm';
 import type { ApiEnvelope } from '@/core/http/apiEnvelope';
+import { changeNewest } from '@/core/http/changeNewest';
 import type { ServicePackage } from '@/core/types/servicePackage';
-import {
-  getPackage,
-  packageUnread,
-  saveServicePackage,
-  updateServicePackage,
-} from '../servicePackageService';
+import { getPackage, saveServicePackage, updateServicePackage } from '../servicePackageService';
 import { ServicePackageForm } from './ServicePackageForm';
 
 const begunPackages = draftsOf<ServicePackage>('packages');
@@ -43,12 +39,12 @@ export function ServicePackageDialog({ chosen, onClose, onSaved }: Props) {
   });
 
   /** The whole package is sent: what colleagues have changed since it was read stays. */
-  const change = async (packageId: number, lay: Lay<ServicePackage>) => {
-    const newest = (await getPackage(packageId))?.data;
-    if (!newest) return packageUnread(packageId) as ReturnType<typeof updateServicePackage>;
-    const merged = lay(newest);
-    return merged && updateServicePackage(withProject(merged));
-  };
+  const change = (packageId: number, lay: Lay<ServicePackage>) =>
+    changeNewest<ServicePackage, ApiEnvelope<ServicePackage>>(`ServicePackages/${packageId}`, {
+      read: () => getPackage(packageId),
+      merge: lay,
+      send: (merged) => updateServicePackage(withProject(merged)),
+    });
   const form = useRecordForm<ServicePackage, ApiEnvelope<ServicePackage>>({
     // What is typed lies over what is read, whenever that comes.
     start: id ? { id } : { currency: 'INR' },
