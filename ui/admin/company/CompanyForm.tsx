@@ -9,7 +9,7 @@ import { asOptions } from '@/core/controls/selects/asOptions';
 import { DropdownV2 } from '@/core/controls/selects/DropdownV2';
 import { lookups, statesOf } from '@/core/lookups/lookups';
 import { useLookup } from '@/core/lookups/useLookup';
-import { COUNTRY_AND_STATE } from '@/core/records/changesOf';
+import { COUNTRY_AND_STATE } from '@/core/records/together';
 import { notSavedUnread } from '@/core/http/notSavedUnread';
 import { RecordField } from '@/core/records/RecordField';
 import { draftsOf } from '@/core/records/draftsOf';

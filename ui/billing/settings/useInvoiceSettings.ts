@@ -8,7 +8,7 @@ import { succeeded } from '@/core/http/apiEnvelope';
 import { notSavedUnread } from '@/core/http/notSavedUnread';
 import { listErrorMessages, showErrorMessages } from '@/core/http/showErrorMessages';
 import { logFailure } from '@/core/log/logFailure';
-import { COUNTRY_AND_STATE } from '@/core/records/changesOf';
+import { COUNTRY_AND_STATE } from '@/core/records/together';
 import { useAskBeforeBack } from '@/core/records/useAskBeforeBack';
 import { draftsOf } from '@/core/records/draftsOf';
 import { useDraft, type Lay } from '@/core/records/useDraft';

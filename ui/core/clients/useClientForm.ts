@@ -3,7 +3,7 @@ import { replySucceeded } from '../api/replyBodies';
 import type { ApiEnvelope } from '../http/apiEnvelope';
 import type { HttpReply } from '../http/httpHelper';
 import { inTurn } from '../http/inTurn';
-import { COUNTRY_AND_STATE } from '../records/changesOf';
+import { COUNTRY_AND_STATE } from '../records/together';
 import { changeListed } from '../records/changeListed';
 import { draftsOf } from '../records/draftsOf';
 import type { Lay } from '../records/useDraft';

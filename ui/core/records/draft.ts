@@ -1,6 +1,7 @@
-import { isSameRecord } from './isSameRecord';
+import { isSame } from './isSame';
 import { isSameStored } from './isSameStored';
 import { mergeLists } from './mergeLists';
+import { withTheirOthers, type Together } from './together';
 
 interface Entry<V> {
   now: V;
@@ -11,23 +12,26 @@ interface Entry<V> {
 /** What a user has changed of a record, by field, and nothing else: the record itself is as it was read last. */
 export type Draft<T> = { readonly [K in keyof T]?: Entry<T[K]> };
 
-/** Fields that only make sense together, such as a country and its state: each of these lists comes from one side. */
-export type Together<T> = readonly (readonly (keyof T)[])[];
+/** What two windows have left of one record: the newer one's, with what only the older one has changed. */
+export const joined = <Left extends { draft: object }>(older: Left, newer: Left): Left => ({
+  ...newer,
+  draft: { ...older.draft, ...newer.draft },
+});
 
 type Entries<T> = { [K in keyof T]?: Entry<T[keyof T]> };
 
 const keysOf = <T extends object>(record: T) => Object.keys(record) as (keyof T)[];
-const same = (one: unknown, other: unknown) => one === other || isSameRecord({ one }, { one: other });
 const isKnown = (value: unknown, { known }: Entry<unknown>) => known.some((one) => isSameStored(value, one));
 const isMerged = <T>(key: keyof T, value: unknown, together: Together<T>) =>
   Array.isArray(value) && !together.some((fields) => fields.includes(key));
 
 /** Without the fields that were changed back, unless they belong to one that wasn't. */
 function changedOnly<T extends object>(entries: Entries<T>, record: T, together: Together<T>): Draft<T> {
-  const isChanged = ({ now, known }: Entry<unknown>) => known.length > 1 || !same(now, known[0]);
-  const keys = new Set(keysOf(entries as T).filter((key) => isChanged(entries[key]!)));
-  for (const fields of together)
-    if (fields.some((key) => keys.has(key))) fields.forEach((key) => keys.add(key));
+  const isChanged = ({ now, known }: Entry<unknown>) => known.length > 1 || !isSame(now, known[0]);
+  const keys = withTheirOthers(
+    keysOf(entries as T).filter((key) => isChanged(entries[key]!)),
+    together,
+  );
   const entryOf = (key: keyof T) => entries[key] ?? { now: record[key], known: [record[key]] };
   return Object.fromEntries([...keys].map((key) => [key, entryOf(key)])) as Draft<T>;
 }
@@ -40,7 +44,7 @@ export function over<T extends object>(record: T, draft: Draft<T>, together: Tog
     const stored = record[key];
     const from = known.findLast((one) => isSameStored(stored, one)) ?? known[0];
     value[key] =
-      isMerged(key, now, together) && !same(stored, from)
+      isMerged(key, now, together) && !isSame(stored, from)
         ? (mergeLists((stored ?? []) as [], now as [], (from ?? []) as []) as T[keyof T])
         : now;
   }
@@ -79,7 +83,7 @@ export function filled<T extends object>(draft: Draft<T>, record: T, shown: T, n
 
 export const isChanged = <T extends object>(draft: Draft<T>, record: T, together?: Together<T>): boolean => {
   const value = over(record, draft, together);
-  return keysOf(draft as T).some((key) => !same(value[key], record[key]));
+  return keysOf(draft as T).some((key) => !isSame(value[key], record[key]));
 };
 
 /** The fields that were changed here and, to something else, by a colleague. */
@@ -107,7 +111,7 @@ export function sent<T extends object>(draft: Draft<T>): Draft<T> {
   const entries: Entries<T> = {};
   for (const key of keysOf(draft as T)) {
     const { now, known } = draft[key]!;
-    entries[key] = { now, known: same(known.at(-1), now) ? known : [...known, now] };
+    entries[key] = { now, known: isSame(known.at(-1), now) ? known : [...known, now] };
   }
   return entries as Draft<T>;
 }
@@ -127,7 +131,7 @@ export const wasEmptied = <T extends object>(draft: Draft<T>): boolean => {
   const entries = Object.values(draft as Entries<T>) as Entry<unknown>[];
   const wereSent = entries.filter(({ known }) => known.length > 1);
   return (
-    wereSent.length > 0 && wereSent.every(({ known }) => known.length > 2 && same(known[0], known.at(-1)))
+    wereSent.length > 0 && wereSent.every(({ known }) => known.length > 2 && isSame(known[0], known.at(-1)))
   );
 };
 
@@ -135,7 +139,7 @@ export const wasEmptied = <T extends object>(draft: Draft<T>): boolean => {
 export const wasSentOtherwise = <T extends object>(draft: Draft<T>): boolean => {
   const entries = Object.values(draft as Entries<T>) as Entry<unknown>[];
   // What only belongs to a changed field was never sent as anything else.
-  const isAsSent = ({ now, known }: Entry<unknown>) => known.length <= 2 && same(known.at(-1), now);
+  const isAsSent = ({ now, known }: Entry<unknown>) => known.length <= 2 && isSame(known.at(-1), now);
   return entries.some(({ known }) => known.length > 1) && !entries.every(isAsSent);
 };
 

@@ -1,6 +1,7 @@
 import type { TextKey } from '@/catalogue/textKey';
-import { begunWork } from './begunWork';
-import type { Draft, Together } from './draft';
+import { mapOfUser } from '../session/mapOfUser';
+import { joined, type Draft } from './draft';
+import type { Together } from './together';
 
 /** What is kept of a draft: for a record that isn't stored anywhere also what it was begun with. */
 export interface Kept<T> {
@@ -16,15 +17,50 @@ interface Rules<T> {
   keepsStart?: boolean;
 }
 
+/** Each under a key of its own, so that two windows don't cost each other a word. */
+function keptDrafts<T extends object>(name: string) {
+  const drafts = mapOfUser<string, Kept<T>>(name, joined);
+  /** They don't come back in this window. When it ends before the answer is there, the next one has them. */
+  const underWay = new Set<string>();
+  return {
+    /** The last one last. */
+    list: (): [string, Kept<T>][] => [...drafts()].filter(([key]) => !underWay.has(key)),
+    get: (key: string): Kept<T> | undefined => drafts().get(key),
+
+    keep(key: string, left: Kept<T> | undefined): void {
+      if (left) drafts().set(key, left);
+      else drafts().delete(key);
+    },
+
+    /** Once stored it is over, but for what `restOf` leaves; whoever is signed in by then, a refused one is its owner's. */
+    async send<R>(
+      key: string,
+      save: () => Promise<R>,
+      isStored: (reply: R) => boolean,
+      restOf: (draft: Draft<T>) => Draft<T>,
+    ): Promise<R> {
+      const mine = drafts();
+      underWay.add(key);
+      try {
+        const reply = await save();
+        if (!isStored(reply)) return reply;
+        const draft = restOf(mine.get(key)?.draft ?? {});
+        if (Object.keys(draft).length > 0) mine.set(key, { draft });
+        else mine.delete(key);
+        return reply;
+      } finally {
+        underWay.delete(key);
+      }
+    },
+  };
+}
+
 /**
  * One kind of record that is edited. With a name its drafts outlast a reload, a crash and the session. They are written
  * down readable: never for a record with a password.
  */
 export const draftsOf = <T extends object>(name?: string, rules: Rules<T> = {}) => ({
   ...rules,
-  kept:
-    name === undefined
-      ? undefined
-      : begunWork<Kept<T>>(name, (one, other) => ({ ...other, draft: { ...one.draft, ...other.draft } })),
+  kept: name === undefined ? undefined : keptDrafts<T>(name),
 });
 export type Drafts<T extends object> = ReturnType<typeof draftsOf<T>>;

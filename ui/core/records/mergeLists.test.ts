@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
-import { edited, over, type Together } from './draft';
+import { edited, over } from './draft';
+import type { Together } from './together';
 
 const mergedOver = <T extends object>(newest: T, now: T, opened: T, together: Together<T> = []): T =>
   over(newest, edited({}, opened, now, together), together);

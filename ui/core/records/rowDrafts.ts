@@ -1,7 +1,7 @@
 import { onLoginChange } from '../session/loginStore';
 import { mapOfUser } from '../session/mapOfUser';
 import { watchedValue } from '../state/watchedValue';
-import { edited, emptied, isChanged, over, sent, settled, type Draft } from './draft';
+import { edited, emptied, isChanged, joined, over, sent, settled, type Draft } from './draft';
 
 export interface TypedRow<T> {
   /** Over which it was typed. */
@@ -23,18 +23,12 @@ const isTyped = <T extends object>({ draft, record }: TypedRow<T>) => isChanged(
 
 /** A draft for each row of a sheet: it outlasts the row in sight, the sheet and the window. */
 export function rowDraftsOf<T extends object>(name: string) {
-  const rows = mapOfUser<number, TypedRow<T>>(name, (one, other) => ({
-    ...other,
-    draft: { ...one.draft, ...other.draft },
-  }));
+  const rows = mapOfUser<number, TypedRow<T>>(name, joined);
   /** On their way to the server, though their sheet was left meanwhile. */
   const sending = mapOfUser<number, true>();
   const shown = watchedValue(() => ({
-    typed: new Map([...rows()].filter(([, { draft, record }]) => isChanged(draft, record))) as ReadonlyMap<
-      number,
-      TypedRow<T>
-    >,
-    saving: new Set(sending().keys()) as ReadonlySet<number>,
+    typed: new Map([...rows()].filter(([, row]) => isTyped(row))),
+    saving: new Set(sending().keys()),
   }));
   const show = shown.refresh;
   onLoginChange(show);

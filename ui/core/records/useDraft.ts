@@ -17,8 +17,9 @@ import {
   settled,
   wasEmptied,
   wasSentOtherwise,
+  type Draft,
 } from './draft';
-import type { Drafts, Kept } from './draftsOf';
+import type { Drafts } from './draftsOf';
 import { begin, follow, keepHeld, nameForm, nameNew, type Held } from './heldDraft';
 import { isSameStored } from './isSameStored';
 import { useAskBeforeBack } from './useAskBeforeBack';
@@ -169,12 +170,10 @@ export function useDraft<T extends object>(
     update((old) => ({ draft: sent(old.draft) }));
     // The form may go on with the next one at once.
     if (record) keepHeld(drafts, source, key, sent(draft), record);
-    const left = (work?: Kept<T>) => {
-      const rest = work && merged && typeof source === 'number' ? settled(work.draft, merged, together) : {};
-      return Object.keys(rest).length > 0 ? { draft: rest } : undefined;
-    };
+    const restOf = (left: Draft<T>) =>
+      merged && typeof source === 'number' ? settled(left, merged, together) : {};
     // As a whole: between the requests of one save nothing is unsaved.
-    const reply = await noteChange(kept ? kept.send(key, send, isStored, left) : send());
+    const reply = await noteChange(kept ? kept.send(key, send, isStored, restOf) : send());
     // What was chosen may be deleted: the lists must not offer it once more.
     if (!isStored(reply) && isRefused(reply)) void readListsAnew();
     // After a lost answer nobody knows what is stored.

@@ -8,7 +8,7 @@ import type { ApiEnvelope } from '../http/apiEnvelope';
 import { listErrorMessages, showErrorMessages } from '../http/showErrorMessages';
 import { logFailure } from '../log/logFailure';
 import { changesOf } from './changesOf';
-import { isSameRecord } from './isSameRecord';
+import { isSame } from './isSame';
 import { refusedField } from './refusedField';
 import { useRereadAfterFailure } from './useRereadAfterFailure';
 import { type Drafts } from './draftsOf';
@@ -70,7 +70,7 @@ export function useRecordForm<T extends object, R = unknown>({
 }: Options<T, R>) {
   const [first, setFirst] = useState(start);
   const [known, setKnown] = useState(late);
-  if (!isSameRecord(known ?? {}, late ?? {})) setKnown(late);
+  if (!isSame(known, late)) setKnown(late);
   const record = useMemo(() => ({ ...known, ...first }), [known, first]);
   const draft = useDraft(drafts, id || (first as { id?: number }).id || sort, record);
   const { value: values = record, stored: opened = record, type, isChanged } = draft;

@@ -9,7 +9,7 @@ import { succeeded } from '@/core/http/apiEnvelope';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { lookups } from '@/core/lookups/lookups';
 import { refreshLookup } from '@/core/lookups/useLookup';
-import { COUNTRY_AND_STATE } from '@/core/records/changesOf';
+import { COUNTRY_AND_STATE } from '@/core/records/together';
 import { refusedField, useRefusedField } from '@/core/records/refusedField';
 import { draftsOf } from '@/core/records/draftsOf';
 import { useStartedDraft } from '@/core/records/useDraft';

@@ -3,7 +3,7 @@ import { showErrorToast } from '@/core/feedback/toasts';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { lookups } from '@/core/lookups/lookups';
 import { awaitLookup } from '@/core/lookups/useLookup';
-import { COUNTRY_AND_STATE } from '@/core/records/changesOf';
+import { COUNTRY_AND_STATE } from '@/core/records/together';
 import { draftsOf } from '@/core/records/draftsOf';
 import { useDraft } from '@/core/records/useDraft';
 import { getUserId } from '@/core/session/loginStore';

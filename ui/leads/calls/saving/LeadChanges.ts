@@ -1,6 +1,7 @@
 import { isAxiosError } from 'axios';
 import { logFailure } from '@/core/log/logFailure';
-import { changedTwice, edited, over, sent, settled, type Draft } from '@/core/records/draft';
+import { changedTwice, edited, joined, over, sent, settled, type Draft } from '@/core/records/draft';
+import { COUNTRY_AND_STATE, withTheirOthers } from '@/core/records/together';
 import type { LeadCallDetailsPatch, LeadCallRow } from '@/core/rules/leadCall';
 import { getUserId } from '@/core/session/loginStore';
 import { mapOfUser } from '@/core/session/mapOfUser';
@@ -45,9 +46,7 @@ interface Entry extends Kept {
 const FIRST_RETRY_MS = 2000;
 const LAST_RETRY_MS = 10_000;
 
-/** Another country has other states. */
-const PLACE: readonly Field[] = ['countryId', 'stateId'];
-const together = [PLACE];
+const together = [COUNTRY_AND_STATE];
 
 const fieldsOf = (record: LeadDetails | LeadDraft) => Object.keys(record) as Field[];
 const only = (record: LeadDetails, fields: readonly Field[]): LeadDetails =>
@@ -83,10 +82,7 @@ function store(leadId: number, { tagIds, ...details }: LeadDetails) {
  */
 export class LeadChanges {
   private entries = new Map<number, Entry>();
-  private kept = mapOfUser<number, Kept>('leadChanges', (one, other) => ({
-    ...other,
-    draft: { ...one.draft, ...other.draft },
-  }));
+  private kept = mapOfUser<number, Kept>('leadChanges', joined);
   private userId: number | undefined;
   private listeners = new Set<() => void>();
 
@@ -173,16 +169,13 @@ export class LeadChanges {
     };
     try {
       const newest = await readNewest(leadId, entry.record, part);
-      const twice = changedTwice(part, newest, together);
-      const isTheirs = (field: Field) =>
-        twice.includes(field) || (PLACE.includes(field) && PLACE.some((one) => twice.includes(one)));
-      const theirs = fieldsOf(part).filter(isTheirs);
-      if (theirs.length > 0) {
+      const theirs = withTheirOthers(changedTwice(part, newest, together), together);
+      if (theirs.size > 0) {
         theirs.forEach((field) => entry.refused.add(field));
-        learn(only(newest, theirs));
+        learn(only(newest, [...theirs]));
         entry.host?.onFailed({ errorCode: 'ChangedMeanwhile' });
       }
-      const mine = fieldsOf(part).filter((field) => !isTheirs(field));
+      const mine = fieldsOf(part).filter((field) => !theirs.has(field));
       const row = mine.length > 0 ? await store(leadId, only(over(newest, part, together), mine)) : undefined;
       // Tags of colleagues are stored as well, but the form doesn't show them.
       learn(only(over(entry.record, part, together), mine));

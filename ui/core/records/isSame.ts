@@ -4,5 +4,6 @@ const asRead = (_: string, value: unknown) => {
   return typeof value === 'number' ? String(value) : value;
 };
 
-export const isSameRecord = (one: object, other: object): boolean =>
-  JSON.stringify(one, asRead) === JSON.stringify(other, asRead);
+/** Of records and of their fields alike. */
+export const isSame = (one: unknown, other: unknown): boolean =>
+  one === other || JSON.stringify([one], asRead) === JSON.stringify([other], asRead);
