@@ -77,7 +77,6 @@ function takeAsDeleted(error: unknown) {
 
 export class HttpHelper {
   private readonly client: AxiosInstance;
-  private steps: { request: number; response: number } | undefined;
 
   constructor(apiUrl: string = apiURLs.BaseUrl) {
     this.client = axios.create({
@@ -90,10 +89,8 @@ export class HttpHelper {
 
   /** Keeps exactly one pair of steps in force, however often it is called. */
   reSetInterceptor(): void {
-    if (this.steps) {
-      this.client.interceptors.request.eject(this.steps.request);
-      this.client.interceptors.response.eject(this.steps.response);
-    }
+    this.client.interceptors.request.clear();
+    this.client.interceptors.response.clear();
     this.setInterceptor(this.client);
   }
 
@@ -171,17 +168,13 @@ export class HttpHelper {
   }
 
   setInterceptor(client: AxiosInstance): void {
-    this.steps = {
-      request: client.interceptors.request.use((config: SentRequest) => {
-        config.headers.set('Authorization', `Bearer ${getUserLoginData()?.token ?? ''}`);
-        config.__userId ??= getUserId();
-        config.data = withItsNulls(config.data);
-        return config;
-      }),
-      response: client.interceptors.response.use(refusePage, (error: Failure) =>
-        this.retryAfterRefresh(client, error),
-      ),
-    };
+    client.interceptors.request.use((config: SentRequest) => {
+      config.headers.set('Authorization', `Bearer ${getUserLoginData()?.token ?? ''}`);
+      config.__userId ??= getUserId();
+      config.data = withItsNulls(config.data);
+      return config;
+    });
+    client.interceptors.response.use(refusePage, (error: Failure) => this.retryAfterRefresh(client, error));
   }
 
   private async settle<T>(

@@ -126,17 +126,11 @@ export class LeadChanges {
     entry.isSending = true;
     while (entry.isAsked) {
       entry.isAsked = false;
-      const isWaiting = (field: Field) => !entry.refused.has(field);
-      await this.send(
-        leadId,
-        entry,
-        pick(entry.draft, (one) => one !== 'tagIds' && isWaiting(one)),
-      );
-      await this.send(
-        leadId,
-        entry,
-        pick(entry.draft, (one) => one === 'tagIds' && isWaiting(one)),
-      );
+      // The server takes them at two addresses.
+      for (const areTags of [false, true]) {
+        const isWanted = (field: Field) => (field === 'tagIds') === areTags && !entry.refused.has(field);
+        await this.send(leadId, entry, pick(entry.draft, isWanted));
+      }
     }
     entry.isSending = false;
     this.settle(leadId, entry);
