@@ -73,10 +73,6 @@ export function TaskBoard() {
   // Typing and ticking stay ahead of drawing thousands of tasks anew.
   const filters = useDeferredValue(newestFilters);
   const counts = useBoardCounts(tasks, filters);
-  const chips = useMemo(
-    () => summaryChips(filterCurrentValues, lookups, allTags, selectedTagIds),
-    [filterCurrentValues, lookups, allTags, selectedTagIds],
-  );
 
   const changeStatus = (task: TaskListEntry, statusId: number, columnId: string) =>
     taskUpdate(TaskCardActions.StatusChange, statusId, task, columnId);
@@ -128,7 +124,7 @@ export function TaskBoard() {
         openTask={openTask}
         onDateRangeChange={onDateRangeChange}
         onUserViewLoad={onUserViewLoad}
-        chips={chips}
+        chips={summaryChips(filterCurrentValues, lookups, allTags, selectedTagIds)}
         dueTodayChecked={ownFilters.dueTodayFilter}
         overdueChecked={ownFilters.overdueFilter}
         onDueTodayChange={(dueTodayFilter) => filterBy({ dueTodayFilter })}
