@@ -272,6 +272,13 @@ it('takes unsaved changes along into a clone, which is found again where new tas
   expect(open().result.current.task.title).toBe('Audit 2027');
 });
 
+it('opens a task whose clone was asked for while it was still read', async () => {
+  const { result } = open(5);
+  act(() => result.current.cloneTask());
+  await requests[0]?.answer({ id: 5, title: 'Audit' });
+  expect(result.current).toMatchObject({ status: 'ready', task: { id: 5 } });
+});
+
 it('leaves nothing of a clone in which nothing was typed', async () => {
   const { result, unmount } = open(5);
   await requests[0]?.answer({ id: 5, title: 'Audit', clientId: 8 });

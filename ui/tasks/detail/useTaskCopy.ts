@@ -1,4 +1,4 @@
-import { useCallback, useState } from 'react';
+import { useState } from 'react';
 import { useLocation } from 'react-router';
 import { getTask, isTaskGone } from '@/core/api/taskService';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
@@ -53,13 +53,10 @@ export function useTaskCopy(id: number | string | undefined) {
   const task: Task = draft.value ?? empty;
   const { become, discard } = draft;
 
-  const turnInto = useCallback(
-    (into: number | string, edit: (old: Task) => Task) => {
-      become(into, edit);
-      setTurned({ opened, into });
-    },
-    [become, opened],
-  );
+  const turnInto = (into: number | string, edit: (old: Task) => Task) => {
+    become(into, edit);
+    setTurned({ opened, into });
+  };
 
   return {
     ...draft,
@@ -74,7 +71,10 @@ export function useTaskCopy(id: number | string | undefined) {
     /** From now on the form is the task that was created. */
     markCreated: (newId: number) => turnInto(newId, (old) => ({ ...old, id: newId })),
     /** What was changed before goes with the copy; the original stays as it is stored. */
-    cloneTask: useCallback(() => turnInto(`${NEW} ${crypto.randomUUID()}`, cloneOf), [turnInto]),
+    cloneTask: () => {
+      // A copy of what is still being read would stay empty for good.
+      if (draft.value) turnInto(`${NEW} ${crypto.randomUUID()}`, cloneOf);
+    },
     /** The task as it is stored, or an empty one, in place of what is typed. */
     discard: () => {
       discard();
