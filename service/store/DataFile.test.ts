@@ -1,8 +1,10 @@
 // @vitest-environment node
 import { spawn } from 'node:child_process';
+import { once } from 'node:events';
 import { copyFile, mkdtemp, readFile, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { Worker } from 'node:worker_threads';
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { samplePassword } from '../sample/sampleLogins';
 import { makeDatabase } from '../makeDatabase';
@@ -49,6 +51,18 @@ it('says that the disk is full, and goes on once there is room', () => {
   tables.statuses.add({ companyId: 2, name: 'x'.repeat(100_000) } as never);
   expect(() => file.store()).toThrow(expect.objectContaining({ code: 'SQLITE_FULL' }));
   limitPages(1000);
+  expect(() => file.store()).not.toThrow();
+});
+
+it('saves once another program, such as a backup, has let go of the file', async () => {
+  const path = join(folder, 'firm.db');
+  const { tables, file } = open(path);
+  const code = `const file = new (require('libsql'))(${JSON.stringify(path)});
+    file.exec('BEGIN IMMEDIATE');
+    require('node:worker_threads').parentPort.postMessage('held');
+    setTimeout(() => file.exec('COMMIT'), 300);`;
+  await once(new Worker(code, { eval: true }), 'message');
+  tables.statuses.add({ companyId: 2, name: 'Filed' } as never);
   expect(() => file.store()).not.toThrow();
 });
 

@@ -3,7 +3,9 @@ import Sqlite from 'libsql';
 import type { Database } from './Database';
 import type { Table } from './Table';
 
+/** A backup may hold the file for a moment. */
 const SCHEMA = `
+  PRAGMA busy_timeout = 5000;
   PRAGMA journal_mode = WAL;
   PRAGMA synchronous = FULL;
   CREATE TABLE IF NOT EXISTS rows (kind TEXT, id INTEGER, content TEXT, PRIMARY KEY (kind, id)) WITHOUT ROWID;
