@@ -1,7 +1,7 @@
 import { sees, admins, may, anyone } from '../access/access';
 import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
-import { readFormDay } from '../http/days';
+import { readFormDay, today } from '../http/days';
 import { done, refuse, requireFields } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
 import { flag, idOrNull, num, text } from '../http/values';
@@ -13,8 +13,6 @@ import { fullNameOf } from '../shared/fullNameOf';
 import { makeClientFinder } from './clients';
 import type { Whole } from '../store/owned';
 import type { AssetRow, RegisterRow } from './records';
-
-const today = () => new Date().toLocaleDateString('sv');
 
 const clientNames = (call: Call) =>
   new Map(call.tables.clients.of(call.companyId).map((c) => [c.id, c.name]));

@@ -4,7 +4,7 @@ import { daysInYear, getNumberOfDays } from '@/core/rules/leaveDates';
 import { isAdmin, isInTeam, leadOf, mayFileFor } from '../access/mayFileFor';
 import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
-import { readFormDay } from '../http/days';
+import { readFormDay, today } from '../http/days';
 import { done, refuse, requireFields } from '../http/reply';
 import { del, get, patch, post, put, type Route } from '../http/router';
 import { flag, num, text } from '../http/values';
@@ -13,7 +13,6 @@ import { fullNameOf } from '../shared/fullNameOf';
 import type { LeaveRequestRow, UserRow } from './records';
 
 const yearOf = (call: Call) => call.query('year') ?? String(new Date().getFullYear());
-const today = () => new Date().toLocaleDateString('sv');
 
 const isSame = (a: string, b: string) => a.toLowerCase() === b.toLowerCase();
 
