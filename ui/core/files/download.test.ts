@@ -1,6 +1,7 @@
-import { describe, expect, test } from 'vitest';
+import { describe, expect, test, vi } from 'vitest';
 import { asset } from './asset';
 import { errorMessageFromBlob, fileNameFromDisposition } from './download';
+import { saveBlobAsFile } from './saveBlobAsFile';
 
 test.each([
   [`attachment; filename="other.xlsx"; filename*=utf-8''GSTR%201.xlsx; size=4`, 'GSTR 1.xlsx'],
@@ -34,4 +35,22 @@ test('packaged files are found relative to the page', () => {
   for (const start of ['', '/', './', '../../', '/../']) {
     expect(asset(`${start}media/svg/calendar.svg`)).toBe('./media/svg/calendar.svg');
   }
+});
+
+test('a double-click saves a file once, a later press once more', () => {
+  vi.useFakeTimers();
+  const saved: string[] = [];
+  vi.spyOn(HTMLAnchorElement.prototype, 'click').mockImplementation(function (this: HTMLAnchorElement) {
+    saved.push(this.download);
+  });
+  const save = (fileName: string, text = 'Filed') => saveBlobAsFile(new Blob([text]), fileName);
+  save('tasks.csv');
+  save('tasks.csv');
+  save('clients.csv');
+  vi.advanceTimersByTime(2000);
+  save('clients.csv');
+  save('clients.csv', 'Completed');
+  expect(saved).toEqual(['tasks.csv', 'clients.csv', 'clients.csv', 'clients.csv']);
+  vi.useRealTimers();
+  vi.restoreAllMocks();
 });
