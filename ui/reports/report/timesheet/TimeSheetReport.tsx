@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { getTimeSheetReport } from '@/core/api/reportService';
 import { DataGrid } from '@/core/grid/DataGrid';
 import type { DataGridHandle } from '@/core/grid/dataGridProps';
-import { showErrorToast, showInfoToast } from '@/core/feedback/toasts';
+import { showInfoToast } from '@/core/feedback/toasts';
 import { getUserCompanyId } from '@/core/session/loginStore';
 import type { TimesheetReportRow } from '@/core/types/report';
 import { ReportFilter } from '../filters/ReportFilter';
@@ -47,7 +47,7 @@ export function TimeSheetReport() {
   const columns = useMemo(() => timesheetColumns(t, openTask), [t, openTask]);
   const save = useSaveWhenRead(read, () => {
     if (grid.current) grid.current.exportCsv();
-    else showErrorToast(t('clientWorkSummary.exportErrorToast'));
+    else showInfoToast(t('common.loading'));
   });
   return (
     <div className="report">
