@@ -75,6 +75,30 @@ it('raises a document once, keeps the form when refused, and never calls a creat
   expect(showErrorToast).not.toHaveBeenCalled();
 });
 
+it('charges the task for a document whose answer got lost when another one is asked for', async () => {
+  const document = { invoice_id: '9', invoice_number: 'INV-9', total: 500 };
+  const stored = { headers: { 'request-ids': 'repeated' }, data: { success: true, model: document } };
+  vi.mocked(zohoInvoiceCalls.createInvoice)
+    .mockResolvedValueOnce(answer({ success: false, isInDoubt: true }))
+    .mockResolvedValueOnce(stored as never);
+  const [onCreated, onClose] = [vi.fn(), vi.fn()];
+  const task = { taskId: 7, defaultClientId: 4, taskPrefill: { title: 'Audit', amount: 500 } };
+  render(<ZohoInvoiceContainer {...{ status, clients, onCreated, onClose }} {...task} />, {
+    wrapper: Allowed,
+  });
+  const save = () => userEvent.click(screen.getByRole('button', { name: 'Save and Close' }));
+  for (const digit of ['1', '2']) {
+    expect(onCreated).not.toHaveBeenCalled();
+    await userEvent.type(screen.getByLabelText('Rate 1'), digit);
+    await save();
+  }
+  await waitFor(() =>
+    expect(showErrorToast).toHaveBeenLastCalledWith(expect.stringContaining('already been saved')),
+  );
+  expect(onCreated).toHaveBeenCalledExactlyOnceWith(document, expect.anything());
+  expect(onClose).not.toHaveBeenCalled();
+});
+
 it('shows the documents of the organisations that answer, and says what the others refused', async () => {
   const read = vi.mocked(zohoBooksCalls.getInvoices);
   const document = { invoice_id: '9', invoice_number: 'INV-9', total: 118, balance: 118, status: 'UNPAID' };

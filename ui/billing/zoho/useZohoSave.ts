@@ -45,20 +45,21 @@ export function useZohoSave(
     } catch (error) {
       logFailure('The Zoho document could not be created:', error);
     }
+    const document = reply?.model;
+    const tellHost = async () => document && onCreated?.(document, request);
+    // Also of one that an earlier try has created: its task is charged for it.
+    void tellHost().catch((error) => logFailure('After creating a Zoho document:', error));
     if (!succeeded(reply)) {
       const reasons = listErrorMessages(reply?.errorMessage).join(' ');
       showErrorToast(reasons || t(`${texts}.createErrorToast`));
       return;
     }
-    const document = reply?.model;
     const isProforma = request.documentType === zohoDocumentTypes.proforma;
     showSuccessToast(
       t(`${texts}.${isProforma ? 'proformaCreatedToast' : 'invoiceCreatedToast'}`, {
         number: document?.invoice_number ?? '',
       }),
     );
-    const tellHost = async () => document && onCreated?.(document, request);
-    void tellHost().catch((error) => logFailure('After creating a Zoho document:', error));
     if (!document && taskPrefill) showErrorToast(t(`${texts}.taskFeeErrorToast`));
     onClose();
   };

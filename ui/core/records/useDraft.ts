@@ -165,7 +165,7 @@ export function useDraft<T extends object>(
       }));
       kept?.keep(key, undefined);
       const reason = i18next.t('records.storedBefore');
-      return { data: { success: false, errorMessage: reason, error: reason } } as R;
+      return { data: { success: false, errorMessage: reason, error: reason, model: made } } as R;
     };
     update((old) => ({ draft: sent(old.draft) }));
     // The form may go on with the next one at once.
