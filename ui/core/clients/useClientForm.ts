@@ -12,15 +12,15 @@ import { getUserCompanyId } from '../session/loginStore';
 import type { Client } from '../types/client';
 import type { Unsaved } from '../types/unsaved';
 
-export const begunClients = draftsOf<Unsaved<Client>>('clients', {
+const begunClients = draftsOf<Unsaved<Client>>('clients', {
   together: [COUNTRY_AND_STATE],
 });
 
 interface Options {
   savedText: string;
   failedText: string;
-  /** Receives a changed client as it was stored. */
-  onSaved: (client: Unsaved<Client>) => void;
+  /** Receives the client as it was stored, if the server gives a new one back. */
+  onSaved: (client?: Client) => void;
 }
 
 export const changeClient = (id: number, lay: Lay<Unsaved<Client>>): HttpReply<ApiEnvelope<Client>> =>
@@ -44,6 +44,6 @@ export function useClientForm(client: Unsaved<Client>, { onSaved, ...texts }: Op
     isSaved: replySucceeded,
     ...texts,
     toastsReasons: true,
-    onSaved: ({ data }) => onSaved(data.model ?? client),
+    onSaved: ({ data }) => onSaved(data.model),
   });
 }

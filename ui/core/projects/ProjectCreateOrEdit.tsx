@@ -1,21 +1,16 @@
 import { useTranslation } from 'react-i18next';
+import { editProject, getProjects, saveProject } from '../api/projectService';
 import { replySucceeded } from '../api/replyBodies';
-import { editProject, getProjects, saveProject } from '@/core/api/projectService';
-import { showSuccessToast } from '@/core/feedback/toasts';
-import { changeListed } from '@/core/records/changeListed';
-import { draftsOf } from '@/core/records/draftsOf';
-import { useStartedDraft, type Lay } from '@/core/records/useDraft';
-import { refusedField, useRefusedField } from '@/core/records/refusedField';
-import { useRereadAfterFailure } from '@/core/records/useRereadAfterFailure';
-import { useOneAtATime } from '@/core/hooks/useOneAtATime';
-import { succeeded } from '@/core/http/apiEnvelope';
-import { listErrorMessages, showErrorMessages } from '@/core/http/showErrorMessages';
-import { lookups } from '@/core/lookups/lookups';
-import { useLookup } from '@/core/lookups/useLookup';
-import { getUserCompanyId, isFeatureFlagOn } from '@/core/session/loginStore';
-import { featureFlags } from '@/core/tables/featureFlags';
-import type { Project } from '@/core/types/project';
-import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
+import type { ApiEnvelope } from '../http/apiEnvelope';
+import { lookups } from '../lookups/lookups';
+import { useLookup } from '../lookups/useLookup';
+import { changeListed } from '../records/changeListed';
+import { draftsOf } from '../records/draftsOf';
+import { RecordDialog } from '../records/RecordDialog';
+import { useRecordForm } from '../records/useRecordForm';
+import { getUserCompanyId, isFeatureFlagOn } from '../session/loginStore';
+import { featureFlags } from '../tables/featureFlags';
+import type { Project } from '../types/project';
 import { ESTIMATE, openEstimate, type ProjectRecord } from './projectEstimate';
 import { ProjectForm } from './ProjectForm';
 
@@ -39,11 +34,7 @@ const begunProjects = draftsOf<ProjectRecord>('projects', {
   },
 });
 
-const newProject = (): ProjectRecord => ({
-  companyId: getUserCompanyId(),
-  categoryId: 1,
-  defaultEstimate: '',
-});
+const FIRST_CATEGORY = 1;
 
 /** Creates a project or edits one; drawn while open. */
 export function ProjectCreateOrEdit(props: Props) {
@@ -53,55 +44,37 @@ export function ProjectCreateOrEdit(props: Props) {
 
 function ProjectDialog({ setModalOpen, projectEdit, saveCallback }: Props) {
   const { t } = useTranslation();
-  const draft = useStartedDraft(begunProjects, projectEdit?.id ?? 'new', () =>
-    openEstimate(projectEdit ?? newProject()),
-  );
-  const entered = draft.value;
   const { list: categories } = useLookup(
     isFeatureFlagOn(featureFlags.CategoryInProject) ? lookups.projectCategories : undefined,
   );
   // A new one starts in the first category that the firm itself has.
-  const isOwn = categories.some(({ id }) => id === Number(entered.categoryId));
-  const categoryId = projectEdit || isOwn ? entered.categoryId : (categories[0]?.id ?? entered.categoryId);
-  const project = { ...entered, categoryId };
-  const { fault, mark } = useRefusedField(entered);
-  const { busy, run } = useOneAtATime();
-  const noteOutcome = useRereadAfterFailure();
-
-  /** The whole record is sent, and the one the form opened with may undo what colleagues have changed since. */
-  const change = (id: number, lay: Lay<ProjectRecord>) =>
-    changeListed(
-      () => getProjects(getUserCompanyId()),
-      (record) => editProject({ ...project, ...record, id } as Project),
-    )(id, (newest?: ProjectRecord) => lay(newest && openEstimate(newest)));
-
-  const save = async () => {
-    const { id } = project;
-    const add = (_: ProjectRecord, requestId: string) => saveProject(project as Project, requestId);
-    const reply = await draft.save({ add, change }, replySucceeded);
-    noteOutcome(replySucceeded(reply));
-    const body = reply?.data;
-    if (!succeeded(body)) {
-      mark(refusedField(body));
-      showErrorMessages(
-        body?.errorMessage ?? listErrorMessages(body?.errors),
-        id ? 'Failed to update project' : t('projects.errorToast'),
-      );
-      return;
-    }
-    showSuccessToast(t(id ? 'projects.updateSuccessToast' : 'projects.successToast'));
-    setModalOpen(false);
-    saveCallback(body?.model);
-  };
-
+  const category = categories.find(({ id }) => id === FIRST_CATEGORY) ?? categories[0];
+  const form = useRecordForm<ProjectRecord, ApiEnvelope<Project>>({
+    start: () => openEstimate(projectEdit ?? { companyId: getUserCompanyId(), defaultEstimate: '' }),
+    late: projectEdit ? undefined : { categoryId: category?.id ?? FIRST_CATEGORY },
+    drafts: begunProjects,
+    add: (project, requestId) => saveProject(project as Project, requestId),
+    change: (id, lay) =>
+      changeListed(() => getProjects(getUserCompanyId()), editProject)(id, (newest?: ProjectRecord) =>
+        lay(newest && openEstimate(newest)),
+      ),
+    isSaved: replySucceeded,
+    savedText: t(projectEdit ? 'projects.updateSuccessToast' : 'projects.successToast'),
+    failedText: projectEdit ? 'Failed to update project' : t('projects.errorToast'),
+    toastsReasons: true,
+    onSaved: ({ data }) => {
+      setModalOpen(false);
+      saveCallback(data.model);
+    },
+  });
   return (
-    <ModalPopupV2
-      title={project.name || t('projectForm.newProject')}
-      isLoading={busy}
-      onOkClick={() => void run(save)}
-      onCancelClick={draft.closeWith(() => setModalOpen(false))}
+    <RecordDialog
+      title={form.values.name || t('projectForm.newProject')}
+      form={form}
+      onClose={() => setModalOpen(false)}
+      isSmall
     >
-      <ProjectForm project={project} setProject={(next) => draft.type(() => next)} fault={fault} />
-    </ModalPopupV2>
+      <ProjectForm project={form.values} setProject={form.set} fault={form.fault} />
+    </RecordDialog>
   );
 }

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import type { ApiEnvelope } from '../http/apiEnvelope';
 import { listErrorMessages, reasonsShownByField } from '../http/showErrorMessages';
 
@@ -12,11 +11,4 @@ export function refusedField(body: Pick<ApiEnvelope, 'errors'> | null | undefine
   const [name, reasons] = Object.entries(body?.errors ?? reasonsShownByField() ?? {})[0] ?? [];
   const text = listErrorMessages(reasons).join(' ');
   return name && text ? { field: name.charAt(0).toLowerCase() + name.slice(1), text } : undefined;
-}
-
-/** The field at fault in a record that was refused, until the record is changed. */
-export function useRefusedField(record: object) {
-  const [refused, setRefused] = useState<{ record: object; fault?: RefusedField }>();
-  const mark = (fault: RefusedField | undefined) => setRefused({ record, fault });
-  return { fault: refused?.record === record ? refused.fault : undefined, mark };
 }

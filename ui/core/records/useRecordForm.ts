@@ -49,7 +49,9 @@ interface Options<T extends object, R> extends Store<T, Answer<R> | undefined> {
 
 const reasonsIn = (body: unknown): string[] => {
   const { errorMessage, error, errors } = (body ?? {}) as ApiEnvelope;
-  return [...new Set([errorMessage, error, errors].flatMap(listErrorMessages))];
+  // What is wrong with one field is one reason.
+  const byField = Object.values(errors ?? {}).map((texts) => listErrorMessages(texts).join(' '));
+  return [...new Set([errorMessage, error, byField].flatMap(listErrorMessages))];
 };
 
 /** The values of one record while it is edited, and the way to save them: once at a time, kept when refused. */

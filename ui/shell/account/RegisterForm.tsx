@@ -1,9 +1,9 @@
-import { useMemo, type KeyboardEvent } from 'react';
+import { useMemo, useState, type KeyboardEvent } from 'react';
 import { useNavigate } from 'react-router';
 import { useFormFields } from '@/core/hooks/useFormFields';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { LabelledField } from '@/core/controls/fields/LabelledField';
-import { useRefusedField } from '@/core/records/refusedField';
+import type { RefusedField } from '@/core/records/refusedField';
 import { TERMS_PAGE_URL } from '@/core/settings';
 import { appRoutes } from '@/core/tables/appRoutes';
 import { ButtonV2 } from '@/core/controls/buttons/ButtonV2';
@@ -15,7 +15,9 @@ import { registerFirm, type RegisterFormValues } from './registerFirm';
 
 export function RegisterForm() {
   const { form, change } = useFormFields<RegisterFormValues>({ userName: '', password: '' });
-  const { fault, mark } = useRefusedField(form);
+  /** Until something is typed. */
+  const [refused, setRefused] = useState<{ form: RegisterFormValues; fault?: RefusedField }>();
+  const fault = refused?.form === form ? refused.fault : undefined;
   const why = useMemo(() => fault && { why: fault.text }, [fault]);
   const faultOf = (field: keyof RegisterFormValues) => (fault?.field === field ? why : undefined);
   const { busy, run } = useOneAtATime();
@@ -25,7 +27,7 @@ export function RegisterForm() {
     void run(async () => {
       const wrong = await registerFirm(form);
       if (wrong === null) return navigate(appRoutes.Login);
-      mark(wrong);
+      setRefused({ form, fault: wrong });
     });
   const registerOnEnter = ({ key, target, nativeEvent }: KeyboardEvent) =>
     key === 'Enter' && !nativeEvent.isComposing && target instanceof HTMLInputElement && register();

@@ -15,7 +15,7 @@ export function EditClientDialog({ client, onSaved, onClose }: Props) {
   const form = useClientForm(client, {
     savedText: t('taskForm.clientUpdateSuccessToast'),
     failedText: t('taskForm.clientUpdateErrorToast'),
-    onSaved: (saved) => onSaved(saved as Client),
+    onSaved: (saved) => onSaved(saved ?? client),
   });
   return (
     <RecordDialog title={t('clients.editClient')} form={form} onClose={onClose} isSmall>

@@ -220,6 +220,7 @@ it('puts a new client first in the list and on the task; a refusal keeps what wa
     'is wrong',
   ]);
   expect(dialog.getByLabelText(/Client Name/)).toHaveValue('Kaveri');
+  expect(dialog.getByLabelText('Client Code')).toBeInvalid();
 
   vi.mocked(saveClient).mockResolvedValueOnce({
     data: { success: true, model: { id: 20, name: 'Kaveri' } },
