@@ -111,22 +111,22 @@ export function LeadsList() {
           onClick={() => setImporting(true)}
         />
       </RecordHead>
-      {data?.tags.length !== 0 && (
-        <div className="leads-list-filter">
-          {t('buttons.filterByTag')}
-          <TagFilterDropdown
-            allTags={data?.tags}
-            selectedTagIds={selectedTagIds}
-            onChange={(id) => setChosenTagIds((old) => toggled(old, id))}
-            onClear={() => setChosenTagIds(NO_IDS)}
-          />
-          {selectedTagIds.size > 0 && `${shown?.length} of ${data?.rows.length} leads`}
-        </div>
-      )}
       {failed && !data ? (
         <ReadFailed isCard retry={() => void reload()} />
       ) : (
         <RowActionsContext value={actionsOf}>
+          {data?.tags.length !== 0 && (
+            <div className="leads-list-filter">
+              {t('buttons.filterByTag')}
+              <TagFilterDropdown
+                allTags={data?.tags}
+                selectedTagIds={selectedTagIds}
+                onChange={(id) => setChosenTagIds((old) => toggled(old, id))}
+                onClear={() => setChosenTagIds(NO_IDS)}
+              />
+              {selectedTagIds.size > 0 && `${shown?.length} of ${data?.rows.length} leads`}
+            </div>
+          )}
           <DataGrid<LeadRow>
             rowData={shown}
             columnDefs={columns}
