@@ -53,7 +53,7 @@ export function LeadCardContent({ lead, isSelected }: Props) {
             onChange={() => onToggleSelect(id)}
           />
         )}
-        <LeadLink leadId={id} className="board-card-title" title={name}>
+        <LeadLink leadId={id} className="board-card-title clamped" title={name}>
           {`${id} | ${isolated(name)}`}
         </LeadLink>
         <button

@@ -46,7 +46,7 @@ export function Pageheader({ toggleSidebar, isOpen = true }: Props) {
           <Link to={appRoutes.Home} className="pageheader-logo">
             <img src={asset('media/svg/logo.svg')} alt={t('spoken.logo')} />
           </Link>
-          <span className="pageheader-place">{breadCrumbs.at(-1)?.text}</span>
+          <span className="pageheader-place clamped">{breadCrumbs.at(-1)?.text}</span>
         </div>
       ) : (
         <BreadCrumb toggleSidebar={toggleSidebar} />

@@ -24,7 +24,7 @@ export function NavLink({ entry, iconKey, isActive, onClick }: Props) {
       data-nav-focusable
     >
       {iconKey && <span className="nav-group-icon">{navIcon(iconKey)}</span>}
-      <span className="nav-label">{label}</span>
+      <span className="nav-label clamped">{label}</span>
     </Link>
   );
 }

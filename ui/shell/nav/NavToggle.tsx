@@ -30,7 +30,7 @@ export function NavToggle({ group, controls, isOpen, isRail, isActive, onToggle 
       data-nav-group={group.key}
     >
       <span className="nav-group-icon">{navIcon(group.iconKey)}</span>
-      <span className="nav-label">{title}</span>
+      <span className="nav-label clamped">{title}</span>
       {!isRail && <ChevronDown className="nav-chevron" size={15} strokeWidth={1.7} aria-hidden />}
     </button>
   );

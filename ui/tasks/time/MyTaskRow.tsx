@@ -65,7 +65,12 @@ export const MyTaskRow = memo(function MyTaskRow({
       data-task={taskId}
     >
       <td className="my-task-name">
-        <button type="button" title={t('records.taskDetailsTitle')} onClick={() => onOpen(taskId)}>
+        <button
+          type="button"
+          className="clamped"
+          title={t('records.taskDetailsTitle')}
+          onClick={() => onOpen(taskId)}
+        >
           {`${taskId} | ${isolated(title)}`}
         </button>
         <small title={clientName}>{clientName}</small>

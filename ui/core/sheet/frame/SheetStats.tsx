@@ -36,7 +36,7 @@ function Stats<K extends string>({ stats, active, onToggle, tour = 'tsheet' }: P
         >
           <span className="sheet-stat-value">{value}</span>
           <span className="sheet-stat-label">{label}</span>
-          <span className="sheet-stat-hint">{hint}</span>
+          <span className="sheet-stat-hint clamped">{hint}</span>
         </button>
       ))}
     </div>

@@ -67,7 +67,7 @@ export function CallingCard({ row, position, total, disabled, onMove, onHistory 
       {(row.lastNote || row.nextAction) && (
         <div className="calling-last">
           {row.nextAction && (
-            <p>
+            <p className="clamped">
               {row.nextAction}
               {tone !== 'none' && (
                 <span className={`sheet-date is-${tone}`}> · {formatUtcDate(row.nextActionDate)}</span>
@@ -75,7 +75,7 @@ export function CallingCard({ row, position, total, disabled, onMove, onHistory 
             </p>
           )}
           {row.lastNote && (
-            <p title={row.lastNote}>
+            <p className="clamped" title={row.lastNote}>
               <b>{translateAction(row.lastAction, t)}</b> {row.lastNote}
             </p>
           )}

@@ -114,7 +114,7 @@ const columns: readonly SheetColumn<LeadCallRow, CallLists, ShownCall>[] = [
       className: 'sheet-text',
       title: [state, language].filter(Boolean).join(' · '),
       children: (
-        <span className="call-lines">
+        <span className="call-lines clamped">
           {state || none}
           {language && <span className="call-sub"> [{language}]</span>}
         </span>
@@ -210,7 +210,7 @@ const columns: readonly SheetColumn<LeadCallRow, CallLists, ShownCall>[] = [
       children: (
         <button type="button" title={row.lastNote ?? undefined} onClick={() => onOpen(row)}>
           {row.lastAction || row.lastNote ? (
-            <span className="call-lines">
+            <span className="call-lines clamped">
               <b>{translateAction(row.lastAction, t)}</b>
               {row.lastNote && <span>{row.lastNote}</span>}
             </span>

@@ -58,7 +58,7 @@ export const feeColumns = (
     heading: t('columnDefs.clientName'),
     className: 'is-client',
     cell: ({ clientName }) => (
-      <span className="fee-client" title={clientName}>
+      <span className="fee-client clamped" title={clientName}>
         {clientName || '—'}
       </span>
     ),

@@ -29,7 +29,7 @@ export const TaskCardContent = memo(function TaskCardContent({ task, taskUpdate,
   return (
     <>
       <header className="board-card-header">
-        <TaskLink taskId={id} className="board-card-title" title={title} openTask={openTask}>
+        <TaskLink taskId={id} className="board-card-title clamped" title={title} openTask={openTask}>
           {`${id} | ${isolated(title)}`}
         </TaskLink>
         <TaskCommentsButton task={task} />

@@ -57,7 +57,7 @@ function TitleCell({ column, sort, onSortChange }: TitleRowProps & { column: Tas
           data-tour="tlist-sort"
           onClick={() => onSortChange(sortKey)}
         >
-          <span>{title}</span>
+          <span className="clamped">{title}</span>
           <SortIcon direction={direction} />
         </button>
       ) : (
