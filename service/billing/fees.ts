@@ -54,7 +54,7 @@ function* report(call: Call) {
 }
 
 function create(call: Call) {
-  const fee = addFee(call, call.task(num(call.body.taskId)), call.body);
+  const fee = addFee(call, call.taskToAddTo(num(call.body.taskId)), call.body);
   return done(new TaskReader(call).fee(fee));
 }
 

@@ -153,6 +153,12 @@ export class Call {
     const task = this.own(this.tables.tasks, id);
     return this.maySeeTask(task) ? task : notFound();
   }
+  /** The task that something is added to. Its writer may not know yet that a colleague has deleted it. */
+  taskToAddTo(id: number, advice = ''): TaskRow {
+    const task = this.tables.tasks.get(id);
+    if (task?.companyId === this.companyId && this.maySeeTask(task)) return task;
+    refuse(`Task ${id} does not exist any more. ${advice}`.trim());
+  }
 
   async store(file: UploadedFile): Promise<string> {
     return this.services.files.save({ name: file.fileName, type: file.type, bytes: file.bytes });

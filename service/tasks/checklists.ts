@@ -24,7 +24,7 @@ function addLine(call: Call, taskId: number, line: Body) {
 
 function apply(call: Call) {
   const { body, tables } = call;
-  const task = call.task(num(body.taskId));
+  const task = call.taskToAddTo(num(body.taskId));
   if (flag(body.isReplace))
     tables.checklist.of(task.id).forEach((line) => deleteRecord(call, 'checklist', line.id));
   return done(list(body.checklistItems).map((line) => addLine(call, task.id, line)));
@@ -32,7 +32,7 @@ function apply(call: Call) {
 
 function addOne(call: Call) {
   requireFields(call.body, { title: 'Checklist item' });
-  return done(addLine(call, call.task(num(call.body.taskId)).id, call.body));
+  return done(addLine(call, call.taskToAddTo(num(call.body.taskId)).id, call.body));
 }
 
 function tick(call: Call) {

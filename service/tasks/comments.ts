@@ -19,7 +19,7 @@ function comments(call: Call) {
 function addComment(call: Call) {
   const { body, tables, user } = call;
   requireFields(body, { comment: 'Comment', taskId: 'Task' });
-  const task = call.task(num(body.taskId));
+  const task = call.taskToAddTo(num(body.taskId));
   const isAudio = body.contentType === 'audio';
   const row = tables.comments.add({
     taskId: task.id,
@@ -40,7 +40,7 @@ function addComment(call: Call) {
 }
 
 async function addRecording(call: Call) {
-  call.task(call.queryId('taskId'));
+  call.taskToAddTo(call.queryId('taskId'));
   // Recorders name the file ".wav" whatever they made; the part's own type says what it is.
   return { url: call.fileUrl(await call.store(call.file), call.file.fileName) };
 }

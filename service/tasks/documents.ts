@@ -12,7 +12,7 @@ function find(call: Call) {
 }
 
 async function add(call: Call) {
-  const task = call.task(call.queryId('taskId'));
+  const task = call.taskToAddTo(call.queryId('taskId'));
   const { fileName, bytes } = call.file;
   const document = call.tables.attachments.add({
     taskId: task.id,

@@ -26,3 +26,24 @@ it('sends a client no e-mail without words, and lists the newest one first', asy
   );
   expect(listed[0]!.messageBody).toBe('Newest');
 });
+
+it('tells whoever adds something to a task that a colleague has just deleted it', async () => {
+  const { ask, signIn } = await startForTest();
+  const { token } = await signIn();
+  const add = async (path: string, body: object) =>
+    (await ask<{ errorMessage: string; model: { id: number } }>('POST', path, body, token)).body;
+  const taskId = (await add('tasks', { title: 'Audit' })).model.id;
+  await ask('DELETE', `tasks?id=${taskId}`, undefined, token);
+  const entries = {
+    taskComments: { comment: 'Done' },
+    'tasks/risk': { risk: 'Late' },
+    'taskChecklist/item': { title: 'Call' },
+    'tasks/clientmessages': { title: 'Papers', body: 'Please send them' },
+    taskFee: { fee: 500 },
+  };
+  for (const [path, entry] of Object.entries(entries))
+    expect([path, (await add(path, { ...entry, taskId })).errorMessage]).toEqual([
+      path,
+      `Task ${taskId} does not exist any more.`,
+    ]);
+});

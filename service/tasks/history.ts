@@ -42,7 +42,7 @@ function risks(call: Call) {
 
 function addRisk(call: Call) {
   const { body, tables, user } = call;
-  const task = call.task(num(body.taskId));
+  const task = call.taskToAddTo(num(body.taskId));
   const row = tables.risks.add({
     taskId: task.id,
     risk: text(body.risk),
@@ -72,7 +72,7 @@ const messages = (channel: 'email' | 'whatsapp') => (call: Call) =>
 function addMessage(call: Call, status: number, messageBody: string, sendOn: Date) {
   const { body, tables } = call;
   requireFields(body, { title: 'Subject' });
-  const task = call.task(num(body.taskId));
+  const task = call.taskToAddTo(num(body.taskId));
   const client = tables.clients.get(num(body.clienId));
   if (!client || client.companyId !== call.companyId || !call.maySeeClient(client.id))
     refuse('Please choose a client for this task first.');

@@ -24,10 +24,8 @@ function check(call: Call, body: Record<string, unknown>) {
   const { tables, user } = call;
   const taskId = num(body.taskId);
   if (!taskId) refuse('Please choose a task.');
-  const task = tables.tasks.get(taskId);
   // Of all whose times are saved together the user has to find the one that was deleted or hidden meanwhile.
-  if (task?.companyId !== call.companyId || !call.maySeeTask(task))
-    refuse(`Task ${taskId} does not exist any more. Please clear its time.`);
+  const task = call.taskToAddTo(taskId, 'Please clear its time.');
   const timeSpent = Math.round(num(body.timeSpent));
   if (timeSpent <= 0) refuse('Please enter the time spent.');
   return () => {
