@@ -1,15 +1,10 @@
-import { useId } from 'react';
 import { useTranslation } from 'react-i18next';
-import { saveTaskChecklistItem } from './checklistService';
-import { showSuccessToast } from '@/core/feedback/toasts';
-import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { replySucceeded } from '@/core/api/replyBodies';
 import { draftsOf } from '@/core/records/draftsOf';
-import { useStartedDraft } from '@/core/records/useDraft';
-import { useOneAtATime } from '@/core/hooks/useOneAtATime';
-import { succeeded } from '@/core/http/apiEnvelope';
-import { FieldRow } from '@/core/controls/fields/FieldRow';
-import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
+import { RecordDialog } from '@/core/records/RecordDialog';
+import { RecordField } from '@/core/records/RecordField';
+import { useRecordForm } from '@/core/records/useRecordForm';
+import { saveTaskChecklistItem } from './checklistService';
 
 const drafts = draftsOf<{ title: string }>('checklistLines');
 
@@ -24,50 +19,34 @@ interface Props {
 /** Adds one line to a task's checklist. */
 export function TaskChecklistItem({ taskId, length, closeModal }: Props) {
   const { t } = useTranslation();
-  const id = useId();
-  const draft = useStartedDraft(drafts, `task ${taskId}`, () => ({ title: '' }));
-  const { busy, run } = useOneAtATime();
-
-  const save = async () => {
-    const add = ({ title }: { title: string }, requestId: string) => {
-      const line = {
-        id: 0,
-        taskId,
-        title,
-        description: '',
-        checked: false,
-        actionedBy: '',
-        order: length + 1,
-      };
-      return saveTaskChecklistItem(line, requestId);
-    };
-    const reply = await draft.save({ add }, replySucceeded);
-    if (succeeded(reply?.data)) {
-      showSuccessToast(t('checklistTemplate.addItemSuccessToast'));
-      closeModal(true);
-    } else {
-      showErrorMessages(reply?.data?.errorMessage, t('checklistTemplate.faileErrorToast'));
-    }
-  };
-
+  const form = useRecordForm({
+    start: { title: '' },
+    drafts,
+    sort: `task ${taskId}`,
+    add: ({ title }, requestId) => {
+      const line = { taskId, title, description: '', checked: false, actionedBy: '', order: length + 1 };
+      return saveTaskChecklistItem({ id: 0, ...line }, requestId);
+    },
+    isSaved: replySucceeded,
+    savedText: t('checklistTemplate.addItemSuccessToast'),
+    failedText: t('checklistTemplate.faileErrorToast'),
+    toastsReasons: true,
+    onSaved: () => closeModal(true),
+  });
   return (
-    <ModalPopupV2
+    <RecordDialog
       title={t('checklist.taskChecklistItem')}
-      isLoading={busy}
-      onOkClick={() => void run(save)}
-      onCancelClick={draft.closeWith(() => closeModal(false))}
+      form={form}
+      onClose={() => closeModal(false)}
+      isSmall
     >
-      <FieldRow label={t('checklist.checklistItem')} htmlFor={id}>
-        <textarea
-          id={id}
-          className="form-control"
-          rows={4}
-          placeholder={t('checklist.placeHolder')}
-          name="title"
-          value={draft.value.title}
-          onChange={draft.change}
-        />
-      </FieldRow>
-    </ModalPopupV2>
+      <RecordField
+        form={form}
+        name="title"
+        label={t('checklist.checklistItem')}
+        rows={4}
+        placeholder={t('checklist.placeHolder')}
+      />
+    </RecordDialog>
   );
 }

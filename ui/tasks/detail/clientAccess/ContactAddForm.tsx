@@ -2,18 +2,15 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { replySucceeded } from '@/core/api/replyBodies';
 import { draftsOf } from '@/core/records/draftsOf';
-import { useStartedDraft } from '@/core/records/useDraft';
+import { RecordDialog } from '@/core/records/RecordDialog';
+import { RecordField } from '@/core/records/RecordField';
+import { useRecordForm } from '@/core/records/useRecordForm';
 import { AccessAddPlainButton } from '@/core/access/accessButtons';
 import { saveClientContact } from '@/core/api/clientContactService';
-import { showSuccessToast, showWarningToast } from '@/core/feedback/toasts';
-import { useOneAtATime } from '@/core/hooks/useOneAtATime';
-import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { CheckBoxField } from '@/core/controls/fields/CheckBoxField';
 import { isAdmin, isSupervisor } from '@/core/session/loginStore';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
-import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
-import { TextField } from '@/core/controls/fields/TextField';
 
 const create = [permissions.create];
 const emptyContact = () => ({
@@ -53,44 +50,36 @@ export function ContactAddForm(props: Props) {
 
 function ContactDialog({ clientId, mayHide, onSuccess, onClose }: Props & { onClose: () => void }) {
   const { t } = useTranslation();
-  const draft = useStartedDraft(drafts, `client ${clientId}`, emptyContact);
-  const { value: contact, change } = draft;
-  const { busy, run } = useOneAtATime();
-
-  const save = async () => {
-    if (!contact.contactPerson || !(contact.phone || contact.email))
-      return showWarningToast(t('contacts.warningToast'));
+  const form = useRecordForm<NewContact>({
+    start: emptyContact,
+    drafts,
+    sort: `client ${clientId}`,
+    check: ({ contactPerson, phone, email }) =>
+      contactPerson && (phone || email)
+        ? undefined
+        : {
+            field: contactPerson ? 'phone' : 'contactPerson',
+            text: t('contacts.warningToast'),
+            isWarning: true,
+          },
     // The server takes an empty text for a value; a missing one it leaves alone.
-    const add = ({ phone, email, ...rest }: NewContact, requestId: string) =>
-      saveClientContact({ clientId, ...rest, ...(phone && { phone }), ...(email && { email }) }, requestId);
-    const reply = await draft.save({ add }, replySucceeded);
-    if (!replySucceeded(reply)) return showErrorMessages(reply?.data?.errorMessage, 'Failed to add contact');
-    showSuccessToast(t('contacts.successToastAdd'));
-    onClose();
-    onSuccess();
-  };
-
+    add: ({ phone, email, ...rest }, requestId) =>
+      saveClientContact({ clientId, ...rest, ...(phone && { phone }), ...(email && { email }) }, requestId),
+    isSaved: replySucceeded,
+    savedText: t('contacts.successToastAdd'),
+    failedText: 'Failed to add contact',
+    toastsReasons: true,
+    onSaved: () => {
+      onClose();
+      onSuccess();
+    },
+  });
+  const { values: contact, change } = form;
   return (
-    <ModalPopupV2
-      title={t('credentials.addContact')}
-      isLoading={busy}
-      onOkClick={() => void run(save)}
-      onCancelClick={draft.closeWith(onClose)}
-    >
-      <TextField
-        label={t('contacts.contactPerson')}
-        name="contactPerson"
-        value={contact.contactPerson}
-        onChange={change}
-      />
-      <TextField label={t('contacts.phone')} name="phone" value={contact.phone} onChange={change} />
-      <TextField
-        label={t('contacts.email')}
-        type="email"
-        name="email"
-        value={contact.email}
-        onChange={change}
-      />
+    <RecordDialog title={t('credentials.addContact')} form={form} onClose={onClose} isSmall>
+      <RecordField form={form} name="contactPerson" label={t('contacts.contactPerson')} />
+      <RecordField form={form} name="phone" label={t('contacts.phone')} />
+      <RecordField form={form} name="email" type="email" label={t('contacts.email')} />
       {mayHide && (
         <CheckBoxField
           fieldLabel={t('credentials.permission')}
@@ -106,6 +95,6 @@ function ContactDialog({ clientId, mayHide, onSuccess, onClose }: Props & { onCl
         checked={contact.enableWhatsapp}
         onChange={change}
       />
-    </ModalPopupV2>
+    </RecordDialog>
   );
 }
