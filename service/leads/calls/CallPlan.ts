@@ -7,6 +7,7 @@ import {
   needsFollowUpDate,
 } from '@/core/rules/leadCall';
 import { digitsOf } from '@/core/text/phoneDigits';
+import { everybody, isAdmitted, sees } from '../../access/access';
 import { deleteRecord } from '../../deletions/deleteRecord';
 import type { Call } from '../../http/call';
 import type { LeadRow } from '../records';
@@ -23,8 +24,14 @@ const CLOSED_STAGE = /\b(won|lost)\s*$/i;
 /** Who calls which lead on which day. */
 export class CallPlan {
   private closedStages: Set<number>;
+  /** Those who can sign in and see leads. */
+  private callers: Set<number>;
 
   constructor(readonly call: Call) {
+    const users = call.tables.users.of(call.companyId);
+    const seesLeads = sees(['Leads', 'LeadCalls'], everybody);
+    const callers = users.filter((user) => user.hasAccount && isAdmitted(call, seesLeads, user));
+    this.callers = new Set(callers.map(({ id }) => id));
     const stages = call.tables.crmStatuses.of(call.companyId);
     this.closedStages = new Set(stages.filter(({ name }) => CLOSED_STAGE.test(name)).map(({ id }) => id));
   }
@@ -41,9 +48,9 @@ export class CallPlan {
     if (!callStates.update(lead.id, change)) callStates.add({ ...this.stateOf(lead), ...change });
   }
 
-  /** The person, who calls nobody without an account. */
+  /** The person, unless the leads of somebody who has left or got other work are free for the next one. */
   private caller(userId: number | null | undefined): number | undefined {
-    return this.call.tables.users.get(userId ?? 0)?.hasAccount ? userId! : undefined;
+    return this.callers.has(userId ?? 0) ? userId! : undefined;
   }
 
   /** The day that was agreed with the lead. */

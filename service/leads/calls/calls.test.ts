@@ -98,10 +98,25 @@ it('leaves a lead alone for a week after three calls in vain, also one that was 
   ]);
 });
 
-it.each([
-  ['was deleted', 'DELETE'],
-  ['may not sign in any more', 'PUT'],
-])('gives whoever asks for leads first what was agreed with a caller who %s', async (_how, method) => {
+type AskAdmin = (
+  method: string,
+  path: string,
+  body?: unknown,
+) => Promise<{ body: { model?: { id: number } } }>;
+const meera = { userName: 'meera', role: 'User', hasAccount: true };
+
+it.each<[how: string, leave: (ask: AskAdmin, id: number) => Promise<unknown>]>([
+  ['was deleted', (ask, id) => ask('DELETE', `user?id=${id}`)],
+  ['may not sign in any more', (ask, id) => ask('PUT', 'user', { ...meera, id, hasAccount: false })],
+  [
+    'has got a role without leads',
+    async (ask, id) => {
+      await ask('POST', 'FeatureFlags/config', { flagCode: 'RoleBasedAccessControl', isOn: true });
+      const { body } = await ask('POST', 'Roles', { name: 'Auditor', permissions: [] });
+      await ask('PUT', 'user', { ...meera, id, roleId: body.model?.id });
+    },
+  ],
+])('gives whoever asks for leads first what was agreed with a caller who %s', async (_how, leave) => {
   const { ask, signIn } = await startForTest();
   const [admin, leaver] = await Promise.all([signIn(), signIn('meera')]);
   const account = { userName: 'devi', password: samplePassword(), role: 'User', hasAccount: true };
@@ -117,9 +132,8 @@ it.each([
     const update = { callStatus: LeadCallStatus.Interested, nextActionDate };
     await ask('PUT', `LeadCalls/${leadId}/status`, update, leaver.token);
   }
-  const { userId: id } = leaver;
-  await ask(method, `user?id=${id}`, { id, userName: 'meera', role: 'User', hasAccount: false }, admin.token);
-  const [due, own, ...others] = await allocate(next, 100);
+  await leave((method, path, body) => ask(method, path, body, admin.token), leaver.userId);
+  const [due, own, ...others] = await allocate(await signIn('devi'), 100);
   expect([due, own]).toMatchObject([{ leadId: agreed[0], isActionDue: true }, { companyName: enquiry.name }]);
   expect(others.map(({ leadId }) => leadId)).not.toContain(agreed[1]);
 });
