@@ -47,8 +47,9 @@ export function refuseOlder(sent: unknown, changedDate: string) {
     });
 }
 
-export function notFound(message = 'Not found.'): never {
-  throw new Refusal(404, refused(message));
+/** A reason that is given here is shown, also by screens that otherwise say nothing of a failure. */
+export function notFound(reason?: string): never {
+  throw new Refusal(404, refused(reason ?? 'Not found.', reason ? { errors: { record: [reason] } } : {}));
 }
 
 export function forbidden(): never {

@@ -15,3 +15,13 @@ it('names who has done a step, not who ticks it once more from an older list', a
   expect(await tick(admin.token, true)).toMatchObject(byUser);
   expect(await tick(admin.token, false)).toMatchObject({ model: { checked: false, actionedBy: '' } });
 });
+
+it('says why a step of a checklist that was replaced meanwhile takes no tick', async () => {
+  const { ask, signIn } = await startForTest();
+  const { token } = await signIn();
+  const [step] = (await ask<{ id: number }[]>('GET', 'TaskChecklist?taskId=101', undefined, token)).body;
+  await ask('POST', 'TaskChecklist', { taskId: 101, isReplace: true, checklistItems: [] }, token);
+  const { body } = await ask('PATCH', 'TaskChecklist/Item', { id: step!.id, checked: true }, token);
+  // The only reasons that the task's page shows for it.
+  expect(body).toMatchObject({ errors: { record: [expect.stringContaining('changed this checklist')] } });
+});

@@ -37,7 +37,9 @@ function addOne(call: Call) {
 
 function tick(call: Call) {
   const { body, tables, user } = call;
-  const line = tables.checklist.get(num(body.id)) ?? notFound();
+  const line =
+    tables.checklist.get(num(body.id)) ??
+    notFound('Somebody has changed this checklist meanwhile. Please open it again.');
   call.task(line.taskId);
   const checked = flag(body.checked);
   const action = {

@@ -6,7 +6,8 @@ import { del, get, post, type Route } from '../http/router';
 import { logActivity } from '../shared/logActivity';
 
 function find(call: Call) {
-  const document = call.tables.attachments.get(call.id()) ?? notFound();
+  const document =
+    call.tables.attachments.get(call.id()) ?? notFound('This document does not exist any more.');
   call.task(document.taskId);
   return document;
 }
