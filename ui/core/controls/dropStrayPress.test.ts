@@ -38,6 +38,15 @@ it('removes one by a double click, but goes on with a button that was only drawn
   expect(done).toEqual(['Remove Arjun', 'Next', 'Next']);
 });
 
+it('pauses by a double click, and resumes with the next press', () => {
+  show(['Pause'], () => (first().textContent = first().textContent === 'Pause' ? 'Resume' : 'Pause'));
+  press(first(), 1);
+  press(first(), 2);
+  expect(first().textContent).toBe('Resume');
+  press(first(), 1);
+  expect(first().textContent).toBe('Pause');
+});
+
 it('answers no question that the first press has asked', () => {
   show(['Delete'], () => {
     show(['Yes']);

@@ -8,9 +8,9 @@ const nameOf = (control: Element | null) => control?.getAttribute('aria-label') 
 const frontLayer = () => document.querySelector('.swal2-container') ?? newestDialog();
 
 /**
- * Many people double-click everything. What the first press has closed, opened or removed is gone or covered by the
- * second: that one must not act on what stands there now, such as the next person's remove button or a "Yes". Nor may
- * Enter when it is held a moment too long.
+ * Many people double-click everything. What the first press has closed, opened, removed or changed is something else by
+ * the second: that one must not act on what stands there now, such as the next person's remove button, a "Yes", or the
+ * "Resume" that was a "Pause". Nor may Enter when it is held a moment too long.
  */
 export function dropStrayPress(): void {
   let pressed: Element | null = null;
@@ -24,8 +24,8 @@ export function dropStrayPress(): void {
   };
   const press = (event: MouseEvent) => {
     const control = controlAt(event);
-    const isGone = pressed !== null && !pressed.isConnected && nameOf(control) !== name;
-    isStray = event.detail > 1 && (isGone || frontLayer() !== layer);
+    const isOther = pressed !== null && nameOf(control) !== name;
+    isStray = event.detail > 1 && (isOther || frontLayer() !== layer);
     if (isStray) drop(event);
     pressed = control;
     name = nameOf(control);
