@@ -47,6 +47,26 @@ it('pauses by a double click, and resumes with the next press', () => {
   expect(first().textContent).toBe('Pause');
 });
 
+it('opens a menu and ticks a box by a double click, and marks a word in a field whose list it opens', () => {
+  show(['Menu'], () => (first().ariaExpanded = String(first().ariaExpanded !== 'true')));
+  press(first(), 1);
+  press(first(), 2);
+  expect(first().ariaExpanded).toBe('true');
+
+  document.body.innerHTML = '<label>Done<input type="checkbox" /></label><input role="combobox" />';
+  const [label, box, field] = [...document.querySelectorAll('label, input')] as HTMLInputElement[];
+  press(label!, 1);
+  press(label!, 2);
+  expect(box!.checked).toBe(true);
+  field!.onclick = ({ detail }) => {
+    done.push(`field ${detail}`);
+    field!.ariaExpanded = 'true';
+  };
+  press(field!, 1);
+  press(field!, 2);
+  expect(done.slice(-2)).toEqual(['field 1', 'field 2']);
+});
+
 it('answers no question that the first press has asked', () => {
   show(['Delete'], () => {
     show(['Yes']);

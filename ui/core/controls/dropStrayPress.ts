@@ -3,18 +3,28 @@ import { newestDialog } from './dialogs/openDialogs';
 const CONTROL = 'button, a, input, select, textarea, label, [role="option"], [role^="menuitem"]';
 
 const controlAt = (event: Event) => (event.target as Element | null)?.closest?.(CONTROL) ?? null;
-const nameOf = (control: Element | null) => control?.getAttribute('aria-label') ?? control?.textContent;
+const STATES = ['aria-expanded', 'aria-pressed', 'aria-checked'];
+
+/** Its name and its state. */
+function signOf(control: Element | null): string | undefined {
+  if (!control) return undefined;
+  const name = control.getAttribute('aria-label') ?? control.textContent;
+  const field = control instanceof HTMLLabelElement ? control.control : control;
+  // The list under a field may open while a double click marks a word in it.
+  if (field instanceof HTMLInputElement) return `${name} ${field.checked}`;
+  return [name, ...STATES.map((state) => control.getAttribute(state))].join();
+}
 /** A question stands above all dialogs. */
 const frontLayer = () => document.querySelector('.swal2-container') ?? newestDialog();
 
 /**
  * Many people double-click everything. What the first press has closed, opened, removed or changed is something else by
- * the second: that one must not act on what stands there now, such as the next person's remove button, a "Yes", or the
- * "Resume" that was a "Pause". Nor may Enter when it is held a moment too long.
+ * the second: that one must not act on what stands there now, such as the next person's remove button, a "Yes", the
+ * "Resume" that was a "Pause", or a menu that has just opened. Nor may Enter when it is held a moment too long.
  */
 export function dropStrayPress(): void {
   let pressed: Element | null = null;
-  let name: string | null | undefined;
+  let sign: string | undefined;
   let layer: Element | undefined;
   let isStray = false;
 
@@ -24,11 +34,11 @@ export function dropStrayPress(): void {
   };
   const press = (event: MouseEvent) => {
     const control = controlAt(event);
-    const isOther = pressed !== null && nameOf(control) !== name;
+    const isOther = pressed !== null && signOf(control) !== sign;
     isStray = event.detail > 1 && (isOther || frontLayer() !== layer);
     if (isStray) drop(event);
     pressed = control;
-    name = nameOf(control);
+    sign = signOf(control);
     layer = frontLayer();
   };
   const follow = (event: MouseEvent) => {
