@@ -62,6 +62,8 @@ export const isRegular = ({ role }: Pick<UserRow, 'role'>): boolean =>
   role !== 'Admin' && role !== 'Supervisor';
 
 function holds(call: Call, permit: Permit, user: UserRow): boolean {
+  // A colleague who can't sign in.
+  if (user.hasAccount === false) return false;
   if ('self' in permit) return call.id(permit.self) === user.id;
   const { features, verbs, ranks } = permit;
   const { role, roleId } = user;

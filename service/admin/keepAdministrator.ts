@@ -10,9 +10,7 @@ const RIGHTS = [
 ];
 
 const hasAdministrator = (call: Call) =>
-  call.tables.users
-    .of(call.companyId)
-    .some((user) => user.hasAccount !== false && RIGHTS.every((right) => isAdmitted(call, right, user)));
+  call.tables.users.of(call.companyId).some((user) => RIGHTS.every((right) => isAdmitted(call, right, user)));
 
 /** Makes a change unless it would leave nobody to manage the firm; the refusal takes it back. */
 export function keepAdministrator<T>(call: Call, change: () => T): T {

@@ -45,6 +45,18 @@ it('lets an administrator, then the new line manager, decide on leave that waite
   expect(await approve(second, (await signIn(next.userName)).token)).toBe(true);
   await ask('PUT', 'user', { ...next, hasAccount: false }, admin.token);
   expect(await approve(third, admin.token)).toBe(true);
+
+  const last = await request(`${year}-03-04`);
+  const { body: role } = await ask<{ model: { id: number } }>(
+    'POST',
+    'Roles',
+    { name: 'Auditor', permissions: [] },
+    admin.token,
+  );
+  await ask('PUT', 'user', { ...next, roleId: role.model.id }, admin.token);
+  expect(await approve(last, admin.token)).toBe(false);
+  await ask('POST', 'FeatureFlags/config', { flagCode: 'RoleBasedAccessControl', isOn: true }, admin.token);
+  expect(await approve(last, admin.token)).toBe(true);
 });
 
 it.each([

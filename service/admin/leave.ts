@@ -1,7 +1,7 @@
-import { signedIn, may, admins, sees, everybody } from '../access/access';
+import { signedIn, may, admins } from '../access/access';
 import { LeaveStatus } from '@/core/types/leave';
 import { daysInYear, getNumberOfDays } from '@/core/rules/leaveDates';
-import { isAdmin, isInTeam, leadOf, mayFileFor } from '../access/mayFileFor';
+import { isAdmin, isInTeam, leadOf, mayFileFor, seesLeave } from '../access/mayFileFor';
 import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { readFormDay, today } from '../http/days';
@@ -204,11 +204,9 @@ export const leaveRoutes: Route[] = [
     return done(call.tables.leaveTypes.update(id, readType(call, id)));
   }),
   del('leavetypes/{id}', may('LeaveSettings', 'Delete', admins), removeType),
-  get('leaverequests', sees('LeaveCalendar', everybody), (call) =>
-    inYear(call).map((request) => withUser(call, request)),
-  ),
-  get('leaverequests/team', sees('LeaveCalendar', everybody), team),
-  post('leaverequests', sees('LeaveCalendar', everybody), (call) =>
+  get('leaverequests', seesLeave, (call) => inYear(call).map((request) => withUser(call, request))),
+  get('leaverequests/team', seesLeave, team),
+  post('leaverequests', seesLeave, (call) =>
     done(
       call.tables.leaveRequests.add({
         ...readRequest(call),
@@ -217,6 +215,6 @@ export const leaveRoutes: Route[] = [
       }),
     ),
   ),
-  put('leaverequests', sees('LeaveCalendar', everybody), edit),
-  patch('leaverequests', sees('LeaveCalendar', everybody), decide),
+  put('leaverequests', seesLeave, edit),
+  patch('leaverequests', seesLeave, decide),
 ];

@@ -1,5 +1,5 @@
-import { sees, everybody, ownRecords } from '../access/access';
-import { isInTeam, mayFileFor } from '../access/mayFileFor';
+import { ownRecords } from '../access/access';
+import { isInTeam, mayFileFor, seesLeave } from '../access/mayFileFor';
 import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { indianDay, isWithin, readDay } from '../http/days';
@@ -80,15 +80,13 @@ function checkOut(call: Call) {
 }
 
 export const attendanceRoutes: Route[] = [
-  get('attendance', sees('LeaveCalendar', everybody), rows),
-  post('attendance', sees('LeaveCalendar', everybody), (call) =>
-    done(call.tables.attendance.add(read(call))),
-  ),
-  put('attendance/{id}', sees('LeaveCalendar', everybody), (call) => {
+  get('attendance', seesLeave, rows),
+  post('attendance', seesLeave, (call) => done(call.tables.attendance.add(read(call)))),
+  put('attendance/{id}', seesLeave, (call) => {
     const row = rowOf(call);
     return done(call.tables.attendance.update(row.id, read(call, row)));
   }),
-  del('attendance/{id}', sees('LeaveCalendar', everybody), (call) => {
+  del('attendance/{id}', seesLeave, (call) => {
     deleteRecord(call, 'attendance', rowOf(call).id);
     return done();
   }),

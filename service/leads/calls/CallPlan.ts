@@ -30,7 +30,7 @@ export class CallPlan {
   constructor(readonly call: Call) {
     const users = call.tables.users.of(call.companyId);
     const seesLeads = sees(['Leads', 'LeadCalls'], everybody);
-    const callers = users.filter((user) => user.hasAccount && isAdmitted(call, seesLeads, user));
+    const callers = users.filter((user) => isAdmitted(call, seesLeads, user));
     this.callers = new Set(callers.map(({ id }) => id));
     const stages = call.tables.crmStatuses.of(call.companyId);
     this.closedStages = new Set(stages.filter(({ name }) => CLOSED_STAGE.test(name)).map(({ id }) => id));

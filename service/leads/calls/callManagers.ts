@@ -32,10 +32,7 @@ function readDay(call: Call): string {
 function readAssignee(call: Call) {
   const user = call.tables.users.get(num(call.body.assigneeUserId));
   if (user?.companyId !== call.companyId) refuseCall('AssigneeNotFound');
-  const maySignIn = user.hasAccount !== false;
-  return maySignIn && isAdmitted(call, sees('LeadCalls', everybody), user)
-    ? user
-    : refuseCall('AssigneeCannotCall');
+  return isAdmitted(call, sees('LeadCalls', everybody), user) ? user : refuseCall('AssigneeCannotCall');
 }
 
 /** The leads that a manager's filters leave; without an assignee those that nobody owns. */
