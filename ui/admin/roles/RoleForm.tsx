@@ -32,9 +32,8 @@ export function RoleForm({ role, onClose, onSaved }: Props) {
   const form = useRecordForm<RoleValues>({
     start: { name: role.name, selection: role.permissions.map(({ permissionId }) => permissionId) },
     // The name that was typed for a copy of one role must not come back over the permissions of another.
-    sort: role.name && `"${role.name}"`,
+    source: role.id || (role.name && `"${role.name}"`),
     drafts: begunRoles,
-    id: role.id,
     check: ({ name }) => (name.trim() ? undefined : { field: 'name', text: 'Role name is required.' }),
     add: ({ name, selection }, requestId) => saveRole(withSelection({ ...role, name }, selection), requestId),
     change: changeRole,

@@ -30,11 +30,9 @@ interface Options<T extends object, R> extends Store<T, Answer<R> | undefined> {
   start: T | (() => T);
   /** Values that are read while the form is open already; what was typed meanwhile wins. */
   late?: Partial<T>;
-  /** Of a new record nothing; by default that of `start`. */
-  id?: number;
+  /** The record's id, by default that of `start`, or the sort of a new one whose entries don't fit the others. */
+  source?: string | number;
   drafts: Drafts<T>;
-  /** Several sorts of new records, whose entries don't fit each other. */
-  sort?: string;
   /** The first thing that keeps the record from being sent. */
   check?: (values: T) => Fault<T> | undefined;
   /** By default any reply with a body that is no refusal. */
@@ -58,9 +56,8 @@ const reasonsIn = (body: unknown): string[] => {
 export function useRecordForm<T extends object, R = unknown>({
   start,
   late,
-  id,
+  source,
   drafts,
-  sort = 'new',
   check,
   add,
   change,
@@ -74,7 +71,7 @@ export function useRecordForm<T extends object, R = unknown>({
   const [known, setKnown] = useState(late);
   if (!isSame(known, late)) setKnown(late);
   const record = useMemo(() => ({ ...known, ...first }), [known, first]);
-  const draft = useDraft(drafts, id || (first as { id?: number }).id || sort, record);
+  const draft = useDraft(drafts, source || (first as { id?: number }).id || 'new', record);
   const { value: values = record, stored: opened = record, type, isChanged } = draft;
   const [fault, setFault] = useState<Fault<T>>();
   const [refusal, setRefusal] = useState<string[]>([]);

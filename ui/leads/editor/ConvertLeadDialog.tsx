@@ -47,7 +47,7 @@ export function ConvertLeadDialog({ lead, onCreated, onClose }: Props) {
       companyId: getUserCompanyId(),
     }),
     drafts: convertedLeads,
-    sort: `lead ${lead.id}`,
+    source: `lead ${lead.id}`,
     add: convert,
     change: changeClient,
     isSaved: replySucceeded,

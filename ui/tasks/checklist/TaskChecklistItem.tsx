@@ -22,7 +22,7 @@ export function TaskChecklistItem({ taskId, length, closeModal }: Props) {
   const form = useRecordForm({
     start: { title: '' },
     drafts,
-    sort: `task ${taskId}`,
+    source: `task ${taskId}`,
     add: ({ title }, requestId) => {
       const line = { taskId, title, description: '', checked: false, actionedBy: '', order: length + 1 };
       return saveTaskChecklistItem({ id: 0, ...line }, requestId);

@@ -70,7 +70,7 @@ export function AttendanceDialog({ userId, date, existingAttendance, onSuccess, 
   const form = useRecordForm<AttendanceValues>({
     start: () => startValues(date, existingAttendance),
     drafts,
-    id,
+    source: id,
     check: (values) => checkTimes(values, t),
     change: (_id, lay) => store(lay),
     isSaved: (reply) => {

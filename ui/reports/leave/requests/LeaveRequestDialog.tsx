@@ -35,7 +35,7 @@ export function LeaveRequestDialog({ userId, day = '', mayFile, leaveTypes, onSa
       toDate: day,
     }),
     drafts: begunRequests,
-    sort: `${userId} ${day}`,
+    source: `${userId} ${day}`,
     late: { leaveTypeId: leaveTypes[0]?.id },
     check: (values) => {
       if (getNumberOfDays(values) <= 0)

@@ -53,7 +53,7 @@ function ContactDialog({ clientId, mayHide, onSuccess, onClose }: Props & { onCl
   const form = useRecordForm<NewContact>({
     start: emptyContact,
     drafts,
-    sort: `client ${clientId}`,
+    source: `client ${clientId}`,
     check: ({ contactPerson, phone, email }) =>
       contactPerson && (phone || email)
         ? undefined

@@ -50,7 +50,7 @@ export function ServicePackageDialog({ chosen, onClose, onSaved }: Props) {
     start: id ? { id } : { currency: 'INR' },
     late: { projectId: firstProject, ...chosen, ...stored.data },
     drafts: begunPackages,
-    id,
+    source: id,
     check: ({ title, projectId }) => {
       if (!title?.trim()) return { field: 'title', text: t('servicePackage.warningToast'), isWarning: true };
       if (!(projectId || firstProject)) return { field: 'projectId', text: t('automation.needsProject') };
