@@ -60,7 +60,7 @@ function TeamRows({ team, columns, isExpanded, onToggle }: TeamRowsProps) {
   const name = displayTeamName(team);
   return (
     <>
-      <tr className="team-row" onClick={onToggle}>
+      <tr className="team-row" onClick={({ detail }) => detail < 2 && onToggle()}>
         <th scope="row">
           {/* Its click reaches the row, which answers it. */}
           <button type="button" className="team-name" aria-expanded={isExpanded}>

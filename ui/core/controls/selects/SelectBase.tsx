@@ -79,8 +79,9 @@ export function SelectBase<O extends Listed>({
     // A press in the text box sets its caret; anywhere else it must not take the focus away.
     if (event.target !== input.current) event.preventDefault();
     input.current?.focus();
+    // The second press of a double click closes nothing.
     if (!menu.isOpen) menu.open();
-    else if (!menu.search) menu.close();
+    else if (!menu.search && event.detail < 2) menu.close();
   };
   const onKeyDown = (event: KeyboardEvent<HTMLInputElement>) => {
     // Held down to clear the search, the key stops at its first letter.

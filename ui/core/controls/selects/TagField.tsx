@@ -57,7 +57,7 @@ export function TagField<O extends Listed>({
     input.current?.focus();
     if (!menu.isOpen) {
       if (hadFocus || !opensOnFocus) menu.open();
-    } else if (!menu.search) menu.close();
+    } else if (!menu.search && event.detail < 2) menu.close();
   };
   const handleKey = (event: KeyboardEvent<HTMLInputElement>) => {
     onKeyDown?.(event);

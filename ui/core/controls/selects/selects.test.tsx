@@ -47,6 +47,15 @@ describe('SheetSelect', () => {
     expect(onChange).not.toHaveBeenCalled();
   });
 
+  it('stays open after a double click, and closes by the next press', async () => {
+    const { user } = setUp();
+    await user.dblClick(screen.getByRole('combobox'));
+    expect(listed()).toHaveLength(4);
+    await new Promise((pause) => setTimeout(pause, 600));
+    await user.click(screen.getByRole('combobox'));
+    expect(listed()).toEqual([]);
+  });
+
   it('reports a cleared choice as absent', async () => {
     const { onChange, user } = setUp(2);
     await user.click(screen.getByRole('button', { name: 'Clear' }));

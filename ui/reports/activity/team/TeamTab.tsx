@@ -54,7 +54,7 @@ export function TeamTab({ range, onRangeChange }: PeriodTabProps) {
                 <tr
                   key={user.userId}
                   className={user.userId === selected ? 'team-user is-active' : 'team-user'}
-                  onClick={() => toggle(user.userId)}
+                  onClick={({ detail }) => detail < 2 && toggle(user.userId)}
                 >
                   <td>
                     <button type="button" className="activity-person" aria-pressed={user.userId === selected}>

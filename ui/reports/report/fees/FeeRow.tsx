@@ -20,7 +20,10 @@ export const FeeRow = memo(function FeeRow({ columns, fee, place, isExpanded, mo
   const toggle = () => onToggle(place);
   return (
     <>
-      <tr className={isExpanded ? 'sheet-row fee-row is-expanded' : 'sheet-row fee-row'} onClick={toggle}>
+      <tr
+        className={isExpanded ? 'sheet-row fee-row is-expanded' : 'sheet-row fee-row'}
+        onClick={({ detail }) => detail < 2 && toggle()}
+      >
         <ReportCells columns={columns} row={fee} />
         <td className="fee-chevron">
           <ExpandCollapseIcon isExpanded={isExpanded} onClick={toggle} />
