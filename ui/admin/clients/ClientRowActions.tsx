@@ -31,7 +31,6 @@ export function ClientRowActions({ client, open, toggleStatus, remove }: Props) 
   return (
     <>
       <IconButton
-        className="client-link"
         title={t('clientDashboard.openDashboard')}
         onClick={() => void navigate(`${appRoutes.ClientDashboard}/${client.id}`)}
       >
@@ -43,14 +42,10 @@ export function ClientRowActions({ client, open, toggleStatus, remove }: Props) 
         title={t('buttons.viewClient')}
         onClick={() => open('client')}
       />
-      <IconButton
-        className="client-link"
-        title={t('credentials.credentialManager')}
-        onClick={() => open('credentials')}
-      >
+      <IconButton title={t('credentials.credentialManager')} onClick={() => open('credentials')}>
         <LockKeyhole {...icon} />
       </IconButton>
-      <IconButton className="client-link" title={t('contacts.contacts')} onClick={() => open('contacts')}>
+      <IconButton title={t('contacts.contacts')} onClick={() => open('contacts')}>
         <BookUser {...icon} />
       </IconButton>
       <AccessInlineButton

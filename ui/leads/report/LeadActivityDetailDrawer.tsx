@@ -41,7 +41,7 @@ const columnsOf = (t: TFunction): ColDef<LeadReportDetail>[] => [
   { field: 'leadName', headerName: t('columnDefs.name'), minWidth: 160 },
   { field: 'contactPerson', headerName: t('leadActivityReport.detailContactPerson'), minWidth: 130 },
   { field: 'mobile', headerName: t('columnDefs.mobile'), width: 140 },
-  { field: 'email', headerName: t('leadActivityReport.detailEmail'), minWidth: 170 },
+  { field: 'email', headerName: t('leadActivityReport.detailEmail'), minWidth: 190 },
   {
     field: 'statusName',
     headerName: t('columnDefs.status'),

@@ -72,7 +72,7 @@ export function ServicePackageList() {
           <AccessInlineButton
             featureCode={features.ServicePackage}
             permission={create}
-            className="icon-button package-onboard"
+            className="icon-button"
             title={t('servicePackage.onboardClient')}
             aria-label={t('servicePackage.onboardClient')}
             onClick={() => setOpened({ dialog: 'onboarding', chosen: row })}

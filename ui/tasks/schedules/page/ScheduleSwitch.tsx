@@ -20,7 +20,7 @@ export function ScheduleSwitch({ schedule: { id = 0, isActive, taskTitle }, onCh
   const { run } = useOneAtATime();
   const step = isActive
     ? {
-        look: 'off',
+        look: 'delete-icon-button',
         label: 'Deactivate',
         path: legendIcons.deactivate.path,
         question: t('scheduler.delTitle'),
@@ -30,7 +30,6 @@ export function ScheduleSwitch({ schedule: { id = 0, isActive, taskTitle }, onCh
         failed: t('scheduler.deleteErrorToast'),
       }
     : {
-        look: 'on',
         label: 'Re-Activate',
         path: legendIcons.reActivate.path,
         question: t('scheduler.reActivateTitle'),
@@ -54,7 +53,7 @@ export function ScheduleSwitch({ schedule: { id = 0, isActive, taskTitle }, onCh
       onChanged();
     });
   return (
-    <IconButton className={`schedule-switch-${step.look}`} title={step.label} onClick={() => void change()}>
+    <IconButton className={step.look} title={step.label} onClick={() => void change()}>
       <svg width="18" height="18" viewBox="0 0 24 24" fill="currentColor" fillRule="evenodd" aria-hidden>
         <path d={step.path} />
       </svg>
