@@ -41,7 +41,7 @@ export interface TaskContainerHandle {
   validateBeforeClose: () => Promise<boolean>;
   /** Asks before closing drops what is typed. */
   mayClose: () => Promise<boolean>;
-  /** Whether tags, time or the like were stored on their own since its holder last heard of a save. */
+  /** Whether tags, time or the like were stored on their own since its holder last heard of a save, or the task is gone. */
   hasStored: () => boolean;
   /** The task that was created since the last call. */
   takeCreated: () => Task | undefined;
@@ -136,7 +136,7 @@ export function TaskContainer({ id, isSideModal = false, onSaved, onCreated, ref
     },
     validateBeforeClose,
     mayClose: () => comment.mayClose(mayClose),
-    hasStored: () => hasStored.current,
+    hasStored: () => hasStored.current || copy.isGone,
     takeCreated,
   }));
   const tellCreated = useEffectEvent((newId: number) => onCreated?.(newId));

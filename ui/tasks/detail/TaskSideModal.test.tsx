@@ -3,7 +3,7 @@ import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-libra
 import { MemoryRouter } from 'react-router';
 import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { AccessContext } from '@/core/access/useAccess';
-import { getTask, saveTask } from '@/core/api/taskService';
+import { getTask, isTaskGone, saveTask } from '@/core/api/taskService';
 import { saveTimesheet } from '@/core/api/timesheetService';
 import { showErrorToast } from '@/core/feedback/toasts';
 import { confirmDiscard } from '@/core/records/confirmDiscard';
@@ -242,6 +242,15 @@ it('tells its host on closing when tags were stored meanwhile, and otherwise not
   expect(onClose).toHaveBeenCalledOnce();
   expect(onSave).not.toHaveBeenCalled();
   await press('Add tag');
+  await press('Close');
+  expect(onSave).toHaveBeenCalledOnce();
+});
+
+it('tells its host on closing that the task was deleted meanwhile, so that its list drops it', async () => {
+  vi.mocked(getTask).mockResolvedValue(undefined);
+  vi.mocked(isTaskGone).mockResolvedValueOnce(true);
+  await open(5, false);
+  await screen.findByText('This task no longer exists.');
   await press('Close');
   expect(onSave).toHaveBeenCalledOnce();
 });
