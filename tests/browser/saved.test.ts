@@ -72,6 +72,19 @@ it('stores a copy of a task once when its answer gets lost', async () => {
   expect(await countTasks('Copied-audit')).toBe(1);
 });
 
+it('changes a copy that was stored as it was, though its answer got lost', async () => {
+  await page.goto(`${app.url}/#/task/104`);
+  await page.getByRole('button', { name: 'Clone Task' }).click();
+  const before = await countTasks('');
+  await loseAnswer('tasks');
+  await save();
+  await toast('may already have been saved');
+  await title().fill('Copied-later');
+  await save();
+  await expect.poll(() => countTasks('Copied-later')).toBe(1);
+  expect(await countTasks('')).toBe(before + 1);
+});
+
 it('stores a comment once over a reload, and the same words again when they are meant', async () => {
   await page.goto(`${app.url}/#/task/102`);
   const write = () => tab().getByRole('combobox', { name: 'Comment' }).fill('Done');

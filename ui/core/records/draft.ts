@@ -135,12 +135,12 @@ export const wasEmptied = <T extends object>(draft: Draft<T>): boolean => {
   );
 };
 
-/** Whether an earlier try may have stored other entries. */
-export const wasSentOtherwise = <T extends object>(draft: Draft<T>): boolean => {
+/** Whether an earlier try may have stored other entries; `isSent` tells of one for which nothing was typed. */
+export const wasSentOtherwise = <T extends object>(draft: Draft<T>, isSent = false): boolean => {
   const entries = Object.values(draft as Entries<T>) as Entry<unknown>[];
   // What only belongs to a changed field was never sent as anything else.
   const isAsSent = ({ now, known }: Entry<unknown>) => known.length <= 2 && isSame(known.at(-1), now);
-  return entries.some(({ known }) => known.length > 1) && !entries.every(isAsSent);
+  return (isSent || entries.some(({ known }) => known.length > 1)) && !entries.every(isAsSent);
 };
 
 /** The user knows `record` to be stored, after an answer or a warning: what is left is what differs from it. */

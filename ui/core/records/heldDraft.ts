@@ -14,6 +14,8 @@ export interface Held<T> {
   draft: Draft<T>;
   /** The record that was made of a new one by a save of which only the first half passed. */
   madeId?: number;
+  /** An earlier try may have stored it, also with nothing typed, as a copy. */
+  isSent?: boolean;
   /** Left by a window or a session that ended. */
   left?: Kept<T>;
   isBack: boolean;

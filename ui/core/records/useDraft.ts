@@ -39,6 +39,9 @@ export interface Store<T, R> {
   change?: (id: number, lay: Lay<T>) => Promise<R>;
 }
 
+/** Nothing is known of an earlier try. */
+const unsent = { madeId: undefined, isSent: false };
+
 /** As the form calls them, without the hint on how to fill them in. */
 function namesOf<T extends object>(fields: readonly (keyof T)[], labels: Drafts<T>['labels'] = {}): string[] {
   const named = fields.flatMap((field) => (labels[field] ? [i18next.t(labels[field])] : []));
@@ -91,10 +94,10 @@ export function useDraft<T extends object>(
   );
   const type = useCallback(
     (edit: (old: T) => T) =>
-      update(({ source, key, record, draft }) => {
+      update(({ source, key, record, draft, isSent }) => {
         const next = edited(draft, record, edit(over(record, draft, together)), together);
         if (typeof source === 'number') return { draft: next };
-        const isBegun = Object.keys(draft).length > 0;
+        const isBegun = isSent || Object.keys(draft).length > 0;
         return {
           key: isBegun ? key : nameNew(source),
           draft: isChanged(next, record, together) ? next : emptied(next, record),
@@ -125,7 +128,7 @@ export function useDraft<T extends object>(
     update(({ record, read }) => ({
       record: isNew ? read : record,
       draft: {},
-      madeId: undefined,
+      ...unsent,
       isBack: false,
       form: nameForm(),
     }));
@@ -135,7 +138,8 @@ export function useDraft<T extends object>(
   /** Sends what is typed by now; what is typed until the answer comes stays typed. */
   const save = async <R>({ add, change }: Store<T, R>, isStored: (reply: R) => boolean): Promise<R> => {
     // A prompt calls the `save` of an earlier drawing once more, which holds the draft from before a warning.
-    const { key, record, draft, madeId } = newestHeld.current.form === form ? newestHeld.current : held;
+    const newestForm = newestHeld.current.form === form ? newestHeld.current : held;
+    const { key, record, draft, madeId, isSent } = newestForm;
     let newest = record;
     let merged: T | undefined;
     /** As an earlier try has stored it: what the server has made of the entries is no colleague's change. */
@@ -158,16 +162,17 @@ export function useDraft<T extends object>(
       first = { ...made } as Partial<T>;
       // It is stored already, perhaps as it was typed at first.
       if (change && made && !wasEmptied(draft)) return asMade(await change(made.id, lay), made);
-      if (!wasSentOtherwise(draft)) return reply;
+      if (!wasSentOtherwise(draft, isSent)) return reply;
       update(({ record, draft }) => ({
         key: nameNew(String(source)),
+        ...unsent,
         draft: edited({}, record, over(record, draft, together), together),
       }));
       kept?.keep(key, undefined);
       const reason = i18next.t('records.storedBefore');
       return { data: { success: false, errorMessage: reason, error: reason, model: made } } as R;
     };
-    update((old) => ({ draft: sent(old.draft) }));
+    update((old) => ({ draft: sent(old.draft), isSent: true }));
     // The form may go on with the next one at once.
     if (record) keepHeld(drafts, source, key, sent(draft), record);
     const restOf = (left: Draft<T>) =>
@@ -184,7 +189,7 @@ export function useDraft<T extends object>(
         record: { ...stored, ...(record && changesOf(old.record, record)) },
         draft: settled(old.draft, stored, together),
         // What is typed next in a form that stays open is another one.
-        ...(typeof source === 'string' && isStored(reply) && { key: nameNew(source), madeId: undefined }),
+        ...(typeof source === 'string' && isStored(reply) && { key: nameNew(source), ...unsent }),
       }));
     return reply;
   };
@@ -210,7 +215,7 @@ export function useDraft<T extends object>(
           source: next,
           key: typeof next === 'number' ? String(next) : nameNew(next),
           record: start,
-          madeId: undefined,
+          ...unsent,
           draft: edited({}, start, shown, together),
           isBack: false,
         };
