@@ -47,7 +47,7 @@ const cases: [string, (close: () => void) => ReactElement][] = [
   ],
   [
     'credential',
-    (close) => <CredentialDialog credential={{ clientId: 3 }} onSave={vi.fn()} onClose={close} />,
+    (close) => <CredentialDialog credential={{ clientId: 3 }} onSaved={vi.fn()} onClose={close} />,
   ],
   ['new client', (close) => <NewClientDialog onAdded={vi.fn()} onClose={close} />],
   ['client', (close) => <EditClientDialog client={client as never} onSaved={vi.fn()} onClose={close} />],

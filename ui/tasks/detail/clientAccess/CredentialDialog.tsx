@@ -1,13 +1,14 @@
-import { useId } from 'react';
 import { useTranslation } from 'react-i18next';
+import { saveClientCredentials } from '@/core/api/clientCredentialService';
+import { replySucceeded } from '@/core/api/replyBodies';
+import { PasswordInput } from '@/core/controls/fields/PasswordInput';
 import { draftsOf } from '@/core/records/draftsOf';
-import { useStartedDraft, type OpenDraft } from '@/core/records/useDraft';
-import { FieldRow } from '@/core/controls/fields/FieldRow';
+import { RecordDialog } from '@/core/records/RecordDialog';
+import { RecordField } from '@/core/records/RecordField';
+import { useRecordForm, type Fault } from '@/core/records/useRecordForm';
 import type { ClientCredential } from '@/core/types/client';
 import type { Unsaved } from '@/core/types/unsaved';
-import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
-import { PasswordInput } from '@/core/controls/fields/PasswordInput';
-import { TextField } from '@/core/controls/fields/TextField';
+import { changeCredential } from './changeCredential';
 
 /** Without a name: nothing of a password is written down. */
 const drafts = draftsOf<Unsaved<ClientCredential>>(undefined, {
@@ -22,39 +23,54 @@ const drafts = draftsOf<Unsaved<ClientCredential>>(undefined, {
 interface Props {
   /** The record to start from; without an id it is a new one. */
   credential: Unsaved<ClientCredential>;
-  onSave: (draft: OpenDraft<Unsaved<ClientCredential>>) => void;
+  onSaved: () => void;
   onClose: () => void;
-  isSaving?: boolean;
 }
 
-export function CredentialDialog({ credential, onSave, onClose, isSaving }: Props) {
+export function CredentialDialog({ credential, onSaved, onClose }: Props) {
   const { t } = useTranslation();
-  const passwordId = useId();
-  const draft = useStartedDraft(drafts, credential.id ?? 'new', () => credential);
-  const { value: form, change } = draft;
+  const missing = (field: Fault<ClientCredential>['field']) => ({
+    field,
+    text: t('credentials.warningToast'),
+    isWarning: true,
+  });
+  const form = useRecordForm<Unsaved<ClientCredential>>({
+    start: credential,
+    drafts,
+    check: ({ name, portalUrl, userName, password }) => {
+      if (!(name || portalUrl)) return missing('name');
+      if (!userName) return missing('userName');
+      return password ? undefined : missing('password');
+    },
+    add: saveClientCredentials,
+    // A stored record keeps its own client, whatever the task's form says by now.
+    change: changeCredential(credential.clientId),
+    isSaved: replySucceeded,
+    savedText: t(credential.id ? 'credentials.updateSuccessToast' : 'credentials.addedSuccessToast'),
+    failedText: t('credentials.errorToast'),
+    toastsReasons: true,
+    onSaved,
+  });
   return (
-    <ModalPopupV2
+    <RecordDialog
       title={credential.id ? 'Edit Credential' : t('credentials.addCredentials')}
-      isLoading={isSaving}
-      onOkClick={() => onSave(draft)}
-      onCancelClick={draft.closeWith(onClose)}
+      form={form}
+      onClose={onClose}
+      isSmall
     >
-      <TextField label={t('credentials.portalName')} name="name" value={form.name ?? ''} onChange={change} />
-      <TextField
-        label={t('credentials.portalURL')}
-        name="portalUrl"
-        value={form.portalUrl ?? ''}
-        onChange={change}
-      />
-      <TextField
-        label={t('credentials.username')}
-        name="userName"
-        value={form.userName ?? ''}
-        onChange={change}
-      />
-      <FieldRow label={t('credentials.password')} htmlFor={passwordId}>
-        <PasswordInput id={passwordId} placeholder="" value={form.password ?? ''} formChange={change} />
-      </FieldRow>
-    </ModalPopupV2>
+      <RecordField form={form} name="name" label={t('credentials.portalName')} />
+      <RecordField form={form} name="portalUrl" label={t('credentials.portalURL')} />
+      <RecordField form={form} name="userName" label={t('credentials.username')} />
+      <RecordField form={form} name="password" label={t('credentials.password')}>
+        {(control) => (
+          <PasswordInput
+            {...control}
+            placeholder=""
+            value={form.values.password ?? ''}
+            formChange={form.change}
+          />
+        )}
+      </RecordField>
+    </RecordDialog>
   );
 }

@@ -1,46 +1,57 @@
-import { useId } from 'react';
 import { useTranslation } from 'react-i18next';
+import { replySucceeded } from '@/core/api/replyBodies';
 import { FieldRow } from '@/core/controls/fields/FieldRow';
-import { draftsOf } from '@/core/records/draftsOf';
-import { useStartedDraft } from '@/core/records/useDraft';
-import type { ClientCredential } from '@/core/types/client';
-import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
 import { PasswordInput } from '@/core/controls/fields/PasswordInput';
+import { draftsOf } from '@/core/records/draftsOf';
+import { RecordDialog } from '@/core/records/RecordDialog';
+import { RecordField } from '@/core/records/RecordField';
+import { useRecordForm } from '@/core/records/useRecordForm';
+import type { ClientCredential } from '@/core/types/client';
+import { changeCredential } from './changeCredential';
 
 /** Without a name: nothing of a password is written down. */
 const drafts = draftsOf<{ password: string }>();
 
 interface Props {
   credential: ClientCredential;
-  onSave: (newPassword: string) => void;
+  onSaved: () => void;
   onClose: () => void;
-  isSaving?: boolean;
 }
 
 /** Changes the password of a log-in and nothing else of it. */
-export function PasswordDialog({ credential, onSave, onClose, isSaving }: Props) {
+export function PasswordDialog({ credential, onSaved, onClose }: Props) {
   const { t } = useTranslation();
-  const id = useId();
-  const draft = useStartedDraft(drafts, credential.id, () => ({ password: '' }));
-  const { password } = draft.value;
+  const form = useRecordForm({
+    start: { password: '' },
+    drafts,
+    source: credential.id,
+    check: ({ password }) =>
+      password
+        ? undefined
+        : { field: 'password', text: t('credentials.passwordRequiredToast'), isWarning: true },
+    change: (id, lay) =>
+      changeCredential(credential.clientId)(id, (newest = credential) => ({ ...newest, ...lay() })),
+    isSaved: replySucceeded,
+    savedText: t('credentials.passwordUpdateSuccessToast'),
+    failedText: t('credentials.updateErrorToast'),
+    toastsReasons: true,
+    onSaved,
+  });
   return (
-    <ModalPopupV2
-      title={t('credentials.updatePassword')}
-      isLoading={isSaving}
-      onOkClick={() => onSave(password)}
-      onCancelClick={draft.closeWith(onClose)}
-    >
+    <RecordDialog title={t('credentials.updatePassword')} form={form} onClose={onClose} isSmall>
       <FieldRow label={t('credentials.portal')}>{credential.name || credential.portalUrl}</FieldRow>
       <FieldRow label={t('credentials.username')}>{credential.userName}</FieldRow>
-      <FieldRow label={t('credentials.newPassword')} htmlFor={id}>
-        <PasswordInput
-          id={id}
-          placeholder=""
-          revealTitle={t('credentials.showPassword')}
-          value={password}
-          formChange={draft.change}
-        />
-      </FieldRow>
-    </ModalPopupV2>
+      <RecordField form={form} name="password" label={t('credentials.newPassword')}>
+        {(control) => (
+          <PasswordInput
+            {...control}
+            placeholder=""
+            revealTitle={t('credentials.showPassword')}
+            value={form.values.password}
+            formChange={form.change}
+          />
+        )}
+      </RecordField>
+    </RecordDialog>
   );
 }
