@@ -225,9 +225,20 @@ describe('a failure', () => {
     expect(showErrorToast).not.toHaveBeenCalled();
   });
 
+  it('of a sign-in is no refusal of its password when the server is gone', async () => {
+    const answer = (reply: () => Response) => server.use(http.post(at('user/authenticate'), reply));
+    const typed = { userName: 'meera', password: 'pass-word' };
+    for (const gone of [() => HttpResponse.error(), () => new HttpResponse(null, { status: 502 })]) {
+      answer(gone);
+      await expect(login(typed)).rejects.toThrow();
+    }
+    answer(refused);
+    expect(await login(typed)).toBeUndefined();
+  });
+
   it('is logged without token, password or what was sent', async () => {
     server.use(
-      http.post(at('user/authenticate'), () => HttpResponse.json({ echo: 'pass-word' }, { status: 500 })),
+      http.post(at('user/authenticate'), () => HttpResponse.json({ echo: 'pass-word' }, { status: 400 })),
     );
     await login({ userName: 'meera', password: 'pass-word' });
     const logged = JSON.stringify(vi.mocked(console.error).mock.calls);

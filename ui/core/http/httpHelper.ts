@@ -222,8 +222,15 @@ export const unAuthHttpHelper = new HttpHelper();
 /** The window is covered while these run: a service that never answers must not keep it so. */
 export const COVERED_LIMIT_MS = 30_000;
 
+/** Throws when the server can't say: nobody's password is wrong then. */
 export const login = (payload: { userName: string; password: string }): HttpReply<LoginRecord> =>
-  unAuthHttpHelper.post<LoginRecord>('user/authenticate', payload, false, { timeout: COVERED_LIMIT_MS });
+  unAuthHttpHelper
+    .post<LoginRecord>('user/authenticate', payload, true, { timeout: COVERED_LIMIT_MS })
+    .catch((error: Failure) => {
+      if ((error.response?.status ?? 500) >= 500) throw error;
+      unAuthHttpHelper.handleError(error, false);
+      return undefined;
+    });
 
 export async function revokeRefreshToken(refreshToken: string | undefined): Promise<void> {
   if (!refreshToken) return;
