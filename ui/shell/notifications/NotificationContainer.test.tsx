@@ -68,6 +68,11 @@ test('shows what has come since the last read before all is marked read', async 
   unread = [item(3), ...unread];
   await userEvent.click(bell);
   await screen.findByText('News 3');
+  // A server that is gone for a moment has read nothing.
+  vi.mocked(service.getUnreadNotification).mockResolvedValue(undefined);
+  announceRead();
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  expect(entries()).toHaveLength(3);
 });
 
 test('keeps an entry that the server did not mark, and one that is not the user’s own', async () => {

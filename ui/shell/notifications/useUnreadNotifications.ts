@@ -17,8 +17,8 @@ export function useUnreadNotifications(onNews: () => void) {
   /** What its user asks for, or leaves after one was read, is no news. */
   const isQuiet = useRef(false);
   const { data = NONE, reload } = useLatestRead('unread', async () => {
-    const list = (await getUnreadNotification())?.data ?? NONE;
-    if (!isQuiet.current && list.length > 0 && isFeatureFlagOn(featureFlags.LoudAlerts)) onNews();
+    const list = (await getUnreadNotification())?.data;
+    if (!isQuiet.current && list?.length && isFeatureFlagOn(featureFlags.LoudAlerts)) onNews();
     isQuiet.current = false;
     return list;
   });
