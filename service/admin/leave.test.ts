@@ -78,6 +78,24 @@ it('takes two holidays on one day, but none twice', async () => {
   expect([await add('Tamil New Year'), await add('Vishu'), await add('vishu')]).toEqual([true, true, false]);
 });
 
+it("lets an administrator decide on the own leave while every other one's role keeps them from leave", async () => {
+  const { ask, signIn } = await startForTest();
+  const { token, userId } = await signIn();
+  const add = async (path: string, record: object) =>
+    (await ask<{ model: { id: number } }>('POST', path, record, token)).body.model?.id;
+  const day = `${new Date().getFullYear() + 1}-03-01`;
+  const id = await add('leaverequests', { userId, fromDate: day, toDate: day });
+  const approve = async () =>
+    (await ask('PATCH', 'leaverequests', { id, status: LeaveStatus.Approved }, token)).body.success;
+  expect(await approve()).toBe(false);
+  const roleId = await add('Roles', { name: 'Auditor', permissions: [] });
+  const users = (await ask<{ id: number; role: string }[]>('GET', 'user', undefined, token)).body;
+  for (const user of users)
+    if (user.role === 'Admin' && user.id !== userId) await ask('PUT', 'user', { ...user, roleId }, token);
+  await add('FeatureFlags/config', { flagCode: 'RoleBasedAccessControl', isOn: true });
+  expect(await approve()).toBe(true);
+});
+
 it('leaves a waiting request to whoever may enter it, counts its days itself, and lets nobody approve their own', async () => {
   const { ask, signIn } = await startForTest();
   const [admin, employee, colleague] = [await signIn(), await signIn('meera'), await signIn('anita')];

@@ -1,4 +1,4 @@
-import { signedIn, may, admins } from '../access/access';
+import { signedIn, may, admins, isAdmitted } from '../access/access';
 import { LeaveStatus } from '@/core/types/leave';
 import { daysInYear, getNumberOfDays } from '@/core/rules/leaveDates';
 import { isAdmin, isInTeam, leadOf, mayFileFor, seesLeave } from '../access/mayFileFor';
@@ -96,8 +96,8 @@ function edit(call: Call) {
 function isLeadFor(call: Call, { userId }: LeaveRequestRow) {
   const lead = leadOf(call, userId);
   if (lead) return lead === call.user.id;
-  const isOtherAdmin = ({ id, role, hasAccount }: UserRow) =>
-    id !== userId && role === 'Admin' && hasAccount !== false;
+  const isOtherAdmin = (user: UserRow) =>
+    user.id !== userId && user.role === 'Admin' && isAdmitted(call, seesLeave, user);
   return (
     isAdmin(call) && (userId !== call.user.id || !call.tables.users.of(call.companyId).some(isOtherAdmin))
   );
