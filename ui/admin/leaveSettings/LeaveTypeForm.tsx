@@ -9,7 +9,7 @@ import { getUserCompanyId } from '@/core/session/loginStore';
 import type { LeaveType } from '@/core/types/leave';
 import type { Unsaved } from '@/core/types/unsaved';
 
-const begunTypes = draftsOf<Unsaved<LeaveType>>('leaveTypes');
+const begunTypes = draftsOf<Unsaved<LeaveType>>('leaveTypes', { keepsStart: true });
 
 interface Props {
   onClose: () => void;

@@ -10,7 +10,7 @@ import { getUserCompanyId } from '@/core/session/loginStore';
 import type { PublicHoliday } from '@/core/types/leave';
 import type { Unsaved } from '@/core/types/unsaved';
 
-const begunHolidays = draftsOf<Unsaved<PublicHoliday>>('holidays');
+const begunHolidays = draftsOf<Unsaved<PublicHoliday>>('holidays', { keepsStart: true });
 
 interface Props {
   onClose: () => void;

@@ -14,7 +14,7 @@ import type { OptionItem } from '@/core/types/optionItem';
 import type { EditedTeam } from '@/core/types/team';
 import { noUser, userOptions } from './userOptions';
 
-const begunTeams = draftsOf<EditedTeam>('teams');
+const begunTeams = draftsOf<EditedTeam>('teams', { keepsStart: true });
 
 interface Props {
   team: EditedTeam;

@@ -13,7 +13,7 @@ interface Rules<T> {
   together?: Together<T>;
   /** How the fields are called when a colleague has changed one as well. */
   labels?: Partial<Record<keyof T, TextKey>>;
-  /** New records come with more than what is typed, as a copy of another one does. */
+  /** New records come with more than what is typed, as a copy of another one does, or one that follows it in the same form. */
   keepsStart?: boolean;
 }
 

@@ -102,6 +102,20 @@ it.each<[string, (draft: ReturnType<typeof open>) => unknown]>([
   expect(new Set(idsSent()).size).toBe(2);
 });
 
+it('stores what was typed over the record before it, left and taken up again', async () => {
+  const named = draftsOf<Shelf>('shelves');
+  const openNamed = () => renderHook(() => useStartedDraft(named, 'new', (): Shelf => ({ name: '' })));
+  add.mockReset().mockResolvedValue(done('remembered', 7));
+  const first = openNamed();
+  act(() => first.result.current.type(() => ({ name: 'Top' })));
+  await act(() => first.result.current.save({ add }, isStored));
+  act(() => first.result.current.type(() => ({ name: 'Upper' })));
+  first.unmount();
+  const draft = openNamed().result;
+  await act(() => draft.current.save({ add }, isStored));
+  expect(add).toHaveBeenLastCalledWith({ name: 'Upper' }, expect.any(String));
+});
+
 it('keeps what the form fills in while a save is under way', async () => {
   let answer = (_: unknown) => {};
   add.mockReset().mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));

@@ -25,7 +25,7 @@ import { isSameStored } from './isSameStored';
 import { useAskBeforeBack } from './useAskBeforeBack';
 import { warnOfChangedMeanwhile } from './warnOfChangedMeanwhile';
 
-/** Lays what is typed over the newest record; nothing when the user has to look at it first. */
+/** Lays what is typed over the newest record; nothing when the user has to look at it first. Without one, over the form's own. */
 export type Lay<T> = (newest?: T) => T | undefined;
 
 /** Changes what is not the user's own entry; `start` is the record without those. */
@@ -144,11 +144,11 @@ export function useDraft<T extends object>(
     let merged: T | undefined;
     /** As an earlier try has stored it: what the server has made of the entries is no colleague's change. */
     let first: Partial<T> = {};
-    const lay: Lay<T> = (read = record) => {
-      newest = read;
+    const lay: Lay<T> = (read) => {
+      newest = read ?? record;
       const changed = read ? changedTwice(draft, read, together) : [];
       const twice = changed.filter((key) => !(key in first) || !isSameStored(read![key], first[key]));
-      merged = read && twice.length === 0 ? over(read, draft, together) : undefined;
+      merged = newest && twice.length === 0 ? over(newest, draft, together) : undefined;
       if (twice.length > 0) warnOfChangedMeanwhile(namesOf(twice, labels));
       return merged;
     };
