@@ -71,7 +71,7 @@ it('replaces the lines only by those of the template chosen last, once they are 
       expect.any(String),
     ],
   ]);
-  expect(closeModal.mock.calls).toEqual([[true]]);
+  expect(closeModal).toHaveBeenCalledOnce();
 });
 
 it('stores an entered template and applies it only when it is to be used', async () => {
@@ -93,5 +93,5 @@ it('stores an entered template and applies it only when it is to be used', async
   expect(vi.mocked(saveTaskChecklist).mock.lastCall?.[0].checklistItems).toMatchObject([
     { title: 'Plan', checklistTemplateItemId: 0 },
   ]);
-  expect(closeModal.mock.calls).toEqual([[true]]);
+  expect(closeModal).toHaveBeenCalledOnce();
 });

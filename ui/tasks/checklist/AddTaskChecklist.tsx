@@ -25,8 +25,7 @@ interface Props {
   isReplace?: boolean;
   /** Whether the user knows the present lines as they are by now; tells him when he doesn't. */
   isUpToDate: () => Promise<boolean>;
-  /** True when the lines have to be read again. */
-  closeModal: (refresh: boolean) => void;
+  closeModal: () => void;
 }
 
 /** Gives a task the lines of a stored template, or of one that is entered here and stored. */
@@ -49,7 +48,7 @@ export function AddTaskChecklist({ taskId, isReplace = false, isUpToDate, closeM
     const reply = await saveTaskChecklist(request, crypto.randomUUID());
     if (succeeded(reply?.data)) showSuccessToast(t('checklistTemplate.addSuccessToast'));
     else showErrorMessages(reply?.data?.errorMessage, t('checklistTemplate.addErrorToast'));
-    closeModal(true);
+    closeModal();
   };
 
   const saveNew = async () => {
@@ -78,7 +77,7 @@ export function AddTaskChecklist({ taskId, isReplace = false, isUpToDate, closeM
       title={t('checklist.taskChecklist')}
       isLoading={busy}
       onOkClick={() => void run(save)}
-      onCancelClick={draft.closeWith(() => closeModal(false))}
+      onCancelClick={draft.closeWith(closeModal)}
     >
       <div className="add-task-checklist-modes">
         <CheckBox

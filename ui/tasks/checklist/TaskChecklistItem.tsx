@@ -12,8 +12,7 @@ interface Props {
   taskId: number;
   /** How many lines the task shows. */
   length: number;
-  /** True when the lines have to be read again. */
-  closeModal: (refresh: boolean) => void;
+  closeModal: () => void;
 }
 
 /** Adds one line to a task's checklist. */
@@ -31,15 +30,10 @@ export function TaskChecklistItem({ taskId, length, closeModal }: Props) {
     savedText: t('checklistTemplate.addItemSuccessToast'),
     failedText: t('checklistTemplate.faileErrorToast'),
     toastsReasons: true,
-    onSaved: () => closeModal(true),
+    onSaved: closeModal,
   });
   return (
-    <RecordDialog
-      title={t('checklist.taskChecklistItem')}
-      form={form}
-      onClose={() => closeModal(false)}
-      isSmall
-    >
+    <RecordDialog title={t('checklist.taskChecklistItem')} form={form} onClose={closeModal} isSmall>
       <RecordField
         form={form}
         name="title"

@@ -42,9 +42,10 @@ function Checklist({ taskId }: { taskId: number }) {
     return isSame(newest, data);
   };
 
-  const closeModal = (refresh: boolean) => {
+  const closeModal = () => {
     setDialog(undefined);
-    if (refresh) void reload();
+    // What was sent without an answer may be stored.
+    void reload();
   };
 
   return (

@@ -45,10 +45,7 @@ const cases: [string, (close: () => void) => ReactElement][] = [
       />
     ),
   ],
-  [
-    'credential',
-    (close) => <CredentialDialog credential={{ clientId: 3 }} onSaved={vi.fn()} onClose={close} />,
-  ],
+  ['credential', (close) => <CredentialDialog credential={{ clientId: 3 }} onClose={close} />],
   ['new client', (close) => <NewClientDialog onAdded={vi.fn()} onClose={close} />],
   ['client', (close) => <EditClientDialog client={client as never} onSaved={vi.fn()} onClose={close} />],
 ];

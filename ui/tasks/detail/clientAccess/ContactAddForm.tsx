@@ -27,13 +27,17 @@ interface Props {
   clientId: number;
   /** Sees also what only administrators see; others would lose the contact out of sight. */
   mayHide?: boolean;
-  onSuccess: () => void;
+  onClose: () => void;
 }
 
 /** The button that adds a contact, with its dialog. */
 export function ContactAddForm(props: Props) {
   const { t } = useTranslation();
   const [isOpen, setOpen] = useState(false);
+  const close = () => {
+    setOpen(false);
+    props.onClose();
+  };
   return (
     <>
       <AccessAddPlainButton
@@ -43,12 +47,12 @@ export function ContactAddForm(props: Props) {
         hasLegacyPermission={isAdmin() || isSupervisor()}
         onClick={() => setOpen(true)}
       />
-      {isOpen && <ContactDialog {...props} onClose={() => setOpen(false)} />}
+      {isOpen && <ContactDialog {...props} onClose={close} />}
     </>
   );
 }
 
-function ContactDialog({ clientId, mayHide, onSuccess, onClose }: Props & { onClose: () => void }) {
+function ContactDialog({ clientId, mayHide, onClose }: Props) {
   const { t } = useTranslation();
   const form = useRecordForm<NewContact>({
     start: emptyContact,
@@ -69,10 +73,7 @@ function ContactDialog({ clientId, mayHide, onSuccess, onClose }: Props & { onCl
     savedText: t('contacts.successToastAdd'),
     failedText: 'Failed to add contact',
     toastsReasons: true,
-    onSaved: () => {
-      onClose();
-      onSuccess();
-    },
+    onSaved: onClose,
   });
   const { values: contact, change } = form;
   return (

@@ -27,7 +27,7 @@ export function ContactList({ clientId }: { clientId?: number | null }) {
   return (
     <>
       <TabHeading text={t('contacts.contacts')}>
-        {client && <ContactAddForm clientId={client} mayHide={seesAll} onSuccess={read.reload} />}
+        {client && <ContactAddForm clientId={client} mayHide={seesAll} onClose={read.reload} />}
       </TabHeading>
       {!client && <NoClient />}
       <TabReadState read={read} />

@@ -23,11 +23,10 @@ const drafts = draftsOf<Unsaved<ClientCredential>>(undefined, {
 interface Props {
   /** The record to start from; without an id it is a new one. */
   credential: Unsaved<ClientCredential>;
-  onSaved: () => void;
   onClose: () => void;
 }
 
-export function CredentialDialog({ credential, onSaved, onClose }: Props) {
+export function CredentialDialog({ credential, onClose }: Props) {
   const { t } = useTranslation();
   const missing = (field: Fault<ClientCredential>['field']) => ({
     field,
@@ -49,7 +48,7 @@ export function CredentialDialog({ credential, onSaved, onClose }: Props) {
     savedText: t(credential.id ? 'credentials.updateSuccessToast' : 'credentials.addedSuccessToast'),
     failedText: t('credentials.errorToast'),
     toastsReasons: true,
-    onSaved,
+    onSaved: onClose,
   });
   return (
     <RecordDialog

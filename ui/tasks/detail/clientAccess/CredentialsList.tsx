@@ -28,10 +28,11 @@ export function CredentialsList({ clientId }: { clientId?: number | null }) {
   const [updated, setUpdated] = useState<ClientCredential>();
   const read = useLatestRead(client, async () => (await getClientCredentials(client!))?.data);
   const { data, reload } = read;
-  const onSaved = () => {
-    void reload();
+  const close = () => {
     setEdited(undefined);
     setUpdated(undefined);
+    // What was sent without an answer may be stored.
+    void reload();
   };
 
   return (
@@ -58,12 +59,8 @@ export function CredentialsList({ clientId }: { clientId?: number | null }) {
           onUpdatePassword={() => setUpdated({ ...item })}
         />
       ))}
-      {edited && (
-        <CredentialDialog credential={edited} onSaved={onSaved} onClose={() => setEdited(undefined)} />
-      )}
-      {updated && (
-        <PasswordDialog credential={updated} onSaved={onSaved} onClose={() => setUpdated(undefined)} />
-      )}
+      {edited && <CredentialDialog credential={edited} onClose={close} />}
+      {updated && <PasswordDialog credential={updated} onClose={close} />}
     </>
   );
 }

@@ -14,12 +14,11 @@ const drafts = draftsOf<{ password: string }>();
 
 interface Props {
   credential: ClientCredential;
-  onSaved: () => void;
   onClose: () => void;
 }
 
 /** Changes the password of a log-in and nothing else of it. */
-export function PasswordDialog({ credential, onSaved, onClose }: Props) {
+export function PasswordDialog({ credential, onClose }: Props) {
   const { t } = useTranslation();
   const form = useRecordForm({
     start: { password: '' },
@@ -35,7 +34,7 @@ export function PasswordDialog({ credential, onSaved, onClose }: Props) {
     savedText: t('credentials.passwordUpdateSuccessToast'),
     failedText: t('credentials.updateErrorToast'),
     toastsReasons: true,
-    onSaved,
+    onSaved: onClose,
   });
   return (
     <RecordDialog title={t('credentials.updatePassword')} form={form} onClose={onClose} isSmall>
