@@ -72,3 +72,19 @@ it('leads the keyboard past the menu to the first row of a list', async () => {
   await page.locator('.skip-link').press('Enter');
   expect(await page.locator(':focus').getAttribute('title')).toBe('View/Edit Team');
 });
+
+it('brings what the keyboard reaches out from under the header, and moves no page under the mouse', async () => {
+  const { page, url } = app;
+  await page.goto(`${url}/#/settings?tab=features`);
+  const choice = page.getByText('Status Constraints', { exact: true });
+  const top = () => choice.evaluate((element) => element.getBoundingClientRect().top);
+  await choice.waitFor();
+  await page.evaluate((by) => window.scrollBy(0, by), (await top()) - 75);
+  await choice.click();
+  expect(await top()).toBeCloseTo(75, 0);
+
+  await page.keyboard.press('Shift+Tab');
+  expect(
+    await page.evaluate(() => document.activeElement!.getBoundingClientRect().top),
+  ).toBeGreaterThanOrEqual(60);
+});
