@@ -35,7 +35,8 @@ export function ConvertLeadDialog({ lead, onCreated, onClose }: Props) {
     const newest = lead.id ? (await getLead(lead.id))?.data : lead;
     if (!newest) return leadUnread(lead.id);
     if (Number(newest.clientId) > 0) return refuseTwice();
-    const reply = await saveClient(client, requestId);
+    // One client for each lead, also when the dialog was closed before it was known to be stored.
+    const reply = await saveClient(client, lead.id ? `lead-${lead.id}` : requestId);
     return String(reply?.data?.errorMessage).includes('client already exist') ? refuseTwice() : reply;
   };
   const form = useRecordForm<Unsaved<Client>, ApiEnvelope<Client>>({

@@ -103,6 +103,23 @@ it('stores what is typed together with the client that was made of it', async ()
   );
 });
 
+it('makes one client of a lead, also when the dialog was closed without an answer and opened again', async () => {
+  const lost = reply({ success: false, isInDoubt: true });
+  vi.mocked(saveClient).mockReset().mockResolvedValue(lost);
+  render(<LeadContainer id={5} onClose={onClose} />);
+  for (const tries of [1, 2]) {
+    fireEvent.click(await screen.findByTitle('Convert to Client'));
+    const dialog = within(screen.getAllByRole('dialog').at(-1)!);
+    fireEvent.click(dialog.getByRole('button', { name: 'Save and Close' }));
+    await waitFor(() => expect(saveClient).toHaveBeenCalledTimes(tries));
+    await waitFor(() => expect(dialog.getAllByRole('button', { name: 'Close' }).at(-1)).toBeEnabled());
+    fireEvent.click(dialog.getAllByRole('button', { name: 'Close' }).at(-1)!);
+    await waitFor(() => expect(screen.getAllByRole('dialog')).toHaveLength(1));
+  }
+  const [first, second] = vi.mocked(saveClient).mock.calls.map(([, requestId]) => requestId);
+  expect(second).toBe(first);
+});
+
 it('starts a new activity from the latest one and takes its outcome into the lead', async () => {
   const activity = (id: number, activityDate: string, nextAction: string) => ({
     ...{ id, leadId: 5, activityDate, nextAction, nextActionDate: '2026-04-01T00:00:00' },
