@@ -39,6 +39,7 @@ export async function withFirstStage(lead: Lead): Promise<Lead> {
 
 const drafts = draftsOf<Lead>('leadDrafts', {
   together: [COUNTRY_AND_STATE],
+  keepsStart: true,
   labels: {
     name: 'leadForm.leadName',
     statusId: 'leadForm.status',
