@@ -123,8 +123,11 @@ export function TimeSheet() {
       {isAdding && (
         <TimeSheetModal
           selectedTaskId={task}
-          closeModal={() => setAdding(false)}
-          saveCallback={() => void entries.reload()}
+          closeModal={() => {
+            setAdding(false);
+            // What was sent without an answer may be stored.
+            void entries.reload();
+          }}
         />
       )}
     </div>

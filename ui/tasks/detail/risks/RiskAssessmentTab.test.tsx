@@ -42,12 +42,13 @@ it('keeps what was entered through a refusal, and asks before the dialog drops i
 
   const model = { id: 4, taskId: 7, risk: 'Portal down', impact: 'low' };
   vi.mocked(createTaskRisk).mockResolvedValueOnce({ status: 200, data: { success: true, model } } as never);
+  vi.mocked(getTaskRisks).mockResolvedValue({ data: [model] } as never);
   await save();
   expect(createTaskRisk).toHaveBeenLastCalledWith(
     7,
     { risk: 'Portal down', impact: 'low' },
     expect.any(String),
   );
-  expect(screen.getByText('Portal down')).toBeVisible();
+  expect(await screen.findByText('Portal down')).toBeVisible();
   expect(screen.getByText('Low').style.getPropertyValue('--pill')).toBe('#008000');
 });

@@ -55,8 +55,11 @@ function Risks({ taskId }: { taskId: number }) {
       {isAdding && (
         <RiskDialog
           taskId={taskId}
-          onClose={() => setAdding(false)}
-          onCreated={(risk) => (risk ? setData((old = []) => [...old, risk]) : void reload())}
+          onClose={() => {
+            setAdding(false);
+            // What was sent without an answer may be stored.
+            void reload();
+          }}
         />
       )}
     </section>

@@ -5,7 +5,7 @@ import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { draftsOf } from '@/core/records/draftsOf';
 import { useStartedDraft } from '@/core/records/useDraft';
-import type { TaskRiskEntry, TaskRiskText } from '@/core/types/taskRiskEntry';
+import type { TaskRiskText } from '@/core/types/taskRiskEntry';
 import { RiskAssessmentForm } from './RiskAssessmentForm';
 import { createTaskRisk } from './taskRiskService';
 
@@ -19,11 +19,9 @@ export const withStatus = (text: string, reply: { status: number } | undefined):
 interface Props {
   taskId: number;
   onClose: () => void;
-  /** Receives the risk when the server has named it. */
-  onCreated: (risk?: TaskRiskEntry) => void;
 }
 
-export function RiskDialog({ taskId, onClose, onCreated }: Props) {
+export function RiskDialog({ taskId, onClose }: Props) {
   const { t } = useTranslation();
   const draft = useStartedDraft(begunRisks, `task ${taskId}`, emptyRisk);
   const { busy, run } = useOneAtATime();
@@ -34,7 +32,6 @@ export function RiskDialog({ taskId, onClose, onCreated }: Props) {
     if (!replySucceeded(reply))
       return showErrorToast(reply?.data?.error || withStatus('Failed to create risk', reply));
     showSuccessToast('Risk created successfully');
-    onCreated(reply?.data?.model);
     onClose();
   };
 

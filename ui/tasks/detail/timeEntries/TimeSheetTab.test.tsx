@@ -77,6 +77,15 @@ it('sends the time of the chosen day and keeps a refused entry', async () => {
   expect(screen.queryByRole('dialog')).toBeNull();
 });
 
+it('shows time that was stored without an answer once its dialog is given up, so that it is not booked twice', async () => {
+  await userEvent.click(screen.getByRole('button', { name: 'Add Timesheet' }));
+  vi.mocked(saveTimesheet).mockResolvedValueOnce(answer({ success: false, isInDoubt: true }));
+  await userEvent.click(screen.getByRole('button', { name: 'Save' }));
+  vi.mocked(getTimesheet).mockResolvedValue(answer([entryOf(3, 8, 125)]));
+  await userEvent.click(screen.getAllByRole('button', { name: 'Close' })[0]!);
+  expect(await screen.findByText('2:05')).toBeVisible();
+});
+
 it('removes only what the user may remove and the server has removed', async () => {
   const remove = async (card: number) => {
     const menu = screen.getAllByRole('button', { name: 'More actions' })[card]!;

@@ -73,11 +73,12 @@ export function TimeSheetTab({ taskId, fetchTask, reads }: Props) {
         <TimeSheetModal
           title={t('timeSheet.timeSheet')}
           selectedTaskId={taskId}
-          closeModal={() => setAdding(false)}
-          saveCallback={() => {
+          closeModal={() => {
+            setAdding(false);
+            // What was sent without an answer may be stored.
             void reload();
-            fetchTask?.();
           }}
+          saveCallback={fetchTask}
         />
       )}
     </>
