@@ -50,6 +50,12 @@ export function LeadActivityTab({ leadData, stored, onActivitySaved }: Props) {
     });
   };
 
+  const close = () => {
+    setEdited(undefined);
+    // What was sent without an answer may be stored.
+    void reload();
+  };
+
   return (
     <section className="lead-activities">
       <header>
@@ -75,10 +81,9 @@ export function LeadActivityTab({ leadData, stored, onActivitySaved }: Props) {
           statuses={statuses.list}
           onSaved={(change) => {
             onActivitySaved(change);
-            setEdited(undefined);
-            void reload();
+            close();
           }}
-          onClose={() => setEdited(undefined)}
+          onClose={close}
         />
       )}
     </section>

@@ -101,6 +101,11 @@ export function TaskContainer({ id, isSideModal = false, onSaved, onCreated, ref
     noteStored();
     return fetchTask();
   }, [noteStored, fetchTask]);
+  const closeSubTask = () => {
+    setAddingSubTask(false);
+    // What was sent without an answer may be stored.
+    void readStored();
+  };
   const created = useRef<Task>(undefined);
   const takeCreated = () => {
     const newest = created.current;
@@ -245,14 +250,7 @@ export function TaskContainer({ id, isSideModal = false, onSaved, onCreated, ref
           )}
         </div>
         {isAddingSubTask && (
-          <SubTaskContainer
-            parentTask={task}
-            onSave={() => {
-              setAddingSubTask(false);
-              void readStored();
-            }}
-            onClose={() => setAddingSubTask(false)}
-          />
+          <SubTaskContainer parentTask={task} onSave={closeSubTask} onClose={closeSubTask} />
         )}
         {timeDialog}
         {prompt}
