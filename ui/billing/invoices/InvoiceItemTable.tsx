@@ -85,7 +85,7 @@ export function InvoiceItemTable({ invoice, setInvoice, fault }: Props) {
                   {(i < lines.length - 1 || hasName(line)) && (
                     <DeleteIconButton
                       title={t('actionLegend.delete')}
-                      ariaLabel={`${t('actionLegend.delete')} ${i + 1}`}
+                      ariaLabel={`${t('actionLegend.delete')} ${line.item || i + 1}`}
                       onClick={() => setInvoice(removeLine(invoice, i))}
                     />
                   )}

@@ -100,7 +100,7 @@ export function ZohoItemTable({ lines, setLines, fault }: Props) {
                       type="button"
                       className="icon-button"
                       title={t('zohoInvoice.removeItem')}
-                      aria-label={`${t('zohoInvoice.removeItem')} ${i + 1}`}
+                      aria-label={`${t('zohoInvoice.removeItem')} ${line.item || i + 1}`}
                       onClick={() => setLines(removeZohoLine(lines, i))}
                     >
                       <X size={16} aria-hidden />

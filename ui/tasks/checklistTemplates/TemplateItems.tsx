@@ -47,6 +47,7 @@ export function TemplateItems({ items, setItems }: Props) {
             />
             <DeleteIconButton
               title={t('buttons.removeItemHint')}
+              ariaLabel={`${t('checklist.remove')} ${item.title || i + 1}`}
               onClick={() => setItems(items.filter((one) => one !== item))}
             />
           </li>

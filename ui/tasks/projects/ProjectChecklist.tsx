@@ -29,7 +29,12 @@ interface CellParams extends ICellRendererParams<ProjectChecklistLine> {
 
 const RemoveCell = ({ data, label, remove }: CellParams) =>
   data && (
-    <button type="button" className="link-button project-checklist-remove" onClick={() => remove(data.id)}>
+    <button
+      type="button"
+      className="link-button project-checklist-remove"
+      aria-label={`${label} ${data.checkListName}`}
+      onClick={() => remove(data.id)}
+    >
       {label}
     </button>
   );
