@@ -13,6 +13,8 @@ export async function measureCallSheet(): Promise<string[]> {
     const { page, url } = app;
     await page.addInitScript(SHEET_PROBE);
     await signIn(page, url, sampleLogins.admin.userName, samplePassword());
+    // The first page is still on its way to its own first tab.
+    await page.waitForURL(/tab=/);
     await page.goto(`${url}/#/lead-calls`);
     const firstDraw = await measureFirstDraw(page);
     await page.waitForLoadState('networkidle');

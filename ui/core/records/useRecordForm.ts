@@ -11,7 +11,7 @@ import { changesOf } from './changesOf';
 import { isSame } from './isSame';
 import { refusedField } from './refusedField';
 import { useRereadAfterFailure } from './useRereadAfterFailure';
-import { type Drafts } from './draftsOf';
+import type { Drafts } from './draftsOf';
 import { useDraft, type Store } from './useDraft';
 
 export interface Fault<T> {
