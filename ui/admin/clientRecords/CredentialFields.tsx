@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import { OTHER_PORTAL, PREDEFINED_PORTALS } from '@/core/clients/portals';
-import { PasswordInput } from '@/core/controls/fields/PasswordInput';
+import { PasswordField } from '@/core/records/PasswordField';
 import { Dropdown } from '@/core/controls/selects/Dropdown';
 import { RecordField } from '@/core/records/RecordField';
 import type { RecordForm } from '@/core/records/useRecordForm';
@@ -43,19 +43,11 @@ export function CredentialFields({ form, portal, setPortal }: Props) {
       {isOther && <RecordField form={form} name="name" label={t('credentials.otherPortalName')} />}
       {portal && <RecordField form={form} name="portalUrl" label={t('credentials.portalURL')} />}
       <RecordField form={form} name="userName" label={t('credentials.username')} autoComplete="off" />
-      <RecordField form={form} name="password" label={t('credentials.password')}>
-        {(control) => (
-          <PasswordInput
-            {...control}
-            placeholder=""
-            revealTitle={t('credentials.showPassword')}
-            value={form.values.password ?? ''}
-            formChange={form.change}
-            handleKeyDown={form.onKeyDown}
-            isOthers
-          />
-        )}
-      </RecordField>
+      <PasswordField
+        form={form}
+        label={t('credentials.password')}
+        revealTitle={t('credentials.showPassword')}
+      />
     </>
   );
 }

@@ -4,7 +4,7 @@ import { replySucceeded } from '@/core/api/replyBodies';
 import { LatePhoneField } from '@/core/clients/LatePhoneField';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { CheckBox } from '@/core/controls/fields/CheckBox';
-import { PasswordInput } from '@/core/controls/fields/PasswordInput';
+import { PasswordField } from '@/core/records/PasswordField';
 import { DropdownV2 } from '@/core/controls/selects/DropdownV2';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import type { Lookup } from '@/core/lookups/lookups';
@@ -102,20 +102,13 @@ export function UserForm({ user, users, clients, onStored, onClose }: Props) {
       {settings.failed && <ReadFailed retry={() => void settings.reload()} />}
       <h3 className="user-form-heading">{t('users.userInformation')}</h3>
       <RecordField form={form} name="userName" label={t('users.userName')} />
-      <RecordField form={form} name="password" label={t('users.password')}>
-        {(control) => (
-          <PasswordInput
-            {...control}
-            placeholder="Enter password"
-            value={values.password ?? ''}
-            formChange={change}
-            handleKeyDown={form.onKeyDown}
-            showStrengthIndicator
-            username={values.userName}
-            isOthers
-          />
-        )}
-      </RecordField>
+      <PasswordField
+        form={form}
+        label={t('users.password')}
+        placeholder="Enter password"
+        showStrengthIndicator
+        username={values.userName}
+      />
       <RecordField form={form} name="fullName" label={t('users.fullName')} />
       <RecordField form={form} name="email" type="email" label={t('users.email')} />
       <RecordField form={form} name="phone" label={t('users.phoneMob')}>

@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { saveClientCredentials } from '@/core/api/clientCredentialService';
 import { replySucceeded } from '@/core/api/replyBodies';
-import { PasswordInput } from '@/core/controls/fields/PasswordInput';
+import { PasswordField } from '@/core/records/PasswordField';
 import { draftsOf } from '@/core/records/draftsOf';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { RecordField } from '@/core/records/RecordField';
@@ -60,16 +60,7 @@ export function CredentialDialog({ credential, onClose }: Props) {
       <RecordField form={form} name="name" label={t('credentials.portalName')} />
       <RecordField form={form} name="portalUrl" label={t('credentials.portalURL')} />
       <RecordField form={form} name="userName" label={t('credentials.username')} />
-      <RecordField form={form} name="password" label={t('credentials.password')}>
-        {(control) => (
-          <PasswordInput
-            {...control}
-            placeholder=""
-            value={form.values.password ?? ''}
-            formChange={form.change}
-          />
-        )}
-      </RecordField>
+      <PasswordField form={form} label={t('credentials.password')} />
     </RecordDialog>
   );
 }

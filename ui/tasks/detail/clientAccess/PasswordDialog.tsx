@@ -1,10 +1,9 @@
 import { useTranslation } from 'react-i18next';
 import { replySucceeded } from '@/core/api/replyBodies';
 import { FieldRow } from '@/core/controls/fields/FieldRow';
-import { PasswordInput } from '@/core/controls/fields/PasswordInput';
+import { PasswordField } from '@/core/records/PasswordField';
 import { draftsOf } from '@/core/records/draftsOf';
 import { RecordDialog } from '@/core/records/RecordDialog';
-import { RecordField } from '@/core/records/RecordField';
 import { useRecordForm } from '@/core/records/useRecordForm';
 import type { ClientCredential } from '@/core/types/client';
 import { changeCredential } from './changeCredential';
@@ -40,17 +39,11 @@ export function PasswordDialog({ credential, onClose }: Props) {
     <RecordDialog title={t('credentials.updatePassword')} form={form} onClose={onClose} isSmall>
       <FieldRow label={t('credentials.portal')}>{credential.name || credential.portalUrl}</FieldRow>
       <FieldRow label={t('credentials.username')}>{credential.userName}</FieldRow>
-      <RecordField form={form} name="password" label={t('credentials.newPassword')}>
-        {(control) => (
-          <PasswordInput
-            {...control}
-            placeholder=""
-            revealTitle={t('credentials.showPassword')}
-            value={form.values.password}
-            formChange={form.change}
-          />
-        )}
-      </RecordField>
+      <PasswordField
+        form={form}
+        label={t('credentials.newPassword')}
+        revealTitle={t('credentials.showPassword')}
+      />
     </RecordDialog>
   );
 }
