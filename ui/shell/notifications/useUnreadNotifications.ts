@@ -27,6 +27,7 @@ export function useUnreadNotifications(onNews: () => void) {
     void reload();
   }, [reload]);
   useEffect(() => {
+    // `everyMs` rests while the window is hidden, where news must be heard too.
     const timer = setInterval(reload, READ_AGAIN_MS);
     window.addEventListener(READ_EVENT, refresh);
     return () => {
