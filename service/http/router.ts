@@ -19,74 +19,41 @@ export const put = by('PUT');
 export const patch = by('PATCH');
 export const del = by('DELETE');
 
-interface Node {
-  fixed: Map<string, Node>;
-  variable: { name: string; isNumber: boolean; node: Node }[];
-  routes: Map<string, Route>;
-}
-
-const newNode = (): Node => ({ fixed: new Map(), variable: [], routes: new Map() });
-
+const variable = /\{(\w+)\}/g;
 const isNumber = (name: string) => /(^id|Id)$/.test(name);
-/** The same for two routes that no request could tell apart. */
+
+/** The same for two routes that no request could tell apart; in the alphabet the narrower one comes first. */
 const shapeOf = ({ method, path }: Route) =>
-  `${method} ${path.replace(/\{(\w+)\}/g, (_, name) => (isNumber(name) ? '{1}' : '{a}')).toLowerCase()}`;
+  `${method} ${path.replace(variable, (_, name) => (isNumber(name) ? '{1}' : '{a}')).toLowerCase()}`;
+
+const patternOf = ({ method, path }: Route) => {
+  const pieces = path.replace(variable, (_, name) => `(?<${name}>${isNumber(name) ? '\\d+' : '[^/]+'})`);
+  return new RegExp(`^${method} ${pieces}$`, 'i');
+};
 
 /**
  * Finds the route of a path without regard to letter case and to the order of the routes: fixed words win over
- * variable pieces.
+ * variable pieces, and numbers over any text.
  */
 export class Router {
-  private root = newNode();
-  private shapes = new Set<string>();
+  private routes: { route: Route; pattern: RegExp }[];
 
   constructor(routes: Route[]) {
-    routes.forEach((route) => this.add(route));
-  }
-
-  private add(route: Route) {
-    const shape = shapeOf(route);
-    if (this.shapes.has(shape)) throw new Error(`Two routes for ${route.method} ${route.path}`);
-    this.shapes.add(shape);
-    let node = this.root;
-    for (const piece of route.path.split('/')) {
-      const name = /^\{(\w+)\}$/.exec(piece)?.[1];
-      if (name) {
-        let known = node.variable.find((v) => v.name === name);
-        if (!known) {
-          known = { name, isNumber: isNumber(name), node: newNode() };
-          // A number is the narrower match: it is tried before a piece that takes any text.
-          if (known.isNumber) node.variable.unshift(known);
-          else node.variable.push(known);
-        }
-        node = known.node;
-      } else {
-        const word = piece.toLowerCase();
-        if (!node.fixed.has(word)) node.fixed.set(word, newNode());
-        node = node.fixed.get(word)!;
-      }
+    const shapes = new Map<string, Route>();
+    for (const route of routes) {
+      const shape = shapeOf(route);
+      if (shapes.has(shape)) throw new Error(`Two routes for ${route.method} ${route.path}`);
+      shapes.set(shape, route);
     }
-    node.routes.set(route.method, route);
+    const inOrder = [...shapes].sort(([one], [other]) => (one < other ? -1 : 1));
+    this.routes = inOrder.map(([, route]) => ({ route, pattern: patternOf(route) }));
   }
 
   find(method: string, path: string): { route: Route; params: Record<string, string> } | undefined {
-    const pieces = path.split('/').filter(Boolean);
-    const walk = (node: Node, at: number, params: Record<string, string>): ReturnType<Router['find']> => {
-      const piece = pieces[at];
-      if (piece === undefined) {
-        const route = node.routes.get(method);
-        return route && { route, params };
-      }
-      const next = node.fixed.get(piece.toLowerCase());
-      const found = next && walk(next, at + 1, params);
-      if (found) return found;
-      for (const v of node.variable) {
-        if (v.isNumber && !/^\d+$/.test(piece)) continue;
-        const inner = walk(v.node, at + 1, { ...params, [v.name]: piece });
-        if (inner) return inner;
-      }
-      return undefined;
-    };
-    return walk(this.root, 0, {});
+    for (const { route, pattern } of this.routes) {
+      const found = pattern.exec(`${method} ${path}`);
+      if (found) return { route, params: { ...found.groups } };
+    }
+    return undefined;
   }
 }
