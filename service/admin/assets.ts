@@ -1,5 +1,5 @@
 import { sees, admins, may, anyone } from '../access/access';
-import { deleteRecord } from '../deletions/deleteRecord';
+import { deleteOwn } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { readFormDay, today } from '../http/days';
 import { done, refuse, requireFields } from '../http/reply';
@@ -55,11 +55,6 @@ function readAsset(call: Call, before?: AssetRow): Whole<Omit<AssetRow, 'id' | '
     expiryDate: readFormDay(body.expiryDate, 'The expiry date'),
     description: text(body.description),
   };
-}
-
-function removeAsset(call: Call) {
-  deleteRecord(call, 'assets', call.own(call.tables.assets, call.id()).id);
-  return done();
 }
 
 function register(call: Call) {
@@ -151,13 +146,10 @@ export const assetRoutes: Route[] = [
       if (entry.assetId === id) call.tables.assetRegister.update(entry.id, { clientId: asset.clientId });
     return done(asset);
   }),
-  del('assets/{id}', may('Asset', 'Delete', admins), removeAsset),
+  del('assets/{id}', may('Asset', 'Delete', admins), deleteOwn('assets')),
   get('assetRegister', sees(['Asset', 'AssetRegister'], admins), register),
   post('assetRegister', may('AssetRegister', 'Create', admins), addEntry),
-  del('assetRegister/{id}', may('AssetRegister', 'Delete', admins), (call) => {
-    deleteRecord(call, 'assetRegister', call.own(call.tables.assetRegister, call.id()).id);
-    return done();
-  }),
+  del('assetRegister/{id}', may('AssetRegister', 'Delete', admins), deleteOwn('assetRegister')),
   post('fileupload/assetregister', may('AssetRegister', 'Create', admins), importRegister),
   // A plain link outside the application, so there is no token with it.
   get('templates/asset-register-import.xlsx', anyone, () =>

@@ -1,5 +1,5 @@
 import { signedIn, may, admins } from '../access/access';
-import { deleteRecord } from '../deletions/deleteRecord';
+import { deleteOwn } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { done, requireFields } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
@@ -54,8 +54,5 @@ export const clientGroupRoutes: Route[] = [
     groups(call).update(group.id, readGroup(call, group.clientIds));
     return done(whole(call, group));
   }),
-  del('clientGroups/{id}', may('ClientGroup', 'Delete', admins), (call) => {
-    deleteRecord(call, 'clientGroups', call.own(groups(call), call.id()).id);
-    return done();
-  }),
+  del('clientGroups/{id}', may('ClientGroup', 'Delete', admins), deleteOwn('clientGroups')),
 ];

@@ -1,5 +1,5 @@
 import { sees, admins, signedIn, may } from '../access/access';
-import { deleteRecord } from '../deletions/deleteRecord';
+import { deleteOwn } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { done, requireFields } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
@@ -30,8 +30,5 @@ export const crmStatusRoutes: Route[] = [
   put('CrmStatus', may('CRMStatus', 'Edit', admins), (call) =>
     done(statuses(call).update(call.own(statuses(call), num(call.body.id)).id, readStatus(call))),
   ),
-  del('CrmStatus/{id}', may('CRMStatus', 'Delete', admins), (call) => {
-    deleteRecord(call, 'crmStatuses', call.own(statuses(call), call.id()).id);
-    return done();
-  }),
+  del('CrmStatus/{id}', may('CRMStatus', 'Delete', admins), deleteOwn('crmStatuses')),
 ];

@@ -1,5 +1,5 @@
 import { sees, admins, may, signedIn } from '../access/access';
-import { deleteRecord } from '../deletions/deleteRecord';
+import { deleteOwn } from '../deletions/deleteRecord';
 import { done, refuse, requireFields } from '../http/reply';
 import { del, get, post, type Route } from '../http/router';
 import { text } from '../http/values';
@@ -17,10 +17,7 @@ export const gradeRoutes: Route[] = [
     if (isKnown) refuse('There is a grade of this name already.');
     return done(call.tables.grades.add({ companyId: call.companyId, grade }));
   }),
-  del('EmployeeSettings/grades/{id}', may('EmployeeGrades', 'Delete', admins), (call) => {
-    deleteRecord(call, 'grades', call.own(call.tables.grades, call.id()).id);
-    return done();
-  }),
+  del('EmployeeSettings/grades/{id}', may('EmployeeGrades', 'Delete', admins), deleteOwn('grades')),
   // The users' forms offer the names only.
   get('Filter/EmployeeGrades/{companyId}', signedIn, (call) => call.tables.grades.of(call.companyId)),
 ];

@@ -2,7 +2,7 @@ import { signedIn, may, admins, isAdmitted } from '../access/access';
 import { LeaveStatus } from '@/core/types/leave';
 import { daysInYear, getNumberOfDays } from '@/core/rules/leaveDates';
 import { isAdmin, isInTeam, leadOf, mayFileFor, seesLeave } from '../access/mayFileFor';
-import { deleteRecord } from '../deletions/deleteRecord';
+import { deleteOwn } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { readFormDay, today } from '../http/days';
 import { done, refuse, requireFields } from '../http/reply';
@@ -37,11 +37,6 @@ function readType({ body, companyId, tables }: Call, ownId = 0) {
     refuse('There is a leave type of this name already.');
   return { type, totalPerYear, maxCarryForward };
 }
-
-const removeType = (call: Call) => {
-  deleteRecord(call, 'leaveTypes', call.own(call.tables.leaveTypes, call.id()).id);
-  return done();
-};
 
 const isStanding = ({ status }: LeaveRequestRow) =>
   status === LeaveStatus.Pending || status === LeaveStatus.Approved;
@@ -191,10 +186,7 @@ export const leaveRoutes: Route[] = [
     const { id } = call.own(call.tables.holidays, num(call.body.id));
     return done(call.tables.holidays.update(id, readHoliday(call, id)));
   }),
-  del('publicholidays/{id}', may('LeaveSettings', 'Delete', admins), (call) => {
-    deleteRecord(call, 'holidays', call.own(call.tables.holidays, call.id()).id);
-    return done();
-  }),
+  del('publicholidays/{id}', may('LeaveSettings', 'Delete', admins), deleteOwn('holidays')),
   get('leavetypes', signedIn, (call) => call.tables.leaveTypes.of(call.companyId)),
   post('leavetypes', may('LeaveSettings', 'Create', admins), (call) =>
     done(call.tables.leaveTypes.add({ ...readType(call), companyId: call.companyId })),
@@ -203,7 +195,7 @@ export const leaveRoutes: Route[] = [
     const { id } = call.own(call.tables.leaveTypes, num(call.body.id));
     return done(call.tables.leaveTypes.update(id, readType(call, id)));
   }),
-  del('leavetypes/{id}', may('LeaveSettings', 'Delete', admins), removeType),
+  del('leavetypes/{id}', may('LeaveSettings', 'Delete', admins), deleteOwn('leaveTypes')),
   get('leaverequests', seesLeave, (call) => inYear(call).map((request) => withUser(call, request))),
   get('leaverequests/team', seesLeave, team),
   post('leaverequests', seesLeave, (call) =>

@@ -1,5 +1,5 @@
 import { sees, admins, may } from '../access/access';
-import { deleteRecord } from '../deletions/deleteRecord';
+import { deleteOwn } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { done, refuse, requireFields } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
@@ -59,11 +59,6 @@ function addDefaults(call: Call) {
   return { success: true, createdRoles };
 }
 
-function remove(call: Call) {
-  deleteRecord(call, 'roles', call.own(call.tables.roles, call.id()).id);
-  return done();
-}
-
 export const roleRoutes: Route[] = [
   get('Features', sees('User', admins), () =>
     featureCatalogue.map(({ id, name, featureGroup, permissions }) => ({
@@ -89,6 +84,6 @@ export const roleRoutes: Route[] = [
     });
     return done();
   }),
-  del('Roles/{id}', may('User', 'Delete', admins), remove),
+  del('Roles/{id}', may('User', 'Delete', admins), deleteOwn('roles')),
   post('Roles/default', may('User', 'Create', admins), addDefaults),
 ];

@@ -1,7 +1,7 @@
 import { sees, everybody, may, either } from '../access/access';
 import type { Invoice, InvoiceItem } from '@/core/types/invoice';
 import { subtractMoney, sumMoney } from '@/core/money/paise';
-import { deleteRecord } from '../deletions/deleteRecord';
+import { deleteOwn } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { isWithin, readDay, storedDay } from '../http/days';
 import { done, refuse } from '../http/reply';
@@ -129,8 +129,5 @@ export const invoiceRoutes: Route[] = [
     either(may('Invoice', 'Edit', everybody), may('TaskPayments', ['Create', 'Edit'], everybody)),
     update,
   ),
-  del('invoice/{id}', may('Invoice', 'Delete', everybody), (call) => {
-    deleteRecord(call, 'invoices', call.own(call.tables.invoices, call.id()).id);
-    return done();
-  }),
+  del('invoice/{id}', may('Invoice', 'Delete', everybody), deleteOwn('invoices')),
 ];

@@ -1,7 +1,8 @@
 import type { Call } from '../http/call';
-import { refuse } from '../http/reply';
-import type { WholeTables } from '../store/Database';
-import type { Table } from '../store/Table';
+import { done, refuse } from '../http/reply';
+import type { RowOf, WholeTables } from '../store/Database';
+import type { Owned } from '../store/owned';
+import type { Rows, Table } from '../store/Table';
 import type { Deletables, Deletion } from './Deletion';
 import { kindAt, recordsNaming, without, type Place } from './places';
 
@@ -54,3 +55,11 @@ export function deleteRecord(
   table.remove(id);
   for (const file of files) if (row?.[file]) services.files.remove(row[file] as string);
 }
+
+type OwnKind = { [K in Deletable]: RowOf<K> extends Owned ? K : never }[Deletable];
+
+/** The operation that deletes the record of the caller's firm that its path names. */
+export const deleteOwn = (kind: OwnKind) => (call: Call) => {
+  deleteRecord(call, kind, call.own(call.tables[kind] as unknown as Rows<Owned>, call.id()).id);
+  return done();
+};

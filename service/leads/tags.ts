@@ -1,5 +1,5 @@
 import { sees, everybody } from '../access/access';
-import { deleteRecord } from '../deletions/deleteRecord';
+import { deleteOwn } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { done } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
@@ -10,11 +10,6 @@ import type { LeadRow } from './records';
 
 const tagsOf = (call: Call, { tagIds }: LeadRow) =>
   tagIds.map((id) => call.tables.leadTags.get(id)).filter((tag) => tag !== undefined);
-
-function removeTag(call: Call) {
-  deleteRecord(call, 'leadTags', call.own(call.tables.leadTags, call.id('tagId')).id);
-  return done();
-}
 
 function setTag(call: Call, tagId: number, isOn: boolean) {
   const lead = ownLead(call, call.id());
@@ -39,7 +34,7 @@ export const leadTagRoutes: Route[] = [
     const { id } = call.own(call.tables.leadTags, call.id('tagId'));
     return done(call.tables.leadTags.update(id, readTag(call, call.tables.leadTags, id)));
   }),
-  del('leads/tags/{tagId}', writesLead, removeTag),
+  del('leads/tags/{id}', writesLead, deleteOwn('leadTags')),
   get('leads/{id}/tags', seesLead, (call) => tagsOf(call, ownLead(call, call.id()))),
   post('leads/{id}/tags', writesLead, (call) => setTag(call, num(call.body.tagId), true)),
   del('leads/{id}/tags/{tagId}', writesLead, (call) => setTag(call, call.id('tagId'), false)),

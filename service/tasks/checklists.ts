@@ -1,5 +1,5 @@
 import { sees, everybody, leadersOr, may, either } from '../access/access';
-import { deleteRecord } from '../deletions/deleteRecord';
+import { deleteOwn, deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { done, notFound, refuse, requireFields } from '../http/reply';
 import { del, get, patch, post, put, type Route } from '../http/router';
@@ -123,9 +123,6 @@ export const checklistRoutes: Route[] = [
   del(
     'taskChecklist/template/{id}',
     may('ChecklistTemplate', 'Delete', leadersOr('ChecklistTemplateForAll')),
-    (call) => {
-      deleteRecord(call, 'checklistTemplates', call.own(templates(call), call.id()).id);
-      return done();
-    },
+    deleteOwn('checklistTemplates'),
   ),
 ];

@@ -1,5 +1,5 @@
 import { signedIn, sees, everybody, may, leadersOr, admins } from '../access/access';
-import { deleteRecord } from '../deletions/deleteRecord';
+import { deleteOwn, deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { done, notFound, requireFields } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
@@ -37,11 +37,6 @@ function search(call: Call) {
     .map((project) => ({ ...project, ...(counts.get(project.id) ?? { totalCount: 0, completedCount: 0 }) }));
 }
 
-function remove(call: Call) {
-  deleteRecord(call, 'projects', call.own(call.tables.projects, call.id()).id);
-  return done();
-}
-
 export const projectRoutes: Route[] = [
   get('projects', signedIn, (call) => call.tables.projects.of(call.companyId)),
   get('projects/search', sees('Project', everybody), search),
@@ -59,7 +54,7 @@ export const projectRoutes: Route[] = [
       call.tables.projects.update(call.own(call.tables.projects, num(call.body.id)).id, readProject(call)),
     ),
   ),
-  del('projects/{id}', may('Project', 'Delete', admins), remove),
+  del('projects/{id}', may('Project', 'Delete', admins), deleteOwn('projects')),
   get('projectchecklist/{projectId}', sees('Project', everybody), (call) =>
     call.tables.projectLines.of(call.own(call.tables.projects, call.id('projectId')).id),
   ),

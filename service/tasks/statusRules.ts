@@ -1,5 +1,5 @@
 import { signedIn, may, admins, sees, everybody, either } from '../access/access';
-import { deleteRecord } from '../deletions/deleteRecord';
+import { deleteOwn, deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { done, refuse, requireFields } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
@@ -69,11 +69,6 @@ function readRule(call: Call) {
   };
 }
 
-function removeRule(call: Call) {
-  deleteRecord(call, 'constraints', call.own(call.tables.constraints, call.id()).id);
-  return done();
-}
-
 function findLink(call: Call, from: (name: string) => unknown) {
   const [constraintId, entityType, entityId] = ['constraintId', 'entityType', 'entityId'].map((name) =>
     num(from(name)),
@@ -126,7 +121,7 @@ export const statusRuleRoutes: Route[] = [
       call.tables.constraints.update(call.own(call.tables.constraints, num(call.body.id)).id, readRule(call)),
     ),
   ),
-  del('statusConstraint/{id}', may('TaskStatus', 'Delete', admins), removeRule),
+  del('statusConstraint/{id}', may('TaskStatus', 'Delete', admins), deleteOwn('constraints')),
   get('statusConstraint/links', signedIn, (call) =>
     done(
       linkedRules(call, call.queryId('entityType'), call.queryId('entityId')).filter(

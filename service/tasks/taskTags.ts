@@ -1,17 +1,12 @@
 import { openTasks } from './saving/readTasks';
 import { signedIn, may, everybody } from '../access/access';
-import { deleteRecord } from '../deletions/deleteRecord';
+import { deleteOwn } from '../deletions/deleteRecord';
 import { done } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
 import { num } from '../http/values';
 import { readTag } from '../shared/readTag';
 import type { Call } from '../http/call';
 import { TaskReader } from '../shared/TaskReader';
-
-function removeTag(call: Call) {
-  deleteRecord(call, 'tags', call.own(call.tables.tags, call.id('tagId')).id);
-  return done();
-}
 
 function setTags(call: Call, tagId: number, isOn: boolean) {
   const task = call.task(call.id());
@@ -30,7 +25,7 @@ export const taskTagRoutes: Route[] = [
     const { id } = call.own(call.tables.tags, call.id('tagId'));
     return done(call.tables.tags.update(id, readTag(call, call.tables.tags, id)));
   }),
-  del('tasks/tags/{tagId}', may('Task', ['Create', 'Edit'], everybody), removeTag),
+  del('tasks/tags/{id}', may('Task', ['Create', 'Edit'], everybody), deleteOwn('tags')),
   get('tasks/{id}/tags', openTasks, (call) => new TaskReader(call).tags(call.task(call.id()))),
   post('tasks/{id}/tags', may('Task', ['Create', 'Edit'], everybody), (call) =>
     setTags(call, num(call.body.tagId), true),

@@ -1,5 +1,5 @@
 import { sees, everybody, may, leadersOr, admins } from '../../access/access';
-import { deleteRecord } from '../../deletions/deleteRecord';
+import { deleteOwn, deleteRecord } from '../../deletions/deleteRecord';
 import type { Call } from '../../http/call';
 import { done, notFound, refuse, requireFields } from '../../http/reply';
 import { del, get, post, put, type Route } from '../../http/router';
@@ -50,12 +50,6 @@ function removeTask(call: Call) {
   return done();
 }
 
-/** What clients were given stays with them. */
-function removePackage(call: Call) {
-  deleteRecord(call, 'packages', packageOf(call).id);
-  return done();
-}
-
 export const packageRoutes: Route[] = [
   get('servicePackages', sees('ServicePackage', everybody), (call) =>
     call.tables.packages.of(call.companyId),
@@ -71,7 +65,8 @@ export const packageRoutes: Route[] = [
     const known = packageOf(call, num(call.body.id));
     return done(call.tables.packages.update(known.id, readPackage(call, known)));
   }),
-  del('servicePackages/{id}', may('ServicePackage', 'Delete', admins), removePackage),
+  // What clients were given stays with them.
+  del('servicePackages/{id}', may('ServicePackage', 'Delete', admins), deleteOwn('packages')),
   post(
     'servicePackages/tasks',
     may('ServicePackage', ['Create', 'Edit'], leadersOr('ServicePackageForAll')),
