@@ -54,9 +54,9 @@ export class Table<T extends { id: number }> {
   of(owner: number): T[] {
     return this.owned?.of(owner) ?? [];
   }
-  /** Rows that name this id at a place, such as "taskAssignees.assigneeId". */
-  naming(place: string, id: number): T[] {
-    return this.indexOf(place).of(id);
+  /** Rows that hold this id or text at a place, such as "taskAssignees.assigneeId". */
+  naming(place: string, value: number | string): T[] {
+    return this.indexOf(place).of(value);
   }
   /** Those of an owner that were deleted but are kept. */
   deletedOf(owner: number): T[] {

@@ -5,7 +5,6 @@ import { today } from '../../http/days';
 import type { Tables } from '../../store/Database';
 import type { Transaction } from '../../store/makeTransaction';
 import type { ScheduleRow, ScheduleRunRow } from '../records';
-import { TakenTitles } from './TakenTitles';
 import { begunRun, dueOn, recordFailure, runSchedule } from './runSchedule';
 
 /** An older schedule lacks it: the clock that tells today may have been reset, the last run was on a day that it knew. */
@@ -47,7 +46,6 @@ const letOthersIn = () => wait(5);
 async function runDay(
   tables: Tables,
   transaction: Transaction,
-  titles: TakenTitles,
   id: number,
   day: string,
   isStopped: () => boolean,
@@ -64,7 +62,7 @@ async function runDay(
       return true;
     });
   try {
-    while (!(await note((schedule) => runSchedule(tables, schedule, '', day, titles)))) {
+    while (!(await note((schedule) => runSchedule(tables, schedule, '', day)))) {
       if (isStopped()) return;
       await letOthersIn();
     }
@@ -77,12 +75,11 @@ async function runDay(
 /** The daily run over all firms, with the days since the last one. */
 async function runMissedDays(tables: Tables, transaction: Transaction, isStopped: () => boolean) {
   const day = today();
-  const titles = new TakenTitles(tables);
   for (const schedule of tables.taskSchedules.all())
     for (const missed of daysToRun(tables, schedule, day)) {
       if (isStopped()) return;
       if (!dueOn(tables, schedule, missed) && !begunRun(tables, schedule, missed)) continue;
-      await runDay(tables, transaction, titles, schedule.id, missed, isStopped);
+      await runDay(tables, transaction, schedule.id, missed, isStopped);
       // Hundreds may be due on one day: the requests that came meanwhile go first.
       await letOthersIn();
     }

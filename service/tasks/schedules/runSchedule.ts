@@ -8,7 +8,6 @@ import type { ScheduleRow, ScheduleRunRow } from '../records';
 import { hiddenFrom } from '../saving/firmRules';
 import { createTask } from '../saving/saveTask';
 import { linkRule } from '../saving/taskRules';
-import { TakenTitles } from './TakenTitles';
 import { isInPeriod, lastOccurrence, occurrenceOn, type Occurrence } from './recurrence';
 
 /** Others are answered after so many tasks. */
@@ -26,6 +25,14 @@ function monthName(day: string, back: number) {
 function titleStem({ taskTitle, titlePostfixType, period }: ScheduleRow, runDay: string, client: string) {
   const back = period === 'daily' ? 0 : { 1: 0, 2: 1 }[titlePostfixType];
   return [taskTitle, ...(back === undefined ? [] : [monthName(runDay, back)]), client].join(' - ');
+}
+
+/** The first free one of "stem-1", "stem-2" and so on. */
+function freeTitle({ tables, companyId }: Actor, stem: string): string {
+  for (let count = 1; ; count += 1) {
+    const title = `${stem}-${count}`;
+    if (!tables.tasks.naming('title', title).some((task) => task.companyId === companyId)) return title;
+  }
 }
 
 function addChecklist({ tables }: Actor, taskId: number, schedule: ScheduleRow) {
@@ -123,7 +130,6 @@ export function runSchedule(
   schedule: ScheduleRow,
   startedBy = '',
   runDate = today(),
-  titles = new TakenTitles(tables),
 ): ScheduleRunRow | undefined {
   const begun = begunRun(tables, schedule, runDate);
   const createdBy = begun?.createdBy ?? startedBy;
@@ -159,7 +165,7 @@ export function runSchedule(
       else if (client.isActive === false) inactive += 1;
       else if (made.length >= limit) isMore = true;
       else {
-        const title = titles.take(companyId, titleStem(schedule, occurrence.runDay, client.name));
+        const title = freeTitle(scheduler, titleStem(schedule, occurrence.runDay, client.name));
         made.push({ clientId, taskId: makeTask(scheduler, schedule, occurrence, clientId, title).id });
       }
     }
