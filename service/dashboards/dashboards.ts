@@ -139,39 +139,20 @@ function pointsFor(task: TaskRow): number {
   return !due || (readDay(task.completedDate) ?? '') <= due ? 15 : 10;
 }
 
-interface YearOfFirm {
-  state: string;
-  sums: Map<number, number>;
-}
-/** By firm: everybody asks for the same in the morning. */
-const knownPoints = new WeakMap<object, Map<number, YearOfFirm>>();
-
-/** The points of this year by person. */
-function* pointsOfYear(call: Call): LongRead<Map<number, number>> {
-  const { tasks, statuses } = call.tables;
-  const year = today().slice(0, 4);
-  const state = [year, tasks.version, statuses.version].join(' ');
-  const firms = knownPoints.get(tasks) ?? new Map<number, YearOfFirm>();
-  knownPoints.set(tasks, firms);
-  const known = firms.get(call.companyId);
-  if (known?.state === state) return known.sums;
+/** By the points of this year. */
+function* leaderboard(call: Call): LongRead<LeaderboardEntry[]> {
+  const { tables, companyId } = call;
   const reader = new TaskReader(call);
+  const year = today().slice(0, 4);
   const sums = new Map<number, number>();
-  for (const task of tasks.of(call.companyId)) {
+  for (const task of tables.tasks.of(companyId)) {
     yield;
     if (!reader.isDone(task) || !readDay(task.completedDate)?.startsWith(year)) continue;
     for (const { assigneeId } of task.taskAssignees)
       sums.set(assigneeId, (sums.get(assigneeId) ?? 0) + pointsFor(task));
   }
-  firms.set(call.companyId, { state, sums });
-  return sums;
-}
-
-function* leaderboard(call: Call): LongRead<LeaderboardEntry[]> {
-  const reader = new TaskReader(call);
-  const sums = yield* pointsOfYear(call);
-  return call.tables.users
-    .of(call.companyId)
+  return tables.users
+    .of(companyId)
     .map(({ id }) => ({ user: reader.nameOf(id), points: sums.get(id) ?? 0 }))
     .sort((a, b) => b.points - a.points);
 }

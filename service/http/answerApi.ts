@@ -2,7 +2,6 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { setTimeout as wait } from 'node:timers/promises';
 import { isAdmitted } from '../access/access';
 import { isOwnPage, webPageOf } from '../access/isOwnPage';
-import type { Tables } from '../store/Database';
 import { isOwnChoice, strictAnswer } from './strictAnswer';
 import { Call, type Services } from './call';
 import { makeReader } from './longRead';
@@ -10,7 +9,7 @@ import { readBody } from './readBody';
 import { forbidden, Refusal, refused, Reply } from './reply';
 import type { Router } from './router';
 import { serveFile } from './serveFile';
-import { copyLong, writeLong, writeOut } from './writeOut';
+import { isLong, writeLong, writeOut } from './writeOut';
 
 /** Our own pages have other origins than the service: the desktop window's, the development server's. */
 const CORS = {
@@ -46,7 +45,7 @@ function failed(failure: unknown): Reply {
 /** Answers everything below "/api". */
 export function answerApi(services: Services, router: Router, ownOrigin: () => string) {
   const { switches } = services;
-  const read = makeReader(services.tables, services.transaction);
+  const read = makeReader(services.transaction);
 
   async function work(request: IncomingMessage, url: URL, path: string, method: string) {
     const content = await readBody(request);
@@ -60,9 +59,8 @@ export function answerApi(services: Services, router: Router, ownOrigin: () => s
     const origin = host ? `http://${host}` : ownOrigin();
     const { params, route } = found;
     const page = webPageOf(request.headers);
-    const begin = async (tables: Tables): Promise<unknown> => {
-      const parts = { params, query: url.searchParams, content, token, origin, page };
-      const call = new Call({ ...services, tables }, parts);
+    const begin = async (): Promise<unknown> => {
+      const call = new Call(services, { params, query: url.searchParams, content, token, origin, page });
       if (route.access !== 'anyone' && !call.isSignedIn) return new Reply(401, refused('Please sign in.'));
       if (!isAdmitted(call, route.access)) forbidden();
       if (method === 'GET') return route.handle(call);
@@ -72,15 +70,13 @@ export function answerApi(services: Services, router: Router, ownOrigin: () => s
     const finish = (given: unknown) => {
       const answer = switches.strict && !(given instanceof Reply) ? strictAnswer(method, path, given) : given;
       const whole = answer instanceof Reply ? answer : new Reply(200, answer ?? null);
-      const long = copyLong(whole);
-      if (long) return { long };
       // Written out now: the next request may change the rows that the answer holds.
-      return writeOut(whole);
+      return isLong(whole) ? { long: whole } : writeOut(whole);
     };
     const reply =
       method === 'GET'
         ? await read(begin, finish, () => request.socket.destroyed)
-        : await services.transaction(async () => finish(await begin(services.tables)));
+        : await services.transaction(async () => finish(await begin()));
     if (!reply) return undefined;
     return 'long' in reply ? writeLong(reply.long) : reply;
   }

@@ -14,43 +14,40 @@ function open() {
   database.settle();
   const save = (title: string) =>
     transaction(() => tables.tasks.all().forEach(({ id }) => tables.tasks.update(id, { title })));
-  return { tables, transaction, save, read: makeReader(tables, transaction) };
+  return { tables, save, read: makeReader(transaction) };
 }
 
 /** Takes longer for each row than others wait. */
-function* titles({ tasks }: Tables): LongRead<string[]> {
-  const found: string[] = [];
-  for (const { title } of tasks.all()) {
-    const end = performance.now() + 11;
-    while (performance.now() < end);
-    found.push(title);
-    yield;
-  }
-  return found;
-}
+const titles = ({ tasks }: Tables) =>
+  function* (): LongRead<string[]> {
+    const found: string[] = [];
+    for (const { title } of tasks.all()) {
+      const end = performance.now() + 11;
+      while (performance.now() < end);
+      found.push(title);
+      yield;
+    }
+    return found;
+  };
 const same = (answer: unknown) => answer;
 
-it('answers others while a long read goes on, and tells what was stored at one moment', async () => {
+it('answers others while a long read goes on', async () => {
   const { tables, read, save } = open();
   const order: string[] = [];
-  const long = read(titles, same, () => false).then((found) => {
-    order.push('long');
-    return found as string[];
-  });
+  const long = read(titles(tables), same, () => false).then(() => order.push('long'));
   const short = read(
-    (now) => now.tasks.get(1)?.title,
+    () => tables.tasks.get(1)?.title,
     same,
     () => false,
   ).then(() => order.push('short'));
   const other = save('new').then(() => order.push('saved'));
   await Promise.all([long, short, other]);
   expect(order).toEqual(['short', 'saved', 'long']);
-  expect(new Set(await long)).toEqual(new Set(['new']));
   expect(tables.tasks.get(1)?.title).toBe('new');
 });
 
 it('comes to an end and lets others in though they save all the time, ends with a failure, and stops for nobody', async () => {
-  const { read, save } = open();
+  const { tables, read, save } = open();
   let isEnded = false;
   let saves = 0;
   const saving = (async () => {
@@ -61,25 +58,24 @@ it('comes to an end and lets others in though they save all the time, ends with 
   })();
   /** How many times they had saved at each row. */
   const savesAt: number[] = [];
-  const counted = function* (tables: Tables) {
-    const found = titles(tables);
+  const counted = function* () {
+    const found = titles(tables)();
     for (let step = found.next(); ; step = found.next()) {
       if (step.done) return step.value;
       savesAt.push(saves);
       yield;
     }
   };
-  const found = await read(counted, same, () => false);
+  expect(await read(counted, same, () => false)).toHaveLength(10);
   isEnded = true;
   await saving;
-  expect(new Set(found as string[]).size).toBe(1);
-  expect(new Set(savesAt.slice(-10)).size).toBeGreaterThan(3);
+  expect(new Set(savesAt).size).toBeGreaterThan(3);
 
   const failing = function* () {
-    yield* titles(open().tables);
+    yield* titles(tables)();
     throw new Error('no such column');
   };
   await expect(read(failing, same, () => false)).rejects.toThrow('no such column');
-  expect(await read(titles, same, () => true)).toBeUndefined();
-  expect(await read(titles, same, () => false)).toHaveLength(10);
+  expect(await read(titles(tables), same, () => true)).toBeUndefined();
+  expect(await read(titles(tables), same, () => false)).toHaveLength(10);
 });

@@ -1,7 +1,5 @@
 import { setImmediate as letOthersIn } from 'node:timers/promises';
-import type { Tables } from '../store/Database';
 import type { Transaction } from '../store/makeTransaction';
-import { watchTables } from '../store/watchTables';
 
 /** A read over many rows, written as a generator: at each `yield` others may be answered first. */
 export type LongRead<T> = Generator<undefined, T, undefined>;
@@ -36,34 +34,24 @@ function goOn(read: LongRead<unknown>): { answer: unknown } | undefined {
 }
 
 /**
- * Runs reads in portions, between which all others are answered. What a read tells is of one moment: when a table that
- * it has looked at was changed in between, it begins anew over a copy, which nobody changes. One long read follows
+ * Runs reads in portions, between which all others are answered and may change what is read next. One long read follows
  * another, as side by side all of them would end late.
  */
-export function makeReader(allTables: Tables, transaction: Transaction) {
-  const watch = watchTables(allTables);
+export function makeReader(transaction: Transaction) {
   let lastLong: Promise<void> = Promise.resolve();
 
   /** `begin` gives the answer or a long read for it, `finish` what is sent; nothing when the caller is gone. */
   return async <T>(
-    begin: (tables: Tables) => unknown,
+    begin: () => unknown,
     finish: (answer: unknown) => T,
     isGone: () => boolean,
   ): Promise<T | undefined> => {
     let end: (() => void) | undefined;
-    let watched = watch();
-    let current: LongRead<unknown> | undefined;
+    let answer: unknown;
     const portion = async (): Promise<{ reply: T } | undefined> => {
-      if (watched.changed.length) {
-        watched = watched.again();
-        current = undefined;
-      }
-      if (!current) {
-        const answer = await begin(watched.tables);
-        if (!isLongRead(answer)) return { reply: finish(answer) };
-        current = answer;
-      }
-      const ended = goOn(current);
+      answer ??= await begin();
+      if (!isLongRead(answer)) return { reply: finish(answer) };
+      const ended = goOn(answer);
       return ended && { reply: finish(ended.answer) };
     };
     try {

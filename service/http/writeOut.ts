@@ -11,9 +11,6 @@ const JSON_TYPE = 'application/json; charset=utf-8';
 const isPlain = (value: unknown): value is Record<string, unknown> =>
   !!value && typeof value === 'object' && Object.getPrototypeOf(value) === Object.prototype;
 
-const isRow = (value: unknown): value is object =>
-  !!value && typeof value === 'object' && !Array.isArray(value) && !isPlain(value);
-
 /** In the list that it is, or in the lists and the groups of lists that it holds. */
 function countRecords(value: unknown, depth = 0): number {
   if (Array.isArray(value)) return value.length;
@@ -21,16 +18,8 @@ function countRecords(value: unknown, depth = 0): number {
   return Object.values(value).reduce<number>((sum, inner) => sum + countRecords(inner, depth + 1), 0);
 }
 
-/** The same records as they are now: a later change gives a row other values, but changes none in place. */
-function copyRecords(value: unknown): unknown {
-  if (Array.isArray(value)) return value.map((record) => (isRow(record) ? { ...record } : record));
-  if (!isPlain(value)) return value;
-  return Object.fromEntries(Object.entries(value).map(([name, inner]) => [name, copyRecords(inner)]));
-}
-
-/** For a reply with so many records that writing them would keep others waiting: what `writeLong` takes. */
-export const copyLong = ({ status, body, headers }: Reply): Reply | undefined =>
-  countRecords(body) > LONG ? new Reply(status, copyRecords(body), headers) : undefined;
+/** Whether writing all its records at once would keep others waiting: then it is for `writeLong`. */
+export const isLong = ({ body }: Reply): boolean => countRecords(body) > LONG;
 
 /** The reply with its body in bytes. */
 export function writeOut({ status, body, headers }: Reply): Reply {

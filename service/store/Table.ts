@@ -10,31 +10,17 @@ const isDeleted = (row: object) => !!(row as Kept).isDeleted;
 
 /** Rows of one kind, found by id and, when asked for, by one further field that names their owner. */
 export class Table<T extends { id: number }> {
+  private rows = new Map<number, T>();
+  private deleted = new Map<number, T>();
   private owned?: RowIndex<T>;
   private indexes = new Map<string, RowIndex<T>>();
   private nextId = 1;
-  private changes = 0;
   private settledNextId = 1;
   /** What the rows changed since the last `settle` were then; nothing for new ones. */
   private before = new Map<number, T | undefined>();
-  /** Of rows that haven't changed since they were copied: the next copy of the table holds the same. */
-  private copies = new Map<number, T>();
 
-  constructor(
-    readonly ownerField?: keyof T & string,
-    private rows = new Map<number, T>(),
-    private deleted = new Map<number, T>(),
-  ) {
+  constructor(readonly ownerField?: keyof T & string) {
     if (ownerField) this.owned = this.indexOf(ownerField);
-  }
-
-  /** With the rows as they are now, for a read that goes on while others change them. */
-  copy(): Table<T> {
-    for (const [id, row] of this.rows) if (!this.copies.has(id)) this.copies.set(id, { ...row });
-    const rows = new Map<number, T>();
-    for (const id of this.rows.keys()) rows.set(id, this.copies.get(id)!);
-    // Deleted ones don't change any more.
-    return new Table(this.ownerField, rows, new Map(this.deleted));
   }
 
   get size() {
@@ -87,8 +73,6 @@ export class Table<T extends { id: number }> {
     );
     const before = moved.length ? { ...row } : row;
     setFields(row, { ...change, id });
-    this.changes += 1;
-    this.copies.delete(id);
     for (const index of moved) index.replace(before, row);
     return row;
   }
@@ -110,13 +94,11 @@ export class Table<T extends { id: number }> {
   }
 
   clear() {
-    this.changes += 1;
     for (const rows of [this.rows, this.deleted]) {
       rows.forEach((row, id) => this.note(id, row));
       rows.clear();
     }
     this.indexes.forEach((index) => index.clear());
-    this.copies.clear();
     this.nextId = 1;
   }
   startIdsAt(id: number) {
@@ -125,11 +107,6 @@ export class Table<T extends { id: number }> {
   /** The id that the next row gets: those of deleted rows are never given again. */
   get idsFrom() {
     return this.nextId;
-  }
-
-  /** Another number after every change: for what is worked out from all rows and then remembered. */
-  get version() {
-    return this.changes;
   }
 
   /** Ids of the rows that were added, changed or removed since the last `settle`. */
@@ -167,8 +144,6 @@ export class Table<T extends { id: number }> {
   }
 
   private replace(before: T | undefined, after: T | undefined) {
-    this.changes += 1;
-    for (const row of [before, after]) if (row) this.copies.delete(row.id);
     const [from, to] = [before, after].map((row) => (row && !isDeleted(row) ? row : undefined));
     if (from && !to) this.rows.delete(from.id);
     if (before && !from) this.deleted.delete(before.id);
