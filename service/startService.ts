@@ -92,7 +92,7 @@ export async function startService(options: ServiceOptions = {}): Promise<Runnin
   const server = createServer((request, response) => {
     const asked = readUrl(request.url);
     const isApi = asked && /^\/api(\/|$)/i.test(asked.pathname);
-    const answer = isApi ? api(request, response, asked) : asked && ui?.(request, response, asked.pathname);
+    const answer = isApi ? api(request, response, asked) : asked && ui?.(response, asked.pathname);
     if (!answer) response.writeHead(404, { 'content-type': 'text/plain' }).end('Not found');
     else
       answer.catch((failure: unknown) => {
