@@ -1,2 +1,0 @@
-export const browserHint: string;
-export function findBrowser(): string | undefined;

@@ -1,2 +1,0 @@
-export function socketAddress(profile: string): string;
-export function wakeRunning(profile: string): Promise<boolean>;

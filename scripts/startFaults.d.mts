@@ -1,1 +1,0 @@
-export function dataFault(folder: string): string | undefined;

@@ -1,1 +1,0 @@
-export function putClockAhead(ahead: number): void;
