@@ -10,8 +10,7 @@ import { DaysFilterGroup } from './DaysFilterGroup';
 import { ANY_CATEGORY, filterNotifications, type ReadState } from './notificationFilters';
 import { NotificationListItem } from './NotificationListItem';
 import { categoryOf } from './notificationRecords';
-import { getNotificationCategories } from './notificationService';
-import { useNotificationList } from './useNotificationList';
+import { getAllNotifications, getNotificationCategories, getUnreadNotification } from './notificationService';
 import './NotificationList.css';
 
 const STATES = (['All', 'Read', 'UnRead'] as const).map((value) => ({ value, label: value }));
@@ -23,7 +22,15 @@ export function NotificationList() {
   const [state, setState] = useState<ReadState>('All');
   const [category, setCategory] = useState(ANY_CATEGORY);
   const [days, setDays] = useState(7);
-  const { items, isReading, hasFailed, reload } = useNotificationList(state, days);
+  const {
+    data: items,
+    loading,
+    failed,
+    reload,
+  } = useLatestRead(
+    `${state} ${days}`,
+    async () => (await (state === 'UnRead' ? getUnreadNotification() : getAllNotifications(days)))?.data,
+  );
   const { data: categories = NO_CATEGORIES } = useLatestRead(
     'categories',
     async () => (await getNotificationCategories())?.data,
@@ -75,7 +82,7 @@ export function NotificationList() {
         />
       </header>
       {items ? (
-        <ul aria-busy={isReading}>
+        <ul aria-busy={loading}>
           <GrowingRows
             rows={shown}
             draw={(item) => (
@@ -92,7 +99,7 @@ export function NotificationList() {
             <li className="empty-state">{`No ${state.toLowerCase()} notifications found`}</li>
           )}
         </ul>
-      ) : hasFailed ? (
+      ) : failed ? (
         <ReadFailed retry={reload} />
       ) : (
         <div className="empty-state">
