@@ -58,7 +58,7 @@ export async function startService(options: ServiceOptions = {}): Promise<Runnin
 
   const { accessSeconds = ACCESS_SECONDS, refreshSeconds = REFRESH_SECONDS } = options;
   const sessions = new Sessions(tables.sessions, accessSeconds, refreshSeconds);
-  const transaction = makeTransaction(database, files, file, () => sessions.index());
+  const transaction = makeTransaction(database, files, file);
   const renewOlder = () => {
     joinHeartbeats(tables.activityEvents);
     giveBillingCompanies(tables);
@@ -68,7 +68,6 @@ export async function startService(options: ServiceOptions = {}): Promise<Runnin
   const remake = async (count = tasks) => {
     database.clear();
     await makeSample(database, files, { tasks: count, clients });
-    sessions.index();
     sessions.accessSeconds = accessSeconds;
   };
   const routes = options.switches ? [...allRoutes, ...switchRoutes({ remake })] : allRoutes;

@@ -12,29 +12,18 @@ const newToken = () => randomBytes(32).toString('base64url');
 
 /** Issues, checks, renews and revokes the tokens of signed-in users. */
 export class Sessions {
-  private byAccess = new Map<string, number>();
-  private byRefresh = new Map<string, number>();
-
   constructor(
     private rows: Table<SessionRow>,
     public accessSeconds: number,
     public refreshSeconds: number,
-  ) {
-    this.index();
-  }
-
-  /** To be called again when the rows were exchanged. */
-  index() {
-    this.byAccess = new Map(this.rows.all().map((s) => [s.accessHash, s.id]));
-    this.byRefresh = new Map(this.rows.all().map((s) => [s.refreshHash, s.id]));
-  }
+  ) {}
 
   start(userId: number) {
     return this.issue(userId, randomUUID());
   }
 
   userOf(accessToken: string): number | undefined {
-    const session = this.rows.get(this.byAccess.get(hash(accessToken)) ?? 0);
+    const [session] = this.rows.naming('accessHash', hash(accessToken));
     return session && session.accessUntil > Date.now() ? session.userId : undefined;
   }
 
@@ -44,7 +33,7 @@ export class Sessions {
     if (!session) return undefined;
     const { id, userId, accessUntil, refreshUntil, signInId, isRenewed } = session;
     if (refreshUntil <= Date.now()) {
-      this.end(session);
+      this.rows.remove(id);
       return undefined;
     }
     const graceEnd = Date.now() + GRACE_SECONDS * 1000;
@@ -64,7 +53,7 @@ export class Sessions {
     this.rows
       .of(session.userId)
       .filter((s) => s.signInId === session.signInId)
-      .forEach((s) => this.end(s));
+      .forEach(({ id }) => this.rows.remove(id));
   }
 
   endAllOf(userId: number, exceptAccessToken = '') {
@@ -72,7 +61,7 @@ export class Sessions {
     this.rows
       .of(userId)
       .filter((s) => s.accessHash !== kept)
-      .forEach((s) => this.end(s));
+      .forEach(({ id }) => this.rows.remove(id));
   }
 
   expire(alsoRefresh: boolean) {
@@ -81,18 +70,18 @@ export class Sessions {
   }
 
   private byRefreshToken(refreshToken: string) {
-    return this.rows.get(this.byRefresh.get(hash(refreshToken)) ?? 0);
+    return this.rows.naming('refreshHash', hash(refreshToken))[0];
   }
 
   private issue(userId: number, signInId: string) {
     this.rows
       .of(userId)
       .filter((s) => s.refreshUntil < Date.now())
-      .forEach((s) => this.end(s));
+      .forEach(({ id }) => this.rows.remove(id));
     const token = newToken();
     const refreshToken = newToken();
     const now = Date.now();
-    const session = this.rows.add({
+    this.rows.add({
       userId,
       signInId,
       accessHash: hash(token),
@@ -100,14 +89,6 @@ export class Sessions {
       refreshHash: hash(refreshToken),
       refreshUntil: now + this.refreshSeconds * 1000,
     });
-    this.byAccess.set(session.accessHash, session.id);
-    this.byRefresh.set(session.refreshHash, session.id);
     return { token, refreshToken };
-  }
-
-  private end(session: SessionRow) {
-    this.byAccess.delete(session.accessHash);
-    this.byRefresh.delete(session.refreshHash);
-    this.rows.remove(session.id);
   }
 }

@@ -9,7 +9,7 @@ import { makeReader, type LongRead } from './longRead';
 function open() {
   const database = makeDatabase();
   const { tables } = database;
-  const transaction = makeTransaction(database, new FileStore(), undefined, () => undefined);
+  const transaction = makeTransaction(database, new FileStore());
   for (let i = 0; i < 10; i += 1) tables.tasks.add({ companyId: 1, title: 'old' } as never);
   database.settle();
   const save = (title: string) =>

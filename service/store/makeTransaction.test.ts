@@ -18,7 +18,7 @@ it('leaves rows and files as they were when the work fails or can not be stored'
       if (isDiskFull) throw new Error('database or disk is full');
     },
   } as DataFile;
-  const transaction = makeTransaction(database, files, file, () => {});
+  const transaction = makeTransaction(database, files, file);
   const save = () => files.save({ name: 'a', type: 'text/plain', bytes: Buffer.from('a') });
   const kept = await transaction(async () => {
     ['To Do', 'Filed', 'Done'].forEach((name) => statuses.add(status(name)));

@@ -9,12 +9,7 @@ export type Transaction = <T>(work: () => T | Promise<T>) => Promise<T>;
  * One piece of work after another, each as a whole: what it changed is on the disk when it ends, and when it
  * fails or can't be stored nothing of it stays.
  */
-export function makeTransaction(
-  database: Database,
-  files: FileStore,
-  file: DataFile | undefined,
-  onUndo: () => void,
-): Transaction {
+export function makeTransaction(database: Database, files: FileStore, file?: DataFile): Transaction {
   let last: Promise<unknown> = Promise.resolve();
   const settleFiles = (areRowsStored: boolean) =>
     files.settle(areRowsStored).catch((failure) => console.error('A file could not be deleted:', failure));
@@ -28,7 +23,6 @@ export function makeTransaction(
       return answer;
     } catch (failure) {
       database.undo();
-      onUndo();
       await settleFiles(false);
       throw failure;
     }

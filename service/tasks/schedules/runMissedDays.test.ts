@@ -21,7 +21,7 @@ async function open() {
   const database = makeDatabase();
   const file = new DataFile(join(folder, 'firm'), database);
   const files = new FileStore();
-  const transaction = makeTransaction(database, files, file, () => undefined);
+  const transaction = makeTransaction(database, files, file);
   if (!file.read()) await transaction(() => makeSample(database, files, { tasks: 20, clients: 15 }));
   const { tables } = database;
   const { companyId } = tables.taskSchedules.all()[0]!;
