@@ -26,13 +26,21 @@ export class Activity {
   private idle = false;
   private timer: NodeJS.Timeout | undefined;
   private target: HostWindow | undefined;
-  private listening = false;
 
-  constructor(private readonly platform: Platform) {}
+  constructor(private readonly platform: Platform) {
+    this.platform.handle(IPC.activityConfigure, (config) => {
+      if (typeof config === 'object' && config !== null) this.apply(config as Record<string, unknown>);
+    });
+    const signals = { lock: 'screen-lock', unlock: 'screen-unlock', resume: 'resume' } as const;
+    for (const event of ['lock', 'unlock', 'resume'] as const) {
+      this.platform.power.on(event, () => {
+        if (this.enabled) this.send({ type: signals[event], at: Date.now() });
+      });
+    }
+  }
 
   /** Makes the window the target of the signals and lets its page finish before it closes. */
   register(window: HostWindow): void {
-    if (!this.listening) this.listenOnce();
     this.target = window;
     this.installCloseHandshake(window);
     window.onClosed(() => {
@@ -81,19 +89,6 @@ export class Activity {
 
   private send(signal: ActivitySignal): void {
     this.target?.send(IPC.activitySignal, signal);
-  }
-
-  private listenOnce(): void {
-    this.listening = true;
-    this.platform.handle(IPC.activityConfigure, (config) => {
-      if (typeof config === 'object' && config !== null) this.apply(config as Record<string, unknown>);
-    });
-    const signals = { lock: 'screen-lock', unlock: 'screen-unlock', resume: 'resume' } as const;
-    for (const event of ['lock', 'unlock', 'resume'] as const) {
-      this.platform.power.on(event, () => {
-        if (this.enabled) this.send({ type: signals[event], at: Date.now() });
-      });
-    }
   }
 
   private stopPolling(): void {
