@@ -27,7 +27,7 @@ async function saveLogo(call: Call) {
   if (!/^image\/(png|jpeg)$/.test(call.file.type)) refuse('Please choose a PNG or JPEG image.');
   const old = call.company.logoId;
   call.tables.companies.update(call.companyId, { logoId: await call.store(call.file) });
-  if (old) await call.services.files.remove(old);
+  if (old) call.services.files.remove(old);
   return done();
 }
 

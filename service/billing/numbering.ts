@@ -39,7 +39,7 @@ export const isNumberTaken = (call: Call, invoice: Issued, known?: InvoiceRow): 
  * The running number of the next invoice: one that is already used must not be offered, be it typed by hand. A firm
  * that has chosen none counts on through the years.
  */
-export function freeNumber(
+function freeNumber(
   call: Call,
   entity: BillingEntityRow,
   from = entity.startingNumber ?? 0,

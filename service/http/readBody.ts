@@ -5,7 +5,6 @@ const MEGABYTE = 1024 * 1024;
 const MAX_BYTES = 64 * MEGABYTE;
 
 export interface UploadedFile {
-  field: string;
   fileName: string;
   type: string;
   bytes: Buffer;
@@ -52,7 +51,7 @@ function parseMultipart(bytes: Buffer, boundary: string): Pick<RequestBody, 'fie
       if (fileName === undefined) fields[field] = content.toString('utf8');
       else {
         const type = /content-type:\s*([^\r\n]+)/i.exec(head)?.[1] ?? 'application/octet-stream';
-        files.push({ field, fileName: fileName.replaceAll('%22', '"'), type, bytes: Buffer.from(content) });
+        files.push({ fileName: fileName.replaceAll('%22', '"'), type, bytes: Buffer.from(content) });
       }
     }
     start = end;

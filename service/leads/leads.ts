@@ -33,20 +33,16 @@ function actionDayOf(date: string | null | undefined): string | undefined {
   return days < 8 ? 'Next 7 Days' : 'Later';
 }
 
-const { nameOf: countryName } = namesIn(COUNTRIES);
-const { nameOf: stateName } = namesIn(STATES);
-function namesIn(list: readonly { id: number; name: string }[]) {
-  const names = new Map(list.map(({ id, name }) => [id, name]));
-  return { nameOf: (id: number | null | undefined) => names.get(id ?? 0) };
-}
+const countryNames = new Map(COUNTRIES.map(({ id, name }) => [id, name]));
+const stateNames = new Map(STATES.map(({ id, name }) => [id, name]));
 
 function listLeads(call: Call): LongRead<Lead[]> {
   const owners = new Map(call.tables.users.of(call.companyId).map((user) => [user.id, fullNameOf(user)]));
   return collect(call.tables.leads.of(call.companyId), ({ tagIds: _, ...lead }) => ({
     ...lead,
     ownerUserName: owners.get(lead.ownerUserId ?? 0),
-    country: countryName(lead.countryId),
-    state: stateName(lead.stateId),
+    country: countryNames.get(lead.countryId ?? 0),
+    state: stateNames.get(lead.stateId ?? 0),
     actionDay: actionDayOf(lead.nextActionDate),
   }));
 }

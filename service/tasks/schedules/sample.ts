@@ -2,8 +2,9 @@ import { DAY_MS, dayOf } from '../../http/days';
 import type { SampleWorld } from '../../shared/sample/SampleWorld';
 import type { ScheduleRow, ScheduleRunRow } from '../records';
 import { SHORT_WEEKDAYS } from '@/core/format/calendarUnits';
+import { RunStatus } from '@/core/types/taskSchedule';
 
-const [RUNNING, COMPLETED, FAILED] = [1, 2, 3];
+const { Running: RUNNING, Completed: COMPLETED, Failed: FAILED } = RunStatus;
 
 const inDays = (days: number) => new Date(Date.now() + days * DAY_MS);
 const dayIn = (days: number) => `${dayOf(inDays(days))}T00:00:00`;

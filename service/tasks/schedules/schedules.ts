@@ -72,7 +72,7 @@ function listed(call: Call, schedule: ScheduleRow): TaskSchedule {
   return {
     ...whole(call, schedule),
     lastRunAt: last?.startedAt ?? null,
-    isLastRunFailed: last?.status === 3,
+    isLastRunFailed: last?.status === RunStatus.Failed,
     lastRunTaskCount: last ? taskCountOf(last) : 0,
     nextRunDate: after ? `${after.runDay}T00:00:00` : null,
   };
