@@ -3,8 +3,9 @@ import { spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { copyFile, mkdtemp, readFile, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
-import { join } from 'node:path';
+import { dirname, join } from 'node:path';
 import { Worker } from 'node:worker_threads';
+import { build } from 'vite';
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { samplePassword } from '../sample/sampleLogins';
 import { makeDatabase } from '../makeDatabase';
@@ -73,9 +74,20 @@ it.each(['scribble '.repeat(2000), ''])('neither reads nor changes a damaged fil
   expect(await readFile(path, 'utf8')).toBe(content);
 });
 
+/** Bundled, as the application starts it: compiled anew each time, 24 starts take minutes on a busy machine. */
+const PROGRAM = '.cache/killed/serve.js';
+const buildProgram = () =>
+  build({
+    configFile: false,
+    publicDir: false,
+    logLevel: 'warn',
+    resolve: { tsconfigPaths: true },
+    build: { ssr: 'service/serve.ts', outDir: dirname(PROGRAM), target: 'node20' },
+  });
+
 /** Starts the service on its own, so that it can be killed. */
 async function startProgram(dataFile: string) {
-  const args = ['--import', 'tsx', 'service/serve.ts', '--port', '0', '--tasks', '5', '--data', dataFile];
+  const args = [PROGRAM, '--port', '0', '--tasks', '5', '--data', dataFile];
   const program = spawn(process.execPath, args, { stdio: ['ignore', 'pipe', 'inherit'] });
   const ended = new Promise((done) => program.once('exit', done));
   const url = await new Promise<string>((found, failed) => {
@@ -133,6 +145,7 @@ async function killOften(dataFile: string, times: number) {
 }
 
 it('loses nothing that was confirmed, nor the sign-in, when the service is killed 20 times', async () => {
+  await buildProgram();
   const runs = await Promise.all([1, 2, 3, 4].map((run) => killOften(join(folder, `${run}.db`), 5)));
   for (const { confirmed, missing } of runs) {
     expect(confirmed.length).toBeGreaterThan(5);
