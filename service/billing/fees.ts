@@ -5,7 +5,6 @@ import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { readPeriodEdge } from '../http/days';
 import { done, notFound, refuse } from '../http/reply';
-import { collect } from '../http/longRead';
 import { del, get, patch, post, put, type Route } from '../http/router';
 import { num, text } from '../http/values';
 import { named } from '../shared/named';
@@ -21,14 +20,13 @@ function feeOf(call: Call, id: number): FeeRow {
   return fee;
 }
 
-function* report(call: Call) {
+function report(call: Call) {
   const { tables } = call;
   const reader = new TaskReader(call);
   const [from, to] = [readPeriodEdge(call.query('fromDate')), readPeriodEdge(call.query('toDate'))];
   const [clientId, projectId] = [call.queryId('clientId'), call.queryId('projectId')];
-  const fees = yield* collect(reader.visible(), (task) => {
-    if ((clientId && task.clientId !== clientId) || (projectId && task.projectId !== projectId))
-      return undefined;
+  return reader.visible().flatMap((task) => {
+    if ((clientId && task.clientId !== clientId) || (projectId && task.projectId !== projectId)) return [];
     return feesInPeriod(call, task.id, from, to).map((row) => {
       const fee = reader.fee(row);
       const client = tables.clients.get(task.clientId ?? 0);
@@ -50,7 +48,6 @@ function* report(call: Call) {
       };
     });
   });
-  return fees.flat();
 }
 
 function create(call: Call) {

@@ -5,7 +5,6 @@ import type { TaskListEntry } from '@/core/types/taskListEntry';
 import type { DashboardTaskCounts, TaskCounts, TaskSummary } from '@/core/types/taskSummary';
 import type { Call } from '../http/call';
 import { bookedDay, isWithin, readDay, today } from '../http/days';
-import { collect, type LongRead } from '../http/longRead';
 import { requireFields } from '../http/reply';
 import { get, type Route } from '../http/router';
 import type { TaskRow } from '../store/rows';
@@ -15,20 +14,19 @@ import { readScopes } from './readScopes';
 const TIERS = [0, 500, 1000, 3000, 6000];
 
 /** Open work, and what was done this month. */
-function* readSummary(call: Call) {
+function readSummary(call: Call) {
   const reader = new TaskReader(call);
   const month = today().slice(0, 7);
   const isCurrent = (task: TaskRow) =>
     !reader.isDone(task) || !!readDay(task.completedDate)?.startsWith(month);
-  return { reader, ...(yield* readScopes(call, reader, isCurrent)) };
+  return { reader, ...readScopes(call, reader, isCurrent) };
 }
 
-function* summary(call: Call): LongRead<TaskSummary> {
-  const { reader, my, teams, all, review, permission, team } = yield* readSummary(call);
+function summary(call: Call): TaskSummary {
+  const { reader, my, teams, all, review, permission, team } = readSummary(call);
   const { tables } = call;
   // Most tasks stand in several lists, thousands in each: only what is counted and what the sheet shows.
-  const made = new Map<number, TaskListEntry>();
-  const makeEntry = (task: TaskRow): TaskListEntry => ({
+  const entryOf = (task: TaskRow): TaskListEntry => ({
     id: task.id,
     title: task.title,
     clientId: task.clientId,
@@ -47,31 +45,24 @@ function* summary(call: Call): LongRead<TaskSummary> {
     })),
     taskReviewers: task.taskReviewers.map(({ reviewerId }) => ({ reviewerId })),
   });
-  const entryOf = (task: TaskRow) => {
-    const entry = made.get(task.id) ?? makeEntry(task);
-    made.set(task.id, entry);
-    return entry;
-  };
-  const entries = (tasks: TaskRow[]) => collect(tasks, entryOf);
   return {
-    myTask: yield* entries(my),
-    teamTask: yield* entries(teams),
-    allTask: yield* entries(all),
-    reviewTask: yield* entries(review),
+    myTask: my.map(entryOf),
+    teamTask: teams.map(entryOf),
+    allTask: all.map(entryOf),
+    reviewTask: review.map(entryOf),
     permission,
     team,
   };
 }
 
 /** Counts the open tasks of the summary as its readers sort them: what waits for review, and the rest by date. */
-function* taskCounts(call: Call): LongRead<DashboardTaskCounts> {
-  const { reader, my, teams, all, review, permission } = yield* readSummary(call);
+function taskCounts(call: Call): DashboardTaskCounts {
+  const { reader, my, teams, all, review, permission } = readSummary(call);
   const day = today();
   const isWaiting = (task: TaskRow) => reader.masterOf(task) === PENDING_REVIEW;
-  function* count(tasks: TaskRow[]): LongRead<TaskCounts> {
+  function count(tasks: TaskRow[]): TaskCounts {
     const counts = { overdue: 0, dueToday: 0, remaining: 0, pendingReview: 0 };
     for (const task of tasks) {
-      yield;
       if (reader.isDone(task)) continue;
       const due = readDay(task.targetDate) ?? 'later';
       if (isWaiting(task)) counts.pendingReview += 1;
@@ -81,20 +72,20 @@ function* taskCounts(call: Call): LongRead<DashboardTaskCounts> {
     }
     return counts;
   }
-  const own = yield* count(my);
+  const own = count(my);
   own.pendingReview = new Set([...my.filter(isWaiting), ...review]).size;
   return {
     permission,
     myTask: own,
-    teamTask: permission > 1 ? yield* count(teams) : null,
-    allTask: permission === 3 ? yield* count(all) : null,
+    teamTask: permission > 1 ? count(teams) : null,
+    allTask: permission === 3 ? count(all) : null,
   };
 }
 
-function* dailySummary(call: Call): LongRead<DailySummary> {
+function dailySummary(call: Call): DailySummary {
   const reader = new TaskReader(call);
   const { tables } = call;
-  const { my, teams, all, permission } = yield* readScopes(call, reader);
+  const { my, teams, all, permission } = readScopes(call, reader);
   const [from, to] = [readDay(call.query('fromDate')), readDay(call.query('toDate'))];
   requireFields({ from, to }, { from: 'The first day', to: 'The last day' });
   const row = (task: TaskRow, statusChangeDate: string | undefined): DailySummaryTask => ({
@@ -110,10 +101,9 @@ function* dailySummary(call: Call): LongRead<DailySummary> {
     targetDate: task.targetDate,
     statusName: tables.statuses.get(task.status)?.name ?? '',
   });
-  function* bucket(tasks: TaskRow[]): LongRead<DailySummaryBucket> {
+  function bucket(tasks: TaskRow[]): DailySummaryBucket {
     const lists: DailySummaryBucket = { completedTasks: [], startedTasks: [], pendingReviewTasks: [] };
     for (const task of tasks) {
-      yield;
       const master = reader.masterOf(task);
       // A task can be made in the midst of its work.
       const changed = tables.histories.of(task.id).at(-1)?.changedDate ?? task.createdDate;
@@ -127,9 +117,9 @@ function* dailySummary(call: Call): LongRead<DailySummary> {
     return lists;
   }
   return {
-    myTask: yield* bucket(my),
-    teamTask: permission > 1 ? yield* bucket(teams) : null,
-    allTask: permission === 3 ? yield* bucket(all) : null,
+    myTask: bucket(my),
+    teamTask: permission > 1 ? bucket(teams) : null,
+    allTask: permission === 3 ? bucket(all) : null,
   };
 }
 
@@ -140,13 +130,12 @@ function pointsFor(task: TaskRow): number {
 }
 
 /** By the points of this year. */
-function* leaderboard(call: Call): LongRead<LeaderboardEntry[]> {
+function leaderboard(call: Call): LeaderboardEntry[] {
   const { tables, companyId } = call;
   const reader = new TaskReader(call);
   const year = today().slice(0, 4);
   const sums = new Map<number, number>();
   for (const task of tables.tasks.of(companyId)) {
-    yield;
     if (!reader.isDone(task) || !readDay(task.completedDate)?.startsWith(year)) continue;
     for (const { assigneeId } of task.taskAssignees)
       sums.set(assigneeId, (sums.get(assigneeId) ?? 0) + pointsFor(task));

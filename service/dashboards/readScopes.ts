@@ -20,7 +20,7 @@ function ownTasks(call: Call): TaskRow[] {
 }
 
 /** The caller's tasks, those of the caller's teams, and all; with how far the caller may see. */
-export function* readScopes(
+export function readScopes(
   call: Call,
   reader: TaskReader,
   isWanted: (task: TaskRow) => boolean = () => true,
@@ -35,7 +35,6 @@ export function* readScopes(
   const review: TaskRow[] = [];
   const teams: TaskRow[] = [];
   for (const task of permission > 1 ? reader.visible() : ownTasks(call)) {
-    yield;
     if (!isWanted(task)) continue;
     tasks.push(task);
     const isAssigned = task.taskAssignees.some((a) => a.assigneeId === user.id);

@@ -8,7 +8,6 @@ import type {
 } from '@/core/types/weeklyProgression';
 import type { Call } from '../http/call';
 import { daysBetween, dayOf, isWithin, readDay, today } from '../http/days';
-import { collect, type LongRead } from '../http/longRead';
 import { get, type Route } from '../http/router';
 import type { TaskRow } from '../store/rows';
 import { PENDING_REVIEW, TaskReader } from '../shared/TaskReader';
@@ -69,7 +68,7 @@ const summaryOf = (counts: Counts) => ({
 });
 
 /** With `userId` the people are that one alone. */
-function* section(tasks: TaskRow[], weeks: WeekRange, reader: TaskReader, userId?: number) {
+function section(tasks: TaskRow[], weeks: WeekRange, reader: TaskReader, userId?: number) {
   // A day early: the text may name the day in another zone.
   const earliest = addDays(weeks.lastWeekStart, -1);
   const sums = noCounts();
@@ -77,7 +76,6 @@ function* section(tasks: TaskRow[], weeks: WeekRange, reader: TaskReader, userId
   const done: TaskRow[] = [];
   let overdueStillOpen = 0;
   for (const task of tasks) {
-    yield;
     const metrics = metricsOf(task, weeks, earliest);
     for (const metric of metrics) sums[metric] += 1;
     if (metrics.includes('completedthisweek')) done.push(task);
@@ -122,21 +120,18 @@ function* section(tasks: TaskRow[], weeks: WeekRange, reader: TaskReader, userId
   };
 }
 
-type Section = ReturnType<typeof section> extends LongRead<infer Figures> ? Figures : never;
-
-function* weeklyProgression(call: Call): LongRead<WeeklyProgression> {
+function weeklyProgression(call: Call): WeeklyProgression {
   const reader = new TaskReader(call);
-  const { assigned, all, teams, teamList, permission, team } = yield* readScopes(call, reader);
+  const { assigned, all, teams, teamList, permission, team } = readScopes(call, reader);
   const weeks = readWeeks();
   const byTeam = new Map<number, TaskRow[]>(teamList.map(({ id }) => [id, []]));
   for (const task of teams) byTeam.get(reader.teamOf(task)?.id ?? 0)?.push(task);
-  const sections = new Map<number, Section>();
-  for (const { id } of teamList) sections.set(id, yield* section(byTeam.get(id) ?? [], weeks, reader));
+  const sections = new Map(teamList.map(({ id }) => [id, section(byTeam.get(id) ?? [], weeks, reader)]));
   return {
     weekRange: weeks,
-    myProgression: yield* section(assigned, weeks, reader, call.user.id),
+    myProgression: section(assigned, weeks, reader, call.user.id),
     teamProgression: [...sections].map(([teamId, figures]) => ({ teamId, ...figures })),
-    allProgression: permission === 3 ? yield* section(all, weeks, reader) : null,
+    allProgression: permission === 3 ? section(all, weeks, reader) : null,
     teamBreakdown: teamList.map(({ id, name }) => {
       const { completionRate: _, ...counts } = sections.get(id)!.summary;
       return { teamName: name, ...counts };
@@ -146,9 +141,9 @@ function* weeklyProgression(call: Call): LongRead<WeeklyProgression> {
   };
 }
 
-function* tasksBehind(call: Call) {
+function tasksBehind(call: Call) {
   const reader = new TaskReader(call);
-  const scopes = yield* readScopes(call, reader);
+  const scopes = readScopes(call, reader);
   const metric = METRICS.find((name) => name === call.query('metric')?.toLowerCase());
   if (!metric) return [];
   const teamId = call.queryId('teamId');
@@ -159,11 +154,12 @@ function* tasksBehind(call: Call) {
         ? scopes.teams
         : scopes.assigned;
   const weeks = readWeeks();
-  return yield* collect(tasks, (task) =>
-    metricsOf(task, weeks, '').includes(metric) && (!teamId || reader.teamOf(task)?.id === teamId)
-      ? reader.entry(task)
-      : undefined,
-  );
+  return tasks
+    .filter(
+      (task) =>
+        metricsOf(task, weeks, '').includes(metric) && (!teamId || reader.teamOf(task)?.id === teamId),
+    )
+    .map((task) => reader.entry(task));
 }
 
 export const weeklyProgressionRoutes: Route[] = [

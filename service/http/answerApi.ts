@@ -4,12 +4,10 @@ import { isAdmitted } from '../access/access';
 import { isOwnPage, webPageOf } from '../access/isOwnPage';
 import { isOwnChoice, strictAnswer } from './strictAnswer';
 import { Call, type Services } from './call';
-import { makeReader } from './longRead';
 import { readBody } from './readBody';
 import { forbidden, Refusal, refused, Reply } from './reply';
 import type { Router } from './router';
 import { serveFile } from './serveFile';
-import { isLong, writeLong, writeOut } from './writeOut';
 
 /** Our own pages have other origins than the service: the desktop window's, the development server's. */
 const CORS = {
@@ -23,6 +21,16 @@ const PREFLIGHT = {
   'access-control-allow-private-network': 'true',
   'access-control-max-age': '600',
 };
+
+/** The reply with its body in bytes. */
+function writeOut({ status, body, headers }: Reply): Reply {
+  if (body === undefined) return new Reply(status, undefined, headers);
+  const isBytes = Buffer.isBuffer(body);
+  return new Reply(status, isBytes ? body : Buffer.from(JSON.stringify(body)), {
+    'content-type': isBytes ? 'application/octet-stream' : 'application/json; charset=utf-8',
+    ...headers,
+  });
+}
 
 function send(response: ServerResponse, reply: Reply, remembersIds: boolean) {
   const { status, body, headers } = writeOut(reply);
@@ -45,7 +53,6 @@ function failed(failure: unknown): Reply {
 /** Answers everything below "/api". */
 export function answerApi(services: Services, router: Router, ownOrigin: () => string) {
   const { switches } = services;
-  const read = makeReader(services.transaction);
 
   async function work(request: IncomingMessage, url: URL, path: string, method: string) {
     const content = await readBody(request);
@@ -59,7 +66,7 @@ export function answerApi(services: Services, router: Router, ownOrigin: () => s
     const origin = host ? `http://${host}` : ownOrigin();
     const { params, route } = found;
     const page = webPageOf(request.headers);
-    const begin = async (): Promise<unknown> => {
+    const carryOut = async (): Promise<unknown> => {
       const call = new Call(services, { params, query: url.searchParams, content, token, origin, page });
       if (route.access !== 'anyone' && !call.isSignedIn) return new Reply(401, refused('Please sign in.'));
       if (!isAdmitted(call, route.access)) forbidden();
@@ -67,18 +74,12 @@ export function answerApi(services: Services, router: Router, ownOrigin: () => s
       const answer = await call.once(`${method} ${path}`, call.query('requestId'), () => route.handle(call));
       return call.isRepeated ? new Reply(200, answer, { 'request-ids': 'repeated' }) : answer;
     };
-    const finish = (given: unknown) => {
+    return services.transaction(async () => {
+      const given = await carryOut();
       const answer = switches.strict && !(given instanceof Reply) ? strictAnswer(method, path, given) : given;
-      const whole = answer instanceof Reply ? answer : new Reply(200, answer ?? null);
       // Written out now: the next request may change the rows that the answer holds.
-      return isLong(whole) ? { long: whole } : writeOut(whole);
-    };
-    const reply =
-      method === 'GET'
-        ? await read(begin, finish, () => request.socket.destroyed)
-        : await services.transaction(async () => finish(await begin()));
-    if (!reply) return undefined;
-    return 'long' in reply ? writeLong(reply.long) : reply;
+      return writeOut(answer instanceof Reply ? answer : new Reply(200, answer ?? null));
+    });
   }
 
   return async (request: IncomingMessage, response: ServerResponse, url: URL) => {
@@ -103,7 +104,7 @@ export function answerApi(services: Services, router: Router, ownOrigin: () => s
       await serveFile(services.files, fileId, request, response);
       return;
     }
-    let reply: Reply | undefined;
+    let reply: Reply;
     try {
       const delay = isSwitch ? 0 : switches.delayOf(path);
       if (delay) await wait(delay);
@@ -116,8 +117,6 @@ export function answerApi(services: Services, router: Router, ownOrigin: () => s
         reply = failed(failure);
       }
     }
-    // Whoever asked has closed the connection.
-    if (!reply) return;
     if (!isSwitch) switches.count(method, path, reply.status);
     send(response, reply, !switches.strict);
   };

@@ -3,7 +3,6 @@ import type { Lead } from '@/core/types/lead';
 import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { daysBetween, storedDay, today } from '../http/days';
-import { collect, type LongRead } from '../http/longRead';
 import { done, refuse, refuseOlder, notFound } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
 import { idOrNull, text } from '../http/values';
@@ -36,9 +35,9 @@ function actionDayOf(date: string | null | undefined): string | undefined {
 const countryNames = new Map(COUNTRIES.map(({ id, name }) => [id, name]));
 const stateNames = new Map(STATES.map(({ id, name }) => [id, name]));
 
-function listLeads(call: Call): LongRead<Lead[]> {
+function listLeads(call: Call): Lead[] {
   const owners = new Map(call.tables.users.of(call.companyId).map((user) => [user.id, fullNameOf(user)]));
-  return collect(call.tables.leads.of(call.companyId), ({ tagIds: _, ...lead }) => ({
+  return call.tables.leads.of(call.companyId).map(({ tagIds: _, ...lead }) => ({
     ...lead,
     ownerUserName: owners.get(lead.ownerUserId ?? 0),
     country: countryNames.get(lead.countryId ?? 0),

@@ -2,7 +2,6 @@ import { sees, everybody } from '../access/access';
 import type { LeadReportDetail, LeadStatusCount } from '@/core/types/lead';
 import type { Call } from '../http/call';
 import { isWithin, readPeriodEdge } from '../http/days';
-import { collect, type LongRead } from '../http/longRead';
 import { get, type Route } from '../http/router';
 import { fullNameOf } from '../shared/fullNameOf';
 import type { LeadActivityRow, LeadRow } from './records';
@@ -17,16 +16,16 @@ const isNewer = (one: LeadActivityRow, other: LeadActivityRow | undefined) =>
   !other || (one.activityDate.localeCompare(other.activityDate) || one.id - other.id) > 0;
 
 /** The leads that had activity in the period. */
-function touchedLeads(call: Call): LongRead<Touched[]> {
+function touchedLeads(call: Call): Touched[] {
   const { leads, leadActivities } = call.tables;
   const [from, to] = [readPeriodEdge(call.query('fromDate')), readPeriodEdge(call.query('toDate'))];
   const ownerId = call.queryId('ownerUserId');
-  return collect(leads.of(call.companyId), (lead) => {
-    if (ownerId && lead.ownerUserId !== ownerId) return undefined;
+  return leads.of(call.companyId).flatMap((lead) => {
+    if (ownerId && lead.ownerUserId !== ownerId) return [];
     let newest: LeadActivityRow | undefined;
     for (const activity of leadActivities.of(lead.id))
       if (isWithin(activity.activityDate, from, to) && isNewer(activity, newest)) newest = activity;
-    return newest && { lead, activity: newest };
+    return newest ? { lead, activity: newest } : [];
   });
 }
 
@@ -53,9 +52,9 @@ function statusesOf(call: Call) {
   };
 }
 
-function* summary(call: Call) {
+function summary(call: Call) {
   const { tables, companyId } = call;
-  const touched = yield* touchedLeads(call);
+  const touched = touchedLeads(call);
   const statuses = statusesOf(call);
   const byOwner = new Map<number, Touched[]>();
   for (const entry of touched) {
@@ -93,10 +92,10 @@ function* summary(call: Call) {
   };
 }
 
-function* details(call: Call): LongRead<LeadReportDetail[]> {
+function details(call: Call): LeadReportDetail[] {
   const statuses = statusesOf(call);
   const statusId = call.queryId('statusId');
-  return (yield* touchedLeads(call))
+  return touchedLeads(call)
     .filter(({ lead }) => (statuses.has(lead.statusId) ? lead.statusId : 0) === statusId)
     .map(({ lead, activity }) => {
       const owner = call.tables.users.get(lead.ownerUserId ?? 0);

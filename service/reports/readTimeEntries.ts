@@ -1,6 +1,5 @@
 import type { Call } from '../http/call';
 import { bookedDay, isWithin, readPeriodEdge } from '../http/days';
-import type { LongRead } from '../http/longRead';
 import type { TaskRow, TimesheetRow } from '../store/rows';
 import type { TaskReader } from '../shared/TaskReader';
 
@@ -30,41 +29,19 @@ export function filterByClient(tasks: TaskRow[], { clientId, projectId }: Report
 const compare = (a: string, b: string) => (a < b ? -1 : a > b ? 1 : 0);
 
 /** Time entries on the tasks that the caller may see, oldest day first. */
-export function* readTimeEntries(
-  call: Call,
-  reader: TaskReader,
-  filters: ReportFilters,
-): LongRead<TimeEntry[]> {
+export function readTimeEntries(call: Call, reader: TaskReader, filters: ReportFilters): TimeEntry[] {
   const { from, to, userId } = filters;
   const { timesheets } = call.tables;
-  const tasks = new Map<number, TaskRow>();
-  for (const task of filterByClient(reader.visible(), filters)) {
-    yield;
-    tasks.set(task.id, task);
-  }
-  // Put in order day by day: all at once would hold up everybody.
-  const days = new Map<string, TimeEntry[]>();
-  for (const entry of userId ? timesheets.naming('userId', userId) : timesheets.all()) {
-    yield;
-    const task = isWithin(bookedDay(entry), from, to) && tasks.get(entry.taskId);
-    if (!task) continue;
-    const day = entry.startDateTime.slice(0, 10);
-    const found = days.get(day);
-    if (found) found.push({ entry, task });
-    else days.set(day, [{ entry, task }]);
-  }
-  const inOrder: TimeEntry[] = [];
-  for (const day of [...days.keys()].sort()) {
-    yield;
-    const found = days
-      .get(day)!
-      .sort(
-        (a, b) =>
-          compare(a.entry.startDateTime, b.entry.startDateTime) ||
-          a.task.id - b.task.id ||
-          a.entry.id - b.entry.id,
-      );
-    inOrder.push(...found);
-  }
-  return inOrder;
+  const tasks = new Map(filterByClient(reader.visible(), filters).map((task) => [task.id, task]));
+  return (userId ? timesheets.naming('userId', userId) : timesheets.all())
+    .flatMap((entry) => {
+      const task = isWithin(bookedDay(entry), from, to) && tasks.get(entry.taskId);
+      return task ? { entry, task } : [];
+    })
+    .sort(
+      (a, b) =>
+        compare(a.entry.startDateTime, b.entry.startDateTime) ||
+        a.task.id - b.task.id ||
+        a.entry.id - b.entry.id,
+    );
 }

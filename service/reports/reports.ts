@@ -14,7 +14,6 @@ import { feesInPeriod } from '../billing/door';
 import { readScopes } from '../dashboards/door';
 import type { Call } from '../http/call';
 import { daysBetween, readDay, today } from '../http/days';
-import { collect, type LongRead } from '../http/longRead';
 import { get, type Route } from '../http/router';
 import type { Whole } from '../store/owned';
 import type { TaskRow } from '../store/rows';
@@ -33,11 +32,10 @@ function hourlyCostOf({ tables }: Call, userId: number): number {
     : USUAL_HOURLY_COST;
 }
 
-function* timesheets(call: Call): LongRead<TimesheetReportRow[]> {
+function timesheets(call: Call): TimesheetReportRow[] {
   const reader = new TaskReader(call);
   const { tables } = call;
-  const entries = yield* readTimeEntries(call, reader, readFilters(call));
-  return yield* collect(entries, ({ entry, task }) => ({
+  return readTimeEntries(call, reader, readFilters(call)).map(({ entry, task }) => ({
     timeSheetDate: entry.startDateTime,
     description: entry.description,
     timeSpent: entry.timeSpent,
@@ -52,16 +50,16 @@ function* timesheets(call: Call): LongRead<TimesheetReportRow[]> {
 }
 
 /** Time in the period, the other tasks, and those of them whose dates lie in it: a client's sums are whole in every report. */
-function* readWork(call: Call, reader: TaskReader, filters: ReportFilters) {
+function readWork(call: Call, reader: TaskReader, filters: ReportFilters) {
   const { from, to, userId } = filters;
-  const entries = yield* readTimeEntries(call, reader, filters);
+  const entries = readTimeEntries(call, reader, filters);
   const worked = new Set(entries.map(({ task }) => task.id));
   const others = filterByClient(reader.visible(), filters).filter(
     (task) => !worked.has(task.id) && (!userId || task.taskAssignees.some((a) => a.assigneeId === userId)),
   );
   return {
     entries,
-    planned: yield* collect(others, (task) => (isInPeriod(task, from, to) ? task : undefined)),
+    planned: others.filter((task) => isInPeriod(task, from, to)),
     others,
   };
 }
@@ -70,7 +68,7 @@ function* readWork(call: Call, reader: TaskReader, filters: ReportFilters) {
 const seesAllCosts = sees('CostAnalysis', adminsOr('ShowReportToAllUsers'));
 
 /** One row for each task and person who booked time on it, or for each task. */
-function* costAnalysis(call: Call): LongRead<CostAnalysisResult> {
+function costAnalysis(call: Call): CostAnalysisResult {
   const reader = new TaskReader(call);
   const isTimesheet = call.query('isTimeSheet') === 'true';
   const filters = readFilters(call);
@@ -80,10 +78,8 @@ function* costAnalysis(call: Call): LongRead<CostAnalysisResult> {
       return { tasks: [], totalMinutes: 0, totalCost: 0, totalTask: 0 };
     filters.userId = call.user.id;
   }
-  const { entries, planned, others } = yield* readWork(call, reader, filters);
-  const charged = yield* collect(others, (task) =>
-    feesInPeriod(call, task.id, filters.from, filters.to).length ? task : undefined,
-  );
+  const { entries, planned, others } = readWork(call, reader, filters);
+  const charged = others.filter((task) => feesInPeriod(call, task.id, filters.from, filters.to).length > 0);
   const { clients, projects, statuses } = call.tables;
   const rows = new Map<string, Whole<CostAnalysisRow>>();
   // One person's costs are theirs alone, whoever else has the task.
@@ -112,15 +108,11 @@ function* costAnalysis(call: Call): LongRead<CostAnalysisResult> {
     });
   };
   for (const { entry, task } of entries) {
-    yield;
     const { userId, timeSpent } = entry;
     add(task, isTimesheet ? userId : undefined, timeSpent, (timeSpent / 60) * hourlyCostOf(call, userId));
   }
-  for (const task of isTimesheet ? charged : [...planned, ...charged]) {
-    yield;
-    add(task);
-  }
-  const tasks = yield* collect(rows.values(), (row) => ({
+  for (const task of isTimesheet ? charged : [...planned, ...charged]) add(task);
+  const tasks = [...rows.values()].map((row) => ({
     ...row,
     totalCost: Math.round(row.totalCost * 100) / 100,
   }));
@@ -133,15 +125,14 @@ function* costAnalysis(call: Call): LongRead<CostAnalysisResult> {
 }
 
 /** Each person with the tasks they have or worked on, and their own time on them. */
-function* teamEfficiency(call: Call): LongRead<TeamEfficiencyResult> {
+function teamEfficiency(call: Call): TeamEfficiencyResult {
   const reader = new TaskReader(call);
   const { userId: chosen, ...filters } = readFilters(call);
   // Chosen by name, a person has the same tasks as among all.
-  const { entries, planned } = yield* readWork(call, reader, { ...filters, userId: 0 });
+  const { entries, planned } = readWork(call, reader, { ...filters, userId: 0 });
   const tasks = new Map(planned.map((task) => [task.id, task]));
   const minutes = new Map<number, Map<number, number>>();
   for (const { entry, task } of entries) {
-    yield;
     tasks.set(task.id, task);
     const people = minutes.get(task.id) ?? new Map<number, number>();
     people.set(entry.userId, (people.get(entry.userId) ?? 0) + entry.timeSpent);
@@ -151,7 +142,6 @@ function* teamEfficiency(call: Call): LongRead<TeamEfficiencyResult> {
   const counted = new Set<TaskRow>();
   const { clients, projects, statuses } = call.tables;
   for (const task of tasks.values()) {
-    yield;
     const worked = minutes.get(task.id);
     const people = new Set([...task.taskAssignees.map((a) => a.assigneeId), ...(worked?.keys() ?? [])]);
     // The total counts the tasks of nobody too.
@@ -192,15 +182,14 @@ function* teamEfficiency(call: Call): LongRead<TeamEfficiencyResult> {
   };
 }
 
-function* dueAge(call: Call): LongRead<TaskDueAgeRow[]> {
+function dueAge(call: Call): TaskDueAgeRow[] {
   const reader = new TaskReader(call);
   const teamId = call.queryId('teamId');
   const rows = new Map<number, TaskDueAgeRow>();
-  const { permission, teams } = yield* readScopes(call, reader);
+  const { permission, teams } = readScopes(call, reader);
   // Beside a supervisor's own figures stand the same teams; the report page asks for everybody.
   const isOwnTeams = permission === 2 && !teamId && call.query('scope') !== 'all';
   for (const task of isOwnTeams ? teams : reader.visible()) {
-    yield;
     // As everywhere on the dashboards, work that waits for a reviewer is not late.
     if (
       !task.targetDate ||
@@ -229,11 +218,10 @@ function* dueAge(call: Call): LongRead<TaskDueAgeRow[]> {
   return [...rows.values()].sort((a, b) => a.assigneeName.localeCompare(b.assigneeName));
 }
 
-function* clientWork(call: Call): LongRead<ClientWorkSummaryRow[]> {
+function clientWork(call: Call): ClientWorkSummaryRow[] {
   const reader = new TaskReader(call);
   const clients = new Map<number, Map<number, number>>();
-  for (const { entry, task } of yield* readTimeEntries(call, reader, readFilters(call))) {
-    yield;
+  for (const { entry, task } of readTimeEntries(call, reader, readFilters(call))) {
     const clientId = task.clientId ?? 0;
     const users = clients.get(clientId) ?? new Map<number, number>();
     users.set(entry.userId, (users.get(entry.userId) ?? 0) + entry.timeSpent);
@@ -248,11 +236,10 @@ function* clientWork(call: Call): LongRead<ClientWorkSummaryRow[]> {
   }));
 }
 
-function* recentActivity(call: Call): LongRead<RecentActivityEntry[]> {
+function recentActivity(call: Call): RecentActivityEntry[] {
   const { tables, companyId } = call;
   const last = new Map<number, { createdDate: string; taskId: number; activity: string }>();
   for (const task of new TaskReader(call).visible()) {
-    yield;
     for (const { userId, createdDate, taskId, activity } of tables.activities.of(task.id))
       if (createdDate > (last.get(userId)?.createdDate ?? ''))
         last.set(userId, { createdDate, taskId, activity });

@@ -2,7 +2,6 @@ import type { TaskFilterName } from '@/core/api/buildTaskFilterParams';
 import { matchesText } from '@/core/text/matchesText';
 import type { Call } from '../http/call';
 import { isWithin, readDay } from '../http/days';
-import { collect, type LongRead } from '../http/longRead';
 import type { TaskRow } from './records';
 import { listedTasks } from '../shared/taskScope';
 import type { TaskReader } from '../shared/TaskReader';
@@ -12,7 +11,7 @@ type Test = (task: TaskRow) => boolean;
 type Filter = (name: string) => Test | undefined;
 
 /** The tasks that pass every filter of the query. */
-export function filterTasks(call: Call, reader: TaskReader): LongRead<TaskRow[]> {
+export function filterTasks(call: Call, reader: TaskReader): TaskRow[] {
   const ids =
     (of: (task: TaskRow) => (number | null | undefined)[]): Filter =>
     (name) => {
@@ -57,5 +56,5 @@ export function filterTasks(call: Call, reader: TaskReader): LongRead<TaskRow[]>
     clientSearch: words((t) => clientOf(t)?.name),
   };
   const tests = Object.entries(filters).flatMap(([name, testOf]) => testOf(name) ?? []);
-  return collect(listedTasks(call, reader), (task) => (tests.every((test) => test(task)) ? task : undefined));
+  return listedTasks(call, reader).filter((task) => tests.every((test) => test(task)));
 }

@@ -2,7 +2,6 @@ import { readTasks } from './saving/readTasks';
 import { sees, everybody, admins, signedIn, ownRecords } from '../access/access';
 import type { Call } from '../http/call';
 import { dayOf, isWithin, readDay, readPeriodEdge } from '../http/days';
-import { collect } from '../http/longRead';
 import { get, type Route } from '../http/router';
 import type { TaskRow } from './records';
 import { filterTasks } from './filterTasks';
@@ -25,16 +24,20 @@ function board(call: Call) {
   const showDone = call.query('showDone') === 'true';
   // The sheets say that a start or target date counts. Time is booked on all open work: a year's, and what is long overdue.
   const isWhole = call.query('scope') === 'all';
-  return collect(isWhole ? reader.visible() : listedTasks(call, reader), (task) => {
+  const isAsked = (task: TaskRow) => {
     const isDone = reader.isDone(task);
-    const isAsked = isInPeriod(task, from, to) || (isWhole && !isDone && hasBegun(task, to));
-    return isAsked && (showDone || !isDone) ? reader.entry(task) : undefined;
-  });
+    return (
+      (showDone || !isDone) && (isInPeriod(task, from, to) || (isWhole && !isDone && hasBegun(task, to)))
+    );
+  };
+  return (isWhole ? reader.visible() : listedTasks(call, reader))
+    .filter(isAsked)
+    .map((task) => reader.entry(task));
 }
 
-function* paged(call: Call) {
+function paged(call: Call) {
   const reader = new TaskReader(call);
-  const found = yield* filterTasks(call, reader);
+  const found = filterTasks(call, reader);
   const sorted = sortTasks(
     found,
     reader,
@@ -45,8 +48,7 @@ function* paged(call: Call) {
   const size = Math.max(1, Number(call.query('pageSize')) || 50);
   const start = (Math.max(1, Number(call.query('page')) || 1) - 1) * size;
   const shown = call.query('fetchAll') === 'true' ? sorted : sorted.slice(start, start + size);
-  const items = yield* collect(shown, (task) => reader.entry(task));
-  return { items, totalCount: found.length };
+  return { items: shown.map((task) => reader.entry(task)), totalCount: found.length };
 }
 
 function ofMasterStatus(call: Call) {
@@ -57,9 +59,10 @@ function ofMasterStatus(call: Call) {
     call.id() === DONE
       ? isWithin(readDay(task.completedDate ?? task.targetDate), from, to)
       : isInPeriod(task, from, to);
-  return collect(reader.visible(), (task) =>
-    reader.masterOf(task) === call.id() && ((!from && !to) || isAsked(task)) ? reader.entry(task) : undefined,
-  );
+  return reader
+    .visible()
+    .filter((task) => reader.masterOf(task) === call.id() && ((!from && !to) || isAsked(task)))
+    .map((task) => reader.entry(task));
 }
 
 /** Today, yesterday, or as many days as asked for, of which today is the last. */
@@ -76,9 +79,9 @@ function completed(call: Call) {
   const [from, to] = chosen
     ? [chosen, readPeriodEdge(call.query('toDate'))]
     : lastDays(Number(call.query('days')) || 0);
-  return collect(listedTasks(call, reader), (task) =>
-    reader.isDone(task) && isWithin(readDay(task.completedDate), from, to) ? reader.entry(task) : undefined,
-  );
+  return listedTasks(call, reader)
+    .filter((task) => reader.isDone(task) && isWithin(readDay(task.completedDate), from, to))
+    .map((task) => reader.entry(task));
 }
 
 function myActive(call: Call) {

@@ -13,7 +13,6 @@ import type {
 import type { UserRow } from '../../store/rows';
 import type { Call } from '../../http/call';
 import { bookedDay, isWithin, readDay } from '../../http/days';
-import { collect, type LongRead } from '../../http/longRead';
 import { notFound, refuse } from '../../http/reply';
 import { get, type Route } from '../../http/router';
 import { fullNameOf } from '../../shared/fullNameOf';
@@ -57,14 +56,13 @@ function workingDays({ from, to }: Period): number {
   return count;
 }
 
-function* summary(call: Call): LongRead<ActivitySummary> {
+function summary(call: Call): ActivitySummary {
   const period = readPeriod(call);
   const booked = new Map<number, number>();
-  for (const { userId, timeSpent } of yield* bookedMinutes(call, period))
+  for (const { userId, timeSpent } of bookedMinutes(call, period))
     booked.set(userId, (booked.get(userId) ?? 0) + timeSpent);
   const completed = new Map<number, number>();
   for (const task of call.tables.tasks.of(call.companyId)) {
-    yield;
     if (isWithin(readDay(task.completedDate), period.from, period.to))
       for (const { assigneeId } of task.taskAssignees)
         completed.set(assigneeId, (completed.get(assigneeId) ?? 0) + 1);
@@ -97,11 +95,7 @@ function* summary(call: Call): LongRead<ActivitySummary> {
       productivityScore: days.length ? score : null,
     };
   };
-  const all: ActivityUserSummary[] = [];
-  for (const user of visibleUsers(call)) {
-    yield;
-    all.push(describe(user));
-  }
+  const all = visibleUsers(call).map(describe);
   const users = all.filter((user) => user.daysActive > 0);
   return {
     totals: users.reduce((sums, user) => addMinutes(sums, user.minutes), noMinutes()),
@@ -110,10 +104,10 @@ function* summary(call: Call): LongRead<ActivitySummary> {
   };
 }
 
-function* daily(call: Call, userId: number): LongRead<{ days: ActivityDay[] }> {
+function daily(call: Call, userId: number): { days: ActivityDay[] } {
   const period = readPeriod(call);
   const booked = new Map<string, number>();
-  for (const entry of yield* bookedMinutes(call, period)) {
+  for (const entry of bookedMinutes(call, period)) {
     const day = bookedDay(entry);
     if (entry.userId === userId) booked.set(day, (booked.get(day) ?? 0) + entry.timeSpent);
   }
@@ -164,7 +158,7 @@ function live(call: Call): ActivityLiveRow[] {
   });
 }
 
-function* tasks(call: Call): LongRead<ActivityTaskRow[]> {
+function tasks(call: Call): ActivityTaskRow[] {
   const period = readPeriod(call);
   const found = new Map<number, { tracked: number; booked: number; people: Set<number> }>();
   const factsOf = (taskId: number) => {
@@ -174,7 +168,6 @@ function* tasks(call: Call): LongRead<ActivityTaskRow[]> {
   };
   const users = visibleUsers(call);
   for (const { id } of users) {
-    yield;
     for (const { state, taskId, minutes } of stretchesOf(call, id, period)) {
       if (state !== 'Working' || !taskId) continue;
       const facts = factsOf(taskId);
@@ -183,15 +176,15 @@ function* tasks(call: Call): LongRead<ActivityTaskRow[]> {
     }
   }
   const seen = new Set(users.map(({ id }) => id));
-  for (const { taskId, userId, timeSpent } of yield* bookedMinutes(call, period)) {
+  for (const { taskId, userId, timeSpent } of bookedMinutes(call, period)) {
     if (!seen.has(userId)) continue;
     const facts = factsOf(taskId);
     facts.booked += timeSpent;
     facts.people.add(userId);
   }
-  const rows = yield* collect(found, ([taskId, { tracked, booked, people }]) => {
+  const rows = [...found].flatMap(([taskId, { tracked, booked, people }]) => {
     const task = call.tables.tasks.get(taskId);
-    if (!task || task.companyId !== call.companyId || !call.maySeeTask(task)) return undefined;
+    if (!task || task.companyId !== call.companyId || !call.maySeeTask(task)) return [];
     return {
       taskId,
       title: task.title,
@@ -209,10 +202,9 @@ function* tasks(call: Call): LongRead<ActivityTaskRow[]> {
 const hours = (minutes: number) => `${(minutes / 60).toFixed(1)} hours`;
 
 /** Few and plain: what a manager would ask about anyway. */
-function* insights(call: Call): LongRead<{ insights: ActivityInsight[] }> {
+function insights(call: Call): { insights: ActivityInsight[] } {
   const list: ActivityInsight[] = [];
-  for (const { userName, minutes, timesheetMinutes, focusRatio, daysActive } of (yield* summary(call))
-    .users) {
+  for (const { userName, minutes, timesheetMinutes, focusRatio, daysActive } of summary(call).users) {
     if (minutes.working >= 120 && timesheetMinutes < minutes.working / 4)
       list.push({
         severity: 'info',
@@ -226,7 +218,7 @@ function* insights(call: Call): LongRead<{ insights: ActivityInsight[] }> {
         message: `Spent ${Math.round((focusRatio ?? 0) * 100)}% of the time at the computer on tasks.`,
       });
   }
-  const late = (yield* tasks(call)).filter((task) => (task.estimateRatio ?? 0) > 2);
+  const late = tasks(call).filter((task) => (task.estimateRatio ?? 0) > 2);
   for (const { taskId, title, trackedMinutes, timesheetMinutes, estimatedMinutes } of late.slice(0, 5))
     list.push({
       severity: 'warning',

@@ -2,7 +2,6 @@ import type { ActivityMinutes } from '@/core/types/activityReport';
 import type { UserRow } from '../../store/rows';
 import type { Call } from '../../http/call';
 import { bookedDay, isWithin, readDay, today } from '../../http/days';
-import { collect } from '../../http/longRead';
 import { forbidden, Refusal, refused } from '../../http/reply';
 import { groupBy } from '../../shared/groupBy';
 import { readSessions, readStretches, sumStretches, type Stretch } from './segments';
@@ -68,11 +67,12 @@ export const byDay = (
   }));
 
 /** Booked minutes in the period by user, task or both, as the caller's key says. */
-export function* bookedMinutes(call: Call, { from, to }: Period) {
+export function bookedMinutes(call: Call, { from, to }: Period) {
   const { tasks, timesheets } = call.tables;
-  return yield* collect(timesheets.all(), (entry) =>
-    isWithin(bookedDay(entry), from, to) && tasks.get(entry.taskId)?.companyId === call.companyId
-      ? entry
-      : undefined,
-  );
+  return timesheets
+    .all()
+    .filter(
+      (entry) =>
+        isWithin(bookedDay(entry), from, to) && tasks.get(entry.taskId)?.companyId === call.companyId,
+    );
 }
