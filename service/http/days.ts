@@ -26,25 +26,14 @@ export function readFormDay(value: unknown, label: string): string | null {
   return !day || isDay(day) ? day || null : refuse(`${label} is no date.`);
 }
 
-/** Reports ask for the day of the same instants again and again. */
-const knownDays = new Map<string, string>();
-
 /** The local day meant by "M/D/YYYY", "YYYY-MM-DD", or a date-time with or without zone. */
 export function readDay(value: unknown): string | undefined {
   if (typeof value !== 'string') return undefined;
-  const known = knownDays.get(value);
-  if (known) return known;
-  if (!value.trim()) return undefined;
   const american = /^(\d{1,2})\/(\d{1,2})\/(\d{4})$/.exec(value.trim());
   if (american) return `${american[3]}-${two(Number(american[1]))}-${two(Number(american[2]))}`;
   if (/^\d{4}-\d\d-\d\d(T[\d:.]+)?$/.test(value)) return value.slice(0, 10);
   const date = new Date(value);
-  if (Number.isNaN(date.getTime())) return undefined;
-  // Fewer than a large firm's tasks have would be forgotten before they are asked for again.
-  if (knownDays.size > 500_000) knownDays.clear();
-  const day = dayOf(date);
-  knownDays.set(value, day);
-  return day;
+  return Number.isNaN(date.getTime()) ? undefined : dayOf(date);
 }
 
 /** The day for which time was booked: stored as midnight in UTC, but a day everywhere, never an instant. */

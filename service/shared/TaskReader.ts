@@ -15,10 +15,6 @@ export const PENDING_REVIEW = 4;
 
 /** Turns stored tasks into what the client reads; looks the lists up once for many tasks. */
 export class TaskReader {
-  private day = today();
-  private names = new Map<number | undefined, string>();
-  private days = new Map<string, number>();
-  private entries = new Map<number, TaskListEntry>();
   private teams: Map<number, { id: number; name: string }> | undefined;
 
   private seesFees: boolean;
@@ -56,12 +52,8 @@ export class TaskReader {
 
   nameOf(userId: number | undefined): string {
     if (userId === 0) return 'All Users';
-    let name = this.names.get(userId);
-    if (name === undefined) {
-      const user = this.colleague(userId);
-      this.names.set(userId, (name = user ? fullNameOf(user) : ''));
-    }
-    return name;
+    const user = this.colleague(userId);
+    return user ? fullNameOf(user) : '';
   }
   private loginOf(userId: number) {
     return userId === 0 ? 'All Users' : (this.colleague(userId)?.userName ?? '');
@@ -93,27 +85,13 @@ export class TaskReader {
     return { ...fee, payments: this.call.tables.payments.of(row.id) };
   }
 
-  /** One line of a list; a task that stands in several lists is put together once. */
-  entry(task: TaskRow): TaskListEntry {
-    let entry = this.entries.get(task.id);
-    if (!entry) this.entries.set(task.id, (entry = this.makeEntry(task)));
-    return entry;
-  }
-
-  /** Thousands of tasks share a few hundred dates. */
-  private daysTo(date: string | null | undefined): number | null {
-    if (!date) return null;
-    let days = this.days.get(date);
-    if (days === undefined) this.days.set(date, (days = daysBetween(this.day, date)));
-    return days;
-  }
-
-  private makeEntry(task: TaskRow): Whole<TaskListEntry> {
+  /** One line of a list. */
+  entry(task: TaskRow): Whole<TaskListEntry> {
     const { tables } = this.call;
     const client = tables.clients.get(task.clientId ?? 0);
     const status = tables.statuses.get(task.status);
     const team = this.teamOf(task);
-    const days = this.daysTo(task.targetDate);
+    const days = task.targetDate ? daysBetween(today(), task.targetDate) : null;
     return {
       id: task.id,
       title: task.title,
