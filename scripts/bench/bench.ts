@@ -1,6 +1,5 @@
 // npm run bench: how fast Kestrova is on this machine. `npm run bench -- board` runs only what has that name.
 // BENCH_SCALE=4 takes 20,000 tasks in place of 5,000.
-// BENCH_ONCE=1 leaves out the large firm with twice the data.
 // BENCH_UI names the folder of another build, to compare the board, the task sheet and the register with.
 import { join } from 'node:path';
 import { openApp } from '../../tests/browser/openApp';
@@ -9,12 +8,11 @@ import { measureBoard } from './board';
 import { measureCallSheet } from './callSheet';
 import { measureFirstLoad } from './firstLoad';
 import { measureHostStart } from './hostStart';
-import { measureLargeFirm } from './largeFirm';
 import { measurePages } from './pages';
 import { measureRegister } from './register';
+import { measureReopenedSheet } from './reopenedSheet';
 import { measureSelects } from './selects';
 import { measureBillingSheet, measureTaskSheet } from './taskSheet';
-import { measureLeadsReport, measureReopenedSheet } from './waits';
 
 async function selects(): Promise<string[]> {
   const uiDir = join(root, '.cache/gallery');
@@ -41,10 +39,8 @@ const benches: Record<string, () => string[] | Promise<string[]>> = {
   'task sheet opened again': measureReopenedSheet,
   'billing sheet': measureBillingSheet,
   'call sheet': measureCallSheet,
-  "leads' report": measureLeadsReport,
   register: measureRegister,
   board: measureBoard,
-  'large firm': measureLargeFirm,
 };
 
 buildUi();

@@ -15,7 +15,7 @@ import { addShowcase } from './addShowcase';
 import { addStartingLists } from '../shared/addStartingLists';
 import { addTasks, PROJECT_NAMES } from './addTasks';
 import { addTeams } from './addTeams';
-import { COLLEAGUES, FAMILY, GIVEN } from '../shared/sample/people';
+import { COLLEAGUES } from '../shared/sample/people';
 import { makeRandom } from '../shared/sample/random';
 import type { SampleWorld, TaskWorld } from '../shared/sample/SampleWorld';
 
@@ -32,8 +32,6 @@ const AREA_SAMPLES: ((world: SampleWorld) => void | Promise<void>)[] = [
 interface SampleSize {
   tasks: number;
   clients?: number;
-  /** Of the first firm, with those that it always has. */
-  people?: number;
 }
 
 const COMMON_FLAGS = [
@@ -136,11 +134,6 @@ export async function makeSample(database: Database, files: FileStore, size: Sam
   });
   const { admin, supervisor, user, roleAdmin, roleUser } = sampleLogins;
   const colleagues = COLLEAGUES.map(([userName, fullName, role]) => ({ userName, fullName, role }));
-  for (let i = colleagues.length + 3; i < (size.people ?? 0); i += 1) {
-    const [given, family] = [GIVEN[i % GIVEN.length]!, FAMILY[i % FAMILY.length]!];
-    const role = i % 6 ? 'User' : 'Supervisor';
-    colleagues.push({ userName: `${given.toLowerCase()}${i}`, fullName: `${given} ${family}`, role });
-  }
   const clients = size.clients ?? Math.max(60, Math.round(size.tasks / 8));
   await fill(byRank.id, [admin, supervisor, user, ...colleagues], size.tasks, clients);
 
