@@ -81,7 +81,6 @@ export async function startService(options: ServiceOptions = {}): Promise<Runnin
       switches: new Switches(),
       transaction,
       deletions: allDeletions,
-      goOnWithSchedules: () => schedules.goOn(),
     },
     new Router(routes),
     () => url,

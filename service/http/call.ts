@@ -19,8 +19,6 @@ export interface Services {
   switches: Switches;
   transaction: Transaction;
   deletions: Deletables;
-  /** Makes the tasks that a saved schedule still lacks. */
-  goOnWithSchedules: () => void;
 }
 
 interface Parts {

@@ -1,5 +1,5 @@
 import { sees, everybody, may, admins } from '../../access/access';
-import { RunStatus, type TaskScheduleRunLog } from '@/core/types/taskSchedule';
+import type { TaskScheduleRunLog } from '@/core/types/taskSchedule';
 import { deleteRecord } from '../../deletions/deleteRecord';
 import type { Call } from '../../http/call';
 import { isWithin } from '../../http/days';
@@ -42,8 +42,6 @@ function removeTasks(call: Call) {
   const { taskTitle } = schedule;
   run.made.forEach(({ taskId }) => deleteRecord(call, 'tasks', taskId));
   const deleted = scheduleRuns.update(run.id, {
-    // One that still goes on makes no more.
-    status: run.status === RunStatus.Running ? RunStatus.Completed : run.status,
     deletedTaskCount: run.taskCreatedCount,
     deletedBy: fullNameOf(call.user),
     deletedDate: new Date().toISOString(),

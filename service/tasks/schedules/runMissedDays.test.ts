@@ -112,38 +112,6 @@ it('makes up for each run day on which it was closed, once however often it is s
   }
 });
 
-it('goes on with a run for very many clients where it was stopped, and tells of it once', async () => {
-  const first = await open();
-  const { tables: before, firm, add, change } = first;
-  const clients = await change(() => {
-    const { id: _, ...client } = before.clients.of(firm)[0]!;
-    return Array.from({ length: 120 }, (_, i) => before.clients.add({ ...client, name: `Client ${i}` }).id);
-  });
-  const schedule = await add({
-    ranUntil: '2026-01-15',
-    startDay: 16,
-    clients: clients.map((clientId, i) => ({ id: i + 1, clientId })),
-  });
-  onDay('2026-01-16');
-  vi.advanceTimersByTime(MINUTE);
-  await vi.waitFor(() => expect(before.scheduleRuns.of(schedule.id)).toMatchObject([{ status: 1 }]), {
-    interval: 1,
-  });
-  await close();
-  expect(before.scheduleRuns.of(schedule.id)).toMatchObject([{ status: 1 }]);
-
-  const { tables, runsOf } = await open();
-  expect(await runsOf(schedule)).toEqual(['2026-01-16 120 01-16 01-20']);
-  const [run] = tables.scheduleRuns.of(schedule.id);
-  expect(run).toMatchObject({ status: 2, taskCreatedCount: 120, skippedCount: 0 });
-  const served = tables.tasks.all().flatMap(({ clientId }) => clients.filter((id) => id === clientId));
-  expect(served.sort((a, b) => a - b)).toEqual(clients);
-  const told = tables.notifications
-    .of(schedule.defaultAssigneeId)
-    .filter(({ title }) => title.startsWith('120'));
-  expect(told).toHaveLength(1);
-});
-
 it('makes up for a day over which the computer slept, and for none after a clock that went ahead', async () => {
   const { add, runsOf } = await open();
   const schedule = await add({ ranUntil: '2026-01-15', startDay: 17 });

@@ -1,11 +1,10 @@
-import { setTimeout as wait } from 'node:timers/promises';
+import { setImmediate as letOthersIn } from 'node:timers/promises';
 import { addDays } from '@/core/format/calendarUnits';
-import { RunStatus } from '@/core/types/taskSchedule';
 import { today } from '../../http/days';
 import type { Tables } from '../../store/Database';
 import type { Transaction } from '../../store/makeTransaction';
-import type { ScheduleRow, ScheduleRunRow } from '../records';
-import { begunRun, dueOn, recordFailure, runSchedule } from './runSchedule';
+import type { ScheduleRow } from '../records';
+import { dueOn, recordFailure, runSchedule } from './runSchedule';
 
 /** An older schedule lacks it: the clock that tells today may have been reset, the last run was on a day that it knew. */
 const sinceOf = ({ activeSince, ranUntil }: ScheduleRow) => activeSince ?? ranUntil;
@@ -14,58 +13,40 @@ const sinceOf = ({ activeSince, ranUntil }: ScheduleRow) => activeSince ?? ranUn
 const LONGEST_REST = 183;
 const isLongBefore = (day: string, other: string) => addDays(day, LONGEST_REST) < other;
 
-/**
- * The days that have not been run yet, up to `day`: the service may have been closed, or the computer asleep. First come
- * those of which a run has made only some of its tasks, as it does when a schedule for very many clients is saved.
- */
+/** The days that have not been run yet, up to `day`: the service may have been closed, or the computer asleep. */
 function daysToRun(tables: Tables, schedule: ScheduleRow, day: string): string[] {
   const { ranUntil } = schedule;
   const activeSince = sinceOf(schedule) ?? '';
-  const runs = tables.scheduleRuns.of(schedule.id);
-  const begun = runs.flatMap(({ status, runDate }) =>
-    status === RunStatus.Running ? [runDate.slice(0, 10)] : [],
-  );
-  if (ranUntil === day) return begun;
+  if (ranUntil === day) return [];
   // A later day comes from a clock that was wrong.
   let next = ranUntil && ranUntil < day ? addDays(ranUntil, 1) : day;
   // An earlier day does so as well, when the computer once started with an old date.
   if (next < activeSince) next = activeSince;
   if (isLongBefore(next, day)) {
-    const known = runs.map(({ runDate }) => runDate.slice(0, 10)).filter((ran) => ran < day);
+    const known = tables.scheduleRuns
+      .of(schedule.id)
+      .map(({ runDate }) => runDate.slice(0, 10))
+      .filter((ran) => ran < day);
     const last = known.toSorted().at(-1);
     next = last && !isLongBefore(last, day) ? addDays(last, 1) : day;
   }
-  const days = new Set(begun);
-  for (; next <= day; next = addDays(next, 1)) days.add(next);
-  return [...days];
+  const days: string[] = [];
+  for (; next <= day; next = addDays(next, 1)) days.push(next);
+  return days;
 }
 
-const letOthersIn = () => wait(5);
-
 /** Makes the tasks of one day and notes both, so that neither a stop nor a fault can repeat or lose them. */
-async function runDay(
-  tables: Tables,
-  transaction: Transaction,
-  id: number,
-  day: string,
-  isStopped: () => boolean,
-) {
-  /** False while tasks are left to make. */
-  const note = (run: (schedule: ScheduleRow) => ScheduleRunRow | undefined | void) =>
+async function runDay(tables: Tables, transaction: Transaction, id: number, day: string) {
+  const note = (run: (schedule: ScheduleRow) => void) =>
     transaction(() => {
       const schedule = tables.taskSchedules.get(id);
-      // The tasks of a run that goes on after the day's own may have been deleted: they were not wanted.
-      if (!schedule || (schedule.ranUntil === day && !begunRun(tables, schedule, day))) return true;
+      if (!schedule || schedule.ranUntil === day) return;
       const activeSince = sinceOf(schedule) ?? day;
-      if (run(schedule)?.status === RunStatus.Running) return false;
+      run(schedule);
       tables.taskSchedules.update(id, { ranUntil: day, activeSince });
-      return true;
     });
   try {
-    while (!(await note((schedule) => runSchedule(tables, schedule, '', day)))) {
-      if (isStopped()) return;
-      await letOthersIn();
-    }
+    await note((schedule) => runSchedule(tables, schedule, '', day));
   } catch (failure) {
     console.error(`Schedule ${id} could not be run for ${day}:`, failure);
     await note((schedule) => recordFailure(tables, schedule, day));
@@ -78,8 +59,8 @@ async function runMissedDays(tables: Tables, transaction: Transaction, isStopped
   for (const schedule of tables.taskSchedules.all())
     for (const missed of daysToRun(tables, schedule, day)) {
       if (isStopped()) return;
-      if (!dueOn(tables, schedule, missed) && !begunRun(tables, schedule, missed)) continue;
-      await runDay(tables, transaction, schedule.id, missed, isStopped);
+      if (!dueOn(tables, schedule, missed)) continue;
+      await runDay(tables, transaction, schedule.id, missed);
       // Hundreds may be due on one day: the requests that came meanwhile go first.
       await letOthersIn();
     }
@@ -91,7 +72,7 @@ async function runMissedDays(tables: Tables, transaction: Transaction, isStopped
   });
 }
 
-/** Runs the schedules now, whenever a new day has begun, and when it is told to go on with one that was saved. */
+/** Runs the schedules now, and whenever a new day has begun. */
 export function runEveryDay(tables: Tables, transaction: Transaction) {
   let [lastDay, isStopped] = ['', false];
   let running: Promise<void> | undefined;
@@ -115,10 +96,6 @@ export function runEveryDay(tables: Tables, transaction: Transaction) {
   const timer = setInterval(look, 60_000);
   timer.unref();
   return {
-    goOn: () => {
-      lastDay = '';
-      look();
-    },
     stop: async () => {
       isStopped = true;
       clearInterval(timer);

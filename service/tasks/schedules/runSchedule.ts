@@ -4,17 +4,15 @@ import type { Actor } from '../../http/call';
 import { today } from '../../http/days';
 import type { Tables } from '../../store/Database';
 import { tellAssignees } from '../../shared/notify';
-import type { ScheduleRow, ScheduleRunRow } from '../records';
+import type { ScheduleRow, TaskRow } from '../records';
 import { hiddenFrom } from '../saving/firmRules';
 import { createTask } from '../saving/saveTask';
 import { linkRule } from '../saving/taskRules';
 import { isInPeriod, lastOccurrence, occurrenceOn, type Occurrence } from './recurrence';
 
-/** Others are answered after so many tasks. */
-const AT_ONCE = 50;
 /** Stands for the tasks that nobody in person made. */
 const SCHEDULER_ID = 1;
-const { Running: RUNNING, Completed: COMPLETED, Failed: FAILED } = RunStatus;
+const { Completed: COMPLETED, Failed: FAILED } = RunStatus;
 
 /** "Dec 2026", or the month before. */
 function monthName(day: string, back: number) {
@@ -91,10 +89,6 @@ function makeTask(
 const workOf = ({ period }: ScheduleRow, { runDay, startDate }: Occurrence) =>
   period === 'daily' ? runDay : startDate.slice(0, 7);
 
-/** The run of that day, when it has made only some of its tasks. */
-export const begunRun = (tables: Tables, { id }: ScheduleRow, day: string): ScheduleRunRow | undefined =>
-  tables.scheduleRuns.of(id).find((run) => run.status === RUNNING && run.runDate.startsWith(day));
-
 /**
  * What is to be done on a day: its own work, or that of the last run day when it failed. A schedule that was corrected
  * and saved also makes up for a run whose tasks were deleted together.
@@ -121,88 +115,60 @@ export function dueOn(
 
 /**
  * Makes the tasks that a schedule's clients still lack of that day's work, and records the run. Tasks that were
- * deleted one by one don't come back, those of a run that was deleted whole do with the next save. Without `startedBy`
- * it is the daily run, which comes once. It makes only so many tasks at once: called again it goes on, until its status
- * is no longer "running".
+ * deleted one by one don't come back, those of a run that was deleted whole do with the next save. Without `createdBy`
+ * it is the daily run, which comes once.
  */
-export function runSchedule(
-  tables: Tables,
-  schedule: ScheduleRow,
-  startedBy = '',
-  runDate = today(),
-): ScheduleRunRow | undefined {
-  const begun = begunRun(tables, schedule, runDate);
-  const createdBy = begun?.createdBy ?? startedBy;
+export function runSchedule(tables: Tables, schedule: ScheduleRow, createdBy = '', runDate = today()) {
   const occurrence = dueOn(tables, schedule, runDate, !!createdBy);
-  // Somebody has switched the schedule off, or put it on another day, before the last task was made.
-  if (!occurrence) return begun && tables.scheduleRuns.update(begun.id, { status: COMPLETED });
+  if (!occurrence) return;
   const work = workOf(schedule, occurrence);
-  const former = tables.scheduleRuns.of(schedule.id).filter((run) => run.work === work && run !== begun);
-  if (!createdBy && former.some((run) => run.runDate.slice(0, 10) === runDate && !run.createdBy))
-    return undefined;
+  const former = tables.scheduleRuns.of(schedule.id).filter((run) => run.work === work);
+  if (!createdBy && former.some((run) => run.runDate.slice(0, 10) === runDate && !run.createdBy)) return;
   const served = new Set(
     former.flatMap(({ made, deletedDate }) => (deletedDate ? [] : made.map(({ clientId }) => clientId))),
   );
   const missing = schedule.clients.filter(({ clientId }) => !served.has(clientId));
-  if (!missing.length && !begun) return undefined;
+  if (!missing.length) return;
 
-  const now = new Date().toISOString();
+  const startedAt = new Date().toISOString();
   const { companyId } = schedule;
   const scheduler: Actor = { tables, companyId, user: tables.users.recall(SCHEDULER_ID)! };
-  const made = [...(begun?.made ?? [])];
-  const known = new Set(made.map(({ clientId }) => clientId));
-  const limit = made.length + AT_ONCE;
-  let isMore = false;
+  const made = new Map<number, TaskRow>();
   const faults: string[] = [];
   let inactive = 0;
   const isProjectGone = schedule.projectId > 0 && !tables.projects.get(schedule.projectId);
   if (isProjectGone) faults.push('The project of this schedule does not exist any more.');
-  else {
+  else
     for (const { clientId } of missing) {
-      if (known.has(clientId)) continue;
       const client = tables.clients.get(clientId);
       if (!client) faults.push(`Client ${clientId} does not exist any more.`);
       else if (client.isActive === false) inactive += 1;
-      else if (made.length >= limit) isMore = true;
       else {
         const title = freeTitle(scheduler, titleStem(schedule, occurrence.runDay, client.name));
-        made.push({ clientId, taskId: makeTask(scheduler, schedule, occurrence, clientId, title).id });
+        made.set(clientId, makeTask(scheduler, schedule, occurrence, clientId, title));
       }
     }
-  }
-  if (!isMore) {
-    // Some may have been deleted before the last was made.
-    const tasks = made.flatMap(({ taskId }) => tables.tasks.get(taskId) ?? []);
-    tellAssignees(scheduler, tasks, schedule.taskTitle);
-  }
-  const run = {
+  tellAssignees(scheduler, [...made.values()], schedule.taskTitle);
+  tables.scheduleRuns.add({
     scheduleId: schedule.id,
     work,
-    made,
+    made: Array.from(made, ([clientId, { id }]) => ({ clientId, taskId: id })),
     createdBy,
     runDate: `${runDate}T00:00:00`,
-    startedAt: begun?.startedAt ?? now,
-    completedAt: isMore ? null : new Date().toISOString(),
-    status: isProjectGone ? FAILED : isMore ? RUNNING : COMPLETED,
+    startedAt,
+    completedAt: new Date().toISOString(),
+    status: isProjectGone ? FAILED : COMPLETED,
     clientCount: schedule.clients.length,
-    taskCreatedCount: made.length,
+    taskCreatedCount: made.size,
     skippedCount: inactive + schedule.clients.length - missing.length,
-    failedCount: isProjectGone ? missing.length - made.length : faults.length,
+    failedCount: isProjectGone ? missing.length : faults.length,
     errorMessage: faults.join(' '),
-  };
-  return begun ? tables.scheduleRuns.update(begun.id, run) : tables.scheduleRuns.add(run);
+  });
 }
 
 /** A run of which nothing could be kept, so that somebody learns of it and it is tried again. */
 export function recordFailure(tables: Tables, schedule: ScheduleRow, day: string) {
   const at = new Date().toISOString();
-  const errorMessage = 'The tasks could not be made.';
-  const begun = begunRun(tables, schedule, day);
-  if (begun) {
-    const failedCount = begun.clientCount - begun.taskCreatedCount - begun.skippedCount;
-    tables.scheduleRuns.update(begun.id, { status: FAILED, completedAt: at, failedCount, errorMessage });
-    return;
-  }
   const occurrence = dueOn(tables, schedule, day);
   if (!occurrence) return;
   tables.scheduleRuns.add({
@@ -218,6 +184,6 @@ export function recordFailure(tables: Tables, schedule: ScheduleRow, day: string
     taskCreatedCount: 0,
     skippedCount: 0,
     failedCount: schedule.clients.length,
-    errorMessage,
+    errorMessage: 'The tasks could not be made.',
   });
 }

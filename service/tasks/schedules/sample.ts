@@ -4,7 +4,7 @@ import type { ScheduleRow, ScheduleRunRow } from '../records';
 import { SHORT_WEEKDAYS } from '@/core/format/calendarUnits';
 import { RunStatus } from '@/core/types/taskSchedule';
 
-const { Running: RUNNING, Completed: COMPLETED, Failed: FAILED } = RunStatus;
+const { Completed: COMPLETED, Failed: FAILED } = RunStatus;
 
 const inDays = (days: number) => new Date(Date.now() + days * DAY_MS);
 const dayIn = (days: number) => `${dayOf(inDays(days))}T00:00:00`;
@@ -108,7 +108,6 @@ export function addScheduleSample(world: SampleWorld) {
     failedCount: 4,
     errorMessage: 'The project of this schedule does not exist any more.',
   });
-  run(gst, 2, { made: [], status: RUNNING, clientCount: 4, taskCreatedCount: 0, completedAt: null });
 
   if (tables.tasks.countOf(companyId) < MANY_TASKS) return;
   const many = Array.from({ length: 300 - tables.taskSchedules.countOf(companyId) }, (_, i) =>

@@ -8,7 +8,7 @@ import { del, get, patch, post, put, type Route } from '../../http/router';
 import { flag, list, num, text } from '../../http/values';
 import { fullNameOf } from '../../shared/fullNameOf';
 import { named } from '../../shared/named';
-import type { ScheduleRow, ScheduleRunRow } from '../records';
+import type { ScheduleRow } from '../records';
 import { hiddenFrom } from '../saving/firmRules';
 import { nextOccurrence, ticked } from './recurrence';
 import { runSchedule } from './runSchedule';
@@ -56,10 +56,6 @@ function whole(call: Call, { ranUntil: _ran, activeSince: _since, ...schedule }:
 const activeSinceOf = ({ activeSince }: ScheduleRow) =>
   activeSince && activeSince < today() ? activeSince : today();
 
-/** The list is read right after a save, when the run for very many clients has only begun. */
-const taskCountOf = ({ status, taskCreatedCount, clientCount, skippedCount, failedCount }: ScheduleRunRow) =>
-  status === RunStatus.Running ? clientCount - skippedCount - failedCount : taskCreatedCount;
-
 function listed(call: Call, schedule: ScheduleRow): TaskSchedule {
   const last = call.tables.scheduleRuns.of(schedule.id).at(-1);
   const isRunToday = last?.runDate.slice(0, 10) === today();
@@ -73,7 +69,7 @@ function listed(call: Call, schedule: ScheduleRow): TaskSchedule {
     ...whole(call, schedule),
     lastRunAt: last?.startedAt ?? null,
     isLastRunFailed: last?.status === RunStatus.Failed,
-    lastRunTaskCount: last ? taskCountOf(last) : 0,
+    lastRunTaskCount: last?.taskCreatedCount ?? 0,
     nextRunDate: after ? `${after.runDay}T00:00:00` : null,
   };
 }
@@ -160,10 +156,9 @@ function readSchedule(
   };
 }
 
-/** What is due today doesn't wait for tomorrow's run. With very many clients the daily run makes the later tasks. */
+/** What is due today doesn't wait for tomorrow's run. */
 function answer(call: Call, schedule: ScheduleRow) {
-  const run = runSchedule(call.tables, schedule, fullNameOf(call.user));
-  if (run?.status === RunStatus.Running) call.services.goOnWithSchedules();
+  runSchedule(call.tables, schedule, fullNameOf(call.user));
   return done(whole(call, schedule));
 }
 
