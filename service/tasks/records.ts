@@ -105,9 +105,9 @@ export interface ScheduleRow extends Owned, Recurrence {
   sendWhatasappReminder: boolean;
   isActive: boolean;
   /** The last day of which the daily run has made the tasks, "YYYY-MM-DD". */
-  ranUntil?: string;
-  /** The day on which it was made or last switched on: none before it counts as missed. */
-  activeSince?: string;
+  ranUntil: string;
+  /** The day on which it was made or last switched on. */
+  activeSince: string;
 }
 
 export interface ScheduleRunRow extends Omit<TaskScheduleRunLog, 'taskTitle'> {

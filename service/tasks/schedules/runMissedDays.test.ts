@@ -57,7 +57,9 @@ async function open() {
       const day = new Date().toLocaleDateString('sv');
       await vi.waitFor(
         () =>
-          expect(new Set(tables.taskSchedules.all().map(({ ranUntil }) => ranUntil))).toEqual(new Set([day])),
+          expect(
+            tables.taskSchedules.all().every((row) => row.ranUntil === day || row.activeSince > day),
+          ).toBe(true),
         10_000,
       );
       return tables.scheduleRuns.of(id).map(({ runDate, made }) => {

@@ -6,32 +6,17 @@ import type { Transaction } from '../../store/makeTransaction';
 import type { ScheduleRow } from '../records';
 import { dueOn, recordFailure, runSchedule } from './runSchedule';
 
-/** An older schedule lacks it: the clock that tells today may have been reset, the last run was on a day that it knew. */
-const sinceOf = ({ activeSince, ranUntil }: ScheduleRow) => activeSince ?? ranUntil;
-
 /** Nobody's computer stands still for so many days: on one of them its clock was wrong. */
 const LONGEST_REST = 183;
-const isLongBefore = (day: string, other: string) => addDays(day, LONGEST_REST) < other;
 
-/** The days that have not been run yet, up to `day`: the service may have been closed, or the computer asleep. */
-function daysToRun(tables: Tables, schedule: ScheduleRow, day: string): string[] {
-  const { ranUntil } = schedule;
-  const activeSince = sinceOf(schedule) ?? '';
-  if (ranUntil === day) return [];
-  // A later day comes from a clock that was wrong.
-  let next = ranUntil && ranUntil < day ? addDays(ranUntil, 1) : day;
-  // An earlier day does so as well, when the computer once started with an old date.
-  if (next < activeSince) next = activeSince;
-  if (isLongBefore(next, day)) {
-    const known = tables.scheduleRuns
-      .of(schedule.id)
-      .map(({ runDate }) => runDate.slice(0, 10))
-      .filter((ran) => ran < day);
-    const last = known.toSorted().at(-1);
-    next = last && !isLongBefore(last, day) ? addDays(last, 1) : day;
-  }
+/**
+ * The days since the last one that was run: the service may have been closed, or the computer asleep. When that one is
+ * still to come, or too long ago, a clock was wrong, and only `day` counts.
+ */
+function daysToRun({ ranUntil }: ScheduleRow, day: string): string[] {
   const days: string[] = [];
-  for (; next <= day; next = addDays(next, 1)) days.push(next);
+  const isSound = ranUntil < day && day <= addDays(ranUntil, LONGEST_REST);
+  for (let next = isSound ? addDays(ranUntil, 1) : day; next <= day; next = addDays(next, 1)) days.push(next);
   return days;
 }
 
@@ -41,9 +26,8 @@ async function runDay(tables: Tables, transaction: Transaction, id: number, day:
     transaction(() => {
       const schedule = tables.taskSchedules.get(id);
       if (!schedule || schedule.ranUntil === day) return;
-      const activeSince = sinceOf(schedule) ?? day;
       run(schedule);
-      tables.taskSchedules.update(id, { ranUntil: day, activeSince });
+      tables.taskSchedules.update(id, { ranUntil: day });
     });
   try {
     await note((schedule) => runSchedule(tables, schedule, '', day));
@@ -56,8 +40,10 @@ async function runDay(tables: Tables, transaction: Transaction, id: number, day:
 /** The daily run over all firms, with the days since the last one. */
 async function runMissedDays(tables: Tables, transaction: Transaction, isStopped: () => boolean) {
   const day = today();
-  for (const schedule of tables.taskSchedules.all())
-    for (const missed of daysToRun(tables, schedule, day)) {
+  // A day before a schedule was made is none: the computer has started with an old date.
+  const isWaiting = ({ ranUntil, activeSince }: ScheduleRow) => ranUntil !== day && !(activeSince > day);
+  for (const schedule of tables.taskSchedules.all().filter(isWaiting))
+    for (const missed of daysToRun(schedule, day)) {
       if (isStopped()) return;
       if (!dueOn(tables, schedule, missed)) continue;
       await runDay(tables, transaction, schedule.id, missed);
@@ -66,9 +52,8 @@ async function runMissedDays(tables: Tables, transaction: Transaction, isStopped
     }
   if (isStopped()) return;
   await transaction(() => {
-    for (const schedule of tables.taskSchedules.all())
-      if (schedule.ranUntil !== day)
-        tables.taskSchedules.update(schedule.id, { ranUntil: day, activeSince: sinceOf(schedule) ?? day });
+    for (const { id } of tables.taskSchedules.all().filter(isWaiting))
+      tables.taskSchedules.update(id, { ranUntil: day });
   });
 }
 

@@ -45,6 +45,7 @@ export function addScheduleSample(world: SampleWorld) {
       sendWhatasappReminder: false,
       isActive: true,
       ranUntil: dayOf(new Date()),
+      activeSince: dayOf(new Date()),
       ...change,
     });
   };

@@ -52,15 +52,10 @@ function whole(call: Call, { ranUntil: _ran, activeSince: _since, ...schedule }:
   };
 }
 
-/** A day that is still to come was told by a clock that was wrong. */
-const activeSinceOf = ({ activeSince }: ScheduleRow) =>
-  activeSince && activeSince < today() ? activeSince : today();
-
 function listed(call: Call, schedule: ScheduleRow): TaskSchedule {
   const last = call.tables.scheduleRuns.of(schedule.id).at(-1);
   const isRunToday = last?.runDate.slice(0, 10) === today();
-  const { activeSince = '' } = schedule;
-  const from = activeSince > today() ? activeSince : today();
+  const from = schedule.activeSince > today() ? schedule.activeSince : today();
   // Without clients there is nothing to make.
   const next = schedule.isActive && !!schedule.clients.length && nextOccurrence(schedule, from);
   const after =
@@ -195,8 +190,9 @@ export const scheduleRoutes: Route[] = [
   put('taskSchedules', may('TaskScheduler', 'Edit', leaders), (call) => {
     const known = changedSchedule(call, num(call.body.id));
     const next = checkPeople(call, readSchedule(call, known), known);
-    const change = { ...next, activeSince: activeSinceOf(known) };
-    return answer(call, call.tables.taskSchedules.update(known.id, change)!);
+    // One that is still to come was told by a clock that was wrong.
+    const activeSince = known.activeSince < today() ? known.activeSince : today();
+    return answer(call, call.tables.taskSchedules.update(known.id, { ...next, activeSince })!);
   }),
   del('taskSchedules/{id}', may('TaskScheduler', ['Edit', 'Delete'], leaders), (call) =>
     done(whole(call, setActive(call, false))),
