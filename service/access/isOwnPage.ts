@@ -1,8 +1,4 @@
-/** Where the desktop window's page lives; no server on any network can answer for this address. */
-const DESKTOP_ORIGIN = 'https://ui.kestrova.invalid';
-
-const LOCAL_HOST = /^(127(\.\d+){3}|localhost|\[::1\])$/;
-const isLocal = (address: string) => URL.canParse(address) && LOCAL_HOST.test(new URL(address).hostname);
+import { UI_ORIGIN, isOnThisComputer } from '@/core/desktop/ownPages';
 
 /**
  * Whether a request comes from a page of this computer, or from no page at all. Any web site can reach
@@ -10,10 +6,11 @@ const isLocal = (address: string) => URL.canParse(address) && LOCAL_HOST.test(ne
  * whose name was led to this computer counts as the service's own page, and shows only by its host.
  */
 export const isOwnPage = ({ origin, host }: { origin?: string; host?: string }): boolean =>
-  (!origin || origin === DESKTOP_ORIGIN || isLocal(origin)) && (!host || isLocal(`http://${host}`));
+  (!origin || origin === UI_ORIGIN || isOnThisComputer(origin)) &&
+  (!host || isOnThisComputer(`http://${host}`));
 
 /** The origin of the page of this computer that asks; pages of the service itself name it only as "referer". */
 export function webPageOf({ origin, referer }: { origin?: string; referer?: string }): string | undefined {
   const address = origin ?? referer;
-  return address && isLocal(address) ? new URL(address).origin : undefined;
+  return address && isOnThisComputer(address) ? new URL(address).origin : undefined;
 }

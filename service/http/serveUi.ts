@@ -1,23 +1,7 @@
 import { readFile } from 'node:fs/promises';
 import type { ServerResponse } from 'node:http';
-import { extname, join } from 'node:path';
-
-const TYPES: Record<string, string> = {
-  '.html': 'text/html; charset=utf-8',
-  '.js': 'text/javascript; charset=utf-8',
-  '.css': 'text/css; charset=utf-8',
-  '.json': 'application/json; charset=utf-8',
-  '.svg': 'image/svg+xml',
-  '.png': 'image/png',
-  '.jpg': 'image/jpeg',
-  '.ico': 'image/x-icon',
-  '.webp': 'image/webp',
-  '.ttf': 'font/ttf',
-  '.woff2': 'font/woff2',
-  '.wasm': 'application/wasm',
-  '.webmanifest': 'application/manifest+json',
-  '.mp3': 'audio/mpeg',
-};
+import { join } from 'node:path';
+import { typeOfBuilt } from '@/core/desktop/ownPages';
 
 /** Serves the built UI. Its routes live after the "#", so every page is the start page. */
 export const serveUi = (folder: string) => async (response: ServerResponse, path: string) => {
@@ -29,7 +13,7 @@ export const serveUi = (folder: string) => async (response: ServerResponse, path
     return;
   }
   response.writeHead(200, {
-    'content-type': TYPES[extname(file)] ?? 'application/octet-stream',
+    'content-type': typeOfBuilt(file),
     'content-length': content.length,
     'x-content-type-options': 'nosniff',
     // Names of built pieces hold a hash of their content; everything else is asked for again.

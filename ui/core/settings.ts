@@ -1,3 +1,5 @@
+import { isOnThisComputer } from './desktop/ownPages';
+
 /** The addresses and identities that tie the client to its outside world; set when the application is built. */
 const env = import.meta.env ?? {};
 
@@ -9,8 +11,8 @@ function findBaseUrl(): string {
   const fromHost = document.querySelector<HTMLMetaElement>('meta[name="kestrova-api"]')?.content;
   if (fromHost) return fromHost;
   if (env.VITE_API_URL) return env.VITE_API_URL as string;
-  const { protocol, hostname, origin } = window.location;
-  if (protocol === 'http:' && ['127.0.0.1', 'localhost', '[::1]'].includes(hostname)) return `${origin}/api`;
+  const { protocol, origin } = window.location;
+  if (protocol === 'http:' && isOnThisComputer(origin)) return `${origin}/api`;
   return 'https://api.kestrova.example/api';
 }
 

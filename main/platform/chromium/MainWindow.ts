@@ -1,4 +1,5 @@
 import { setTimeout as pause } from 'node:timers/promises';
+import { UI_ORIGIN } from '@/core/desktop/ownPages';
 import type { MainWindowOptions } from '../platform';
 import { staysInMainWindow } from '../../window/mainWindow';
 import { EngineWindow, type AnswerPage } from './EngineWindow';
@@ -7,7 +8,7 @@ import { linkHostPage, type PageMessage } from './hostPage';
 import { isPrintPreview } from './isPrintPreview';
 import type { Protocol, Reply, Session } from './Protocol';
 import { startBrowser, type Browser } from './startBrowser';
-import { answerFromFiles, UI_ORIGIN, type UiFiles } from './uiFiles';
+import { answerFromFiles, type UiFiles } from './uiFiles';
 import { watchDownloads } from './watchDownloads';
 import { fitWindow } from './windowFrame';
 

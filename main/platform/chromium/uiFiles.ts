@@ -1,22 +1,7 @@
 import { readFile } from 'node:fs/promises';
-import { extname, join, normalize, sep } from 'node:path';
+import { join, normalize, sep } from 'node:path';
+import { isOnThisComputer, typeOfBuilt } from '@/core/desktop/ownPages';
 import type { Reply, Session } from './Protocol';
-
-/** The packaged pages have an address of their own, which no server on any network can answer for. */
-export const UI_ORIGIN = 'https://ui.kestrova.invalid';
-
-const TYPES: Record<string, string> = {
-  '.html': 'text/html; charset=utf-8',
-  '.js': 'text/javascript; charset=utf-8',
-  '.css': 'text/css; charset=utf-8',
-  '.json': 'application/json',
-  '.svg': 'image/svg+xml',
-  '.png': 'image/png',
-  '.ico': 'image/x-icon',
-  '.woff2': 'font/woff2',
-  '.wasm': 'application/wasm',
-  '.webmanifest': 'application/manifest+json',
-};
 
 interface UiFile {
   body: Buffer;
@@ -33,7 +18,7 @@ export class UiFiles {
   async read(path: string): Promise<UiFile | undefined> {
     const name = path === '/' ? 'index.html' : normalize(decodeURIComponent(path)).slice(1);
     if (name.split(sep).includes('..')) return undefined;
-    const type = TYPES[extname(name)] ?? 'application/octet-stream';
+    const type = typeOfBuilt(name);
     try {
       const body = await readFile(join(this.folder, name));
       if (name !== 'index.html') return { body, headers: { 'content-type': type } };
@@ -73,9 +58,7 @@ export function contentPolicy(apiUrl: string): string {
 
 /** A service on this computer has no certificate; the policy must name it. */
 function loopbackOrigin(address: string): string {
-  if (!URL.canParse(address)) return '';
-  const { protocol, hostname, origin } = new URL(address);
-  return protocol === 'http:' && /^(127(\.\d+){3}|localhost|\[::1\])$/.test(hostname) ? ` ${origin}` : '';
+  return address.startsWith('http:') && isOnThisComputer(address) ? ` ${new URL(address).origin}` : '';
 }
 
 /** Answers a page's requests to the made-up address from the built files. */
