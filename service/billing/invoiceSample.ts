@@ -1,7 +1,8 @@
 import type { Invoice } from '@/core/types/invoice';
 import { changeLine, createEmptyItem } from '@/core/rules/invoiceLines';
 import { emptyBillingCompany, nextInvoiceNumber } from '@/core/rules/billingCompany';
-import { DAY_MS, dayOf } from '../http/days';
+import { DAY_MS } from '@/core/format/calendarUnits';
+import { dayOf } from '../http/days';
 import type { SampleWorld } from '../shared/sample/SampleWorld';
 import { makeGstin } from '../shared/sample/taxNumbers';
 import type { BillingEntityRow } from './records';

@@ -1,8 +1,6 @@
 import { DAY_MS } from '@/core/format/calendarUnits';
 import { refuse } from './reply';
 
-export { DAY_MS };
-
 const two = (n: number) => String(n).padStart(2, '0');
 
 /** "YYYY-MM-DD" of a local date. */

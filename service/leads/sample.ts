@@ -1,4 +1,5 @@
-import { DAY_MS, dayOf } from '../http/days';
+import { DAY_MS } from '@/core/format/calendarUnits';
+import { dayOf } from '../http/days';
 import { FAMILY } from '../shared/sample/people';
 import type { SampleWorld } from '../shared/sample/SampleWorld';
 import { fullNameOf } from '../shared/fullNameOf';

@@ -1,5 +1,6 @@
 import { LeaveStatus } from '@/core/types/leave';
-import { DAY_MS, daysBetween, indianDay } from '../http/days';
+import { DAY_MS } from '@/core/format/calendarUnits';
+import { daysBetween, indianDay } from '../http/days';
 import type { SampleWorld } from '../shared/sample/SampleWorld';
 
 const at = (day: string, time: string) => new Date(`${day}T${time}:00+05:30`).toISOString();

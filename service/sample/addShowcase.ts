@@ -1,6 +1,7 @@
 import type { ConstraintRow, StatusRow, TaskRow } from '../tasks/records';
 import type { Tables } from '../store/Database';
-import { DAY_MS, dayOf } from '../http/days';
+import { DAY_MS } from '@/core/format/calendarUnits';
+import { dayOf } from '../http/days';
 import type { FileStore } from '../store/FileStore';
 import { PUBLIC_TEMPLATES } from '../tasks/publicTemplates';
 import type { TaskWorld } from '../shared/sample/SampleWorld';

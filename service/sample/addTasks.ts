@@ -1,8 +1,8 @@
-import { MONTHS } from '@/core/format/calendarUnits';
+import { DAY_MS, MONTHS } from '@/core/format/calendarUnits';
 import type { Tables } from '../store/Database';
 import type { TaskWorld } from '../shared/sample/SampleWorld';
 import type { StatusRow, TaskRow } from '../tasks/records';
-import { DAY_MS, dayOf } from '../http/days';
+import { dayOf } from '../http/days';
 import { billingStatusId } from '../shared/fixedLists';
 import type { Random } from '../shared/sample/random';
 

@@ -1,5 +1,5 @@
 import { hashPassword } from '../access/passwords';
-import { DAY_MS } from '../http/days';
+import { DAY_MS } from '@/core/format/calendarUnits';
 import { samplePassword, sampleLogins, type SampleLogin } from './sampleLogins';
 import { addAdminSample } from '../admin/sample';
 import { addBillingSample } from '../billing/sample';

@@ -1,4 +1,4 @@
-import { DAY_MS } from '../http/days';
+import { DAY_MS } from '@/core/format/calendarUnits';
 import type { Workbook } from './openWorkbook';
 import { attributeOf, decode, elementsOf, plain, textOf } from './sheetXml';
 

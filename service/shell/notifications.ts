@@ -1,7 +1,7 @@
 import { ownRecords, signedIn } from '../access/access';
 import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
-import { DAY_MS } from '../http/days';
+import { DAY_MS } from '@/core/format/calendarUnits';
 import { done, notFound } from '../http/reply';
 import { del, get, patch, post, type Route } from '../http/router';
 import { flag, text } from '../http/values';

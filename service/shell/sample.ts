@@ -1,5 +1,5 @@
 import type { UserRow } from '../store/rows';
-import { DAY_MS } from '../http/days';
+import { DAY_MS } from '@/core/format/calendarUnits';
 import type { SampleWorld } from '../shared/sample/SampleWorld';
 
 /** Notifications, reported issues and stored views. */

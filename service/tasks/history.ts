@@ -1,7 +1,7 @@
 import { sees, everybody } from '../access/access';
 import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
-import { DAY_MS } from '../http/days';
+import { DAY_MS } from '@/core/format/calendarUnits';
 import { done, notFound, refuse, requireFields } from '../http/reply';
 import { del, get, post, type Route } from '../http/router';
 import { num, text } from '../http/values';

@@ -1,5 +1,6 @@
 import { zohoDocumentTypes } from '@/core/rules/zohoDocument';
-import { DAY_MS, dayOf } from '../../http/days';
+import { DAY_MS } from '@/core/format/calendarUnits';
+import { dayOf } from '../../http/days';
 import type { SampleWorld } from '../../shared/sample/SampleWorld';
 import { organizationsOf } from './accounts';
 import type { ZohoProduct } from './records';

@@ -1,5 +1,6 @@
 import type { ActivityEventType } from '@/core/types/activityEvent';
-import { DAY_MS, dayOf } from '../../http/days';
+import { DAY_MS } from '@/core/format/calendarUnits';
+import { dayOf } from '../../http/days';
 import type { SampleWorld } from '../../shared/sample/SampleWorld';
 
 /** Marks the days that nobody has worked. */

@@ -1,6 +1,6 @@
 import type { ActivityEventType } from '@/core/types/activityEvent';
 import type { ActivityState } from '@/core/types/activityReport';
-import { DAY_MS } from '../../http/days';
+import { DAY_MS } from '@/core/format/calendarUnits';
 import { ASLEEP_MS, isStart } from '../../shared/heartbeats';
 import type { ActivityEventRow } from '../../store/rows';
 

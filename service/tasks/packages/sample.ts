@@ -1,4 +1,5 @@
-import { DAY_MS, dayOf } from '../../http/days';
+import { DAY_MS } from '@/core/format/calendarUnits';
+import { dayOf } from '../../http/days';
 import type { SampleWorld } from '../../shared/sample/SampleWorld';
 
 const dayIn = (days: number) => `${dayOf(new Date(Date.now() + days * DAY_MS))}T00:00:00`;

@@ -1,7 +1,7 @@
-import { DAY_MS, dayOf } from '../../http/days';
+import { dayOf } from '../../http/days';
 import type { SampleWorld } from '../../shared/sample/SampleWorld';
 import type { ScheduleRow, ScheduleRunRow } from '../records';
-import { SHORT_WEEKDAYS } from '@/core/format/calendarUnits';
+import { DAY_MS, SHORT_WEEKDAYS } from '@/core/format/calendarUnits';
 import { RunStatus } from '@/core/types/taskSchedule';
 
 const { Completed: COMPLETED, Failed: FAILED } = RunStatus;
