@@ -4,21 +4,6 @@ import type { TaskRow } from '../store/rows';
 import { PENDING_REVIEW, type TaskReader } from '../shared/TaskReader';
 import { taskScope } from '../shared/taskScope';
 
-/** As which reviewers the user is asked; "All Reviewers" has the id 0. */
-const reviewerIds = ({ user }: Call) => (isRegular(user) ? [user.id] : [user.id, 0]);
-
-/** Those that the user works on or reviews, without a look at all others of the firm. */
-function ownTasks(call: Call): TaskRow[] {
-  const { tasks } = call.tables;
-  const own = new Set([
-    ...[call.user.id, 0].flatMap((id) => tasks.naming('taskAssignees.assigneeId', id)),
-    ...reviewerIds(call).flatMap((id) => tasks.naming('taskReviewers.reviewerId', id)),
-  ]);
-  return [...own]
-    .filter((task) => task.companyId === call.companyId && call.maySeeTask(task))
-    .sort((a, b) => a.id - b.id);
-}
-
 /** The caller's tasks, those of the caller's teams, and all; with how far the caller may see. */
 export function readScopes(
   call: Call,
@@ -28,13 +13,14 @@ export function readScopes(
   const { companyId, tables, user } = call;
   const allTeams = tables.teams.of(companyId);
   const { permission, team, isInTeam } = taskScope(call, reader);
-  const asReviewer = reviewerIds(call);
+  // "All Reviewers" has the id 0.
+  const asReviewer = isRegular(user) ? [user.id] : [user.id, 0];
   const tasks: TaskRow[] = [];
   const assigned: TaskRow[] = [];
   const my: TaskRow[] = [];
   const review: TaskRow[] = [];
   const teams: TaskRow[] = [];
-  for (const task of permission > 1 ? reader.visible() : ownTasks(call)) {
+  for (const task of reader.visible()) {
     if (!isWanted(task)) continue;
     tasks.push(task);
     const isAssigned = task.taskAssignees.some((a) => a.assigneeId === user.id);

@@ -1,4 +1,3 @@
-import { addDays } from '@/core/format/calendarUnits';
 import { signedIn } from '../access/access';
 import type {
   PerformerStats,
@@ -35,11 +34,9 @@ const METRICS: WeeklyMetric[] = [
 ];
 
 /** The figures to which a task belongs. Open last week: there before Monday and not done by then. */
-function metricsOf(task: TaskRow, weeks: WeekRange, earliest: string): WeeklyMetric[] {
-  const { completedDate, createdDate } = task;
-  if (completedDate && completedDate < earliest && createdDate < earliest) return [];
-  const created = readDay(createdDate) ?? '';
-  const done = readDay(completedDate);
+function metricsOf(task: TaskRow, weeks: WeekRange): WeeklyMetric[] {
+  const created = readDay(task.createdDate) ?? '';
+  const done = readDay(task.completedDate);
   const isIn: Record<WeeklyMetric, boolean> = {
     openlastweek: created < weeks.thisWeekStart && (!done || done >= weeks.thisWeekStart),
     completedlastweek: isWithin(done, weeks.lastWeekStart, weeks.lastWeekEnd),
@@ -69,14 +66,12 @@ const summaryOf = (counts: Counts) => ({
 
 /** With `userId` the people are that one alone. */
 function section(tasks: TaskRow[], weeks: WeekRange, reader: TaskReader, userId?: number) {
-  // A day early: the text may name the day in another zone.
-  const earliest = addDays(weeks.lastWeekStart, -1);
   const sums = noCounts();
   const byUser = new Map<number, Counts>();
   const done: TaskRow[] = [];
   let overdueStillOpen = 0;
   for (const task of tasks) {
-    const metrics = metricsOf(task, weeks, earliest);
+    const metrics = metricsOf(task, weeks);
     for (const metric of metrics) sums[metric] += 1;
     if (metrics.includes('completedthisweek')) done.push(task);
     // As on the other dashboards, work that waits for a reviewer is not late.
@@ -156,8 +151,7 @@ function tasksBehind(call: Call) {
   const weeks = readWeeks();
   return tasks
     .filter(
-      (task) =>
-        metricsOf(task, weeks, '').includes(metric) && (!teamId || reader.teamOf(task)?.id === teamId),
+      (task) => metricsOf(task, weeks).includes(metric) && (!teamId || reader.teamOf(task)?.id === teamId),
     )
     .map((task) => reader.entry(task));
 }

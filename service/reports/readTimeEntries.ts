@@ -26,8 +26,6 @@ export function filterByClient(tasks: TaskRow[], { clientId, projectId }: Report
   );
 }
 
-const compare = (a: string, b: string) => (a < b ? -1 : a > b ? 1 : 0);
-
 /** Time entries on the tasks that the caller may see, oldest day first. */
 export function readTimeEntries(call: Call, reader: TaskReader, filters: ReportFilters): TimeEntry[] {
   const { from, to, userId } = filters;
@@ -40,7 +38,7 @@ export function readTimeEntries(call: Call, reader: TaskReader, filters: ReportF
     })
     .sort(
       (a, b) =>
-        compare(a.entry.startDateTime, b.entry.startDateTime) ||
+        a.entry.startDateTime.localeCompare(b.entry.startDateTime) ||
         a.task.id - b.task.id ||
         a.entry.id - b.entry.id,
     );

@@ -13,7 +13,7 @@ import type { FeeRow, TaskRow } from '../store/rows';
 export const DONE = 3;
 export const PENDING_REVIEW = 4;
 
-/** Turns stored tasks into what the client reads; looks the lists up once for many tasks. */
+/** Turns stored tasks into what the client reads. */
 export class TaskReader {
   private teams: Map<number, { id: number; name: string }> | undefined;
 
