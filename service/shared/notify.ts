@@ -57,7 +57,7 @@ export function tellAssignees(
             // The other lists show the tasks of a period, and these may begin after it.
             actionLink: '/board?tab=mytask',
           }
-        : { title: 'A task was assigned to you', body: task.title, actionLink: `/task/${task.id}` }),
+        : { title: `Assigned to you: ${task.title}`, body: task.title, actionLink: `/task/${task.id}` }),
     });
   }
 }

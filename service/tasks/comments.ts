@@ -31,7 +31,7 @@ function addComment(call: Call) {
   logActivity(call, task.id, isAudio ? 'Voice note added' : 'Comment added');
   const mentioned = (Array.isArray(body.mentionedUserIds) ? body.mentionedUserIds : []).map(num);
   notify(call, mentioned.includes(0) ? allColleagues(call) : mentioned, {
-    title: `${fullNameOf(user)} mentioned you`,
+    title: `${fullNameOf(user)} mentioned you: ${task.title}`,
     body: task.title,
     actionLink: `/task/${task.id}`,
     category: CATEGORY.comment,
