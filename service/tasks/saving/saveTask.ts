@@ -159,7 +159,7 @@ function tellReviewers(call: Call, task: TaskRow, told: readonly number[] = []) 
     call,
     reviewerIds.flatMap((id) => id || allReviewers(call)),
     {
-      title: `Now ${call.tables.statuses.get(task.status)?.name}`,
+      title: `${call.tables.statuses.get(task.status)?.name}: ${task.title}`,
       body: task.title,
       actionLink: `/task/${task.id}`,
       category: CATEGORY.review,
@@ -226,11 +226,32 @@ function patchTask(call: Call) {
   return change(call, task, priorityId ? { priorityId } : {});
 }
 
+/** The sheet's new row says nothing of the estimate: it is the project's. */
+function estimateOf({ tables }: Call, { projectId }: Record<string, unknown>) {
+  const minutes = num(tables.projects.get(num(projectId))?.defaultEstimate);
+  return { estimatedMinutes: minutes, remainingMinutes: minutes };
+}
+
+/** Without reviewers of its own a task has those of its team. */
+function reviewersFor(call: Call, { taskAssignees, taskReviewers }: Record<string, unknown>) {
+  if (list(taskReviewers).length) return {};
+  const assigneeIds = new Set(list(taskAssignees).map(({ assigneeId }) => num(assigneeId)));
+  const team = call.tables.teams
+    .of(call.companyId)
+    .find(({ id }) => call.tables.members.of(id).some(({ userId }) => assigneeIds.has(userId)));
+  return { taskReviewers: team?.teamReviewers?.map(({ userId }) => ({ reviewerId: userId })) ?? [] };
+}
+
 /** A task that a user makes, on whichever screen; the caller tells the assignees. */
 export function addTask(call: Call, body: Record<string, unknown>): TaskRow {
   // Screens say it themselves, sheets and packages don't; the fee of a sub-task stands on its parent.
   const isBillable = call.isOn('BillableByDefault') && !num(body.parentTaskId);
-  const task = createTask(call, { isBillable, ...body });
+  const task = createTask(call, {
+    isBillable,
+    ...estimateOf(call, body),
+    ...body,
+    ...reviewersFor(call, body),
+  });
   const fault = targetDateFault(call, task.targetDate);
   if (fault) refuse(fault);
   checkPeople(call, task);
