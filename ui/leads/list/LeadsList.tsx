@@ -161,7 +161,7 @@ export function LeadsList() {
       )}
       {isImporting && (
         <ModalPopup onClose={() => setImporting(false)}>
-          <h2 className="leads-list-import">{t('bulkImportLead.bulkImportLeads')}</h2>
+          <h2>{t('bulkImportLead.bulkImportLeads')}</h2>
           <LeadBulkImport fetchLeads={() => void reload()} closeModal={() => setImporting(false)} />
         </ModalPopup>
       )}
