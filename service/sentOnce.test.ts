@@ -305,15 +305,23 @@ const through =
   (...args: unknown[]) =>
     reach[how](...(args as [string])) as never;
 /** The next request is carried out, and its answer gets lost. */
-const loseAnswer = (how: 'post' | 'put' = 'post') =>
-  vi
-    .spyOn(httpHelper, how)
+function loseAnswer(how: 'post' | 'put' = 'post') {
+  const answers: Made[] = [];
+  vi.spyOn(httpHelper, how)
     .mockReset()
     .mockImplementation(through(how))
     .mockImplementationOnce(async (...args) => {
-      await through(how)(...args);
+      answers.push(((await through(how)(...args)) as { data: Made }).data);
       throw lost;
     });
+  return answers;
+}
+
+interface Made {
+  id?: number;
+  model?: { id?: number };
+}
+const idIn = (answer: Made = {}) => answer.model?.id ?? answer.id;
 
 const unnamed = [
   'time entries',
@@ -326,13 +334,10 @@ const unnamed = [
 ];
 
 it.each(Object.entries(cases))('stores one %s though the answer gets lost', async (name, save) => {
-  const send = () => save('the same') as Promise<{ data?: object; headers?: object } | undefined>;
-  loseAnswer();
-  expect((await send())?.data).toMatchObject({ success: false, isInDoubt: true });
-  const reply = await send();
-  expect(reply?.headers).toMatchObject({ 'request-ids': 'repeated' });
+  const lostAnswers = loseAnswer();
+  const reply = (await save('the same')) as { data?: Made } | undefined;
   expect(reply?.data).toMatchObject({ success: true });
-  // The form of whatever can be changed goes on with the record.
+  expect(lostAnswers.map(idIn)).toEqual([idIn(reply?.data)]);
   if (!unnamed.includes(name)) expect(reply?.data).toMatchObject({ model: { id: expect.any(Number) } });
 });
 
@@ -362,8 +367,7 @@ it('hands over leads once', async () => {
   const listed = async () => (await getCallDashboard(today, assigneeUserId)).length;
   const before = await listed();
   loseAnswer();
-  await expect(assign()).rejects.toThrow('Network');
-  expect((await assign())?.data.model).toMatchObject({ assigned: 2 });
+  for (const _press of [1, 2]) expect((await assign())?.data.model).toMatchObject({ assigned: 2 });
   expect(await listed()).toBe(before + 2);
 });
 

@@ -15,27 +15,21 @@ const withoutSecrets = (name: string, value: unknown) =>
 export class FirstAnswers {
   constructor(private tables: WholeTables) {}
 
-  /** Gives the answer, and whether it is an old one. */
-  async once(
-    userId: number,
-    address: string,
-    requestId: string,
-    work: () => unknown,
-  ): Promise<[unknown, boolean]> {
+  async once(userId: number, address: string, requestId: string, work: () => unknown): Promise<unknown> {
     const { answers } = this.tables;
     const request = `${address} ${requestId}`;
     const first = answers.of(userId).find((row) => row.request === request);
     // What was deleted since is made anew: whoever sends it again sees that it isn't there.
     const isThere = first && (!first.made || this.tableOf(first.made.kind).get(first.made.id));
-    if (isThere) return [JSON.parse(first.answer), true];
+    if (isThere) return JSON.parse(first.answer);
     const answer = await work();
     // What isn't a plain success may go well the next time.
-    if (answer instanceof Reply) return [answer, false];
+    if (answer instanceof Reply) return answer;
     const old = answers.all().filter((row) => row === first || row.at < Date.now() - KEPT_MS);
     old.forEach(({ id }) => answers.remove(id));
     const kept = JSON.stringify(answer ?? null, withoutSecrets);
     answers.add({ userId, request, at: Date.now(), answer: kept, made: this.madeBy(answer) });
-    return [answer, false];
+    return answer;
   }
 
   private tableOf(kind: string) {

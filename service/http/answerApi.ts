@@ -71,8 +71,7 @@ export function answerApi(services: Services, router: Router, ownOrigin: () => s
       if (route.access !== 'anyone' && !call.isSignedIn) return new Reply(401, refused('Please sign in.'));
       if (!isAdmitted(call, route.access)) forbidden();
       if (method === 'GET') return route.handle(call);
-      const answer = await call.once(`${method} ${path}`, call.query('requestId'), () => route.handle(call));
-      return call.isRepeated ? new Reply(200, answer, { 'request-ids': 'repeated' }) : answer;
+      return call.once(`${method} ${path}`, call.query('requestId'), () => route.handle(call));
     };
     return services.transaction(async () => {
       const given = await carryOut();

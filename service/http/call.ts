@@ -48,8 +48,6 @@ export class Call {
   private signedIn: UserRow | undefined;
   /** The chosen clients that the user sees; nothing for all of them, as when none was chosen. */
   readonly onlyClients?: ReadonlySet<number>;
-  /** Something of it was asked before and is not carried out again. */
-  isRepeated = false;
 
   constructor(
     readonly services: Services,
@@ -90,10 +88,7 @@ export class Call {
   /** Carries out what came under this id, unless it came before: its first answer is given again. */
   async once(address: string, requestId: string | undefined, work: () => unknown): Promise<unknown> {
     if (!requestId || this.services.switches.strict) return work();
-    const { firstAnswers } = this.services;
-    const [answer, isRepeated] = await firstAnswers.once(this.user.id, address, requestId, work);
-    this.isRepeated ||= isRepeated;
-    return answer;
+    return this.services.firstAnswers.once(this.user.id, address, requestId, work);
   }
 
   id(name = 'id'): number {

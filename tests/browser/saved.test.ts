@@ -21,6 +21,22 @@ const title = () => page.locator('.task-container-form').getByLabel('Task Title'
 const save = () => page.getByRole('button', { name: 'Save Task' }).click();
 const tab = () => page.locator('#task-data-tab-content');
 
+/** The next request is carried out, and its answer gets lost. The page is gone before it has sent it again. */
+async function loseAnswerAndPage(address: string, send: () => Promise<void>) {
+  let isLost = false;
+  await page.route(
+    (url) => url.pathname.toLowerCase() === `/api/${address}`,
+    async (route) => {
+      if (!isLost) await route.fetch();
+      isLost = true;
+      await route.abort();
+    },
+  );
+  await send();
+  await expect.poll(() => isLost).toBe(true);
+  await page.reload();
+  await page.unrouteAll();
+}
 /** The next request is carried out, and its answer gets lost. */
 const loseAnswer = (address: string, method = 'POST') =>
   page.route(
@@ -47,10 +63,7 @@ it('gives back a new task when the window ends before the answer, and stores it 
   await page.unrouteAll();
   await expect.poll(() => title().inputValue()).toBe('Odd-audit');
 
-  await loseAnswer('tasks');
-  await save();
-  await toast('may already have been saved');
-  await page.reload();
+  await loseAnswerAndPage('tasks', save);
   await expect.poll(() => title().inputValue()).toBe('Odd-audit');
   await save();
   await toast('Task created successfully');
@@ -66,23 +79,8 @@ it('stores a copy of a task once when its answer gets lost', async () => {
   await title().fill('Copied-audit');
   await loseAnswer('tasks');
   await save();
-  await toast('may already have been saved');
-  await save();
   await toast('Task created successfully');
   expect(await countTasks('Copied-audit')).toBe(1);
-});
-
-it('changes a copy that was stored as it was, though its answer got lost', async () => {
-  await page.goto(`${app.url}/#/task/104`);
-  await page.getByRole('button', { name: 'Clone Task' }).click();
-  const before = await countTasks('');
-  await loseAnswer('tasks');
-  await save();
-  await toast('may already have been saved');
-  await title().fill('Copied-later');
-  await save();
-  await expect.poll(() => countTasks('Copied-later')).toBe(1);
-  expect(await countTasks('')).toBe(before + 1);
 });
 
 it('stores a comment once over a reload, and the same words again when they are meant', async () => {
@@ -94,10 +92,7 @@ it('stores a comment once over a reload, and the same words again when they are 
       ({ comment }) => comment === 'Done',
     ).length;
   await write();
-  await loseAnswer('taskcomments');
-  await send();
-  await toast('may already have been saved');
-  await page.reload();
+  await loseAnswerAndPage('taskcomments', send);
   await send();
   await toast('Comment added');
   expect(await count()).toBe(1);
@@ -148,7 +143,7 @@ it("warns before a text that was begun, left and rewritten by a colleague goes o
   await expect.poll(() => title().inputValue()).toBe('Their title');
 });
 
-it('books time once though its answer was lost and it is saved again with others, or alone', async () => {
+it('books time once though its answer was lost', async () => {
   await page.goto(`${app.url}/#/board?tab=mytask`);
   const rows = page.locator('.my-task-row');
   await rows.first().waitFor();
@@ -164,7 +159,7 @@ it('books time once though its answer was lost and it is saved again with others
   await one.getByLabel('Hours').fill('11');
   await loseAnswer('tasks/timesheets');
   await one.getByRole('button', { name: 'Save' }).click();
-  await toast('may already have been saved');
+  await expect.poll(() => one.getByLabel('Hours').inputValue()).toBe('');
   await other.getByLabel('Hours').fill('12');
   await saveAll();
   await toast('All timesheets saved');
@@ -174,11 +169,7 @@ it('books time once though its answer was lost and it is saved again with others
   await other.getByLabel('Hours').fill('14');
   await loseAnswer('tasks/timesheets/bulk');
   await saveAll();
-  await expect.poll(() => one.getAttribute('aria-busy')).toBe('false');
-  for (const row of [one, other]) {
-    await row.getByRole('button', { name: 'Save' }).click();
-    await expect.poll(() => row.getByLabel('Hours').inputValue()).toBe('');
-  }
+  for (const row of [one, other]) await expect.poll(() => row.getByLabel('Hours').inputValue()).toBe('');
   expect([(await booked(ids[0])).sort(), (await booked(ids[1])).sort()]).toEqual([
     [11, 13],
     [12, 14],
@@ -192,13 +183,8 @@ it("offers a timer's time no more once it is stored, though its answer was lost 
   const before = await countEntries();
   const timer = page.locator('.pageheader .task-timer');
   await timer.getByLabel('Stop').click();
-  await loseAnswer('tasks/timesheets');
   const save = page.getByRole('dialog').getByRole('button', { name: 'Save', exact: true });
-  await save.click();
-  // A toast of the same words may still stand there from before.
-  await expect.poll(countEntries).toBe(before + 1);
-  await save.waitFor();
-  await page.reload();
+  await loseAnswerAndPage('tasks/timesheets', () => save.click());
   await toast('The time was logged');
   await timer.waitFor({ state: 'detached' });
   expect(await countEntries()).toBe(before + 1);
@@ -220,11 +206,8 @@ it('brings back the hours, the row and the lead that were being typed, and store
 
   await page.reload();
   await expect.poll(() => lead.inputValue()).toBe('Annai-silks');
-  await loseAnswer('leads');
   const close = page.getByRole('button', { name: 'Save and Close' });
-  await close.click();
-  await toast('may already have been saved');
-  await page.reload();
+  await loseAnswerAndPage('leads', () => close.click());
   await expect.poll(() => lead.inputValue()).toBe('Annai-silks');
   await close.click();
   await toast('Lead created successfully');

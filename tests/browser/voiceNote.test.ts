@@ -54,16 +54,13 @@ it('stores a written comment once though its answer was lost and a voice note wa
   await page.goto(`${app.url}/#/task/102`);
   const text = page.getByRole('combobox', { name: 'Comment' });
   await text.fill('Written first');
-  await page.route(
-    '**/api/taskComments?*',
-    async (route) => {
-      await route.fetch();
-      await route.abort();
-    },
-    { times: 1 },
-  );
+  await page.route('**/api/taskComments?*', async (route) => {
+    await route.fetch();
+    await route.abort();
+  });
   await page.getByRole('button', { name: 'Save Comment' }).click();
   await page.getByText('may already have been saved').waitFor();
+  await page.unrouteAll();
 
   await page.getByRole('button', { name: 'Record voice note' }).click();
   await page.getByText('0:01').waitFor();

@@ -66,9 +66,6 @@ it.each([
     post.mockResolvedValueOnce({ data: { success: true } } as never);
     const { unmount } = open(record);
     await save();
-    await waitFor(() => expect(post).toHaveBeenCalled());
-    expect(onSaved).not.toHaveBeenCalled();
-    await save();
     await waitFor(() => expect(onSaved).toHaveBeenCalled());
     const [first, second] = post.mock.calls;
     expect(first).toEqual(second);

@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { getEmployeeGrades } from './employeeService';
 import { replySucceeded } from '@/core/api/replyBodies';
@@ -71,6 +72,8 @@ export function UserForm({ user, users, clients, onStored, onClose }: Props) {
     ...shownSettings(user, known ?? undefined, users, grades),
   });
 
+  /** A new user whose work settings were refused is there already. */
+  const made = useRef<number>(undefined);
   const form = useRecordForm<StaffMember>({
     start: () => withAllowedClients(user),
     drafts,
@@ -79,7 +82,13 @@ export function UserForm({ user, users, clients, onStored, onClose }: Props) {
       isSettled
         ? findStaffFault(values)
         : { field: 'totalHoursPerWeek', text: t('common.loading'), isWarning: true },
-    add: (values, requestId) => addStaffMember(values, requestId, onStored),
+    add: (values, requestId) =>
+      made.current
+        ? changeStaffMember(made.current, { user, asShown, lay: () => values, onStored })
+        : addStaffMember(values, requestId, (id) => {
+            made.current = id;
+            onStored();
+          }),
     // Saved over settings that were not read, the defaults would take their place.
     change: async (id, lay) =>
       !isNew && settings.data === undefined

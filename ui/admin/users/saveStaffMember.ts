@@ -4,7 +4,6 @@ import { replySaved } from '@/core/api/replyBodies';
 import { editUser, getUserSearch, saveUser } from '@/core/api/userService';
 import { succeeded, type ApiEnvelope } from '@/core/http/apiEnvelope';
 import { notSavedUnread } from '@/core/http/notSavedUnread';
-import { isRepeated } from '@/core/http/requestIds';
 import { listErrorMessages, wasReasonShown } from '@/core/http/showErrorMessages';
 import type { Lay } from '@/core/records/useDraft';
 import { changeOwnData, getUserCompanyId, getUserId } from '@/core/session/loginStore';
@@ -43,17 +42,14 @@ async function storeSettings(
 export async function addStaffMember(
   member: StaffMember,
   requestId: string,
-  onStored: () => void,
+  onStored: (id: number) => void,
 ): Promise<{ data: ApiEnvelope } | undefined> {
   const reply = await saveUser(userOf(member), requestId);
   const body = reply?.data;
   const id = body?.model?.id;
   if (!succeeded(body) || hasReasons(body) || !id) return refused(body, 'Failed to save the user details');
-  onStored();
-  // What went wrong after the first time is changed, like all that was typed since.
-  if (isRepeated(reply)) return reply;
-  const late = await storeSettings(member, id);
-  return late ? { data: { ...late.data, model: body.model } } : reply;
+  onStored(id);
+  return (await storeSettings(member, id)) ?? reply;
 }
 
 interface Edited {

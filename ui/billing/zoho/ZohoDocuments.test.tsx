@@ -75,12 +75,11 @@ it('raises a document once, keeps the form when refused, and never calls a creat
   expect(showErrorToast).not.toHaveBeenCalled();
 });
 
-it('charges the task for a document whose answer got lost when another one is asked for', async () => {
+it('charges the task only once a document is known to be there', async () => {
   const document = { invoice_id: '9', invoice_number: 'INV-9', total: 500 };
-  const stored = { headers: { 'request-ids': 'repeated' }, data: { success: true, model: document } };
   vi.mocked(zohoInvoiceCalls.createInvoice)
     .mockResolvedValueOnce(answer({ success: false, isInDoubt: true }))
-    .mockResolvedValueOnce(stored as never);
+    .mockResolvedValueOnce(answer({ success: true, model: document }));
   const [onCreated, onClose] = [vi.fn(), vi.fn()];
   const task = { taskId: 7, defaultClientId: 4, taskPrefill: { title: 'Audit', amount: 500 } };
   render(<ZohoInvoiceContainer {...{ status, clients, onCreated, onClose }} {...task} />, {
@@ -92,11 +91,8 @@ it('charges the task for a document whose answer got lost when another one is as
     await userEvent.type(screen.getByLabelText('Rate 1'), digit);
     await save();
   }
-  await waitFor(() =>
-    expect(showErrorToast).toHaveBeenLastCalledWith(expect.stringContaining('already been saved')),
-  );
+  await waitFor(() => expect(onClose).toHaveBeenCalled());
   expect(onCreated).toHaveBeenCalledExactlyOnceWith(document, expect.anything());
-  expect(onClose).not.toHaveBeenCalled();
 });
 
 it('shows the documents of the organisations that answer, and says what the others refused', async () => {

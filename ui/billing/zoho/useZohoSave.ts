@@ -45,15 +45,14 @@ export function useZohoSave(
     } catch (error) {
       logFailure('The Zoho document could not be created:', error);
     }
-    const document = reply?.model;
-    const tellHost = async () => document && onCreated?.(document, request);
-    // Also of one that an earlier try has created: its task is charged for it.
-    void tellHost().catch((error) => logFailure('After creating a Zoho document:', error));
     if (!succeeded(reply)) {
       const reasons = listErrorMessages(reply?.errorMessage).join(' ');
       showErrorToast(reasons || t(`${texts}.createErrorToast`));
       return;
     }
+    const document = reply?.model;
+    const tellHost = async () => document && onCreated?.(document, request);
+    void tellHost().catch((error) => logFailure('After creating a Zoho document:', error));
     const isProforma = request.documentType === zohoDocumentTypes.proforma;
     showSuccessToast(
       t(`${texts}.${isProforma ? 'proformaCreatedToast' : 'invoiceCreatedToast'}`, {

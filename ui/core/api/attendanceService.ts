@@ -20,8 +20,8 @@ export const getAttendance = (
 export const updateAttendance = (id: number, attendance: Attendance): HttpReply<AttendanceReply> =>
   httpHelper.put(`Attendance/${id}`, { ...attendance, id });
 
-export const saveAttendance = (attendance: Attendance, requestId: string): HttpReply<AttendanceReply> =>
-  createOnce('Attendance', attendance, requestId);
+export const saveAttendance = (attendance: Attendance): HttpReply<AttendanceReply> =>
+  createOnce('Attendance', attendance);
 
 export const deleteAttendance = (id: number): HttpReply<ApiEnvelope | undefined> =>
   httpHelper.delete(`Attendance/${id}`);

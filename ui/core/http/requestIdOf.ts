@@ -1,11 +1,14 @@
-const ids = new WeakMap<object, string>();
+const ids = new WeakMap<object, { id: string; text?: string }>();
 
 /**
- * For what is sent without being typed: a chosen file, or a row as it was read. However often it is sent, it counts once;
- * what it becomes is another object.
+ * For what is sent without a draft: a chosen file, or a row as it was read, with what was `entered` for it. However often it
+ * is sent, it counts once; what it becomes is another object.
  */
-export function requestIdOf(what: object): string {
-  const id = ids.get(what) ?? crypto.randomUUID();
-  ids.set(what, id);
+export function requestIdOf(what: object, entered?: object): string {
+  const text = JSON.stringify(entered);
+  const known = ids.get(what);
+  if (known && known.text === text) return known.id;
+  const id = crypto.randomUUID();
+  ids.set(what, { id, text });
   return id;
 }

@@ -19,18 +19,10 @@ export function isLostAnswer(error: unknown): boolean {
   return !error.response || [502, 504].includes(error.response.status);
 }
 
-type Reply = Partial<AxiosResponse<ApiEnvelope<{ id: number }>>> | undefined;
+type Reply = Partial<AxiosResponse<ApiEnvelope>> | undefined;
 
-/** Whether an earlier try of this creation has been carried out, and its answer is given again. */
-export const isRepeated = (reply: unknown): boolean =>
-  (reply as Reply)?.headers?.['request-ids'] === 'repeated';
 /** Whether nobody knows what became of the request. */
 export const isUnanswered = (reply: unknown): boolean => !reply || Boolean((reply as Reply)?.data?.isInDoubt);
 /** Whether the server itself has said no: an answer that is made here has no status. */
 export const isRefused = (reply: unknown): boolean =>
   Boolean((reply as Reply)?.status) && !isUnanswered(reply);
-export const madeIn = (reply: unknown) => (reply as Reply)?.data?.model;
-
-/** The answer to what was done to that record instead, as if it had been made just now. */
-export const asMade = <R>(reply: R, made: { id: number }): R =>
-  reply && ({ ...reply, data: { model: made, ...(reply as Reply)?.data } } as R);

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { changedTwice, edited, isChanged, over, sent, settled, wasSentOtherwise, type Draft } from './draft';
+import { changedTwice, edited, isChanged, over, sent, settled, type Draft } from './draft';
 
 interface Job {
   title?: string;
@@ -54,22 +54,31 @@ it('knows what was sent for its own when the answer was lost, and what is typed 
   expect(over(stored, again(lost, { title: 'Audit' })).title).toBe('Audit');
 });
 
-it.each([
-  ['as it stands, with the other half of its pair', {}, false],
-  ['otherwise', { state: 13 }, true],
-  ['without what was typed since', { title: 'Mine' }, true],
-])('knows whether an entry was sent %s', (_, since, isOtherwise) => {
-  const lost = sent(typed({ state: 12 }));
-  const draft = edited(lost, opened, { ...over(opened, lost, together), ...since }, together);
-  expect(wasSentOtherwise(draft)).toBe(isOtherwise);
-});
-
 it('keeps after a save what was typed since, and nothing else', () => {
   const pressed = typed({ title: 'Mine', status: 2 });
   const stored = over(opened, pressed);
   const since = edited(sent(pressed), opened, { ...stored, title: 'Mine, too' });
   expect(settled(since, stored)).toEqual({ title: { now: 'Mine, too', known: ['Mine'] } });
   expect(isChanged(settled(sent(pressed), stored), stored)).toBe(false);
+});
+
+it('knows for its own what was sent while the saves before were answered', () => {
+  const steps = [{ title: 'Mine' }, { minutes: 10 }, { minutes: 20 }, { minutes: 30 }, { minutes: 40 }];
+  const pressed: Draft<Job>[] = [];
+  let draft: Draft<Job> = {};
+  for (const step of steps) {
+    pressed.push(edited(draft, opened, { ...over(opened, draft), ...step }));
+    draft = sent(pressed.at(-1)!);
+  }
+  for (const answered of pressed.slice(0, -1)) {
+    const stored = over(opened, answered);
+    draft = settled(draft, stored, [], answered);
+    expect(changedTwice(draft, { ...stored, minutes: 40 })).toEqual([]);
+    expect(
+      changedTwice(edited(draft, stored, { ...stored, minutes: 50 }), { ...stored, minutes: 40 }),
+    ).toEqual([]);
+  }
+  expect(settled(draft, over(opened, draft), [], pressed.at(-1))).toEqual({});
 });
 
 it('brings back nobody whom a colleague has taken out, though the places have changed', () => {

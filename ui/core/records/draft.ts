@@ -106,47 +106,34 @@ export function arrived<T extends object>(draft: Draft<T>, before: T, record: T)
   return entries as Draft<T>;
 }
 
-/** It is on its way: until the answer is there, nobody knows whether it is stored. */
-export function sent<T extends object>(draft: Draft<T>): Draft<T> {
-  const entries: Entries<T> = {};
+/** What was `pressed` is on its way: until the answer is there, nobody knows whether it is stored. */
+export function sent<T extends object>(draft: Draft<T>, pressed = draft): Draft<T> {
+  const entries: Entries<T> = { ...draft };
   for (const key of keysOf(draft as T)) {
     const { now, known } = draft[key]!;
-    entries[key] = { now, known: isSame(known.at(-1), now) ? known : [...known, now] };
+    const mine = pressed[key];
+    if (mine && !isSame(known.at(-1), mine.now)) entries[key] = { now, known: [...known, mine.now] };
   }
   return entries as Draft<T>;
 }
 
 /**
- * Nothing is typed over the record any more, which may be a newer one. What was sent before may be stored, so what is typed
- * next, even the same, is told from it.
+ * The user knows `record` to be stored, after an answer or a warning: what is left is what differs from it. What was sent
+ * after the `answered` draft may be stored next.
  */
-export function emptied<T extends object>(draft: Draft<T>, record: T): Draft<T> {
-  const entries: Entries<T> = {};
-  for (const key of keysOf(draft as T)) entries[key] = { now: record[key], known: draft[key]!.known };
-  return sent(entries as Draft<T>);
-}
-
-/** Whether it was begun anew since it was sent: no correction of what may be stored, but another record. */
-export const wasEmptied = <T extends object>(draft: Draft<T>): boolean => {
-  const entries = Object.values(draft as Entries<T>) as Entry<unknown>[];
-  const wereSent = entries.filter(({ known }) => known.length > 1);
-  return (
-    wereSent.length > 0 && wereSent.every(({ known }) => known.length > 2 && isSame(known[0], known.at(-1)))
-  );
-};
-
-/** Whether an earlier try may have stored other entries; `isSent` tells of one for which nothing was typed. */
-export const wasSentOtherwise = <T extends object>(draft: Draft<T>, isSent = false): boolean => {
-  const entries = Object.values(draft as Entries<T>) as Entry<unknown>[];
-  // What only belongs to a changed field was never sent as anything else.
-  const isAsSent = ({ now, known }: Entry<unknown>) => known.length <= 2 && isSame(known.at(-1), now);
-  return (isSent || entries.some(({ known }) => known.length > 1)) && !entries.every(isAsSent);
-};
-
-/** The user knows `record` to be stored, after an answer or a warning: what is left is what differs from it. */
-export function settled<T extends object>(draft: Draft<T>, record: T, together: Together<T> = []): Draft<T> {
+export function settled<T extends object>(
+  draft: Draft<T>,
+  record: T,
+  together: Together<T> = [],
+  answered?: Draft<T>,
+): Draft<T> {
   const value = over(record, draft, together);
   const entries: Entries<T> = {};
-  for (const key of keysOf(draft as T)) entries[key] = { now: value[key], known: [record[key]] };
+  for (const key of keysOf(draft as T)) {
+    const { known } = draft[key]!;
+    const mine = answered?.[key];
+    const since = mine ? known.findLastIndex((one) => isSame(one, mine.now)) + 1 : 1;
+    entries[key] = { now: value[key], known: [record[key], ...(answered ? known.slice(since) : [])] };
+  }
   return changedOnly(entries, record, together);
 }

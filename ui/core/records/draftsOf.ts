@@ -3,9 +3,10 @@ import { mapOfUser } from '../session/mapOfUser';
 import { joined, type Draft } from './draft';
 import type { Together } from './together';
 
-/** What is kept of a draft: for a record that isn't stored anywhere also what it was begun with. */
+/** What is kept of a draft: for a new record also the id of its request and, where it holds more than that, what it was begun with. */
 export interface Kept<T> {
   draft: Draft<T>;
+  requestId?: string;
   start?: T;
 }
 
@@ -15,6 +16,8 @@ interface Rules<T> {
   labels?: Partial<Record<keyof T, TextKey>>;
   /** New records come with more than what is typed, as a copy of another one does, or one that follows it in the same form. */
   keepsStart?: boolean;
+  /** They wait in their page for their user, who may look at another one without a question. */
+  waits?: boolean;
 }
 
 /** Each under a key of its own, so that two windows don't cost each other a word. */

@@ -12,10 +12,8 @@ export interface Held<T> {
   read?: T;
   record?: T;
   draft: Draft<T>;
-  /** The record that was made of a new one by a save of which only the first half passed. */
-  madeId?: number;
-  /** An earlier try may have stored it, also with nothing typed, as a copy. */
-  isSent?: boolean;
+  /** Names exactly these entries, so that a new record is stored once however often they are sent. */
+  requestId: string;
   /** Left by a window or a session that ended. */
   left?: Kept<T>;
   isBack: boolean;
@@ -25,27 +23,25 @@ export interface Held<T> {
 
 let forms = 0;
 export const nameForm = (): number => ++forms;
-/** What this session has kept: its user knows of it, as after a look at another page. */
-let keptHere = new WeakSet<object>();
+/** What this session has kept, and of which form: there its user knows of it, as after a look at another page. */
+let keptHere = new WeakMap<object, string | number>();
 onLoginChange((login) => {
-  if (!login) keptHere = new WeakSet();
+  if (!login) keptHere = new WeakMap();
 });
 
 export function keepHeld<T extends object>(
   { kept, keepsStart, together }: Drafts<T>,
-  source: string | number,
-  key: string,
-  draft: Draft<T>,
+  { source, key, draft, requestId }: Held<T>,
   start: T,
 ): void {
   const isNew = typeof source === 'string';
   const isBegun = isNew ? isChanged(draft, start, together) : Object.keys(draft).length > 0;
-  const work = isBegun ? { draft, ...(isNew && keepsStart && { start }) } : undefined;
-  if (work) keptHere.add(work);
+  const work = isBegun ? { draft, ...(isNew && { requestId, ...(keepsStart && { start }) }) } : undefined;
+  if (work) keptHere.set(work, source);
   kept?.keep(key, work);
 }
 
-/** Under it a new record's entries are kept; its last word is the id with which the record is sent. */
+/** Under it a new record's entries are kept. */
 export const nameNew = (sort: string) => `${sort} ${crypto.randomUUID()}`;
 
 export function begin<T extends object>({ kept }: Drafts<T>, source: string | number, read?: T): Held<T> {
@@ -54,7 +50,8 @@ export function begin<T extends object>({ kept }: Drafts<T>, source: string | nu
   const key = isNew ? (begun ?? nameNew(source)) : String(source);
   const left = kept?.get(key);
   if (left) noteBack(left, () => kept?.keep(key, undefined));
-  return follow({ source, key, draft: {}, left, isBack: false, form: nameForm() }, read);
+  const requestId = left?.requestId ?? crypto.randomUUID();
+  return follow({ source, key, draft: {}, requestId, left, isBack: false, form: nameForm() }, read);
 }
 
 /** The record has been read, for the first time or once more. */
@@ -66,6 +63,6 @@ export function follow<T extends object>(held: Held<T>, read?: T): Held<T> {
   const { draft } = held.left;
   // It may have been stored after all.
   return isChanged(draft, record)
-    ? { ...held, read, record, draft, isBack: !keptHere.has(held.left) }
+    ? { ...held, read, record, draft, isBack: keptHere.get(held.left) !== held.source }
     : { ...held, read, record };
 }

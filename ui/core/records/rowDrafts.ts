@@ -1,13 +1,13 @@
 import { onLoginChange } from '../session/loginStore';
 import { mapOfUser } from '../session/mapOfUser';
 import { watchedValue } from '../state/watchedValue';
-import { edited, emptied, isChanged, joined, over, sent, settled, type Draft } from './draft';
+import { edited, isChanged, joined, over, sent, settled, type Draft } from './draft';
 
 export interface TypedRow<T> {
   /** Over which it was typed. */
   record: T;
   draft: Draft<T>;
-  /** What is created of it bears it, so that it is stored once. */
+  /** Names exactly these entries, so that what is created of them is stored once. */
   requestId: string;
 }
 
@@ -18,16 +18,13 @@ export interface RowOutcome<T> {
   known?: T;
 }
 
-/** A row that was emptied is kept only to tell what is typed next from what may be stored. */
-const isTyped = <T extends object>({ draft, record }: TypedRow<T>) => isChanged(draft, record);
-
 /** A draft for each row of a sheet: it outlasts the row in sight, the sheet and the window. */
 export function rowDraftsOf<T extends object>(name: string) {
   const rows = mapOfUser<number, TypedRow<T>>(name, joined);
   /** On their way to the server, though their sheet was left meanwhile. */
   const sending = mapOfUser<number, true>();
   const shown = watchedValue(() => ({
-    typed: new Map([...rows()].filter(([, row]) => isTyped(row))),
+    typed: new Map(rows()),
     saving: new Set(sending().keys()),
   }));
   const show = shown.refresh;
@@ -38,11 +35,11 @@ export function rowDraftsOf<T extends object>(name: string) {
     useRows: shown.useValue,
 
     type(id: number, record: T, typed: Partial<T>): void {
-      const left = rows().get(id);
-      const { requestId = crypto.randomUUID() } = left ?? {};
-      const draft = left && isTyped(left) ? left.draft : emptied(left?.draft ?? {}, record);
+      const draft = rows().get(id)?.draft ?? {};
       const next = edited(draft, record, { ...over(record, draft), ...typed });
-      if (Object.keys(next).length > 0) rows().set(id, { record, draft: next, requestId });
+      // Typed back while it is sent, it is a change of what is stored then.
+      const isTyped = isChanged(next, record) || sending().has(id);
+      if (isTyped) rows().set(id, { record, draft: next, requestId: crypto.randomUUID() });
       else rows().delete(id);
       show();
     },
@@ -64,7 +61,7 @@ export function rowDraftsOf<T extends object>(name: string) {
       // Somebody else may have signed in by the time the answer comes.
       const [mine, underWay] = [rows(), sending()];
       const row = mine.get(id);
-      if (!row || !isTyped(row)) return false;
+      if (!row) return false;
       mine.set(id, { ...row, draft: sent(row.draft) });
       underWay.set(id, true);
       show();
@@ -73,8 +70,7 @@ export function rowDraftsOf<T extends object>(name: string) {
         const left = mine.get(id);
         if (left && known) {
           const draft = settled(left.draft, known);
-          const requestId = isStored ? crypto.randomUUID() : left.requestId;
-          if (Object.keys(draft).length > 0) mine.set(id, { ...left, draft, requestId });
+          if (Object.keys(draft).length > 0) mine.set(id, { ...left, draft });
           else mine.delete(id);
         }
         return isStored;

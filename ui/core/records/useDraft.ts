@@ -2,26 +2,13 @@ import i18next from 'i18next';
 import { useCallback, useEffect, useLayoutEffect, useMemo, useRef, useState, type ChangeEvent } from 'react';
 import { showInfoToast } from '../feedback/toasts';
 import { noteChange } from '../http/changesUnderWay';
-import { asMade, isRefused, isRepeated, isUnanswered, madeIn } from '../http/requestIds';
+import { isRefused, isUnanswered } from '../http/requestIds';
 import { readListsAnew } from '../lookups/useLookup';
 import { noteDrawn } from './brokenPage';
 import { changesOf } from './changesOf';
-import {
-  changedTwice,
-  edited,
-  emptied,
-  filled,
-  isChanged,
-  over,
-  sent,
-  settled,
-  wasEmptied,
-  wasSentOtherwise,
-  type Draft,
-} from './draft';
+import { changedTwice, edited, filled, isChanged, over, sent, settled, type Draft } from './draft';
 import type { Drafts } from './draftsOf';
 import { begin, follow, keepHeld, nameForm, nameNew, type Held } from './heldDraft';
-import { isSameStored } from './isSameStored';
 import { useAskBeforeBack } from './useAskBeforeBack';
 import { warnOfChangedMeanwhile } from './warnOfChangedMeanwhile';
 
@@ -33,14 +20,14 @@ export type FillIn<T> = (edit: (shown: T, start: T) => T) => void;
 
 /** How a kind of record is stored. */
 export interface Store<T, R> {
-  /** A new one; the id names it at each try, so that it is stored once. */
+  /** A new one. The id names these entries at each try, so that they are stored once. */
   add?: (record: T, requestId: string) => Promise<R>;
   /** Without `add` also for a new one. */
   change?: (id: number, lay: Lay<T>) => Promise<R>;
 }
 
-/** Nothing is known of an earlier try. */
-const unsent = { madeId: undefined, isSent: false };
+/** What is typed next is another record. */
+const another = (source: string) => ({ key: nameNew(source), requestId: crypto.randomUUID() });
 
 /** As the form calls them, without the hint on how to fill them in. */
 function namesOf<T extends object>(fields: readonly (keyof T)[], labels: Drafts<T>['labels'] = {}): string[] {
@@ -78,8 +65,8 @@ export function useDraft<T extends object>(
   useLayoutEffect(() => {
     if (!record) return;
     if (left) noteDrawn(left);
-    keepHeld(drafts, source, key, draft, record);
-  }, [drafts, source, key, record, draft, left]);
+    keepHeld(drafts, held, record);
+  }, [drafts, held, record, left]);
   useEffect(() => {
     if (isBack) showInfoToast(i18next.t('records.changesBack'));
   }, [isBack, form]);
@@ -94,15 +81,10 @@ export function useDraft<T extends object>(
   );
   const type = useCallback(
     (edit: (old: T) => T) =>
-      update(({ source, key, record, draft, isSent }) => {
-        const next = edited(draft, record, edit(over(record, draft, together)), together);
-        if (typeof source === 'number') return { draft: next };
-        const isBegun = isSent || Object.keys(draft).length > 0;
-        return {
-          key: isBegun ? key : nameNew(source),
-          draft: isChanged(next, record, together) ? next : emptied(next, record),
-        };
-      }),
+      update(({ record, draft }) => ({
+        requestId: crypto.randomUUID(),
+        draft: edited(draft, record, edit(over(record, draft, together)), together),
+      })),
     [update, together],
   );
   const change = useCallback(
@@ -128,53 +110,32 @@ export function useDraft<T extends object>(
     update(({ record, read }) => ({
       record: isNew ? read : record,
       draft: {},
-      ...unsent,
+      ...(isNew && another(source)),
       isBack: false,
       form: nameForm(),
     }));
   };
-  const mayClose = useAskBeforeBack(isUnsaved || holdsMore, discard);
+  const mayClose = useAskBeforeBack((isUnsaved && !drafts.waits) || holdsMore, discard);
 
   /** Sends what is typed by now; what is typed until the answer comes stays typed. */
   const save = async <R>({ add, change }: Store<T, R>, isStored: (reply: R) => boolean): Promise<R> => {
     // A prompt calls the `save` of an earlier drawing once more, which holds the draft from before a warning.
     const newestForm = newestHeld.current.form === form ? newestHeld.current : held;
-    const { key, record, draft, madeId, isSent } = newestForm;
+    const { key, record, draft, requestId } = newestForm;
     let newest = record;
     let merged: T | undefined;
-    /** As an earlier try has stored it: what the server has made of the entries is no colleague's change. */
-    let first: Partial<T> = {};
     const lay: Lay<T> = (read) => {
       newest = read ?? record;
-      const changed = read ? changedTwice(draft, read, together) : [];
-      const twice = changed.filter((key) => !(key in first) || !isSameStored(read![key], first[key]));
+      const twice = read ? changedTwice(draft, read, together) : [];
       merged = newest && twice.length === 0 ? over(newest, draft, together) : undefined;
       if (twice.length > 0) warnOfChangedMeanwhile(namesOf(twice, labels));
       return merged;
     };
-    const send = async (): Promise<R> => {
-      const id = typeof source === 'number' ? source : madeId;
-      if (!add || (change && id)) return change!(id ?? 0, lay);
-      const reply = await add(lay()!, key.slice(String(source).length + 1));
-      const made = madeIn(reply);
-      if (made && !isStored(reply)) update(() => ({ madeId: made.id }));
-      if (!isRepeated(reply)) return reply;
-      first = { ...made } as Partial<T>;
-      // It is stored already, perhaps as it was typed at first.
-      if (change && made && !wasEmptied(draft)) return asMade(await change(made.id, lay), made);
-      if (!wasSentOtherwise(draft, isSent)) return reply;
-      update(({ record, draft }) => ({
-        key: nameNew(String(source)),
-        ...unsent,
-        draft: edited({}, record, over(record, draft, together), together),
-      }));
-      kept?.keep(key, undefined);
-      const reason = i18next.t('records.storedBefore');
-      return { data: { success: false, errorMessage: reason, error: reason, model: made } } as R;
-    };
-    update((old) => ({ draft: sent(old.draft), isSent: true }));
+    const id = typeof source === 'number' ? source : 0;
+    const send = async () => (!add || (change && id) ? change!(id, lay) : add(lay()!, requestId));
+    update((old) => ({ draft: sent(old.draft, draft) }));
     // The form may go on with the next one at once.
-    if (record) keepHeld(drafts, source, key, sent(draft), record);
+    if (record) keepHeld(drafts, { ...newestForm, draft: sent(draft) }, record);
     const restOf = (left: Draft<T>) =>
       merged && typeof source === 'number' ? settled(left, merged, together) : {};
     // As a whole: between the requests of one save nothing is unsaved.
@@ -182,14 +143,14 @@ export function useDraft<T extends object>(
     // What was chosen may be deleted: the lists must not offer it once more.
     if (!isStored(reply) && isRefused(reply)) void readListsAnew();
     // After a lost answer nobody knows what is stored.
-    const stored = isStored(reply) ? merged : !isUnanswered(reply) || !merged ? newest : undefined;
+    const isInDoubt = merged && isUnanswered(reply);
+    const stored = isStored(reply) ? merged : isInDoubt ? undefined : newest;
     if (stored)
       update((old) => ({
         // With what was filled in until the answer came.
         record: { ...stored, ...(record && changesOf(old.record, record)) },
-        draft: settled(old.draft, stored, together),
-        // What is typed next in a form that stays open is another one.
-        ...(typeof source === 'string' && isStored(reply) && { key: nameNew(source), ...unsent }),
+        draft: settled(old.draft, stored, together, draft),
+        ...(typeof source === 'string' && isStored(reply) && another(source)),
       }));
     return reply;
   };
@@ -212,10 +173,10 @@ export function useDraft<T extends object>(
         const start = edit(record);
         const shown = edit(over(record, draft, together));
         return {
+          ...another(String(next)),
           source: next,
-          key: typeof next === 'number' ? String(next) : nameNew(next),
+          ...(typeof next === 'number' && { key: String(next) }),
           record: start,
-          ...unsent,
           draft: edited({}, start, shown, together),
           isBack: false,
         };

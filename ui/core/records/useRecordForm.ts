@@ -91,9 +91,12 @@ export function useRecordForm<T extends object, R = unknown>({
       });
       noteOutcome(isSaved(reply));
       if (!reply || !isSaved(reply)) {
-        const reasons = reasonsIn(reply?.data);
-        const named = refusedField(reply?.data as ApiEnvelope | undefined) as Fault<T> | undefined;
+        const body = reply?.data as ApiEnvelope | undefined;
+        const reasons = reasonsIn(body);
+        const named = refusedField(body) as Fault<T> | undefined;
         setFault(named);
+        // What may be stored has not "failed": a toast says so, and nothing is refused.
+        if (body?.isInDoubt) return showErrorMessages(reasons, failedText);
         // Where the field at fault says it, once is enough.
         setRefusal(reasons.filter((reason) => reason !== named?.text));
         return showErrorMessages(toastsReasons ? reasons : null, failedText);

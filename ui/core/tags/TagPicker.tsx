@@ -75,7 +75,7 @@ export function TagPicker({ calls, ownerId, initialTags = noTags, onChange }: Pr
         ? (await update(edited, sent))
           ? undefined
           : ''
-        : await create(sent, `${form} ${sent.name}`);
+        : await create(sent, `${form} ${sent.name} ${sent.colorCode}`);
       if (newestForm.current !== form) return;
       if (why !== undefined) return setFault(why);
       setEdited(undefined);

@@ -41,15 +41,13 @@ export function WhatsAppBulkModal({ selectedLeads, onClose, onSaveActivity }: Pr
   const openWhatsApp = (to: Lead) =>
     void run(async () => {
       const message = resolveMessage(template, to);
-      try {
-        // Once a message has gone out, the text has done its work.
-        await draft.save(
-          { add: (_, requestId) => onSaveActivity(to.id, message, `${requestId} ${to.id}`) },
-          () => true,
-        );
-      } finally {
-        window.open(chatAddress(to.mobile, message) ?? WEB_START, '_blank', 'noopener,noreferrer');
-      }
+      // At once: some seconds after the click a browser opens no window any more.
+      window.open(chatAddress(to.mobile, message) ?? WEB_START, '_blank', 'noopener,noreferrer');
+      // Once a message has gone out, the text has done its work.
+      await draft.save(
+        { add: (_, requestId) => onSaveActivity(to.id, message, `${requestId} ${to.id}`) },
+        () => true,
+      );
     });
   const closeOutside = (event: MouseEvent) => event.target === event.currentTarget && close();
 

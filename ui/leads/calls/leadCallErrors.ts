@@ -1,9 +1,10 @@
-import { isAxiosError } from 'axios';
+import { isAxiosError, type AxiosError } from 'axios';
 import { useCallback } from 'react';
 import { useTranslation } from 'react-i18next';
 import { serverTextKey } from '@/catalogue/serverTextKey';
 import type { TextKey } from '@/catalogue/textKey';
 import { showErrorToast } from '@/core/feedback/toasts';
+import { isLostAnswer } from '@/core/http/requestIds';
 
 type Coded = { errorCode?: string } | undefined;
 const codeOf = (error: unknown): string | undefined =>
@@ -11,7 +12,9 @@ const codeOf = (error: unknown): string | undefined =>
 
 /** The text for a failed operation on call lists. */
 export const getLeadCallErrorKey = (error: unknown): TextKey =>
-  serverTextKey('leadCalls.errors.', codeOf(error) || 'Generic');
+  isLostAnswer(error) && (error as AxiosError).config?.method === 'post'
+    ? 'records.maybeStored'
+    : serverTextKey('leadCalls.errors.', codeOf(error) || 'Generic');
 
 /** Somebody has deleted the lead meanwhile. */
 export const isLeadGone = (error: unknown): boolean => codeOf(error) === 'LeadNotFound';

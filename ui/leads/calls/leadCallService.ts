@@ -97,7 +97,7 @@ export const updateLeadCallStatus = (row: LeadCallRow, request: CallStatusUpdate
   changedRow(
     httpHelper.put(`LeadCalls/${row.leadId}/status`, request, true, {
       ...SAVE_LIMIT,
-      ...namedBy(`${requestIdOf(row)} ${request.callStatus}`),
+      ...namedBy(requestIdOf(row, request)),
     }),
   );
 
@@ -115,7 +115,7 @@ export const addLeadCallNote = (leadId: number, note: string, requestId: string)
   createdIn(postOnce<LeadActivity>(`LeadCalls/${leadId}/notes`, { note }, requestId, SAVE_LIMIT));
 
 export const addLeadCallActivity = (row: LeadCallRow, request: LeadCallActivityInput): ChangedRow =>
-  changedRow(postOnce(`LeadCalls/${row.leadId}/activity`, request, requestIdOf(row), SAVE_LIMIT));
+  changedRow(postOnce(`LeadCalls/${row.leadId}/activity`, request, requestIdOf(row, request), SAVE_LIMIT));
 
 export const getLeadCallActivities = (leadId: number): Promise<LeadActivity[]> =>
   listIn(httpHelper.get(`LeadCalls/${leadId}/activity`, undefined, true));

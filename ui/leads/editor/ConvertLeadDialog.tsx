@@ -1,13 +1,13 @@
 import { saveClient } from '@/core/api/clientService';
 import { replySucceeded } from '@/core/api/replyBodies';
 import { ClientForm } from '@/core/clients/ClientForm';
-import { changeClient } from '@/core/clients/useClientForm';
 import type { ApiEnvelope } from '@/core/http/apiEnvelope';
 import type { HttpReply } from '@/core/http/httpHelper';
 import { notSavedUnread } from '@/core/http/notSavedUnread';
 import { lookups } from '@/core/lookups/lookups';
 import { refreshLookup } from '@/core/lookups/useLookup';
 import { draftsOf } from '@/core/records/draftsOf';
+import { isSame } from '@/core/records/isSame';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { COUNTRY_AND_STATE } from '@/core/records/together';
 import { useRecordForm } from '@/core/records/useRecordForm';
@@ -27,6 +27,13 @@ interface Props {
 
 /** Makes a client of the lead; the user completes it first. */
 export function ConvertLeadDialog({ lead, onCreated, onClose }: Props) {
+  const offered = {
+    name: lead.name ?? '',
+    email: lead.email ?? '',
+    mobile: lead.mobile ?? '',
+    address: lead.address ?? '',
+    companyId: getUserCompanyId(),
+  };
   const refuseTwice = () => {
     onClose();
     return notSavedUnread('This lead has already been converted to a client');
@@ -35,22 +42,18 @@ export function ConvertLeadDialog({ lead, onCreated, onClose }: Props) {
     const newest = lead.id ? (await getLead(lead.id))?.data : lead;
     if (!newest) return leadUnread(lead.id);
     if (Number(newest.clientId) > 0) return refuseTwice();
-    // One client for each lead, also when the dialog was closed before it was known to be stored.
-    const reply = await saveClient(client, lead.id ? `lead-${lead.id}` : requestId);
+    // As the lead offers it, it is one client also when the dialog was closed before it was known to be stored.
+    const reply = await saveClient(
+      client,
+      lead.id && isSame(client, offered) ? `lead-${lead.id}` : requestId,
+    );
     return String(reply?.data?.errorMessage).includes('client already exist') ? refuseTwice() : reply;
   };
   const form = useRecordForm<Unsaved<Client>, ApiEnvelope<Client>>({
-    start: () => ({
-      name: lead.name ?? '',
-      email: lead.email ?? '',
-      mobile: lead.mobile ?? '',
-      address: lead.address ?? '',
-      companyId: getUserCompanyId(),
-    }),
+    start: offered,
     drafts: convertedLeads,
     source: `lead ${lead.id}`,
     add: convert,
-    change: changeClient,
     isSaved: replySucceeded,
     savedText: 'Lead successfully converted to client',
     failedText: 'Failed to convert lead to client',

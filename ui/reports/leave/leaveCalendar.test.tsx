@@ -65,18 +65,15 @@ it('offers no check-in form for a day whose record cannot be read', async () => 
   vi.mocked(saveAttendance).mockResolvedValue(answer({ sucess: true }));
   await press('Check-In');
   await userEvent.dblClick(await screen.findByRole('button', { name: 'Save' }));
-  expect(saveAttendance).toHaveBeenCalledExactlyOnceWith(
-    {
-      id: 0,
-      userId: 1,
-      checkInTime: '2025-12-16T03:30:00.000Z',
-      checkOutTime: '2025-12-16T12:30:00.000Z',
-      checkInLocation: '',
-      checkOutLocation: '',
-      notes: '',
-    },
-    expect.any(String),
-  );
+  expect(saveAttendance).toHaveBeenCalledExactlyOnceWith({
+    id: 0,
+    userId: 1,
+    checkInTime: '2025-12-16T03:30:00.000Z',
+    checkOutTime: '2025-12-16T12:30:00.000Z',
+    checkInLocation: '',
+    checkOutLocation: '',
+    notes: '',
+  });
 });
 
 it('opens the day that was pressed last, however late the other answers', async () => {

@@ -5,6 +5,7 @@ import { replySucceeded } from '@/core/api/replyBodies';
 import { showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
+import { requestIdOf } from '@/core/http/requestIdOf';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { draftsOf } from '@/core/records/draftsOf';
 import { useStartedDraft } from '@/core/records/useDraft';
@@ -34,7 +35,11 @@ export function ReportIssueDialog({ close }: { close: () => void }) {
     if (Object.keys(found).length > 0) return;
     void sending.run(async () => {
       const add = (entered: IssueFormValues, requestId: string) =>
-        createIssue(toFormData(entered, attachment), requestId);
+        createIssue(
+          toFormData(entered, attachment),
+          // With another file it is another report.
+          attachment ? `${requestId} ${requestIdOf(attachment)}` : requestId,
+        );
       const body = (await draft.save({ add }, replySucceeded))?.data;
       if (!succeeded(body)) return showErrorMessages(body?.errorMessage, t('issue.reportError'));
       showSuccessToast(t('issue.reportSuccess', { issueCode: body?.model?.issueCode }));

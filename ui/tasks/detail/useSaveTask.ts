@@ -51,7 +51,7 @@ export function useSaveTask(copy: TaskCopy, { onCreated, onPromptSaved }: Action
 
   const create = async () => {
     const add = (entered: Task, requestId: string) => saveTask(bodyOf(entered), requestId);
-    const reply = await save({ add, change }, replySucceeded);
+    const reply = await save({ add }, replySucceeded);
     if (!succeeded(reply?.data)) {
       showErrorMessages(reply?.data?.errorMessage, 'Failed to create task.');
       return false;

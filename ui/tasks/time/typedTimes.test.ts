@@ -3,7 +3,6 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { setUserLoginData } from '@/core/session/loginStore';
 import type { MyActiveTask } from '@/core/types/myActiveTask';
 import { saveBulkTimesheets, saveTimesheet } from '@/core/api/timesheetService';
-import { showErrorToast } from '@/core/feedback/toasts';
 import { periodRange } from './timesheetPeriods';
 import { noTimeOf, timeEntryOf, typedMinutes, typedTimes, type TypedTime } from './typedTimes';
 import { useSaveTimes } from './useSaveTimes';
@@ -18,8 +17,7 @@ const other = { ...task, taskId: 6 };
 const typed = (id = 5) => typedTimes.get().typed.get(id);
 const type = (time: Partial<TypedTime>, of = task) =>
   typedTimes.type(of.taskId, typed(of.taskId)?.record ?? noTimeOf(of), time);
-const answer = (success: boolean, said = 'remembered') =>
-  ({ data: { success }, headers: { 'request-ids': said } }) as never;
+const answer = (success: boolean) => ({ data: { success } }) as never;
 
 let user = 0;
 beforeEach(() => {
@@ -74,32 +72,22 @@ it('gives refused time back, forgets stored time, and keeps it for its owner alo
   expect(typed()).toBeUndefined();
 });
 
-it('sends all at once, but alone what was changed after its answer got lost, and says which time is stored', async () => {
+it('names the same time alike at each try, alone or with others, and another one otherwise', async () => {
   const { saveOne, saveAll } = open();
   type({ minutes: '30' });
-  vi.mocked(saveTimesheet).mockResolvedValueOnce(undefined);
+  vi.mocked(saveTimesheet).mockResolvedValue(undefined);
   saveOne(task);
   await vi.waitFor(() => expect(typedTimes.get().saving.size).toBe(0));
-  // Erased first, as by hand.
-  type({ minutes: '' });
-  expect(typed()).toBeUndefined();
-  type({ minutes: '45' });
   type({ hours: '2' }, other);
-  vi.mocked(saveTimesheet).mockResolvedValueOnce(answer(true, 'repeated'));
-  vi.mocked(saveBulkTimesheets).mockResolvedValueOnce(answer(true));
+  vi.mocked(saveBulkTimesheets).mockResolvedValueOnce(answer(false));
   saveAll([task, other]);
-  await vi.waitFor(() => expect(typed(6)).toBeUndefined());
-  expect(saveBulkTimesheets).toHaveBeenCalledWith(
-    [expect.objectContaining({ taskId: 6 })],
-    [expect.any(String)],
-  );
-  expect(showErrorToast).toHaveBeenLastCalledWith(expect.stringContaining('was not saved twice'));
-  expect(typed()?.draft.minutes?.now).toBe('45');
-
-  vi.mocked(saveTimesheet).mockResolvedValueOnce(answer(true));
+  await vi.waitFor(() => expect(typedTimes.get().saving.size).toBe(0));
+  type({ minutes: '45' });
   saveOne(task);
-  await vi.waitFor(() => expect(typed()).toBeUndefined());
-  const [first, second, third] = vi.mocked(saveTimesheet).mock.calls.map(([, id]) => id);
+  await vi.waitFor(() => expect(saveTimesheet).toHaveBeenCalledTimes(2));
+  const [first, third] = vi.mocked(saveTimesheet).mock.calls.map(([, id]) => id);
+  const [entries, [second] = []] = vi.mocked(saveBulkTimesheets).mock.lastCall ?? [];
+  expect(entries).toHaveLength(2);
   expect([second === first, third === first]).toEqual([true, false]);
 });
 

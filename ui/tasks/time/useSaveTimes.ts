@@ -1,4 +1,3 @@
-import i18next from 'i18next';
 import { useCallback } from 'react';
 import { useTranslation } from 'react-i18next';
 import { goToWrongDay } from '@/core/controls/dialogs/goToWrongDay';
@@ -6,10 +5,10 @@ import { logEvent } from '@/core/analytics/pageAnalytics';
 import { wasAccepted } from '@/core/api/replyBodies';
 import { saveBulkTimesheets, saveTimesheet } from '@/core/api/timesheetService';
 import { showSuccessToast, showWarningToast } from '@/core/feedback/toasts';
-import { isRepeated, isUnanswered } from '@/core/http/requestIds';
+import { isUnanswered } from '@/core/http/requestIds';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { logFailure } from '@/core/log/logFailure';
-import { over, wasSentOtherwise } from '@/core/records/draft';
+import { over } from '@/core/records/draft';
 import type { RowOutcome } from '@/core/records/rowDrafts';
 import { getUserCompanyId } from '@/core/session/loginStore';
 import type { MyActiveTask } from '@/core/types/myActiveTask';
@@ -26,10 +25,8 @@ async function post(save: () => Promise<Reply>, fallback: string): Promise<Reply
 }
 
 function outcomeOf(reply: Reply, { record, draft }: TimeRow): RowOutcome<TypedTime> {
-  if (!wasAccepted(reply)) return { isStored: false, known: isUnanswered(reply) ? undefined : record };
-  const isOther = isRepeated(reply) && wasSentOtherwise(draft);
-  if (isOther) showErrorMessages(i18next.t('records.storedBefore'));
-  return { isStored: true, known: isOther ? record : over(record, draft) };
+  if (wasAccepted(reply)) return { isStored: true, known: over(record, draft) };
+  return { isStored: false, known: isUnanswered(reply) ? undefined : record };
 }
 
 /** Saves the time typed beside one task, or beside all of them. `reload` reads the tasks again. */
@@ -50,25 +47,18 @@ export function useSaveTimes(reload: () => Promise<unknown>) {
         showWarningToast(t('records.wholeHours', { id: wrong.record.task.taskId }));
         return;
       }
-      const send = async (sent: TimeRow[], save: () => Promise<Reply>) => {
-        const reply = post(save, t('myTask.saveErrorToast'));
-        const store = async (row: TimeRow) => outcomeOf(await reply, row);
-        await Promise.all(sent.map(({ record }) => typedTimes.send(record.task.taskId, store)));
+      const send = () => {
+        const ids = wanted.map(({ requestId }) => requestId);
+        if (isBulk) return saveBulkTimesheets(wanted.map(timeEntryOf), ids);
+        return saveTimesheet(timeEntryOf(wanted[0]!), ids[0]!);
       };
-      // What was changed after a lost answer goes alone: only so the answer tells which time is stored.
-      const isAlone = ({ draft }: TimeRow) => !isBulk || wasSentOtherwise(draft);
-      const together = wanted.filter((row) => !isAlone(row));
-      const sends = wanted
-        .filter(isAlone)
-        .map((row) => send([row], () => saveTimesheet(timeEntryOf(row), row.requestId)));
-      if (together.length > 0) {
-        const ids = together.map(({ requestId }) => requestId);
-        sends.push(send(together, () => saveBulkTimesheets(together.map(timeEntryOf), ids)));
-      }
-      await Promise.all(sends);
+      const reply = post(send, t('myTask.saveErrorToast'));
+      const store = async (row: TimeRow) => outcomeOf(await reply, row);
+      await Promise.all(wanted.map(({ record }) => typedTimes.send(record.task.taskId, store)));
       const left = typedTimes.get().typed;
-      if (wanted.some(({ record }) => left.has(record.task.taskId))) return;
+      // Without an answer the time may be there, too.
       await reload();
+      if (wanted.some(({ record }) => left.has(record.task.taskId))) return;
       showSuccessToast(t(isBulk ? 'myTask.allSuccessToast' : 'myTask.saveSuccessToast'));
       const amount = isBulk ? wanted.length : 'single';
       logEvent('Task', 'Bulk Timesheets', `Saved ${amount} timesheets for company ${getUserCompanyId()}`);

@@ -4,7 +4,7 @@ import { isTaskGone } from '@/core/api/taskService';
 import { showErrorToast, showSuccessToast, showWarningToast } from '@/core/feedback/toasts';
 import { succeeded, type ApiEnvelope } from '@/core/http/apiEnvelope';
 import type { HttpReply } from '@/core/http/httpHelper';
-import { isRepeated, isUnanswered } from '@/core/http/requestIds';
+import { isUnanswered } from '@/core/http/requestIds';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { fromPaise, subtractMoney, toPaise } from '@/core/money/paise';
 import { convertToCurrencyString } from '@/core/money/rupeeText';
@@ -106,8 +106,6 @@ export async function saveRow(
   }
   for (const { send, savedText } of stepsTo(typed, task, current, newestFee.receivedTotal, requestId, t)) {
     const reply = await send();
-    // An earlier try has been carried out, perhaps with other amounts: what is missing goes under the next id.
-    if (isRepeated(reply)) return saveRow(task, newestFee, { draft, requestId: `${requestId}+` }, t);
     if (!succeeded(reply?.data)) {
       showErrorMessages(reply?.data?.errorMessage, t('taskBilling.saveError'));
       return { isStored: false, known: isUnanswered(reply) ? undefined : newest };

@@ -3,6 +3,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import * as service from '@/core/api/taskFeeService';
 import { confirmDialog } from '@/core/feedback/dialogs';
 import { showErrorToast, showWarningToast } from '@/core/feedback/toasts';
+import { over } from '@/core/records/draft';
 import type { TaskFee } from '@/core/types/taskFee';
 import type { RowAmounts } from './checkAmounts';
 import { amounts, useRowSaves } from './useRowSaves';
@@ -115,14 +116,8 @@ it('charges once when the answer got lost, with what was typed since', async () 
   const unanswered = { data: { success: false, isInDoubt: true } } as never;
   vi.mocked(service.saveTaskFee).mockResolvedValueOnce(unanswered);
   expect(await save([], [], { fee: 1000 })).toMatchObject({ isKept: true });
-  // It is on its way still when the next try looks for it.
-  vi.mocked(service.saveTaskFee).mockImplementationOnce(async () => {
-    vi.mocked(service.getTaskPayments).mockResolvedValue({ data: [fee(4, 1000)] } as never);
-    return { headers: { 'request-ids': 'repeated' }, data: { success: true } } as never;
-  });
-  expect(await save([], [], { fee: 1200 })).toMatchObject({ isKept: false });
-  const [first, second] = vi.mocked(service.saveTaskFee).mock.calls;
-  expect(second?.[1]).toBe(first?.[1]);
+  expect(await save([], [fee(4, 1000)], { fee: 1200 })).toMatchObject({ isKept: false });
+  expect(service.saveTaskFee).toHaveBeenCalledOnce();
   expect(service.updateTaskFee).toHaveBeenCalledExactlyOnceWith(
     expect.objectContaining({ id: 4, feesAmount: 1200 }),
   );
@@ -135,6 +130,16 @@ it('forgets what is typed back to what is stored, before a colleague changes tha
   expect(result.current.typed.size).toBe(1);
   act(() => result.current.type(1, { fee: 1000 }));
   expect(result.current.typed.size).toBe(0);
+});
+
+it('keeps an amount that is typed back while another one is on its way', async () => {
+  const before: RowAmounts = { fee: 5000 };
+  const sent: RowAmounts = { fee: 6000 };
+  amounts.type(1, before, sent);
+  const saving = amounts.send(1, async () => ({ isStored: true, known: sent }));
+  amounts.type(1, before, before);
+  await saving;
+  expect(over(sent, amounts.get().typed.get(1)?.draft ?? {})).toEqual(before);
 });
 
 it('stores what is typed and entered while the row is being saved', async () => {

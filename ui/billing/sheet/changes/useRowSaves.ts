@@ -47,10 +47,14 @@ export function useRowSaves({ tasks, reread, highlight }: Settings) {
     if (isBack) showInfoToast(t('records.changesBack'));
   }, [isBack, t]);
 
-  // What is typed as it is stored is no change, nor may it become one when a colleague changes the amount.
+  // What is typed as it is stored is no change, nor may it become one when a colleague changes the amount. It may have been
+  // saved without an answer.
   useEffect(() => {
-    for (const taskId of stored) if (!saving.has(taskId)) discard(taskId);
-  }, [stored, saving]);
+    for (const taskId of stored.filter((id) => !saving.has(id))) {
+      discard(taskId);
+      highlight(taskId);
+    }
+  }, [stored, saving, highlight]);
 
   const type = useCallback(
     (taskId: number, typed: RowAmounts) => {

@@ -18,7 +18,7 @@ export interface RowActions extends Pick<
   add: (task: TaskListEntry, action: AddFeeAction) => unknown;
 }
 
-interface Props extends Omit<ShownBill, 'amounts' | 'hasChanges'>, RowActions {
+interface Props extends Omit<ShownBill, 'amounts'>, RowActions {
   task: TaskListEntry;
   /** What was typed in the row and isn't saved. */
   typed?: TypedRow<RowAmounts>;
@@ -39,7 +39,7 @@ export const TaskBillingRow = memo(function TaskBillingRow({
   const { discard, save, openTask, t } = shown;
   const stored = amountsOf(feeOf(task));
   const hasChanges = typed !== undefined && isChanged(typed.draft, stored);
-  const cells = { ...shown, hasChanges, amounts: typed ? over(stored, typed.draft) : stored };
+  const cells = { ...shown, amounts: typed ? over(stored, typed.draft) : stored };
   const marks = `${isHighlighted ? 'is-highlighted' : ''} ${hasChanges ? 'is-changed' : ''}`;
   return (
     <tr className={`sheet-row ${marks}`} data-task={id}>

@@ -11,7 +11,6 @@ import { feeOf } from '../list/paymentStates';
 export interface TypedAmounts {
   /** What both inputs of the row show. */
   amounts: RowAmounts;
-  hasChanges: boolean;
   /** Amounts are typed by those who see the save button. */
   maySave: boolean;
   type: (taskId: number, typed: RowAmounts) => void;
@@ -25,7 +24,7 @@ export function amountCell(
   field: keyof RowAmounts,
   label: TextKey,
   task: TaskListEntry,
-  { amounts, hasChanges, maySave, type, discard, save, t }: TypedAmounts,
+  { amounts, maySave, type, discard, save, t }: TypedAmounts,
 ): Cell {
   const { isEditable, feeTotal, receivedTotal } = feeOf(task);
   const tour = `tbill-row-${field}`;
@@ -52,7 +51,7 @@ export function amountCell(
         readOnly={!maySave}
         onChange={(event) => type(id, { [field]: parseAmount(event.target.value) })}
         onKeyDown={rowKeys(
-          () => hasChanges && maySave && save(id),
+          () => maySave && save(id),
           () => discard(id),
         )}
       />

@@ -58,10 +58,7 @@ export function AttendanceDialog({ userId, date, existingAttendance, onSuccess, 
       const known = newest?.id;
       const merged = lay(startValues(date, newest));
       const record = merged && toAttendance(merged, userId, known);
-      return (
-        record &&
-        (await (known ? updateAttendance(known, record) : saveAttendance(record, `${userId} ${date}`)))
-      );
+      return record && (await (known ? updateAttendance(known, record) : saveAttendance(record)));
     } catch (error) {
       logFailure('Saving the attendance failed:', error);
       return { data: { success: false, errorMessage: t('attendance.erroeErrorToast') } };

@@ -14,12 +14,15 @@ import { safeWebUrl } from '@/core/text/safeHref';
 import { InputV2 } from '@/core/controls/fields/InputV2';
 import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
 import { UploadDialog } from '../documents/UploadDialog';
-import { useEmailAttachments } from './useEmailAttachments';
+import { useEmailAttachments, type EmailAttachment } from './useEmailAttachments';
 import './EmailPopup.css';
 
 interface EmailText {
   subject: string;
   body: string;
+}
+interface SentEmail extends EmailText {
+  attachments: EmailAttachment[];
 }
 const begunEmails = draftsOf<EmailText>('emails');
 
@@ -35,12 +38,23 @@ interface Props {
 export function EmailPopup(props: Props) {
   const { t } = useTranslation();
   const [isOpen, setOpen] = useState(false);
+  /** The next e-mail starts as the last one; closing the dialog without sending takes the documents off. */
+  const [last, setLast] = useState<SentEmail>();
   return (
     <>
       <button type="button" className="button button-outline-primary" onClick={() => setOpen(true)}>
         {t('messages.sendEmail')}
       </button>
-      {isOpen && <EmailDialog {...props} onClose={() => setOpen(false)} />}
+      {isOpen && (
+        <EmailDialog
+          {...props}
+          last={last}
+          onClose={(sent) => {
+            setLast((old) => sent ?? (old && { ...old, attachments: [] }));
+            setOpen(false);
+          }}
+        />
+      )}
     </>
   );
 }
@@ -51,15 +65,19 @@ function EmailDialog({
   clientId,
   taskTitle = 'Task Reminder',
   onEmailSent,
+  last,
   onClose,
-}: Props & { onClose: () => void }) {
+}: Props & { last?: SentEmail; onClose: (sent?: SentEmail) => void }) {
   const { t } = useTranslation();
   const id = useId();
   const [isUploadOpen, setUploadOpen] = useState(false);
-  const draft = useStartedDraft(begunEmails, `task ${taskId}`, () => ({ subject: taskTitle, body: '' }));
+  const draft = useStartedDraft(begunEmails, `task ${taskId}`, () => ({
+    subject: last?.subject ?? taskTitle,
+    body: last?.body ?? '',
+  }));
   const { value, type: setValues } = draft;
   const { subject, body } = value;
-  const { attachments, isAttaching, attach, remove } = useEmailAttachments();
+  const { attachments, isAttaching, attach, remove } = useEmailAttachments(last?.attachments);
   const { busy: isSending, run } = useOneAtATime();
   const changeBody = useCallback(
     ({ target }: { target: { value: string } }) => setValues((old) => ({ ...old, body: target.value })),
@@ -73,7 +91,8 @@ function EmailDialog({
       const add = (entered: EmailText, requestId: string) =>
         SaveTaskMessages(
           { title: entered.subject, body: entered.body, clienId: clientId, taskId, attachmentUrls },
-          requestId,
+          // With another attachment it is another e-mail.
+          [requestId, ...attachments.map(({ id }) => id)].join(),
         );
       const reply = await draft.save({ add }, replySucceeded);
       if (!replySucceeded(reply)) {
@@ -81,7 +100,7 @@ function EmailDialog({
       }
       showSuccessToast('Email sent successfully');
       onEmailSent();
-      onClose();
+      onClose({ subject, body, attachments });
     });
 
   return (
@@ -93,7 +112,7 @@ function EmailDialog({
           // A document just stored joins the list first.
           if (!isAttaching) void send();
         }}
-        onCancelClick={draft.closeWith(onClose)}
+        onCancelClick={draft.closeWith(() => onClose())}
         extraFooterContent={(isSending || isAttaching) && <span role="status">{t('common.loading')}</span>}
       >
         <div className="email-popup">

@@ -5,15 +5,15 @@ import { wasAccepted } from '@/core/api/replyBodies';
 import { confirmDialog } from '@/core/feedback/dialogs';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 
-interface EmailAttachment {
+export interface EmailAttachment {
   id: number;
   url: string;
 }
 
 /** The documents that go with an e-mail. Each is a document of the task, whether or not it is sent. */
-export function useEmailAttachments() {
+export function useEmailAttachments(start: EmailAttachment[] = []) {
   const { t } = useTranslation();
-  const [attachments, setAttachments] = useState<EmailAttachment[]>([]);
+  const [attachments, setAttachments] = useState(start);
   const [isAttaching, setAttaching] = useState(false);
 
   const attach = async ({ id }: { id?: number }) => {

@@ -12,7 +12,6 @@ import type { Task } from '@/core/types/task';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { SideModal } from '@/core/controls/dialogs/SideModal';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
-import { changeLaid } from '@/tasks/detail/copy/changeLaid';
 import { bodyOf } from '@/tasks/detail/copy/taskCopy';
 import { SubTaskForm } from './SubTaskForm';
 import { takenFromParent } from './takenFromParent';
@@ -50,7 +49,7 @@ export function SubTaskContainer({ parentTask, onSave, onClose }: Props) {
       priorityId: task.priorityId ?? priorityOptions[0]?.value,
     });
     const add = (_: Task, requestId: string) => saveTask(body, requestId);
-    const reply = await draft.save({ add, change: (id, lay) => changeLaid(id, lay) }, replySucceeded);
+    const reply = await draft.save({ add }, replySucceeded);
     if (succeeded(reply?.data)) {
       showSuccessToast(t('tasks.taskSuccessToast'));
       onSave();

@@ -18,7 +18,7 @@ import type { OnTaskUpdated, RefetchTasks } from '../sheetHost';
 import { withRow } from './withRow';
 
 /** What is typed in the rows, by task. */
-export const rowDrafts = draftsOf<SheetEdit>('rowDrafts', { labels: typedLabels });
+export const rowDrafts = draftsOf<SheetEdit>('rowDrafts', { labels: typedLabels, waits: true });
 
 interface OpenEdit {
   taskId: number;

@@ -1,20 +1,18 @@
 import { useCallback } from 'react';
 import { useTranslation } from 'react-i18next';
 import { replySucceeded } from '@/core/api/replyBodies';
-import { changeTask, saveTask } from '@/core/api/taskService';
+import { saveTask } from '@/core/api/taskService';
 import { showInfoToast, showSuccessToast } from '@/core/feedback/toasts';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
-import type { Lay, OpenDraft } from '@/core/records/useDraft';
+import type { OpenDraft } from '@/core/records/useDraft';
 import { getUserCompanyId, getUserId, isFeatureFlagOn } from '@/core/session/loginStore';
 import { featureFlags } from '@/core/tables/featureFlags';
 import type { Task } from '@/core/types/task';
 import { useTaskLookups, type TaskLookups } from '@/tasks/lookups/TaskBoardContext';
-import { generatedTitle, toEditRow, type SheetDraft } from '@/tasks/sheet/list/rowStates';
-import type { SheetEdit } from '@/tasks/sheet/list/typedCells';
+import { generatedTitle, type SheetDraft } from '@/tasks/sheet/list/rowStates';
 import type { RefetchTasks } from '../sheetHost';
 import { assigneesOf } from './assigneesOf';
-import { withRow } from './withRow';
 
 function taskOf({ titleTouched: _, assigneeIds, ...row }: SheetDraft, lookups: TaskLookups): Task {
   const { clientId, projectId, title, targetDate } = row;
@@ -35,13 +33,6 @@ function taskOf({ titleTouched: _, assigneeIds, ...row }: SheetDraft, lookups: T
   };
 }
 
-/** A title that nobody has typed follows the client and the project also when the task is stored already. */
-function titleOver(newest: Task, row: SheetEdit, { clients, projects }: TaskLookups): string {
-  const titleOf = ({ clientId, projectId }: Pick<SheetEdit, 'clientId' | 'projectId'>) =>
-    generatedTitle(clientId, projectId, clients, projects);
-  return row.title === titleOf(toEditRow(newest)) ? titleOf(row) : row.title;
-}
-
 /** Creates the task of the new-task row; false when it was refused. */
 export function useTaskCreation(refetchTasks: RefetchTasks, highlight: (taskId: number) => void) {
   const { t } = useTranslation();
@@ -49,14 +40,11 @@ export function useTaskCreation(refetchTasks: RefetchTasks, highlight: (taskId: 
   return useCallback(
     async (save: OpenDraft<SheetDraft>['save']): Promise<boolean> => {
       const add = (row: SheetDraft, requestId: string) => saveTask(taskOf(row, lookups), requestId);
-      const change = (taskId: number, lay: Lay<SheetDraft>) =>
-        changeTask(taskId, (newest) => {
-          const row = lay(toEditRow(newest) as SheetDraft);
-          return row && withRow(newest, { ...row, title: titleOver(newest, row, lookups) }, lookups.users);
-        });
-      const body = (await save({ add, change }, replySucceeded))?.data;
+      const body = (await save({ add }, replySucceeded))?.data;
       if (!succeeded(body)) {
         showErrorMessages(body?.errorMessage, t('taskSheet.createError'));
+        // The user looks whether it is there.
+        if (body?.isInDoubt) void refetchTasks();
         return false;
       }
       showSuccessToast(t('taskSheet.createSuccess'));

@@ -27,7 +27,7 @@ interface Props {
   onAddProject: () => void;
 }
 
-const begunTasks = draftsOf<SheetDraft>('newRows', { keepsStart: true });
+const begunTasks = draftsOf<SheetDraft>('newRows', { keepsStart: true, waits: true });
 
 /** The first row of the sheet, in which the next task is typed. */
 export const TaskSheetDraftRow = memo(function TaskSheetDraftRow({
