@@ -1,6 +1,7 @@
 import { useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { getTimeSheetReport } from '@/core/api/reportService';
+import { csvLine, saveCsv } from '@/core/files/csv';
 import { DataGrid } from '@/core/grid/DataGrid';
 import type { DataGridHandle } from '@/core/grid/dataGridProps';
 import { showInfoToast } from '@/core/feedback/toasts';
@@ -47,7 +48,9 @@ export function TimeSheetReport() {
   const columns = useMemo(() => timesheetColumns(t, openTask), [t, openTask]);
   const save = useSaveWhenRead(read, () => {
     if (grid.current) grid.current.exportCsv();
-    else showInfoToast(t('common.loading'));
+    else if (read.data?.length) showInfoToast(t('common.loading'));
+    // There is no table then, only the sentence in its place.
+    else saveCsv('export.csv', [csvLine(columns.map(({ headerName }) => headerName))]);
   });
   return (
     <div className="report">
