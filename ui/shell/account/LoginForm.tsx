@@ -28,8 +28,6 @@ export function LoginForm() {
   const navigate = useNavigate();
   const location = useLocation();
 
-  useEffect(() => document.getElementById('userName')?.focus(), []);
-
   const enter = async () => {
     dismissToasts();
     assignToken();
@@ -85,6 +83,7 @@ export function LoginForm() {
         <InputV2
           id="userName"
           name="userName"
+          autoFocus
           value={form.userName}
           onChange={change}
           onKeyDown={startOnEnter}

@@ -28,6 +28,7 @@ export function PasswordChangeForm() {
         type="password"
         id="currentPassword"
         name="currentPassword"
+        autoFocus
         label={t('password.currentPassword')}
         placeHolder={t('password.enterCurrentPassword')}
         autoComplete="current-password"

@@ -39,6 +39,7 @@ export function RegisterForm() {
         <InputV2
           id="userName"
           name="userName"
+          autoFocus
           placeHolder="Enter your user name"
           autoComplete="username"
           value={form.userName}
