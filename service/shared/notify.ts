@@ -1,18 +1,20 @@
 import { isRegular } from '../access/access';
 import type { Actor } from '../http/call';
 import type { TaskRow } from '../store/rows';
+import { fullNameOf } from './fullNameOf';
 
 export const CATEGORY = { task: 1, comment: 2, review: 3, deadline: 4 } as const;
 
-/** Tells colleagues about something; nobody is told of what they did themselves. */
+/** Tells colleagues about something, and who did it; nobody is told of what they did themselves. */
 export function notify(
   call: Actor,
   userIds: Iterable<number>,
-  about: { title: string; body: string; actionLink: string; category: number },
+  about: { title: string; body?: string; actionLink: string; category: number },
 ) {
   for (const userId of new Set(userIds)) {
     if (userId === call.user.id || call.tables.users.get(userId)?.companyId !== call.companyId) continue;
     call.tables.notifications.add({
+      body: fullNameOf(call.user),
       ...about,
       userId,
       companyId: call.companyId,
@@ -57,7 +59,7 @@ export function tellAssignees(
             // The other lists show the tasks of a period, and these may begin after it.
             actionLink: '/board?tab=mytask',
           }
-        : { title: `Assigned to you: ${task.title}`, body: task.title, actionLink: `/task/${task.id}` }),
+        : { title: `Assigned to you: ${task.title}`, actionLink: `/task/${task.id}` }),
     });
   }
 }

@@ -22,7 +22,9 @@ it('gives nobody a task that is hidden from them, nor tells them of it', async (
   });
   const { id: taskId } = (await add('Hidden', hidden!.id, [])).model;
   await call('POST', 'taskComments', { taskId, comment: 'Look', mentionedUserIds: [userId] });
-  const told = await call<{ body: string }[]>('GET', 'notifications/unread', undefined, token);
-  expect(told.map(({ body }) => body)).toContain('Theirs');
-  expect(told.map(({ body }) => body)).not.toContain('Hidden');
+  const told = await call<{ title: string; body: string }[]>('GET', 'notifications/unread', undefined, token);
+  expect(told).toContainEqual(
+    expect.objectContaining({ title: 'Assigned to you: Theirs', body: 'Priya Raman' }),
+  );
+  expect(told.filter(({ title }) => title.includes('Hidden'))).toEqual([]);
 });

@@ -1,13 +1,15 @@
 import type { UserRow } from '../store/rows';
 import { DAY_MS } from '@/core/format/calendarUnits';
+import { fullNameOf } from '../shared/fullNameOf';
 import type { SampleWorld } from '../shared/sample/SampleWorld';
 
 /** Notifications, reported issues and stored views. */
 export function addShellSample({ tables, companyId, users, mainTask: task }: SampleWorld) {
   const actionLink = `/task/${task.id}`;
+  const colleague = fullNameOf(users[0]!);
   const news: [title: string, body: string, category: number, daysAgo: number][] = [
-    ['A task was assigned to you', task.title, 1, 20],
-    ['You were mentioned in a comment', task.title, 2, 9],
+    [`Assigned to you: ${task.title}`, colleague, 1, 20],
+    [`${colleague} mentioned you: ${task.title}`, colleague, 2, 9],
     ['Kestrova was updated', 'The task sheet opens faster now.', 99, 2],
     ['Due today', task.title, 4, 0],
   ];

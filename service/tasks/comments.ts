@@ -32,7 +32,6 @@ function addComment(call: Call) {
   const mentioned = (Array.isArray(body.mentionedUserIds) ? body.mentionedUserIds : []).map(num);
   notify(call, mentioned.includes(0) ? allColleagues(call) : mentioned, {
     title: `${fullNameOf(user)} mentioned you: ${task.title}`,
-    body: task.title,
     actionLink: `/task/${task.id}`,
     category: CATEGORY.comment,
   });

@@ -102,9 +102,9 @@ it('tells a reviewer once who is chosen with the status that asks for the review
   await save('Before', by, inReview);
   await save('After', inReview, by, { title: 'After' });
   await save('Created', { ...inReview, ...by });
-  const { body: told } = await ask('GET', 'notifications/unread', undefined, reviewer);
+  const { body: told } = await ask<{ title: string }[]>('GET', 'notifications/unread', undefined, reviewer);
   for (const title of ['Together', 'Before', 'After', 'Created'])
-    expect(JSON.stringify(told).split(`"${title}"`)).toHaveLength(2);
+    expect(told.filter((one) => one.title === `Pending Review: ${title}`)).toHaveLength(1);
 });
 
 it('records the advance of a new task among its fees', async () => {
