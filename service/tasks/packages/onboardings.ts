@@ -27,12 +27,10 @@ function onboard(call: Call) {
   const isSub = (task: Record<string, unknown>) => num(task.parentServicePackageTaskId) > 0;
   const made = new Map<number, number>();
   const tasks = [...wanted.filter((task) => !isSub(task)), ...wanted.filter(isSub)].map((task) => {
-    const estimatedMinutes = num(task.estimatedMinutes);
     const created = addTask(call, {
       title: task.title,
       description: task.description,
-      estimatedMinutes,
-      remainingMinutes: estimatedMinutes,
+      estimatedMinutes: num(task.estimatedMinutes),
       startDate,
       targetDate,
       clientId: client.id,

@@ -14,7 +14,7 @@ import type { TaskRow } from '../records';
 import { allReviewers, CATEGORY, notify, tellAssignees } from '../../shared/notify';
 import { named } from '../../shared/named';
 import { logActivity } from '../../shared/logActivity';
-import { checkChange, checkPeople, targetDateFault } from './firmRules';
+import { checkChange, checkPeople, hiddenFrom, targetDateFault } from './firmRules';
 import { checkStatusChange, linkRule, mergeValues, readValues } from './taskRules';
 import { DONE, PENDING_REVIEW, TaskReader } from '../../shared/TaskReader';
 
@@ -81,7 +81,7 @@ function readTask(call: Actor, body: Record<string, unknown>, before?: TaskRow):
     taskAssignees: (v) => assignees(call, v, before?.taskAssignees),
     taskReviewers: (v) => reviewers(call, v, before?.taskReviewers),
   };
-  const known = Object.entries(readers).filter(([name]) => name in body);
+  const known = Object.entries(readers).filter(([name]) => body[name] !== undefined);
   return Object.fromEntries(known.map(([name, read]) => [name, read(body[name])]));
 }
 
@@ -108,11 +108,33 @@ function scheduleReminders(call: Actor, task: TaskRow) {
   call.tables.tasks.update(task.id, { sendEmailReminders: false, sendWhatsappReminders: false });
 }
 
+/** What a task takes over where nothing else is said: its client's priority, its project's estimate, its team's reviewers. */
+function takenOver(call: Actor, { clientId = null, projectId, taskAssignees }: Partial<TaskRow>) {
+  const { tables, companyId } = call;
+  const priorities = tables.priorities.of(companyId);
+  const wanted = tables.clients.get(clientId ?? 0)?.priority;
+  const priority = priorities.find(({ name }) => name?.toLowerCase() === wanted) ?? priorities[0];
+  const isFirst = ({ userId }: { userId: number }) => userId === taskAssignees?.[0]?.assigneeId;
+  const team = tables.teams.of(companyId).find(({ id }) => tables.members.of(id).some(isFirst));
+  const present = team?.teamReviewers?.filter(({ userId }) => !hiddenFrom(call, userId, [clientId])) ?? [];
+  return {
+    priorityId: priority?.id ?? 0,
+    estimatedMinutes: num(tables.projects.get(projectId ?? 0)?.defaultEstimate),
+    taskReviewers: reviewers(
+      call,
+      present.map(({ userId }) => ({ reviewerId: userId })),
+    ),
+  };
+}
+
 /** Leaves it to the caller to tell the assignees: who makes many tasks at once tells of all together. */
 export function createTask(call: Actor, body: Record<string, unknown>): TaskRow {
   const { tables, companyId, user } = call;
   requireFields(body, { title: 'Task title' });
   const status = tables.statuses.get(num(body.status));
+  const read = readTask(call, body);
+  const taken = takenOver(call, read);
+  const { estimatedMinutes = taken.estimatedMinutes } = read;
   const task = tables.tasks.add({
     title: '',
     description: '',
@@ -120,9 +142,9 @@ export function createTask(call: Actor, body: Record<string, unknown>): TaskRow 
     size: 3,
     startDate: null,
     targetDate: null,
-    estimatedMinutes: 0,
+    estimatedMinutes,
     completedMinutes: 0,
-    remainingMinutes: 0,
+    remainingMinutes: estimatedMinutes,
     clientId: null,
     projectId: null,
     parentTaskId: null,
@@ -130,9 +152,9 @@ export function createTask(call: Actor, body: Record<string, unknown>): TaskRow 
     isBillable: false,
     invoiceStatusId: 1,
     taskAssignees: [],
-    taskReviewers: [],
-    ...readTask(call, body),
-    priorityId: num(body.priorityId) || (tables.priorities.of(companyId)[0]?.id ?? 0),
+    ...read,
+    priorityId: read.priorityId || taken.priorityId,
+    taskReviewers: read.taskReviewers?.length ? read.taskReviewers : taken.taskReviewers,
     companyId,
     status: status?.companyId === companyId ? status.id : (tables.statuses.of(companyId)[0]?.id ?? 0),
     tagIds: list(body.tags).map((tag) => named(call, 'tags', tag.id) ?? 0),
@@ -160,7 +182,6 @@ function tellReviewers(call: Call, task: TaskRow, told: readonly number[] = []) 
     reviewerIds.flatMap((id) => id || allReviewers(call)),
     {
       title: `${call.tables.statuses.get(task.status)?.name}: ${task.title}`,
-      body: task.title,
       actionLink: `/task/${task.id}`,
       category: CATEGORY.review,
     },
@@ -226,32 +247,11 @@ function patchTask(call: Call) {
   return change(call, task, priorityId ? { priorityId } : {});
 }
 
-/** The sheet's new row says nothing of the estimate: it is the project's. */
-function estimateOf({ tables }: Call, { projectId }: Record<string, unknown>) {
-  const minutes = num(tables.projects.get(num(projectId))?.defaultEstimate);
-  return { estimatedMinutes: minutes, remainingMinutes: minutes };
-}
-
-/** Without reviewers of its own a task has those of its team. */
-function reviewersFor(call: Call, { taskAssignees, taskReviewers }: Record<string, unknown>) {
-  if (list(taskReviewers).length) return {};
-  const assigneeIds = new Set(list(taskAssignees).map(({ assigneeId }) => num(assigneeId)));
-  const team = call.tables.teams
-    .of(call.companyId)
-    .find(({ id }) => call.tables.members.of(id).some(({ userId }) => assigneeIds.has(userId)));
-  return { taskReviewers: team?.teamReviewers?.map(({ userId }) => ({ reviewerId: userId })) ?? [] };
-}
-
 /** A task that a user makes, on whichever screen; the caller tells the assignees. */
 export function addTask(call: Call, body: Record<string, unknown>): TaskRow {
   // Screens say it themselves, sheets and packages don't; the fee of a sub-task stands on its parent.
   const isBillable = call.isOn('BillableByDefault') && !num(body.parentTaskId);
-  const task = createTask(call, {
-    isBillable,
-    ...estimateOf(call, body),
-    ...body,
-    ...reviewersFor(call, body),
-  });
+  const task = createTask(call, { isBillable, ...body });
   const fault = targetDateFault(call, task.targetDate);
   if (fault) refuse(fault);
   checkPeople(call, task);
