@@ -85,6 +85,18 @@ it('counts the tasks of a status as finished everywhere once it stands for that,
   expect(await openTasks()).toEqual(before);
 });
 
+it('breaks the work of a week down to everybody who has some', async () => {
+  const { ask, signIn } = await startForTest();
+  const { token } = await signIn();
+  const { body: users } = await ask<{ id: number }[]>('GET', 'company/users', undefined, token);
+  const ids = users.map(({ id }) => id);
+  const taskAssignees = ids.map((assigneeId) => ({ assigneeId }));
+  await ask('POST', 'tasks', { title: 'Stock count', taskAssignees }, token);
+  const { body: week } = await ask<WeeklyProgression>('GET', 'Reports/weekly-progression', undefined, token);
+  const listed = week.allProgression?.insights?.topPerformers?.map(({ assigneeId }) => assigneeId);
+  expect(listed).toEqual(expect.arrayContaining(ids));
+});
+
 it('leaves a team what a member who has left had finished', async () => {
   const { ask, signIn } = await startForTest({ tasks: 300 });
   const { token } = await signIn();

@@ -110,7 +110,7 @@ function section(tasks: TaskRow[], weeks: WeekRange, reader: TaskReader, userId?
       overdueStillOpen,
       completedOnTime: onTime,
       completedLate: done.length - onTime,
-      topPerformers: performers.sort((a, b) => b.completedCount - a.completedCount).slice(0, 10),
+      topPerformers: performers.sort((a, b) => b.completedCount - a.completedCount),
     },
   };
 }
