@@ -39,8 +39,8 @@ it('takes each row as it is meant or names it, and says how many it took', async
   const get = async <T>(path: string) => (await ask<T>('GET', path, undefined, token)).body;
 
   const clients = [
-    ['Name *', 'Code', 'Priority'],
-    ['Twin Traders', 'T-1', 'Low'],
+    ['Name *', 'Code', 'Priority', 'GSTIN'],
+    ['Twin Traders', 'T-1', 'Low', '33abcde1234f1z5'],
     ['Twin Traders', 'T-2', ''],
     ['Solo', '', ''],
     ['solo', '', ''],
@@ -52,6 +52,8 @@ it('takes each row as it is meant or names it, and says how many it took', async
   const stored = await get<Client[]>('clients');
   expect(stored.find(({ name }) => name === 'Solo')).toMatchObject({ code: 'S-1' });
   const twins = stored.filter(({ name }) => name === 'Twin Traders');
+  // Its invoices name the state.
+  expect(twins[0]).toMatchObject({ gstin: '33ABCDE1234F1Z5', countryId: 1, stateId: 33 });
   expect(twins.map(({ code, priority }) => [code, priority])).toEqual([
     ['T-1', 'low'],
     ['T-2', 'high'],
@@ -122,6 +124,26 @@ it('takes each row as it is meant or names it, and says how many it took', async
   expect(good).toMatchObject({ countryId: 1, state: 'Tamil Nadu', nextActionDate: '2026-12-25T00:00:00' });
   expect(await send('fileupload/leads', [['Name']])).toMatchObject({
     message: 'The spreadsheet has no rows.',
+  });
+});
+
+it.each([
+  ['fileupload/clients', 'Name'],
+  ['fileupload/leads', 'Name, Mobile'],
+  ['fileupload/assetregister', 'Client, Asset, In/Out, Date'],
+  ['ClientContact/bulk', 'Client, Contact Person'],
+  ['ClientCredentialManager/bulk', 'Client, Portal, User Name, Password'],
+  ['TaskBulkUpload', 'Title'],
+])('tells %s once of the columns that a sheet lacks', async (path, missing) => {
+  const { ask, signIn } = await startForTest();
+  const { token } = await signIn();
+  const row = (place: number) => ['New', `${place}`, 'Kept for the client'];
+  const rows = [['Client Name', 'Code', 'Email', 'Phone', 'Description'], row(1), row(2), row(3)];
+  const form = new FormData();
+  form.append('file', new Blob([new Uint8Array(await writeWorkbook(rows).toBuffer())]), 'sheet.xlsx');
+  expect((await ask('POST', path, form, token)).body).toMatchObject({
+    success: false,
+    errorMessage: expect.stringContaining(`These are missing: ${missing}.`),
   });
 });
 

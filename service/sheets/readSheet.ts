@@ -17,8 +17,8 @@ export interface SheetRow {
 
 export interface Sheet {
   rows: SheetRow[];
-  /** Whether any known column was found. */
-  hasHeadings: boolean;
+  /** The known columns that were found. */
+  columns: string[];
   /** Headings that the import doesn't know. */
   unreadColumns: string[];
 }
@@ -70,5 +70,5 @@ export function readSheet(bytes: Buffer, columns: readonly string[], most: numbe
     if (fault || Object.values(cells).some(Boolean)) rows.push({ row: number, cells, fault });
     if (rows.length > most) break;
   }
-  return { rows, hasHeadings: headings.size > 0, unreadColumns: [...unread] };
+  return { rows, columns: [...headings.values()], unreadColumns: [...unread] };
 }

@@ -13,9 +13,16 @@ export function readUpload(call: Call, most: number, template: Record<string, st
   } catch {
     refuse('This file is not an Excel workbook (.xlsx), or it is too large.');
   }
-  const { unreadColumns, hasHeadings } = sheet;
-  if (!hasHeadings && unreadColumns.length)
-    refuse(`The first row has to name the columns as the template does, not ${unreadColumns.join(', ')}.`);
+  const { unreadColumns } = sheet;
+  const missing = columns.filter(
+    (heading) => heading.endsWith('*') && !sheet.columns.includes(columnName(heading)),
+  );
+  if (missing.length && (sheet.rows.length || unreadColumns.length)) {
+    const names = missing.join(', ').replaceAll(' *', '');
+    refuse(`The first row has to name the columns as the template does. These are missing: ${names}.`, {
+      unreadColumns,
+    });
+  }
   const isExample = (cells: Record<string, string>) =>
     columns.every((heading) => cells[columnName(heading)] === template[heading]);
   const rows = sheet.rows.filter(({ cells }) => !isExample(cells));
