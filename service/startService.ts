@@ -7,7 +7,7 @@ import { Router } from './http/router';
 import { serveUi } from './http/serveUi';
 import { allDeletions } from './allDeletions';
 import { allRoutes } from './allRoutes';
-import { giveBillingCompanies } from './billing/door';
+import { giveBillingCompanies, settleBillingStatuses } from './billing/door';
 import { makeDatabase } from './makeDatabase';
 import { makeSample } from './sample/makeSample';
 import { joinHeartbeats } from './shared/heartbeats';
@@ -62,6 +62,7 @@ export async function startService(options: ServiceOptions = {}): Promise<Runnin
   const renewOlder = () => {
     joinHeartbeats(tables.activityEvents);
     giveBillingCompanies(tables);
+    settleBillingStatuses(tables);
   };
   if (isRestored) await transaction(renewOlder);
   else await transaction(() => makeSample(database, files, { tasks, clients }));

@@ -6,18 +6,21 @@ import { idOrNull, num, text } from '../http/values';
 import { named } from '../shared/named';
 import { logActivity } from '../shared/logActivity';
 import type { TaskRow } from '../store/rows';
+import { followFees } from './billingStatus';
 import type { FeeRow } from './records';
 
 export const money = (value: unknown) => fromPaise(toPaise(num(value)));
 
-export function addPayment(call: Call, taskFeeId: number, source: Record<string, unknown>, amount: number) {
-  return call.tables.payments.add({
-    taskFeeId,
+export function addPayment(call: Call, fee: FeeRow, source: Record<string, unknown>, amount: number) {
+  const payment = call.tables.payments.add({
+    taskFeeId: fee.id,
     amount,
     description: text(source.description),
     paymentDate: text(source.paymentDate) || new Date().toISOString(),
     paymentModeId: idOrNull(source.paymentModeId),
   });
+  followFees(call, fee.taskId);
+  return payment;
 }
 
 /** A fee of the task, with what was paid along with it. */
@@ -37,7 +40,8 @@ export function addFee(call: Call, task: TaskRow, source: Record<string, unknown
     createdBy: call.user.id,
     createdDate: new Date().toISOString(),
   });
-  if (paidAmount) addPayment(call, fee.id, source, paidAmount);
+  if (paidAmount) addPayment(call, fee, source, paidAmount);
+  else followFees(call, task.id);
   logActivity(call, task.id, 'Fee added');
   return fee;
 }

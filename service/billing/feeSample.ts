@@ -1,6 +1,4 @@
-import { sumMoney } from '@/core/money/paise';
 import type { TaskFeeType } from '@/core/types/taskFee';
-import { billingStatusId } from '../shared/fixedLists';
 import type { SampleWorld } from '../shared/sample/SampleWorld';
 
 /** Amount, kind and receipts of the fees on one task. */
@@ -20,13 +18,6 @@ const CASES: Charge[][] = [
 
 /** So many tasks were finished today: on the first of a month too the sheet has something to show. */
 const FINISHED_TODAY = 12;
-
-/** As the office would have set it by now. */
-function billingStatusOf(charged: number, received: number): string {
-  if (!charged) return 'To Be Invoiced';
-  if (!received) return 'Invoiced';
-  return received < charged ? 'Partially Paid' : 'Fully Paid';
-}
 
 export function addFeeSample({ tables, companyId, statuses }: SampleWorld) {
   const done = new Set(statuses.filter(({ masterId }) => masterId === 3).map(({ id }) => id));
@@ -57,14 +48,6 @@ export function addFeeSample({ tables, companyId, statuses }: SampleWorld) {
         tables.payments.add({ taskFeeId: fee.id, amount, description: '', paymentDate, paymentModeId: null });
     }
   });
-  for (const { id } of tables.tasks.of(companyId)) {
-    const fees = tables.fees.of(id);
-    if (!fees.length) continue;
-    const receipts = fees.flatMap((fee) => tables.payments.of(fee.id));
-    const charged = sumMoney(fees.map(({ feesAmount }) => feesAmount));
-    const received = sumMoney(receipts.map(({ amount }) => amount));
-    tables.tasks.update(id, { invoiceStatusId: billingStatusId(billingStatusOf(charged, received)) });
-  }
   // Work for nobody in particular can't be charged.
   const free = uncharged[CASES.length];
   if (free) tables.tasks.update(free.id, { clientId: null, invoiceStatusId: null });

@@ -10,6 +10,7 @@ import { num, text } from '../http/values';
 import { named } from '../shared/named';
 import { INVOICE_STATUSES, PAYMENT_MODES } from '../shared/fixedLists';
 import { addFee, addPayment, money } from './addFee';
+import { followFees } from './billingStatus';
 import { feesInPeriod } from './feesInPeriod';
 import type { FeeRow } from './records';
 import { TaskReader } from '../shared/TaskReader';
@@ -66,12 +67,14 @@ function update(call: Call) {
     ...('type' in body && { type: (text(body.type) || 'Payment') as TaskFeeType }),
     ...('invoiceId' in body && { invoiceId: named(call, 'invoices', body.invoiceId, fee.invoiceId) }),
   });
+  followFees(call, fee.taskId);
   return done(new TaskReader(call).fee(fee));
 }
 
 function remove(call: Call) {
   const fee = feeOf(call, call.id());
   deleteRecord(call, 'fees', fee.id);
+  followFees(call, fee.taskId);
   return done();
 }
 
@@ -79,7 +82,7 @@ function receive(call: Call) {
   const fee = feeOf(call, num(call.body.taskFeeId));
   const amount = money(call.body.amount);
   if (amount <= 0) refuse('Please enter an amount.');
-  return addPayment(call, fee.id, call.body, amount);
+  return addPayment(call, fee, call.body, amount);
 }
 
 function setInvoiceStatus(call: Call) {
@@ -104,8 +107,9 @@ export const feeRoutes: Route[] = [
   post('taskFee/payments', sees('TaskPayments', everybody), receive),
   del('taskFee/payments/{id}', may('TaskPayments', 'Delete', everybody), (call) => {
     const payment = call.tables.payments.get(call.id()) ?? notFound();
-    feeOf(call, payment.taskFeeId);
+    const { taskId } = feeOf(call, payment.taskFeeId);
     deleteRecord(call, 'payments', payment.id);
+    followFees(call, taskId);
     return done();
   }),
   patch('tasks/{id}/invoicestatus', may('TaskPayments', 'Edit', admins), setInvoiceStatus),

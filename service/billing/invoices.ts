@@ -1,7 +1,7 @@
 import { sees, everybody, may, either } from '../access/access';
 import type { Invoice, InvoiceItem } from '@/core/types/invoice';
 import { subtractMoney, sumMoney } from '@/core/money/paise';
-import { deleteOwn } from '../deletions/deleteRecord';
+import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { isWithin, readDay, storedDay } from '../http/days';
 import { done, refuse } from '../http/reply';
@@ -11,6 +11,7 @@ import { mustName, named } from '../shared/named';
 import type { Whole } from '../store/owned';
 import type { InvoiceRow } from './records';
 import { money } from './addFee';
+import { followFees } from './billingStatus';
 import { countOn, isNumberTaken } from './numbering';
 
 const bare = ({ companyId: _, ...invoice }: InvoiceRow): Invoice => invoice;
@@ -80,15 +81,17 @@ function create(call: Call) {
 }
 
 /** The task for which the invoice was raised owes what it says now, wherever it was changed. */
-function updateFees({ tables, companyId }: Call, invoice: InvoiceRow) {
+function updateFees(call: Call, invoice: InvoiceRow) {
   const change = {
     clientId: invoice.clientId,
     feesAmount: money(invoice.totalAmount),
     description: `Invoice #${invoice.invoiceNumber}`,
     paymentDate: invoice.invoiceDate,
   };
-  for (const fee of tables.fees.all())
-    if (fee.companyId === companyId && fee.invoiceId === invoice.id) tables.fees.update(fee.id, change);
+  for (const fee of call.tables.fees.naming('invoiceId', invoice.id)) {
+    call.tables.fees.update(fee.id, change);
+    followFees(call, fee.taskId);
+  }
 }
 
 function update(call: Call) {
@@ -101,6 +104,15 @@ function update(call: Call) {
   updateFees(call, known);
   countOn(call, known.invoiceSettingsId);
   return done(bare(known));
+}
+
+function remove(call: Call) {
+  const { invoices, fees } = call.tables;
+  const { id } = call.own(invoices, call.id());
+  const charged = fees.naming('invoiceId', id);
+  deleteRecord(call, 'invoices', id);
+  charged.forEach(({ taskId }) => followFees(call, taskId));
+  return done();
 }
 
 export const invoiceRoutes: Route[] = [
@@ -129,5 +141,5 @@ export const invoiceRoutes: Route[] = [
     either(may('Invoice', 'Edit', everybody), may('TaskPayments', ['Create', 'Edit'], everybody)),
     update,
   ),
-  del('invoice/{id}', may('Invoice', 'Delete', everybody), deleteOwn('invoices')),
+  del('invoice/{id}', may('Invoice', 'Delete', everybody), remove),
 ];

@@ -2,6 +2,7 @@ import { hashPassword } from '../access/passwords';
 import { DAY_MS } from '@/core/format/calendarUnits';
 import { samplePassword, sampleLogins, type SampleLogin } from './sampleLogins';
 import { addAdminSample } from '../admin/sample';
+import { settleBillingStatuses } from '../billing/door';
 import { addBillingSample } from '../billing/sample';
 import { addLeadsSample } from '../leads/sample';
 import { addReportsSample } from '../reports/sample';
@@ -150,4 +151,5 @@ export async function makeSample(database: Database, files: FileStore, size: Sam
     { userName: 'nisha', fullName: 'Nisha Bhat', role: 'Supervisor', roleId: roles.manager.id },
   ];
   await fill(byRole.id, staff, Math.min(size.tasks, 80), 25);
+  settleBillingStatuses(tables);
 }

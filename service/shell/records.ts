@@ -18,6 +18,8 @@ export interface CompanyRow {
   logoId?: string;
   /** Codes of the switches that are on. */
   featureFlags: string[];
+  /** Kept with the makers' own firm: the billing statuses of this data file follow the fees. */
+  areBillingStatusesSettled?: true;
 }
 
 /** One sign-in. Only hashes of the tokens are kept. */
