@@ -1,5 +1,5 @@
 import type { PortalFillState } from '@/core/desktop/desktopBridge';
-import { GST_LOGIN_URL, isGstLoginPage } from '@/core/desktop/portalAddress';
+import { isGstLoginPage } from '@/core/desktop/portalAddress';
 import { buildFillScript } from './buildFillScript';
 import type { PortalSession } from './PortalSession';
 
@@ -13,17 +13,10 @@ export async function fillLogin(session: PortalSession): Promise<Exclude<PortalF
   session.fillInFlight = true;
   try {
     const script = buildFillScript(session.userName, session.password, session.autoSubmit);
-    return (await guest.run(onLoginPageOnly(script))) === true ? 'filled' : 'failed';
+    return (await guest.run(script)) === true ? 'filled' : 'failed';
   } catch {
     return 'failed';
   } finally {
     session.fillInFlight = false;
   }
-}
-
-/** The view may be on its way to another site, which must not be handed the password. */
-function onLoginPageOnly(script: string): string {
-  const { origin, pathname } = new URL(GST_LOGIN_URL);
-  const path = String.raw`location.pathname.replace(/\/+$/, '')`;
-  return `location.origin === ${JSON.stringify(origin)} && ${path} === ${JSON.stringify(pathname)} ? ${script} : false`;
 }

@@ -1,11 +1,11 @@
 import type { PortalWindow, PortalWindowOptions } from '../platform';
 import { EngineWindow, type AnswerPage } from './EngineWindow';
-import { grantPermissions, LOCAL_PROGRAMS } from './grantPermissions';
+import { LOCAL_PROGRAMS, setPermissions } from './setPermissions';
 import { linkHostPage, type PageMessage } from './hostPage';
 import { APP_ORIGIN } from './portalApp';
 import type { PortalBrowser } from './PortalBrowser';
-import { PortalGuest } from './PortalGuest';
-import type { Protocol } from './Protocol';
+import { isSecured, PortalGuest } from './PortalGuest';
+import type { Protocol, Reply } from './Protocol';
 import { answerFromFiles } from './uiFiles';
 import { watchDownloads } from './watchDownloads';
 import { fitWindow } from './windowFrame';
@@ -110,22 +110,24 @@ export class EnginePortalWindow extends EngineWindow implements PortalWindow {
     if (!view || this.guestId) throw new Error('A portal window has one view.');
     this.guestId = view.targetId;
     const session = await protocol.attach(view.targetId);
-    // Before the page's own scripts run; where it was redirected to is known only with the page.
-    session.on('Page.frameStartedNavigating', ({ url }) => this.allowPrograms(url as string));
-    session.on('Page.frameNavigated', ({ frame }) => this.allowPrograms(frame.url as string));
+    // Before the page's own scripts run.
+    session.on('Network.responseReceived', ({ type, frameId, response }) => {
+      if (type === 'Document' && frameId === this.guestId) void this.setPrograms(response);
+    });
     this.guest = new PortalGuest(session, (notice) => this.notify(notice), this.options.onPageReady);
     await Promise.all([
       this.guest.attach(),
       watchDownloads(protocol, session, (download) => this.page?.send('window:download', download)),
     ]);
-    const address = this.options.address();
-    await this.allowPrograms(address);
-    return address;
+    return this.options.address();
   }
 
-  private async allowPrograms(address: string): Promise<void> {
+  /** The permission holds for all pages of an address: who comes there with a false certificate must lose it. */
+  private async setPrograms(response: Reply): Promise<void> {
+    const address = response.url as string;
     if (!this.protocol || !this.options.mayReachPrograms(address)) return;
-    await grantPermissions(this.protocol, LOCAL_PROGRAMS, new URL(address).origin);
+    const setting = isSecured(response) ? 'granted' : 'denied';
+    await setPermissions(this.protocol, LOCAL_PROGRAMS, new URL(address).origin, setting);
   }
 
   private notify(notice: object): void {

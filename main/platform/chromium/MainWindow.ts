@@ -3,7 +3,7 @@ import { UI_ORIGIN } from '@/core/desktop/ownPages';
 import type { MainWindowOptions } from '../platform';
 import { staysInMainWindow } from '../../window/mainWindow';
 import { EngineWindow, type AnswerPage } from './EngineWindow';
-import { grantPermissions, LOCAL_PROGRAMS } from './grantPermissions';
+import { LOCAL_PROGRAMS, setPermissions } from './setPermissions';
 import { linkHostPage, type PageMessage } from './hostPage';
 import { isPrintPreview } from './isPrintPreview';
 import type { Protocol, Reply, Session } from './Protocol';
@@ -130,7 +130,7 @@ export class MainWindow extends EngineWindow {
       session.send('Fetch.enable', {
         patterns: [{ urlPattern: `${UI_ORIGIN}/*` }, { urlPattern: '*', resourceType: 'Document' }],
       }),
-      grantPermissions(this.protocol, PERMISSIONS, origin),
+      setPermissions(this.protocol, PERMISSIONS, origin, 'granted'),
     ]);
     this.page = page;
     await watchDownloads(this.protocol, session, (download) => page.send('window:download', download));

@@ -1,5 +1,5 @@
 import type { GuestPage } from '../platform';
-import type { Session } from './Protocol';
+import type { Reply, Session } from './Protocol';
 
 interface GuestNotice {
   type: 'loading-started' | 'loading-stopped' | 'navigated' | 'navigated-in-page' | 'title-changed';
@@ -23,7 +23,9 @@ export class PortalGuest implements GuestPage {
   /** Documents on their way that a form was sent for. */
   private readonly answers = new Set<string>();
   private readyTimer: NodeJS.Timeout | undefined;
-  private readonly distrusted = new Set<string>();
+  private loaderId = '';
+  /** The documents that came over a secured connection, as did all that they have loaded. */
+  private readonly secured = new Set<string>();
 
   constructor(
     private readonly session: Session,
@@ -32,7 +34,7 @@ export class PortalGuest implements GuestPage {
   ) {}
 
   get isTrusted(): boolean {
-    return URL.canParse(this.address) && !this.distrusted.has(new URL(this.address).origin);
+    return this.secured.has(this.loaderId);
   }
 
   /** To be called before the site loads: how its connection is secured can't be asked later. */
@@ -70,11 +72,10 @@ export class PortalGuest implements GuestPage {
       if (request.method === 'POST') this.answers.add(requestId as string);
       else this.answers.delete(requestId as string);
     });
-    session.on('Network.responseReceived', ({ type, response }) => {
-      if (type !== 'Document') return;
-      const { origin } = new URL(response.url as string);
-      if (String(response.securityState).startsWith('insecure')) this.distrusted.add(origin);
-      else this.distrusted.delete(origin);
+    session.on('Network.responseReceived', ({ requestId, loaderId, response }) => {
+      // A false certificate that its user accepted serves scripts and frames too, which read what is filled in.
+      if (!isSecured(response)) this.secured.clear();
+      else if (requestId === loaderId) this.secured.add(loaderId as string);
     });
     await Promise.all([
       session.send('Page.enable'),
@@ -84,9 +85,14 @@ export class PortalGuest implements GuestPage {
     this.frameId = frameTree.frame.id;
   }
 
+  /** Runs in the document that is shown now: one that takes its place meanwhile must not get to know the script. */
   async run(script: string): Promise<unknown> {
-    const { result, exceptionDetails } = await this.session.send('Runtime.evaluate', {
-      expression: script,
+    const { session, loaderId } = this;
+    const { result: page } = await session.send('Runtime.evaluate', { expression: 'window' });
+    if (loaderId !== this.loaderId) throw new Error('The page has changed.');
+    const { result, exceptionDetails } = await session.send('Runtime.callFunctionOn', {
+      objectId: page.objectId,
+      functionDeclaration: `() => (${script}\n)`,
       userGesture: true,
       awaitPromise: true,
       returnByValue: true,
@@ -97,6 +103,7 @@ export class PortalGuest implements GuestPage {
 
   private arrived({ id, loaderId, url, unreachableUrl }: Frame): void {
     this.frameId = id;
+    this.loaderId = loaderId;
     this.isReady = false;
     this.isAnswer = this.answers.delete(loaderId);
     clearTimeout(this.readyTimer);
@@ -136,6 +143,9 @@ export class PortalGuest implements GuestPage {
     );
   }
 }
+
+/** What lies in the page's own address counts as neither. */
+export const isSecured = ({ securityState }: Reply): boolean => securityState !== 'insecure';
 
 interface Frame {
   id: string;

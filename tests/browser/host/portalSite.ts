@@ -28,41 +28,29 @@ const LOGIN = `${FORM}
     if (location.search === '?away') location.href = 'https://other.example/services/login';
   </script>`;
 
+function makeCertificate(folder: string, name: string) {
+  const [key, cert] = [join(folder, `${name}.key`), join(folder, `${name}.crt`)];
+  const request = `req -x509 -newkey rsa:2048 -nodes -days 2 -subj /CN=${name} -keyout`.split(' ');
+  execFileSync('openssl', [...request, key, '-out', cert], { stdio: 'ignore' });
+  return { path: cert, key: readFileSync(key), cert: readFileSync(cert) };
+}
+
 /** Stands in for the GST portal, and for a site that looks like it under a foreign name. */
 export async function startPortalSite(folder: string) {
-  const [key, cert] = [join(folder, 'site.key'), join(folder, 'site.crt')];
-  execFileSync(
-    'openssl',
-    [
-      'req',
-      '-x509',
-      '-newkey',
-      'rsa:2048',
-      '-nodes',
-      '-days',
-      '2',
-      '-subj',
-      '/CN=site',
-      '-keyout',
-      key,
-      '-out',
-      cert,
-    ],
-    { stdio: 'ignore' },
-  );
+  const [right, wrong] = [makeCertificate(folder, 'site'), makeCertificate(folder, 'stranger')];
   const spki = execFileSync(
     'sh',
     [
       '-c',
       'openssl x509 -in "$0" -pubkey -noout | openssl pkey -pubin -outform der | openssl dgst -sha256 -binary | openssl base64',
-      cert,
+      right.path,
     ],
     { encoding: 'utf8' },
   ).trim();
 
   const visits: Visit[] = [];
   let lastSession = 0;
-  const server = createServer({ key: readFileSync(key), cert: readFileSync(cert) }, (request, response) => {
+  const server = createServer(right, (request, response) => {
     let body = '';
     request.on('data', (part: Buffer) => (body += part.toString()));
     request.on('end', () => {
@@ -95,6 +83,11 @@ export async function startPortalSite(folder: string) {
       KESTROVA_SITE_MAP: `MAP *.gst.gov.in ${at},MAP other.example ${at}`,
       // As on the web: what lies on this computer is not the site's own network.
       KESTROVA_BROWSER_FLAGS: `--password-store=basic --ignore-certificate-errors-spki-list=${spki} --ip-address-space-overrides=${at}=public`,
+    },
+    /** Whether a stranger answers in the site's place, whom no certificate vouches for. */
+    setFalse: (isFalse: boolean) => {
+      server.setSecureContext(isFalse ? wrong : right);
+      server.closeAllConnections();
     },
     close: () => {
       server.closeAllConnections();

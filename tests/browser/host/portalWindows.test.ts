@@ -226,7 +226,7 @@ it("asks in its user's language before a reload sends a form again or drops what
   await waitFor(() => portal.run(`!globalThis.tax`));
 });
 
-it('lets a portal, and no other site, speak to the signing program on this computer', async () => {
+const startSigner = async () => {
   const signer = createServer((_, response) =>
     response.setHeader('access-control-allow-origin', '*').end('signed'),
   );
@@ -234,6 +234,11 @@ it('lets a portal, and no other site, speak to the signing program on this compu
   const { port } = signer.address() as AddressInfo;
   const sign = (page: HostPageProbe) =>
     page.run(`fetch('http://127.0.0.1:${port}').then((reply) => reply.text(), () => 'refused')`);
+  return { sign, close: () => signer.close() };
+};
+
+it('lets a portal, and no other site, speak to the signing program on this computer', async () => {
+  const { sign, close } = await startSigner();
   try {
     await open({ clientId: 7, url: 'https://services.gst.gov.in/services/auth/sign' });
     const portal = await host.page(-1, '/auth/sign');
@@ -246,7 +251,38 @@ it('lets a portal, and no other site, speak to the signing program on this compu
     const other = await host.page(-1, 'other.example/sign');
     expect(await sign(other)).toBe('refused');
   } finally {
-    signer.close();
+    close();
+  }
+});
+
+it('trusts no page behind a false certificate, whatever it shows', async () => {
+  const { sign, close } = await startSigner();
+  site.setFalse(true);
+  try {
+    await open({ clientId: 13, clientName: 'False' });
+    const portal = await host.page(-1, 'services.gst.gov.in/services/login$');
+    const page = await pageAround('/services/login');
+    // Its user goes on all the same.
+    await waitFor(() => portal.run(`!!document.querySelector('#proceed-link')`));
+    await portal.run(`document.querySelector('#proceed-link').click()`);
+    await waitFor(() => portal.run(`!!globalThis.user_pass && document.readyState === 'complete'`));
+    await portal.run(`new Promise((resolve) => {
+      const frame = document.createElement('iframe');
+      frame.src = URL.createObjectURL(new Blob(['<p>'], { type: 'text/html' }));
+      frame.onload = resolve;
+      document.body.append(frame);
+    })`);
+    expect(await page.run('desktop.portal.fill()')).toBe('failed');
+    expect(await fields(portal)).toEqual(['', '']);
+    expect(await sign(portal)).toBe('refused');
+    site.setFalse(false);
+    await portal.run('void location.reload()');
+    await waitFor(async () => ((await fields(portal)) as string[])[1] === PASSWORD);
+    expect(await sign(portal)).toBe('signed');
+    await portal.run(`void (location = '/help')`);
+  } finally {
+    site.setFalse(false);
+    close();
   }
 });
 
