@@ -74,6 +74,18 @@ it.each(['scribble '.repeat(2000), ''])('neither reads nor changes a damaged fil
   expect(await readFile(path, 'utf8')).toBe(content);
 });
 
+it('tells of a single letter that is damaged, as of a whole file', async () => {
+  const path = join(folder, 'firm.db');
+  const { tables, file } = open(path);
+  tables.statuses.add({ companyId: 2, name: 'Filed' } as never);
+  file.store();
+  file.close();
+  const content = await readFile(path);
+  content[content.indexOf('Filed')] = 0xff;
+  await writeFile(path, content);
+  expect(() => open(path)).toThrow(`The data file ${path} is damaged`);
+});
+
 /** Bundled, as the application starts it: compiled anew each time, 24 starts take minutes on a busy machine. */
 const PROGRAM = '.cache/killed/serve.js';
 const buildProgram = () =>

@@ -44,7 +44,8 @@ export class DataFile {
       this.letGo();
       const { code = '', message } = failure as Error & { code?: string };
       // Anything else, such as a full disk or missing rights, says nothing against the file.
-      if (!(failure instanceof SyntaxError) && !/^SQLITE_(NOTADB|CORRUPT)/.test(code)) throw failure;
+      if (!(failure instanceof SyntaxError) && !/^(SQLITE_(NOTADB|CORRUPT)|ERR_ENCODING)/.test(code))
+        throw new Error(`The data file ${path} can't be read (${message}).`, { cause: failure });
       throw new Error(
         `The data file ${path} is damaged (${message}). Kestrova has left it as it is. Put back a copy of its folder, or move the folder away to begin with the sample firm.`,
         { cause: failure },
@@ -96,14 +97,15 @@ export class DataFile {
   }
 
   private load(sqlite: Sqlite.Database) {
-    const rows = sqlite.prepare('SELECT kind, id, content FROM rows ORDER BY kind, id').raw().iterate();
+    // As bytes: the engine ends the whole process over a text that is no UTF-8.
+    const decoder = new TextDecoder('utf-8', { fatal: true });
+    const decode = (bytes: Buffer) => decoder.decode(bytes);
+    const read = (query: string) => sqlite.prepare(query).raw().iterate();
     const tables = new Map(this.tables);
-    for (const [kind, , content] of rows as Iterable<[string, number, string]>)
-      tables.get(kind)?.add(JSON.parse(content));
-    for (const [kind, id] of sqlite.prepare('SELECT kind, id FROM next_ids').raw().all() as [
-      string,
-      number,
-    ][])
-      tables.get(kind)?.startIdsAt(id);
+    const rows = read('SELECT CAST(kind AS BLOB), CAST(content AS BLOB) FROM rows ORDER BY kind, id');
+    for (const [kind, content] of rows as Iterable<[Buffer, Buffer]>)
+      tables.get(decode(kind))?.add(JSON.parse(decode(content)));
+    const nextIds = read('SELECT CAST(kind AS BLOB), id FROM next_ids');
+    for (const [kind, id] of nextIds as Iterable<[Buffer, number]>) tables.get(decode(kind))?.startIdsAt(id);
   }
 }
