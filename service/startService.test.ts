@@ -7,6 +7,7 @@ import writeWorkbook from 'write-excel-file/node';
 import { allRoutes } from './allRoutes';
 import { sampleLogins } from './sample/sampleLogins';
 import { startForTest as start } from './startForTest';
+import { holdForTest } from './store/holdForTest';
 
 const MAIN_TASK = 101;
 
@@ -71,6 +72,30 @@ describe('data file', () => {
       }
     },
   );
+
+  it('tells who saves while a backup holds it that nothing was saved', async () => {
+    const folder = await mkdtemp(join(tmpdir(), 'kestrova-service-'));
+    const dataFile = join(folder, 'firm.db');
+    try {
+      const { ask, signIn, service } = await start({ dataFile });
+      const { token } = await signIn();
+      const save = (comment: string) =>
+        ask('POST', 'taskComments', { taskId: MAIN_TASK, comment, contentType: 'text' }, token);
+      await holdForTest(dataFile, 8500);
+      expect((await save('first')).body).toMatchObject({
+        success: false,
+        errors: { disk: [expect.stringMatching(/^Another program, such as a backup, .*try again\.$/)] },
+      });
+      expect((await save('second')).status).toBe(200);
+      const path = `task/${MAIN_TASK}/Comments`;
+      const { body } = await ask<{ comment: string }[]>('GET', path, undefined, token);
+      const saved = body.map(({ comment }) => comment);
+      expect([saved.includes('first'), saved.includes('second')]).toEqual([false, true]);
+      await service.close();
+    } finally {
+      await rm(folder, { recursive: true });
+    }
+  });
 
   it('keeps changes, sessions and uploaded files over a restart on another port', async () => {
     const folder = await mkdtemp(join(tmpdir(), 'kestrova-service-'));

@@ -42,12 +42,26 @@ function send(response: ServerResponse, reply: Reply, remembersIds: boolean) {
     .end(bytes);
 }
 
-/** What went wrong, in the user's words where they can do something about it. */
+/** Where the user can do something about it. */
+const STORE_FAULTS: [codes: RegExp, status: number, text: string][] = [
+  [
+    /^(ENOSPC|EDQUOT|SQLITE_FULL)/,
+    507,
+    'The disk is full. Nothing was saved; free some space and try again.',
+  ],
+  [
+    /^SQLITE_BUSY/,
+    503,
+    'Another program, such as a backup, holds the data file. Nothing was saved; please try again.',
+  ],
+];
+
 function failed(failure: unknown): Reply {
   const { code = '' } = failure as { code?: string };
-  if (!/^(ENOSPC|EDQUOT|SQLITE_FULL)/.test(code)) return new Reply(500, refused('The service failed.'));
-  const text = 'The disk is full. Nothing was saved; free some space and try again.';
-  return new Reply(507, refused(text, { errors: { disk: [text] } }));
+  const known = STORE_FAULTS.find(([codes]) => codes.test(code));
+  if (!known) return new Reply(500, refused('The service failed.'));
+  const [, status, text] = known;
+  return new Reply(status, refused(text, { errors: { disk: [text] } }));
 }
 
 /** Answers everything below "/api". */

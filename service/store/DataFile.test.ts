@@ -1,15 +1,14 @@
 // @vitest-environment node
 import { spawn } from 'node:child_process';
-import { once } from 'node:events';
 import { copyFile, mkdtemp, readFile, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { dirname, join } from 'node:path';
-import { Worker } from 'node:worker_threads';
 import { build } from 'vite';
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { samplePassword } from '../sample/sampleLogins';
 import { makeDatabase } from '../makeDatabase';
 import { DataFile } from './DataFile';
+import { holdForTest } from './holdForTest';
 
 let folder: string;
 beforeEach(async () => {
@@ -58,11 +57,7 @@ it('says that the disk is full, and goes on once there is room', () => {
 it('saves once another program, such as a backup, has let go of the file', async () => {
   const path = join(folder, 'firm.db');
   const { tables, file } = open(path);
-  const code = `const file = new (require('libsql'))(${JSON.stringify(path)});
-    file.exec('BEGIN IMMEDIATE');
-    require('node:worker_threads').parentPort.postMessage('held');
-    setTimeout(() => file.exec('COMMIT'), 300);`;
-  await once(new Worker(code, { eval: true }), 'message');
+  await holdForTest(path, 300);
   tables.statuses.add({ companyId: 2, name: 'Filed' } as never);
   expect(() => file.store()).not.toThrow();
 });

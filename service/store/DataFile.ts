@@ -64,7 +64,8 @@ export class DataFile {
     const remove = sqlite.prepare('DELETE FROM rows WHERE kind = ? AND id = ?');
     const putNext = sqlite.prepare('INSERT OR REPLACE INTO next_ids VALUES (?, ?)');
     // Our own steps: the library's hide the cause, such as a full disk, when the engine has undone them already.
-    sqlite.exec('BEGIN');
+    // A file that is held is met here: a statement that met it would bar every later commit.
+    sqlite.exec('BEGIN IMMEDIATE');
     try {
       for (const [kind, table] of changed) {
         for (const id of table.changed) {
