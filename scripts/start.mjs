@@ -16,6 +16,7 @@ import { dataFault, portFault, serverFault } from './startFaults.mjs';
 import { wakeRunning } from '../main/platform/wakeRunning.mjs';
 
 const END_LIMIT_MS = 5000;
+const RESTART_MS = 1000;
 const isWindows = process.platform === 'win32';
 const isDev = process.argv.includes('--dev');
 const port = process.env.KESTROVA_PORT || '5181';
@@ -112,25 +113,25 @@ const openWindow = (...ui) => {
   void host.ended.then((code) => end(code ?? 1));
 };
 const hasWindow = canOpen && findBrowser();
-/** Started again when it crashes: with the window would go what is being typed there. */
-async function serve() {
+/** Once it was there it is started again until it is back: with the window would go what is being typed there. */
+async function serve(wasServed = false) {
   const service = start('service', [
     ...['dist/programs/service.js', '--port', port],
     ...['--data', join(data, 'service.db'), '--ui', 'dist/ui'],
   ]);
   const isServed = firstMatch(service, /https?:\/\/\S+/);
-  // The window tells why there is no service; everything ends when its user closes it.
-  let hasTold = false;
-  service.once('message', (fault) => {
-    const { host } = children;
-    hasTold = !!host?.connected;
-    if (hasTold) host.send(fault);
-  });
-  service.once('close', async (code) => {
-    if (isEnding || hasTold) return;
-    if (code === 0 || !(await isServed)) return end(1);
-    console.error('The local service has ended unexpectedly and starts again.');
-    void serve();
+  let fault = 'The local service has ended unexpectedly. Please start Kestrova again.';
+  service.once('message', (message) => ({ fault } = message));
+  service.once('close', async () => {
+    const isKnown = wasServed || (await isServed);
+    if (isEnding) return;
+    if (isKnown) {
+      console.error('The local service has ended unexpectedly and starts again.');
+      setTimeout(() => isEnding || serve(true), RESTART_MS);
+    } else if (children.host?.connected) {
+      // The window tells why there is no service; everything ends when its user closes it.
+      children.host.send({ fault: (await portFault(port)) ?? fault });
+    } else void end(1);
   });
   await isServed;
 }

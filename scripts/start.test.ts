@@ -1,11 +1,18 @@
 // @vitest-environment node
-import { spawnSync } from 'node:child_process';
+import { execFileSync, spawn, spawnSync } from 'node:child_process';
+import { once } from 'node:events';
 import { chmod, mkdtemp, rm, stat, writeFile } from 'node:fs/promises';
-import { createServer, type AddressInfo } from 'node:net';
+import { createServer, type AddressInfo, type Server } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { expect, it, onTestFinished } from 'vitest';
+import { expect, it, onTestFinished, vi } from 'vitest';
 import { dataFault } from './startFaults.mjs';
+
+const listen = async (server: Server, port = 0) => {
+  server.listen(port, '127.0.0.1');
+  await once(server, 'listening');
+  return (server.address() as AddressInfo).port;
+};
 
 it('says in one line why it can not start', async () => {
   const folder = await mkdtemp(join(tmpdir(), 'kestrova-start-'));
@@ -14,8 +21,7 @@ it('says in one line why it can not start', async () => {
     server.close();
     await rm(folder, { recursive: true });
   });
-  await new Promise<void>((done) => server.listen(0, '127.0.0.1', done));
-  const taken = String((server.address() as AddressInfo).port);
+  const taken = String(await listen(server));
   const file = join(folder, 'file');
   await writeFile(file, '');
 
@@ -36,6 +42,40 @@ it('says in one line why it can not start', async () => {
   expect(named('kestrova')).toMatch(/^VITE_API_URL is "kestrova", which is no address\.$/);
   expect(named('http://api.firm.example/api')).toMatch(/^VITE_API_URL .*https only\.$/);
   expect(named(`http://127.0.0.1:${taken}/api`)).toMatch(/^VITE_API_URL .*no server can be reached.*$/);
+});
+
+it.skipIf(process.platform === 'win32')('starts the service again until it is back', async () => {
+  const folder = await mkdtemp(join(tmpdir(), 'kestrova-start-'));
+  const other = createServer();
+  const port = await listen(other);
+  other.close();
+  const program = spawn(process.execPath, ['scripts/start.mjs'], {
+    env: {
+      ...process.env,
+      DISPLAY: '',
+      WAYLAND_DISPLAY: '',
+      KESTROVA_PORT: String(port),
+      KESTROVA_DATA: folder,
+    },
+    stdio: ['ignore', 'pipe', 'inherit'],
+  });
+  const ended = once(program, 'exit');
+  onTestFinished(async () => {
+    other.close();
+    program.kill();
+    await ended;
+    await rm(folder, { recursive: true });
+  });
+  const isServed = () =>
+    vi.waitFor(() => fetch(`http://127.0.0.1:${port}/api`), { timeout: 60_000, interval: 50 });
+  await isServed();
+  const service = Number(execFileSync('pgrep', ['-P', String(program.pid)]));
+  process.kill(service, 'SIGKILL');
+  // Something stands in its way for a while.
+  await vi.waitFor(() => listen(other, port));
+  await new Promise((passed) => setTimeout(passed, 4000));
+  other.close();
+  await isServed();
 });
 
 it.skipIf(process.platform === 'win32')(

@@ -44,3 +44,5 @@ const end = async () => {
 };
 process.on('SIGINT', end);
 process.on('SIGTERM', end);
+// Whoever started us is gone: left alone we would keep the port from the next start.
+process.on('disconnect', end);
