@@ -64,7 +64,8 @@ export async function startService(options: ServiceOptions = {}): Promise<Runnin
     giveBillingCompanies(tables);
     settleBillingStatuses(tables);
   };
-  if (isRestored) await transaction(renewOlder);
+  // A full disk, on which people can still read, must not keep them out: the next start renews the rows.
+  if (isRestored) await transaction(renewOlder).catch((failure) => console.error('Not renewed:', failure));
   else await transaction(() => makeSample(database, files, { tasks, clients }));
   const remake = async (count = tasks) => {
     database.clear();

@@ -70,7 +70,11 @@ export class DataLock {
 
   /** Where a second start finds the service. */
   announce(url: string) {
-    writeFileSync(this.addressFile, url);
+    try {
+      writeFileSync(this.addressFile, url);
+    } catch {
+      // On a full disk it is only told less.
+    }
   }
 
   release() {
