@@ -59,9 +59,8 @@ import { samplePassword } from './sample/sampleLogins';
 import { startService, type RunningService } from './startService';
 
 let service: RunningService;
-const post = vi.spyOn(httpHelper, 'post');
-const get = vi.spyOn(httpHelper, 'get');
 let reach: HttpHelper;
+let carryOut: HttpHelper['client']['request'];
 
 beforeAll(async () => {
   service = await startService({ tasks: 20, clients: 15 });
@@ -75,7 +74,10 @@ beforeAll(async () => {
     ['Client', 'Asset', 'In/Out', 'Date'],
     ['C0001', 'Digital signature token', 'In', '15/04/2026'],
   ]);
-  get.mockImplementation((address, ...rest) => reach.get(address, ...rest) as never);
+  carryOut = reach['client'].request.bind(reach['client']);
+  vi.spyOn(httpHelper, 'get').mockImplementation((...args) => reach.get(...args) as never);
+  vi.spyOn(httpHelper, 'post').mockImplementation((...args) => reach.post(...args) as never);
+  vi.spyOn(httpHelper, 'put').mockImplementation((...args) => reach.put(...args) as never);
   return () => service.close();
 });
 
@@ -300,20 +302,13 @@ const cases: Record<string, (id: string) => Promise<unknown>> = {
 };
 
 const lost = new AxiosError('Network Error', 'ERR_NETWORK');
-const through =
-  (how: 'post' | 'put') =>
-  (...args: unknown[]) =>
-    reach[how](...(args as [string])) as never;
 /** The next request is carried out, and its answer gets lost. */
-function loseAnswer(how: 'post' | 'put' = 'post') {
+function loseAnswer() {
   const answers: Made[] = [];
-  vi.spyOn(httpHelper, how)
-    .mockReset()
-    .mockImplementation(through(how))
-    .mockImplementationOnce(async (...args) => {
-      answers.push(((await through(how)(...args)) as { data: Made }).data);
-      throw lost;
-    });
+  vi.spyOn(reach['client'], 'request').mockImplementationOnce(async (request) => {
+    answers.push((await carryOut<Made>(request)).data);
+    throw lost;
+  });
   return answers;
 }
 
@@ -375,22 +370,21 @@ it('counts a call in vain once, and the next one as well', async () => {
   const [row] = (await reach.post<LeadCallRow[]>('LeadCalls/allocate', { count: 1 }))!.data as [LeadCallRow];
   const record = (on: LeadCallRow, callStatus: 1 | 3 | 4) =>
     updateLeadCallStatus(on, { callStatus, nextActionDate: '2031-05-02' });
-  loseAnswer('put');
-  await expect(record(row, 3)).rejects.toThrow('Network');
+  loseAnswer();
   const once = await record(row, 3);
   expect(once?.notPickedCount).toBe(row.notPickedCount + 1);
   const twice = await record(once!, 3);
   expect(twice?.notPickedCount).toBe(row.notPickedCount + 2);
 
   // Another outcome of the same row is another one.
-  loseAnswer('put');
-  await expect(record(twice!, 1)).rejects.toThrow('Network');
+  loseAnswer();
+  expect((await record(twice!, 1))?.callStatus).toBe(1);
   expect((await record(twice!, 4))?.callStatus).toBe(4);
 });
 
 it('goes on with the task that it made though the server answers only that it is stored', async () => {
-  post.mockReset().mockImplementation(async (...args) => {
-    await through('post')(...args);
+  vi.mocked(httpHelper.post).mockImplementation(async (...args) => {
+    await reach.post(...args);
     return { data: { success: true } } as never;
   });
   const task = { ...newTask(), title: 'Told by nobody ', status: 1, taskAssignees: [] };

@@ -108,13 +108,20 @@ it('stores a comment once over a reload, and the same words again when they are 
 
 it('stores what is typed back after a change whose answer was lost', async () => {
   await page.goto(`${app.url}/#/task/106`);
+  // Without what was said before.
+  await page.reload();
   const stored = () => askAs<{ title: string }>(page, 'GET', 'tasks/106');
   const { title: before } = await stored();
   await expect.poll(() => title().inputValue()).toBe(before);
   await title().fill('Changed');
-  await loseAnswer('tasks', 'PUT');
+  // All of them, until the user is told.
+  await page.route('**/api/tasks?*', async (route) => {
+    if (route.request().method() === 'PUT') await route.fetch();
+    await route.abort();
+  });
   await save();
-  await toast('Failed to update task');
+  await toast('may already have been saved');
+  await page.unrouteAll();
   expect(await stored()).toMatchObject({ title: 'Changed' });
   await title().fill(before);
   await save();

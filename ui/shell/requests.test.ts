@@ -197,7 +197,9 @@ test('only the calls whose callers handle a failure reject', async () => {
   server.use(http.all('*', () => HttpResponse.json({ message: 'No' }, { status: 400 })));
   const refused = { response: { status: 400 } };
   await expect(checkoutAttendanceOnLogout()).rejects.toMatchObject(refused);
-  await expect(importLeads(new FormData())).rejects.toMatchObject({ response: { data: { message: 'No' } } });
+  await expect(importLeads(new FormData(), 'a')).rejects.toMatchObject({
+    response: { data: { message: 'No' } },
+  });
   await expect(moveTask({ id: 1, status: 2 }, true)).rejects.toMatchObject(refused);
   await expect(moveTask({ id: 1, status: 2 })).resolves.toBeUndefined();
 });

@@ -1,6 +1,5 @@
 import { render, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
-import { AxiosError } from 'axios';
 import type { ComponentType } from 'react';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { AssetForm } from '@/admin/assets/AssetForm';
@@ -62,9 +61,10 @@ it.each([
     const onSaved = vi.fn();
     const save = () => userEvent.click(screen.getByRole('button', { name: /^Save/ }));
     stored = [];
-    post.mockRejectedValueOnce(new AxiosError('Network Error', 'ERR_NETWORK'));
+    post.mockResolvedValueOnce({ data: { success: false, isInDoubt: true } } as never);
     post.mockResolvedValueOnce({ data: { success: true } } as never);
     const { unmount } = open(record);
+    await save();
     await save();
     await waitFor(() => expect(onSaved).toHaveBeenCalled());
     const [first, second] = post.mock.calls;

@@ -1,6 +1,5 @@
 import { formatDate, toLocalDate, type DateInput } from '../format/dates';
 import type { ApiEnvelope } from '../http/apiEnvelope';
-import { createOnce } from '../http/createOnce';
 import { httpHelper, type HttpReply } from '../http/httpHelper';
 import { listOf } from '../http/promised';
 import type { Attendance } from '../types/attendance';
@@ -21,7 +20,7 @@ export const updateAttendance = (id: number, attendance: Attendance): HttpReply<
   httpHelper.put(`Attendance/${id}`, { ...attendance, id });
 
 export const saveAttendance = (attendance: Attendance): HttpReply<AttendanceReply> =>
-  createOnce('Attendance', attendance);
+  httpHelper.post('Attendance', attendance);
 
 export const deleteAttendance = (id: number): HttpReply<ApiEnvelope | undefined> =>
   httpHelper.delete(`Attendance/${id}`);

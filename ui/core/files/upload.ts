@@ -1,6 +1,6 @@
 import type { ApiEnvelope } from '../http/apiEnvelope';
-import { createOnce } from '../http/createOnce';
-import { httpHelper, type HttpReply } from '../http/httpHelper';
+import { createOnce, postOnce } from '../http/createOnce';
+import type { HttpReply } from '../http/httpHelper';
 
 /** One text in `errors` for each refused row. */
 export interface LeadImportReply {
@@ -22,12 +22,12 @@ export interface WholeImportReply extends ApiEnvelope {
 }
 
 /** Each form has one part, "file": the chosen workbook. */
-export const importClients = (formData: FormData): HttpReply<WholeImportReply> =>
-  httpHelper.post('fileupload/clients', formData);
+export const importClients = (formData: FormData, requestId: string): HttpReply<WholeImportReply> =>
+  createOnce('fileupload/clients', formData, requestId);
 
 /** A refused import rejects, with its reasons in the reply's body. */
-export const importLeads = (formData: FormData): HttpReply<LeadImportReply> =>
-  httpHelper.post('fileupload/leads', formData, true);
+export const importLeads = (formData: FormData, requestId: string): HttpReply<LeadImportReply> =>
+  postOnce('fileupload/leads', formData, requestId);
 
 export const importAssetRegister = (formData: FormData, requestId: string): HttpReply<WholeImportReply> =>
   createOnce('fileupload/assetregister', formData, requestId);

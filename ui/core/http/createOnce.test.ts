@@ -1,38 +1,63 @@
 import { AxiosError } from 'axios';
 import { expect, it, vi } from 'vitest';
 import { setUserLoginData } from '../session/loginStore';
-import { createOnce } from './createOnce';
+import { createOnce, postOnce } from './createOnce';
 import { httpHelper } from './httpHelper';
 import { noteRequestIds } from './requestIds';
 
 const lost = new AxiosError('Network Error', 'ERR_NETWORK');
 
-it('sends a creation again until its answer comes, to a server that remembers it, and for nobody else', async () => {
+it('sends a change again until its answer comes, to a server that remembers it, and for nobody else', async () => {
   vi.useFakeTimers();
   setUserLoginData({ token: 't', userId: 1 } as never);
-  const post = vi.spyOn(httpHelper, 'post').mockRejectedValue(lost);
-  const write = async () => {
-    post.mockClear();
-    const reply = createOnce('comments', {}, 'a');
+  const request = vi.spyOn(httpHelper['client'], 'request').mockRejectedValue(lost);
+  const sent = () => request.mock.calls.map(([{ params }]) => params as { requestId?: string });
+  const answerTo = async (send: () => Promise<{ data: unknown } | undefined>) => {
+    request.mockClear();
+    const reply = send().catch((error) => ({ data: error }));
     await vi.runAllTimersAsync();
     return (await reply)?.data;
   };
+  const write = () => createOnce('comments', {}, 'a');
+  const change = () => httpHelper.put('comments', {});
   const doubt = { isInDoubt: true, error: expect.stringMatching(/check before you save/) };
-  expect(await write()).toMatchObject(doubt);
-  expect(post.mock.calls.map(([, , , config]) => config?.params)).toEqual([{}]);
+  for (const send of [write, change]) {
+    expect(await answerTo(send)).toMatchObject(doubt);
+    expect(sent()).toEqual([{}]);
+  }
 
   noteRequestIds({ headers: { 'request-ids': 'remembered' } } as never);
-  post.mockRejectedValueOnce(lost).mockRejectedValueOnce(lost);
-  post.mockResolvedValueOnce({ data: { success: true } } as never);
-  expect(await write()).toEqual({ success: true });
-  expect(post.mock.calls.map(([, , , config]) => config?.params)).toEqual(Array(3).fill({ requestId: 'a' }));
-  expect(await write()).toMatchObject(doubt);
+  const answerThird = () =>
+    request
+      .mockRejectedValueOnce(lost)
+      .mockRejectedValueOnce(lost)
+      .mockResolvedValueOnce({ data: { success: true } });
+  answerThird();
+  expect(await answerTo(write)).toEqual({ success: true });
+  expect(sent()).toEqual(Array(3).fill({ requestId: 'a' }));
+  expect(await answerTo(write)).toMatchObject(doubt);
 
-  post.mockImplementationOnce(async () => {
+  const ids: unknown[] = [];
+  for (const _press of [1, 2]) {
+    answerThird();
+    expect(await answerTo(change)).toEqual({ success: true });
+    expect(new Set(sent().map(({ requestId }) => requestId)).size).toBe(1);
+    ids.push(sent()[0]?.requestId);
+  }
+  // What sets a value takes effect again.
+  expect(ids[0]).not.toBe(ids[1]);
+
+  // Whoever deals with failures himself names what is to be sent again.
+  expect(await answerTo(() => httpHelper.put('notes', {}, true))).toBe(lost);
+  expect(request).toHaveBeenCalledOnce();
+  expect(await answerTo(() => postOnce('notes', {}, 'b'))).toBe(lost);
+  expect(sent().length).toBeGreaterThan(2);
+
+  request.mockImplementationOnce(async () => {
     setUserLoginData({ token: 't', userId: 2 } as never);
     throw lost;
   });
-  expect(await write()).toMatchObject(doubt);
-  expect(post).toHaveBeenCalledOnce();
+  expect(await answerTo(write)).toMatchObject(doubt);
+  expect(request).toHaveBeenCalledOnce();
   vi.useRealTimers();
 });

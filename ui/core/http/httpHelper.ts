@@ -6,6 +6,7 @@ import axios, {
   type AxiosResponse,
   type InternalAxiosRequestConfig,
 } from 'axios';
+import i18next from 'i18next';
 import { showErrorToast } from '../feedback/toasts';
 import { logFailure, SECRET_REPLIES } from '../log/logFailure';
 import { getUserId, getUserLoginData, type LoginRecord } from '../session/loginStore';
@@ -13,7 +14,7 @@ import { apiURLs, excludeRefreshTokenAPI } from '../settings';
 import type { ApiEnvelope } from './apiEnvelope';
 import { noteChange } from './changesUnderWay';
 import { nullsAsMissing, withItsNulls } from './emptyFields';
-import { noteRequestIds } from './requestIds';
+import { isLostAnswer, noteRequestIds, untilAnswered } from './requestIds';
 import { endSession, refreshSession } from './sessionRefresh';
 import { listErrorMessages, noteShownReasons } from './showErrorMessages';
 
@@ -75,6 +76,13 @@ function takeAsDeleted(error: unknown) {
   return { ...response, status: 200, data: { success: true } } as AxiosResponse;
 }
 
+/** Nobody knows whether it was stored: "failed" would be untrue. */
+function takeAsDoubtful(error: unknown) {
+  if (!isLostAnswer(error)) throw error;
+  const doubt = i18next.t('records.maybeStored');
+  return { data: { success: false, errorMessage: doubt, error: doubt, isInDoubt: true } } as AxiosResponse;
+}
+
 export class HttpHelper {
   private readonly client: AxiosInstance;
 
@@ -105,7 +113,7 @@ export class HttpHelper {
     bypassGlobalError = false,
     config?: AxiosRequestConfig,
   ): HttpReply<T> {
-    return this.settle(noteChange(this.client.post<T>(url, payload, config)), bypassGlobalError);
+    return this.change({ ...config, method: 'post', url, data: payload }, bypassGlobalError, takeAsDoubtful);
   }
 
   put<T>(
@@ -114,7 +122,7 @@ export class HttpHelper {
     bypassGlobalError = false,
     config?: AxiosRequestConfig,
   ): HttpReply<T> {
-    return this.settle(noteChange(this.client.put<T>(url, payload, config)), bypassGlobalError);
+    return this.change({ ...config, method: 'put', url, data: payload }, bypassGlobalError, takeAsDoubtful);
   }
 
   patch<T>(
@@ -123,7 +131,7 @@ export class HttpHelper {
     bypassGlobalError = false,
     config?: AxiosRequestConfig,
   ): HttpReply<T> {
-    return this.settle(noteChange(this.client.patch<T>(url, payload, config)), bypassGlobalError);
+    return this.change({ ...config, method: 'patch', url, data: payload }, bypassGlobalError, takeAsDoubtful);
   }
 
   delete<T>(
@@ -133,8 +141,7 @@ export class HttpHelper {
     config?: AxiosRequestConfig,
   ): HttpReply<T> {
     const withBody = payload === undefined ? config : { ...config, data: payload, headers: JSON_HEADERS };
-    const deleting = noteChange(this.client.delete<T>(url, withBody));
-    return this.settle(bypassGlobalError ? deleting : deleting.catch(takeAsDeleted), bypassGlobalError);
+    return this.change({ ...withBody, method: 'delete', url }, bypassGlobalError, takeAsDeleted);
   }
 
   handleError(error: Failure, bypassGlobalError: boolean): void {
@@ -175,6 +182,18 @@ export class HttpHelper {
       return config;
     });
     client.interceptors.response.use(refusePage, (error: Failure) => this.retryAfterRefresh(client, error));
+  }
+
+  /** Whoever deals with the failure himself names what is to be sent again (`namedBy`). */
+  private change<T>(
+    request: AxiosRequestConfig,
+    bypass: boolean,
+    takeFailure: (error: unknown) => AxiosResponse<T>,
+  ): HttpReply<T> {
+    const requestId = request.params?.requestId ?? (bypass ? undefined : crypto.randomUUID());
+    const send = (params: object) => this.client.request<T>({ ...request, params });
+    const answer = noteChange(untilAnswered(requestId, send));
+    return this.settle(bypass ? answer : answer.catch(takeFailure), bypass);
   }
 
   private async settle<T>(

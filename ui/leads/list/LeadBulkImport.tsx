@@ -1,4 +1,5 @@
 import { isAxiosError } from 'axios';
+import i18next from 'i18next';
 import { useTranslation } from 'react-i18next';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { FileImport, type ImportResult } from '@/core/files/FileImport';
@@ -6,6 +7,8 @@ import { rowFaults } from '@/core/files/rowFault';
 import { importLeads, type LeadImportReply } from '@/core/files/upload';
 import { useWhileShown } from '@/core/hooks/useWhileShown';
 import { succeeded } from '@/core/http/apiEnvelope';
+import { requestIdOf } from '@/core/http/requestIdOf';
+import { isLostAnswer } from '@/core/http/requestIds';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { LeadsImportTemplateFileUrl } from '@/core/settings';
 
@@ -20,8 +23,9 @@ const MOST_TOASTS = 5;
 
 async function send(form: FormData): Promise<LeadImportReply | undefined> {
   try {
-    return (await importLeads(form))?.data;
+    return (await importLeads(form, requestIdOf(form.get('file') as File)))?.data;
   } catch (error) {
+    if (isLostAnswer(error)) return { errorMessage: i18next.t('records.maybeStored') };
     return isAxiosError<LeadImportReply>(error) ? error.response?.data : undefined;
   }
 }

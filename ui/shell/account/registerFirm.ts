@@ -1,6 +1,7 @@
 import { registerUser } from '@/core/api/userService';
 import { showErrorToast, showSuccessToast, showWarningToast } from '@/core/feedback/toasts';
 import { succeeded } from '@/core/http/apiEnvelope';
+import { isUnanswered } from '@/core/http/requestIds';
 import { listErrorMessages, showErrorMessages } from '@/core/http/showErrorMessages';
 import { refusedField, type RefusedField } from '@/core/records/refusedField';
 import { logFailure } from '@/core/log/logFailure';
@@ -49,8 +50,8 @@ export async function registerFirm({
       showSuccessToast('Registered successfully');
       return null;
     }
-    const mayBeTheirs = reply && unanswered === userName;
-    if (!reply) unanswered = userName;
+    const mayBeTheirs = !isUnanswered(reply) && unanswered === userName;
+    if (isUnanswered(reply)) unanswered = userName;
     Object.values(reply?.data?.errors ?? {}).forEach((texts) =>
       showErrorToast(listErrorMessages(texts).join(' ')),
     );
