@@ -1,4 +1,3 @@
-import { isRegular } from '../access/access';
 import type { Call } from '../http/call';
 import type { TaskRow } from '../store/rows';
 import { PENDING_REVIEW, type TaskReader } from '../shared/TaskReader';
@@ -13,8 +12,6 @@ export function readScopes(
   const { companyId, tables, user } = call;
   const allTeams = tables.teams.of(companyId);
   const { permission, team, isInTeam } = taskScope(call, reader);
-  // "All Reviewers" has the id 0.
-  const asReviewer = isRegular(user) ? [user.id] : [user.id, 0];
   const tasks: TaskRow[] = [];
   const assigned: TaskRow[] = [];
   const my: TaskRow[] = [];
@@ -26,7 +23,7 @@ export function readScopes(
     const isAssigned = task.taskAssignees.some((a) => a.assigneeId === user.id);
     const isMine = task.taskAssignees.some((a) => call.isMe(a.assigneeId));
     const waitsForMe =
-      task.taskReviewers.some((r) => asReviewer.includes(r.reviewerId)) &&
+      task.taskReviewers.some((r) => call.isReviewer(r.reviewerId)) &&
       reader.masterOf(task) === PENDING_REVIEW;
     // Nobody's own score counts what all were asked for.
     if (isAssigned) assigned.push(task);

@@ -1,3 +1,4 @@
+import { isRegular } from '../access/access';
 import type { Sessions } from '../access/Sessions';
 import type { Deletables } from '../deletions/Deletion';
 import { allowedClients } from '../store/allowedClients';
@@ -126,12 +127,16 @@ export class Call {
   isMe(userId: number): boolean {
     return userId === this.user.id || userId === 0;
   }
+  /** What waits for "All Reviewers", whose id is 0, waits for those who lead. */
+  isReviewer(userId: number): boolean {
+    return userId === this.user.id || (userId === 0 && !isRegular(this.user));
+  }
   /** Whether the user made it or works on it. */
   isOwnTask({ createdBy, taskAssignees, taskReviewers }: TaskRow): boolean {
     return (
       createdBy === this.user.id ||
       taskAssignees.some(({ assigneeId }) => this.isMe(assigneeId)) ||
-      taskReviewers.some(({ reviewerId }) => this.isMe(reviewerId))
+      taskReviewers.some(({ reviewerId }) => this.isReviewer(reviewerId))
     );
   }
   maySeeTask(task: TaskRow): boolean {

@@ -13,6 +13,7 @@ it('lists as many tasks as the user may see, and hides none that is opened by it
   const read = async <T>(path: string, as = token) => (await ask<T>('GET', path, undefined, as)).body;
   const forAll = { title: 'For all users', taskAssignees: [{ assigneeId: 0 }] };
   await ask('POST', 'tasks', forAll, admin);
+  await ask('POST', 'tasks', { title: 'For all reviewers', taskReviewers: [{ reviewerId: 0 }] }, admin);
   const period = 'fromDate=1/1/2000&toDate=1/1/2100&showDone=true';
   const all = await read<TaskListEntry[]>(`tasks/board?${period}`, admin);
   const teams = await read<Team[]>('teams', admin);
@@ -95,6 +96,10 @@ it('asks all who review for the review of a task that is for all reviewers, and 
   await move(5, token);
   const { body: mine } = await ask('GET', 'tasks/my/active', undefined, user);
   expect(JSON.stringify(mine)).toContain(title);
+  const { body: news } = await ask<{ title: string }[]>('GET', 'notifications/unread', undefined, user);
+  expect(news.filter((one) => one.title.endsWith(title))).toMatchObject([
+    { title: `Review Completed: ${title}`, body: 'Arjun Menon' },
+  ]);
 });
 
 it('offers all open work for booking time, however long it takes or is overdue', async () => {

@@ -11,7 +11,7 @@ import { done, forbidden, refuse, refuseOlder, requireFields } from '../../http/
 import { del, get, patch, post, put, type Route } from '../../http/router';
 import { flag, idOrNull, list, num, text } from '../../http/values';
 import type { TaskRow } from '../records';
-import { allReviewers, CATEGORY, notify, tellAssignees } from '../../shared/notify';
+import { allColleagues, allReviewers, CATEGORY, notify, tellAssignees } from '../../shared/notify';
 import { named } from '../../shared/named';
 import { logActivity } from '../../shared/logActivity';
 import { checkChange, checkPeople, hiddenFrom, targetDateFault } from './firmRules';
@@ -174,17 +174,21 @@ export function createTask(call: Actor, body: Record<string, unknown>): TaskRow 
 const isInReview = ({ tables }: Call, task: TaskRow) =>
   tables.statuses.get(task.status)?.masterId === PENDING_REVIEW;
 
-/** Tells those who review a task of its status, but for those in `told`. */
+function tellOfStatus(call: Call, task: TaskRow, userIds: readonly number[]) {
+  notify(call, userIds, {
+    title: `${call.tables.statuses.get(task.status)?.name}: ${task.title}`,
+    actionLink: `/task/${task.id}`,
+    category: CATEGORY.review,
+  });
+}
+
+/** Tells those who are asked for a review, but for those in `told`. */
 function tellReviewers(call: Call, task: TaskRow, told: readonly number[] = []) {
-  const reviewerIds = task.taskReviewers.map((r) => r.reviewerId).filter((id) => !told.includes(id));
-  notify(
+  const asked = task.taskReviewers.map((r) => r.reviewerId).filter((id) => !told.includes(id));
+  tellOfStatus(
     call,
-    reviewerIds.flatMap((id) => id || allReviewers(call)),
-    {
-      title: `${call.tables.statuses.get(task.status)?.name}: ${task.title}`,
-      actionLink: `/task/${task.id}`,
-      category: CATEGORY.review,
-    },
+    task,
+    asked.flatMap((id) => id || allReviewers(call)),
   );
 }
 
@@ -215,9 +219,17 @@ function change(call: Call, task: TaskRow, fields: Partial<TaskRow>) {
   const reviewers = task.taskReviewers.map((r) => r.reviewerId);
   tables.tasks.update(task.id, { ...fields, constraintValues, updatedDate: now() });
   const isMoved = status !== task.status;
+  const wasInReview = isInReview(call, task);
   if (isMoved) moveTo(call, task, status);
   // Who is asked for a review may have been chosen with the status, or after it.
-  if (isMoved || isInReview(call, task)) tellReviewers(call, task, isMoved ? [] : reviewers);
+  if (isInReview(call, task)) tellReviewers(call, task, isMoved ? [] : reviewers);
+  // Those whose work it is go on from there.
+  else if (wasInReview)
+    tellOfStatus(
+      call,
+      task,
+      known.flatMap((id) => id || allColleagues(call)),
+    );
   tellAssignees(call, [task], '', [known]);
   return done({ id: task.id });
 }
