@@ -8,7 +8,9 @@ import { fullNameOf } from '../shared/fullNameOf';
 import { ownLead, seesLead, writesLead } from './leads';
 import type { LeadActivityRow, LeadRow } from './records';
 
-const readActivity = (call: Call, body: Record<string, unknown>, before?: LeadActivityRow) => ({
+type Told = Omit<LeadActivityRow, 'id' | 'leadId' | 'companyId' | 'userId' | 'createdBy' | 'createdDate'>;
+
+const readActivity = (call: Call, body: Record<string, unknown>, before?: LeadActivityRow): Told => ({
   activityDate: storedDay(body.activityDate) ?? `${today()}T00:00:00`,
   action: text(body.action),
   note: text(body.note),
@@ -19,21 +21,23 @@ const readActivity = (call: Call, body: Record<string, unknown>, before?: LeadAc
 });
 
 /** The lead follows its activities; one that plans nothing must not wipe what is planned. */
-function carryOver(call: Call, lead: LeadRow, activity: ReturnType<typeof readActivity>) {
-  const { nextAction, nextActionDate, leadStatusId } = activity;
+export function carryOver(
+  call: Call,
+  lead: LeadRow,
+  { nextAction, nextActionDate, leadStatusId }: Omit<Told, 'action'>,
+) {
   call.tables.leads.update(lead.id, {
     lastUpdatedDate: new Date().toISOString(),
     ...((nextAction || nextActionDate) && { nextAction }),
     ...(nextActionDate && { nextActionDate }),
     ...(leadStatusId && { statusId: leadStatusId }),
   });
+  // Nobody calls it before.
+  if (nextActionDate) call.tables.callStates.update(lead.id, { cooldownUntil: nextActionDate });
 }
 
-export function addActivity(call: Call, body: Record<string, unknown>): LeadActivityRow {
-  const lead = ownLead(call, num(body.leadId));
-  const activity = readActivity(call, body);
-  carryOver(call, lead, activity);
-  return call.tables.leadActivities.add({
+export const storeActivity = (call: Call, lead: LeadRow, activity: Told): LeadActivityRow =>
+  call.tables.leadActivities.add({
     ...activity,
     leadId: lead.id,
     companyId: call.companyId,
@@ -41,6 +45,12 @@ export function addActivity(call: Call, body: Record<string, unknown>): LeadActi
     createdBy: fullNameOf(call.user),
     createdDate: new Date().toISOString(),
   });
+
+function addActivity(call: Call, body: Record<string, unknown>) {
+  const lead = ownLead(call, num(body.leadId));
+  const activity = readActivity(call, body);
+  carryOver(call, lead, activity);
+  return storeActivity(call, lead, activity);
 }
 
 function changeActivity(call: Call) {

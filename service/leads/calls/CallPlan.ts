@@ -1,16 +1,12 @@
 import { addDays } from '@/core/format/calendarUnits';
-import { utcToday } from '@/core/rules/callDays';
-import {
-  isOpenStatus,
-  LeadCallAssignmentType,
-  LeadCallStatus,
-  needsFollowUpDate,
-} from '@/core/rules/leadCall';
+import { dateToUtcIso, utcToday } from '@/core/rules/callDays';
+import { isOpenStatus, LeadCallAssignmentType, LeadCallStatus } from '@/core/rules/leadCall';
 import { digitsOf } from '@/core/text/phoneDigits';
 import { everybody, isAdmitted, sees } from '../../access/access';
 import { deleteRecord } from '../../deletions/deleteRecord';
 import type { Call } from '../../http/call';
-import type { LeadRow } from '../records';
+import type { LeadActivityRow, LeadRow } from '../records';
+import { agreedDay } from './agreedDay';
 import type { CallEntryRow, CallStateRow } from './records';
 
 const { New, NotInterested } = LeadCallStatus;
@@ -20,6 +16,10 @@ export const dateNumber = (day: string) => Number(day.replaceAll('-', ''));
 
 /** Firms name their sales stages themselves: "Closed won" is one, "Lost contact, try again" is none. */
 const CLOSED_STAGE = /\b(won|lost)\s*$/i;
+
+/** Something was done with the lead, not only with the lists. */
+export const isWork = ({ action }: LeadActivityRow) =>
+  !/^Call: (Allocated|Assigned|Temporar.*)$/.test(action);
 
 /** Who calls which lead on which day. */
 export class CallPlan {
@@ -37,15 +37,14 @@ export class CallPlan {
   }
 
   stateOf({ id, companyId }: LeadRow): CallStateRow {
-    const known = this.call.tables.callStates.get(id);
-    if (known) return { isAgreed: needsFollowUpDate(known.callStatus), ...known };
-    const never = { notPickedCount: 0, cooldownUntil: null, calledDate: null, isAgreed: false };
-    return { id, companyId, callStatus: New, ...never };
+    const never = { callStatus: New, notPickedCount: 0, cooldownUntil: null, calledDate: null };
+    return this.call.tables.callStates.get(id) ?? { id, companyId, ...never };
   }
 
   keep(lead: LeadRow, change: Partial<CallStateRow>) {
     const { callStates } = this.call.tables;
-    if (!callStates.update(lead.id, change)) callStates.add({ ...this.stateOf(lead), ...change });
+    const now = { isAgreed: undefined, ...change };
+    if (!callStates.update(lead.id, now)) callStates.add({ ...this.stateOf(lead), ...now });
   }
 
   /** The person, unless the leads of somebody who has left or got other work are free for the next one. */
@@ -53,42 +52,50 @@ export class CallPlan {
     return this.callers.has(userId ?? 0) ? userId! : undefined;
   }
 
-  /** The day that was agreed with the lead. */
-  private agreedDay(lead: LeadRow): string | undefined {
-    return this.stateOf(lead).isAgreed ? lead.nextActionDate?.slice(0, 10) : undefined;
-  }
-
-  /** On the day that was agreed and from then on or, without one, until it is reached; after calls in vain it rests. */
-  private isToCall(lead: LeadRow, day: string): boolean {
-    const { callStatus, cooldownUntil } = this.stateOf(lead);
-    if (this.isClosed(lead) || (cooldownUntil ?? '').slice(0, 10) > day) return false;
-    const agreed = this.agreedDay(lead);
-    return agreed ? agreed <= day : isOpenStatus(callStatus);
-  }
-
-  /** Agreed with the lead for this day or an earlier one. */
-  isDue = (lead: LeadRow, day: string): boolean => !!this.agreedDay(lead) && this.isToCall(lead, day);
-
   private isClosed = ({ clientId, statusId }: LeadRow) => !!clientId || this.closedStages.has(statusId ?? 0);
 
-  /** Called or handed out before; what is handed out for a later day waits for it. */
-  private isBegun({ id }: LeadRow, day: string): boolean {
-    const { callEntries, callStates } = this.call.tables;
-    const days = callEntries
-      .naming('leadId', id)
-      .flatMap(({ type, date }) => (type === Temporary ? [] : date));
-    return days.length ? Math.max(...days) <= dateNumber(day) : callStates.get(id) !== undefined;
+  private agreedDay(lead: LeadRow): string | undefined {
+    if (lead.clientId) return undefined;
+    const isClosed = this.isClosed(lead);
+    if (this.stateOf(lead).isAgreed && !isClosed) return lead.nextActionDate?.slice(0, 10);
+    return agreedDay(lead, this.call.tables.leadActivities.of(lead.id), isClosed);
   }
 
-  /** Stands on its owner's list of that day without being handed out. */
-  private comesByItself(lead: LeadRow, day: string): boolean {
-    if (!this.caller(lead.ownerUserId) || !this.isToCall(lead, day)) return false;
-    return this.isDue(lead, day) || this.isBegun(lead, day);
+  private isResting = (lead: LeadRow, day: string) =>
+    (this.stateOf(lead).cooldownUntil ?? '').slice(0, 10) > day;
+
+  /** Agreed with the lead for this day or an earlier one. */
+  isDue(lead: LeadRow, day: string): boolean {
+    const agreed = this.agreedDay(lead);
+    return !!agreed && agreed <= day && !this.isResting(lead, day);
   }
+
+  /** Called or handed out before. */
+  private isBegun({ id }: LeadRow): boolean {
+    const { callEntries, callStates } = this.call.tables;
+    return !!callStates.get(id) || callEntries.naming('leadId', id).some(({ type }) => type === Allocated);
+  }
+
+  /** As agreed or, once begun, until it is reached. */
+  private isToCall(lead: LeadRow, day: string): boolean {
+    if (this.isDue(lead, day)) return true;
+    const isOpen = isOpenStatus(this.stateOf(lead).callStatus) && !this.isClosed(lead);
+    return isOpen && !this.isResting(lead, day) && (!this.agreedDay(lead) || this.isBegun(lead));
+  }
+
+  /** Comes onto its owner's lists by itself, today or later. */
+  private isKept = (lead: LeadRow) =>
+    !!this.caller(lead.ownerUserId) && (!!this.agreedDay(lead) || this.isBegun(lead));
 
   entriesOf(day: string): CallEntryRow[] {
     const { companyId, tables } = this.call;
     return tables.callEntries.of(dateNumber(day)).filter((entry) => entry.companyId === companyId);
+  }
+
+  /** Through which the lead is called today: a loan comes after the owner's entry, or in its place. */
+  entryToday({ id }: LeadRow): CallEntryRow | undefined {
+    const today = dateNumber(utcToday());
+    return this.call.tables.callEntries.naming('leadId', id).findLast(({ date }) => date === today);
   }
 
   /** A person's list; a lead that is lent stands on the other one's. */
@@ -101,6 +108,10 @@ export class CallPlan {
     );
   }
 
+  /** What was done with it stays this day's work, whatever became of the lead. */
+  private isWorkedOn = ({ id }: LeadRow, day: string) =>
+    this.call.tables.leadActivities.of(id).some((one) => one.createdDate.startsWith(day) && isWork(one));
+
   /** Puts what is due and what was not reached yet on the lists of the leads' owners, and follows what has changed. */
   drawUpToday() {
     const { call } = this;
@@ -112,7 +123,7 @@ export class CallPlan {
       if (!lead) continue;
       const isToCall = this.isToCall(lead, today);
       const callerId = this.caller(type === Temporary ? userId : lead.ownerUserId);
-      if (isToCall ? !callerId : (this.stateOf(lead).calledDate ?? '') < today) {
+      if (isToCall ? !callerId : !this.isWorkedOn(lead, today)) {
         deleteRecord(call, 'callEntries', id);
         continue;
       }
@@ -120,7 +131,7 @@ export class CallPlan {
       if (isToCall && callerId !== userId) callEntries.update(id, { userId: callerId });
     }
     for (const lead of leads.of(call.companyId))
-      if (!listed.has(lead.id) && this.comesByItself(lead, today))
+      if (!listed.has(lead.id) && this.isKept(lead) && this.isToCall(lead, today))
         this.addEntry(lead, lead.ownerUserId!, today);
   }
 
@@ -131,14 +142,15 @@ export class CallPlan {
     type: LeadCallAssignmentType = this.isDue(lead, day) ? ActionDue : Allocated,
   ) {
     const { id: leadId, companyId } = lead;
+    // Whoever declined a year ago, or has agreed on a day since, is asked anew.
+    if (this.stateOf(lead).callStatus === NotInterested)
+      this.keep(lead, { callStatus: New, notPickedCount: 0 });
     return this.call.tables.callEntries.add({ companyId, leadId, userId, date: dateNumber(day), type });
   }
 
-  /** Puts the lead on the list of the one who calls it from now on. */
+  /** Puts the lead on the list of the one who calls it from that day on. */
   handOver(lead: LeadRow, userId: number, day: string) {
-    // Whoever declined a year ago is asked anew.
-    const isDeclined = this.stateOf(lead).callStatus === NotInterested;
-    this.keep(lead, isDeclined ? { callStatus: New, notPickedCount: 0 } : {});
+    this.keep(lead, { cooldownUntil: dateToUtcIso(day) });
     this.call.tables.leads.update(lead.id, { ownerUserId: userId });
     this.addEntry(lead, userId, day);
   }
@@ -157,10 +169,11 @@ export class CallPlan {
       .of(call.companyId)
       .filter((lead) => {
         if ((this.caller(lead.ownerUserId) ?? userId) !== userId) return false;
-        if (listed.has(lead.id) || this.isClosed(lead) || !digitsOf(lead.mobile)) return false;
+        if (listed.has(lead.id) || !digitsOf(lead.mobile)) return false;
         const { callStatus, calledDate } = this.stateOf(lead);
-        if (callStatus === NotInterested) return (calledDate ?? '') < excludedSince;
-        return this.isToCall(lead, day) && !this.comesByItself(lead, day);
+        if (callStatus === NotInterested && !this.agreedDay(lead))
+          return !this.isClosed(lead) && (calledDate ?? '') < excludedSince;
+        return this.isToCall(lead, day) && !this.isKept(lead);
       })
       .sort((a, b) => urgency(b) - urgency(a));
   }

@@ -2,20 +2,13 @@ import { utcToday } from '@/core/rules/callDays';
 import { LeadCallAssignmentType, type LeadCallRow } from '@/core/rules/leadCall';
 import { STATES } from '../../shared/fixedLists';
 import { fullNameOf } from '../../shared/fullNameOf';
-import type { LeadActivityRow, LeadRow } from '../records';
+import type { LeadRow } from '../records';
 import type { CallPlan } from './CallPlan';
 import type { CallEntryRow } from './records';
 
 const dayOfNumber = (date: number) => String(date).replace(/(....)(..)(..)/, '$1-$2-$3');
 
 const stateNames = new Map(STATES.map(({ id, name }) => [id, name]));
-
-/** The latest action that was recorded; messages and visits count too. */
-const newestOf = (activities: LeadActivityRow[]) =>
-  activities.reduce<LeadActivityRow | undefined>(
-    (newest, one) => (newest && newest.createdDate > one.createdDate ? newest : one),
-    undefined,
-  );
 
 /** The call lists as their readers see them. */
 export class CallReader {
@@ -30,9 +23,10 @@ export class CallReader {
     this.tags = new Map(tables.leadTags.of(companyId).map((tag) => [tag.id, tag]));
   }
 
-  row(lead: LeadRow, entry?: CallEntryRow): LeadCallRow {
+  row(lead: LeadRow, entry = this.plan.entryToday(lead)): LeadCallRow {
     const { callStatus, notPickedCount, cooldownUntil } = this.plan.stateOf(lead);
-    const last = newestOf(this.plan.call.tables.leadActivities.of(lead.id));
+    // Messages and visits count too.
+    const last = this.plan.call.tables.leadActivities.of(lead.id).at(-1);
     const isLent = entry?.type === LeadCallAssignmentType.Temporary;
     const day = entry ? dayOfNumber(entry.date) : utcToday();
     return {

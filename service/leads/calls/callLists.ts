@@ -44,13 +44,11 @@ function allocate(call: Call) {
 function search(call: Call) {
   const asked = askedDigits(call.query('phone'));
   if (asked.length < 4) refuseCall('InvalidPhone');
-  const plan = new CallPlan(call);
-  const reader = new CallReader(plan);
-  const entries = new Map(plan.entriesOf(utcToday()).map((entry) => [entry.leadId, entry]));
+  const reader = new CallReader(new CallPlan(call));
   return call.tables.leads
     .of(call.companyId)
     .filter(({ mobile }) => digitsOf(mobile).includes(asked))
-    .map((lead) => reader.row(lead, entries.get(lead.id)));
+    .map((lead) => reader.row(lead));
 }
 
 export const callListRoutes: Route[] = [

@@ -14,7 +14,7 @@ import { fullNameOf } from '../../shared/fullNameOf';
 import type { LeadActivityRow, LeadRow } from '../records';
 import { readCount } from './callLists';
 import { recordAction } from './callOutcomes';
-import { CallPlan } from './CallPlan';
+import { CallPlan, isWork } from './CallPlan';
 import { callLead, refuseCall } from './refuseCall';
 
 const { Allocated, ActionDue, Temporary } = LeadCallAssignmentType;
@@ -108,56 +108,35 @@ function activitiesOn(call: Call, day: string): LeadActivityRow[] {
     .sort((a, b) => b.createdDate.localeCompare(a.createdDate) || b.id - a.id);
 }
 
-const handedOut = [
-  'Call: Allocated',
-  'Call: Assigned',
-  'Call: Temporarily Assigned',
-  'Call: Temporary Assignment Removed',
-];
-const outcomes = {
-  'Call: Not Picked': 'notPicked',
-  'Call: Marked Interested': 'interested',
-  'Call: Marked Not Interested': 'notInterested',
-} as const;
-const isOutcome = (action: string): action is keyof typeof outcomes => Object.hasOwn(outcomes, action);
-const typeFields = { [Allocated]: 'allocated', [ActionDue]: 'actionDue', [Temporary]: 'temporary' } as const;
-
 function team(call: Call): TeamCallSummary[] {
   const day = call.query('date') ?? utcToday();
   const plan = new CallPlan(call);
   if (day === utcToday()) plan.drawUpToday();
-  const activities = activitiesOn(call, day);
+  const activities = activitiesOn(call, day).filter(isWork);
   const { users } = call.tables;
   // What somebody did who has left since is still done.
   return [...users.of(call.companyId), ...users.deletedOf(call.companyId)].flatMap((user) => {
-    const line: TeamCallSummary = {
+    const list = plan.listOf(user.id, day);
+    const work = activities.filter(({ userId }) => userId === user.id);
+    const touched = new Set(work.map(({ leadId }) => leadId)).size;
+    if (!list.length && !touched) return [];
+    // Of a lead that was called twice the later outcome counts, and none that was taken back.
+    const calls = work.filter(({ action }) => /^Call: (Marked|Reset|Not Picked)/.test(action)).toReversed();
+    const outcomes = [...new Map(calls.map(({ leadId, action }) => [leadId, action])).values()];
+    const countOf = <T>(all: T[], wanted: T) => all.filter((one) => one === wanted).length;
+    const types = list.map(({ type }) => type);
+    return {
       userId: user.id,
       userName: fullNameOf(user),
-      assigned: 0,
-      allocated: 0,
-      actionDue: 0,
-      temporary: 0,
-      touched: 0,
-      notPicked: 0,
-      interested: 0,
-      notInterested: 0,
+      assigned: list.length,
+      allocated: countOf(types, Allocated),
+      actionDue: countOf(types, ActionDue),
+      temporary: countOf(types, Temporary),
+      touched,
+      notPicked: countOf(outcomes, 'Call: Not Picked'),
+      interested: countOf(outcomes, 'Call: Marked Interested'),
+      notInterested: countOf(outcomes, 'Call: Marked Not Interested'),
     };
-    for (const { type } of plan.listOf(user.id, day)) {
-      line.assigned += 1;
-      line[typeFields[type]] += 1;
-    }
-    const touched = new Set<number>();
-    const called = new Set<number>();
-    for (const { leadId, userId, action } of activities) {
-      if (userId !== user.id || handedOut.includes(action)) continue;
-      touched.add(leadId);
-      // Of a lead that was called twice the later outcome counts, and none that was taken back.
-      if (!/^Call: (Marked|Reset)/.test(action) && !isOutcome(action)) continue;
-      if (isOutcome(action) && !called.has(leadId)) line[outcomes[action]] += 1;
-      called.add(leadId);
-    }
-    line.touched = touched.size;
-    return line.assigned || line.touched ? [line] : [];
   });
 }
 

@@ -1,17 +1,12 @@
 import { sees, everybody } from '../../access/access';
 import { addDays } from '@/core/format/calendarUnits';
 import { dateToUtcIso, toUtcInputDate, utcToday } from '@/core/rules/callDays';
-import {
-  LeadCallAssignmentType,
-  LeadCallStatus,
-  needsFollowUpDate,
-  type LeadCallRow,
-} from '@/core/rules/leadCall';
+import { LeadCallStatus, needsFollowUpDate, type LeadCallRow } from '@/core/rules/leadCall';
 import type { actionKeys } from '@/core/rules/callAction';
 import type { Call } from '../../http/call';
 import { patch, post, put, type Route } from '../../http/router';
 import { idOrNull, num, text } from '../../http/values';
-import { fullNameOf } from '../../shared/fullNameOf';
+import { carryOver, storeActivity } from '../activities';
 import type { LeadActivityRow, LeadRow } from '../records';
 import { CallPlan } from './CallPlan';
 import { CallReader } from './CallReader';
@@ -19,7 +14,7 @@ import { callLead, refuseCall } from './refuseCall';
 
 type CallAction = keyof typeof actionKeys;
 
-const { NotInterested, NotPicked, Busy } = LeadCallStatus;
+const { NotInterested, NotPicked } = LeadCallStatus;
 
 const actionOf: Record<LeadCallStatus, CallAction> = {
   0: 'Call: Reset To New',
@@ -34,9 +29,7 @@ const actionOf: Record<LeadCallStatus, CallAction> = {
 function changedRow(call: Call, lead: LeadRow): LeadCallRow {
   const plan = new CallPlan(call);
   plan.drawUpToday();
-  const entries = plan.entriesOf(utcToday()).filter(({ leadId }) => leadId === lead.id);
-  const entry = entries.find(({ type }) => type === LeadCallAssignmentType.Temporary) ?? entries[0];
-  return new CallReader(plan).row(lead, entry);
+  return new CallReader(plan).row(lead);
 }
 
 const storedUtcDay = (value: unknown) => {
@@ -51,23 +44,18 @@ export function recordAction(
   fields: Partial<LeadActivityRow> = {},
 ): LeadActivityRow {
   call.tables.leads.update(lead.id, { lastUpdatedDate: new Date().toISOString() });
-  return call.tables.leadActivities.add({
-    leadId: lead.id,
-    companyId: lead.companyId,
-    userId: call.user.id,
+  return storeActivity(call, lead, {
     activityDate: `${utcToday()}T00:00:00`,
     action,
     note: '',
     nextAction: '',
     nextActionDate: null,
     leadStatusId: null,
-    createdBy: fullNameOf(call.user),
-    createdDate: new Date().toISOString(),
     ...fields,
   });
 }
 
-/** What the body says of an activity; the lead takes its next step and its stage. */
+/** What the body says of an activity; the lead follows it. */
 function takeActivity(call: Call, lead: LeadRow) {
   const { body, tables } = call;
   const nextActionDate = storedUtcDay(body.nextActionDate);
@@ -75,20 +63,17 @@ function takeActivity(call: Call, lead: LeadRow) {
   if (nextActionDate && nextActionDate.slice(0, 10) < utcToday()) refuseCall('NextActionDateInPast');
   if (leadStatusId && tables.crmStatuses.get(leadStatusId)?.companyId !== call.companyId)
     refuseCall('StatusNotFound');
-  const nextAction = text(body.nextAction);
-  tables.leads.update(lead.id, {
-    ...(nextAction && { nextAction }),
-    // What is agreed with a lead that nobody owns is the caller's to keep.
-    ...(nextActionDate && { nextActionDate, ownerUserId: lead.ownerUserId || call.user.id }),
-    ...(leadStatusId && { statusId: leadStatusId }),
-  });
-  return {
+  const activity = {
     activityDate: storedUtcDay(body.activityDate) ?? `${utcToday()}T00:00:00`,
     note: text(body.note),
-    nextAction,
+    nextAction: text(body.nextAction),
     nextActionDate,
     leadStatusId,
   };
+  carryOver(call, lead, activity);
+  // What is agreed with a lead that nobody owns is the caller's to keep.
+  if (nextActionDate && !lead.ownerUserId) tables.leads.update(lead.id, { ownerUserId: call.user.id });
+  return activity;
 }
 
 function setCallStatus(call: Call) {
@@ -103,17 +88,14 @@ function setCallStatus(call: Call) {
 
   const activity = takeActivity(call, lead);
   const plan = new CallPlan(call);
-  const { notPickedCount, isAgreed } = plan.stateOf(lead);
+  const { notPickedCount } = plan.stateOf(lead);
   const isNotPicked = callStatus === NotPicked;
-  // Who can't be reached on the day that was agreed is still owed the call.
-  const staysAgreed = isAgreed && (isNotPicked || callStatus === Busy);
   plan.keep(lead, {
     callStatus,
     notPickedCount: notPickedCount + Number(isNotPicked),
     // After three calls in vain it gets a week's rest.
     cooldownUntil: isNotPicked ? dateToUtcIso(addDays(utcToday(), notPickedCount >= 2 ? 7 : 1)) : null,
     calledDate: new Date().toISOString(),
-    isAgreed: staysAgreed || (callStatus !== NotInterested && !!activity.nextActionDate),
   });
   recordAction(call, lead, actionOf[callStatus], activity);
   return changedRow(call, lead);
@@ -123,10 +105,9 @@ function setCallStatus(call: Call) {
 function planNext(call: Call) {
   const lead = callLead(call, call.id());
   if (!call.body.nextActionDate) refuseCall('NextActionDateRequired');
-  recordAction(call, lead, 'Call: Activity', takeActivity(call, lead));
-  const plan = new CallPlan(call);
-  if (plan.stateOf(lead).callStatus !== NotInterested)
-    plan.keep(lead, { isAgreed: true, cooldownUntil: null, calledDate: new Date().toISOString() });
+  const activity = takeActivity(call, lead);
+  new CallPlan(call).keep(lead, { cooldownUntil: activity.nextActionDate });
+  recordAction(call, lead, 'Call: Activity', activity);
   return changedRow(call, lead);
 }
 

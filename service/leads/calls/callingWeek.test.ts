@@ -53,6 +53,13 @@ it('brings a calling team through two weeks: each lead stays with its caller unt
 
   /** From which day on each lead is owed a call, and by whom. */
   const owed = new Map<number, { caller: string; from: string; strikes: number }>();
+  const tuesday = addDays(MONDAY, 1);
+  const { userId: binuId } = await as('binu');
+  const forTuesday = { ...choice, assigneeUserId: binuId, count: 5, date: tuesday };
+  await manager.call('POST', 'LeadCalls/assign', forTuesday);
+  const chosen = await manager.call<LeadCallRow[]>('GET', `LeadCalls?date=${tuesday}&userId=${binuId}`);
+  for (const { leadId } of chosen) owed.set(leadId, { caller: 'binu', from: tuesday, strikes: 0 });
+  const stage = await manager.call<{ model: { id: number } }>('POST', 'CrmStatus', { name: 'Lost' });
   const figures = new Map<string, unknown>();
   for (const inDays of [0, 1, 2, 3, 4, 7, 8, 9, 10, 11]) {
     const day = addDays(MONDAY, inDays);
@@ -70,6 +77,7 @@ it('brings a calling team through two weeks: each lead stays with its caller unt
         list = await call<LeadCallRow[]>('POST', 'LeadCalls/allocate', { count: 15 });
       for (const { leadId } of list)
         if (!owed.has(leadId)) owed.set(leadId, { caller, from: day, strikes: 0 });
+      expect(list.filter(({ leadId }) => owed.get(leadId)!.from > day)).toEqual([]);
 
       // What was agreed stands first.
       const marks = list.map(({ isActionDue }) => isActionDue);
@@ -84,14 +92,18 @@ it('brings a calling team through two weeks: each lead stays with its caller unt
         if (callStatus === NotPicked) lead.from = addDays(day, ++lead.strikes > 2 ? 7 : 1);
         if (days !== undefined) lead.from = addDays(day, days);
       }
-      const slip = list[OUTCOMES.length];
+      const [slip, given] = list.slice(OUTCOMES.length);
       for (const callStatus of slip ? [NotInterested, New] : [])
         await call('PUT', `LeadCalls/${slip!.leadId}/status`, { callStatus });
+      if (given) {
+        await call('PUT', `LeadCalls/${given.leadId}/lead-status`, { statusId: stage.model.id });
+        owed.delete(given.leadId);
+      }
       const count = (status: LeadCallStatus) => called.filter((_, i) => OUTCOMES[i]![0] === status).length;
       done.push({
         userId,
         assigned: list.length,
-        touched: called.length + Number(Boolean(slip)),
+        touched: Math.min(list.length, OUTCOMES.length + 2),
         notPicked: count(NotPicked),
         interested: count(Interested),
         notInterested: count(NotInterested),

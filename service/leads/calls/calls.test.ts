@@ -207,3 +207,64 @@ it("has tomorrow's lists follow what became of the leads today", async () => {
   expect(await (await as('meera')).typesOf(leads)).toEqual([ActionDue, ActionDue, none, none, none, none]);
   expect(await (await as('suresh')).typesOf(leads)).toEqual([none, none, Allocated, Temporary, none, none]);
 });
+
+const { Interested, NotInterested, NotPicked, CallBack } = LeadCallStatus;
+type Step = [method: string, path: string, body: Record<string, unknown>];
+type At = (inDays: number) => string;
+/** An activity from the register, with or without a next day. */
+const plan =
+  (inDays?: number, action = '') =>
+  (at: At): Step => [
+    'POST',
+    'Leads/Activity',
+    { action, activityDate: at(0), nextActionDate: inDays && at(inDays), note: 'Register' },
+  ];
+const record =
+  (callStatus: LeadCallStatus, inDays?: number, stage?: string) =>
+  (at: At): Step => [
+    'PUT',
+    'LeadCalls/{id}/status',
+    { callStatus, nextActionDate: inDays && dateToUtcIso(at(inDays)), stage },
+  ];
+const inRegister =
+  (makeFields: (at: At) => Record<string, unknown>) =>
+  (at: At): Step => ['PUT', 'Leads/{id}', makeFields(at)];
+
+it.each<[what: string, steps: Record<number, ((at: At) => Step)[]>, listedOn: string]>([
+  ['has come with a date', { 0: [inRegister((at) => ({ nextActionDate: at(2) }))] }, '..23456'],
+  ['is planned in the register', { 0: [plan(2)] }, '..23456'],
+  ['is dealt with in the register', { 0: [plan(2)], 3: [plan()] }, '..23...'],
+  ['gets a greeting with all others', { 0: [plan(2)], 3: [plan(undefined, 'WhatsApp')] }, '..23456'],
+  ['asks the office for a later call', { 0: [record(NotPicked)], 1: [plan(3)] }, '.1..456'],
+  ['was called interested by mistake', { 0: [record(Interested, 5), record(NotPicked)] }, '.123456'],
+  ['is won with a follow-up', { 0: [record(Interested, 3, 'Won')] }, '...3456'],
+  ['is lost first', { 0: [record(CallBack, 2)], 1: [inRegister(() => ({ stage: 'Lost' }))] }, '.......'],
+  ['is a client by then', { 0: [record(CallBack, 2)], 1: [inRegister(() => ({ clientId: 1 }))] }, '.......'],
+  ['declines and thinks better of it', { 0: [record(NotInterested)], 2: [plan(2)] }, '....456'],
+])('lists a lead that %s on the days on which it is to be called', async (_what, steps, listedOn) => {
+  const { ask, signIn } = await startForTest();
+  vi.useFakeTimers({ toFake: ['Date'] });
+  let id = 0;
+  let listed = '';
+  for (let day = 0; day < 7; day += 1) {
+    vi.setSystemTime(`${addDays(today, day)}T06:00:00Z`);
+    const { token, userId } = await signIn('meera');
+    const call = async <T>(method: string, path: string, body?: unknown) =>
+      (await ask<T>(method, path, body, token)).body;
+    const isListed = async () =>
+      (await call<LeadCallRow[]>('GET', 'LeadCalls')).some(({ leadId }) => leadId === id);
+    const stages = await call<{ id: number; name: string }[]>('GET', 'Filter/CRMStatus');
+    const lead = { name: 'Sundaram Silks', mobile: '98400 12345', ownerUserId: userId };
+    id ||= (await call<{ model: Lead }>('POST', 'Leads', lead)).model.id;
+    await isListed();
+    for (const step of steps[day] ?? []) {
+      const [method, path, { stage, ...body }] = step((inDays) => addDays(today, day + inDays));
+      const stageId = stages.find(({ name }) => name === stage)?.id;
+      const known = path === 'Leads/{id}' ? await call<Lead>('GET', `Leads/${id}`) : { leadId: id };
+      const sent = { ...known, ...body, ...(stageId && { statusId: stageId, leadStatusId: stageId }) };
+      await call(method, path.replace('{id}', String(id)), sent);
+    }
+    listed += (await isListed()) ? day : '.';
+  }
+  expect(listed).toBe(listedOn);
+});

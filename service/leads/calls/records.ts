@@ -5,10 +5,11 @@ import type { Owned } from '../../store/owned';
 export interface CallStateRow extends Owned {
   callStatus: LeadCallStatus;
   notPickedCount: number;
+  /** After calls in vain, or until the day that was agreed or chosen for it since. */
   cooldownUntil: string | null;
   /** When the last outcome was recorded. */
   calledDate: string | null;
-  /** The lead's next action date was agreed in a call; rows of earlier versions go by their status. */
+  /** Of former versions, where only a call settled what was agreed in a call. */
   isAgreed?: boolean;
 }
 

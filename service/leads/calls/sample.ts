@@ -21,6 +21,8 @@ const NOTES: Partial<Record<LeadCallStatus, [action: string, notes: string[]]>> 
   [Busy]: ['Call: Marked Busy', ['Driving, call again later.']],
 };
 
+const NOTHING_NEXT = { nextAction: '', nextActionDate: null };
+
 const TRADES = ['Caterers', 'Opticals', 'Bakery', 'Tours', 'Interiors', 'Dental Clinic', 'Fitness', 'Studio'];
 
 /** Call lists of today and yesterday, and leads that nobody has called yet. */
@@ -30,6 +32,10 @@ export function addCallsSample({ tables, companyId, users, random }: SampleWorld
   const leads = tables.leads.of(companyId);
 
   function call(lead: LeadRow, callStatus: LeadCallStatus, day: string, nextDay: string) {
+    const next = needsFollowUpDate(callStatus)
+      ? { nextAction: 'Follow up on the discussion', nextActionDate: `${nextDay}T00:00:00` }
+      : NOTHING_NEXT;
+    tables.leads.update(lead.id, next);
     const [action, notes] = NOTES[callStatus] ?? [];
     if (!action || !notes) return;
     const user = users.find(({ id }) => id === lead.ownerUserId) ?? users[0]!;
@@ -45,10 +51,6 @@ export function addCallsSample({ tables, companyId, users, random }: SampleWorld
       cooldownUntil: callStatus === NotPicked ? dateToUtcIso(addDays(day, 1)) : null,
       calledDate,
     });
-    const next = needsFollowUpDate(callStatus)
-      ? { nextAction: 'Follow up on the discussion', nextActionDate: `${nextDay}T00:00:00` }
-      : { nextAction: '', nextActionDate: null };
-    tables.leads.update(lead.id, next);
     tables.leadActivities.add({
       companyId,
       leadId: lead.id,
@@ -73,6 +75,8 @@ export function addCallsSample({ tables, companyId, users, random }: SampleWorld
 
   // Somebody begins the day with an empty list.
   const beginner = users.find(({ role }) => role === 'User');
+  for (const { id, ownerUserId } of leads)
+    if (ownerUserId === beginner?.id) tables.leads.update(id, NOTHING_NEXT);
   // A large firm's first caller has them all on one list.
   const isLarge = leads.length > 1000;
   const listed = isLarge ? leads : leads.slice(0, 150);
@@ -84,7 +88,7 @@ export function addCallsSample({ tables, companyId, users, random }: SampleWorld
     const isOld = !isLarge && i % 3 === 0;
     const day = isOld ? addDays(today, -1) : today;
     const isFollowUp = needsFollowUpDate(status);
-    call(lead, status, isOld || isFollowUp ? addDays(today, -1) : day, addDays(today, random.int(-2, 5)));
+    call(lead, status, isOld || isFollowUp ? addDays(today, -1) : day, addDays(today, random.int(-1, 5)));
     // What was agreed for today comes onto the list by itself.
     if (isOld) enter(lead, day, isFollowUp ? ActionDue : Allocated);
     else if (!isFollowUp || isLarge) enter(lead, today, isFollowUp ? ActionDue : Allocated);
@@ -107,8 +111,7 @@ export function addCallsSample({ tables, companyId, users, random }: SampleWorld
       ownerUserId: null,
       statusId: 0,
       clientId: null,
-      nextAction: '',
-      nextActionDate: null,
+      ...NOTHING_NEXT,
       lastUpdatedDate: new Date().toISOString(),
       tagIds: random.chance(0.4) ? [random.pick(tags).id] : [],
     });
