@@ -3,7 +3,7 @@ import { expect, it } from 'vitest';
 import { sampleLogins } from '../sample/sampleLogins';
 import { startForTest } from '../startForTest';
 
-it('leaves the work of a deleted user with nobody to do it', async () => {
+it('leaves the work of a deleted user with nobody to do it, and their reviews to all who review', async () => {
   const { ask, signIn } = await startForTest();
   const { token } = await signIn();
   const { body: users } = await ask<{ id: number; userName: string }[]>('GET', 'user', undefined, token);
@@ -15,6 +15,8 @@ it('leaves the work of a deleted user with nobody to do it', async () => {
     token,
   );
   const task = status.body.tasks[0]!;
+  const review = { title: 'Check the return', taskReviewers: [{ reviewerId: id }] };
+  const { model } = (await ask<{ model: { id: number } }>('POST', 'tasks', review, token)).body;
   expect((await ask('DELETE', `user?id=${id}`, undefined, token)).body.success).toBe(true);
   const { body } = await ask<{ taskAssignees: { assigneeId: number }[] }>(
     'GET',
@@ -23,6 +25,8 @@ it('leaves the work of a deleted user with nobody to do it', async () => {
     token,
   );
   expect(body.taskAssignees.map(({ assigneeId }) => assigneeId)).not.toContain(id);
+  const reviewed = await ask('GET', `tasks/${model.id}`, undefined, token);
+  expect(reviewed.body).toMatchObject({ taskReviewers: [{ reviewerName: 'All Reviewers' }] });
 });
 
 it('keeps what colleagues earn, and what belongs to administrators, from a regular user', async () => {

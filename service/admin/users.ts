@@ -150,6 +150,11 @@ function assignmentStatus(call: Call) {
 function remove(call: Call) {
   const user = call.own(call.tables.users, call.queryId());
   if (user.id === call.user.id) refuse('You can not delete yourself.');
+  // A review that was for nobody else would wait for good; "All Reviewers" has the id 0.
+  const reader = new TaskReader(call);
+  for (const task of call.tables.tasks.naming('taskReviewers.reviewerId', user.id))
+    if (task.taskReviewers.length === 1 && !reader.isDone(task))
+      call.tables.tasks.update(task.id, { taskReviewers: [{ ...task.taskReviewers[0]!, reviewerId: 0 }] });
   keepAdministrator(call, () => deleteRecord(call, 'users', user.id));
   call.services.sessions.endAllOf(user.id);
   return done();

@@ -174,22 +174,15 @@ export function createTask(call: Actor, body: Record<string, unknown>): TaskRow 
 const isInReview = ({ tables }: Call, task: TaskRow) =>
   tables.statuses.get(task.status)?.masterId === PENDING_REVIEW;
 
+const reviewersOf = (call: Call, { taskReviewers }: TaskRow) =>
+  taskReviewers.flatMap(({ reviewerId }) => reviewerId || allReviewers(call));
+
 function tellOfStatus(call: Call, task: TaskRow, userIds: readonly number[]) {
   notify(call, userIds, {
     title: `${call.tables.statuses.get(task.status)?.name}: ${task.title}`,
     actionLink: `/task/${task.id}`,
     category: CATEGORY.review,
   });
-}
-
-/** Tells those who are asked for a review, but for those in `told`. */
-function tellReviewers(call: Call, task: TaskRow, told: readonly number[] = []) {
-  const asked = task.taskReviewers.map((r) => r.reviewerId).filter((id) => !told.includes(id));
-  tellOfStatus(
-    call,
-    task,
-    asked.flatMap((id) => id || allReviewers(call)),
-  );
 }
 
 /** Puts a task into another status, with its history; the caller has checked that it may. */
@@ -216,20 +209,17 @@ function change(call: Call, task: TaskRow, fields: Partial<TaskRow>) {
   const constraintValues = mergeValues(task.constraintValues, readValues(body.constraintValues));
   checkStatusChange(call, task, status, constraintValues);
   const known = task.taskAssignees.map((a) => a.assigneeId);
-  const reviewers = task.taskReviewers.map((r) => r.reviewerId);
+  const [reviewers, wasInReview] = [reviewersOf(call, task), isInReview(call, task)];
   tables.tasks.update(task.id, { ...fields, constraintValues, updatedDate: now() });
   const isMoved = status !== task.status;
-  const wasInReview = isInReview(call, task);
   if (isMoved) moveTo(call, task, status);
   // Who is asked for a review may have been chosen with the status, or after it.
-  if (isInReview(call, task)) tellReviewers(call, task, isMoved ? [] : reviewers);
+  const asked = reviewersOf(call, task);
+  if (isInReview(call, task))
+    tellOfStatus(call, task, isMoved ? asked : asked.filter((id) => !reviewers.includes(id)));
   // Those whose work it is go on from there.
   else if (wasInReview)
-    tellOfStatus(
-      call,
-      task,
-      known.flatMap((id) => id || allColleagues(call)),
-    );
+    tellOfStatus(call, task, [...asked, ...known.flatMap((id) => id || allColleagues(call))]);
   tellAssignees(call, [task], '', [known]);
   return done({ id: task.id });
 }
@@ -277,7 +267,7 @@ export function addTask(call: Call, body: Record<string, unknown>): TaskRow {
 function create(call: Call) {
   const task = addTask(call, call.body);
   tellAssignees(call, [task]);
-  if (isInReview(call, task)) tellReviewers(call, task);
+  if (isInReview(call, task)) tellOfStatus(call, task, reviewersOf(call, task));
   const advance = num(call.body.advanceAmount);
   // As it is recorded among the payments: money received before the fee is fixed.
   if (advance) addFee(call, task, { paidAmount: advance, type: 'Advance', description: task.title });
