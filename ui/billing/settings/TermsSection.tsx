@@ -16,6 +16,7 @@ export function TermsSection({ form, change, ...section }: SettingsFieldsProps) 
       {/* Another company's terms begin a history of their own. */}
       <RichEditor
         key={form.id}
+        label={t('invoiceSettings.paymentTerms')}
         content={form.terms ?? ''}
         onChange={({ target }) => change({ terms: target.value })}
       />

@@ -143,7 +143,7 @@ export function InputsSection() {
       </GallerySample>
       <GallerySample title="RichEditor">
         <div className="gallery-wide">
-          <RichEditor content={text} onChange={(event) => setText(event.target.value)} />
+          <RichEditor label="Text" content={text} onChange={(event) => setText(event.target.value)} />
         </div>
       </GallerySample>
       <GallerySample title="PortalLaunchCell, ClientForm">

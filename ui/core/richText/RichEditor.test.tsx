@@ -7,11 +7,11 @@ import { RichEditor } from './RichEditor';
 
 const setUp = (content: string) => {
   const onChange = vi.fn();
-  const view = render(<RichEditor content={content} onChange={onChange} />);
+  const view = render(<RichEditor label="Text" content={content} onChange={onChange} />);
   return {
     onChange,
     area: screen.getByRole('textbox'),
-    show: (next: string) => view.rerender(<RichEditor content={next} onChange={onChange} />),
+    show: (next: string) => view.rerender(<RichEditor label="Text" content={next} onChange={onChange} />),
   };
 };
 
@@ -64,7 +64,7 @@ it('takes pasted text with its known marks, and pictures as what they are', () =
   const pictures = vi.fn();
   render(
     <PastedPictureContext value={pictures}>
-      <RichEditor content="" onChange={vi.fn()} />
+      <RichEditor label="Text" content="" onChange={vi.fn()} />
     </PastedPictureContext>,
   );
   const insert = vi.fn();

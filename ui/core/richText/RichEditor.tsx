@@ -1,5 +1,4 @@
 import { useCallback, useState, type KeyboardEvent } from 'react';
-import { useTranslation } from 'react-i18next';
 import { useIsReadOnly } from '../controls/fields/useIsReadOnly';
 import { EditingArea, isBlankHtml } from './EditingArea';
 import { RichToolbar } from './RichToolbar';
@@ -12,7 +11,7 @@ interface RichTextEvent {
 
 interface Props {
   /** Names the field for those who can't see it. */
-  label?: string;
+  label: string;
   /** An empty text takes one line until it is written in. */
   folds?: boolean;
   content: string;
@@ -41,7 +40,6 @@ function goToTools(event: KeyboardEvent<HTMLElement>) {
 
 /** The field for texts that are stored as HTML. */
 export function RichEditor({ content, onChange, label, folds = false }: Props) {
-  const { t } = useTranslation();
   const isReadOnly = useIsReadOnly();
   const [isSource, setSource] = useState(false);
   const [area, setArea] = useState<HTMLDivElement | null>(null);
@@ -67,7 +65,7 @@ export function RichEditor({ content, onChange, label, folds = false }: Props) {
       ) : (
         <EditingArea
           ref={setArea}
-          label={label ?? t('statusConstraint.fieldTypes.text')}
+          label={label}
           content={content}
           onChange={report}
           isReadOnly={isReadOnly}

@@ -98,7 +98,7 @@ it('stores what is typed as text, and shows the same in both fields', async () =
   const typed = 'mail from Ravi <ravi@example.com>\nGSTR2B<b by 500 & more';
   await userEvent.type(field(), typed);
   await userEvent.click(screen.getByRole('checkbox'));
-  expect(screen.getByRole('textbox', { name: 'Text' }).textContent).toContain('GSTR2B<b by 500 & more');
+  expect(screen.getByRole('textbox', { name: 'Comment' }).textContent).toContain('GSTR2B<b by 500 & more');
   await userEvent.click(screen.getByRole('checkbox'));
   expect(field().value).toBe(typed);
   await press();

@@ -30,6 +30,7 @@ export function PackageTaskForm({ packageTask, setPackageTask, savePackageTask }
       <div>
         <span className="form-label">{t('servicePackage.description')}</span>
         <RichEditor
+          label={t('servicePackage.description')}
           content={packageTask.description ?? ''}
           onChange={({ target }) => set({ description: target.value })}
         />

@@ -1,4 +1,4 @@
-import { render, screen, waitFor } from '@testing-library/react';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { SaveTaskMessages } from './clientMessageService';
@@ -58,4 +58,33 @@ it('keeps a document whose deletion was refused', async () => {
   await userEvent.click(await screen.findByTitle('Delete Attachment'));
   expect(showErrorToast).toHaveBeenCalledWith('Failed to delete the attachment');
   expect(screen.getByText('Attachment 1')).toBeInTheDocument();
+});
+
+it('starts the next e-mail as the last one that was sent, and sends it once more', async () => {
+  vi.mocked(SaveTaskMessages).mockResolvedValue(reply({ success: true }));
+  const subject = () => screen.getByLabelText('Subject');
+  const open = () => userEvent.click(screen.getByRole('button', { name: 'Send Email' }));
+  await attach();
+  await screen.findByText('Attachment 1');
+  await userEvent.clear(subject());
+  await userEvent.type(subject(), 'Papers for March');
+  const body = screen.getByRole('textbox', { name: 'Email Body' });
+  body.innerHTML = 'Please send them';
+  fireEvent.input(body);
+  for (const _ of ['first', 'again']) {
+    await userEvent.click(saveButtons()[0]!);
+    await waitFor(() => expect(subject).toThrow());
+    await open();
+    expect(subject()).toHaveValue('Papers for March');
+    expect(screen.getByRole('textbox', { name: 'Email Body' })).toHaveTextContent('Please send them');
+    expect(screen.getByText('Attachment 1')).toBeInTheDocument();
+  }
+  const [first, again] = vi.mocked(SaveTaskMessages).mock.calls;
+  expect(again![0]).toEqual(first![0]);
+  expect(again![1]).not.toBe(first![1]);
+
+  await userEvent.click(screen.getAllByRole('button', { name: 'Close' })[0]!);
+  await open();
+  expect(subject()).toHaveValue('Papers for March');
+  expect(screen.queryByText('Attachment 1')).toBeNull();
 });

@@ -125,11 +125,9 @@ function EmailDialog({
             value={subject}
             onChange={({ target }) => setValues((old) => ({ ...old, subject: target.value }))}
           />
-          <div className="email-popup-body" role="group" aria-labelledby={`${id}-body`}>
-            <span id={`${id}-body`} className="form-label">
-              {t('messages.emailBody')}
-            </span>
-            <RichEditor content={body} onChange={changeBody} />
+          <div className="email-popup-body">
+            <span className="form-label">{t('messages.emailBody')}</span>
+            <RichEditor label={t('messages.emailBody')} content={body} onChange={changeBody} />
           </div>
           <AttchmentIconButton title={t('buttons.attachDocuments')} onClick={() => setUploadOpen(true)} />
           {attachments.length > 0 && (

@@ -38,6 +38,7 @@ export function ServicePackageForm({ servicePackage, setPackage, nameField, proj
       <div data-tour="spf-description">
         <FieldRow label={t('servicePackage.description')}>
           <RichEditor
+            label={t('servicePackage.description')}
             content={servicePackage.description ?? ''}
             onChange={({ target }) => setPackage({ description: target.value })}
           />

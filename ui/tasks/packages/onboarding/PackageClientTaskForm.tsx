@@ -36,6 +36,7 @@ export function PackageClientTaskForm({ task, setTask, onSave, onClose }: Props)
         <div>
           <span className="form-label">{t('servicePackage.description')}</span>
           <RichEditor
+            label={t('servicePackage.description')}
             content={task.description ?? ''}
             onChange={({ target }) => setTask({ ...task, description: target.value })}
           />
