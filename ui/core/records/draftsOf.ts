@@ -29,6 +29,7 @@ function keptDrafts<T extends object>(name: string) {
     /** The last one last. */
     list: (): [string, Kept<T>][] => [...drafts()].filter(([key]) => !underWay.has(key)),
     get: (key: string): Kept<T> | undefined => drafts().get(key),
+    isUnderWay: (key: string): boolean => underWay.has(key),
 
     keep(key: string, left: Kept<T> | undefined): void {
       if (left) drafts().set(key, left);

@@ -159,10 +159,11 @@ export function useDraft<T extends object>(
   const next = useCallback(
     () =>
       setHeld((old) => {
-        const isTyped = kept?.list().some(([key]) => key === old.key);
-        return isTyped ? old : begin(drafts, old.source, old.read);
+        // What was typed in the same moment is not kept yet.
+        const isTyped = old.record && isChanged(old.draft, old.record, together);
+        return isTyped && !kept?.isUnderWay(old.key) ? old : begin(drafts, old.source, old.read);
       }),
-    [drafts, kept],
+    [drafts, kept, together],
   );
 
   /** The form goes on with what `edit` makes of the record: one that was stored by now, or a copy. */

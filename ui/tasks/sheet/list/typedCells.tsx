@@ -29,6 +29,8 @@ export interface TypedRow {
   value: SheetEdit;
   onChange: (change: Partial<SheetEdit>) => void;
   isDisabled: boolean;
+  /** Another one once the row was given up: what is no date goes with it. */
+  form?: number;
   /** Whoever is kept from changing the client, the people and the dates of a task sees them only. */
   isLocked?: boolean;
   client?: Ref<SheetSelectHandle>;
@@ -91,9 +93,10 @@ export const textInput = (
 export const dayInput = (field: 'startDate' | 'targetDate', label: TextKey): TypedCell => ({
   field,
   read: (task) => toInputDate(task[field]),
-  cell: (_, { idPrefix, value, onChange, missing, isLocked, t }) => ({
+  cell: (_, { idPrefix, value, onChange, form, missing, isLocked, t }) => ({
     children: (
       <DayInput
+        key={form}
         id={`${idPrefix}-${field}`}
         className="sheet-input"
         aria-label={t(label)}

@@ -160,3 +160,22 @@ it('goes to the target date that the firm asks for, and sends nothing without it
     expect.any(String),
   );
 });
+
+it('drops a date that is none with the row that is given up, and keeps a short one that was left', async () => {
+  signIn(6);
+  const { client } = draw(async () => true);
+  const target = () => screen.getByLabelText('Target Date');
+  const shown = (target() as HTMLInputElement).value;
+  await userEvent.clear(target());
+  await userEvent.type(target(), '31/02/2027');
+  await userEvent.click(client);
+  expect(target()).toBeInvalid();
+  await userEvent.keyboard('{Escape}{Escape}');
+  expect(target()).toHaveValue(shown);
+  expect(client).toHaveFocus();
+
+  await userEvent.clear(target());
+  await userEvent.type(target(), '5.3.27');
+  await userEvent.click(document.body);
+  expect(target()).toHaveValue('05/03/2027');
+});

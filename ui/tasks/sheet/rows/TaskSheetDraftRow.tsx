@@ -49,6 +49,7 @@ export const TaskSheetDraftRow = memo(function TaskSheetDraftRow({
     save: saveDraft,
     discard,
     next,
+    form,
   } = useDraft(begunTasks, 'row', empty);
   const isTitled = value.titleTouched || value.title !== '';
   const draft = isTitled
@@ -127,6 +128,7 @@ export const TaskSheetDraftRow = memo(function TaskSheetDraftRow({
       </td>
       <TypedCells
         value={draft}
+        form={form}
         onChange={change}
         isDisabled={!isReady}
         client={client}
