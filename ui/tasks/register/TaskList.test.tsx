@@ -75,6 +75,23 @@ it('asks for the first page of a new filter, once, when typing has paused', asyn
   expect(reads()).toEqual([{ page: 1, filters: { titleSearch: 'gst' } satisfies TaskListFilters }]);
 });
 
+it('filters by no day where a text stands that is none, and clears it with the other filters', async () => {
+  await openRegister();
+  const from = screen.getByLabelText('Target Date –');
+  const leave = (value: string) => {
+    fireEvent.change(from, { target: { value } });
+    fireEvent.blur(from);
+  };
+  leave('12/01/2027');
+  await waitFor(() => expect(reads().at(-1)?.filters).toEqual({ targetDateFrom: '2027-01-12' }));
+  leave('31/02/2027');
+  await waitFor(() => expect(reads().at(-1)?.filters).toEqual({}));
+  expect(from).toBeInvalid();
+  press('Clear filters');
+  expect(from).toHaveValue('');
+  expect(from).toBeValid();
+});
+
 it('sorts up, down and not at all', async () => {
   await openRegister();
   for (const read of ['due asc', 'due desc']) {

@@ -13,6 +13,7 @@ interface Props {
   widthClass?: string;
   ariaLabel?: string;
   disabled?: boolean;
+  isFilter?: boolean;
 }
 
 export function DateInputV2({ widthClass = '200px', ariaLabel, ...input }: Props) {

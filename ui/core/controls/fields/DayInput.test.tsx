@@ -7,7 +7,7 @@ import { DayInput } from './DayInput';
 const given = vi.fn();
 const saved = vi.fn();
 beforeEach(() => given.mockClear());
-function Field({ start }: { start: string }) {
+function Field({ start, isFilter }: { start: string; isFilter?: boolean }) {
   const [day, setDay] = useState(start);
   return (
     <form
@@ -19,6 +19,7 @@ function Field({ start }: { start: string }) {
     >
       <DayInput
         aria-label="Due"
+        isFilter={isFilter}
         value={day}
         onChange={({ target }) => {
           given(target.value);
@@ -26,6 +27,9 @@ function Field({ start }: { start: string }) {
         }}
       />
       <button type="submit">Save</button>
+      <button type="button" onClick={() => setDay('')}>
+        Clear
+      </button>
     </form>
   );
 }
@@ -54,6 +58,20 @@ it('keeps what is no day to be mended, and reads a short form on leaving', async
   await userEvent.type(field, '5.3.26');
   await userEvent.tab();
   expect(given).toHaveBeenLastCalledWith('2026-03-05');
+});
+
+it('gives a filter what is no day, too, until the filter is cleared', async () => {
+  render(<Field start="2026-11-12" isFilter />);
+  const field = screen.getByLabelText('Due');
+  await userEvent.clear(field);
+  await userEvent.type(field, '12/11/0026');
+  await userEvent.tab();
+  expect(given.mock.calls).toEqual([['12/11/0026']]);
+  expect(field).toHaveValue('12/11/0026');
+  expect(field).toBeInvalid();
+  await userEvent.click(screen.getByRole('button', { name: 'Clear' }));
+  expect(field).toHaveValue('');
+  expect(field).toBeValid();
 });
 
 it('shows the day that holds again when its owner takes no other', async () => {

@@ -16,6 +16,8 @@ interface DayInputProps extends Passed {
   onChange?: (event: ChangeEvent<HTMLInputElement>) => void;
   min?: string;
   max?: string;
+  /** A filter holds whatever stands in its field: it is given what is no day as well, and leaves out nothing by it. */
+  isFilter?: boolean;
 }
 
 /**
@@ -27,6 +29,7 @@ export function DayInput({
   onChange,
   min,
   max,
+  isFilter = false,
   onFocus,
   onBlur,
   onKeyDown,
@@ -35,7 +38,7 @@ export function DayInput({
 }: DayInputProps) {
   const { t } = useTranslation();
   const whyId = useId();
-  const day = value?.split('T')[0] ?? '';
+  const day = value?.split(/(?<=\d)T/)[0] ?? '';
   const [draft, setDraft] = useState<string>();
   /** The day that held when a text was left that is none; another one takes the text's place. */
   const [heldDay, setHeldDay] = useState<string>();
@@ -55,11 +58,14 @@ export function DayInput({
     setHeldDay(undefined);
   };
 
-  /** What is no day stays to be mended, and changes nothing. */
+  /** What is no day stays to be mended. */
   const settle = () => {
     if (typed === undefined) return;
     const read = typed.trim() ? within(readDay(typed)) : '';
-    if (read === undefined) return setHeldDay(day);
+    if (read === undefined) {
+      setHeldDay(isFilter ? typed : day);
+      return isFilter && give(typed);
+    }
     type(undefined);
     give(read);
   };
@@ -147,7 +153,7 @@ export function DayInput({
             aria-hidden
             min={min}
             max={max ?? '9999-12-31'}
-            value={day}
+            value={readDay(day) ?? ''}
             onChange={({ target }) => {
               type(undefined);
               give(target.value);

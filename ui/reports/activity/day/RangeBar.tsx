@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { useState, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Button } from '@/core/controls/buttons/Button';
 import { DayInput } from '@/core/controls/fields/DayInput';
@@ -19,11 +19,14 @@ const presets = [
 /** The period of the figures below. */
 export function RangeBar({ range, onChange, children }: Props) {
   const { t } = useTranslation();
+  /** A preset takes the place of whatever stands in the fields, also of what is no date. */
+  const [presses, setPresses] = useState(0);
   return (
     <div className="card activity-range">
       <label>
         {t('activity.from')}
         <DayInput
+          key={presses}
           className="form-control"
           value={range.from}
           max={range.to}
@@ -33,6 +36,7 @@ export function RangeBar({ range, onChange, children }: Props) {
       <label>
         {t('activity.to')}
         <DayInput
+          key={presses}
           className="form-control"
           value={range.to}
           min={range.from}
@@ -48,7 +52,10 @@ export function RangeBar({ range, onChange, children }: Props) {
             key={days}
             type={isChosen ? 'primary' : 'outline-primary'}
             label={t(key)}
-            onClick={() => onChange(lastDays(days))}
+            onClick={() => {
+              setPresses(presses + 1);
+              onChange(lastDays(days));
+            }}
           />
         );
       })}

@@ -89,6 +89,7 @@ export const TaskListToolbar = memo(function TaskListToolbar({
           <DateInputV2
             id={`tlist-${field}-from`}
             name={`${field}From`}
+            isFilter
             widthClass="auto"
             ariaLabel={`${t(labelKey)} –`}
             value={filters[`${field}From`]}
@@ -98,6 +99,7 @@ export const TaskListToolbar = memo(function TaskListToolbar({
           <DateInputV2
             id={`tlist-${field}-to`}
             name={`${field}To`}
+            isFilter
             widthClass="auto"
             ariaLabel={`– ${t(labelKey)}`}
             value={filters[`${field}To`]}

@@ -37,7 +37,7 @@ export function useRegisterFilters() {
     toolbarFilters,
     setToolbarFilters,
     clearFilters,
-    hasFilters: Object.keys(shownFilters).length > 0,
+    hasFilters: Object.keys(shownFilters).length > 0 || Object.values(toolbarFilters).some(Boolean),
     requestFilters,
     /** With what was typed a moment ago. */
     shownFilters,

@@ -31,6 +31,7 @@ export function LogFilters({ schedules, filter, onChange, onRefresh }: Props) {
   );
   const day = (name: 'fromDate' | 'toDate') => (
     <DayInput
+      isFilter
       className="form-control"
       title={t(`scheduler.${name}`)}
       aria-label={t(`scheduler.${name}`)}

@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { ReadStale } from '@/core/controls/display/ReadStale';
 import { LoadingSpinner } from '@/core/controls/display/LoadingSpinner';
+import { readDay } from '@/core/format/readDay';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { useOnNewDay } from '@/core/hooks/useOnNewDay';
 import { usePeriodFromToday } from '@/core/hooks/usePeriodFromToday';
@@ -22,7 +23,13 @@ export function TaskSchedulerLogs({ schedules }: { schedules: readonly TaskSched
   const [days, setDays] = usePeriodFromToday(getDefaultRange);
   const filter: LogFilter = { ...choice, ...days };
   const [pageNumber, setPageNumber] = useState(1);
-  const query = { ...filter, pageNumber, pageSize: PAGE_SIZE };
+  const query = {
+    ...filter,
+    fromDate: readDay(filter.fromDate),
+    toDate: readDay(filter.toDate),
+    pageNumber,
+    pageSize: PAGE_SIZE,
+  };
   const { data, loading, failed, reload } = useLatestRead(
     JSON.stringify(query),
     async () => (await getTaskSchedulerRunLogs(query))?.data,
