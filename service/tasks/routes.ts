@@ -10,7 +10,8 @@ import { onboardingRoutes } from './packages/onboardings';
 import { packageRoutes } from './packages/packages';
 import { runLogRoutes } from './schedules/runLogs';
 import { scheduleRoutes } from './schedules/schedules';
-import { statusRuleRoutes } from './statusRules';
+import { statusConstraintRoutes } from './statusConstraints';
+import { statusRoutes } from './statuses';
 import { taskListRoutes } from './taskLists';
 import { taskTagRoutes } from './taskTags';
 import { timesheetRoutes } from './timesheets';
@@ -23,7 +24,8 @@ export const tasksRoutes: Route[] = [
   ...documentRoutes,
   ...historyRoutes,
   ...taskRoutes,
-  ...statusRuleRoutes,
+  ...statusConstraintRoutes,
+  ...statusRoutes,
   ...taskListRoutes,
   ...taskTagRoutes,
   ...timesheetRoutes,

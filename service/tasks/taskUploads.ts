@@ -5,7 +5,7 @@ import { done } from '../http/reply';
 import { get, post, type Route } from '../http/router';
 import { makeTemplate } from '../sheets/makeTemplate';
 import { dayFault, readSheetDay } from '../sheets/sheetDay';
-import { hiddenFrom, targetDateFault } from './saving/firmRules';
+import { hiddenFrom, targetDateFault } from './saving/taskChecks';
 import { addTask } from './saving/saveTask';
 import { makeClientFinder, makeUserFinder } from '../admin/door';
 import { tellAssignees } from '../shared/notify';

@@ -14,8 +14,8 @@ import type { TaskRow } from '../records';
 import { allColleagues, allReviewers, CATEGORY, notify, tellAssignees } from '../../shared/notify';
 import { named } from '../../shared/named';
 import { logActivity } from '../../shared/logActivity';
-import { checkChange, checkPeople, hiddenFrom, targetDateFault } from './firmRules';
-import { checkStatusChange, linkRule, mergeValues, readValues } from './taskRules';
+import { checkChange, checkPeople, hiddenFrom, targetDateFault } from './taskChecks';
+import { checkStatusChange, linkConstraint, mergeValues, readValues } from './taskConstraints';
 import { DONE, PENDING_REVIEW, TaskReader } from '../../shared/TaskReader';
 
 const now = () => new Date().toISOString();
@@ -165,7 +165,7 @@ export function createTask(call: Actor, body: Record<string, unknown>): TaskRow 
     updatedDate: now(),
   });
   for (const link of tables.constraintLinks.of(task.projectId ?? 0))
-    if (link.entityType === 2) linkRule(call, task.id, link.constraintId);
+    if (link.entityType === 2) linkConstraint(call, task.id, link.constraintId);
   logActivity(call, task.id, 'Task created');
   scheduleReminders(call, task);
   return task;

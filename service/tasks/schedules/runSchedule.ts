@@ -5,9 +5,9 @@ import { today } from '../../http/days';
 import type { Tables } from '../../store/Database';
 import { tellAssignees } from '../../shared/notify';
 import type { ScheduleRow, TaskRow } from '../records';
-import { hiddenFrom } from '../saving/firmRules';
+import { hiddenFrom } from '../saving/taskChecks';
 import { createTask } from '../saving/saveTask';
-import { linkRule } from '../saving/taskRules';
+import { linkConstraint } from '../saving/taskConstraints';
 import { isInPeriod, lastOccurrence, occurrenceOn, type Occurrence } from './recurrence';
 
 /** Stands for the tasks that nobody in person made. */
@@ -80,7 +80,7 @@ function makeTask(
   });
   addChecklist(scheduler, task.id, schedule);
   for (const { entityType, constraintId } of tables.constraintLinks.of(schedule.id))
-    if (entityType === 3) linkRule(scheduler, task.id, constraintId);
+    if (entityType === 3) linkConstraint(scheduler, task.id, constraintId);
   return task;
 }
 

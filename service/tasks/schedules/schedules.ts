@@ -9,7 +9,7 @@ import { flag, list, num, text } from '../../http/values';
 import { fullNameOf } from '../../shared/fullNameOf';
 import { named } from '../../shared/named';
 import type { ScheduleRow } from '../records';
-import { hiddenFrom } from '../saving/firmRules';
+import { hiddenFrom } from '../saving/taskChecks';
 import { nextOccurrence, ticked } from './recurrence';
 import { runSchedule } from './runSchedule';
 import { mayChangeSchedule, maySeeSchedule, visibleSchedules } from './scheduleAccess';

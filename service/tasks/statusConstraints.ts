@@ -4,49 +4,17 @@ import type { Call } from '../http/call';
 import { done, refuse, requireFields } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
 import { flag, idOrNull, list, num, text } from '../http/values';
-import { MASTER_STATUSES } from '../shared/fixedLists';
-import { DONE } from '../shared/TaskReader';
-import type { Whole } from '../store/owned';
-import type { StatusRow } from './records';
-import { linkedRules, mergeValues, readValues, taskRules } from './saving/taskRules';
+import { linkedConstraints, mergeValues, readValues, constraintsOf } from './saving/taskConstraints';
 
-function readStatus(call: Call): Whole<Omit<StatusRow, 'id' | 'companyId'>> {
-  const { body } = call;
-  requireFields(body, { name: 'Status name', masterId: 'Master status' });
-  if (!MASTER_STATUSES.some((m) => m.id === num(body.masterId))) refuse('Please choose the master status.');
-  return {
-    name: text(body.name).trim(),
-    masterId: num(body.masterId),
-    colorCode: text(body.colorCode),
-    description: text(body.description),
-    isAdminOnly: flag(body.isAdminOnly),
-    isSupervisorOnly: flag(body.isSupervisorOnly),
-  };
-}
-
-/** Its tasks are finished, or open again, with the status itself: every list and figure must say so. */
-function changeStatus(call: Call) {
-  const { companyId, tables } = call;
-  const status = call.own(tables.statuses, num(call.body.id));
-  const wasDone = status.masterId === DONE;
-  tables.statuses.update(status.id, readStatus(call));
-  const isDone = status.masterId === DONE;
-  if (isDone !== wasDone)
-    for (const { id, createdDate } of tables.tasks
-      .of(companyId)
-      .filter((task) => task.status === status.id)) {
-      const since = tables.histories.of(id).at(-1)?.changedDate ?? createdDate;
-      tables.tasks.update(id, { completedDate: isDone ? since : null });
-    }
-  return done(status);
-}
-
-function readRule(call: Call) {
+function readConstraint(call: Call) {
   const { body, tables } = call;
   requireFields(body, { name: 'Name', toStatusId: 'Target status' });
   const fields = list(body.fields);
   if (!fields.length) refuse('Please add at least one field.');
-  let last = Math.max(0, ...tables.constraints.all().flatMap((rule) => rule.fields.map((f) => f.id ?? 0)));
+  let last = Math.max(
+    0,
+    ...tables.constraints.all().flatMap((constraint) => constraint.fields.map((f) => f.id ?? 0)),
+  );
   // Tasks keep what was entered for a field that is deleted since: no new one may show it.
   const nextId = () => {
     do last += 1;
@@ -73,12 +41,16 @@ function findLink(call: Call, from: (name: string) => unknown) {
   const [constraintId, entityType, entityId] = ['constraintId', 'entityType', 'entityId'].map((name) =>
     num(from(name)),
   );
-  const rule = call.own(call.tables.constraints, constraintId ?? 0);
+  const constraint = call.own(call.tables.constraints, constraintId ?? 0);
   const owners = [call.tables.tasks, call.tables.projects, call.tables.taskSchedules] as const;
   const owner = owners[(entityType ?? 0) - 1] ?? refuse('Unknown kind of owner.');
   const isOwn = owner.get(entityId ?? 0)?.companyId === call.companyId;
   if (!isOwn) refuse('The owner of this link does not exist.');
-  const wanted = { constraintId: rule.id, entityType: entityType as 1 | 2 | 3, entityId: entityId ?? 0 };
+  const wanted = {
+    constraintId: constraint.id,
+    entityType: entityType as 1 | 2 | 3,
+    entityId: entityId ?? 0,
+  };
   const link = call.tables.constraintLinks
     .of(wanted.entityId)
     .find((l) => l.entityType === wanted.entityType && l.constraintId === wanted.constraintId);
@@ -93,7 +65,7 @@ function addLink(call: Call) {
 
 function removeLink(call: Call) {
   const { link } = findLink(call, (name) => call.query(name));
-  if (!link) refuse('This rule is not linked.');
+  if (!link) refuse('This constraint is not linked.');
   deleteRecord(call, 'constraintLinks', link.id);
   return done();
 }
@@ -102,37 +74,34 @@ function saveValues(call: Call) {
   const task = call.task(call.id());
   const constraintValues = mergeValues(task.constraintValues, readValues(call.body.values));
   call.tables.tasks.update(task.id, { constraintValues });
-  return done(taskRules(call, task));
+  return done(constraintsOf(call, task));
 }
 
-export const statusRuleRoutes: Route[] = [
-  get('taskStatus', signedIn, (call) => call.tables.statuses.of(call.companyId)),
-  get('taskStatus/master', signedIn, () => MASTER_STATUSES),
-  post('taskStatus', may('TaskStatus', 'Create', admins), (call) =>
-    done(call.tables.statuses.add({ ...readStatus(call), companyId: call.companyId })),
-  ),
-  put('taskStatus', may('TaskStatus', 'Edit', admins), changeStatus),
+export const statusConstraintRoutes: Route[] = [
   get('statusConstraint', signedIn, (call) => done(call.tables.constraints.of(call.companyId))),
   post('statusConstraint', may('TaskStatus', 'Create', admins), (call) =>
-    done(call.tables.constraints.add({ ...readRule(call), companyId: call.companyId })),
+    done(call.tables.constraints.add({ ...readConstraint(call), companyId: call.companyId })),
   ),
   put('statusConstraint', may('TaskStatus', 'Edit', admins), (call) =>
     done(
-      call.tables.constraints.update(call.own(call.tables.constraints, num(call.body.id)).id, readRule(call)),
+      call.tables.constraints.update(
+        call.own(call.tables.constraints, num(call.body.id)).id,
+        readConstraint(call),
+      ),
     ),
   ),
   del('statusConstraint/{id}', may('TaskStatus', 'Delete', admins), deleteOwn('constraints')),
   get('statusConstraint/links', signedIn, (call) =>
     done(
-      linkedRules(call, call.queryId('entityType'), call.queryId('entityId')).filter(
-        (r) => r.companyId === call.companyId,
+      linkedConstraints(call, call.queryId('entityType'), call.queryId('entityId')).filter(
+        ({ companyId }) => companyId === call.companyId,
       ),
     ),
   ),
   post('statusConstraint/links', may('TaskStatus', ['Create', 'Edit'], admins), addLink),
   del('statusConstraint/links', may('TaskStatus', ['Edit', 'Delete'], admins), removeLink),
   get('tasks/{id}/status-constraints', sees(['TaskStatus', 'Task'], everybody), (call) =>
-    done(taskRules(call, call.task(call.id()))),
+    done(constraintsOf(call, call.task(call.id()))),
   ),
   put(
     'tasks/{id}/status-constraints',

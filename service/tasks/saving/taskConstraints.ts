@@ -36,8 +36,8 @@ export function mergeValues(old: ConstraintValue[], entered: ConstraintValue[]):
   return [...old.filter((value) => !replaced.has(value.fieldId)), ...entered];
 }
 
-/** A rule stands once on a task, however many of its project and schedule bring it along. */
-export function linkRule({ tables }: Actor, taskId: number, constraintId: number): void {
+/** A constraint stands once on a task, however many of its project and schedule bring it along. */
+export function linkConstraint({ tables }: Actor, taskId: number, constraintId: number): void {
   const isThere = tables.constraintLinks
     .of(taskId)
     .some((link) => link.entityType === TASK && link.constraintId === constraintId);
@@ -48,8 +48,8 @@ export function linkRule({ tables }: Actor, taskId: number, constraintId: number
 const presentValues = (call: Call, values: ConstraintValue[]) =>
   values.filter(({ attachmentId }) => !attachmentId || call.tables.attachments.get(num(attachmentId)));
 
-function asTaskRule(rule: ConstraintRow, values: ConstraintValue[]): TaskStatusConstraint {
-  const fields = rule.fields.map((field): TaskStatusConstraintField => {
+function asTaskConstraint(constraint: ConstraintRow, values: ConstraintValue[]): TaskStatusConstraint {
+  const fields = constraint.fields.map((field): TaskStatusConstraintField => {
     const value = values.find((v) => v.fieldId === field.id);
     return {
       ...field,
@@ -63,28 +63,30 @@ function asTaskRule(rule: ConstraintRow, values: ConstraintValue[]): TaskStatusC
     };
   });
   return {
-    constraintId: rule.id,
-    name: rule.name,
-    description: rule.description,
-    fromStatusId: rule.fromStatusId ?? null,
-    toStatusId: rule.toStatusId,
+    constraintId: constraint.id,
+    name: constraint.name,
+    description: constraint.description,
+    fromStatusId: constraint.fromStatusId ?? null,
+    toStatusId: constraint.toStatusId,
     isSatisfied: fields.every((field) => field.isFilled || !field.isRequired),
     fields,
   };
 }
 
-export function linkedRules(call: Call, entityType: number, entityId: number): ConstraintRow[] {
+export function linkedConstraints(call: Call, entityType: number, entityId: number): ConstraintRow[] {
   return call.tables.constraintLinks
     .of(entityId)
     .filter((link) => link.entityType === entityType)
     .map((link) => call.tables.constraints.get(link.constraintId))
-    .filter((rule) => !!rule);
+    .filter((constraint) => !!constraint);
 }
 
-export const taskRules = (call: Call, task: TaskRow, values = task.constraintValues) =>
-  linkedRules(call, TASK, task.id).map((rule) => asTaskRule(rule, presentValues(call, values)));
+export const constraintsOf = (call: Call, task: TaskRow, values = task.constraintValues) =>
+  linkedConstraints(call, TASK, task.id).map((constraint) =>
+    asTaskConstraint(constraint, presentValues(call, values)),
+  );
 
-/** Refuses a change of status that the user's rank forbids or that still lacks what a rule asks for. */
+/** Refuses a change of status that the user's rank forbids or that still lacks what a constraint asks for. */
 export function checkStatusChange(call: Call, task: TaskRow, status: number, values: ConstraintValue[]) {
   if (task.status === status) return;
   const next = call.tables.statuses.get(status);
@@ -94,19 +96,19 @@ export function checkStatusChange(call: Call, task: TaskRow, status: number, val
     refuse('Your firm lets only supervisors change the status.');
   if (next.isAdminOnly && call.user.role !== 'Admin') refuse('Only administrators may set this status.');
   if (next.isSupervisorOnly && isLow) refuse('Only supervisors may set this status.');
-  // Where the firm has switched the rules off nobody could see or lift them.
+  // Where the firm has switched the constraints off nobody could see or lift them.
   if (!call.isOn('StatusConstraints')) return;
   const active = new Set(
-    linkedRules(call, TASK, task.id)
-      .filter((r) => r.isActive)
-      .map((r) => r.id),
+    linkedConstraints(call, TASK, task.id)
+      .filter(({ isActive }) => isActive)
+      .map(({ id }) => id),
   );
-  const open = taskRules(call, task, values).filter(
-    (rule) =>
-      active.has(rule.constraintId) &&
-      rule.toStatusId === status &&
-      (!rule.fromStatusId || rule.fromStatusId === task.status) &&
-      !rule.isSatisfied,
+  const open = constraintsOf(call, task, values).filter(
+    (constraint) =>
+      active.has(constraint.constraintId) &&
+      constraint.toStatusId === status &&
+      (!constraint.fromStatusId || constraint.fromStatusId === task.status) &&
+      !constraint.isSatisfied,
   );
   if (open.length)
     refuse(`More details are needed before this task can move to ${next.name}.`, {
