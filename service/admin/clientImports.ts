@@ -2,7 +2,7 @@ import { may, admins, anyone } from '../access/access';
 import type { ClientPriority } from '@/core/types/client';
 import type { Call } from '../http/call';
 import { get, post, type Route } from '../http/router';
-import { PORTALS, STATES } from '../shared/fixedLists';
+import { PORTALS } from '../shared/fixedLists';
 import { makeTemplate } from '../sheets/makeTemplate';
 import { addClient, makeClientFinder, takenCode } from './clients';
 import type { ClientRow } from './records';
@@ -123,8 +123,6 @@ function addClients(call: Call) {
     // The rows below may name it again.
     const client = { name, code };
     known.push(client);
-    // A GSTIN begins with its state; each invoice needs that.
-    const state = STATES.find(({ id }) => id === Number(cells.gstin?.slice(0, 2)));
     return {
       keep: () =>
         addClient(call, {
@@ -135,7 +133,6 @@ function addClients(call: Call) {
           contactPersonName: cells['contact person'],
           pan: cells.pan?.toUpperCase(),
           gstin: cells.gstin?.toUpperCase(),
-          ...(state && { countryId: 1, stateId: state.id }),
           priority,
           isActive: true,
         }),

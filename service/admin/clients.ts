@@ -5,6 +5,7 @@ import type { Call } from '../http/call';
 import { done, forbidden, refuse, requireFields } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
 import { flag, idOrNull, num, text } from '../http/values';
+import { COUNTRIES, stateOfGstin } from '../shared/fixedLists';
 import { makeFinder } from '../sheets/makeFinder';
 import type { Whole } from '../store/owned';
 import type { ClientRow } from './records';
@@ -79,6 +80,12 @@ const groupIdsOf = (call: Call, clientId: number) =>
     .filter((group) => group.clientIds.includes(clientId))
     .map((group) => group.id);
 
+/** Each invoice asks for the state, which many enter with the GSTIN alone. */
+function shown(client: ClientRow, clientGroupIds: number[]) {
+  const stateId = client.stateId ? undefined : stateOfGstin(client.gstin);
+  return { ...client, clientGroupIds, ...(stateId && { countryId: COUNTRIES[0]!.id, stateId }) };
+}
+
 function clients(call: Call) {
   const groupIds = new Map<number, number[]>();
   for (const group of call.tables.clientGroups.of(call.companyId))
@@ -86,7 +93,7 @@ function clients(call: Call) {
   const wantsActive = call.query('showInactive') !== 'true';
   return visibleClients(call)
     .filter((client) => isActive(client) === wantsActive)
-    .map((client) => ({ ...client, clientGroupIds: groupIds.get(client.id) ?? [] }));
+    .map((client) => shown(client, groupIds.get(client.id) ?? []));
 }
 
 /** Whoever sees chosen clients only sees the new one too. */
@@ -115,7 +122,7 @@ function create(call: Call) {
   refuseTwin(call, values);
   const client = addClient(call, values);
   setGroups(call, client.id);
-  return done({ ...client, clientGroupIds: groupIdsOf(call, client.id) });
+  return done(shown(client, groupIdsOf(call, client.id)));
 }
 
 function update(call: Call) {
@@ -124,7 +131,7 @@ function update(call: Call) {
   if (values.isActive !== isActive(client) && !isAdmitted(call, switchClient)) forbidden();
   call.tables.clients.update(client.id, values);
   setGroups(call, client.id);
-  return done({ ...client, clientGroupIds: groupIdsOf(call, client.id) });
+  return done(shown(client, groupIdsOf(call, client.id)));
 }
 
 function remove(call: Call) {

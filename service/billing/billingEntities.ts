@@ -8,6 +8,7 @@ import { done, notFound, refuse } from '../http/reply';
 import { del, get, post, type Route } from '../http/router';
 import { idOrNull, num, text } from '../http/values';
 import { settleAccounts } from './bankAccounts';
+import { sellerStateOf } from './gst/sellers';
 import { beginAt, countOn, numberingOn } from './numbering';
 import type { BillingEntityRow } from './records';
 
@@ -57,7 +58,7 @@ function shown(call: Call, row: BillingEntityRow): BillingEntity {
     // Another company's tax number would make the invoice a false one.
     registrationNumber: own.registrationNumber || (row.isDefault ? (company.registrationNumber ?? '') : ''),
     address: own.address || company.address,
-    stateId: own.stateId || (company.stateId ?? null),
+    stateId: sellerStateOf(row, company) ?? null,
     countryId: own.countryId || (company.countryId ?? null),
     email: own.email || company.email,
     phone: own.phone || (company.phone ?? ''),

@@ -113,6 +113,27 @@ it('counts on from 1 for a new firm', async () => {
   expect([await issue(), await issue(), await next()]).toEqual([true, true, '3']);
 });
 
+it('splits the tax by the states that the GSTINs tell, where nobody has chosen them', async () => {
+  const { ask, signIn } = await startForTest();
+  const { token } = await signIn();
+  const call = async <T extends object>(method: string, path: string, body?: object) =>
+    (await ask<T>(method, path, body, token)).body;
+  const client = { name: 'First', gstin: '29ABCDE1234F1Z5' };
+  expect(await call('POST', 'clients', client)).toMatchObject({ model: { countryId: 1, stateId: 29 } });
+  const company = await call('GET', 'company');
+  const sellerWith = async (change: object) => {
+    await call('PUT', 'company', { ...company, stateId: null, ...change });
+    const { model } = await call<{ model: BillingEntity }>('POST', 'InvoiceSettings/entities', {
+      billingName: 'Branch',
+    });
+    return model.stateId;
+  };
+  expect(await sellerWith({ registrationNumber: '33ABCDE1234F1Z5' })).toBe(33);
+  expect(await sellerWith({ registrationNumber: '33ABCDE1234F1Z5', stateId: 29 })).toBe(29);
+  // Not every registration number is a GSTIN.
+  expect(await sellerWith({ registrationNumber: '3312345' })).toBe(null);
+});
+
 it('begins the billing company that an older data file lacks after the invoices issued without one', () => {
   const { tables } = makeDatabase();
   const { id: companyId } = tables.companies.add({

@@ -61,6 +61,12 @@ export const STATES: CountryState[] = CODES.split(/[|\n]/).map((entry) => ({
   name: entry.slice(3),
 }));
 
+/** A GSTIN begins with the code of its state; other registration numbers say nothing of theirs. */
+export function stateOfGstin(gstin: string | null | undefined): number | undefined {
+  const code = /^\s*(\d\d)[A-Z]{5}\d{4}[A-Z]/i.exec(gstin ?? '')?.[1];
+  return STATES.find((state) => state.code === code)?.id;
+}
+
 /** The government sites for which firms keep their clients' log-ins. */
 export const PORTALS = [
   { name: 'GST', url: 'https://services.gst.gov.in/services/login' },

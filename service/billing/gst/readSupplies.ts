@@ -6,7 +6,7 @@ import { STATES } from '../../shared/fixedLists';
 import { groupBy } from '../../shared/groupBy';
 import type { InvoiceRow } from '../records';
 import type { IssuedDocument } from './documentSeries';
-import { cleanGstin, readSellers } from './sellers';
+import { cleanGstin, readSellers, sellerStateOf } from './sellers';
 import { financialYearOf, type ReturnPeriod } from './returnPeriod';
 import { type Tax } from './sums';
 
@@ -107,7 +107,7 @@ export function readSupplies(call: Call, period: ReturnPeriod): Supplies {
       const seller = sellerOf(invoice.invoiceSettingsId);
       const client = tables.clients.get(invoice.clientId);
       const state = STATES.find(({ id }) => id === invoice.stateId);
-      const sellerState = seller?.stateId || company.stateId;
+      const sellerState = sellerStateOf(seller, company);
       const isInterState = !sellerState || sellerState !== invoice.stateId;
       return {
         invoice,
