@@ -107,6 +107,27 @@ it('tells a reviewer once who is chosen with the status that asks for the review
     expect(told.filter((one) => one.title === `Pending Review: ${title}`)).toHaveLength(1);
 });
 
+it("asks the team's reviewers for a review for which nobody was chosen", async () => {
+  const { ask, signIn } = await startForTest();
+  const { token } = await signIn();
+  const { userId: assigneeId } = await signIn('meera');
+  const { token: reviewer, userId } = await signIn('arjun');
+  const call = async <T>(method: string, path: string, body?: object) =>
+    (await ask<T>(method, path, body, token)).body;
+  const setReviewers = async (teamReviewers: object[]) => {
+    for (const team of await call<object[]>('GET', 'teams'))
+      await call('PUT', 'teams', { ...team, teamReviewers });
+  };
+  await setReviewers([]);
+  const task = { title: 'Begun long ago', taskAssignees: [{ assigneeId }] };
+  const { id } = (await call<{ model: { id: number } }>('POST', 'tasks', task)).model;
+  await setReviewers([{ userId }]);
+  const statuses = await call<TaskStatus[]>('GET', 'taskStatus');
+  await call('PATCH', 'tasks', { id, status: statuses.find(({ masterId }) => masterId === 4)!.id });
+  const { body: told } = await ask<{ title: string }[]>('GET', 'notifications/unread', undefined, reviewer);
+  expect(told.map(({ title }) => title)).toContain('Pending Review: Begun long ago');
+});
+
 it('records the advance of a new task among its fees', async () => {
   const { ask, signIn } = await startForTest();
   const { token } = await signIn();

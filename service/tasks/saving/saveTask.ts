@@ -108,23 +108,23 @@ function scheduleReminders(call: Actor, task: TaskRow) {
   call.tables.tasks.update(task.id, { sendEmailReminders: false, sendWhatsappReminders: false });
 }
 
-/** What a task takes over where nothing else is said: its client's priority, its project's estimate, its team's reviewers. */
-function takenOver(call: Actor, { clientId = null, projectId, taskAssignees }: Partial<TaskRow>) {
+/** The "Default Reviewers" of a task's team, as far as they may see its client. */
+function teamReviewers(call: Actor, { clientId = null, taskAssignees }: Partial<TaskRow>): TaskReviewer[] {
   const { tables, companyId } = call;
-  const priorities = tables.priorities.of(companyId);
-  const wanted = tables.clients.get(clientId ?? 0)?.priority;
-  const priority = priorities.find(({ name }) => name?.toLowerCase() === wanted) ?? priorities[0];
   const isFirst = ({ userId }: { userId: number }) => userId === taskAssignees?.[0]?.assigneeId;
   const team = tables.teams.of(companyId).find(({ id }) => tables.members.of(id).some(isFirst));
   const present = team?.teamReviewers?.filter(({ userId }) => !hiddenFrom(call, userId, [clientId])) ?? [];
-  return {
-    priorityId: priority?.id ?? 0,
-    estimatedMinutes: num(tables.projects.get(projectId ?? 0)?.defaultEstimate),
-    taskReviewers: reviewers(
-      call,
-      present.map(({ userId }) => ({ reviewerId: userId })),
-    ),
-  };
+  return reviewers(
+    call,
+    present.map(({ userId }) => ({ reviewerId: userId })),
+  );
+}
+
+/** That of the client, where nobody has chosen one. */
+function priorityFor({ tables, companyId }: Actor, { clientId }: Partial<TaskRow>): number {
+  const priorities = tables.priorities.of(companyId);
+  const wanted = tables.clients.get(clientId ?? 0)?.priority;
+  return (priorities.find(({ name }) => name?.toLowerCase() === wanted) ?? priorities[0])?.id ?? 0;
 }
 
 /** Leaves it to the caller to tell the assignees: who makes many tasks at once tells of all together. */
@@ -133,8 +133,7 @@ export function createTask(call: Actor, body: Record<string, unknown>): TaskRow 
   requireFields(body, { title: 'Task title' });
   const status = tables.statuses.get(num(body.status));
   const read = readTask(call, body);
-  const taken = takenOver(call, read);
-  const { estimatedMinutes = taken.estimatedMinutes } = read;
+  const { estimatedMinutes = num(tables.projects.get(read.projectId ?? 0)?.defaultEstimate) } = read;
   const task = tables.tasks.add({
     title: '',
     description: '',
@@ -153,8 +152,8 @@ export function createTask(call: Actor, body: Record<string, unknown>): TaskRow 
     invoiceStatusId: 1,
     taskAssignees: [],
     ...read,
-    priorityId: read.priorityId || taken.priorityId,
-    taskReviewers: read.taskReviewers?.length ? read.taskReviewers : taken.taskReviewers,
+    priorityId: read.priorityId || priorityFor(call, read),
+    taskReviewers: read.taskReviewers?.length ? read.taskReviewers : teamReviewers(call, read),
     companyId,
     status: status?.companyId === companyId ? status.id : (tables.statuses.of(companyId)[0]?.id ?? 0),
     tagIds: list(body.tags).map((tag) => named(call, 'tags', tag.id) ?? 0),
@@ -213,6 +212,9 @@ function change(call: Call, task: TaskRow, fields: Partial<TaskRow>) {
   tables.tasks.update(task.id, { ...fields, constraintValues, updatedDate: now() });
   const isMoved = status !== task.status;
   if (isMoved) moveTo(call, task, status);
+  // Nobody would know of a review that nobody is asked for.
+  if (isMoved && isInReview(call, task) && !task.taskReviewers.length)
+    tables.tasks.update(task.id, { taskReviewers: teamReviewers(call, task) });
   // Who is asked for a review may have been chosen with the status, or after it.
   const asked = reviewersOf(call, task);
   if (isInReview(call, task))
