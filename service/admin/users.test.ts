@@ -1,6 +1,6 @@
 // @vitest-environment node
 import { expect, it } from 'vitest';
-import { sampleLogins } from '../sample/sampleLogins';
+import { sampleLogins, samplePassword } from '../sample/sampleLogins';
 import { startForTest } from '../startForTest';
 
 it('leaves the work of a deleted user with nobody to do it, and their reviews to all who review', async () => {
@@ -27,6 +27,40 @@ it('leaves the work of a deleted user with nobody to do it, and their reviews to
   expect(body.taskAssignees.map(({ assigneeId }) => assigneeId)).not.toContain(id);
   const reviewed = await ask('GET', `tasks/${model.id}`, undefined, token);
   expect(reviewed.body).toMatchObject({ taskReviewers: [{ reviewerName: 'All Reviewers' }] });
+});
+
+it('counts the work for clients that whoever hands it on does not see, without its titles', async () => {
+  const { ask, signIn } = await startForTest();
+  const admin = await signIn();
+  const call = async <T>(method: string, path: string, body?: unknown, token = admin.token) =>
+    (await ask<T>(method, path, body, token)).body;
+  type Status = { tasks: { id: number; title: string }[] };
+  const { id: from } = (await call<{ id: number; userName: string }[]>('GET', 'user')).find(
+    ({ userName }) => userName === 'suresh',
+  )!;
+  const [one, other] = await call<{ id: number }[]>('GET', 'Clients');
+  for (const [title, client] of [
+    ['Seen', one],
+    ['Hidden', other],
+  ] as const)
+    await call('POST', 'tasks', { title, clientId: client!.id, taskAssignees: [{ assigneeId: from }] });
+  const limited = {
+    userName: 'limited',
+    password: samplePassword(),
+    role: 'Admin',
+    isClientAccessRestricted: true,
+    userClients: [{ clientId: one!.id }],
+  };
+  await call('POST', 'user', limited);
+  const { token } = await signIn(limited.userName);
+  const titlesFor = async (reader: string) =>
+    (await call<Status>('GET', `user/${from}/task-assignment-status`, undefined, reader)).tasks.map(
+      ({ title }) => title,
+    );
+  const all = await titlesFor(admin.token);
+  const few = await titlesFor(token);
+  expect(few).toHaveLength(all.length);
+  expect([all.includes('Hidden'), few.includes('Hidden'), few.includes('Seen')]).toEqual([true, false, true]);
 });
 
 it('keeps what colleagues earn, and what belongs to administrators, from a regular user', async () => {

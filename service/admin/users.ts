@@ -131,11 +131,12 @@ function assignmentStatus(call: Call) {
   return {
     leadCount: leads.of(call.companyId).filter(({ ownerUserId }) => ownerUserId === userId).length,
     teamCount: teams.of(call.companyId).filter(isIn).length,
-    tasks: tasks.map(({ id, title, status, targetDate }) => ({
-      id,
-      title,
-      statusName: call.tables.statuses.get(status)?.name ?? '',
-      targetDate,
+    // They are handed on as well, and so counted; what they are about is for those who see the client.
+    tasks: tasks.map((task) => ({
+      id: task.id,
+      title: call.maySeeTask(task) ? task.title : '',
+      statusName: call.tables.statuses.get(task.status)?.name ?? '',
+      targetDate: task.targetDate,
     })),
     schedules: schedules.map(({ id, taskTitle, period, startDate, endDate }) => ({
       id,

@@ -18,7 +18,7 @@ export function HeldWork({ status: { tasks = [], schedules = [] } }: { status: T
           <PlainTable headers={[t('tasks.title'), t('tasks.status'), t('tasks.targetDate')]}>
             {tasks.map(({ id, title, statusName, targetDate }) => (
               <tr key={id}>
-                <td>{title}</td>
+                <td>{title || '—'}</td>
                 <td>{statusName}</td>
                 <td className="is-short">{dayOrDash(targetDate)}</td>
               </tr>
