@@ -110,7 +110,7 @@ export interface ScheduleRow extends Owned, Recurrence {
   activeSince: string;
 }
 
-export interface ScheduleRunRow extends Omit<TaskScheduleRunLog, 'taskTitle'> {
+export interface ScheduleRunRow extends Omit<TaskScheduleRunLog, 'taskTitle' | 'deletedTaskCount'> {
   scheduleId: number;
   /** Which piece of recurring work it was for: a month, or a day. */
   work: string;

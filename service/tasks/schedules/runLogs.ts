@@ -10,13 +10,18 @@ import type { ScheduleRunRow } from '../records';
 import { mayChangeSchedule, visibleSchedules } from './scheduleAccess';
 
 const shown = (
-  { made: _made, work: _work, scheduleId: _schedule, ...run }: ScheduleRunRow,
-  taskTitle: string,
-): TaskScheduleRunLog => ({ ...run, taskTitle });
+  { tables }: Call,
+  { made, work: _work, scheduleId, ...run }: ScheduleRunRow,
+): TaskScheduleRunLog => ({
+  ...run,
+  taskTitle: tables.taskSchedules.get(scheduleId)?.taskTitle ?? '',
+  // One by one or together.
+  deletedTaskCount: run.taskCreatedCount - made.filter(({ taskId }) => tables.tasks.get(taskId)).length,
+});
 
 /** The newest first, one page at a time. */
 function readLogs(call: Call) {
-  const { taskSchedules: schedules, scheduleRuns } = call.tables;
+  const { scheduleRuns } = call.tables;
   const [wanted, status] = [call.queryId('taskScheduleId'), call.queryId('status')];
   const [from, to] = [call.query('fromDate'), call.query('toDate')];
   const found = visibleSchedules(call)
@@ -27,9 +32,7 @@ function readLogs(call: Call) {
   const size = call.queryId('pageSize') || 20;
   const first = (Math.max(1, call.queryId('pageNumber')) - 1) * size;
   return {
-    items: found
-      .slice(first, first + size)
-      .map((run) => shown(run, schedules.get(run.scheduleId)?.taskTitle ?? '')),
+    items: found.slice(first, first + size).map((run) => shown(call, run)),
     totalCount: found.length,
   };
 }
@@ -39,14 +42,12 @@ function removeTasks(call: Call) {
   const run = scheduleRuns.get(call.id()) ?? notFound();
   const schedule = call.own(schedules, run.scheduleId);
   if (!mayChangeSchedule(call, schedule)) notFound();
-  const { taskTitle } = schedule;
   run.made.forEach(({ taskId }) => deleteRecord(call, 'tasks', taskId));
   const deleted = scheduleRuns.update(run.id, {
-    deletedTaskCount: run.taskCreatedCount,
     deletedBy: fullNameOf(call.user),
     deletedDate: new Date().toISOString(),
   })!;
-  return done(shown(deleted, taskTitle));
+  return done(shown(call, deleted));
 }
 
 export const runLogRoutes: Route[] = [

@@ -90,7 +90,6 @@ export function addScheduleSample(world: SampleWorld) {
     made: [],
     clientCount: 5,
     taskCreatedCount: 5,
-    deletedTaskCount: 5,
     deletedBy: users[0]!.fullName ?? '',
     deletedDate: inDays(-39).toISOString(),
   });

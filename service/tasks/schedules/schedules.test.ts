@@ -65,6 +65,9 @@ it('makes a task for each client once, and anew only when a schedule is saved af
   await call('DELETE', `tasks?id=${made.at(-1)!.id}`);
   await call('PUT', 'TaskSchedules', model);
   expect(await board()).toHaveLength(2);
+  expect((await runsOf(model.id)).map((run) => [run.taskCreatedCount, run.deletedTaskCount])).toContainEqual([
+    2, 1,
+  ]);
 });
 
 it('says that a schedule made while the clock was ahead will not run, and runs it once it is saved again', async () => {

@@ -136,7 +136,8 @@ export function RunDetails({ run, place, onClose, onDeleted }: Props) {
             {t('scheduler.tookLabel')} {t('scheduler.durationSec', { value: seconds })}
           </span>
         )}
-        {hasDeletedTasks(run) && (
+        {/* Of tasks that went one by one it isn't known. */}
+        {hasDeletedTasks(run) && (run.deletedBy || run.deletedDate) && (
           <span>
             {t('scheduler.deletedByLabel')} {run.deletedBy || t('scheduler.system')}
             {run.deletedDate && ` · ${localDateTimeFormat(run.deletedDate)}`}
