@@ -44,6 +44,8 @@ const platform = new ChromiumPlatform({
   fault,
 });
 for (const signal of ['SIGINT', 'SIGTERM'] as const) process.on(signal, () => platform.quit());
+// With whoever started us the service has gone.
+process.on('disconnect', () => platform.quit());
 const host = startHost(platform, join(profile, 'session.bin'));
 
 function userDataFolder(): string {

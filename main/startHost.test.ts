@@ -20,3 +20,14 @@ it('opens a new window when it is started again while the old one still closes',
   platform.windows[1]!.close();
   expect(platform.windows).toHaveLength(2);
 });
+
+it('opens its window again when the engine crashes, unless it always does', () => {
+  const platform = new TestPlatform();
+  startHost(platform, '/none/session.bin');
+  for (let crash = 1; crash <= 5; crash++) {
+    const window = platform.windows.at(-1)!;
+    window.hasCrashed = true;
+    window.close();
+  }
+  expect(platform.windows.map(({ closed }) => closed)).toEqual([true, true, true, true]);
+});

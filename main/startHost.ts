@@ -5,6 +5,8 @@ import { PortalWindows } from './portal/PortalWindows';
 import { SessionFile } from './session/SessionFile';
 import { APP_NAME, mainWindowSize, openExternallyIfSafe, WINDOW_BACKGROUND } from './window/mainWindow';
 
+const MOST_CRASHES = 3;
+
 export interface Host {
   /** The application was started again while it runs. */
   reactivate(): void;
@@ -27,6 +29,7 @@ export function startHost(platform: Platform, sessionPath: string): Host {
 
   let mainWindow: HostWindow;
   let isWantedAgain = false;
+  let crashes = 0;
   const createWindow = () => {
     isWantedAgain = false;
     mainWindow = platform.openMainWindow({
@@ -36,7 +39,10 @@ export function startHost(platform: Platform, sessionPath: string): Host {
       onLeave: (address) => openExternallyIfSafe(platform, address),
     });
     activity.register(mainWindow);
-    mainWindow.onClosed(() => isWantedAgain && createWindow());
+    mainWindow.onClosed(() => {
+      // With what was being typed; an engine that always crashes is not tried for ever.
+      if (isWantedAgain || (mainWindow.hasCrashed && crashes++ < MOST_CRASHES)) createWindow();
+    });
   };
   platform.onAllWindowsClosed(() => {
     if (!platform.staysWithoutWindows) platform.exit();

@@ -17,6 +17,7 @@ import { wakeRunning } from '../main/platform/wakeRunning.mjs';
 
 const END_LIMIT_MS = 5000;
 const RESTART_MS = 1000;
+const MOST_RESTARTS = 3;
 const isWindows = process.platform === 'win32';
 const isDev = process.argv.includes('--dev');
 const port = process.env.KESTROVA_PORT || '5181';
@@ -30,6 +31,7 @@ const data = resolve(
 const canOpen = process.platform !== 'linux' || process.env.DISPLAY || process.env.WAYLAND_DISPLAY;
 const children = {};
 let isEnding = false;
+let restarts = 0;
 
 function dataFolder() {
   const { KESTROVA_DATA, APPDATA, XDG_DATA_HOME } = process.env;
@@ -110,7 +112,11 @@ buildPrograms();
 
 const openWindow = (...ui) => {
   const host = start('host', ['dist/programs/host.js', ...ui, '--api', api, '--profile', data]);
-  void host.ended.then((code) => end(code ?? 1));
+  void host.ended.then((code) => {
+    // No code: it was killed, and its user hasn't closed the window.
+    if (code !== null || isEnding || restarts++ === MOST_RESTARTS) return end(code ?? 1);
+    setTimeout(() => isEnding || openWindow(...ui), RESTART_MS);
+  });
 };
 const hasWindow = canOpen && findBrowser();
 /** Once it was there it is started again until it is back: with the window would go what is being typed there. */

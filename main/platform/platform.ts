@@ -27,6 +27,8 @@ export interface Platform {
 
 export interface HostWindow {
   readonly closed: boolean;
+  /** It was closed by a fault of the engine. */
+  readonly hasCrashed: boolean;
   /** Settles when the window can be used; rejects when it could not be opened. */
   readonly ready: Promise<void>;
   /** Asked at each request to close; false keeps the window open. */

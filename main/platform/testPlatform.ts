@@ -12,6 +12,7 @@ import type {
 /** A window without an engine: keeps what it was sent, and closes as its rule says. */
 export class TestWindow implements PortalWindow {
   closed = false;
+  hasCrashed = false;
   ready = Promise.resolve();
   guest: GuestPage | undefined;
   focused = 0;

@@ -9,6 +9,7 @@ export type AnswerPage = (message: PageMessage, caller: HostWindow) => unknown;
 export abstract class EngineWindow implements HostWindow {
   abstract readonly ready: Promise<void>;
   closed = false;
+  hasCrashed = false;
   mayClose: HostWindow['mayClose'] = () => true;
   protected page: HostPage | undefined;
   protected frame: WindowFrame | undefined;

@@ -70,7 +70,9 @@ export class MainWindow extends EngineWindow {
     ]);
     this.protocol = this.browser.protocol;
     void this.browser.ended.then(() => {
-      if (!this.targetId && !this.browser.process.killed) setting.onFailedStart();
+      const { killed, exitCode } = this.browser.process;
+      if (!this.targetId && !killed) setting.onFailedStart();
+      else this.hasCrashed = !this.closed && exitCode !== 0;
       this.end();
     });
     this.ready = this.open();

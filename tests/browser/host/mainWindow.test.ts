@@ -93,14 +93,13 @@ it('records the work until the window has closed, and starts signed in again', a
   expect(stored).not.toContain('token');
 });
 
-it('has what was typed three seconds before its engine crashed', async () => {
+it('comes back with what was typed three seconds before its engine crashed', async () => {
   let page = await open();
   await waitFor(() => page.run('!!window.desktop'));
   await page.run(`localStorage.typed = 'half a sentence'`);
   await new Promise((resolve) => setTimeout(resolve, 3000));
   await host!.call(0, 'Browser.crash').catch(() => undefined);
-  await host!.ended;
-  page = await open();
+  page = await waitFor(() => host!.page(1, UI));
   expect(await waitFor(() => page.run('window.desktop && localStorage.typed'))).toBe('half a sentence');
 });
 
