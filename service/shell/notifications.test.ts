@@ -3,7 +3,7 @@ import { expect, it } from 'vitest';
 import { sampleLogins } from '../sample/sampleLogins';
 import { startForTest } from '../startForTest';
 
-it('gives nobody a task that is hidden from them, nor tells them of it', async () => {
+it('gives nobody a task that is hidden from them, nor tells them of it or of a deleted one', async () => {
   const { ask, signIn } = await startForTest();
   const { token: admin } = await signIn();
   const { token, userId } = await signIn(sampleLogins.user.userName);
@@ -17,6 +17,7 @@ it('gives nobody a task that is hidden from them, nor tells them of it', async (
   const add = (title: string, clientId: number, taskAssignees = [{ assigneeId: userId }]) =>
     call<{ model: { id: number } }>('POST', 'tasks', { title, clientId, taskAssignees });
   expect(await add('Theirs', open!.id)).toMatchObject({ success: true });
+  await call('DELETE', `tasks?id=${(await add('By mistake', open!.id)).model.id}`);
   expect(await add('Hidden', hidden!.id)).toMatchObject({
     errorMessage: expect.stringContaining('may not see'),
   });
@@ -26,5 +27,5 @@ it('gives nobody a task that is hidden from them, nor tells them of it', async (
   expect(told).toContainEqual(
     expect.objectContaining({ title: 'Assigned to you: Theirs', body: 'Priya Raman' }),
   );
-  expect(told.filter(({ title }) => title.includes('Hidden'))).toEqual([]);
+  expect(told.filter(({ title }) => /Hidden|By mistake/.test(title))).toEqual([]);
 });

@@ -8,10 +8,11 @@ import { flag, text } from '../http/values';
 import { NOTIFICATION_CATEGORIES } from '../shared/fixedLists';
 import type { NotificationRow } from './records';
 
-/** Of tasks that are hidden from the user not even the title is told. */
+/** Of tasks that are hidden from the user not even the title is told; a deleted one leads nowhere. */
 function isOpenTo(call: Call, { actionLink }: NotificationRow): boolean {
-  const task = call.tables.tasks.get(Number(/^\/task\/(\d+)/.exec(actionLink ?? '')?.[1]));
-  return !task || call.maySeeTask(task);
+  const id = /^\/task\/(\d+)/.exec(actionLink ?? '')?.[1];
+  const task = call.tables.tasks.get(Number(id));
+  return !id || (!!task && call.maySeeTask(task));
 }
 
 const mine = (call: Call) =>
