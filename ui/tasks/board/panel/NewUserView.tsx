@@ -4,6 +4,7 @@ import { showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { useWhileShown } from '@/core/hooks/useWhileShown';
 import { succeeded } from '@/core/http/apiEnvelope';
+import { requestIdOf } from '@/core/http/requestIdOf';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { RadioToggleWidget } from '@/core/controls/fields/RadioToggleWidget';
 import { features } from '@/core/tables/features';
@@ -33,11 +34,11 @@ export function NewUserView({
   onClose,
 }: Props) {
   const { busy, run } = useOneAtATime();
-  const [form] = useState(() => crypto.randomUUID());
+  const [form] = useState(() => ({}));
   const closeThis = useWhileShown(onClose);
   const save = async () => {
     const view = makeView();
-    const body = (await createUserView(view, `${form} ${view.viewName}`))?.data;
+    const body = (await createUserView(view, requestIdOf(form, view)))?.data;
     if (!succeeded(body)) {
       showErrorMessages(body?.errorMessage, 'Failed to save view.');
       return;

@@ -2,7 +2,7 @@ import { useCallback } from 'react';
 import { useTranslation } from 'react-i18next';
 import { replySucceeded } from '@/core/api/replyBodies';
 import { saveTask } from '@/core/api/taskService';
-import { showInfoToast, showSuccessToast } from '@/core/feedback/toasts';
+import { showInfoToast, showSuccessToast, showWaiting } from '@/core/feedback/toasts';
 import { succeeded } from '@/core/http/apiEnvelope';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
 import type { OpenDraft } from '@/core/records/useDraft';
@@ -40,7 +40,9 @@ export function useTaskCreation(refetchTasks: RefetchTasks, highlight: (taskId: 
   return useCallback(
     async (save: OpenDraft<SheetDraft>['save']): Promise<boolean> => {
       const add = (row: SheetDraft, requestId: string) => saveTask(taskOf(row, lookups), requestId);
-      const body = (await save({ add }, replySucceeded))?.data;
+      // The row is free for the next task at once: without a word this one would be typed again.
+      const endNotice = showWaiting(t('common.saving'));
+      const body = (await save({ add }, replySucceeded).finally(endNotice))?.data;
       if (!succeeded(body)) {
         showErrorMessages(body?.errorMessage, t('taskSheet.createError'));
         // The user looks whether it is there.
