@@ -6,7 +6,7 @@ import { getTaskPayments, saveTaskFee, updateTaskFee } from '@/core/api/taskFeeS
 import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
 import { showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
-import { doubtIn, succeeded } from '@/core/http/apiEnvelope';
+import { succeeded } from '@/core/http/apiEnvelope';
 import { listErrorMessages } from '@/core/http/showErrorMessages';
 import { fromPaise, toPaise } from '@/core/money/paise';
 import { changeListed } from '@/core/records/changeListed';
@@ -124,7 +124,7 @@ export function AddPaymentModal(props: AddPaymentModalProps) {
     if (!succeeded(reply)) {
       hasFailed.current = true;
       const reasons = listErrorMessages(reply?.errorMessage).join(' ');
-      return setError(doubtIn(reply) ?? (reasons || 'Failed to save fee. Please try again.'));
+      return setError(reasons || 'Failed to save fee. Please try again.');
     }
     showSuccessToast(editFee ? 'Payment updated successfully' : 'Payment saved successfully');
     onPaymentAdded();

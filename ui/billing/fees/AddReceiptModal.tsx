@@ -7,7 +7,7 @@ import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
 import { confirmDialog } from '@/core/feedback/dialogs';
 import { showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
-import { doubtIn, succeeded } from '@/core/http/apiEnvelope';
+import { succeeded } from '@/core/http/apiEnvelope';
 import { listErrorMessages } from '@/core/http/showErrorMessages';
 import { fromPaise, subtractMoney, toPaise } from '@/core/money/paise';
 import { formatRupees } from '@/core/money/rupeeText';
@@ -91,7 +91,7 @@ export function AddReceiptModal(props: Props) {
     if (!succeeded(reply)) {
       hasFailed.current = true;
       const reasons = listErrorMessages(reply?.errorMessage).join(' ');
-      return setError(doubtIn(reply) ?? (reasons || 'Failed to save payment. Please try again.'));
+      return setError(reasons || 'Failed to save payment. Please try again.');
     }
     showSuccessToast('Payment saved successfully');
     onPaymentAdded(reply?.model && { ...receipt, ...reply.model });

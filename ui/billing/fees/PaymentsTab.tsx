@@ -6,7 +6,7 @@ import { getTaskPayments, updateTaskFee } from '@/core/api/taskFeeService';
 import { showErrorToast } from '@/core/feedback/toasts';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { succeeded } from '@/core/http/apiEnvelope';
-import { holds } from '@/core/records/isSameStored';
+import { holds } from '@/core/records/isStoredFormOf';
 import type { TaskFee, TaskFeePayment } from '@/core/types/taskFee';
 import { TabHeading, TabReadState } from '@/tasks/door';
 import type { SavedInvoiceSummary } from '../invoices/invoiceEditorProps';

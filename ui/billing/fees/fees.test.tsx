@@ -224,7 +224,7 @@ it('charges two tasks for invoices of two billing companies with the same number
 it('calls a fee whose answer got lost no failure', async () => {
   const error = 'No answer came, so this may have been stored.';
   vi.mocked(service.saveTaskFee).mockResolvedValue({
-    data: { success: false, isInDoubt: true, error },
+    data: { success: false, isInDoubt: true, errorMessage: error },
   } as never);
   render(<AddPaymentModal taskId={7} onClose={vi.fn()} onGivenUp={vi.fn()} onPaymentAdded={vi.fn()} />);
   await userEvent.type(document.querySelector('[name="feesAmount"]')!, '777');

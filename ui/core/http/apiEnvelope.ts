@@ -15,10 +15,6 @@ export interface ApiEnvelope<M = unknown, C = unknown> {
   isInDoubt?: boolean;
 }
 
-/** What is said when nobody knows whether it was stored: "failed" would be untrue. */
-export const doubtIn = (body: ApiEnvelope | null | undefined): string | undefined =>
-  body?.isInDoubt ? (body.error ?? undefined) : undefined;
-
 export function succeeded(body: { success?: boolean } | null | undefined): boolean {
   return body?.success === true;
 }

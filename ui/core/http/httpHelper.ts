@@ -21,6 +21,13 @@ import { listErrorMessages, noteShownReasons } from './showErrorMessages';
 /** A reply, or nothing once the shared error handling has dealt with the failure. */
 export type HttpReply<T> = Promise<AxiosResponse<T> | undefined>;
 
+type Send = <T>(
+  url: string,
+  payload?: unknown,
+  bypassGlobalError?: boolean,
+  config?: AxiosRequestConfig,
+) => HttpReply<T>;
+
 interface SentRequest extends InternalAxiosRequestConfig {
   __isRetryRequest?: boolean;
   __userId?: number;
@@ -85,6 +92,9 @@ function takeAsDoubtful(error: unknown) {
 
 export class HttpHelper {
   private readonly client: AxiosInstance;
+  readonly post = this.sender('post');
+  readonly put = this.sender('put');
+  readonly patch = this.sender('patch');
 
   constructor(apiUrl: string = apiURLs.BaseUrl) {
     this.client = axios.create({
@@ -105,33 +115,6 @@ export class HttpHelper {
   get<T>(url: string, config?: AxiosRequestConfig, bypassGlobalError = false): HttpReply<T> {
     const sent = SECRET_REPLIES.test(url) ? { ...config, ...KEPT_NOWHERE } : config;
     return this.settle(this.client.get<T>(url, sent), bypassGlobalError);
-  }
-
-  post<T>(
-    url: string,
-    payload?: unknown,
-    bypassGlobalError = false,
-    config?: AxiosRequestConfig,
-  ): HttpReply<T> {
-    return this.change({ ...config, method: 'post', url, data: payload }, bypassGlobalError, takeAsDoubtful);
-  }
-
-  put<T>(
-    url: string,
-    payload?: unknown,
-    bypassGlobalError = false,
-    config?: AxiosRequestConfig,
-  ): HttpReply<T> {
-    return this.change({ ...config, method: 'put', url, data: payload }, bypassGlobalError, takeAsDoubtful);
-  }
-
-  patch<T>(
-    url: string,
-    payload?: unknown,
-    bypassGlobalError = false,
-    config?: AxiosRequestConfig,
-  ): HttpReply<T> {
-    return this.change({ ...config, method: 'patch', url, data: payload }, bypassGlobalError, takeAsDoubtful);
   }
 
   delete<T>(
@@ -182,6 +165,11 @@ export class HttpHelper {
       return config;
     });
     client.interceptors.response.use(refusePage, (error: Failure) => this.retryAfterRefresh(client, error));
+  }
+
+  private sender(method: string): Send {
+    return (url, data, bypassGlobalError = false, config) =>
+      this.change({ ...config, method, url, data }, bypassGlobalError, takeAsDoubtful);
   }
 
   /** Whoever deals with the failure himself names what is to be sent again (`namedBy`). */

@@ -1,4 +1,4 @@
-import { isSame } from './isSame';
+import { looksSame } from './looksSame';
 import { withTheirOthers, type Together } from './together';
 
 /**
@@ -8,7 +8,7 @@ import { withTheirOthers, type Together } from './together';
 export function changesOf<T extends object>(edited: T, opened: T, together: Together<T> = []): Partial<T> {
   const keys = Object.keys({ ...opened, ...edited }) as (keyof T)[];
   const changed = withTheirOthers(
-    keys.filter((key) => !isSame(edited[key], opened[key])),
+    keys.filter((key) => !looksSame(edited[key], opened[key])),
     together,
   );
   return Object.fromEntries([...changed].map((key) => [key, edited[key]])) as Partial<T>;

@@ -1,5 +1,5 @@
-import { isSame } from './isSame';
-import { isSameStored } from './isSameStored';
+import { looksSame } from './looksSame';
+import { isStoredFormOf } from './isStoredFormOf';
 import { mergeLists } from './mergeLists';
 import { withTheirOthers, type Together } from './together';
 
@@ -21,13 +21,14 @@ export const joined = <Left extends { draft: object }>(older: Left, newer: Left)
 type Entries<T> = { [K in keyof T]?: Entry<T[keyof T]> };
 
 const keysOf = <T extends object>(record: T) => Object.keys(record) as (keyof T)[];
-const isKnown = (value: unknown, { known }: Entry<unknown>) => known.some((one) => isSameStored(value, one));
+const isKnown = (value: unknown, { known }: Entry<unknown>) =>
+  known.some((one) => isStoredFormOf(value, one));
 const isMerged = <T>(key: keyof T, value: unknown, together: Together<T>) =>
   Array.isArray(value) && !together.some((fields) => fields.includes(key));
 
 /** Without the fields that were changed back, unless they belong to one that wasn't. */
 function changedOnly<T extends object>(entries: Entries<T>, record: T, together: Together<T>): Draft<T> {
-  const isChanged = ({ now, known }: Entry<unknown>) => known.length > 1 || !isSame(now, known[0]);
+  const isChanged = ({ now, known }: Entry<unknown>) => known.length > 1 || !looksSame(now, known[0]);
   const keys = withTheirOthers(
     keysOf(entries as T).filter((key) => isChanged(entries[key]!)),
     together,
@@ -42,9 +43,9 @@ export function over<T extends object>(record: T, draft: Draft<T>, together: Tog
   for (const key of keysOf(draft as T)) {
     const { now, known } = draft[key]!;
     const stored = record[key];
-    const from = known.findLast((one) => isSameStored(stored, one)) ?? known[0];
+    const from = known.findLast((one) => isStoredFormOf(stored, one)) ?? known[0];
     value[key] =
-      isMerged(key, now, together) && !isSame(stored, from)
+      isMerged(key, now, together) && !looksSame(stored, from)
         ? (mergeLists((stored ?? []) as [], now as [], (from ?? []) as []) as T[keyof T])
         : now;
   }
@@ -83,7 +84,7 @@ export function filled<T extends object>(draft: Draft<T>, record: T, shown: T, n
 
 export const isChanged = <T extends object>(draft: Draft<T>, record: T, together?: Together<T>): boolean => {
   const value = over(record, draft, together);
-  return keysOf(draft as T).some((key) => !isSame(value[key], record[key]));
+  return keysOf(draft as T).some((key) => !looksSame(value[key], record[key]));
 };
 
 /** The fields that were changed here and, to something else, by a colleague. */
@@ -95,7 +96,7 @@ export const changedTwice = <T extends object>(
   keysOf(draft as T).filter((key) => {
     const entry = draft[key]!;
     if (isMerged(key, entry.now, together)) return false;
-    return !isSameStored(record[key], entry.now) && !isKnown(record[key], entry);
+    return !isStoredFormOf(record[key], entry.now) && !isKnown(record[key], entry);
   });
 
 /** What was typed in before the record was there was typed over what it holds. */
@@ -112,7 +113,7 @@ export function sent<T extends object>(draft: Draft<T>, pressed = draft): Draft<
   for (const key of keysOf(draft as T)) {
     const { now, known } = draft[key]!;
     const mine = pressed[key];
-    if (mine && !isSame(known.at(-1), mine.now)) entries[key] = { now, known: [...known, mine.now] };
+    if (mine && !looksSame(known.at(-1), mine.now)) entries[key] = { now, known: [...known, mine.now] };
   }
   return entries as Draft<T>;
 }
@@ -132,7 +133,7 @@ export function settled<T extends object>(
   for (const key of keysOf(draft as T)) {
     const { known } = draft[key]!;
     const mine = answered?.[key];
-    const since = mine ? known.findLastIndex((one) => isSame(one, mine.now)) + 1 : 1;
+    const since = mine ? known.findLastIndex((one) => looksSame(one, mine.now)) + 1 : 1;
     entries[key] = { now: value[key], known: [record[key], ...(answered ? known.slice(since) : [])] };
   }
   return changedOnly(entries, record, together);

@@ -1,5 +1,5 @@
 import { changesOf } from './changesOf';
-import { holds } from './isSameStored';
+import { holds } from './isStoredFormOf';
 
 type List = readonly unknown[];
 

@@ -8,7 +8,7 @@ import type { ApiEnvelope } from '../http/apiEnvelope';
 import { listErrorMessages, showErrorMessages } from '../http/showErrorMessages';
 import { logFailure } from '../log/logFailure';
 import { changesOf } from './changesOf';
-import { isSame } from './isSame';
+import { looksSame } from './looksSame';
 import { refusedField } from './refusedField';
 import { useRereadAfterFailure } from './useRereadAfterFailure';
 import type { Drafts } from './draftsOf';
@@ -69,7 +69,7 @@ export function useRecordForm<T extends object, R = unknown>({
 }: Options<T, R>) {
   const [first, setFirst] = useState(start);
   const [known, setKnown] = useState(late);
-  if (!isSame(known, late)) setKnown(late);
+  if (!looksSame(known, late)) setKnown(late);
   const record = useMemo(() => ({ ...known, ...first }), [known, first]);
   const draft = useDraft(drafts, source || (first as { id?: number }).id || 'new', record);
   const { value: values = record, stored: opened = record, type, isChanged } = draft;

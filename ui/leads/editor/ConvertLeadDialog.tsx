@@ -7,7 +7,7 @@ import { notSavedUnread } from '@/core/http/notSavedUnread';
 import { lookups } from '@/core/lookups/lookups';
 import { refreshLookup } from '@/core/lookups/useLookup';
 import { draftsOf } from '@/core/records/draftsOf';
-import { isSame } from '@/core/records/isSame';
+import { looksSame } from '@/core/records/looksSame';
 import { RecordDialog } from '@/core/records/RecordDialog';
 import { COUNTRY_AND_STATE } from '@/core/records/together';
 import { useRecordForm } from '@/core/records/useRecordForm';
@@ -45,7 +45,7 @@ export function ConvertLeadDialog({ lead, onCreated, onClose }: Props) {
     // As the lead offers it, it is one client also when the dialog was closed before it was known to be stored.
     const reply = await saveClient(
       client,
-      lead.id && isSame(client, offered) ? `lead-${lead.id}` : requestId,
+      lead.id && looksSame(client, offered) ? `lead-${lead.id}` : requestId,
     );
     return String(reply?.data?.errorMessage).includes('client already exist') ? refuseTwice() : reply;
   };

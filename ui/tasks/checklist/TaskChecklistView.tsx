@@ -5,7 +5,7 @@ import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { notSavedUnread } from '@/core/http/notSavedUnread';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { AddPlainButton } from '@/core/controls/buttons/AddPlainButton';
-import { isSame } from '@/core/records/isSame';
+import { looksSame } from '@/core/records/looksSame';
 import { warnOfChangedMeanwhile } from '@/core/records/warnOfChangedMeanwhile';
 import { isAdmin, isFeatureFlagOn, isSupervisor } from '@/core/session/loginStore';
 import { featureFlags } from '@/core/tables/featureFlags';
@@ -38,8 +38,8 @@ function Checklist({ taskId }: { taskId: number }) {
   const isUpToDate = async () => {
     const newest = await reload();
     if (!newest) showErrorMessages(notSavedUnread().data.errorMessage);
-    else if (!isSame(newest, data)) warnOfChangedMeanwhile([t('checklist.checklist')]);
-    return isSame(newest, data);
+    else if (!looksSame(newest, data)) warnOfChangedMeanwhile([t('checklist.checklist')]);
+    return looksSame(newest, data);
   };
 
   const closeModal = () => {

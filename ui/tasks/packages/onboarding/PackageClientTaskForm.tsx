@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { ModalPopupV2 } from '@/core/controls/dialogs/ModalPopupV2';
 import { InputV2 } from '@/core/controls/fields/InputV2';
 import { LabelledField } from '@/core/controls/fields/LabelledField';
-import { isSame } from '@/core/records/isSame';
+import { looksSame } from '@/core/records/looksSame';
 import { useAskBeforeBack } from '@/core/records/useAskBeforeBack';
 import { RichEditor } from '@/core/richText/RichEditor';
 import type { ServicePackageClientTask } from '@/core/types/servicePackage';
@@ -22,7 +22,7 @@ interface Props {
 export function PackageClientTaskForm({ task, setTask, onSave, onClose }: Props) {
   const { t } = useTranslation();
   const id = useId();
-  useAskBeforeBack(!isSame(task, {}));
+  useAskBeforeBack(!looksSame(task, {}));
   return (
     <ModalPopupV2 title={t('common.task')} onOkClick={onSave} onCancelClick={onClose}>
       <div className="onboarding-extra">

@@ -4,6 +4,6 @@ const asRead = (_: string, value: unknown) => {
   return typeof value === 'number' ? String(value) : value;
 };
 
-/** Of records and of their fields alike. */
-export const isSame = (one: unknown, other: unknown): boolean =>
+/** Whether the user would see no difference: of records and of their fields alike. */
+export const looksSame = (one: unknown, other: unknown): boolean =>
   one === other || JSON.stringify([one], asRead) === JSON.stringify([other], asRead);

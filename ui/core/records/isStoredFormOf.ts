@@ -4,14 +4,17 @@ const isEmpty = (value: unknown) => !value || (Array.isArray(value) && value.len
 
 const DAY = /^\d{4}-\d\d-\d\d/;
 
-/** Servers trim texts, turn them into numbers, round to paise and seconds, and give days a time. */
-export function isSameStored(stored: unknown, entered: unknown): boolean {
+/**
+ * Whether a server may have made `stored` of what was entered: it trims texts, turns them into numbers, rounds to paise and
+ * seconds, and gives days a time.
+ */
+export function isStoredFormOf(stored: unknown, entered: unknown): boolean {
   if (isEmpty(entered)) return isEmpty(stored);
   if (Array.isArray(entered))
     return (
       Array.isArray(stored) &&
       stored.length === entered.length &&
-      entered.every((one) => stored.some((other) => isSameStored(other, one)))
+      entered.every((one) => stored.some((other) => isStoredFormOf(other, one)))
     );
   if (typeof entered === 'object')
     return typeof stored === 'object' && stored !== null && holds(stored as object, entered as object);
@@ -28,5 +31,5 @@ export function isSameStored(stored: unknown, entered: unknown): boolean {
 export const holds = (record: object, entered: object): boolean =>
   Object.entries(entered).every(([field, value]) => {
     const isOpen = field === 'id' || value === undefined || (value === 0 && /(^i|I)d$/.test(field));
-    return isOpen || isSameStored((record as Record<string, unknown>)[field], value);
+    return isOpen || isStoredFormOf((record as Record<string, unknown>)[field], value);
   });
