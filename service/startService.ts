@@ -7,6 +7,7 @@ import { Router } from './http/router';
 import { serveUi } from './http/serveUi';
 import { allDeletions } from './allDeletions';
 import { allRoutes } from './allRoutes';
+import { giveRoles } from './admin/door';
 import { giveBillingCompanies, settleBillingStatuses } from './billing/door';
 import { makeDatabase } from './makeDatabase';
 import { makeSample } from './sample/makeSample';
@@ -63,6 +64,7 @@ export async function startService(options: ServiceOptions = {}): Promise<Runnin
     joinHeartbeats(tables.activityEvents);
     giveBillingCompanies(tables);
     settleBillingStatuses(tables);
+    tables.companies.all().forEach((company) => giveRoles(tables, company));
   };
   // A full disk, on which people can still read, must not keep them out: the next start renews the rows.
   if (isRestored) await transaction(renewOlder).catch((failure) => console.error('Not renewed:', failure));

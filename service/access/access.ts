@@ -67,14 +67,13 @@ function holds(call: Call, permit: Permit, user: UserRow): boolean {
   if ('self' in permit) return call.id(permit.self) === user.id;
   const { features, verbs, ranks } = permit;
   const { role, roleId } = user;
-  if (features.length && roleId && call.isOn('RoleBasedAccessControl')) {
-    const permissions = call.tables.roles.get(roleId)?.permissions ?? [];
+  const permissions = call.isOn('RoleBasedAccessControl') && call.tables.roles.get(roleId ?? 0)?.permissions;
+  if (features.length && permissions)
     return permissions.some(
       ({ featureCode, permissionCodes }) =>
         features.some((feature) => feature === featureCode) &&
         permissionCodes.some((code) => verbs.some((verb) => code.endsWith(`_${verb}`))),
     );
-  }
   if (role === 'Admin') return true;
   const rule = isRegular(user) ? ranks.User : ranks.Supervisor;
   return rule === true || (!!rule && call.isOn(rule));

@@ -82,3 +82,19 @@ export const entriesOf = (permissionIds: ReadonlySet<number>): PermissionEntry[]
       permissionCodes: permissions.filter(({ id }) => permissionIds.has(id)).map(({ code }) => code),
     }))
     .filter(({ permissionCodes }) => permissionCodes.length > 0);
+
+/** Initials of the verbs, and the codes of the features that they are for. */
+export type Rights = readonly [verbs: string, features: string];
+
+export const entriesFor = (rights: readonly Rights[]): PermissionEntry[] =>
+  entriesOf(
+    new Set(
+      featureCatalogue.flatMap(({ code, permissions }) =>
+        permissions.flatMap(({ id, permissionName: [initial = ''] }) =>
+          rights.some(([verbs, features]) => verbs.includes(initial) && features.split(' ').includes(code))
+            ? id
+            : [],
+        ),
+      ),
+    ),
+  );

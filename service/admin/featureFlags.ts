@@ -3,6 +3,7 @@ import type { Call } from '../http/call';
 import { done, refuse } from '../http/reply';
 import { get, post, type Route } from '../http/router';
 import { flag, text } from '../http/values';
+import { giveRoles } from './defaultRoles';
 import { FLAGS } from './flagCatalogue';
 import { keepAdministrator } from './keepAdministrator';
 
@@ -17,17 +18,18 @@ const listed = (call: Call) =>
   }));
 
 function switchFlag(call: Call) {
+  const { tables, companyId } = call;
   const code = text(call.body.flagCode);
   if (!FLAGS.some(([known]) => known === code)) refuse('There is no such feature.');
   const others = call.company.featureFlags.filter((on) => on !== code);
-  keepAdministrator(call, () =>
-    call.tables.companies.update(call.companyId, {
-      featureFlags: flag(call.body.isOn) ? [...others, code] : others,
-    }),
-  );
+  const featureFlags = flag(call.body.isOn) ? [...others, code] : others;
+  keepAdministrator(call, () => {
+    tables.companies.update(companyId, { featureFlags });
+    giveRoles(tables, call.company);
+  });
   // Windows know this from the sign-in: by rank they would offer for weeks what the role refuses.
   if (code === 'RoleBasedAccessControl')
-    call.tables.users.of(call.companyId).forEach(({ id }) => call.services.sessions.endAllOf(id, call.token));
+    tables.users.of(companyId).forEach(({ id }) => call.services.sessions.endAllOf(id, call.token));
   return done();
 }
 

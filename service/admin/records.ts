@@ -18,7 +18,8 @@ export interface UserRow extends Owned, Omit<CompanyUser, 'password' | 'id' | 'c
 
 export interface RoleRow extends Owned {
   name: string;
-  permissions: PermissionEntry[];
+  /** None: whoever has the role may do what their rank may. */
+  permissions?: PermissionEntry[];
 }
 
 export type ClientRow = Of<Client>;

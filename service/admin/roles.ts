@@ -1,21 +1,23 @@
+import { isDeepStrictEqual } from 'node:util';
 import { sees, admins, may } from '../access/access';
 import { deleteOwn } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { done, refuse, requireFields } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
 import { list, num, text } from '../http/values';
+import { addDefaultRoles, permissionsOf } from './defaultRoles';
 import { entriesOf, featureCatalogue, permissionIdsOf } from './featureCatalogue';
 import { keepAdministrator } from './keepAdministrator';
 import type { RoleRow } from './records';
 
 const roles = (call: Call) => call.tables.roles.of(call.companyId);
 
-const whole = ({ id, name, permissions }: RoleRow) => ({
-  id,
-  name,
-  permissions: permissionIdsOf(permissions).map((permissionId) => ({
-    id: id * 1000 + permissionId,
-    roleId: id,
+const whole = (call: Call, role: RoleRow) => ({
+  id: role.id,
+  name: role.name,
+  permissions: permissionIdsOf(permissionsOf(role, call.company.featureFlags)).map((permissionId) => ({
+    id: role.id * 1000 + permissionId,
+    roleId: role.id,
     permissionId,
   })),
 });
@@ -32,31 +34,23 @@ function readRole(call: Call, ownId = 0) {
   };
 }
 
-/** What those need who only do their tasks. */
-const DAILY_WORK = new Set(
-  `Task TaskCalendar TaskComment TaskChecklist TaskTimesheet TaskDocuments SubTask TaskActivities TaskMessages TaskRisk
-  ClientContacts LeaveCalendar Dashboard Issue`.split(/\s+/),
-);
-
-/** The verbs of the roles that every firm can start with, by feature. */
-const DEFAULTS: Record<string, (code: string) => string[]> = {
-  Admin: () => ['View', 'Create', 'Edit', 'Delete'],
-  Supervisor: (code) =>
-    /^(Settings|Company|User|Features|InvoiceSettings)$/.test(code) ? [] : ['View', 'Create', 'Edit'],
-  'Regular User': (code) => (DAILY_WORK.has(code) ? ['View', 'Create', 'Edit'] : []),
-};
-
-function addDefaults(call: Call) {
-  const known = new Set(roles(call).map((role) => role.name.toLowerCase()));
-  const createdRoles = Object.keys(DEFAULTS).filter((name) => !known.has(name.toLowerCase()));
-  for (const name of createdRoles) {
-    const ids = featureCatalogue.flatMap(({ code, permissions }) =>
-      permissions.filter(({ permissionName }) => DEFAULTS[name]?.(code).includes(permissionName)),
-    );
-    const permissions = entriesOf(new Set(ids.map(({ id }) => id)));
-    call.tables.roles.add({ companyId: call.companyId, name, permissions });
-  }
-  return { success: true, createdRoles };
+function update(call: Call) {
+  const role = call.own(call.tables.roles, num(call.body.id));
+  if (!Array.isArray(call.body.permissions)) refuse('The permissions of the role are missing.');
+  const { name } = role;
+  const change = readRole(call, role.id);
+  const asShown = permissionsOf(role, call.company.featureFlags);
+  if (change.name === name && isDeepStrictEqual(change.permissions, asShown)) return done();
+  const holders = call.tables.users.of(call.companyId).filter(({ roleId }) => roleId === role.id);
+  // Until now their windows went by the rank.
+  if (!role.permissions) holders.forEach(({ id }) => call.services.sessions.endAllOf(id, call.token));
+  keepAdministrator(call, () => {
+    call.tables.roles.update(role.id, change);
+    // Users bear the name of their role as their rank.
+    for (const user of holders)
+      if (user.role === name) call.tables.users.update(user.id, { role: change.name });
+  });
+  return done();
 }
 
 export const roleRoutes: Route[] = [
@@ -69,21 +63,14 @@ export const roleRoutes: Route[] = [
     })),
   ),
   get('Roles', sees('User', admins), (call) => roles(call).map(({ id, name }) => ({ id, name }))),
-  get('Roles/{id}', sees('User', admins), (call) => whole(call.own(call.tables.roles, call.id()))),
+  get('Roles/{id}', sees('User', admins), (call) => whole(call, call.own(call.tables.roles, call.id()))),
   post('Roles', may('User', 'Create', admins), (call) =>
-    done(whole(call.tables.roles.add({ ...readRole(call), companyId: call.companyId }))),
+    done(whole(call, call.tables.roles.add({ ...readRole(call), companyId: call.companyId }))),
   ),
-  put('Roles', may('User', 'Edit', admins), (call) => {
-    const { id, name } = call.own(call.tables.roles, num(call.body.id));
-    if (!Array.isArray(call.body.permissions)) refuse('The permissions of the role are missing.');
-    keepAdministrator(call, () => {
-      const role = call.tables.roles.update(id, readRole(call, id))!;
-      // Users bear the name of their role as their rank.
-      for (const user of call.tables.users.of(call.companyId))
-        if (user.roleId === id && user.role === name) call.tables.users.update(user.id, { role: role.name });
-    });
-    return done();
-  }),
+  put('Roles', may('User', 'Edit', admins), update),
   del('Roles/{id}', may('User', 'Delete', admins), deleteOwn('roles')),
-  post('Roles/default', may('User', 'Create', admins), addDefaults),
+  post('Roles/default', may('User', 'Create', admins), ({ tables, companyId }) => ({
+    success: true,
+    createdRoles: addDefaultRoles(tables, companyId),
+  })),
 ];

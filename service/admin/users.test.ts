@@ -82,7 +82,7 @@ it('keeps what colleagues earn, and what belongs to administrators, from a regul
 it('keeps the last administrator, and one half of an edit only with the other', async () => {
   const { ask, signIn } = await startForTest();
   const { token } = await signIn(sampleLogins.roleAdmin.userName);
-  type User = { id: number; userName: string };
+  type User = { id: number; userName: string; roleId: number };
   const users = (await ask<User[]>('GET', 'user', undefined, token)).body;
   const own = users.find(({ userName }) => userName === sampleLogins.roleAdmin.userName)!;
   const other = users.find(({ userName }) => userName === sampleLogins.roleUser.userName)!;
@@ -92,7 +92,7 @@ it('keeps the last administrator, and one half of an edit only with the other', 
     false,
   ]);
   expect((await ask('GET', 'user', undefined, token)).body).toEqual(users);
-  await save({ ...other, role: 'Admin', roleId: null });
+  await save({ ...other, role: 'Admin', roleId: own.roleId });
   expect(await save({ ...own, role: 'User' })).toBe(true);
 });
 

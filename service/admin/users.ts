@@ -11,6 +11,7 @@ import { makeFinder } from '../sheets/makeFinder';
 import { fullNameOf } from '../shared/fullNameOf';
 import { allowedClients } from '../store/allowedClients';
 import type { ScheduleRow, TaskRow } from '../store/rows';
+import { rankOf } from './defaultRoles';
 import { keepAdministrator } from './keepAdministrator';
 import type { Whole } from '../store/owned';
 import type { TeamRow, UserRow } from './records';
@@ -49,19 +50,20 @@ function readUser(
     refuseField('password', 'Please enter a password.');
   const fault = password && passwordFault(password, userName);
   if (fault) refuseField('password', fault);
-  const role = call.tables.roles.get(num(body.roleId));
-  const roleId = role?.companyId === call.companyId ? role.id : null;
-  // Screens show everything to users without a role.
-  const isRoleMissing = !roleId && body.role !== 'Admin' && (!known || known.roleId);
-  if (isRoleMissing && call.isOn('RoleBasedAccessControl') && call.tables.roles.of(call.companyId).length)
-    refuseField('role', 'Please choose a role.');
+  const hasRoles = call.isOn('RoleBasedAccessControl');
+  const chosen = call.tables.roles.get(num(body.roleId));
+  const own = chosen?.companyId === call.companyId ? chosen : undefined;
+  if (hasRoles && !own) refuseField('role', 'Please choose a role.');
+  const role = rankOf(text(body.role)) || 'User';
+  // A rank that was given since the firm gave up its roles counts when it takes them up again.
+  const roleId = (hasRoles || !known || known.role === role) && own ? own.id : null;
   const isRestricted = flag(body.isClientAccessRestricted);
   return {
     userName,
     fullName: text(body.fullName),
     email: text(body.email),
     phone: text(body.phone),
-    role: text(body.role) || 'User',
+    role,
     roleId,
     hasAccount: body.hasAccount !== false,
     isClientAccessRestricted: isRestricted,

@@ -146,7 +146,7 @@ export async function makeSample(database: Database, files: FileStore, size: Sam
   });
   const roles = addRoles(tables, byRole.id);
   const staff: Person[] = [
-    roleAdmin,
+    { ...roleAdmin, roleId: roles.admin.id },
     { ...roleUser, roleId: roles.assistant.id },
     { userName: 'nisha', fullName: 'Nisha Bhat', role: 'Supervisor', roleId: roles.manager.id },
   ];

@@ -6,6 +6,7 @@ import { get, post, put, type Route } from '../http/router';
 import { text } from '../http/values';
 import type { UserRow } from '../store/rows';
 import { addStartingLists } from '../shared/addStartingLists';
+import { permissionsOf } from '../admin/door';
 import { giveBillingCompanies } from '../billing/door';
 
 const pictureUrl = (call: Call, user: UserRow) =>
@@ -17,7 +18,8 @@ function loginRecord(call: Call, user: UserRow, tokens: { token: string; refresh
     ...tokens,
     userName: user.userName,
     userId: user.id,
-    roleId: user.roleId ?? null,
+    // The screens go by the rank of whoever has none.
+    roleId: call.tables.roles.get(user.roleId ?? 0)?.permissions ? user.roleId : null,
     role: user.role,
     fullName: user.fullName ?? '',
     profileUrl: pictureUrl(call, user),
@@ -111,7 +113,10 @@ async function profilePicture(call: Call) {
   return { success: true, profileUrl: pictureUrl(call, call.user) };
 }
 
-const permissions = (call: Call) => call.tables.roles.get(call.user.roleId ?? 0)?.permissions ?? [];
+function permissions(call: Call) {
+  const role = call.tables.roles.get(call.user.roleId ?? 0);
+  return role ? permissionsOf(role, call.company.featureFlags) : [];
+}
 
 export const signInRoutes: Route[] = [
   post('user/authenticate', anyone, authenticate),

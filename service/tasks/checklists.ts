@@ -1,4 +1,4 @@
-import { sees, everybody, leadersOr, may, either } from '../access/access';
+import { byRank, sees, everybody, leadersOr, may, either } from '../access/access';
 import { deleteOwn, deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { done, notFound, refuse, requireFields } from '../http/reply';
@@ -77,13 +77,15 @@ function readTemplate(call: Call) {
 const templates = (call: Call) => call.tables.checklistTemplates;
 
 const readTemplates = sees(['ChecklistTemplate', 'TaskChecklist', 'TaskScheduler'], everybody);
+/** Screens offer this by rank, whatever the role. */
+const changesLines = byRank(leadersOr('ChecklistTemplateForAll'));
 
 export const checklistRoutes: Route[] = [
   get('taskChecklist', sees('TaskChecklist', everybody), (call) =>
     call.tables.checklist.of(call.task(call.queryId('taskId')).id),
   ),
-  post('taskChecklist', sees('TaskChecklist', leadersOr('ChecklistTemplateForAll')), apply),
-  post('taskChecklist/item', sees('TaskChecklist', leadersOr('ChecklistTemplateForAll')), addOne),
+  post('taskChecklist', changesLines, apply),
+  post('taskChecklist/item', changesLines, addOne),
   patch('taskChecklist/item', sees('TaskChecklist', everybody), tick),
   get('taskChecklist/templates', readTemplates, (call) =>
     templates(call)
@@ -105,10 +107,7 @@ export const checklistRoutes: Route[] = [
   ),
   post(
     'taskChecklist/template',
-    either(
-      may('ChecklistTemplate', 'Create', leadersOr('ChecklistTemplateForAll')),
-      sees('TaskChecklist', leadersOr('ChecklistTemplateForAll')),
-    ),
+    either(may('ChecklistTemplate', 'Create', leadersOr('ChecklistTemplateForAll')), changesLines),
     (call) => {
       const createdBy = fullNameOf(call.user);
       return done(templates(call).add({ ...readTemplate(call), createdBy, companyId: call.companyId }));
