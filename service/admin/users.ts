@@ -140,9 +140,9 @@ function assignmentStatus(call: Call) {
       statusName: call.tables.statuses.get(task.status)?.name ?? '',
       targetDate: task.targetDate,
     })),
-    schedules: schedules.map(({ id, taskTitle, period, startDate, endDate }) => ({
+    schedules: schedules.map(({ id, taskTitle, period, startDate, endDate, clients }) => ({
       id,
-      taskTitle,
+      taskTitle: clients.every(({ clientId }) => call.maySeeClient(clientId)) ? taskTitle : '',
       period,
       startDate,
       endDate,

@@ -139,6 +139,8 @@ export interface OnboardingRow extends Owned {
 }
 
 export interface BulkUploadRow extends Owned {
+  /** Unknown for older ones. */
+  createdBy?: number;
   fileId: string;
   fileName: string;
   createdDate: string;

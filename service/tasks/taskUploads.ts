@@ -1,7 +1,7 @@
 import { may, everybody } from '../access/access';
 import { htmlOfPlainText } from '@/core/text/plainText';
 import type { Call } from '../http/call';
-import { done } from '../http/reply';
+import { done, notFound } from '../http/reply';
 import { get, post, type Route } from '../http/router';
 import { makeTemplate } from '../sheets/makeTemplate';
 import { dayFault, readSheetDay } from '../sheets/sheetDay';
@@ -70,6 +70,7 @@ async function upload(call: Call) {
   if (unreadColumns.length) told.push(`These columns were not imported: ${unreadColumns.join(', ')}.`);
   tables.bulkUploads.add({
     companyId,
+    createdBy: call.user.id,
     fileId: await call.store(call.file),
     fileName: call.file.fileName,
     createdDate: new Date().toISOString(),
@@ -80,19 +81,25 @@ async function upload(call: Call) {
   return done();
 }
 
+/** A sheet names the clients of its tasks: whoever sees only some of them opens no colleague's. */
+const uploads = ({ tables, companyId, onlyClients, user }: Call) =>
+  tables.bulkUploads.of(companyId).filter(({ createdBy }) => !onlyClients || createdBy === user.id);
+
 export const taskUploadRoutes: Route[] = [
   get('taskBulkUpload/template', may('Task', 'Create', everybody), () =>
     makeTemplate('TaskTemplate.xlsx', EXAMPLE, MOST_ROWS),
   ),
   get('taskBulkUpload', may('Task', 'Create', everybody), (call) =>
-    call.tables.bulkUploads
-      .of(call.companyId)
+    uploads(call)
       .slice(-20)
       .reverse()
-      .map(({ fileId, companyId: _, ...row }) => ({ ...row, fileUrl: call.fileUrl(fileId, row.fileName) })),
+      .map(({ fileId, companyId: _, createdBy: __, ...row }) => ({
+        ...row,
+        fileUrl: call.fileUrl(fileId, row.fileName),
+      })),
   ),
   get('taskBulkUpload/{id}', may('Task', 'Create', everybody), (call) => {
-    const { id, fileId, fileName } = call.own(call.tables.bulkUploads, call.id());
+    const { id, fileId, fileName } = uploads(call).find((row) => row.id === call.id()) ?? notFound();
     return { id, fileName, fileUrl: call.fileUrl(fileId, fileName) };
   }),
   post('taskBulkUpload', may('Task', 'Create', everybody), upload),
