@@ -1,5 +1,6 @@
 // @vitest-environment node
 import { expect, it } from 'vitest';
+import { allRoutes } from '../allRoutes';
 import { sampleLogins } from '../sample/sampleLogins';
 import { startForTest } from '../startForTest';
 
@@ -45,4 +46,55 @@ it('shows an assistant key once and keeps no copy of it', async () => {
   expect(listed).toContain(apiKey.slice(0, 8));
   expect(listed).not.toContain(apiKey.slice(0, 12));
   expect(listed).not.toContain('Hash');
+});
+
+type Ask = Awaited<ReturnType<typeof startForTest>>['ask'];
+
+/** Each operation with its status and the number of records that it tells. */
+async function askAll(ask: Ask, token: string): Promise<Record<string, string>> {
+  const told: Record<string, string> = {};
+  for (const { method, path, access } of allRoutes) {
+    if (access === 'anyone') continue;
+    const isRead = method === 'GET';
+    const reply = await ask(
+      method,
+      path.replace(/\{\w+\}/g, isRead ? '101' : '0'),
+      isRead ? undefined : {},
+      token,
+    );
+    const records = JSON.stringify(reply.body ?? '').split('"id":').length - 1;
+    told[`${method} ${path}`] = isRead ? `${reply.status}, ${records} records` : `${reply.status}`;
+  }
+  return told;
+}
+
+it('changes nothing for anybody when the firm begins to work by roles, nor opens anything with the first change', async () => {
+  const ranks = [sampleLogins.admin, sampleLogins.supervisor, sampleLogins.user];
+  const tellAll = async (prepare: (ask: Ask, admin: string) => Promise<unknown>) => {
+    const { ask, signIn } = await startForTest();
+    await prepare(ask, (await signIn()).token);
+    const told = [];
+    for (const { userName } of ranks) told.push(await askAll(ask, (await signIn(userName)).token));
+    return told;
+  };
+  const switchOn = (ask: Ask, admin: string) =>
+    ask('POST', 'FeatureFlags/config', { flagCode: 'RoleBasedAccessControl', isOn: true }, admin);
+  const byRank = await tellAll(async () => undefined);
+  const aboutRoles = ['GET Roles', 'GET user/me/permissions', 'GET FeatureFlags'];
+  const rest = (told: Record<string, string>) =>
+    Object.entries(told).filter(([operation]) => !aboutRoles.includes(operation));
+  expect((await tellAll(switchOn)).map(rest)).toEqual(byRank.map(rest));
+
+  const byLists = await tellAll(async (ask, admin) => {
+    await switchOn(ask, admin);
+    for (const { id } of (await ask<{ id: number }[]>('GET', 'Roles', undefined, admin)).body) {
+      const { body: role } = await ask<{ permissions: object[] }>('GET', `Roles/${id}`, undefined, admin);
+      // From the first change on the list decides, no more the rank.
+      await ask('PUT', 'Roles', { ...role, permissions: role.permissions.slice(1) }, admin);
+    }
+  });
+  const opened = byLists.flatMap((told, i) =>
+    Object.keys(told).filter((key) => byRank[i]![key]!.startsWith('403') && !told[key]!.startsWith('403')),
+  );
+  expect(opened).toEqual([]);
 });
