@@ -56,8 +56,8 @@ export const getCallDashboard = (date: string, userId?: number): Promise<LeadCal
   );
 
 /** Gives the whole list of today. */
-export const allocateLeads = (count: number, requestId: string): Promise<LeadCallRow[]> =>
-  rowsIn(postOnce('LeadCalls/allocate', { count }, requestId));
+export const allocateLeads = (count: number): Promise<LeadCallRow[]> =>
+  rowsIn(postOnce('LeadCalls/allocate', { count }, crypto.randomUUID()));
 
 export const previewAssignLeads = async (request: AssignLeadsRequest): Promise<number> =>
   (await recordIn(httpHelper.post<{ available?: number }>('LeadCalls/assign/preview', request, true)))

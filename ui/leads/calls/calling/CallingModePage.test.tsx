@@ -70,6 +70,15 @@ it('records one outcome for a double press, and keeps the note of one that faile
   expect(note().value).toBe('');
 });
 
+it('leads from a tile without leads back to those that are left', async () => {
+  render(<CallingModePage />, { wrapper: MemoryRouter });
+  await firm('Firm 1');
+  fireEvent.click(screen.getByRole('button', { name: /Action Due/ }));
+  screen.getByText('No leads match these filters');
+  fireEvent.click(screen.getByRole('button', { name: 'Clear filters' }));
+  await firm('Firm 1');
+});
+
 it('left open goes on with the new day, though not under a follow-up that is being agreed', async () => {
   vi.useFakeTimers({ toFake: ['Date', 'setInterval', 'clearInterval'], now: new Date('2027-03-31T23:00Z') });
   const wait = (ms: number) => act(() => void vi.advanceTimersByTime(ms));

@@ -29,7 +29,7 @@ export function CallingModePage() {
   );
   const navigate = useNavigate();
   const calls = useCallingMode();
-  const { list, queue, row, isSaving, asked } = calls;
+  const { list, queue, row, filter, isSaving, asked } = calls;
   const leadStatuses = useLookup(lookups.crmStatuses).list;
   const stats = useMemo(() => callStats(list.rows), [list.rows]);
   const [isHistoryOpen, setHistoryOpen] = useState(false);
@@ -80,7 +80,7 @@ export function CallingModePage() {
               })}
             </p>
           )}
-          <CallingTiles stats={stats} active={calls.filter} onToggle={calls.toggleFilter} />
+          <CallingTiles stats={stats} active={filter} onToggle={calls.toggleFilter} />
         </>
       )}
       {!queue &&
@@ -92,14 +92,14 @@ export function CallingModePage() {
       {queue && !row && (
         <div className="calling-empty">
           {calls.recorded && <p role="status">{calls.recorded}</p>}
-          <p>{t('leadCalls.calling.queueEmpty')}</p>
+          <p>{t(filter && !stats[filter] ? 'leadCalls.assign.noMatches' : 'leadCalls.calling.queueEmpty')}</p>
           <button
             type="button"
             className="button button-primary"
             autoFocus
-            onClick={() => void navigate(appRoutes.LeadCalls)}
+            onClick={() => (filter ? calls.toggleFilter(filter) : void navigate(appRoutes.LeadCalls))}
           >
-            {t('leadCalls.calling.backToSheet')}
+            {t(filter ? 'taskSheet.clearFilters' : 'leadCalls.calling.backToSheet')}
           </button>
         </div>
       )}

@@ -16,7 +16,6 @@ import { SheetHead } from '@/core/sheet/columns/SheetHead';
 import { SheetTable } from '@/core/sheet/frame/SheetTable';
 import { nextSortState } from '@/core/sheet/table/sheetSort';
 import { leadTags } from '@/leads/leadService';
-import { utcToday } from '@/core/rules/callDays';
 import { leadChanges } from '../saving/LeadChanges';
 import { worstStatus } from '../saving/saveStatus';
 import { useSaveTracker } from '../saving/useSaveTracker';
@@ -83,14 +82,13 @@ export function CallSheet({
   const outcomes = useOutcomes({ track, applyUpdate, removeLead, leadStatuses });
   const { highlight, showError } = outcomes;
   const request = useLeadRequest({
-    listedToday: () => (day === utcToday() ? list.data : undefined),
+    list,
     track,
     highlight,
     showError,
     onAllocated: (rows) => {
       setLookup(undefined);
-      // A new day that has just begun reads its own list.
-      if (day === utcToday()) list.setRows(rows);
+      list.setRows(rows);
     },
   });
   const { isLookingUp, lookUp, forget: forgetLookUp } = usePhoneLookup(setLookup, showError);

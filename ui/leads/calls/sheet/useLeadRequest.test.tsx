@@ -4,37 +4,39 @@ import { expect, it, vi } from 'vitest';
 import { showSuccessToast } from '@/core/feedback/toasts';
 import { LeadCallAssignmentType, type LeadCallRow } from '@/core/rules/leadCall';
 import { allocateLeads, getCallDashboard } from '../leadCallService';
+import { useCallList } from './useCallList';
 import { useLeadRequest } from './useLeadRequest';
 
 vi.mock('../leadCallService');
 vi.mock('@/core/feedback/toasts');
 
-it('counts only the added leads while the list is not read yet, also when the answer gets lost', async () => {
+it.each([
+  ['only the answer gets lost', 0],
+  ['the server is gone for a while', 1],
+])('asks once for leads and counts only the added ones when %s', async (_what, failedReads) => {
+  vi.clearAllMocks();
   const row = (leadId: number) =>
     ({ leadId, assignmentType: LeadCallAssignmentType.Allocated }) as LeadCallRow;
   const stored = [row(1), row(2)];
+  const gone = new AxiosError('gone', AxiosError.ERR_NETWORK);
   vi.mocked(getCallDashboard).mockImplementation(async () => [...stored]);
-  vi.mocked(allocateLeads).mockImplementation(async () => stored);
-  vi.mocked(allocateLeads).mockImplementationOnce(async () => {
+  vi.mocked(allocateLeads).mockImplementation(async () => {
     stored.push(row(3));
-    throw new AxiosError('gone', AxiosError.ERR_NETWORK);
+    for (let i = 0; i < failedReads; i += 1) vi.mocked(getCallDashboard).mockRejectedValueOnce(gone);
+    throw gone;
   });
   const [highlight, showError] = [vi.fn(), vi.fn()];
-  const { result } = renderHook(() =>
-    useLeadRequest({
-      listedToday: () => undefined,
-      track: (save) => save(),
-      onAllocated: vi.fn(),
-      highlight,
-      showError,
-    }),
-  );
-  act(() => result.current.send());
-  await waitFor(() => expect(showError).toHaveBeenCalled());
-  await waitFor(() => expect(result.current.isAllocating).toBe(false));
-  act(() => result.current.send());
-  await waitFor(() => expect(showSuccessToast).toHaveBeenCalled());
+  const { result } = renderHook(() => {
+    const list = useCallList('2027-03-31', undefined);
+    const track = <T,>(save: () => Promise<T>) => save();
+    return useLeadRequest({ list, track, onAllocated: list.setRows, highlight, showError });
+  });
+  for (let press = 0; press <= failedReads; press += 1) {
+    act(() => result.current.send());
+    await waitFor(() => expect(result.current.isAllocating).toBe(false));
+  }
+  expect(allocateLeads).toHaveBeenCalledOnce();
   expect(highlight).toHaveBeenCalledExactlyOnceWith(3);
-  const [first, second] = vi.mocked(allocateLeads).mock.calls;
-  expect(second).toEqual(first);
+  expect(showSuccessToast).toHaveBeenCalledOnce();
+  expect(showError).toHaveBeenCalledTimes(failedReads);
 });

@@ -1,25 +1,18 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { showErrorToast, showSuccessToast, showWarningToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { isLostAnswer } from '@/core/http/requestIds';
-import { utcToday } from '@/core/rules/callDays';
 import type { LeadCallRow } from '@/core/rules/leadCall';
-import { allocateLeads, getCallDashboard } from '../leadCallService';
+import { allocateLeads } from '../leadCallService';
+import type { useCallList } from './useCallList';
 import type { RowActionOwner } from './useRowActions';
 
 const DEFAULT_REQUEST_COUNT = 20;
 export const MAX_REQUEST_COUNT = 100;
 
-interface Request {
-  day: string;
-  id: string;
-  before?: readonly LeadCallRow[];
-}
-
 interface Owner extends Pick<RowActionOwner, 'track'> {
-  /** Today's list as it is known; none while the sheet has not read it. */
-  listedToday: () => readonly LeadCallRow[] | undefined;
+  list: Pick<ReturnType<typeof useCallList>, 'data' | 'failed' | 'reload'>;
   /** Receives the whole list of today. */
   onAllocated: (rows: LeadCallRow[]) => void;
   highlight: (leadId: number) => void;
@@ -27,12 +20,10 @@ interface Owner extends Pick<RowActionOwner, 'track'> {
 }
 
 /** Asks the server for more leads to call today. */
-export function useLeadRequest({ listedToday, onAllocated, track, highlight, showError }: Owner) {
+export function useLeadRequest({ list, onAllocated, track, highlight, showError }: Owner) {
   const { t } = useTranslation();
   const [count, setCount] = useState(DEFAULT_REQUEST_COUNT);
   const { busy, run } = useOneAtATime();
-  /** A press whose answer got lost, with the list before it: the next one on the same day is its repetition. */
-  const lost = useRef<Request>(undefined);
 
   const send = async () => {
     const asked = Math.floor(count);
@@ -40,25 +31,22 @@ export function useLeadRequest({ listedToday, onAllocated, track, highlight, sho
       showErrorToast(t('leadCalls.errors.InvalidCount'));
       return;
     }
-    const day = utcToday();
-    const request: Request = lost.current?.day === day ? lost.current : { day, id: crypto.randomUUID() };
-    lost.current = undefined;
+    // One that couldn't be read may lack what an earlier press has brought.
+    let rows = list.data && !list.failed ? list.data : await list.reload();
+    if (!rows) return;
+    const known = new Set((list.data ?? rows).map(({ leadId }) => leadId));
+    const addedTo = (newest: LeadCallRow[]) => newest.filter(({ leadId }) => !known.has(leadId));
     try {
-      const listed = await track(async () => {
-        request.before ??= listedToday() ?? (await getCallDashboard(day));
-        return allocateLeads(asked, request.id);
-      });
-      const added = listed.filter(({ leadId }) => !request.before?.some((row) => row.leadId === leadId));
-      if (listed.length > 0) {
-        onAllocated(listed);
-        added.forEach(({ leadId }) => highlight(leadId));
-      }
-      if (added.length > 0) showSuccessToast(t('leadCalls.request.allocated', { count: added.length }));
-      else showWarningToast(t('leadCalls.request.noneAvailable'));
+      if (!addedTo(rows).length) rows = await track(() => allocateLeads(asked));
     } catch (failure) {
-      if (isLostAnswer(failure)) lost.current = request;
-      showError(failure);
+      rows = (isLostAnswer(failure) && (await list.reload())) || [];
+      if (!addedTo(rows).length) return showError(failure);
     }
+    if (rows.length > 0) onAllocated(rows);
+    const added = addedTo(rows);
+    added.forEach(({ leadId }) => highlight(leadId));
+    if (added.length > 0) showSuccessToast(t('leadCalls.request.allocated', { count: added.length }));
+    else showWarningToast(t('leadCalls.request.noneAvailable'));
   };
   return { count, setCount, isAllocating: busy, send: () => void run(send) };
 }
