@@ -1,6 +1,6 @@
 import { addDays } from '@/core/format/calendarUnits';
 import { dateToUtcIso, utcToday } from '@/core/rules/callDays';
-import { isOpenStatus, LeadCallAssignmentType, LeadCallStatus } from '@/core/rules/leadCall';
+import { isClosedStage, isOpenStatus, LeadCallAssignmentType, LeadCallStatus } from '@/core/rules/leadCall';
 import { digitsOf } from '@/core/text/phoneDigits';
 import { everybody, isAdmitted, sees } from '../../access/access';
 import { deleteRecord } from '../../deletions/deleteRecord';
@@ -13,9 +13,6 @@ const { New, NotInterested } = LeadCallStatus;
 const { ActionDue, Allocated, Temporary } = LeadCallAssignmentType;
 
 export const dateNumber = (day: string) => Number(day.replaceAll('-', ''));
-
-/** Firms name their sales stages themselves: "Closed won" is one, "Lost contact, try again" is none. */
-const CLOSED_STAGE = /\b(won|lost)\s*$/i;
 
 /** Something was done with the lead, not only with the lists. */
 export const isWork = ({ action }: LeadActivityRow) =>
@@ -33,7 +30,7 @@ export class CallPlan {
     const callers = users.filter((user) => isAdmitted(call, seesLeads, user));
     this.callers = new Set(callers.map(({ id }) => id));
     const stages = call.tables.crmStatuses.of(call.companyId);
-    this.closedStages = new Set(stages.filter(({ name }) => CLOSED_STAGE.test(name)).map(({ id }) => id));
+    this.closedStages = new Set(stages.filter(({ name }) => isClosedStage(name)).map(({ id }) => id));
   }
 
   stateOf({ id, companyId }: LeadRow): CallStateRow {

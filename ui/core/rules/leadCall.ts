@@ -164,6 +164,10 @@ export const needsFollowUpDate = (status: LeadCallStatus): boolean =>
 export const isOpenStatus = (status: LeadCallStatus): boolean =>
   status === LeadCallStatus.New || status === LeadCallStatus.NotPicked || status === LeadCallStatus.Busy;
 
+/** Firms name their sales stages themselves: "Closed won" is one, "Lost contact, try again" is none. */
+export const isClosedStage = (name: string | null | undefined): boolean =>
+  /\b(won|lost)\s*$/i.test(name ?? '');
+
 export const hasStrikes = ({ notPickedCount }: Pick<LeadCallRow, 'notPickedCount'>): boolean =>
   notPickedCount > 0;
 

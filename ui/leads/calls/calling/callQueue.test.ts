@@ -22,6 +22,7 @@ const rows = [
   row(5, { callStatus: Interested }),
   row(6, { callStatus: NotPicked, cooldownUntil: '2999-01-01T00:00:00Z' }),
   row(7, { callStatus: NotInterested, isActionDue: true }),
+  row(8, { statusName: 'Closed won' }),
 ];
 
 it('offers what was agreed first, then new leads, then those called in vain, and none that rests', () => {

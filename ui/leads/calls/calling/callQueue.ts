@@ -1,5 +1,5 @@
 import { toInstant } from '@/core/format/dates';
-import { isOpenStatus, LeadCallStatus, type LeadCallRow } from '@/core/rules/leadCall';
+import { isClosedStage, isOpenStatus, LeadCallStatus, type LeadCallRow } from '@/core/rules/leadCall';
 import { matchesQuickFilter, type CallQuickFilter } from '../sheet/callStats';
 
 /** The leads as they are offered; their order stays, so that the way back leads to the last one called. */
@@ -16,7 +16,8 @@ const isCoolingDown = ({ cooldownUntil }: LeadCallRow) =>
 
 /** The lead is to be called today: for the first time, again, or as it was agreed. */
 const isToCall = (row: LeadCallRow) =>
-  (isOpenStatus(row.callStatus) || (row.isActionDue && row.callStatus !== LeadCallStatus.NotInterested)) &&
+  ((isOpenStatus(row.callStatus) && !isClosedStage(row.statusName)) ||
+    (row.isActionDue && row.callStatus !== LeadCallStatus.NotInterested)) &&
   !isCoolingDown(row);
 
 /** What was agreed comes first, oldest day first; then new leads, then those called in vain, least often first. */
