@@ -3,16 +3,19 @@ import userEvent from '@testing-library/user-event';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { setUpTranslation } from '@/catalogue/translation';
 import { showErrorToast } from '@/core/feedback/toasts';
+import { saveBlobAsFile } from '@/core/files/saveBlobAsFile';
 import { httpHelper } from '@/core/http/httpHelper';
 import { CostAnalysisReport } from './costAnalysis/CostAnalysisReport';
 import { TaskDueAgeSummary } from './dues/TaskDueAgeSummary';
 import { TeamEfficiencyReport } from './efficiency/TeamEfficiencyReport';
 import { TaskFeeReport } from './fees/TaskFeeReport';
+import { TimeSheetReport } from './timesheet/TimeSheetReport';
 import { UserActivityReport } from './userActivity/UserActivityReport';
 import { Allowed } from '../../../tests/Allowed';
 
 setUpTranslation();
 vi.mock('@/core/feedback/toasts');
+vi.mock('@/core/files/saveBlobAsFile');
 const get = vi.spyOn(httpHelper, 'get');
 const answer = (replies: Record<string, unknown>) =>
   get.mockImplementation(async (url) => {
@@ -95,6 +98,15 @@ it.each([CostAnalysisReport, TaskFeeReport, TeamEfficiencyReport, UserActivityRe
     expect(showErrorToast).toHaveBeenLastCalledWith('This could not be loaded.');
   },
 );
+
+it('saves the headings of a timesheet that has no entries, where no table stands', async () => {
+  answer({ 'Reports/timesheets': [] });
+  render(<TimeSheetReport />, { wrapper: Allowed });
+  await screen.findByText(/No time in this period/);
+  await press('Export CSV');
+  const [file] = vi.mocked(saveBlobAsFile).mock.lastCall!;
+  expect(await file.text()).toMatch(/"Date","Work Note".*"Status"$/);
+});
 
 it('says as long as the fees are missing that the revenue is, and reads them again', async () => {
   answer({ CostAnalysis: costs });
