@@ -1,4 +1,4 @@
-import { useMemo, useRef, useState } from 'react';
+import { useMemo, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { getTimeSheetReport } from '@/core/api/reportService';
 import { csvLine, saveCsv } from '@/core/files/csv';
@@ -6,7 +6,6 @@ import { DataGrid } from '@/core/grid/DataGrid';
 import type { DataGridHandle } from '@/core/grid/dataGridProps';
 import { showInfoToast } from '@/core/feedback/toasts';
 import { getUserCompanyId } from '@/core/session/loginStore';
-import type { TimesheetReportRow } from '@/core/types/report';
 import { ReportFilter } from '../filters/ReportFilter';
 import {
   firstFilters,
@@ -23,26 +22,14 @@ import { timesheetColumns } from './timesheetColumns';
 /** In a narrow window the table scrolls sideways. */
 const column = { minWidth: 118 };
 
+const readTimesheet = ({ clientId, User, StartDate, EndDate }: ReportFilterValues) =>
+  getTimeSheetReport([getUserCompanyId(), clientId, User, StartDate, EndDate]);
+
 /** The time entries of a period, one row each. */
 export function TimeSheetReport() {
   const { t } = useTranslation();
   const { filters, changeFilter } = useReportFilters(withoutFilters, firstFilters);
-  /** A year's entries take a while to arrive: the first pages stand before the others. */
-  const [first, setFirst] = useState<TimesheetReportRow[]>();
-  const newest = useRef(filters);
-  const read = useReportRead(
-    (query: ReportFilterValues) => {
-      newest.current = query;
-      setFirst(undefined);
-      const { clientId, User, StartDate, EndDate } = query;
-      return getTimeSheetReport(
-        [getUserCompanyId(), clientId, User, StartDate, EndDate],
-        (rows) => newest.current === query && setFirst(rows),
-      );
-    },
-    [filters],
-  );
-  const begun = read.loading ? first : undefined;
+  const read = useReportRead(readTimesheet, [filters]);
   const { openTask, taskDialog } = useTaskDialog(t('columnDefs.taskTitle'));
   const grid = useRef<DataGridHandle>(null);
   const columns = useMemo(() => timesheetColumns(t, openTask), [t, openTask]);
@@ -63,16 +50,13 @@ export function TimeSheetReport() {
         hideTeam
         hideGroupBy
         showExportButton
-        onExport={() => {
-          if (begun) showInfoToast(t('common.loading'));
-          save();
-        }}
+        onExport={save}
       />
-      {!begun && <ReportReadState read={read} />}
+      <ReportReadState read={read} />
       {(read.data || !read.failed) && (
         <DataGrid
           ref={grid}
-          rowData={begun ?? read.data}
+          rowData={read.data}
           columnDefs={columns}
           defaultColDef={column}
           floatingFilter
