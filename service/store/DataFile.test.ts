@@ -1,6 +1,6 @@
 // @vitest-environment node
 import { spawn } from 'node:child_process';
-import { copyFile, mkdtemp, readFile, rm, writeFile } from 'node:fs/promises';
+import { copyFile, mkdir, mkdtemp, readFile, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { dirname, join } from 'node:path';
 import { build } from 'vite';
@@ -67,6 +67,15 @@ it.each(['scribble '.repeat(2000), ''])('neither reads nor changes a damaged fil
   await writeFile(path, content);
   expect(() => open(path)).toThrow(`The data file ${path} is damaged`);
   expect(await readFile(path, 'utf8')).toBe(content);
+});
+
+it('leaves nothing behind that it could not begin', async () => {
+  const path = join(folder, 'firm.db');
+  // As on a full disk: the engine can't write beside the file.
+  await mkdir(`${path}-journal`);
+  expect(() => open(path)).toThrow("can't be read");
+  await rm(`${path}-journal`, { recursive: true });
+  expect(open(path).isRead).toBe(false);
 });
 
 it('tells of a single letter that is damaged, as of a whole file', async () => {

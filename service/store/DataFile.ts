@@ -1,4 +1,4 @@
-import { statSync } from 'node:fs';
+import { rmSync, statSync } from 'node:fs';
 import Sqlite from 'libsql';
 import type { Database } from './Database';
 import type { Table } from './Table';
@@ -35,13 +35,16 @@ export class DataFile {
    */
   read(): boolean {
     const { path } = this;
+    const size = statSync(path, { throwIfNoEntry: false })?.size;
     try {
       // SQLite would take it for a new one.
-      if (statSync(path, { throwIfNoEntry: false })?.size === 0) throw new SyntaxError('it is empty');
+      if (size === 0) throw new SyntaxError('it is empty');
       this.sqlite = open(path);
       this.load(this.sqlite);
     } catch (failure) {
       this.letGo();
+      // Begun just now, on a full disk: left empty, it would count as damaged from now on.
+      if (size === undefined) rmSync(path, { force: true });
       const { code = '', message } = failure as Error & { code?: string };
       // Anything else, such as a full disk or missing rights, says nothing against the file.
       if (!(failure instanceof SyntaxError) && !/^(SQLITE_(NOTADB|CORRUPT)|ERR_ENCODING)/.test(code))
