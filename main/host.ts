@@ -1,5 +1,4 @@
 import { mkdirSync } from 'node:fs';
-import { homedir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { parseArgs } from 'node:util';
 import { browserHint, findBrowser } from './platform/chromium/findBrowser.mjs';
@@ -7,7 +6,6 @@ import { hostFile } from './platform/hostFile';
 import { ChromiumPlatform } from './platform/chromium/ChromiumPlatform';
 import { isFirstStart } from './platform/firstStart';
 import { startHost } from './startHost';
-import { APP_NAME } from './window/mainWindow';
 
 const { values } = parseArgs({
   options: {
@@ -24,7 +22,7 @@ if (!program) {
   process.exit(1);
 }
 
-const profile = resolve(values.profile ?? userDataFolder());
+const profile = resolve(values.profile!);
 mkdirSync(profile, { recursive: true, mode: 0o700 });
 
 if (!(await isFirstStart(profile, () => host.reactivate()))) process.exit(0);
@@ -47,9 +45,3 @@ for (const signal of ['SIGINT', 'SIGTERM'] as const) process.on(signal, () => pl
 // With whoever started us the service has gone.
 process.on('disconnect', () => platform.quit());
 const host = startHost(platform, join(profile, 'session.bin'));
-
-function userDataFolder(): string {
-  if (process.platform === 'darwin') return join(homedir(), 'Library', 'Application Support', APP_NAME);
-  if (process.platform === 'win32') return join(process.env.APPDATA ?? homedir(), APP_NAME);
-  return join(process.env.XDG_CONFIG_HOME ?? join(homedir(), '.config'), APP_NAME);
-}
