@@ -6,7 +6,7 @@ import { get, post, type Route } from '../http/router';
 import { makeTemplate } from '../sheets/makeTemplate';
 import { dayFault, readSheetDay } from '../sheets/sheetDay';
 import { hiddenFrom, targetDateFault } from './saving/taskChecks';
-import { addTask } from './saving/saveTask';
+import { createTaskAsUser } from './saving/saveTask';
 import { makeClientFinder, makeUserFinder } from '../admin/door';
 import { tellAssignees } from '../shared/notify';
 import type { TaskRow } from './records';
@@ -52,7 +52,7 @@ async function upload(call: Call) {
     return {
       keep: () =>
         made.push(
-          addTask(call, {
+          createTaskAsUser(call, {
             title: cells.title,
             description: htmlOfPlainText(cells.description ?? ''),
             clientId: client?.id,

@@ -8,7 +8,7 @@ import { list, num } from '../../http/values';
 import { mustName } from '../../shared/named';
 import { tellAssignees } from '../../shared/notify';
 import { fullNameOf } from '../../shared/fullNameOf';
-import { addTask } from '../saving/saveTask';
+import { createTaskAsUser } from '../saving/saveTask';
 import { TaskReader } from '../../shared/TaskReader';
 import type { OnboardingRow } from '../records';
 
@@ -27,7 +27,7 @@ function onboard(call: Call) {
   const isSub = (task: Record<string, unknown>) => num(task.parentServicePackageTaskId) > 0;
   const made = new Map<number, number>();
   const tasks = [...wanted.filter((task) => !isSub(task)), ...wanted.filter(isSub)].map((task) => {
-    const created = addTask(call, {
+    const created = createTaskAsUser(call, {
       title: task.title,
       description: task.description,
       estimatedMinutes: num(task.estimatedMinutes),

@@ -127,8 +127,11 @@ function priorityFor({ tables, companyId }: Actor, { clientId }: Partial<TaskRow
   return (priorities.find(({ name }) => name?.toLowerCase() === wanted) ?? priorities[0])?.id ?? 0;
 }
 
-/** Leaves it to the caller to tell the assignees: who makes many tasks at once tells of all together. */
-export function createTask(call: Actor, body: Record<string, unknown>): TaskRow {
+/**
+ * Stores a new task, whoever makes it, also a schedule. The caller tells the assignees: who makes many tasks at once
+ * tells of all together.
+ */
+export function storeNewTask(call: Actor, body: Record<string, unknown>): TaskRow {
   const { tables, companyId, user } = call;
   requireFields(body, { title: 'Task title' });
   const status = tables.statuses.get(num(body.status));
@@ -251,11 +254,11 @@ function patchTask(call: Call) {
   return change(call, task, priorityId ? { priorityId } : {});
 }
 
-/** A task that a user makes, on whichever screen; the caller tells the assignees. */
-export function addTask(call: Call, body: Record<string, unknown>): TaskRow {
+/** Holds a new task to what is asked of users, on whichever screen; the caller tells the assignees. */
+export function createTaskAsUser(call: Call, body: Record<string, unknown>): TaskRow {
   // Screens say it themselves, sheets and packages don't; the fee of a sub-task stands on its parent.
   const isBillable = call.isOn('BillableByDefault') && !num(body.parentTaskId);
-  const task = createTask(call, { isBillable, ...body });
+  const task = storeNewTask(call, { isBillable, ...body });
   const fault = targetDateFault(call, task.targetDate);
   if (fault) refuse(fault);
   checkPeople(call, task);
@@ -267,7 +270,7 @@ export function addTask(call: Call, body: Record<string, unknown>): TaskRow {
 }
 
 function create(call: Call) {
-  const task = addTask(call, call.body);
+  const task = createTaskAsUser(call, call.body);
   tellAssignees(call, [task]);
   if (isInReview(call, task)) tellOfStatus(call, task, reviewersOf(call, task));
   const advance = num(call.body.advanceAmount);

@@ -6,7 +6,7 @@ import type { Tables } from '../../store/Database';
 import { tellAssignees } from '../../shared/notify';
 import type { ScheduleRow, TaskRow } from '../records';
 import { hiddenFrom } from '../saving/taskChecks';
-import { createTask } from '../saving/saveTask';
+import { storeNewTask } from '../saving/saveTask';
 import { linkConstraint } from '../saving/taskConstraints';
 import { isInPeriod, lastOccurrence, occurrenceOn, type Occurrence } from './recurrence';
 
@@ -59,7 +59,7 @@ function makeTask(
   // Nobody would miss a task whose only assignee may no longer see its client.
   const present = (ids: number[]) =>
     [...new Set(ids)].filter((id) => tables.users.get(id) && !hiddenFrom(scheduler, id, [clientId]));
-  const task = createTask(scheduler, {
+  const task = storeNewTask(scheduler, {
     title,
     clientId,
     startDate,
