@@ -6,8 +6,8 @@ export { useTaskLookups } from './lookups/TaskBoardContext';
 export { TaskBoardContextProvider } from './lookups/TaskBoardContextProvider';
 export { TaskSideModal } from './detail/TaskSideModal';
 // For the tabs that other areas put beside a task.
-export { TabHeading } from './detail/tabParts/TabHeading';
-export { TabReadState } from './detail/tabParts/TabReadState';
+export { TabHeading } from './tabParts/TabHeading';
+export { TabReadState } from './tabParts/TabReadState';
 
 export const TaskListPopup = lateComponent(
   async () => (await import('./sheet/TaskListPopup')).TaskListPopup,

@@ -1,8 +1,8 @@
 import { useTranslation } from 'react-i18next';
 import { getTaskComments } from './taskCommentService';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
-import { TabHeading } from '@/tasks/detail/tabParts/TabHeading';
-import { TabReadState } from '@/tasks/detail/tabParts/TabReadState';
+import { TabHeading } from '@/tasks/tabParts/TabHeading';
+import { TabReadState } from '@/tasks/tabParts/TabReadState';
 import { CommentItem } from './CommentItem';
 import { TaskCommentTabFooter } from './TaskCommentTabFooter';
 import type { NewComment } from './useNewComment';

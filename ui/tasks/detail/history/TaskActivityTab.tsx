@@ -1,8 +1,8 @@
 import { useTranslation } from 'react-i18next';
 import { getTaskActivity } from '@/core/api/taskService';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
-import { TabHeading } from '@/tasks/detail/tabParts/TabHeading';
-import { TabReadState } from '@/tasks/detail/tabParts/TabReadState';
+import { TabHeading } from '@/tasks/tabParts/TabHeading';
+import { TabReadState } from '@/tasks/tabParts/TabReadState';
 import { stampOf } from './historyStamps';
 import './TaskActivityTab.css';
 

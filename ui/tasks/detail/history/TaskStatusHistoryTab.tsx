@@ -3,8 +3,8 @@ import { useTranslation } from 'react-i18next';
 import { getTaskStatusHistory } from '@/core/api/taskService';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
-import { TabHeading } from '@/tasks/detail/tabParts/TabHeading';
-import { TabReadState } from '@/tasks/detail/tabParts/TabReadState';
+import { TabHeading } from '@/tasks/tabParts/TabHeading';
+import { TabReadState } from '@/tasks/tabParts/TabReadState';
 import { newestFirst } from './historyStamps';
 import { StatusHistoryItem, type StatusMeta } from './StatusHistoryItem';
 

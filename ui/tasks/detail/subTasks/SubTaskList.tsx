@@ -9,7 +9,7 @@ import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
 import type { ChildTask } from '@/core/types/task';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
-import { TabHeading } from '@/tasks/detail/tabParts/TabHeading';
+import { TabHeading } from '@/tasks/tabParts/TabHeading';
 import { SubTaskCard } from './SubTaskCard';
 import './SubTaskList.css';
 

@@ -10,9 +10,9 @@ import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
 import { mayRemoveTimeEntry } from '@/core/timer/mayRemoveTimeEntry';
 import { TimeSheetModal } from '@/core/timer/TimeSheetModal';
-import { useRereadWith } from '@/tasks/detail/tabParts/useRereadWith';
-import { TabHeading } from '@/tasks/detail/tabParts/TabHeading';
-import { TabReadState } from '@/tasks/detail/tabParts/TabReadState';
+import { useRereadWith } from '@/tasks/tabParts/useRereadWith';
+import { TabHeading } from '@/tasks/tabParts/TabHeading';
+import { TabReadState } from '@/tasks/tabParts/TabReadState';
 import { TimeSheetItem } from './TimeSheetItem';
 
 const create = [permissions.create];
