@@ -20,7 +20,7 @@ import { useSheetRows, type SheetChoice } from './list/useSheetRows';
 import { AccessTaskSheetDraftRow } from './rows/TaskSheetDraftRow';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { TaskSheetRows } from './rows/TaskSheetRows';
-import type { SheetEdit } from './list/typedCells';
+import type { SheetEdit } from './list/cellEditors';
 import { hasAnyFilter, type ColumnFilters } from '@/core/sheet/columns/columnFilter';
 import { nextSortState } from '@/core/sheet/table/sheetSort';
 import type { OnTaskUpdated, RefetchTasks, SheetPeriod } from './sheetHost';

@@ -4,7 +4,7 @@ import { NewClientDialog } from '@/core/clients/NewClientDialog';
 import { TaskSideModal } from '@/tasks/detail/TaskSideModal';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { ProjectCreateOrEdit } from '@/core/projects/ProjectCreateOrEdit';
-import type { SheetEdit } from '@/tasks/sheet/list/typedCells';
+import type { SheetEdit } from '@/tasks/sheet/list/cellEditors';
 import type { RefetchTasks } from '../sheetHost';
 
 export type OpenDialog =

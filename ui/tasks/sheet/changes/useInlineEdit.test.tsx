@@ -6,7 +6,7 @@ import { httpHelper } from '@/core/http/httpHelper';
 import { useDraft } from '@/core/records/useDraft';
 import type { Task } from '@/core/types/task';
 import { toEditRow } from '@/tasks/sheet/list/rowStates';
-import type { SheetEdit } from '@/tasks/sheet/list/typedCells';
+import type { SheetEdit } from '@/tasks/sheet/list/cellEditors';
 import { rowDrafts, useInlineEdit } from './useInlineEdit';
 
 vi.mock('@/core/http/httpHelper');

@@ -13,7 +13,7 @@ import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { missingCell, missingTexts } from '@/tasks/sheet/list/missingCell';
 import { toEditRow, typedLabels } from '@/tasks/sheet/list/rowStates';
-import type { SheetEdit } from '@/tasks/sheet/list/typedCells';
+import type { SheetEdit } from '@/tasks/sheet/list/cellEditors';
 import type { OnTaskUpdated, RefetchTasks } from '../sheetHost';
 import { withRow } from './withRow';
 

@@ -2,7 +2,7 @@ import { changesOf } from '@/core/records/changesOf';
 import type { CompanyUser } from '@/core/types/companyUser';
 import type { Task } from '@/core/types/task';
 import { toEditRow } from '@/tasks/sheet/list/rowStates';
-import type { SheetEdit } from '@/tasks/sheet/list/typedCells';
+import type { SheetEdit } from '@/tasks/sheet/list/cellEditors';
 import { assigneesOf } from './assigneesOf';
 
 /** The task with the cells that were changed. */

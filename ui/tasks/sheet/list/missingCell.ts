@@ -1,5 +1,5 @@
 import { isRestrictedUser, isTargetDateAsked } from '@/tasks/lookups/isRestrictedUser';
-import type { SheetEdit } from './typedCells';
+import type { SheetEdit } from './cellEditors';
 
 export const missingTexts = {
   clientId: 'taskSheet.clientRequired',

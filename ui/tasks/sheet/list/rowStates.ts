@@ -2,7 +2,7 @@ import { DAY_MS } from '@/core/format/calendarUnits';
 import { toInputDate } from '@/core/sheet/cells/dueDates';
 import { findById } from '@/core/sheet/names/findById';
 import { columns } from './sheetColumns';
-import type { ListedFields, SheetEdit } from './typedCells';
+import type { ListedFields, SheetEdit } from './cellEditors';
 
 /** What is typed in the new-task row. */
 export interface SheetDraft extends SheetEdit {

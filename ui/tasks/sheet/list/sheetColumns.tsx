@@ -12,6 +12,7 @@ import {
   idColumn,
   projectColumn,
   titleColumn,
+  type ShownTask,
 } from '@/core/sheet/columns/taskColumns';
 import { assigneeListOf, clientNameOf } from '@/core/sheet/names/taskNames';
 import { taskMasterStatusEnum } from '@/core/tables/taskBoardTables';
@@ -25,21 +26,20 @@ import {
   projectSelect,
   textInput,
   type TypedCell,
-} from './typedCells';
+} from './cellEditors';
 
-/** What the cells of a task are drawn with besides the task. */
-export interface ShownTask extends Pick<TaskLookups, 'clients' | 'projects' | 'users' | 'statusList'> {
+/** What the cells of this sheet are drawn with besides the task; `ShownTask` is what all sheets of tasks need. */
+export interface ShownSheetTask extends ShownTask, Pick<TaskLookups, 'statusList'> {
   /** How often a status change of the task was refused; each time the pill goes back. */
   statusEpoch: number;
   canChangeStatus: boolean;
   today: Date;
   language: string;
   t: TFunction;
-  openTask: (taskId: number) => void;
   changeStatus: (task: TaskListEntry, statusId: number) => void;
 }
 
-interface TaskColumn extends SheetColumn<TaskListEntry, TaskLookups, ShownTask> {
+interface TaskColumn extends SheetColumn<TaskListEntry, TaskLookups, ShownSheetTask> {
   /** In the row that is edited and in the new one. */
   edit: TypedCell;
 }

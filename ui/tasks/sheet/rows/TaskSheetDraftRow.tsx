@@ -13,7 +13,7 @@ import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { emptyDraft, generatedTitle, type SheetDraft } from '@/tasks/sheet/list/rowStates';
-import type { SheetEdit } from '@/tasks/sheet/list/typedCells';
+import type { SheetEdit } from '@/tasks/sheet/list/cellEditors';
 import { missingCell, missingTexts, type MissingCell } from '@/tasks/sheet/list/missingCell';
 import { rowKeys } from '@/core/sheet/table/rowKeys';
 import { TypedCells } from './TypedCells';

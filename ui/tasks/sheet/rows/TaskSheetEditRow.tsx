@@ -8,7 +8,7 @@ import { useDraft, type OpenDraft } from '@/core/records/useDraft';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { isRestrictedUser } from '@/tasks/lookups/isRestrictedUser';
 import { toEditRow } from '@/tasks/sheet/list/rowStates';
-import type { SheetEdit } from '@/tasks/sheet/list/typedCells';
+import type { SheetEdit } from '@/tasks/sheet/list/cellEditors';
 import { rowKeys } from '@/core/sheet/table/rowKeys';
 import type { MeasureRow } from '@/core/sheet/table/SheetRows';
 import { rowDrafts } from '../changes/useInlineEdit';

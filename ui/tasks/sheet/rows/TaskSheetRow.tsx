@@ -5,9 +5,9 @@ import { cellsOf } from '@/core/sheet/columns/cellsOf';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
-import { columns, type ShownTask } from '@/tasks/sheet/list/sheetColumns';
+import { columns, type ShownSheetTask } from '@/tasks/sheet/list/sheetColumns';
 
-export interface TaskSheetRowProps extends ShownTask {
+export interface TaskSheetRowProps extends ShownSheetTask {
   task: TaskListEntry;
   isHighlighted: boolean;
   isSelectable: boolean;

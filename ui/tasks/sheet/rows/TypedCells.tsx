@@ -4,7 +4,7 @@ import { cellsOf } from '@/core/sheet/columns/cellsOf';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { columns } from '@/tasks/sheet/list/sheetColumns';
-import type { TypedRow } from '@/tasks/sheet/list/typedCells';
+import type { TypedRow } from '@/tasks/sheet/list/cellEditors';
 import { useRowChoices } from '@/tasks/sheet/list/useRowChoices';
 
 interface Props extends Omit<TypedRow, 'idPrefix' | 'choices' | 'mayAdd' | 'statusList' | 't'> {
