@@ -2,18 +2,16 @@ import { SCALE } from './scale';
 import { stat } from 'node:fs/promises';
 import type { Page } from 'playwright-core';
 import { sampleLogins, samplePassword } from '../../service/sample/sampleLogins';
+import { SHEET_PROBE } from './sheetProbe';
+import { measureFirstDraw } from './taskSheet';
 import { openApp, signIn } from '../../tests/browser/openApp';
 
 const TASKS = 5000;
 const RUNS = 5;
 
 /** Runs in the page: notes when a page of tasks has arrived and how long it then takes until it is drawn. */
-const PROBE = `
-  const drawn = () => new Promise((resolve) => requestAnimationFrame(() => {
-    const { port1, port2 } = new MessageChannel();
-    port1.onmessage = () => resolve(performance.now());
-    port2.postMessage(0);
-  }));
+const PROBE = `{
+  const { drawn } = window.sheetProbe;
   const probe = (window.registerProbe = { draws: [], keys: [] });
   const send = XMLHttpRequest.prototype.send;
   XMLHttpRequest.prototype.send = function (...args) {
@@ -24,8 +22,10 @@ const PROBE = `
         this.responseType ? new TextDecoder().decode(this.response) : this.response,
       ).items[0]?.id);
       const isShown = () => document.querySelector('.task-list-row')?.dataset.task === first;
-      while (!isShown()) await drawn();
-      probe.draws.push((await drawn()) - arrived);
+      let at;
+      do at = await drawn();
+      while (!isShown());
+      probe.draws.push(at - arrived);
     });
     return send.apply(this, args);
   };
@@ -33,7 +33,7 @@ const PROBE = `
     const pressed = performance.now();
     probe.keys.push((await drawn()) - pressed);
   }, true);
-`;
+}`;
 
 const readProbe = (page: Page, name: 'draws' | 'keys') =>
   page.evaluate(`registerProbe.${name}.splice(0)`) as Promise<number[]>;
@@ -58,14 +58,15 @@ export async function measureRegister(): Promise<string[]> {
   const app = await openApp({ tasks: TASKS * SCALE, uiDir: process.env.BENCH_UI });
   try {
     const { page, url } = app;
-    await page.addInitScript(PROBE);
+    await page.addInitScript(`${SHEET_PROBE}${PROBE}`);
     await signIn(page, url, sampleLogins.admin.userName, samplePassword());
     // Signing in leads to the board, which then puts its first tab into the address.
     await page.waitForURL('**tab=**');
     await page.goto(`${url}/#/task-list`);
     // As on a day of work: the page's code has been loaded before.
-    const first = await drawAfter(page, () => page.reload());
+    const first = await measureFirstDraw(page);
     await page.waitForLoadState('networkidle');
+    await readProbe(page, 'draws');
     const lines = [
       `The first page drawn after its data: ${first.toFixed(0)} ms`,
       `The next pages of 50 tasks: ${await turnPages(page)}`,

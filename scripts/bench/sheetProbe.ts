@@ -12,7 +12,7 @@ export const SHEET_PROBE = `
 
   const send = XMLHttpRequest.prototype.send;
   XMLHttpRequest.prototype.send = function (...args) {
-    const isSheet = () => /\\/(tasks\\/(board|masterstatus\\/3)|LeadCalls)\\?/.test(this.responseURL);
+    const isSheet = () => /\\/(tasks\\/(board|masterstatus\\/3|paged)|LeadCalls)\\?/.test(this.responseURL);
     let arrived = 0;
     this.addEventListener('load', () => (arrived = performance.now()));
     // The page has read the reply by now: its own listener came first.
@@ -40,7 +40,7 @@ export const SHEET_PROBE = `
 
   probe.rowsDrawn = new Promise((resolve) => {
     const watch = new MutationObserver(() => {
-      if (!document.querySelector('.sheet-row')) return;
+      if (!document.querySelector('.sheet-row, .task-list-row')) return;
       watch.disconnect();
       probe.drawn().then((at) => resolve(at - probe.dataAt));
     });
