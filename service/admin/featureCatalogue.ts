@@ -56,6 +56,14 @@ const FEATURES: Record<FeatureCode, [group: string, name: string]> = {
   Issue: ['Administration', 'Reported Issues'],
 };
 
+/** The pages whose tabs are features of their own: without a right to the page the menu leads to none of them. */
+const TABS: Partial<Record<FeatureCode, string>> = {
+  Reports:
+    'Timesheet CostAnalysis TaskStatusSummary TaskDues TeamEfficiencyReport UserActivity ClientWorkSummary',
+  LeadsBoard: 'Leads',
+  LeadCalls: 'LeadCallsManager',
+};
+
 export const featureCatalogue = Object.entries(FEATURES).map(([code, [featureGroup, name]], i) => ({
   id: i + 1,
   code,
@@ -98,3 +106,9 @@ export const entriesFor = (rights: readonly Rights[]): PermissionEntry[] =>
       ),
     ),
   );
+
+/** The permission to view the page on which the feature is a tab. */
+export function pagePermissionOf(code: string): number | undefined {
+  const page = Object.entries(TABS).find(([, tabs]) => tabs.split(' ').includes(code))?.[0];
+  return featureCatalogue.find((feature) => feature.code === page)?.permissions[0]?.id;
+}

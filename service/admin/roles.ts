@@ -6,7 +6,7 @@ import { done, refuse, requireFields } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
 import { list, num, text } from '../http/values';
 import { addDefaultRoles, permissionsOf } from './defaultRoles';
-import { entriesOf, featureCatalogue, permissionIdsOf } from './featureCatalogue';
+import { entriesOf, featureCatalogue, pagePermissionOf, permissionIdsOf } from './featureCatalogue';
 import { keepAdministrator } from './keepAdministrator';
 import type { RoleRow } from './records';
 
@@ -55,10 +55,11 @@ function update(call: Call) {
 
 export const roleRoutes: Route[] = [
   get('Features', sees('User', admins), () =>
-    featureCatalogue.map(({ id, name, featureGroup, permissions }) => ({
+    featureCatalogue.map(({ id, code, name, featureGroup, permissions }) => ({
       id,
       name,
       featureGroup,
+      pagePermissionId: pagePermissionOf(code),
       permissions: permissions.map(({ code: _, ...permission }) => permission),
     })),
   ),

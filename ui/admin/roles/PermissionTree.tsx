@@ -3,7 +3,7 @@ import { useMemo, useState } from 'react';
 import { toggled } from '@/core/state/toggled';
 import { PermissionBox } from './PermissionBox';
 import type { Feature } from './role';
-import { countSelected, groupFeatures, idsOf, toggle, type Selection } from './selection';
+import { choose, countSelected, groupFeatures, idsOf, type Selection } from './selection';
 import './PermissionTree.css';
 
 interface Props {
@@ -16,7 +16,7 @@ interface Props {
 export function PermissionTree({ catalogue, selection, onChange }: Props) {
   const groups = useMemo(() => groupFeatures(catalogue), [catalogue]);
   const [collapsed, setCollapsed] = useState<ReadonlySet<string>>(new Set());
-  const choose = (ids: readonly number[]) => onChange(toggle(selection, ids));
+  const press = (ids: readonly number[]) => onChange(choose(catalogue, selection, ids));
   const fold = (name: string) => setCollapsed(toggled(collapsed, name));
 
   return (
@@ -38,7 +38,7 @@ export function PermissionTree({ catalogue, selection, onChange }: Props) {
                 label={name}
                 selected={countSelected(selection, ids)}
                 total={ids.length}
-                onToggle={() => choose(ids)}
+                onToggle={() => press(ids)}
               />
               <button
                 type="button"
@@ -63,7 +63,7 @@ export function PermissionTree({ catalogue, selection, onChange }: Props) {
                       label={feature.name}
                       selected={selected}
                       total={own.length}
-                      onToggle={() => choose(own)}
+                      onToggle={() => press(own)}
                     />
                     <span className="permission-count">
                       {selected}/{own.length}
@@ -76,7 +76,7 @@ export function PermissionTree({ catalogue, selection, onChange }: Props) {
                             className="check-box"
                             checked={selection.includes(id)}
                             aria-label={`${feature.name}: ${permissionName}`}
-                            onChange={() => choose([id])}
+                            onChange={() => press([id])}
                           />
                           {permissionName}
                         </label>

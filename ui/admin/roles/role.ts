@@ -17,5 +17,7 @@ export interface Feature {
   id: number;
   name: string;
   featureGroup?: string | null;
+  /** Lets its users see the page on which the feature is a tab. */
+  pagePermissionId?: number | null;
   permissions: { id: number; permissionName: string }[];
 }

@@ -4,7 +4,7 @@ import { edited, over } from '@/core/records/draft';
 import { changeRole, type RoleValues } from './changeRole';
 import { readRoles } from './readRoles';
 import { editRole, getRole, getRoles } from './roleService';
-import { cloneOf, toggle, withSelection } from './selection';
+import { choose, cloneOf, toggle, withSelection } from './selection';
 
 vi.mock('./roleService');
 vi.mock('@/core/feedback/toasts');
@@ -18,6 +18,16 @@ test.each([
   ['does nothing for a feature without permissions', [3], [], [3]],
 ])('a press %s', (_, selection, ids, expected) => {
   expect(toggle(selection, ids)).toEqual(expected);
+});
+
+it('ticks with a report the right to see the reports, and keeps it when the report goes', () => {
+  const catalogue = [
+    { id: 1, name: 'Reports', permissions: [{ id: 1, permissionName: 'View' }] },
+    { id: 2, name: 'Task Dues', pagePermissionId: 1, permissions: [{ id: 5, permissionName: 'View' }] },
+  ];
+  const ticked = choose(catalogue, [9], [5]);
+  expect(ticked).toEqual([9, 5, 1]);
+  expect(choose(catalogue, ticked, [5])).toEqual([9, 1]);
 });
 
 it('keeps the links that a role has, and gives a copy its own', () => {

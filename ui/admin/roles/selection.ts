@@ -33,6 +33,19 @@ export function toggle(selection: Selection, ids: readonly number[]): number[] {
     : [...selection, ...ids.filter((id) => !chosen.has(id))];
 }
 
+/** As `toggle`; with a tab comes the right to see its page, without which no menu leads there. */
+export function choose(
+  catalogue: readonly Feature[],
+  selection: Selection,
+  ids: readonly number[],
+): number[] {
+  const next = toggle(selection, ids);
+  const pages = catalogue
+    .filter((feature) => idsOf([feature]).some((id) => ids.includes(id) && next.includes(id)))
+    .flatMap(({ pagePermissionId }) => pagePermissionId ?? []);
+  return [...new Set([...next, ...pages])];
+}
+
 /** Links that the role has keep their ids. */
 export const withSelection = (role: Role, selection: Selection): Role => ({
   ...role,
