@@ -1,4 +1,4 @@
-import { sees, everybody, may, either } from '../access/access';
+import { sees, everybody, leaders, may, either } from '../access/access';
 import type { Invoice, InvoiceItem } from '@/core/types/invoice';
 import { subtractMoney, sumMoney } from '@/core/money/paise';
 import { deleteRecord } from '../deletions/deleteRecord';
@@ -116,7 +116,7 @@ function remove(call: Call) {
 }
 
 export const invoiceRoutes: Route[] = [
-  get('invoice', sees('Invoice', everybody), (call) => {
+  get('invoice', sees('Invoice', leaders), (call) => {
     const [from, to] = [readDay(call.query('fromDate')), readDay(call.query('toDate'))];
     const deleted = new Map(
       call.tables.billingEntities
@@ -141,5 +141,5 @@ export const invoiceRoutes: Route[] = [
     either(may('Invoice', 'Edit', everybody), may('TaskPayments', ['Create', 'Edit'], everybody)),
     update,
   ),
-  del('invoice/{id}', may('Invoice', 'Delete', everybody), remove),
+  del('invoice/{id}', may('Invoice', 'Delete', leaders), remove),
 ];

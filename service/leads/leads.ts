@@ -1,4 +1,4 @@
-import { sees, everybody, may } from '../access/access';
+import { adminsOr, sees, everybody, may } from '../access/access';
 import type { Lead } from '@/core/types/lead';
 import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
@@ -96,5 +96,5 @@ export const leadRoutes: Route[] = [
     call.tables.leads.update(lead.id, readLead(call, lead));
     return done();
   }),
-  del('leads/{id}', may('Leads', 'Delete', everybody), removeLead),
+  del('leads/{id}', may('Leads', 'Delete', adminsOr('LeadsToAll')), removeLead),
 ];

@@ -1,4 +1,4 @@
-import { everybody, sees } from '../../access/access';
+import { leaders, sees } from '../../access/access';
 import type { Call } from '../../http/call';
 import { refuse } from '../../http/reply';
 import { get, type Route } from '../../http/router';
@@ -20,8 +20,8 @@ const answerWith =
 export const gstRoutes: Route[] = [
   get(
     'invoice/gstr1',
-    sees('Invoice', everybody),
+    sees('Invoice', leaders),
     answerWith('GSTR1', (read, call) => gstr1Sheets(read, readSellers(call).all)),
   ),
-  get('invoice/gstr3b', sees('Invoice', everybody), answerWith('GSTR3B', gstr3bSheets)),
+  get('invoice/gstr3b', sees('Invoice', leaders), answerWith('GSTR3B', gstr3bSheets)),
 ];

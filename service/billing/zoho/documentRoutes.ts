@@ -1,4 +1,4 @@
-import { either, everybody, may, sees } from '../../access/access';
+import { either, everybody, leaders, may, sees } from '../../access/access';
 import { zohoDocumentTypes, zohoLineTotal, type ZohoDocument } from '@/core/rules/zohoDocument';
 import { sumMoney } from '@/core/money/paise';
 import { visibleClients } from '../../admin/door';
@@ -121,7 +121,7 @@ function issue(call: Call, product: ZohoProduct) {
 const mayIssue = either(may('Invoice', 'Create', everybody), sees('TaskPayments', everybody));
 
 export const documentRoutes = (path: string, product: ZohoProduct): Route[] => [
-  get(path, sees('Invoice', everybody), (call) => listed(call, product)),
+  get(path, sees('Invoice', leaders), (call) => listed(call, product)),
   post(path, mayIssue, (call) => create(call, product)),
-  post(`${path}/{id}/send`, may('Invoice', ['Create', 'Edit'], everybody), (call) => issue(call, product)),
+  post(`${path}/{id}/send`, may('Invoice', ['Create', 'Edit'], leaders), (call) => issue(call, product)),
 ];
