@@ -61,14 +61,19 @@ it('finds no folders that lean on each other in a circle', () => {
     ]),
   ).toEqual([['a', 'b', 'c']]);
 
-  expect(findCircles(importsIn(/^(?:import|export)\s(?!type\b)[^;]*?from\s+'([^']+)'/gm))).toEqual([]);
+  const imports = importsIn(/^(?:import|export)\s(?!type\b)[^;]*?from\s+'([^']+)'/gm);
+  expect(findCircles(imports)).toEqual([]);
+  // Nor a part of an area, with all that lies in its folder.
+  const partOf = (file: string) =>
+    join(...file.split('/').slice(0, 3), file.split('/').length > 3 ? '*' : '');
+  expect(findCircles(imports.map(([file, target]) => [partOf(file), partOf(target)]))).toEqual([]);
 });
 
 it("finds no operations of the service that are missing in their area's routes", () => {
   const used = new Set(importsIn(/\bfrom\s+'([^']+)'/g).map(([, target]) => target));
   const unused = sources('service').filter((file) => !used.has(file));
   // What starts it, for its users and for tests.
-  expect(unused).toEqual(['service/serve.ts', 'service/startForTest.ts']);
+  expect(unused).toEqual(['service/serve.ts', 'service/startForTest.ts', 'service/store/holdForTest.ts']);
 });
 
 it('finds no class that two style sheets claim', () => {

@@ -4,11 +4,9 @@ import { done } from '../http/reply';
 import { get, post, put, type Route } from '../http/router';
 import { list, num, text } from '../http/values';
 import { named } from '../shared/named';
-import { fullNameOf } from '../shared/fullNameOf';
+import { carryOver, storeActivity, type Told } from './calls/storeActivity';
 import { ownLead, seesLead, writesLead } from './leads';
-import type { LeadActivityRow, LeadRow } from './records';
-
-type Told = Omit<LeadActivityRow, 'id' | 'leadId' | 'companyId' | 'userId' | 'createdBy' | 'createdDate'>;
+import type { LeadActivityRow } from './records';
 
 const readActivity = (call: Call, body: Record<string, unknown>, before?: LeadActivityRow): Told => ({
   activityDate: storedDay(body.activityDate) ?? `${today()}T00:00:00`,
@@ -19,32 +17,6 @@ const readActivity = (call: Call, body: Record<string, unknown>, before?: LeadAc
   leadStatusId:
     num(body.leadStatusId) > 0 ? named(call, 'crmStatuses', body.leadStatusId, before?.leadStatusId) : null,
 });
-
-/** The lead follows its activities; one that plans nothing must not wipe what is planned. */
-export function carryOver(
-  call: Call,
-  lead: LeadRow,
-  { nextAction, nextActionDate, leadStatusId }: Omit<Told, 'action'>,
-) {
-  call.tables.leads.update(lead.id, {
-    lastUpdatedDate: new Date().toISOString(),
-    ...((nextAction || nextActionDate) && { nextAction }),
-    ...(nextActionDate && { nextActionDate }),
-    ...(leadStatusId && { statusId: leadStatusId }),
-  });
-  // Nobody calls it before.
-  if (nextActionDate) call.tables.callStates.update(lead.id, { cooldownUntil: nextActionDate });
-}
-
-export const storeActivity = (call: Call, lead: LeadRow, activity: Told): LeadActivityRow =>
-  call.tables.leadActivities.add({
-    ...activity,
-    leadId: lead.id,
-    companyId: call.companyId,
-    userId: call.user.id,
-    createdBy: fullNameOf(call.user),
-    createdDate: new Date().toISOString(),
-  });
 
 function addActivity(call: Call, body: Record<string, unknown>) {
   const lead = ownLead(call, num(body.leadId));

@@ -6,11 +6,11 @@ import type { actionKeys } from '@/core/rules/callAction';
 import type { Call } from '../../http/call';
 import { patch, post, put, type Route } from '../../http/router';
 import { idOrNull, num, text } from '../../http/values';
-import { carryOver, storeActivity } from '../activities';
 import type { LeadActivityRow, LeadRow } from '../records';
 import { CallPlan } from './CallPlan';
 import { CallReader } from './CallReader';
 import { callLead, refuseCall } from './refuseCall';
+import { carryOver, storeActivity } from './storeActivity';
 
 type CallAction = keyof typeof actionKeys;
 

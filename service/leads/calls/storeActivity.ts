@@ -1,0 +1,34 @@
+import type { Call } from '../../http/call';
+import { fullNameOf } from '../../shared/fullNameOf';
+import type { LeadActivityRow, LeadRow } from '../records';
+
+export type Told = Omit<
+  LeadActivityRow,
+  'id' | 'leadId' | 'companyId' | 'userId' | 'createdBy' | 'createdDate'
+>;
+
+/** The lead follows its activities; one that plans nothing must not wipe what is planned. */
+export function carryOver(
+  call: Call,
+  lead: LeadRow,
+  { nextAction, nextActionDate, leadStatusId }: Omit<Told, 'action'>,
+) {
+  call.tables.leads.update(lead.id, {
+    lastUpdatedDate: new Date().toISOString(),
+    ...((nextAction || nextActionDate) && { nextAction }),
+    ...(nextActionDate && { nextActionDate }),
+    ...(leadStatusId && { statusId: leadStatusId }),
+  });
+  // Nobody calls it before.
+  if (nextActionDate) call.tables.callStates.update(lead.id, { cooldownUntil: nextActionDate });
+}
+
+export const storeActivity = (call: Call, lead: LeadRow, activity: Told): LeadActivityRow =>
+  call.tables.leadActivities.add({
+    ...activity,
+    leadId: lead.id,
+    companyId: call.companyId,
+    userId: call.user.id,
+    createdBy: fullNameOf(call.user),
+    createdDate: new Date().toISOString(),
+  });
