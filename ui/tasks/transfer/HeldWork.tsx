@@ -43,7 +43,7 @@ export function HeldWork({ status: { tasks = [], schedules = [] } }: { status: T
           >
             {schedules.map(({ id, taskTitle, period, startDate, endDate }) => (
               <tr key={id}>
-                <td>{taskTitle}</td>
+                <td>{taskTitle || '—'}</td>
                 <td className="is-short">{period}</td>
                 <td className="is-short">{dayOrDash(startDate)}</td>
                 <td className="is-short">{dayOrDash(endDate)}</td>
