@@ -4,11 +4,13 @@ import { useTranslation } from 'react-i18next';
 import { getClientCredentials } from '../api/clientCredentialService';
 import { desktop } from '../desktop/desktopBridge';
 import { showErrorToast, showWaiting } from '../feedback/toasts';
+import { useCloseWhenMoved } from '../hooks/useCloseWhenMoved';
 import { useLatestRead } from '../hooks/useLatestRead';
 import { useOnClickOutside } from '../hooks/useOnClickOutside';
 import { logFailure } from '../log/logFailure';
 import type { ClientCredential } from '../types/client';
 import { moveFocus } from '@/core/controls/dialogs/moveFocus';
+import { standBeside } from '@/core/controls/standBeside';
 import { isFilledByHost, portalName, portalRequest, type PortalTask } from './portalRequest';
 
 interface Props extends PortalTask {
@@ -27,32 +29,12 @@ export function PortalPicker({ anchor, onClose, ...task }: Props) {
     async () => (await getClientCredentials(task.clientId))?.data,
   );
   useOnClickOutside([panel, anchor], onClose);
+  useCloseWhenMoved(anchor, onClose);
 
-  useLayoutEffect(() => {
-    const { current } = panel;
-    const field = anchor.current?.getBoundingClientRect();
-    if (!current || !field) return;
-    const { offsetWidth, offsetHeight } = current;
-    const below = field.bottom + 4;
-    const above = field.top - 4 - offsetHeight;
-    current.style.top = `${below + offsetHeight > innerHeight && above > 0 ? above : below}px`;
-    current.style.left = `${Math.max(8, Math.min(field.left, innerWidth - offsetWidth - 8))}px`;
-  });
+  useLayoutEffect(() => standBeside(panel.current, anchor.current, { tallest: 320 }));
   useEffect(() => {
     (panel.current?.querySelector<HTMLElement>('button:not(:disabled)') ?? panel.current)?.focus();
   }, [data]);
-  useEffect(() => {
-    // The row may scroll away from under the list.
-    const closeOutside = (event: Event) => {
-      if (!(event.target instanceof Node && panel.current?.contains(event.target))) onClose();
-    };
-    window.addEventListener('scroll', closeOutside, true);
-    window.addEventListener('resize', onClose);
-    return () => {
-      window.removeEventListener('scroll', closeOutside, true);
-      window.removeEventListener('resize', onClose);
-    };
-  }, [onClose]);
 
   const launch = async (credential: ClientCredential) => {
     onClose();

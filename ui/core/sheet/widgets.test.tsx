@@ -6,8 +6,6 @@ import { FilterCheckList } from './filters/FilterCheckList';
 import { FilterPill } from './filters/FilterPill';
 import { SheetAvatars } from './cells/SheetAvatars';
 import { SheetStatusPill } from './cells/SheetStatusPill';
-import { statusMenuPlace } from './cells/statusMenuPlace';
-import { topBeside } from './filters/placeBelow';
 import { SheetColumnFilter } from './filters/SheetColumnFilter';
 
 const letters = ['A', 'B', 'C'].map((label) => ({ value: label, label }));
@@ -88,19 +86,6 @@ it.each([
   expect(onStatusChange).toHaveBeenCalledExactlyOnceWith(names.indexOf(name));
 });
 
-it.each([
-  [
-    { top: 500, bottom: 700, left: 980 },
-    { bottom: 304, maxHeight: 260, left: 816 },
-  ],
-  [
-    { top: 80, bottom: 700, left: 20 },
-    { top: 704, maxHeight: 120, left: 20 },
-  ],
-])('places the status menu of %j', (pill, place) => {
-  expect(statusMenuPlace(pill, 1000, 800)).toMatchObject(place);
-});
-
 it('closes a column filter with Escape and gives the focus back to its funnel', async () => {
   function Column() {
     const [isOpen, setOpen] = useState(false);
@@ -145,10 +130,4 @@ it('searches the choices of a filter pill with the blanks as typed', async () =>
   expect(screen.queryByTitle('GST')).toBeNull();
   await userEvent.click(screen.getByTitle('GST Returns'));
   expect(onSelect).toHaveBeenCalledWith(options[1]);
-});
-
-it('opens a list of names above its chip in the last rows of a table', () => {
-  const { innerHeight } = window;
-  expect(topBeside({ top: 100, bottom: 118 }, 200)).toBe(124);
-  expect(topBeside({ top: innerHeight - 60, bottom: innerHeight - 42 }, 200)).toBe(innerHeight - 266);
 });

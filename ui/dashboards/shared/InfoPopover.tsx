@@ -2,6 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { useCallback, useId, useRef, useState } from 'react';
 import { createPortal } from 'react-dom';
 import { InfoIcon } from '@/core/controls/icons/InfoIcon';
+import { standBeside } from '@/core/controls/standBeside';
 import { useAnchored } from '@/core/hooks/useAnchored';
 import { useOnClickOutside } from '@/core/hooks/useOnClickOutside';
 import './InfoPopover.css';
@@ -11,8 +12,6 @@ interface Props {
   width?: number;
   iconSize?: number;
 }
-
-const EDGE = 8;
 
 /** An explanation on demand, in a bubble under its icon. */
 export function InfoPopover({ text, width = 280, iconSize = 16 }: Props) {
@@ -25,12 +24,11 @@ export function InfoPopover({ text, width = 280, iconSize = 16 }: Props) {
   useOnClickOutside([icon, bubble], close, isOpen);
   useAnchored(() => {
     if (!icon.current || !bubble.current) return;
-    const { left, bottom, width: wide } = icon.current.getBoundingClientRect();
-    const middle = left + wide / 2;
-    // By the window's edge the bubble stays whole, and its pointer stays under the icon.
-    const at = Math.max(EDGE, Math.min(middle - width / 2, window.innerWidth - width - EDGE));
-    Object.assign(bubble.current.style, { left: `${at}px`, top: `${bottom + 8}px` });
-    bubble.current.style.setProperty('--pointer', `${middle - at}px`);
+    standBeside(bubble.current, icon.current, { align: 'middle', gap: 8 });
+    const { left, width: wide } = icon.current.getBoundingClientRect();
+    const { style, offsetLeft, classList } = bubble.current;
+    style.setProperty('--pointer', `${left + wide / 2 - offsetLeft}px`);
+    classList.toggle('is-above', style.top === 'auto');
   });
   return (
     <>

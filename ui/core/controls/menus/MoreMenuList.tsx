@@ -3,6 +3,7 @@ import { useEffect, type KeyboardEvent, type RefObject } from 'react';
 import { createPortal } from 'react-dom';
 import { useAnchored } from '@/core/hooks/useAnchored';
 import { moveFocus } from '@/core/controls/dialogs/moveFocus';
+import { standBeside } from '@/core/controls/standBeside';
 import './MoreMenuPopout.css';
 
 export interface MoreMenuItem {
@@ -18,28 +19,11 @@ interface Props {
   ref: RefObject<HTMLDivElement | null>;
 }
 
-const GAP = 4;
 const icons: Record<string, typeof Pencil | undefined> = { edit: Pencil, delete: Trash2 };
-
-/** Below the button with the right edges in line; above it where the window ends. */
-function place(list: HTMLElement, button: HTMLElement): void {
-  const { top, bottom, right } = button.getBoundingClientRect();
-  const { offsetHeight: height, offsetWidth: width } = list;
-  const fits = bottom + GAP + height <= window.innerHeight || top < height;
-  const level = button.closest<HTMLElement>('.dialog-layer')?.style.zIndex;
-  Object.assign(list.style, {
-    left: `${Math.max(GAP, right - width)}px`,
-    top: `${fits ? bottom + GAP : top - GAP - height}px`,
-    // Under a dialog that one of its own entries opens.
-    zIndex: level || 'calc(var(--layer-side-dialog) - 1)',
-  });
-}
 
 /** The open list of `MoreMenuPopout`, in a layer that no table or card cuts off. */
 export function MoreMenuList({ items, anchor, labelledBy, onClose, ref }: Props) {
-  useAnchored(() => {
-    if (ref.current && anchor.current) place(ref.current, anchor.current);
-  });
+  useAnchored(() => standBeside(ref.current, anchor.current, { align: 'end' }));
   useEffect(() => ref.current?.querySelector('button')?.focus({ preventScroll: true }), [ref]);
 
   const onKeyDown = (event: KeyboardEvent) => {

@@ -3,13 +3,12 @@ import { useTranslation } from 'react-i18next';
 import { createPortal } from 'react-dom';
 import { useAnchored } from '@/core/hooks/useAnchored';
 import { useItemsInSight } from '@/core/hooks/useItemsInSight';
+import { standBeside } from '../standBeside';
 import type { Listed, SelectMenuState } from './useSelectMenu';
 import './SelectMenu.css';
 
 const ROW = 32;
 const ROWS = 10;
-const MIN_WIDTH = 200;
-const GAP = 4;
 
 interface Props<O extends Listed> {
   menu: SelectMenuState<O>;
@@ -20,22 +19,6 @@ interface Props<O extends Listed> {
   drawOption?: (option: O) => ReactNode;
   /** Said when there is nothing to choose. */
   emptyText?: string;
-}
-
-/** Stands the list below the field or, where there is no room, above it. */
-function place(list: HTMLElement, field: HTMLElement): void {
-  const { top, bottom, left, width } = field.getBoundingClientRect();
-  const below = window.innerHeight - bottom - 2 * GAP;
-  const above = top - 2 * GAP;
-  const upwards = below < Math.min(ROWS * ROW, list.scrollHeight) && above > below;
-  const listWidth = Math.min(Math.max(width, MIN_WIDTH), window.innerWidth - 2 * GAP);
-  Object.assign(list.style, {
-    width: `${listWidth}px`,
-    left: `${Math.max(GAP, Math.min(left, window.innerWidth - listWidth - GAP))}px`,
-    top: upwards ? 'auto' : `${bottom + GAP}px`,
-    bottom: upwards ? `${window.innerHeight - top + GAP}px` : 'auto',
-    maxHeight: `${Math.min(ROWS * ROW, Math.max(upwards ? above : below, 3 * ROW))}px`,
-  });
 }
 
 /** The open list of a select, in a layer above the page; of thousands of options only those in sight are drawn. */
@@ -49,7 +32,8 @@ export function SelectMenu<O extends Listed>({ menu, field, isSelected, drawOpti
   });
 
   useAnchored(() => {
-    if (list.current && field.current) place(list.current, field.current);
+    if (list.current && field.current) list.current.style.width = `${field.current.offsetWidth}px`;
+    standBeside(list.current, field.current, { tallest: ROWS * ROW });
   });
 
   useLayoutEffect(() => {

@@ -3,7 +3,7 @@ import { createPortal } from 'react-dom';
 import { useTranslation } from 'react-i18next';
 import { initialsOf } from '@/core/format/avatars';
 import { UserHeadShot } from '@/core/controls/display/UserHeadShot';
-import { topBeside } from '../filters/placeBelow';
+import { standBeside } from '@/core/controls/standBeside';
 import './SheetAvatars.css';
 
 const DEFAULT_MAX_SHOWN = 3;
@@ -75,14 +75,9 @@ function HiddenNames({ names }: { names: readonly string[] }) {
 
 function NameList({ names, chip }: { names: readonly string[]; chip: RefObject<HTMLElement | null> }) {
   const list = useRef<HTMLSpanElement>(null);
-  const [place, setPlace] = useState({ top: 0, left: 0 });
-  useLayoutEffect(() => {
-    const box = chip.current?.getBoundingClientRect();
-    if (!box) return;
-    setPlace({ top: topBeside(box, list.current?.offsetHeight ?? 0), left: box.left + box.width / 2 });
-  }, [chip]);
+  useLayoutEffect(() => standBeside(list.current, chip.current, { align: 'middle', gap: 6 }), [chip]);
   return createPortal(
-    <span ref={list} className="sheet-avatars-list" role="tooltip" style={place}>
+    <span ref={list} className="sheet-avatars-list" role="tooltip">
       {names.map((name, at) => (
         <span key={at}>
           <span aria-hidden>{disc(name, at)}</span>

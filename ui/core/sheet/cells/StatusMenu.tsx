@@ -1,20 +1,16 @@
-import {
-  useEffect,
-  useEffectEvent,
-  useId,
-  useLayoutEffect,
-  useRef,
-  useState,
-  type CSSProperties,
-  type RefObject,
-} from 'react';
+import { useEffect, useEffectEvent, useId, useLayoutEffect, useRef, useState, type RefObject } from 'react';
 import { createPortal } from 'react-dom';
 import { pillColour } from '@/core/controls/display/Pill';
+import { standBeside } from '@/core/controls/standBeside';
+import { useCloseWhenMoved } from '@/core/hooks/useCloseWhenMoved';
 import { useOnClickOutside } from '@/core/hooks/useOnClickOutside';
-import { statusMenuPlace } from './statusMenuPlace';
 import { findByStart } from './findByStart';
 import { FALLBACK_COLOR, type StatusOption } from './statusOption';
 
+const MENU_WIDTH = 176;
+const MENU_GAP = 4;
+const MENU_MAX_HEIGHT = 260;
+const MENU_MIN_HEIGHT = 120;
 /** Letters with less time between them are one search. */
 const PAUSE_MS = 500;
 
@@ -36,8 +32,6 @@ export function StatusMenu<Id extends number | string>({
 }: Props<Id>) {
   const id = useId();
   const menu = useRef<HTMLDivElement>(null);
-  const openedAt = useRef<DOMRect>(undefined);
-  const [place, setPlace] = useState<CSSProperties>();
   /** Place of the option that Enter takes. */
   const [active, setActive] = useState(() =>
     Math.max(
@@ -47,11 +41,11 @@ export function StatusMenu<Id extends number | string>({
   );
   const search = useRef({ text: '', at: -PAUSE_MS });
   useOnClickOutside([anchor, menu], onClose);
+  useCloseWhenMoved(anchor, onClose);
 
   useLayoutEffect(() => {
-    const box = anchor.current?.getBoundingClientRect();
-    openedAt.current = box;
-    if (box) setPlace(statusMenuPlace(box, window.innerWidth, window.innerHeight));
+    const place = { gap: MENU_GAP, tallest: MENU_MAX_HEIGHT, least: MENU_MIN_HEIGHT };
+    standBeside(menu.current, anchor.current, place);
   }, [anchor]);
 
   // The focus stays on the pill, which tells where in the menu the keyboard is.
@@ -67,11 +61,6 @@ export function StatusMenu<Id extends number | string>({
     };
   }, [anchor, id, active]);
 
-  const closeWhenMoved = useEffectEvent(() => {
-    // The word of a scroll that ended just before the press comes after it.
-    const now = anchor.current?.getBoundingClientRect();
-    if (!now || now.top !== openedAt.current?.top || now.left !== openedAt.current.left) onClose();
-  });
   const onKey = useEffectEvent((event: KeyboardEvent) => {
     const { key } = event;
     const count = options.length;
@@ -98,25 +87,12 @@ export function StatusMenu<Id extends number | string>({
   });
   useEffect(() => {
     const onKeyDown = (event: KeyboardEvent) => onKey(event);
-    const onScroll = (event: Event) => {
-      if (!(event.target instanceof Node && menu.current?.contains(event.target))) closeWhenMoved();
-    };
     document.addEventListener('keydown', onKeyDown, true);
-    window.addEventListener('scroll', onScroll, true);
-    return () => {
-      document.removeEventListener('keydown', onKeyDown, true);
-      window.removeEventListener('scroll', onScroll, true);
-    };
+    return () => document.removeEventListener('keydown', onKeyDown, true);
   }, []);
 
   return createPortal(
-    <div
-      ref={menu}
-      id={id}
-      className="sheet-status-menu"
-      role="listbox"
-      style={place ?? { visibility: 'hidden' }}
-    >
+    <div ref={menu} id={id} className="sheet-status-menu" role="listbox" style={{ width: MENU_WIDTH }}>
       {options.map(({ id: optionId, name, colorCode }, place) => (
         <div
           key={optionId}

@@ -1,15 +1,6 @@
-import {
-  useEffect,
-  useEffectEvent,
-  useLayoutEffect,
-  useRef,
-  useState,
-  type ReactNode,
-  type RefObject,
-} from 'react';
+import { useEffect, useEffectEvent, useRef, type ReactNode, type RefObject } from 'react';
 import { useTranslation } from 'react-i18next';
-import { FILTER_BOX_WIDTH, FilterBox } from './FilterBox';
-import { placeBelow } from './placeBelow';
+import { FilterBox } from './FilterBox';
 
 interface Props {
   anchor: RefObject<HTMLElement | null>;
@@ -23,12 +14,6 @@ interface Props {
 export function ColumnFilterPopover({ anchor, label, onClose, onClear, children }: Props) {
   const { t } = useTranslation();
   const panel = useRef<HTMLDivElement>(null);
-  const [place, setPlace] = useState({ top: 0, left: 0 });
-
-  useLayoutEffect(() => {
-    const box = anchor.current?.getBoundingClientRect();
-    if (box) setPlace(placeBelow(box, FILTER_BOX_WIDTH));
-  }, [anchor]);
 
   const leave = () => {
     // The user goes on from the funnel.
@@ -48,7 +33,7 @@ export function ColumnFilterPopover({ anchor, label, onClose, onClear, children 
     <FilterBox
       ref={panel}
       trigger={anchor}
-      place={place}
+      gap={6}
       label={label}
       ariaLabel={t('taskSheet.filterBy', { column: label })}
       onClose={onClose}

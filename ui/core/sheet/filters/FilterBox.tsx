@@ -1,17 +1,18 @@
-import type { CSSProperties, KeyboardEvent, ReactNode, RefObject } from 'react';
+import { useLayoutEffect, type KeyboardEvent, type ReactNode, type RefObject } from 'react';
 import { createPortal } from 'react-dom';
 import { useTranslation } from 'react-i18next';
+import { standBeside } from '@/core/controls/standBeside';
 import { useOnClickOutside } from '@/core/hooks/useOnClickOutside';
 import './FilterBox.css';
 
-export const FILTER_BOX_WIDTH = 244;
+const FILTER_BOX_WIDTH = 244;
 
 interface Props {
   id?: string;
   ref: RefObject<HTMLDivElement | null>;
   /** What opened the box; a press on it is not one outside. */
   trigger: RefObject<HTMLElement | null>;
-  place: CSSProperties;
+  gap?: number;
   label: string;
   ariaLabel?: string;
   onClose: () => void;
@@ -27,7 +28,7 @@ export function FilterBox({
   id,
   ref,
   trigger,
-  place,
+  gap,
   label,
   ariaLabel = label,
   onClose,
@@ -38,6 +39,7 @@ export function FilterBox({
 }: Props) {
   const { t } = useTranslation();
   useOnClickOutside([trigger, ref], onClose);
+  useLayoutEffect(() => standBeside(ref.current, trigger.current, { gap, edge: 12 }), [ref, trigger, gap]);
 
   const leaveByKey = (event: KeyboardEvent) => {
     onKeyDown?.(event);
@@ -56,7 +58,7 @@ export function FilterBox({
       className="filter-box"
       role="dialog"
       aria-label={ariaLabel}
-      style={{ width: FILTER_BOX_WIDTH, ...place }}
+      style={{ width: FILTER_BOX_WIDTH }}
       onKeyDown={leaveByKey}
     >
       <header className="filter-box-head">

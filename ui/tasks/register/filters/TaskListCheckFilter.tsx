@@ -1,9 +1,8 @@
 import { ChevronDown } from 'lucide-react';
 import { useMemo, useRef, useState, type KeyboardEvent } from 'react';
 import { useTranslation } from 'react-i18next';
-import { FILTER_BOX_WIDTH, FilterBox } from '@/core/sheet/filters/FilterBox';
+import { FilterBox } from '@/core/sheet/filters/FilterBox';
 import { DEFAULT_DOT, FilterCheckList, type CheckListOption } from '@/core/sheet/filters/FilterCheckList';
-import { placeBelow } from '@/core/sheet/filters/placeBelow';
 import './TaskListCheckFilter.css';
 
 interface TaskListCheckFilterProps {
@@ -27,7 +26,7 @@ export function TaskListCheckFilter(props: TaskListCheckFilterProps) {
   const { inputId, label, placeholder, options, values, onChange, onClear } = props;
   const { t } = useTranslation();
   const [ownSearch, setOwnSearch] = useState('');
-  const [place, setPlace] = useState<ReturnType<typeof placeBelow>>();
+  const [isOpen, setOpen] = useState(false);
   const trigger = useRef<HTMLDivElement>(null);
   const input = useRef<HTMLInputElement>(null);
   const caret = useRef<HTMLButtonElement>(null);
@@ -47,13 +46,9 @@ export function TaskListCheckFilter(props: TaskListCheckFilterProps) {
       ? t('taskList.filterSelectedCount', { count: chosen.length })
       : (first?.label ?? placeholder);
 
-  /** The list stays where it opened. */
-  const open = () => {
-    const box = trigger.current?.getBoundingClientRect();
-    if (box && !place) setPlace(placeBelow(box, FILTER_BOX_WIDTH, 4));
-  };
+  const open = () => setOpen(true);
   const close = () => {
-    setPlace(undefined);
+    setOpen(false);
     setOwnSearch('');
   };
   /** Leaves the text box, which would open the list again, but not the filter's place in the Tab order. */
@@ -62,7 +57,7 @@ export function TaskListCheckFilter(props: TaskListCheckFilterProps) {
     caret.current?.focus({ preventScroll: true });
   };
   const toggle = () => {
-    if (place) return close();
+    if (isOpen) return close();
     input.current?.focus();
     open();
   };
@@ -73,7 +68,7 @@ export function TaskListCheckFilter(props: TaskListCheckFilterProps) {
   };
   const onKeyDown = (event: KeyboardEvent) => {
     if (event.key === 'Tab') close();
-    else if (event.key === 'Escape' && place) leave();
+    else if (event.key === 'Escape' && isOpen) leave();
     else if (event.key === 'ArrowDown') {
       event.preventDefault();
       open();
@@ -85,7 +80,7 @@ export function TaskListCheckFilter(props: TaskListCheckFilterProps) {
     if (key === 'ArrowUp' && target === panel.current?.querySelector('input')) input.current?.focus();
   };
 
-  const marks = `${chosen.length > 0 || search.trim() ? 'is-active' : ''} ${place ? 'is-open' : ''}`;
+  const marks = `${chosen.length > 0 || search.trim() ? 'is-active' : ''} ${isOpen ? 'is-open' : ''}`;
   return (
     <div
       ref={trigger}
@@ -100,8 +95,8 @@ export function TaskListCheckFilter(props: TaskListCheckFilterProps) {
         id={inputId}
         role="combobox"
         aria-label={label}
-        aria-expanded={Boolean(place)}
-        aria-controls={place ? `${inputId}-panel` : undefined}
+        aria-expanded={isOpen}
+        aria-controls={isOpen ? `${inputId}-panel` : undefined}
         aria-haspopup="dialog"
         autoComplete="off"
         spellCheck={false}
@@ -118,12 +113,11 @@ export function TaskListCheckFilter(props: TaskListCheckFilterProps) {
       <button ref={caret} type="button" tabIndex={-1} aria-label={label} onClick={toggle}>
         <ChevronDown size={14} aria-hidden />
       </button>
-      {place && (
+      {isOpen && (
         <FilterBox
           id={`${inputId}-panel`}
           ref={panel}
           trigger={trigger}
-          place={place}
           label={label}
           onClose={close}
           onLeave={leave}

@@ -1,24 +1,27 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, type RefObject } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AccessDeleteIconButton } from '@/core/access/accessButtons';
 import { localDateFormat, localDateTimeFormat } from '@/core/format/dates';
+import { standBeside } from '@/core/controls/standBeside';
+import { useCloseWhenMoved } from '@/core/hooks/useCloseWhenMoved';
 import { useOnClickOutside } from '@/core/hooks/useOnClickOutside';
 import { isAdmin } from '@/core/session/loginStore';
 import { features } from '@/core/tables/features';
 import { permissions } from '@/core/tables/permissions';
 import type { TaskScheduleRunLog } from '@/core/types/taskSchedule';
 import { DeletedChip, OutcomeChip } from './OutcomeChip';
-import type { Place } from './placeDetails';
 import { areAllTasksDeleted, getDurationSeconds, getOutcome, hasDeletedTasks } from './runOutcome';
 import { useDeleteRunTasks } from './useDeleteRunTasks';
 
 interface Props {
   run: TaskScheduleRunLog;
-  place: Place;
+  row: RefObject<HTMLButtonElement | null>;
   onClose: () => void;
   onDeleted: () => void;
 }
 
+/** The height assumed when they are placed. */
+const POPOVER_EST_HEIGHT = 320;
 const deletion = [permissions.delete];
 
 function Alert({ run }: { run: TaskScheduleRunLog }) {
@@ -36,44 +39,34 @@ function Alert({ run }: { run: TaskScheduleRunLog }) {
 }
 
 /** What one run did, beside its row. */
-export function RunDetails({ run, place, onClose, onDeleted }: Props) {
+export function RunDetails({ run, row, onClose, onDeleted }: Props) {
   const { t } = useTranslation();
   const box = useRef<HTMLDivElement>(null);
-  const close = useRef(onClose);
+  const close = () => {
+    if (box.current?.contains(document.activeElement)) row.current?.focus();
+    onClose();
+  };
   const remove = useDeleteRunTasks(run, () => {
-    close.current();
+    close();
     onDeleted();
   });
-  useEffect(() => {
-    close.current = () => {
-      // The row stands right before the details.
-      if (box.current?.contains(document.activeElement))
-        (box.current.previousElementSibling as HTMLElement | null)?.focus();
-      onClose();
-    };
-  });
 
+  useLayoutEffect(
+    () => standBeside(box.current, row.current, { edge: 24, least: POPOVER_EST_HEIGHT }),
+    [row],
+  );
+  useCloseWhenMoved(row, close);
   // A row has its own way to close them, and a question about them is still about them.
   useOnClickOutside(box, ({ target }) => {
     if (!(target as Element).closest('.run-row, .kv-alert')) onClose();
   });
+  const leaveByEscape = useEffectEvent(({ key, target }: KeyboardEvent) => {
+    if (key === 'Escape' && !(target as Element).closest?.('.kv-alert')) close();
+  });
   useEffect(() => {
-    const onKey = ({ key, target }: KeyboardEvent) => {
-      if (key === 'Escape' && !(target as Element).closest?.('.kv-alert')) close.current();
-    };
-    const onMove = ({ target }: Event) => {
-      const isOwn =
-        target instanceof Element && (box.current?.contains(target) || target.closest('.kv-alert'));
-      if (!isOwn) close.current();
-    };
-    document.addEventListener('keydown', onKey);
-    window.addEventListener('scroll', onMove, true);
-    window.addEventListener('resize', onMove);
-    return () => {
-      document.removeEventListener('keydown', onKey);
-      window.removeEventListener('scroll', onMove, true);
-      window.removeEventListener('resize', onMove);
-    };
+    const onKeyDown = (event: KeyboardEvent) => leaveByEscape(event);
+    document.addEventListener('keydown', onKeyDown);
+    return () => document.removeEventListener('keydown', onKeyDown);
   }, []);
 
   const areAllDeleted = areAllTasksDeleted(run);
@@ -85,12 +78,12 @@ export function RunDetails({ run, place, onClose, onDeleted }: Props) {
     [run.failedCount, t('scheduler.failedCount')],
   ] as const;
   return (
-    <div ref={box} className="run-details" style={place} role="dialog" aria-label={t('scheduler.runDetails')}>
+    <div ref={box} className="run-details" role="dialog" aria-label={t('scheduler.runDetails')}>
       <button
         type="button"
         className="icon-button run-details-close"
         aria-label={t('common.close')}
-        onClick={() => close.current()}
+        onClick={close}
       >
         ×
       </button>

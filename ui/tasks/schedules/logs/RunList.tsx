@@ -1,10 +1,9 @@
 import { ChevronRight } from 'lucide-react';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { localDateFormat, localDateTimeFormat } from '@/core/format/dates';
 import type { TaskScheduleRunLog } from '@/core/types/taskSchedule';
 import { DeletedChip, OutcomeChip } from './OutcomeChip';
-import { placeDetails, type Place } from './placeDetails';
 import { RunDetails } from './RunDetails';
 import { getOutcome } from './runOutcome';
 
@@ -31,7 +30,8 @@ function TaskCount({ run }: { run: TaskScheduleRunLog }) {
 /** One page of runs; a row opens the details beside it. */
 export function RunList({ runs, isReading, onDeleted }: Props) {
   const { t } = useTranslation();
-  const [opened, setOpened] = useState<{ id: number; place: Place }>();
+  const [openedId, setOpened] = useState<number>();
+  const openedRow = useRef<HTMLButtonElement>(null);
   return (
     <div className="run-list card" aria-busy={isReading}>
       <div className="run-line run-list-head">
@@ -45,20 +45,15 @@ export function RunList({ runs, isReading, onDeleted }: Props) {
       {runs.length === 0 && <p className="empty-state">{t('scheduler.noRunLogs')}</p>}
       <ul>
         {runs.map((run) => {
-          const isOpen = run.id === opened?.id;
+          const isOpen = run.id === openedId;
           return (
             <li key={run.id}>
               <button
+                ref={isOpen ? openedRow : undefined}
                 type="button"
                 className={`run-line run-row ${isOpen ? 'is-open' : ''}`}
                 aria-expanded={isOpen}
-                onClick={({ currentTarget }) =>
-                  setOpened(
-                    isOpen
-                      ? undefined
-                      : { id: run.id, place: placeDetails(currentTarget.getBoundingClientRect()) },
-                  )
-                }
+                onClick={() => setOpened(isOpen ? undefined : run.id)}
               >
                 <OutcomeChip run={run} />
                 <span className="run-two">
@@ -78,7 +73,7 @@ export function RunList({ runs, isReading, onDeleted }: Props) {
               {isOpen && (
                 <RunDetails
                   run={run}
-                  place={opened.place}
+                  row={openedRow}
                   onClose={() => setOpened(undefined)}
                   onDeleted={onDeleted}
                 />
