@@ -13,7 +13,7 @@ interface TextFilter<Row> {
 
 /** … or by ticked options, of which its rows have to have one. */
 interface OptionFilter<Row, Lists> {
-  valuesOf: (row: Row) => readonly unknown[];
+  valuesOf: (row: Row) => readonly (string | number | null | undefined)[];
   options: (lists: Lists, t: TFunction) => readonly CheckListOption[];
   /** Given: the options stand in a select, which says this while nothing is chosen. */
   placeholder?: TextKey;
