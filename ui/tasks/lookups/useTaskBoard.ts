@@ -7,13 +7,8 @@ import { withShortTitles } from '@/core/text/taskTitle';
 import { useMissingLookups } from './useMissingLookups';
 
 const queryKey = ['taskBoard'];
-interface BoardPeriod {
-  fromDate: Date;
-  toDate: Date;
-  showDone: boolean;
-}
 /** Whose tasks of which days: what is kept carries it along. */
-const nameOf = ({ fromDate, toDate, showDone }: BoardPeriod) =>
+const nameOf = (fromDate: Date, toDate: Date, showDone: boolean) =>
   `${getUserId()} ${+fromDate} ${+toDate} ${showDone}`;
 
 /**
@@ -39,7 +34,7 @@ export function useTaskBoard(fromDate: Date, toDate: Date, showDone = false) {
     enabled: false,
     queryFn: async () => {
       const { fromDate, toDate, showDone } = period.current;
-      const name = nameOf(period.current);
+      const name = nameOf(fromDate, toDate, showDone);
       const reply = await getTaskBoard(fromDate, toDate, getUserCompanyId(), showDone);
       if (!reply) throw new Error('The tasks could not be read.');
       return { name, tasks: withShortTitles(reply.data) };
@@ -66,7 +61,7 @@ export function useTaskBoard(fromDate: Date, toDate: Date, showDone = false) {
   /** When the last read ended, well or badly. */
   const readAt = Math.max(dataUpdatedAt, errorUpdatedAt);
   /** The tasks of this very period are known, if not the newest. */
-  const isKnown = kept?.name === nameOf({ fromDate, toDate, showDone });
+  const isKnown = kept?.name === nameOf(fromDate, toDate, showDone);
   // Those of another period may stay until the new ones come, but not in place of a failed read.
   const data = isError && !isKnown ? undefined : kept?.tasks;
   return { data, isKnown, isFetching, isError, readAt, refetch, reset };

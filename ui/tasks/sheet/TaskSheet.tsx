@@ -6,7 +6,7 @@ import type { Period } from '@/core/sheet/frame/SheetPeriod';
 import { useTaskBoard } from '@/tasks/lookups/useTaskBoard';
 import { getDefaultDateRange } from '@/core/sheet/cells/dueDates';
 import { useStartOfToday } from '@/core/sheet/cells/useStartOfToday';
-import type { SheetPeriod } from './sheetHost';
+import type { PeriodChoice } from './sheetHost';
 import { TaskSheetView } from './TaskSheetView';
 
 const noTasks: never[] = [];
@@ -41,7 +41,7 @@ export function TaskSheet() {
     return result.isError || result.isFetching ? undefined : result.data;
   }, [refetch]);
 
-  const period = useMemo((): SheetPeriod => {
+  const period = useMemo((): PeriodChoice => {
     const choose = (range: Period | undefined, isDoneShown: boolean) => {
       setChosen(range);
       setShowDone(isDoneShown);

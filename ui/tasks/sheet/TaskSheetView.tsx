@@ -23,7 +23,7 @@ import { TaskSheetRows } from './rows/TaskSheetRows';
 import type { SheetEdit } from './list/cellEditors';
 import { hasAnyFilter, type ColumnFilters } from '@/core/sheet/columns/columnFilter';
 import { nextSortState } from '@/core/sheet/table/sheetSort';
-import type { OnTaskUpdated, RefetchTasks, SheetPeriod } from './sheetHost';
+import type { OnTaskUpdated, RefetchTasks, PeriodChoice } from './sheetHost';
 import './TaskSheetView.css';
 
 interface TaskSheetViewProps {
@@ -38,7 +38,7 @@ interface TaskSheetViewProps {
   isStale?: boolean;
   refetchTasks: RefetchTasks;
   onTaskUpdated?: OnTaskUpdated;
-  period?: SheetPeriod;
+  period?: PeriodChoice;
   canCreate: boolean;
 }
 

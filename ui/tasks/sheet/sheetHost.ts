@@ -7,8 +7,8 @@ export type RefetchTasks = () => Promise<readonly TaskListEntry[] | undefined>;
 /** Told after each saved change of a row. */
 export type OnTaskUpdated = (taskId: number, changes: Partial<TaskListEntry>) => void;
 
-/** The period of the sheet that reads its own tasks. */
-export interface SheetPeriod {
+/** How the sheet that reads its own tasks lets their period be chosen. */
+export interface PeriodChoice {
   dateRange: Period;
   /** Receives null when the period was cleared. */
   onDateRangeChange: (range: Period | null) => void;

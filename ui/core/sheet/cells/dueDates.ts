@@ -2,6 +2,7 @@ import { DAY_MS } from '@/core/format/calendarUnits';
 import { formatToDateString, toLocalDate, type DateInput } from '@/core/format/dates';
 import { writtenAsInIndia } from '@/core/format/displayLocale';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
+import type { Period } from '../frame/SheetPeriod';
 
 /** The due groups in display order. */
 export const dueBuckets = ['overdue', 'today', 'week', 'later', 'nodate', 'done'] as const;
@@ -22,7 +23,7 @@ type TargetTone = 'done' | 'none' | 'overdue' | 'today' | 'normal';
 export const toInputDate = formatToDateString;
 
 /** From the first day of the previous month to the last day of this one. */
-export function getDefaultDateRange(now = new Date()): { startDate: Date; endDate: Date } {
+export function getDefaultDateRange(now = new Date()): Period {
   return {
     startDate: new Date(now.getFullYear(), now.getMonth() - 1, 1),
     endDate: new Date(now.getFullYear(), now.getMonth() + 1, 0),
