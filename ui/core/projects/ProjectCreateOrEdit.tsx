@@ -11,7 +11,7 @@ import { useRecordForm } from '../records/useRecordForm';
 import { getUserCompanyId, isFeatureFlagOn } from '../session/loginStore';
 import { featureFlags } from '../tables/featureFlags';
 import type { Project } from '../types/project';
-import { ESTIMATE, openEstimate, type ProjectRecord } from './projectEstimate';
+import { withHalves, type ProjectRecord } from './projectEstimate';
 import { ProjectForm } from './ProjectForm';
 
 interface Props {
@@ -25,7 +25,6 @@ interface Props {
 }
 
 const begunProjects = draftsOf<ProjectRecord>('projects', {
-  together: [ESTIMATE],
   labels: {
     name: 'projectForm.projectName',
     description: 'projectForm.description',
@@ -50,14 +49,14 @@ function ProjectDialog({ setModalOpen, projectEdit, saveCallback }: Props) {
   // A new one starts in the first category that the firm itself has.
   const category = categories.find(({ id }) => id === FIRST_CATEGORY) ?? categories[0];
   const form = useRecordForm<ProjectRecord, ApiEnvelope<Project>>({
-    start: () => openEstimate(projectEdit ?? { companyId: getUserCompanyId(), defaultEstimate: '' }),
+    start: () => projectEdit ?? { companyId: getUserCompanyId(), defaultEstimate: '0' },
     late: projectEdit ? undefined : { categoryId: category?.id ?? FIRST_CATEGORY },
     drafts: begunProjects,
-    add: (project, requestId) => saveProject(project as Project, requestId),
-    change: (id, lay) =>
-      changeListed(() => getProjects(getUserCompanyId()), editProject)(id, (newest?: ProjectRecord) =>
-        lay(newest && openEstimate(newest)),
-      ),
+    add: (project, requestId) => saveProject(withHalves(project) as Project, requestId),
+    change: changeListed(
+      () => getProjects(getUserCompanyId()),
+      (project: Project) => editProject(withHalves(project) as Project),
+    ),
     isSaved: replySucceeded,
     savedText: t(projectEdit ? 'projects.updateSuccessToast' : 'projects.successToast'),
     failedText: projectEdit ? 'Failed to update project' : t('projects.errorToast'),

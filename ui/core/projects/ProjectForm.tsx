@@ -10,10 +10,9 @@ import type { RefusedField } from '@/core/records/refusedField';
 import { FieldRow } from '@/core/controls/fields/FieldRow';
 import { isFeatureFlagOn } from '@/core/session/loginStore';
 import { featureFlags } from '@/core/tables/featureFlags';
-import type { Project } from '@/core/types/project';
-import { InputV2 } from '@/core/controls/fields/InputV2';
+import { HoursMinutes } from '@/core/controls/fields/HoursMinutes';
 import { TextField } from '@/core/controls/fields/TextField';
-import { changeProject, type ProjectRecord } from './projectEstimate';
+import type { ProjectRecord } from './projectEstimate';
 import './ProjectForm.css';
 
 interface Props {
@@ -22,8 +21,6 @@ interface Props {
   /** The field for which the server has refused the project. */
   fault?: RefusedField;
 }
-
-const typedHalf = (half: Project['defaultEstimateHours']) => (Number(half) === 0 ? '' : (half ?? ''));
 
 export function ProjectForm({ project, setProject, fault }: Props) {
   const { t } = useTranslation();
@@ -35,7 +32,7 @@ export function ProjectForm({ project, setProject, fault }: Props) {
   useFieldFault(why, `${id}-name`, `${id}-name-fault`);
 
   const change = ({ target }: ChangeEvent<HTMLInputElement | HTMLTextAreaElement | HTMLSelectElement>) =>
-    setProject(changeProject(project, { [target.name]: target.value }));
+    setProject({ ...project, [target.name]: target.value });
 
   return (
     <div className="project-form">
@@ -71,25 +68,14 @@ export function ProjectForm({ project, setProject, fault }: Props) {
         </FieldRow>
       )}
       <FieldRow label={t('projectForm.defaultEstimate')} htmlFor={`${id}-hours`}>
-        <div className="project-form-estimate">
-          <InputV2
-            id={`${id}-hours`}
-            name="defaultEstimateHours"
-            placeHolder="HH"
-            inputMode="numeric"
-            value={typedHalf(project.defaultEstimateHours)}
-            onChange={change}
-          />
-          :
-          <InputV2
-            name="defaultEstimateMinutes"
-            placeHolder="MM"
-            inputMode="numeric"
-            aria-label={`${t('projectForm.defaultEstimate')} MM`}
-            value={typedHalf(project.defaultEstimateMinutes)}
-            onChange={change}
-          />
-        </div>
+        <HoursMinutes
+          id={`${id}-hours`}
+          name="defaultEstimate"
+          label={t('projectForm.defaultEstimate')}
+          minutes={Number(project.defaultEstimate) || undefined}
+          zero=""
+          onChange={(minutes) => setProject({ ...project, defaultEstimate: String(minutes ?? 0) })}
+        />
       </FieldRow>
     </div>
   );

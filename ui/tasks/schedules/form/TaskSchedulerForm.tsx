@@ -6,6 +6,7 @@ import { CheckBox } from '@/core/controls/fields/CheckBox';
 import { DateInputV2 } from '@/core/controls/fields/DateInputV2';
 import { Fields } from '@/core/controls/fields/Fields';
 import { FieldRow } from '@/core/controls/fields/FieldRow';
+import { HoursMinutes } from '@/core/controls/fields/HoursMinutes';
 import { InputV2 } from '@/core/controls/fields/InputV2';
 import { DropdownV2 } from '@/core/controls/selects/DropdownV2';
 import { isFeatureFlagOn } from '@/core/session/loginStore';
@@ -14,10 +15,9 @@ import { TourButton } from '@/core/tour/TourButton';
 import { startTour } from '@/core/tour/startTour';
 import type { TaskSchedule } from '@/core/types/taskSchedule';
 import { ConstraintsOfSchedule } from './ConstraintsOfSchedule';
-import { EstimateField } from './EstimateField';
 import { IntervalField } from './IntervalField';
 import { RowPicker } from './RowPicker';
-import { getInfoTitle, titlePostfixTypes } from './scheduleFields';
+import { estimateOf, getInfoTitle, titlePostfixTypes } from './scheduleFields';
 import { FORM_STEPS } from './schedulerFormTour';
 import type { useGroupMembers } from './useGroupMembers';
 import { useScheduleChoices } from './useScheduleChoices';
@@ -222,10 +222,12 @@ export function TaskSchedulerForm({ taskSchedule, isRead, setTaskScheduler, read
         {row(
           'estimatedMinutes',
           t('taskForm.estimate'),
-          <EstimateField
+          <HoursMinutes
             id={control('estimatedMinutes').id}
+            name="estimated"
             label={t('taskForm.estimate')}
             minutes={taskSchedule.estimatedMinutes}
+            add={estimateOf}
             onChange={(estimatedMinutes) => setTaskScheduler({ estimatedMinutes })}
           />,
         )}

@@ -1,15 +1,15 @@
 import { expect, it } from 'vitest';
-import { changeTick, estimateChange, keepRows, withGroup } from './scheduleFields';
+import { changeTick, estimateOf, keepRows, withGroup } from './scheduleFields';
 
 it.each([
-  [undefined, 'hours', '2', 120],
-  [120, 'minutes', '75', 195],
-  [60, 'hours', '', undefined],
-  [undefined, 'hours', '1.9', 60],
-  [undefined, 'minutes', 'abc', undefined],
-  [60, 'hours', '-1', undefined],
-] as const)('makes an estimate of %s minutes with %s "%s" one of %s', (estimate, part, typed, expected) =>
-  expect(estimateChange(estimate, part, typed)).toBe(expected),
+  ['2', '', 120],
+  ['2', '75', 195],
+  ['', '0', undefined],
+  ['1.9', '', 60],
+  ['', 'abc', undefined],
+  ['-1', '0', undefined],
+])('takes "%s" hours and "%s" minutes for an estimate of %s', (hours, minutes, expected) =>
+  expect(estimateOf([hours, minutes])).toBe(expected),
 );
 
 it('keeps ticks in their order, and the last one', () => {

@@ -53,16 +53,11 @@ export function getInfoTitle({ taskTitle, titlePostfixType }: TaskSchedule): str
   );
 }
 
-export const splitEstimate = (minutes: number | undefined) =>
-  minutes ? { hours: Math.floor(minutes / 60), minutes: minutes % 60 } : undefined;
+const wholeNumber = (typed: string) => parseInt(typed, 10) || 0;
 
-/** The estimate after one of its two boxes was typed into; nothing when it comes to none. */
-export function estimateChange(estimate: number | undefined, part: 'hours' | 'minutes', typed: string) {
-  const parts = {
-    ...(splitEstimate(estimate) ?? { hours: 0, minutes: 0 }),
-    [part]: parseInt(typed, 10) || 0,
-  };
-  const total = parts.hours * 60 + parts.minutes;
+/** The estimate that the typed hours and minutes make; nothing when it comes to none. */
+export function estimateOf([hours, minutes]: readonly [hours: string, minutes: string]): number | undefined {
+  const total = wholeNumber(hours) * 60 + wholeNumber(minutes);
   return total > 0 ? total : undefined;
 }
 
