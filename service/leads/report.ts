@@ -1,3 +1,4 @@
+import { rowsByKey } from '@/core/state/rowsByKey';
 import { sees, everybody } from '../access/access';
 import type { LeadReportDetail, LeadStatusCount } from '@/core/types/lead';
 import type { Call } from '../http/call';
@@ -56,13 +57,7 @@ function summary(call: Call) {
   const { tables, companyId } = call;
   const touched = touchedLeads(call);
   const statuses = statusesOf(call);
-  const byOwner = new Map<number, Touched[]>();
-  for (const entry of touched) {
-    const owner = entry.lead.ownerUserId ?? 0;
-    const own = byOwner.get(owner);
-    if (own) own.push(entry);
-    else byOwner.set(owner, [entry]);
-  }
+  const byOwner = rowsByKey(touched, ({ lead }) => lead.ownerUserId ?? 0);
   const inTeams = new Set<number>();
   const team = (teamId: number, teamName: string, userIds: number[]) => {
     const active = userIds.filter((id) => byOwner.has(id));

@@ -1,3 +1,4 @@
+import { rowsByKey } from '@/core/state/rowsByKey';
 import { matchesText } from '@/core/text/matchesText';
 import { ALL, type FeatureFlagSetting } from './featureFlagService';
 
@@ -15,11 +16,8 @@ export const countOn = (flags: readonly FeatureFlagSetting[]) => ({
 
 const groupOf = ({ flagGroup }: FeatureFlagSetting) => flagGroup || 'Others';
 
-export function groupFlags(flags: readonly FeatureFlagSetting[]): FlagGroup[] {
-  const groups = new Map<string, FeatureFlagSetting[]>();
-  for (const flag of flags) groups.set(groupOf(flag), [...(groups.get(groupOf(flag)) ?? []), flag]);
-  return [...groups].map(([name, members]) => ({ name, flags: members }));
-}
+export const groupFlags = (flags: readonly FeatureFlagSetting[]): FlagGroup[] =>
+  [...rowsByKey(flags, groupOf)].map(([name, members]) => ({ name, flags: members }));
 
 export function filterFlags(
   flags: readonly FeatureFlagSetting[],

@@ -1,3 +1,4 @@
+import { rowsByKey } from '@/core/state/rowsByKey';
 import type { Feature, Role } from './role';
 
 /** Chosen permission ids, in the order chosen. */
@@ -8,14 +9,11 @@ interface FeatureGroup {
   features: Feature[];
 }
 
-export function groupFeatures(catalogue: readonly Feature[]): FeatureGroup[] {
-  const groups = new Map<string, Feature[]>();
-  for (const feature of catalogue) {
-    const name = feature.featureGroup || 'General';
-    groups.set(name, [...(groups.get(name) ?? []), feature]);
-  }
-  return [...groups].map(([name, features]) => ({ name, features }));
-}
+export const groupFeatures = (catalogue: readonly Feature[]): FeatureGroup[] =>
+  [...rowsByKey(catalogue, ({ featureGroup }) => featureGroup || 'General')].map(([name, features]) => ({
+    name,
+    features,
+  }));
 
 export const idsOf = (features: readonly Feature[]): number[] =>
   features.flatMap(({ permissions }) => permissions.map(({ id }) => id));

@@ -1,22 +1,10 @@
 import { toLocalDate } from '../format/dates';
+import { rowsByKey } from '../state/rowsByKey';
 import type { CalendarDay, CalendarEntry } from './calendarEntry';
 
 const DAYS = 42;
 
 const dayKey = (date: Date) => `${date.getFullYear()}-${date.getMonth()}-${date.getDate()}`;
-
-function byDay<E extends CalendarEntry>(entries: readonly E[]): Map<string, E[]> {
-  const days = new Map<string, E[]>();
-  for (const entry of entries) {
-    const date = toLocalDate(entry.date);
-    if (!date) continue;
-    const key = dayKey(date);
-    const listed = days.get(key);
-    if (listed) listed.push(entry);
-    else days.set(key, [entry]);
-  }
-  return days;
-}
 
 /** The six weeks, Monday to Sunday, around the month of the given date. */
 export function generateCalendarDays<E extends CalendarEntry>(
@@ -28,7 +16,10 @@ export function generateCalendarDays<E extends CalendarEntry>(
   const month = shown.getMonth();
   const leading = (new Date(year, month, 1).getDay() + 6) % 7;
   const today = dayKey(now);
-  const days = byDay(entries);
+  const days = rowsByKey(entries, (entry) => {
+    const date = toLocalDate(entry.date);
+    return date && dayKey(date);
+  });
 
   return Array.from({ length: DAYS }, (_, place) => {
     const date = new Date(year, month, 1 - leading + place);

@@ -1,4 +1,5 @@
 import i18next from 'i18next';
+import { rowsByKey } from '@/core/state/rowsByKey';
 import type { CompanyUser } from '@/core/types/companyUser';
 import type { CrmStatus } from '@/core/types/crmStatus';
 import type { Lead } from '@/core/types/lead';
@@ -6,30 +7,15 @@ import type { GroupBy } from './leadFilters';
 
 export type LeadGroups = Map<string, Lead[]>;
 
-function collect(
-  leads: readonly Lead[],
-  keyOf: (lead: Lead) => string | undefined,
-  groups: LeadGroups = new Map(),
-) {
-  for (const lead of leads) {
-    const key = keyOf(lead);
-    if (key === undefined) continue;
-    const group = groups.get(key);
-    if (group) group.push(lead);
-    else groups.set(key, [lead]);
-  }
-  return groups;
-}
-
 export function groupLeadsByOwner(leads: readonly Lead[], users: readonly CompanyUser[]): LeadGroups {
   const names = new Map(users.map(({ id, fullName, userName }) => [id, fullName || userName]));
-  return collect(leads, ({ ownerUserId: id }) =>
+  return rowsByKey(leads, ({ ownerUserId: id }) =>
     id ? names.get(id) || `User ${id}` : i18next.t('taskSheet.unassigned'),
   );
 }
 
 export const groupLeadsByActionDay = (leads: readonly Lead[]): LeadGroups =>
-  collect(leads, ({ actionDay }) => actionDay || 'No Action');
+  rowsByKey(leads, ({ actionDay }) => actionDay || 'No Action');
 
 const boardNames = (statusList: readonly CrmStatus[]) =>
   new Map(statusList.filter(({ showInBoard }) => showInBoard).map(({ id, name }) => [id, name]));
@@ -37,14 +23,14 @@ const boardNames = (statusList: readonly CrmStatus[]) =>
 /** The leads by status name, the statuses in the order of their first lead; others than the board's are left out. */
 export function groupByStatus(leads: readonly Lead[], statusList: readonly CrmStatus[]): LeadGroups {
   const names = boardNames(statusList);
-  return collect(leads, ({ statusId }) => names.get(statusId ?? 0));
+  return rowsByKey(leads, ({ statusId }) => names.get(statusId ?? 0));
 }
 
 /** As `groupByStatus`, but in the order of the status list and with its empty ones. */
 export function groupLeadsByStatus(leads: readonly Lead[], statusList: readonly CrmStatus[]): LeadGroups {
   const names = boardNames(statusList);
-  const empty: LeadGroups = new Map([...names.values()].map((name) => [name, []]));
-  return collect(leads, ({ statusId }) => names.get(statusId ?? 0), empty);
+  const found = groupByStatus(leads, statusList);
+  return new Map([...names.values()].map((name) => [name, found.get(name) ?? []]));
 }
 
 /** The leads whose status stands on the board. */

@@ -1,6 +1,7 @@
+import { rowsByKey } from '@/core/state/rowsByKey';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
-import { collectGroups, type GroupedTasks } from '@/tasks/board/groups/groupTasks';
+import type { GroupedTasks } from '@/tasks/board/groups/groupTasks';
 
 /** By status name, in the order in which the statuses first come; a task without one is left out. */
 export const groupTasksByStatus = (tasks: readonly TaskListEntry[]): GroupedTasks =>
-  collectGroups(tasks, ({ status }) => (status ? [status] : []));
+  rowsByKey(tasks, ({ status }) => status || undefined);

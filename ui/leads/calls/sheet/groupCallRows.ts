@@ -1,6 +1,7 @@
 import type { TFunction } from 'i18next';
 import { avatarColorOf } from '@/core/format/avatars';
-import { rowsByKey, type SheetBand } from '@/core/sheet/table/sheetBands';
+import type { SheetBand } from '@/core/sheet/table/sheetBands';
+import { rowsByKey } from '@/core/state/rowsByKey';
 import { compareTexts } from '@/core/sheet/table/sheetSort';
 import {
   assignmentTypeKeys,

@@ -1,4 +1,5 @@
 import { formatToDateString } from '@/core/format/dates';
+import { rowsByKey } from '@/core/state/rowsByKey';
 import { LeaveStatus, type LeaveRequest, type PublicHoliday } from '@/core/types/leave';
 
 /** A request with its bare days, to be compared as text. */
@@ -9,15 +10,15 @@ export interface DatedLeave {
 }
 
 export function leaveByUser(requests: readonly LeaveRequest[]): Map<number, DatedLeave[]> {
-  const users = new Map<number, DatedLeave[]>();
-  for (const request of requests) {
-    const [from, to] = [formatToDateString(request.fromDate), formatToDateString(request.toDate)];
-    if (!from || !to) continue;
-    const leave = users.get(request.userId);
-    if (leave) leave.push({ request, from, to });
-    else users.set(request.userId, [{ request, from, to }]);
-  }
-  return users;
+  const leave = requests.map((request) => ({
+    request,
+    from: formatToDateString(request.fromDate),
+    to: formatToDateString(request.toDate),
+  }));
+  return rowsByKey(
+    leave.filter(({ from, to }) => from && to),
+    ({ request }) => request.userId,
+  );
 }
 
 /** The first holiday of each day. */

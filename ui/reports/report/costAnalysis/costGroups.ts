@@ -1,4 +1,5 @@
 import { sumMoney } from '@/core/money/paise';
+import { rowsByKey } from '@/core/state/rowsByKey';
 import type { CostAnalysisRow } from '@/core/types/report';
 import type { TaskFee } from '@/core/types/taskFee';
 
@@ -43,16 +44,8 @@ export function groupTaskBySpecifiedProp(
   isTimesheet: boolean,
   revenue: RevenueByTask,
 ): CostGroups {
-  const groups = new Map<string, CostRow[]>();
-  for (const row of rows) {
-    const withRevenue = { ...row, totalRevenue: revenue.get(row.id) ?? 0 };
-    for (const title of groupsOf(row, groupBy, isTimesheet)) {
-      const group = groups.get(title);
-      if (group) group.push(withRevenue);
-      else groups.set(title, [withRevenue]);
-    }
-  }
-  const all = [...groups];
+  const withRevenue = rows.map((row) => ({ ...row, totalRevenue: revenue.get(row.id) ?? 0 }));
+  const all = [...rowsByKey(withRevenue, (row) => groupsOf(row, groupBy, isTimesheet))];
   const numbered = all.filter(([title]) => isNumber(title)).sort(([a], [b]) => Number(a) - Number(b));
   return new Map([...numbered, ...all.filter(([title]) => !isNumber(title))]);
 }

@@ -6,29 +6,12 @@ import type { TaskListEntry } from '@/core/types/taskListEntry';
 import type { Team } from '@/core/types/team';
 import { findById } from '@/core/sheet/names/findById';
 import { nameOnTask } from '@/core/sheet/names/taskNames';
+import { rowsByKey } from '@/core/state/rowsByKey';
 
 export type GroupedTasks = Map<string, TaskListEntry[]>;
 
 /** Key of the tasks that lack the value they are grouped by. */
 export const NO_VALUE = 'null';
-
-/** The tasks under each of their keys, in their order. */
-export function collectGroups(
-  tasks: readonly TaskListEntry[],
-  keysOf: (task: TaskListEntry) => readonly string[],
-): GroupedTasks {
-  const groups: GroupedTasks = new Map();
-  for (const task of tasks) {
-    // Two assignees can share a name; the task still stands once in that group.
-    const keys = keysOf(task);
-    for (const key of keys.length > 1 ? new Set(keys) : keys) {
-      const group = groups.get(key);
-      if (group) group.push(task);
-      else groups.set(key, [task]);
-    }
-  }
-  return groups;
-}
 
 export function groupTaskBySpecifiedProp(
   tasks: readonly TaskListEntry[] | undefined,
@@ -46,26 +29,21 @@ export function groupTaskBySpecifiedProp(
     case '':
       return new Map([['All', [...tasks]]]);
     case 'assigneeName':
-      return collectGroups(tasks, ({ taskAssignees = [] }) =>
+      return rowsByKey(tasks, ({ taskAssignees = [] }) =>
         taskAssignees.map(({ assigneeId, assigneeName }) => nameOnTask(assigneeId, assigneeName, users)),
       );
     case 'clientId':
-      return collectGroups(tasks, ({ clientId }) => {
-        const name = findById(clients, clientId)?.name;
-        return name ? [name] : [];
-      });
+      return rowsByKey(tasks, ({ clientId }) => findById(clients, clientId)?.name || undefined);
     case 'teamId':
-      return collectGroups(tasks, ({ teamId }) => [findById(teams, teamId)?.name || 'All']);
+      return rowsByKey(tasks, ({ teamId }) => findById(teams, teamId)?.name || 'All');
     case 'categoryName':
-      return collectGroups(tasks, (task) => [
-        categoryNameOf(task, projects, projectCategories) || 'Uncategorized',
-      ]);
+      return rowsByKey(tasks, (task) => categoryNameOf(task, projects, projectCategories) || 'Uncategorized');
     case 'parentTaskId':
-      return collectGroups(tasks, ({ parentTaskId }) => [
+      return rowsByKey(tasks, ({ parentTaskId }) =>
         parentTaskId ? findById(tasks, parentTaskId)?.title || `Task ${parentTaskId}` : 'No parent',
-      ]);
+      );
     default:
-      return collectGroups(tasks, (task) => [String(task[propertyName as keyof TaskListEntry] || NO_VALUE)]);
+      return rowsByKey(tasks, (task) => String(task[propertyName as keyof TaskListEntry] || NO_VALUE));
   }
 }
 
@@ -98,4 +76,4 @@ export function sortGroupedDataByStatus(
 
 /** The tasks by status name, the statuses in the order of their first task. */
 export const groupByStatus = (tasks: readonly TaskListEntry[] | undefined): GroupedTasks =>
-  collectGroups(tasks ?? [], ({ status = '' }) => [status]);
+  rowsByKey(tasks ?? [], ({ status = '' }) => status);

@@ -5,7 +5,8 @@ import type { TaskListEntry } from '@/core/types/taskListEntry';
 import type { TaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { findById } from '@/core/sheet/names/findById';
 import { filterDataByFilterValues } from '@/tasks/board/groups/boardFilters';
-import { categoryNameOf, collectGroups } from '@/tasks/board/groups/groupTasks';
+import { rowsByKey } from '@/core/state/rowsByKey';
+import { categoryNameOf } from '@/tasks/board/groups/groupTasks';
 
 /** The export follows only these four of the board's filters. */
 export const tasksToExport = (
@@ -60,7 +61,7 @@ export function boardCsvLines(
   groupBy: string,
   lookups: TaskLookups,
 ): string[] {
-  const groups = collectGroups(tasks, (task) => [groupNameOf(task, groupBy, tasks, lookups)]);
+  const groups = rowsByKey(tasks, (task) => groupNameOf(task, groupBy, tasks, lookups));
   return [...groups.keys()].sort().flatMap((name) => [
     csvCell(name),
     ...csvLines(

@@ -3,7 +3,8 @@ import type { TFunction } from 'i18next';
 import type { TextKey } from '@/catalogue/textKey';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import type { TaskLookups } from '@/tasks/lookups/TaskBoardContext';
-import { rowsByKey, type SheetBand } from '@/core/sheet/table/sheetBands';
+import type { SheetBand } from '@/core/sheet/table/sheetBands';
+import { rowsByKey } from '@/core/state/rowsByKey';
 import { avatarColorOf } from '@/core/format/avatars';
 import {
   dueBucketColors,
