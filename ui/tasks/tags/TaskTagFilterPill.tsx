@@ -1,11 +1,6 @@
 import Check from 'lucide-react/icons/check';
-import ChevronDown from 'lucide-react/icons/chevron-down';
-import { useRef } from 'react';
-import { useOnClickOutside } from '@/core/hooks/useOnClickOutside';
-import { keepInWindow } from '@/core/sheet/filters/keepInWindow';
+import { PillFrame } from '@/core/sheet/filters/PillFrame';
 import type { TaskTag } from '@/core/types/taskTag';
-import { closeOnEscape } from '@/core/sheet/filters/closeOnEscape';
-import '@/core/sheet/filters/FilterPill.css';
 import './TaskTagFilterPill.css';
 
 interface Props {
@@ -27,57 +22,38 @@ export function TaskTagFilterPill({
   onToggleTag,
   onClear,
 }: Props) {
-  const pill = useRef<HTMLDivElement>(null);
-  useOnClickOutside(pill, onToggleOpen, isOpen);
   if (allTags.length === 0) return null;
-
-  const isActive = selectedTagIds.size > 0;
+  const count = selectedTagIds.size;
   return (
-    <div ref={pill} className="filter-pill" onKeyDown={closeOnEscape(isOpen, onToggleOpen)}>
-      <button
-        type="button"
-        className={`filter-pill-button ${isActive ? 'is-active' : ''}`}
-        aria-expanded={isOpen}
-        onClick={() => onToggleOpen()}
-      >
-        {isActive && <span className="filter-pill-dot" />}
-        <span className="filter-pill-text">
-          <span className="filter-pill-label">Tags</span>
-          <span className="filter-pill-value">
-            {isActive ? `${selectedTagIds.size} selected` : 'All Tags'}
-          </span>
-        </span>
-        <ChevronDown size={14} className="filter-pill-arrow" aria-hidden />
-      </button>
-      {isOpen && (
-        <div ref={keepInWindow} className="filter-pill-list task-tag-filter-list">
-          {allTags.map(({ id, name, colorCode }) => {
-            const isSelected = selectedTagIds.has(id);
-            return (
-              <button
-                key={id}
-                type="button"
-                aria-pressed={isSelected}
-                className={`filter-pill-option ${isSelected ? 'is-selected' : ''}`}
-                onClick={() => onToggleTag(id)}
-              >
-                <span className="task-tag-filter-colour" style={{ backgroundColor: colorCode }} />
-                <span className="task-tag-filter-name">{name}</span>
-                {isSelected && <Check size={14} aria-hidden />}
-              </button>
-            );
-          })}
-          {isActive && (
-            <button
-              type="button"
-              className="filter-pill-option task-tag-filter-clear"
-              onClick={() => onClear()}
-            >
-              Clear all
-            </button>
-          )}
-        </div>
+    <PillFrame
+      label="Tags"
+      value={count > 0 ? `${count} selected` : 'All Tags'}
+      isActive={count > 0}
+      isOpen={isOpen}
+      onToggle={onToggleOpen}
+      listClass="task-tag-filter-list"
+    >
+      {allTags.map(({ id, name, colorCode }) => {
+        const isSelected = selectedTagIds.has(id);
+        return (
+          <button
+            key={id}
+            type="button"
+            aria-pressed={isSelected}
+            className={`filter-pill-option ${isSelected ? 'is-selected' : ''}`}
+            onClick={() => onToggleTag(id)}
+          >
+            <span className="task-tag-filter-colour" style={{ backgroundColor: colorCode }} />
+            <span className="task-tag-filter-name">{name}</span>
+            {isSelected && <Check size={14} aria-hidden />}
+          </button>
+        );
+      })}
+      {count > 0 && (
+        <button type="button" className="filter-pill-option task-tag-filter-clear" onClick={() => onClear()}>
+          Clear all
+        </button>
       )}
-    </div>
+    </PillFrame>
   );
 }

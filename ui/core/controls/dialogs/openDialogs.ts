@@ -34,9 +34,6 @@ export function registerDialog(box: HTMLElement, level: number, opened: Element 
   // The dialog that this one replaces has just given the focus back.
   const cameFrom = opened?.isConnected ? opened : document.activeElement;
   const dialog = { box, level };
-  const opener = document.getElementById(
-    cameFrom?.closest<HTMLElement>('[data-opened-by]')?.dataset.openedBy ?? '',
-  );
   open.push(dialog);
   if (open.length === 1) document.addEventListener('keydown', keepTabInside, true);
   if (!box.hasAttribute('aria-labelledby')) {
@@ -56,10 +53,8 @@ export function registerDialog(box: HTMLElement, level: number, opened: Element 
     if (open.length === 0) document.removeEventListener('keydown', keepTabInside, true);
     const focused = document.activeElement;
     if (focused && focused !== document.body && !box.contains(focused)) return;
-    // What opened the dialog may be gone, with a menu or with a dialog that this one replaced.
-    const back = [cameFrom, opener, ...below.map((other) => other.box)].find(
-      (element) => element?.isConnected,
-    );
+    // What opened the dialog may be gone with another that this one replaced.
+    const back = [cameFrom, ...below.map((other) => other.box)].find((element) => element?.isConnected);
     // Pieces of a drawn chart open dialogs too.
     if (back instanceof HTMLElement || back instanceof SVGElement) back.focus({ preventScroll: true });
   };

@@ -37,14 +37,7 @@ export function MoreMenuList({ items, anchor, labelledBy, onClose, ref }: Props)
   };
 
   return createPortal(
-    <div
-      ref={ref}
-      role="menu"
-      aria-labelledby={labelledBy}
-      data-opened-by={labelledBy}
-      className="more-menu-list"
-      onKeyDown={onKeyDown}
-    >
+    <div ref={ref} role="menu" aria-labelledby={labelledBy} className="more-menu-list" onKeyDown={onKeyDown}>
       {items.map(({ label, onClick }) => {
         const kind = label.toLowerCase();
         const Icon = icons[kind];

@@ -1,12 +1,9 @@
 import { useTranslation } from 'react-i18next';
-import { Check, ChevronDown, Search, X } from 'lucide-react';
+import { Check, Search, X } from 'lucide-react';
 import { useMemo, useRef, useState } from 'react';
 import { useItemsInSight } from '@/core/hooks/useItemsInSight';
-import { useOnClickOutside } from '@/core/hooks/useOnClickOutside';
 import { matchingOptions } from '@/core/text/matchesText';
-import { closeOnEscape } from './closeOnEscape';
-import { keepInWindow } from './keepInWindow';
-import './FilterPill.css';
+import { PillFrame } from './PillFrame';
 
 const ROW = 32;
 /** Most of the list that can be seen at once. */
@@ -35,31 +32,15 @@ interface FilterPillProps<V extends number | string> {
 /** A filter with one choice; its owner keeps the choice and which pill is open. */
 export function FilterPill<V extends number | string>(props: FilterPillProps<V>) {
   const { label, displayValue, active, isOpen, onToggle } = props;
-  const pill = useRef<HTMLDivElement>(null);
-  useOnClickOutside(pill, onToggle, isOpen);
   return (
-    <div ref={pill} className="filter-pill" onKeyDown={closeOnEscape(isOpen, onToggle)}>
-      <button
-        type="button"
-        className={active ? 'filter-pill-button is-active' : 'filter-pill-button'}
-        aria-haspopup="dialog"
-        aria-expanded={isOpen}
-        onClick={() => onToggle()}
-      >
-        {active && <span className="filter-pill-dot" />}
-        <span className="filter-pill-text">
-          <span className="filter-pill-label">{label}</span>
-          <span className="filter-pill-value">{displayValue}</span>
-        </span>
-        <ChevronDown size={14} className="filter-pill-arrow" aria-hidden />
-      </button>
-      {isOpen && <FilterPillList {...props} />}
-    </div>
+    <PillFrame label={label} value={displayValue} isActive={active} isOpen={isOpen} onToggle={onToggle}>
+      <FilterPillList {...props} />
+    </PillFrame>
   );
 }
 
 /** The open list. Its search starts empty each time; of long lists only the rows in sight are drawn. */
-function FilterPillList<V extends number | string>({ label, options, onSelect }: FilterPillProps<V>) {
+function FilterPillList<V extends number | string>({ options, onSelect }: FilterPillProps<V>) {
   const { t } = useTranslation();
   const [search, setSearch] = useState('');
   const box = useRef<HTMLInputElement>(null);
@@ -68,7 +49,7 @@ function FilterPillList<V extends number | string>({ label, options, onSelect }:
   const found = useMemo(() => matchingOptions(options, search.trim() && search), [options, search]);
   const { visible, above, total, onScroll } = useItemsInSight(found, ROW, { tallest: TALLEST });
   return (
-    <div ref={keepInWindow} className="filter-pill-list" role="dialog" aria-label={label}>
+    <>
       <div className="filter-pill-search">
         <Search size={14} aria-hidden />
         <input
@@ -115,6 +96,6 @@ function FilterPillList<V extends number | string>({ label, options, onSelect }:
           </div>
         </div>
       )}
-    </div>
+    </>
   );
 }
