@@ -166,16 +166,14 @@ it('records a call once though its answer gets lost, and one that is saved after
   };
   const before = Number(await strikes());
   const outcome = '**/LeadCalls/*/status*';
-  await page.route(
-    outcome,
-    async (route) => {
-      await route.fetch();
-      await route.abort();
-    },
-    { times: 1 },
-  );
+  // Longer than it is sent again by itself.
+  await page.route(outcome, async (route) => {
+    await route.fetch();
+    await route.abort();
+  });
   await strike();
   await toast('Something went wrong');
+  await page.unroute(outcome);
   await strike();
   await expect.poll(strikes).toBe(String(before + 1));
   await strike();
