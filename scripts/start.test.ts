@@ -1,7 +1,7 @@
 // @vitest-environment node
-import { execFileSync, spawn, spawnSync } from 'node:child_process';
+import { spawn, spawnSync } from 'node:child_process';
 import { once } from 'node:events';
-import { chmod, mkdtemp, rm, stat, writeFile } from 'node:fs/promises';
+import { chmod, mkdtemp, readFile, rm, stat, writeFile } from 'node:fs/promises';
 import { createServer, type AddressInfo, type Server } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -44,7 +44,7 @@ it('says in one line why it can not start', async () => {
   expect(named(`http://127.0.0.1:${taken}/api`)).toMatch(/^VITE_API_URL .*no server can be reached.*$/);
 });
 
-it.skipIf(process.platform === 'win32')('starts the service again until it is back', async () => {
+it.skipIf(process.platform !== 'linux')('starts the service again until it is back', async () => {
   const folder = await mkdtemp(join(tmpdir(), 'kestrova-start-'));
   const other = createServer();
   const port = await listen(other);
@@ -69,7 +69,7 @@ it.skipIf(process.platform === 'win32')('starts the service again until it is ba
   const isServed = () =>
     vi.waitFor(() => fetch(`http://127.0.0.1:${port}/api`), { timeout: 60_000, interval: 50 });
   await isServed();
-  const service = Number(execFileSync('pgrep', ['-P', String(program.pid)]));
+  const service = Number(await readFile(`/proc/${program.pid}/task/${program.pid}/children`, 'utf8'));
   process.kill(service, 'SIGKILL');
   // Something stands in its way for a while.
   await vi.waitFor(() => listen(other, port));
