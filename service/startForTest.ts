@@ -1,3 +1,5 @@
+import { once } from 'node:events';
+import { Worker } from 'node:worker_threads';
 import { afterEach } from 'vitest';
 import { sampleLogins, samplePassword } from './sample/sampleLogins';
 import { startService, type RunningService, type ServiceOptions } from './startService';
@@ -37,4 +39,13 @@ export async function startForTest(options: ServiceOptions = {}) {
     return body;
   };
   return { service, ask, signIn };
+}
+
+/** Holds a data file for a while, as a backup does; in a thread of its own, since whoever saves stands still. */
+export async function holdForTest(path: string, ms: number) {
+  const code = `const file = new (require('libsql'))(${JSON.stringify(path)});
+    file.exec('BEGIN IMMEDIATE');
+    require('node:worker_threads').parentPort.postMessage('held');
+    setTimeout(() => file.exec('COMMIT'), ${ms});`;
+  await once(new Worker(code, { eval: true }), 'message');
 }

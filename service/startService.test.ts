@@ -6,8 +6,7 @@ import { describe, expect, it, vi } from 'vitest';
 import writeWorkbook from 'write-excel-file/node';
 import { allRoutes } from './allRoutes';
 import { sampleLogins } from './sample/sampleLogins';
-import { startForTest as start } from './startForTest';
-import { holdForTest } from './store/holdForTest';
+import { holdForTest, startForTest as start } from './startForTest';
 
 const MAIN_TASK = 101;
 

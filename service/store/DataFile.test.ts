@@ -7,8 +7,8 @@ import { build } from 'vite';
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { samplePassword } from '../sample/sampleLogins';
 import { makeDatabase } from '../makeDatabase';
+import { holdForTest } from '../startForTest';
 import { DataFile } from './DataFile';
-import { holdForTest } from './holdForTest';
 
 let folder: string;
 beforeEach(async () => {
