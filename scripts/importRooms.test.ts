@@ -73,7 +73,7 @@ it("finds no operations of the service that are missing in their area's routes",
   const used = new Set(importsIn(/\bfrom\s+'([^']+)'/g).map(([, target]) => target));
   const unused = sources('service').filter((file) => !used.has(file));
   // What starts it, for its users and for tests.
-  expect(unused).toEqual(['service/serve.ts', 'service/startForTest.ts', 'service/store/holdForTest.ts']);
+  expect(unused).toEqual(['service/serve.ts', 'service/startForTest.ts']);
 });
 
 it('finds no class that two style sheets claim', () => {
