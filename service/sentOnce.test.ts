@@ -137,7 +137,7 @@ const cases: Record<string, (id: string) => Promise<unknown>> = {
   document: (id) => saveAttachment(upload, 101, id),
   risk: (id) => createTaskRisk(101, { risk: 'Late', impact: 'low' }, id),
   'checklist line': (id) => saveTaskChecklistItem(line, id),
-  checklist: (id) => saveTaskChecklist({ taskId: 101, isReplace: false, checklistItems: [line] }, id),
+  checklist: () => saveTaskChecklist({ taskId: 101, isReplace: false, checklistItems: [line] }),
   'checklist template': (id) =>
     saveChecklistTemplate(
       {
@@ -149,7 +149,7 @@ const cases: Record<string, (id: string) => Promise<unknown>> = {
     ),
   'e-mail': (id) =>
     SaveTaskMessages({ title: 'GST', body: '<p>a</p>', clienId: 1, taskId: 101, attachmentUrls: [] }, id),
-  reminder: (id) => saveClientReminder({ title: 'GST', clienId: 1, clientId: 1, taskId: 101 }, id),
+  reminder: () => saveClientReminder({ title: 'GST', clienId: 1, clientId: 1, taskId: 101 }),
   fee: (id) =>
     saveTaskFee(
       {

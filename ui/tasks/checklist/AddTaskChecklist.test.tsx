@@ -68,7 +68,6 @@ it('replaces the lines only by those of the template chosen last, once they are 
           { ...line, title: 'File', order: 2, checklistTemplateItemId: 8 },
         ],
       },
-      expect.any(String),
     ],
   ]);
   expect(closeModal).toHaveBeenCalledOnce();

@@ -45,7 +45,7 @@ export function AddTaskChecklist({ taskId, isReplace = false, isUpToDate, closeM
   const apply = async (items: readonly ChecklistTemplateItem[]) => {
     // Whatever comes of it, the dialog closes and shows the lines.
     const request = { taskId, isReplace, checklistItems: entriesOf(taskId, items) };
-    const reply = await saveTaskChecklist(request, crypto.randomUUID());
+    const reply = await saveTaskChecklist(request);
     if (succeeded(reply?.data)) showSuccessToast(t('checklistTemplate.addSuccessToast'));
     else showErrorMessages(reply?.data?.errorMessage, t('checklistTemplate.addErrorToast'));
     closeModal();

@@ -20,8 +20,8 @@ export const saveTaskChecklistItem = (entry: TaskChecklistEntry, requestId: stri
   createOnce('TaskChecklist/Item', entry, requestId);
 
 /** Gives a task the lines of a template. */
-export const saveTaskChecklist = (request: TaskChecklistRequest, requestId: string): HttpReply<ApiEnvelope> =>
-  createOnce('TaskChecklist', request, requestId);
+export const saveTaskChecklist = (request: TaskChecklistRequest): HttpReply<ApiEnvelope> =>
+  httpHelper.post('TaskChecklist', request);
 
 export const getAllChecklistTemplates = (): HttpReply<ChecklistTemplate[]> =>
   listOf(httpHelper.get('TaskChecklist/Templates'));

@@ -59,10 +59,7 @@ export function Messages({ taskId, clientId, taskTitle, client: givenClient }: P
     remindOnce(async () => {
       if (!clientId || !taskId) return showErrorToast('Client ID is required to send a reminder');
       const title = taskTitle || 'Reminder';
-      const reply = await saveClientReminder(
-        { title, clienId: clientId, clientId, taskId },
-        `reminder ${crypto.randomUUID()}`,
-      );
+      const reply = await saveClientReminder({ title, clienId: clientId, clientId, taskId });
       if (reply?.data?.success !== true) {
         return showErrorMessages(reply?.data?.errorMessage, 'Failed to schedule reminder');
       }
