@@ -1,7 +1,9 @@
 import { http, HttpResponse } from 'msw';
 import { setupServer } from 'msw/node';
 import { afterAll, beforeAll, describe, expect, it, vi } from 'vitest';
+import { changeLine, createEmptyItem } from '@/core/rules/invoiceLines';
 import type { Client } from '@/core/types/client';
+import type { Invoice } from '@/core/types/invoice';
 import { zohoAmount } from './zohoAmount';
 import {
   defaultZohoOrganizationId,
@@ -46,9 +48,14 @@ it.each([
   [{ qty: 2, rate: 500, discount: 100, taxPercentage: 18 }, 1062],
   // 271.635, of which decimals make a little less.
   [{ rate: 258.7, taxPercentage: 5 }, 271.64],
-])('counts a line of %o with its discount before the tax, to the paisa', (values, total) =>
-  expect(zohoLineTotal(line(values))).toBe(total),
-);
+  [{ qty: 3, rate: 333.33, discount: 10.05, taxPercentage: 18 }, 1168.13],
+  [{ qty: 1.5, rate: 99.99, discount: 0.01, taxPercentage: 12 }, 167.98],
+])('counts a line of %o to the paisa, as on an invoice of the firm itself', (values, total) => {
+  const { qty, rate: amount, discount, taxPercentage } = line(values);
+  const invoice = { invoiceItems: [createEmptyItem()] } as unknown as Invoice;
+  const own = changeLine(invoice, 0, { qty, amount, discount, taxPercentage });
+  expect([zohoLineTotal(line(values)), own.totalAmount]).toEqual([total, total]);
+});
 
 it('knows in which organisation a document would be raised', () => {
   const organizations = [{ organizationId: '7', name: 'Firm' }];

@@ -29,10 +29,13 @@ export function withBlankEnd(lines: InvoiceItem[], invoiceId: number): InvoiceIt
 
 type Priced = Pick<InvoiceItem, 'qty' | 'amount' | 'discount'>;
 
-const grossOf = ({ qty, amount }: Omit<Priced, 'discount'>) => wholePaise(qty * amount * 100);
+export const grossOf = ({ qty, amount }: Omit<Priced, 'discount'>) => wholePaise(qty * amount * 100);
 
 /** What is taxed, in paise. */
 export const netOf = (line: Priced): number => Math.max(0, grossOf(line) - toPaise(line.discount));
+
+/** The tax on an amount, both in paise. */
+export const taxOf = (net: number, percentage: number): number => wholePaise((net * percentage) / 100);
 
 /**
  * Tax and total of a line, each in whole paise as it is printed, so that the printed lines add up to the
@@ -40,7 +43,7 @@ export const netOf = (line: Priced): number => Math.max(0, grossOf(line) - toPai
  */
 function calculateItemTotals(line: InvoiceItem): InvoiceItem {
   const net = netOf(line);
-  const tax = wholePaise((net * line.taxPercentage) / 100);
+  const tax = taxOf(net, line.taxPercentage);
   return { ...line, tax: fromPaise(tax), totalAmount: fromPaise(net + tax) };
 }
 

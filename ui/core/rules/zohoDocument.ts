@@ -1,5 +1,6 @@
 import { formatToDateString } from '@/core/format/dates';
-import { fromPaise, toPaise, wholePaise } from '@/core/money/paise';
+import { fromPaise, toPaise } from '@/core/money/paise';
+import { grossOf, taxOf } from './invoiceLines';
 
 /** A proforma stays a draft in Zoho until it is issued. */
 export const zohoDocumentTypes = { invoice: 'Invoice', proforma: 'Proforma' } as const;
@@ -100,8 +101,8 @@ export function createZohoInvoiceForTask(
   return { ...empty, items: [line, createEmptyZohoItem()] };
 }
 
-/** In whole paise, as the lines of the firm's own invoices. */
+/** To the paisa as a line of the firm's own invoices. */
 export function zohoLineTotal({ qty, rate, discount, taxPercentage }: ZohoDocumentLine): number {
-  const net = wholePaise(qty * rate * 100) - toPaise(discount);
-  return fromPaise(net + wholePaise((net * taxPercentage) / 100));
+  const net = grossOf({ qty, amount: rate }) - toPaise(discount);
+  return fromPaise(net + taxOf(net, taxPercentage));
 }
