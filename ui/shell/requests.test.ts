@@ -117,7 +117,7 @@ test.each<[string, () => Promise<unknown>, string, unknown?]>([
   ],
   [
     'a report of one client and user in a period',
-    () => getTimeSheetReport([4, 2, 8, day('2025-03-01'), day('2025-03-31'), 5]),
+    () => getTimeSheetReport(4, 2, 8, day('2025-03-01'), day('2025-03-31'), 5),
     'GET Reports/timesheets?CompanyId=4&ClientId=2&assignedTo=8&startDate=3/1/2025&endDate=3/31/2025',
   ],
   [

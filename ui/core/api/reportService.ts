@@ -1,6 +1,5 @@
 import { formatDate, formatToISO, type DateInput } from '../format/dates';
 import { httpHelper, type HttpReply } from '../http/httpHelper';
-import { inPieces } from '../http/inPieces';
 import { listOf, recordOf } from '../http/promised';
 import type { Badge, LeaderboardEntry } from '../types/achievements';
 import type {
@@ -51,12 +50,8 @@ export const getCostAnalysisReport = (
     ),
   );
 
-/** Of a long list `onFirst` gets the first rows while the others still arrive. */
-export const getTimeSheetReport = (
-  filters: ReportFilters,
-  onFirst?: (rows: TimesheetReportRow[]) => void,
-): HttpReply<TimesheetReportRow[]> =>
-  listOf(httpHelper.get(`Reports/timesheets${reportQuery(...filters)}`, inPieces(onFirst)));
+export const getTimeSheetReport = (...filters: ReportFilters): HttpReply<TimesheetReportRow[]> =>
+  listOf(httpHelper.get(`Reports/timesheets${reportQuery(...filters)}`));
 
 export const getTeamEfficiencyReport = (...filters: ReportFilters): HttpReply<TeamEfficiencyResult> =>
   recordOf(httpHelper.get(`Reports/team-efficiency${reportQuery(...filters)}`));

@@ -4,7 +4,6 @@ import { succeeded, type ApiEnvelope } from '../http/apiEnvelope';
 import { httpHelper, type HttpReply } from '../http/httpHelper';
 import { createOnce } from '../http/createOnce';
 import { changeNewest } from '../http/changeNewest';
-import { inPieces } from '../http/inPieces';
 import { inTurn } from '../http/inTurn';
 import { isGone, unreadOrGone } from '../http/isGone';
 import { listOf, recordOf } from '../http/promised';
@@ -54,10 +53,7 @@ export const exportAllTasks = (
   companyId: number | undefined,
   filters: TaskListFilters = {},
 ): HttpReply<TaskPageReply> =>
-  httpHelper.get(
-    `tasks/paged?companyId=${companyId}&fetchAll=true${buildTaskFilterParams(filters)}`,
-    inPieces(),
-  );
+  httpHelper.get(`tasks/paged?companyId=${companyId}&fetchAll=true${buildTaskFilterParams(filters)}`);
 
 export const getTask = (id: number | string): HttpReply<Task> => recordOf(httpHelper.get(`tasks/${id}`), id);
 

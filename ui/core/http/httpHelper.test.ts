@@ -10,7 +10,6 @@ import {
 import { apiURLs } from '../settings';
 import { showErrorToast } from '../feedback/toasts';
 import { assignToken, httpHelper, login } from './httpHelper';
-import { inPieces } from './inPieces';
 import { unreadOrGone } from './isGone';
 import { showErrorMessages } from './showErrorMessages';
 
@@ -126,19 +125,16 @@ it('reads null as missing, and sends a record back with the nulls that it came w
       return HttpResponse.json({});
     }),
   );
-  for (const config of [undefined, inPieces()]) {
-    const [read] = (await httpHelper.get<(typeof client)[]>('clients', config))!.data;
-    const { note, groups = [] } = read!;
-    expect([note, groups, read!.owner.phone ?? 'none']).toEqual([undefined, [], 'none']);
-    await httpHelper.put('clients', { ...read, note: 'Call her', mobile: undefined });
-    expect(stored).toEqual({ ...client, note: 'Call her' });
-  }
+  const [read] = (await httpHelper.get<(typeof client)[]>('clients'))!.data;
+  const { note, groups = [] } = read!;
+  expect([note, groups, read!.owner.phone ?? 'none']).toEqual([undefined, [], 'none']);
+  await httpHelper.put('clients', { ...read, note: 'Call her', mobile: undefined });
+  expect(stored).toEqual({ ...client, note: 'Call her' });
 });
 
-it('reads an empty page whose list is null, at once and in pieces', async () => {
+it('reads an empty page whose list is null', async () => {
   server.use(http.get(at('tasks'), () => HttpResponse.json({ items: null, totalCount: 0 })));
-  for (const config of [undefined, inPieces()])
-    expect((await httpHelper.get('tasks', config))?.data).toMatchObject({ items: [], totalCount: 0 });
+  expect((await httpHelper.get('tasks'))?.data).toMatchObject({ items: [], totalCount: 0 });
 });
 
 it('takes a record that is gone already for deleted, but not what was to go with a lost parent', async () => {
@@ -147,22 +143,6 @@ it('takes a record that is gone already for deleted, but not what was to go with
   );
   expect((await httpHelper.delete('tasks?id=5'))?.data).toEqual({ success: true });
   expect(await httpHelper.delete('TaskSchedules/RunLogs/5/Tasks')).toBeUndefined();
-});
-
-it('treats a list read in pieces like any other: token, reasons, a lost connection', async () => {
-  const read = async () => (await httpHelper.get('tasks', inPieces()))?.data;
-  expect(await read()).toEqual([1]);
-  expect(refreshes).toBe(1);
-  server.use(
-    http.get(at('tasks'), () => HttpResponse.json({ errors: { day: ['Too long'] } }, { status: 400 })),
-  );
-  expect(await read()).toBeUndefined();
-  expect(showErrorToast).toHaveBeenCalledExactlyOnceWith('Too long');
-  const lost = new ReadableStream({
-    pull: (stream) => stream.error(new Error('lost')),
-  });
-  server.use(http.get(at('tasks'), () => new HttpResponse(lost)));
-  expect(await read()).toBeUndefined();
 });
 
 it('lets the browser keep no reply that holds passwords, whatever the server says', async () => {

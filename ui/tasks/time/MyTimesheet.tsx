@@ -23,7 +23,7 @@ const periods = [
 
 async function readEntries(period: TimesheetPeriod) {
   const [from, to] = periodRange(period);
-  const entries = (await getTimeSheetReport([getUserCompanyId(), 0, getUserId(), from, to]))?.data;
+  const entries = (await getTimeSheetReport(getUserCompanyId(), 0, getUserId(), from, to))?.data;
   return entries && { period, entries };
 }
 

@@ -23,7 +23,7 @@ import { timesheetColumns } from './timesheetColumns';
 const column = { minWidth: 118 };
 
 const readTimesheet = ({ clientId, User, StartDate, EndDate }: ReportFilterValues) =>
-  getTimeSheetReport([getUserCompanyId(), clientId, User, StartDate, EndDate]);
+  getTimeSheetReport(getUserCompanyId(), clientId, User, StartDate, EndDate);
 
 /** The time entries of a period, one row each. */
 export function TimeSheetReport() {
