@@ -19,7 +19,6 @@ const hasReasons = (body: ApiEnvelope | undefined) =>
 /** The text stands in for reasons that nobody has told. */
 const refused = (body: ApiEnvelope | undefined, text: string): { data: ApiEnvelope } => ({
   data: {
-    isInDoubt: !body,
     ...body,
     success: false,
     errorMessage: hasReasons(body) || wasReasonShown() ? body?.errorMessage : text,
