@@ -128,7 +128,7 @@ it('splits the tax by the states that the GSTINs tell, where nobody has chosen t
     });
     return model.stateId;
   };
-  expect(await sellerWith({ registrationNumber: '33ABCDE1234F1Z5' })).toBe(33);
+  expect(await sellerWith({ registrationNumber: '33 abcde 1234 f1z5' })).toBe(33);
   expect(await sellerWith({ registrationNumber: '33ABCDE1234F1Z5', stateId: 29 })).toBe(29);
   // Not every registration number is a GSTIN.
   expect(await sellerWith({ registrationNumber: '3312345' })).toBe(null);

@@ -61,9 +61,13 @@ export const STATES: CountryState[] = CODES.split(/[|\n]/).map((entry) => ({
   name: entry.slice(3),
 }));
 
+/** As it is compared and filed; many write it in groups. */
+export const cleanGstin = (gstin: string | null | undefined) =>
+  (gstin ?? '').replace(/\s/g, '').toUpperCase();
+
 /** A GSTIN begins with the code of its state; other registration numbers say nothing of theirs. */
 export function stateOfGstin(gstin: string | null | undefined): number | undefined {
-  const code = /^\s*(\d\d)[A-Z]{5}\d{4}[A-Z]/i.exec(gstin ?? '')?.[1];
+  const code = /^(\d\d)[A-Z]{5}\d{4}[A-Z]/.exec(cleanGstin(gstin))?.[1];
   return STATES.find((state) => state.code === code)?.id;
 }
 

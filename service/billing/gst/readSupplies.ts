@@ -2,11 +2,11 @@ import { hasName, netOf } from '@/core/rules/invoiceLines';
 import { toPaise } from '@/core/money/paise';
 import type { Call } from '../../http/call';
 import { isWithin } from '../../http/days';
-import { STATES } from '../../shared/fixedLists';
+import { cleanGstin, STATES } from '../../shared/fixedLists';
 import { groupBy } from '../../shared/groupBy';
 import type { InvoiceRow } from '../records';
 import type { IssuedDocument } from './documentSeries';
-import { cleanGstin, readSellers, sellerStateOf } from './sellers';
+import { readSellers, sellerStateOf } from './sellers';
 import { financialYearOf, type ReturnPeriod } from './returnPeriod';
 import { type Tax } from './sums';
 

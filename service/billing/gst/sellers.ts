@@ -1,11 +1,7 @@
 import type { Call } from '../../http/call';
-import { stateOfGstin } from '../../shared/fixedLists';
+import { cleanGstin, stateOfGstin } from '../../shared/fixedLists';
 import type { CompanyRow } from '../../store/rows';
 import type { BillingEntityRow } from '../records';
-
-/** As it is compared and filed; many write it in groups. */
-export const cleanGstin = (gstin: string | null | undefined) =>
-  (gstin ?? '').replace(/\s/g, '').toUpperCase();
 
 /** Decides whether a sale goes to another state; a GSTIN tells it where nobody has chosen it. */
 export const sellerStateOf = (seller: BillingEntityRow | undefined, company: CompanyRow) =>
