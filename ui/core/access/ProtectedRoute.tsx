@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { useLocation } from 'react-router';
 import { getUserLoginData, isAdmin, isFeatureFlagOn } from '../session/loginStore';
 import { appRoutes } from '../tables/appRoutes';
-import { featureFlags, type FeatureFlagCode } from '../tables/featureFlags';
+import type { FeatureFlagCode } from '../tables/featureFlags';
 import { rolesDecide } from './canAccess';
 import { Redirect } from './Redirect';
 import { useAccess } from './useAccess';
@@ -34,13 +34,9 @@ export function ProtectedRoute({
   if (!getUserLoginData()?.token) return toSignIn;
   if (featureFlag && !isFeatureFlagOn(featureFlag)) return <Redirect to={appRoutes.Home} />;
   if (!isAdminOnly) return element;
-  if (isFeatureFlagOn(featureFlags.RoleBasedAccessControl) && feature) {
-    // A reload on this page must not be refused only because the list is still on its way.
-    if (rolesDecide() && access && !access.settled) return null;
-    return access?.can({ feature, permissions }) ? element : refused;
-  }
-  if (isAdmin()) return element;
-  if (!openedBy || !rolesDecide()) return refused;
+  const asked = feature ?? (isAdmin() ? undefined : openedBy);
+  if (!rolesDecide() || !asked) return isAdmin() ? element : refused;
+  // A reload on this page must not be refused only because the list is still on its way.
   if (access && !access.settled) return null;
-  return access?.can({ feature: openedBy, permissions }) ? element : refused;
+  return access?.can({ feature: asked, permissions }) ? element : refused;
 }

@@ -34,7 +34,9 @@ function enter(features: string[], flags: string[]) {
 }
 
 it.each<[string, string[], string[], string]>([
-  ['the board, with a single view of it', ['TaskTimesheet', 'Dashboard'], [], '/board'],
+  ['the board', ['Task', 'Dashboard'], [], '/board'],
+  ['the board, with the only view that there is', ['TaskCalendar'], [], '/board'],
+  ['the home page, where the menu offers no tasks', ['TaskCalendar', 'User', 'Dashboard'], [], '/'],
   ['the home page', ['Dashboard', 'Project'], [], '/'],
   ['the first page of the menu', ['Project', 'Client'], [], '/project'],
   ['the first that the firm has switched on', ['LeadCalls', 'Invoice'], [], '/invoice-list?tab=invoices'],

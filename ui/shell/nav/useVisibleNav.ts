@@ -1,6 +1,6 @@
+import { rolesDecide } from '@/core/access/canAccess';
 import { useAccess } from '@/core/access/useAccess';
 import { isAdmin, isFeatureFlagOn, isSupervisor } from '@/core/session/loginStore';
-import { featureFlags } from '@/core/tables/featureFlags';
 import { navGroups } from './navGroups';
 import { visibleNav, type VisibleNavGroup } from './visibleNav';
 
@@ -10,7 +10,8 @@ export function useVisibleNav(): VisibleNavGroup[] {
   return visibleNav(navGroups, {
     isAdmin: isAdmin(),
     isSupervisor: isSupervisor(),
-    rbacEnabled: isFeatureFlagOn(featureFlags.RoleBasedAccessControl),
+    // Whoever has no role of their own sees what their rank sees, not every page of the firm.
+    rbacEnabled: rolesDecide(),
     isFlagOn: isFeatureFlagOn,
     can: (check) => access?.can(check) ?? false,
   });
