@@ -1,4 +1,4 @@
-import { focusableIn, isReachable, newestDialog } from './dialogs/openDialogs';
+import { focusableIn, isReachable, newestDialog } from './openDialogs';
 
 /** An element on the way from the one with the focus up to the page. */
 interface Step {

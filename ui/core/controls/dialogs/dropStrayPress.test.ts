@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, expect, it } from 'vitest';
-import { registerDialog } from './dialogs/openDialogs';
+import { registerDialog } from './openDialogs';
 import { dropStrayPress } from './dropStrayPress';
 
 const done: string[] = [];

@@ -1,4 +1,4 @@
-import { newestDialog } from './dialogs/openDialogs';
+import { newestDialog } from './openDialogs';
 
 const CONTROL = 'button, a, input, select, textarea, label, [role="option"], [role^="menuitem"]';
 

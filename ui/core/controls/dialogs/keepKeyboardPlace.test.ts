@@ -1,5 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
-import { registerDialog } from './dialogs/openDialogs';
+import { registerDialog } from './openDialogs';
 import { keepKeyboardPlace } from './keepKeyboardPlace';
 
 const row = (id: number, pill = 'New') =>
