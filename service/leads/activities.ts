@@ -18,12 +18,8 @@ const readActivity = (call: Call, body: Record<string, unknown>, before?: LeadAc
     num(body.leadStatusId) > 0 ? named(call, 'crmStatuses', body.leadStatusId, before?.leadStatusId) : null,
 });
 
-function addActivity(call: Call, body: Record<string, unknown>) {
-  const lead = ownLead(call, num(body.leadId));
-  const activity = readActivity(call, body);
-  carryOver(call, lead, activity);
-  return storeActivity(call, lead, activity);
-}
+const addActivity = (call: Call, body: Record<string, unknown>) =>
+  storeActivity(call, ownLead(call, num(body.leadId)), readActivity(call, body));
 
 function changeActivity(call: Call) {
   const stored = call.own(call.tables.leadActivities, num(call.body.id));

@@ -10,7 +10,7 @@ import type { LeadActivityRow, LeadRow } from '../records';
 import { CallPlan } from './CallPlan';
 import { CallReader } from './CallReader';
 import { callLead, refuseCall } from './refuseCall';
-import { carryOver, storeActivity } from './storeActivity';
+import { storeActivity } from './storeActivity';
 
 type CallAction = keyof typeof actionKeys;
 
@@ -43,7 +43,6 @@ export function recordAction(
   action: CallAction,
   fields: Partial<LeadActivityRow> = {},
 ): LeadActivityRow {
-  call.tables.leads.update(lead.id, { lastUpdatedDate: new Date().toISOString() });
   return storeActivity(call, lead, {
     activityDate: `${utcToday()}T00:00:00`,
     action,
@@ -55,25 +54,23 @@ export function recordAction(
   });
 }
 
-/** What the body says of an activity; the lead follows it. */
-function takeActivity(call: Call, lead: LeadRow) {
+/** What the body says of an activity. */
+function readActivity(call: Call, lead: LeadRow) {
   const { body, tables } = call;
   const nextActionDate = storedUtcDay(body.nextActionDate);
   const leadStatusId = idOrNull(body.leadStatusId);
   if (nextActionDate && nextActionDate.slice(0, 10) < utcToday()) refuseCall('NextActionDateInPast');
   if (leadStatusId && tables.crmStatuses.get(leadStatusId)?.companyId !== call.companyId)
     refuseCall('StatusNotFound');
-  const activity = {
+  // What is agreed with a lead that nobody owns is the caller's to keep.
+  if (nextActionDate && !lead.ownerUserId) tables.leads.update(lead.id, { ownerUserId: call.user.id });
+  return {
     activityDate: storedUtcDay(body.activityDate) ?? `${utcToday()}T00:00:00`,
     note: text(body.note),
     nextAction: text(body.nextAction),
     nextActionDate,
     leadStatusId,
   };
-  carryOver(call, lead, activity);
-  // What is agreed with a lead that nobody owns is the caller's to keep.
-  if (nextActionDate && !lead.ownerUserId) tables.leads.update(lead.id, { ownerUserId: call.user.id });
-  return activity;
 }
 
 function setCallStatus(call: Call) {
@@ -86,7 +83,7 @@ function setCallStatus(call: Call) {
   if (callStatus === NotInterested && !isBare && !text(body.note).trim())
     refuseCall('NotInterestedNoteRequired');
 
-  const activity = takeActivity(call, lead);
+  recordAction(call, lead, actionOf[callStatus], readActivity(call, lead));
   const plan = new CallPlan(call);
   const { notPickedCount } = plan.stateOf(lead);
   const isNotPicked = callStatus === NotPicked;
@@ -97,7 +94,6 @@ function setCallStatus(call: Call) {
     cooldownUntil: isNotPicked ? dateToUtcIso(addDays(utcToday(), notPickedCount >= 2 ? 7 : 1)) : null,
     calledDate: new Date().toISOString(),
   });
-  recordAction(call, lead, actionOf[callStatus], activity);
   return changedRow(call, lead);
 }
 
@@ -105,9 +101,8 @@ function setCallStatus(call: Call) {
 function planNext(call: Call) {
   const lead = callLead(call, call.id());
   if (!call.body.nextActionDate) refuseCall('NextActionDateRequired');
-  const activity = takeActivity(call, lead);
-  new CallPlan(call).keep(lead, { cooldownUntil: activity.nextActionDate });
-  recordAction(call, lead, 'Call: Activity', activity);
+  const { nextActionDate } = recordAction(call, lead, 'Call: Activity', readActivity(call, lead));
+  new CallPlan(call).keep(lead, { cooldownUntil: nextActionDate });
   return changedRow(call, lead);
 }
 
@@ -115,7 +110,6 @@ function setStage(call: Call) {
   const lead = callLead(call, call.id());
   const statusId = num(call.body.statusId);
   if (call.tables.crmStatuses.get(statusId)?.companyId !== call.companyId) refuseCall('StatusNotFound');
-  call.tables.leads.update(lead.id, { statusId });
   recordAction(call, lead, 'Call: Lead Status Changed', { leadStatusId: statusId });
   return changedRow(call, lead);
 }

@@ -23,8 +23,9 @@ export function carryOver(
   if (nextActionDate) call.tables.callStates.update(lead.id, { cooldownUntil: nextActionDate });
 }
 
-export const storeActivity = (call: Call, lead: LeadRow, activity: Told): LeadActivityRow =>
-  call.tables.leadActivities.add({
+export function storeActivity(call: Call, lead: LeadRow, activity: Told): LeadActivityRow {
+  carryOver(call, lead, activity);
+  return call.tables.leadActivities.add({
     ...activity,
     leadId: lead.id,
     companyId: call.companyId,
@@ -32,3 +33,4 @@ export const storeActivity = (call: Call, lead: LeadRow, activity: Told): LeadAc
     createdBy: fullNameOf(call.user),
     createdDate: new Date().toISOString(),
   });
+}
