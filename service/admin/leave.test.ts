@@ -24,6 +24,10 @@ it('lets an administrator, then the new line manager, decide on leave that waite
     (await ask<LeaveRequest[]>('GET', `leaverequests?year=${year}`, undefined, token)).body.find(
       (one) => one.id === id,
     )?.leadUserId;
+  const told = async (token: string) =>
+    (await ask<{ title: string }[]>('GET', 'notifications/unread', undefined, token)).body.map(
+      ({ title }) => title,
+    );
   const approve = async (id: number, token: string) =>
     (await ask('PATCH', 'leaverequests', { id, status: LeaveStatus.Approved }, token)).body.success;
 
@@ -34,10 +38,12 @@ it('lets an administrator, then the new line manager, decide on leave that waite
     await request(`${year}-03-03`),
   ];
   expect(await waitsFor(first, admin.token)).toBe(manager.userId);
+  expect(await told(manager.token)).toContain(`Meera Pillai asks for leave: 01/03/${year}`);
   const other = await ask<{ id: number; userName: string }[]>('GET', 'user', undefined, admin.token);
   expect((await ask('DELETE', `user?id=${manager.userId}`, undefined, admin.token)).body.success).toBe(true);
   expect(await waitsFor(first, admin.token)).toBe(admin.userId);
   expect(await approve(first, admin.token)).toBe(true);
+  expect(await told(employee.token)).toContain(`Leave approved: 01/03/${year}`);
 
   const next = other.body.find(({ userName }) => userName === 'suresh')!;
   await leadBy(next.id);

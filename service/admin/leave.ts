@@ -1,5 +1,6 @@
 import { signedIn, may, admins, isAdmitted } from '../access/access';
 import { LeaveStatus } from '@/core/types/leave';
+import { localDateFormat } from '@/core/format/dates';
 import { daysInYear, getNumberOfDays } from '@/core/rules/leaveDates';
 import { isAdmin, isInTeam, leadOf, mayFileFor, seesLeave } from '../access/mayFileFor';
 import { deleteOwn } from '../deletions/deleteRecord';
@@ -10,7 +11,8 @@ import { del, get, patch, post, put, type Route } from '../http/router';
 import { flag, num, text } from '../http/values';
 import { named } from '../shared/named';
 import { fullNameOf } from '../shared/fullNameOf';
-import type { LeaveRequestRow, UserRow } from './records';
+import { CATEGORY, notify } from '../shared/notify';
+import type { LeaveRequestRow } from './records';
 
 const yearOf = (call: Call) => call.query('year') ?? String(new Date().getFullYear());
 
@@ -87,31 +89,53 @@ function edit(call: Call) {
   return done(call.tables.leaveRequests.update(request.id, readRequest(call, request)));
 }
 
-/** Whoever leads the employee now decides, whoever did when leave was asked for; without a lead an administrator. */
-function isLeadFor(call: Call, { userId }: LeaveRequestRow) {
+/** Whoever leads the employee now, whoever did when leave was asked for; without a lead the administrators. */
+function decidersOn(call: Call, { userId }: LeaveRequestRow): number[] {
   const lead = leadOf(call, userId);
-  if (lead) return lead === call.user.id;
-  const isOtherAdmin = (user: UserRow) =>
-    user.id !== userId && user.role === 'Admin' && isAdmitted(call, seesLeave, user);
-  return (
-    isAdmin(call) && (userId !== call.user.id || !call.tables.users.of(call.companyId).some(isOtherAdmin))
-  );
+  const admins = call.tables.users
+    .of(call.companyId)
+    .filter((user) => user.role === 'Admin' && isAdmitted(call, seesLeave, user))
+    .map(({ id }) => id);
+  const others = admins.filter((id) => id !== userId);
+  if (lead) return call.isOn('LMSAdminApprove') ? [lead, ...others] : [lead];
+  return others.length ? others : admins;
+}
+
+const isDecider = (call: Call, request: LeaveRequestRow) => decidersOn(call, request).includes(call.user.id);
+
+function tell(call: Call, userIds: number[], what: string, { fromDate, toDate }: LeaveRequestRow) {
+  const days = [...new Set([fromDate, toDate])].map(localDateFormat).join(' – ');
+  notify(call, userIds, {
+    title: `${what}: ${days}`,
+    actionLink: '/leave-calendar',
+    category: CATEGORY.leave,
+  });
+}
+
+function add(call: Call) {
+  const values = { ...readRequest(call), companyId: call.companyId, status: LeaveStatus.Pending };
+  const request = call.tables.leaveRequests.add(values);
+  const name = fullNameOf(call.tables.users.get(request.userId)!);
+  tell(call, decidersOn(call, request), `${name} asks for leave`, request);
+  return done(request);
 }
 
 function decide(call: Call) {
   const { leaveRequests } = call.tables;
   const request = call.own(leaveRequests, num(call.body.id));
   const status = num(call.body.status);
-  const isOwn = request.userId === call.user.id;
-  if (status === LeaveStatus.Cancelled) {
+  const isCancelled = status === LeaveStatus.Cancelled;
+  if (isCancelled) {
+    const isOwn = request.userId === call.user.id;
     if (!isAdmin(call) && !(isOwn && request.fromDate >= today())) refuse('You may not cancel this leave.');
     if (!isStanding(request)) refuse('This leave has been rejected or cancelled already.');
   } else {
-    const decides = isLeadFor(call, request) || (call.isOn('LMSAdminApprove') && isAdmin(call) && !isOwn);
-    if (!decides) refuse('You may not decide on this request.');
+    if (!isDecider(call, request)) refuse('You may not decide on this request.');
     if (request.status !== LeaveStatus.Pending) refuse('This request has been decided already.');
   }
   leaveRequests.update(request.id, { status });
+  const answer = status === LeaveStatus.Approved ? 'approved' : 'rejected';
+  tell(call, [request.userId], `Leave ${isCancelled ? 'cancelled' : answer}`, request);
   return done();
 }
 
@@ -125,7 +149,7 @@ function withUser(call: Call, request: LeaveRequestRow) {
   const isOpen = request.status === LeaveStatus.Pending;
   return {
     ...request,
-    ...(isOpen && { leadUserId: isLeadFor(call, request) ? call.user.id : leadOf(call, request.userId) }),
+    ...(isOpen && { leadUserId: isDecider(call, request) ? call.user.id : leadOf(call, request.userId) }),
     user: user && { fullName: user.fullName, userName: user.userName },
   };
 }
@@ -198,15 +222,7 @@ export const leaveRoutes: Route[] = [
   del('leavetypes/{id}', may('LeaveSettings', 'Delete', admins), deleteOwn('leaveTypes')),
   get('leaverequests', seesLeave, (call) => inYear(call).map((request) => withUser(call, request))),
   get('leaverequests/team', seesLeave, team),
-  post('leaverequests', seesLeave, (call) =>
-    done(
-      call.tables.leaveRequests.add({
-        ...readRequest(call),
-        companyId: call.companyId,
-        status: LeaveStatus.Pending,
-      }),
-    ),
-  ),
+  post('leaverequests', seesLeave, add),
   put('leaverequests', seesLeave, edit),
   patch('leaverequests', seesLeave, decide),
 ];

@@ -34,6 +34,7 @@ export const NOTIFICATION_CATEGORIES: NotificationCategory[] = [
   { id: 2, label: 'Comment', color: '#7c3aed' },
   { id: 3, label: 'Review', color: '#b45309' },
   { id: 4, label: 'Deadline', color: '#dc3545' },
+  { id: 5, label: 'Leave', color: '#0e7490' },
 ];
 
 export const COUNTRIES: Country[] = [

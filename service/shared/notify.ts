@@ -3,7 +3,7 @@ import type { Actor } from '../http/call';
 import type { TaskRow } from '../store/rows';
 import { fullNameOf } from './fullNameOf';
 
-export const CATEGORY = { task: 1, comment: 2, review: 3, deadline: 4 } as const;
+export const CATEGORY = { task: 1, comment: 2, review: 3, deadline: 4, leave: 5 } as const;
 
 /** Tells colleagues about something, and who did it; nobody is told of what they did themselves. */
 export function notify(
