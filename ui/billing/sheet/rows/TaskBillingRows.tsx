@@ -1,7 +1,6 @@
-import { useMemo, type RefObject } from 'react';
+import { type RefObject } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAccess } from '@/core/access/useAccess';
-import { rememberTexts } from '@/core/sheet/cells/rememberTexts';
 import { EmptyRow } from '@/core/sheet/table/EmptyRow';
 import type { SheetBand } from '@/core/sheet/table/sheetBands';
 import { SheetRows } from '@/core/sheet/table/SheetRows';
@@ -35,8 +34,7 @@ const idOf = ({ id }: TaskListEntry) => id;
 
 export function TaskBillingRows(props: Props) {
   const { typed, saving, highlighted, statusResets, onRetry } = props;
-  const { t: translate, i18n } = useTranslation();
-  const t = useMemo(() => rememberTexts(translate), [translate]);
+  const { t, i18n } = useTranslation();
   const maySave = useAccess()?.can(saveCheck) ?? false;
   return (
     <SheetRows

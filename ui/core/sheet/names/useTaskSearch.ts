@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
-import { useRowSearch } from '@/core/sheet/table/useRowSearch';
 import { perRow } from '@/core/text/perRow';
+import { searchRows } from '@/core/text/searchRows';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { searchTextOf } from './taskNames';
 
@@ -16,5 +16,5 @@ export function useTaskSearch(
     () => perRow((task: TaskListEntry) => searchTextOf(task, clients, projects)),
     [clients, projects],
   );
-  return useRowSearch(tasks, textOf, search);
+  return useMemo(() => searchRows(tasks, textOf, search), [tasks, textOf, search]);
 }

@@ -12,16 +12,6 @@ const usualLayout = { around: 280, headings: 40, spare: 8 };
 
 type Line<T> = { row: T; band?: undefined } | { row?: undefined; band: SheetBand<T>; isCollapsed: boolean };
 
-const longest = new Map<number, number[]>();
-
-/** Where rows of one height begin, and at the end the height of all; kept, as each search asks for fewer or more. */
-function evenTops(count: number, height: number): readonly number[] {
-  const known = longest.get(height) ?? [];
-  while (known.length <= count) known.push(known.length * height);
-  longest.set(height, known);
-  return known.slice(0, count + 1);
-}
-
 /** Goes to the element of the kept row. */
 export type MeasureRow = (row: HTMLTableRowElement | null) => void | (() => void);
 
@@ -93,7 +83,6 @@ export function SheetRows<T>({
     return () => observer.disconnect();
   }, []);
   const tops = useMemo(() => {
-    if (!lines && kept < 0 && !heightAt) return evenTops(count, rowHeight);
     let top = 0;
     const all = Array.from({ length: count }, (_, place) => {
       const start = top;

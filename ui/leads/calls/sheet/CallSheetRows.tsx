@@ -8,7 +8,6 @@ import { leadStatusOptions, quickUpdateOptions } from '../statusPills';
 import { callColumns } from './callColumns';
 import { CallSheetRow, type RowCallbacks } from './CallSheetRow';
 import type { CallGroup } from './groupCallRows';
-import { rememberTexts } from '@/core/sheet/cells/rememberTexts';
 import { useFocusAfterChange, type RowStates } from './useRowActions';
 
 /** The same stands in the styles. */
@@ -45,8 +44,7 @@ export const CallSheetRows = memo(function CallSheetRows({
   canLend,
   ...sheet
 }: Props) {
-  const { t: translate } = useTranslation();
-  const t = useMemo(() => rememberTexts(translate), [translate]);
+  const { t } = useTranslation();
   useFocusAfterChange(busyLeads, pillOf);
   const callStatuses = useMemo(() => quickUpdateOptions(t), [t]);
   const stages = useMemo(() => leadStatusOptions(leadStatuses), [leadStatuses]);

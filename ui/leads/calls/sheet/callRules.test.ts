@@ -9,7 +9,7 @@ import { filterTest, hasAnyFilter } from '@/core/sheet/columns/columnFilter';
 import { callColumns } from './callColumns';
 import { callSearchTextOf, stateLanguageOf } from './callTexts';
 import { callStats, nextActionToneOf } from './callStats';
-import { rowSearch } from '@/core/text/rowSearch';
+import { searchRows } from '@/core/text/searchRows';
 import { groupCallRows, type CallGroupMode } from './groupCallRows';
 
 void setUpTranslation();
@@ -58,7 +58,7 @@ describe('filters', () => {
   it('searches what stands in the row', () => {
     const lead = row({ contactPerson: 'Uma', statusName: 'Won', tags: [tag('GST')] });
     expect(
-      ['uma', 'gst won', ' ', 'x'].map((text) => rowSearch([lead], callSearchTextOf)(text).length > 0),
+      ['uma', 'gst won', ' ', 'x'].map((text) => searchRows([lead], callSearchTextOf, text).length > 0),
     ).toEqual([true, true, true, false]);
   });
 });

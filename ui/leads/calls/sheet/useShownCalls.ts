@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { askedText } from '@/core/text/phoneDigits';
-import { useRowSearch } from '@/core/sheet/table/useRowSearch';
+import { searchRows } from '@/core/text/searchRows';
 import { filterTest, type ColumnFilters } from '@/core/sheet/columns/columnFilter';
 import { inOrder } from '@/core/sheet/columns/sheetColumn';
 import type { SortState } from '@/core/sheet/table/sheetSort';
@@ -27,7 +27,10 @@ export function useShownCalls(rows: readonly LeadCallRow[], choice: CallChoice, 
   const { t } = useTranslation();
   const { filters, search, quickFilter, sort, groupMode } = choice;
   const ordered = useMemo(() => (sort ? inOrder(rows, columns, sort, lists) : rows), [rows, sort, lists]);
-  const found = useRowSearch(ordered, callSearchTextOf, askedText(search.trim()));
+  const found = useMemo(
+    () => searchRows(ordered, callSearchTextOf, askedText(search.trim())),
+    [ordered, search],
+  );
   const base = useMemo(() => found.filter(filterTest(columns, filters)), [found, filters]);
   const stats = useMemo(() => callStats(base), [base]);
   const shown = useMemo(

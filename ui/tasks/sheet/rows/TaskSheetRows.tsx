@@ -1,6 +1,5 @@
-import { memo, useEffect, useMemo, useRef, type RefObject } from 'react';
+import { memo, useEffect, useRef, type RefObject } from 'react';
 import { useTranslation } from 'react-i18next';
-import { rememberTexts } from '@/core/sheet/cells/rememberTexts';
 import { useStartOfToday } from '@/core/sheet/cells/useStartOfToday';
 import { EmptyRow } from '@/core/sheet/table/EmptyRow';
 import type { SheetBand } from '@/core/sheet/table/sheetBands';
@@ -51,8 +50,7 @@ export const TaskSheetRows = memo(function TaskSheetRows({
   onAddClient,
   ...row
 }: Props) {
-  const { t: translate, i18n } = useTranslation();
-  const t = useMemo(() => rememberTexts(translate), [translate]);
+  const { t, i18n } = useTranslation();
   const { clients, projects, users, statusList } = useTaskLookups();
   const common = {
     ...{ clients, projects, users, statusList, t },

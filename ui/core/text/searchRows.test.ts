@@ -1,8 +1,8 @@
 import { expect, it } from 'vitest';
-import { rowSearch } from './rowSearch';
+import { searchRows } from './searchRows';
 
-it('finds the same rows whatever was typed before', () => {
-  const search = rowSearch(['gst audit', 'audit', 'tds return', 'gst'], (row) => row);
+it('finds the rows that hold what is typed, the blanks within it included', () => {
+  const rows = ['gst audit', 'audit', 'tds return', 'gst'];
   const steps: [string, string[]][] = [
     ['A', ['gst audit', 'audit']],
     ['audit', ['gst audit', 'audit']],
@@ -12,5 +12,9 @@ it('finds the same rows whatever was typed before', () => {
     ['gst', ['gst audit', 'gst']],
     ['', ['gst audit', 'audit', 'tds return', 'gst']],
   ];
-  for (const [asked, found] of steps) expect(search(asked), asked).toEqual(found);
+  for (const [asked, found] of steps)
+    expect(
+      searchRows(rows, (row) => row, asked),
+      asked,
+    ).toEqual(found);
 });
