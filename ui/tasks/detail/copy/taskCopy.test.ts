@@ -11,6 +11,7 @@ const read: Task = {
   completedMinutes: 0,
   remainingMinutes: -75,
   currentReviewLevel: 3,
+  invoiceStatusId: 4,
   taskAssignees: [{ id: 31, assigneeId: 4, assigneeName: 'Asha' }],
   taskReviewers: [{ id: 41, reviewerId: 5, heirarchyLevel: 2 }],
   childTasks: [{ id: 70, title: 'Part', status: 1 }],
@@ -27,7 +28,7 @@ it('sends the times back as they were read, with the whole hours beside', () => 
 });
 
 describe('a copy as a new task', () => {
-  it('keeps people and levels of a clone, with no times, row ids, progress or sub-tasks', () => {
+  it('keeps people and levels of a clone, with no times, row ids, progress, sub-tasks or word of having been paid', () => {
     const body = bodyOf(cloneOf(copyOfTask(read, [tag])));
     expect(body).toMatchObject({
       taskAssignees: [{ id: 0, assigneeId: 4 }],
@@ -36,6 +37,7 @@ describe('a copy as a new task', () => {
     });
     expect(body).not.toHaveProperty('id');
     expect(body).not.toHaveProperty('childTasks');
+    expect(body).not.toHaveProperty('invoiceStatusId');
     expect(body.currentReviewLevel).toBe(1);
   });
 
@@ -43,6 +45,7 @@ describe('a copy as a new task', () => {
     const copy = copyOfParent(read, '7');
     expect(copy).toMatchObject({ title: 'GST return', parentTaskId: '7', startDate: '2026-04-01' });
     expect(copy).not.toHaveProperty('id');
+    expect(copy).not.toHaveProperty('invoiceStatusId');
     expect(copy.taskAssignees?.[0]).not.toHaveProperty('id');
     expect(copy.taskReviewers?.[0]).toMatchObject({ reviewerId: 5, heirarchyLevel: 1 });
   });

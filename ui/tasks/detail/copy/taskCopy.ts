@@ -33,6 +33,7 @@ export const copyOfTask = (read: Task, tags: TaskTag[]): Task => ({ ...read, ...
 function toCopy({
   id: _id,
   advanceAmount: _advance,
+  invoiceStatusId: _billingStatus,
   status: _status,
   priorityId: _priority,
   estimatedMinutes: _estimated,
