@@ -20,10 +20,15 @@ it.each<[string, Partial<TaskListEntry>, string]>([
     { statusId: 40, targetDate: day(-1), taskReviewers: [{ reviewerId: `${ME}` as never }] },
     'reviewPending toReview',
   ],
+  [
+    'waits for all who review',
+    { statusId: 40, taskReviewers: [{ reviewerId: 0 } as never] },
+    'reviewPending toReview',
+  ],
   ['waits for somebody else', { statusId: 40, targetDate: day(0) }, 'reviewPending inReview'],
   ['status given in the older field', { status: '20' }, 'inProgress'],
   ['status that the firm no longer has', { statusId: 99, targetDate: day(0) }, 'dueToday'],
 ])('counts a task that is %s', (_name, task, expected) => {
-  const sorted = sortIntoFigures([{ id: 1, ...task }], masterOf, ME);
+  const sorted = sortIntoFigures([{ id: 1, ...task }], masterOf, [ME, 0]);
   expect(figures.filter((name) => name !== 'total' && sorted[name].length > 0).join(' ')).toBe(expected);
 });

@@ -31,7 +31,8 @@ const isAtRest = (master: number | undefined) => master === MASTER.reviewPending
 export function sortIntoFigures(
   tasks: readonly TaskListEntry[],
   masterOf: MasterOf,
-  userId: number | undefined,
+  /** Whose reviews are the user's to do. */
+  reviewerIds: readonly (number | undefined)[],
 ): FigureTasks {
   const sorted = Object.fromEntries(figures.map((name) => [name, []])) as unknown as FigureTasks;
   const dueDayOf = readDueDays();
@@ -41,7 +42,7 @@ export function sortIntoFigures(
     const stage = stageFigures[master ?? 0];
     if (stage) sorted[stage].push(task);
     if (master === MASTER.reviewPending) {
-      const isMine = task.taskReviewers?.some(({ reviewerId }) => String(reviewerId) === String(userId));
+      const isMine = task.taskReviewers?.some(({ reviewerId }) => reviewerIds.includes(Number(reviewerId)));
       sorted[isMine ? 'toReview' : 'inReview'].push(task);
     }
     if (isAtRest(master)) continue;
