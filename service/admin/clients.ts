@@ -43,6 +43,8 @@ function readClient(
     const holder = call.tables.clients.of(call.companyId).find(isHolder);
     if (holder) refuse(takenCode(call, text(body.code), holder));
   }
+  const gstin = text(body.gstin).trim().toUpperCase();
+  const stateId = idOrNull(body.stateId);
   return {
     name: text(body.name).trim(),
     code: text(body.code),
@@ -51,10 +53,11 @@ function readClient(
     email: text(body.email),
     address: text(body.address),
     countryId: idOrNull(body.countryId),
-    stateId: idOrNull(body.stateId),
+    // The state that a mistyped GSTIN told goes with it.
+    stateId: stateId === stateOfGstin(known?.gstin) ? (stateOfGstin(gstin) ?? stateId) : stateId,
     storageLocationPath: text(body.storageLocationPath),
     pan: text(body.pan).trim().toUpperCase(),
-    gstin: text(body.gstin).trim().toUpperCase(),
+    gstin,
     priority: (text(body.priority) || 'high') as ClientPriority,
     description: text(body.description),
     isActive: body.isActive !== false,

@@ -1,5 +1,6 @@
 // @vitest-environment node
 import { expect, it, vi } from 'vitest';
+import type { Client } from '@/core/types/client';
 import type { Invoice } from '@/core/types/invoice';
 import type { BillingEntity } from '@/core/types/billingEntity';
 import { nextInvoiceNumber } from '@/core/rules/billingCompany';
@@ -119,7 +120,14 @@ it('splits the tax by the states that the GSTINs tell, where nobody has chosen t
   const call = async <T extends object>(method: string, path: string, body?: object) =>
     (await ask<T>(method, path, body, token)).body;
   const client = { name: 'First', gstin: '29ABCDE1234F1Z5' };
-  expect(await call('POST', 'clients', client)).toMatchObject({ model: { countryId: 1, stateId: 29 } });
+  const { model: first } = await call<{ model: Client }>('POST', 'clients', client);
+  expect(first).toMatchObject({ countryId: 1, stateId: 29 });
+  // The form sends back the state that it was shown.
+  const corrected = { ...first, gstin: '33ABCDE1234F1Z5' };
+  expect(await call('PUT', 'clients', corrected)).toMatchObject({ model: { stateId: 33 } });
+  expect(await call('PUT', 'clients', { ...corrected, stateId: 32 })).toMatchObject({
+    model: { stateId: 32 },
+  });
   const company = await call('GET', 'company');
   const sellerWith = async (change: object) => {
     await call('PUT', 'company', { ...company, stateId: null, ...change });
