@@ -19,7 +19,7 @@ it('sends a change again until its answer comes, to a server that remembers it, 
     return (await reply)?.data;
   };
   const write = () => createOnce('comments', {}, 'a');
-  const change = () => httpHelper.put('comments', {});
+  const change = () => httpHelper.patch('comments', {});
   const doubt = { isInDoubt: true, error: expect.stringMatching(/check before you save/) };
   for (const send of [write, change]) {
     expect(await answerTo(send)).toMatchObject(doubt);
@@ -47,8 +47,12 @@ it('sends a change again until its answer comes, to a server that remembers it, 
   // What sets a value takes effect again.
   expect(ids[0]).not.toBe(ids[1]);
 
+  // A colleague may have changed the record since it was read.
+  expect(await answerTo(() => httpHelper.put('clients', { id: 1, name: 'As read' }))).toMatchObject(doubt);
+  expect(request).toHaveBeenCalledOnce();
+
   // Whoever deals with failures himself names what is to be sent again.
-  expect(await answerTo(() => httpHelper.put('notes', {}, true))).toBe(lost);
+  expect(await answerTo(() => httpHelper.patch('notes', {}, true))).toBe(lost);
   expect(request).toHaveBeenCalledOnce();
   expect(await answerTo(() => postOnce('notes', {}, 'b'))).toBe(lost);
   expect(sent().length).toBeGreaterThan(2);

@@ -172,13 +172,17 @@ export class HttpHelper {
       this.change({ ...config, method, url, data }, bypassGlobalError, takeAsDoubtful);
   }
 
-  /** Whoever deals with the failure himself names what is to be sent again (`namedBy`). */
+  /**
+   * Not sent again, unless its caller names it (`namedBy`), is what he deals with himself when it fails, and a PUT: it brings a whole
+   * record, which seconds later would undo what others have stored since.
+   */
   private change<T>(
     request: AxiosRequestConfig,
     bypass: boolean,
     takeFailure: (error: unknown) => AxiosResponse<T>,
   ): HttpReply<T> {
-    const requestId = request.params?.requestId ?? (bypass ? undefined : crypto.randomUUID());
+    const isSentOnce = bypass || request.method === 'put';
+    const requestId = request.params?.requestId ?? (isSentOnce ? undefined : crypto.randomUUID());
     const send = (params: object) => this.client.request<T>({ ...request, params });
     const answer = noteChange(untilAnswered(requestId, send));
     return this.settle(bypass ? answer : answer.catch(takeFailure), bypass);
