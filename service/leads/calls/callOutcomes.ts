@@ -1,7 +1,7 @@
 import { sees, everybody } from '../../access/access';
 import { addDays } from '@/core/format/calendarUnits';
 import { dateToUtcIso, toUtcInputDate, utcToday } from '@/core/rules/callDays';
-import { LeadCallStatus, needsFollowUpDate, type LeadCallRow } from '@/core/rules/leadCall';
+import { isOpenStatus, LeadCallStatus, needsFollowUpDate, type LeadCallRow } from '@/core/rules/leadCall';
 import type { actionKeys } from '@/core/rules/callAction';
 import type { Call } from '../../http/call';
 import { patch, post, put, type Route } from '../../http/router';
@@ -85,13 +85,14 @@ function setCallStatus(call: Call) {
 
   recordAction(call, lead, actionOf[callStatus], readActivity(call, lead));
   const plan = new CallPlan(call);
-  const { notPickedCount } = plan.stateOf(lead);
   const isNotPicked = callStatus === NotPicked;
+  // Whoever was reached is called in vain for the first time again.
+  const strikes = isOpenStatus(callStatus) ? plan.stateOf(lead).notPickedCount + Number(isNotPicked) : 0;
   plan.keep(lead, {
     callStatus,
-    notPickedCount: notPickedCount + Number(isNotPicked),
+    notPickedCount: strikes,
     // After three calls in vain it gets a week's rest.
-    cooldownUntil: isNotPicked ? dateToUtcIso(addDays(utcToday(), notPickedCount >= 2 ? 7 : 1)) : null,
+    cooldownUntil: isNotPicked ? dateToUtcIso(addDays(utcToday(), strikes > 2 ? 7 : 1)) : null,
     calledDate: new Date().toISOString(),
   });
   return changedRow(call, lead);
@@ -101,8 +102,7 @@ function setCallStatus(call: Call) {
 function planNext(call: Call) {
   const lead = callLead(call, call.id());
   if (!call.body.nextActionDate) refuseCall('NextActionDateRequired');
-  const { nextActionDate } = recordAction(call, lead, 'Call: Activity', readActivity(call, lead));
-  new CallPlan(call).keep(lead, { cooldownUntil: nextActionDate });
+  recordAction(call, lead, 'Call: Activity', readActivity(call, lead));
   return changedRow(call, lead);
 }
 

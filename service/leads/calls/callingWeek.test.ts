@@ -90,11 +90,12 @@ it('brings a calling team through two weeks: each lead stays with its caller unt
         await call('PUT', `LeadCalls/${leadId}/status`, { callStatus, nextActionDate });
         if (callStatus === NotInterested) owed.delete(leadId);
         if (callStatus === NotPicked) lead.from = addDays(day, ++lead.strikes > 2 ? 7 : 1);
-        if (days !== undefined) lead.from = addDays(day, days);
+        if (days !== undefined) Object.assign(lead, { from: addDays(day, days), strikes: 0 });
       }
       const [slip, given] = list.slice(OUTCOMES.length);
       for (const callStatus of slip ? [NotInterested, New] : [])
         await call('PUT', `LeadCalls/${slip!.leadId}/status`, { callStatus });
+      if (slip) owed.get(slip.leadId)!.strikes = 0;
       if (given) {
         await call('PUT', `LeadCalls/${given.leadId}/lead-status`, { statusId: stage.model.id });
         owed.delete(given.leadId);
