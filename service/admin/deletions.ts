@@ -1,4 +1,3 @@
-import { utcToday } from '@/core/rules/callDays';
 import { LeaveStatus } from '@/core/types/leave';
 import type { Deletions } from '../deletions/Deletion';
 import { DONE } from '../shared/TaskReader';
@@ -29,13 +28,7 @@ export const adminDeletions = {
   users: {
     // A member stays one: what somebody who left has finished is still their team's work.
     keptFor: 'always',
-    takes: [
-      'callEntries.userId',
-      'notifications.userId',
-      'pushes.userId',
-      'views.userId',
-      'leaveRequests.userId',
-    ],
+    takes: ['notifications.userId', 'pushes.userId', 'views.userId', 'leaveRequests.userId'],
     leaves: {
       'tasks.taskAssignees.assigneeId': null,
       'tasks.taskReviewers.reviewerId': null,
@@ -49,8 +42,6 @@ export const adminDeletions = {
       'leads.ownerUserId': null,
     },
     onlyIf: {
-      // The lists of former days show who had what to do.
-      'callEntries.userId': ({ date }) => date >= Number(utcToday().replaceAll('-', '')),
       'views.userId': ({ isShared }) => !isShared,
       'leaveRequests.userId': ({ status }) => status === LeaveStatus.Pending,
       // What is done keeps who did it.

@@ -40,8 +40,7 @@ export class CallPlan {
 
   keep(lead: LeadRow, change: Partial<CallStateRow>) {
     const { callStates } = this.call.tables;
-    const now = { isAgreed: undefined, ...change };
-    if (!callStates.update(lead.id, now)) callStates.add({ ...this.stateOf(lead), ...now });
+    if (!callStates.update(lead.id, change)) callStates.add({ ...this.stateOf(lead), ...change });
   }
 
   /** The person, unless the leads of somebody who has left or got other work are free for the next one. */
@@ -51,12 +50,10 @@ export class CallPlan {
 
   private isClosed = ({ clientId, statusId }: LeadRow) => !!clientId || this.closedStages.has(statusId ?? 0);
 
-  private agreedDay(lead: LeadRow): string | undefined {
-    if (lead.clientId) return undefined;
-    const isClosed = this.isClosed(lead);
-    if (this.stateOf(lead).isAgreed && !isClosed) return lead.nextActionDate?.slice(0, 10);
-    return agreedDay(lead, this.call.tables.leadActivities.of(lead.id), isClosed);
-  }
+  private agreedDay = (lead: LeadRow) =>
+    lead.clientId
+      ? undefined
+      : agreedDay(lead, this.call.tables.leadActivities.of(lead.id), this.isClosed(lead));
 
   private isResting = (lead: LeadRow, day: string) =>
     (this.stateOf(lead).cooldownUntil ?? '').slice(0, 10) > day;
@@ -109,25 +106,31 @@ export class CallPlan {
   private isWorkedOn = ({ id }: LeadRow, day: string) =>
     this.call.tables.leadActivities.of(id).some((one) => one.createdDate.startsWith(day) && isWork(one));
 
-  /** Puts what is due and what was not reached yet on the lists of the leads' owners, and follows what has changed. */
-  drawUpToday() {
+  /** Has a day's lists follow what became of the leads and their callers; gives the leads that are left on them. */
+  private follow(day: string): Set<number> {
     const { call } = this;
     const { leads, callEntries } = call.tables;
-    const today = utcToday();
     const listed = new Set<number>();
-    for (const { id, leadId, userId, type } of this.entriesOf(today)) {
+    for (const { id, leadId, userId, type } of this.entriesOf(day)) {
       const lead = leads.get(leadId);
       if (!lead) continue;
-      const isToCall = this.isToCall(lead, today);
+      const isToCall = this.isToCall(lead, day);
       const callerId = this.caller(type === Temporary ? userId : lead.ownerUserId);
-      if (isToCall ? !callerId : !this.isWorkedOn(lead, today)) {
+      if (isToCall ? !callerId : !this.isWorkedOn(lead, day)) {
         deleteRecord(call, 'callEntries', id);
         continue;
       }
       listed.add(leadId);
       if (isToCall && callerId !== userId) callEntries.update(id, { userId: callerId });
     }
-    for (const lead of leads.of(call.companyId))
+    return listed;
+  }
+
+  /** Puts what is due and what was not reached yet on the lists of the leads' owners. */
+  drawUpToday() {
+    const today = utcToday();
+    const listed = this.follow(today);
+    for (const lead of this.call.tables.leads.of(this.call.companyId))
       if (!listed.has(lead.id) && this.isKept(lead) && this.isToCall(lead, today))
         this.addEntry(lead, lead.ownerUserId!, today);
   }
@@ -140,8 +143,7 @@ export class CallPlan {
   ) {
     const { id: leadId, companyId } = lead;
     // Whoever declined a year ago, or has agreed on a day since, is asked anew.
-    if (this.stateOf(lead).callStatus === NotInterested)
-      this.keep(lead, { callStatus: New, notPickedCount: 0 });
+    if (this.stateOf(lead).callStatus === NotInterested) this.keep(lead, { callStatus: New });
     return this.call.tables.callEntries.add({ companyId, leadId, userId, date: dateNumber(day), type });
   }
 
@@ -160,7 +162,7 @@ export class CallPlan {
     const { call } = this;
     const urgency = (lead: LeadRow) =>
       this.isDue(lead, day) ? 2 : Number(Boolean(this.caller(lead.ownerUserId)));
-    const listed = new Set(this.entriesOf(day).map(({ leadId }) => leadId));
+    const listed = this.follow(day);
     const excludedSince = addDays(day, -365);
     return call.tables.leads
       .of(call.companyId)

@@ -59,7 +59,9 @@ function matching(call: Call, plan: CallPlan, day: string): LeadRow[] {
 }
 
 function preview(call: Call) {
-  return { available: matching(call, new CallPlan(call), text(call.body.date) || utcToday()).length };
+  const day = text(call.body.date);
+  const today = utcToday();
+  return { available: matching(call, new CallPlan(call), day > today ? day : today).length };
 }
 
 function assign(call: Call) {

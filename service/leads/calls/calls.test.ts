@@ -132,10 +132,24 @@ it.each<[how: string, leave: (ask: AskAdmin, id: number) => Promise<unknown>]>([
     const update = { callStatus: LeadCallStatus.Interested, nextActionDate };
     await ask('PUT', `LeadCalls/${leadId}/status`, update, leaver.token);
   }
+  const tomorrow = addDays(today, 1);
+  const assign = ({ userId }: { userId: number }, count: number) =>
+    ask('POST', 'LeadCalls/assign', { assigneeUserId: userId, count, date: tomorrow }, admin.token);
+  const leadsOf = async ({ userId }: { userId: number }) => {
+    const { body } = await ask<Lead[]>('GET', 'leads', undefined, admin.token);
+    return body.filter(({ ownerUserId }) => ownerUserId === userId).map(({ id }) => id);
+  };
+  const before = await leadsOf(leaver);
+  await assign(leaver, 3);
+  const given = (await leadsOf(leaver)).filter((id) => !before.includes(id));
   await leave((method, path, body) => ask(method, path, body, admin.token), leaver.userId);
   const [due, own, ...others] = await allocate(await signIn('devi'), 100);
   expect([due, own]).toMatchObject([{ leadId: agreed[0], isActionDue: true }, { companyName: enquiry.name }]);
   expect(others.map(({ leadId }) => leadId)).not.toContain(agreed[1]);
+  // Nor does anybody else wait for the day to come on which the leaver was to begin with some.
+  await assign(next, 100);
+  expect(given).toHaveLength(3);
+  expect(await leadsOf(next)).toEqual(expect.arrayContaining(given));
 });
 
 it('lists no lead for a call that was won, lost or made a client since the list was drawn up', async () => {

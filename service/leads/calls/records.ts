@@ -9,8 +9,6 @@ export interface CallStateRow extends Owned {
   cooldownUntil: string | null;
   /** When the last outcome was recorded. */
   calledDate: string | null;
-  /** Of former versions, where only a call settled what was agreed in a call. */
-  isAgreed?: boolean;
 }
 
 /** One lead on the list of one person and day. */
