@@ -1,10 +1,11 @@
-import { may, admins, anyone } from '../access/access';
+import { anyone } from '../access/access';
 import type { ClientPriority } from '@/core/types/client';
 import type { Call } from '../http/call';
 import { get, post, type Route } from '../http/router';
 import { PORTALS } from '../shared/fixedLists';
 import { makeTemplate } from '../sheets/makeTemplate';
-import { addClient, makeClientFinder, takenCode } from './clients';
+import { addsContacts, addsCredentials } from './clientRecords';
+import { addClient, addsClients, makeClientFinder, takenCode } from './clients';
 import type { ClientRow } from './records';
 import { importRows, importWhole, readUpload, type Outcome } from '../sheets/readUpload';
 
@@ -142,17 +143,17 @@ function addClients(call: Call) {
 }
 
 export const clientImportRoutes: Route[] = [
-  get('clientCredentialManager/bulk/template', may('ClientCredentials', 'Create', admins), () =>
+  get('clientCredentialManager/bulk/template', addsCredentials, () =>
     makeTemplate('ClientCredentialsTemplate.xlsx', CREDENTIALS, MOST_ROWS),
   ),
-  post('clientCredentialManager/bulk', may('ClientCredentials', 'Create', admins), addCredential),
-  get('clientContact/bulk/template', may('ClientContacts', 'Create', admins), () =>
+  post('clientCredentialManager/bulk', addsCredentials, addCredential),
+  get('clientContact/bulk/template', addsContacts, () =>
     makeTemplate('ClientContactsTemplate.xlsx', CONTACTS, MOST_ROWS),
   ),
-  post('clientContact/bulk', may('ClientContacts', 'Create', admins), addContact),
+  post('clientContact/bulk', addsContacts, addContact),
   // A plain link outside the application, so there is no token with it.
   get('templates/clients-import.xlsx', anyone, () =>
     makeTemplate('ClientsTemplate.xlsx', CLIENTS, MOST_CLIENTS),
   ),
-  post('fileupload/clients', may('Client', 'Create', admins), addClients),
+  post('fileupload/clients', addsClients, addClients),
 ];

@@ -16,7 +16,15 @@ import { flag, num, text } from '../http/values';
 import type { Whole } from '../store/owned';
 import type { CredentialRow } from './records';
 
-const manageContacts = may('ClientContacts', ['Create', 'Edit', 'Delete'], admins);
+const manageContacts = may('ClientContacts', ['Edit', 'Delete'], admins);
+
+/** One by one or from a sheet. */
+export const addsContacts = may('ClientContacts', 'Create', leaders);
+export const addsCredentials = may(
+  'ClientCredentials',
+  'Create',
+  adminsOr('AllowUsersToEditClientCredentials'),
+);
 
 /** Log-ins and contacts of a client, two lists kept alike. */
 function ofClient(
@@ -75,15 +83,13 @@ function checkCredential(call: Call, known: object, values: object) {
     forbidden();
 }
 
-function readContact(call: Call) {
-  const { body } = call;
+function readContact({ body }: Call) {
   requireFields(body, { contactPerson: 'Contact person' });
   return {
     contactPerson: text(body.contactPerson).trim(),
     phone: text(body.phone),
     email: text(body.email),
-    // Whoever would not see it any more can't hide it.
-    isAdminOnly: flag(body.isAdminOnly) && isAdmitted(call, manageContacts),
+    isAdminOnly: flag(body.isAdminOnly),
     enableWhatsapp: flag(body.enableWhatsapp),
   };
 }
@@ -94,7 +100,7 @@ export const clientRecordRoutes: Route[] = [
     'clientCredentialManager',
     {
       View: may('ClientCredentials', 'View', everybody),
-      Create: may('ClientCredentials', 'Create', adminsOr('AllowUsersToEditClientCredentials')),
+      Create: addsCredentials,
       Edit: may('ClientCredentials', 'Edit', everybody),
       Delete: may('ClientCredentials', 'Delete', admins),
     },
@@ -106,7 +112,7 @@ export const clientRecordRoutes: Route[] = [
     'clientContact',
     {
       View: may('ClientContacts', 'View', everybody),
-      Create: may('ClientContacts', 'Create', leaders),
+      Create: addsContacts,
       Edit: may('ClientContacts', 'Edit', admins),
       Delete: may('ClientContacts', 'Delete', admins),
     },

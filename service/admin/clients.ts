@@ -142,18 +142,13 @@ function remove(call: Call) {
   return done();
 }
 
+/** One by one or from a sheet. */
+export const addsClients = may('Client', 'Create', leadersOr('AddClientForAll'));
 const switchClient = may('Client', 'Delete', admins);
 
 export const clientRoutes: Route[] = [
   get('clients', signedIn, clients),
-  post(
-    'clients',
-    either(
-      may('Client', 'Create', leadersOr('AddClientForAll')),
-      may('Leads', ['Create', 'Edit'], adminsOr('LeadsToAll')),
-    ),
-    create,
-  ),
+  post('clients', either(addsClients, may('Leads', ['Create', 'Edit'], adminsOr('LeadsToAll'))), create),
   put('clients', may('Client', 'Edit', leadersOr('AddClientForAll')), update),
   put('clients/{id}/status', switchClient, (call) => {
     const { id } = call.client(call.id());

@@ -16,7 +16,8 @@ const FOR_ALL: RankRights = [
   ['VCED', 'LeaveCalendar LeadCalls'],
   ['VCE', 'Task'],
   ['VE', 'TaskChecklist ClientCredentials'],
-  ['V', 'Dashboard ClientDashboard ClientContacts TaskStatus Issue'],
+  ['C', 'ClientCredentials', 'AllowUsersToEditClientCredentials'],
+  ['V', 'Dashboard ClientDashboard Client ClientContacts TaskStatus Issue'],
   ['VCED', 'Leads LeadsBoard', 'LeadsToAll'],
   [
     'V',
@@ -35,9 +36,10 @@ const DEFAULT_ROLES: Record<string, { rank: string; rights: RankRights }> = {
     rank: 'Supervisor',
     rights: [
       ...FOR_ALL,
-      ['VCE', 'Project ServicePackage'],
+      ['VCE', 'Project ServicePackage Client'],
       ['VCED', 'ChecklistTemplate TaskScheduler Invoice LeadCallsManager'],
-      ['VE', 'Client'],
+      ['C', 'ClientContacts'],
+      ['D', 'Task', 'SupervisorCanDeleteTask'],
     ],
   },
   'Regular User': {
@@ -47,7 +49,7 @@ const DEFAULT_ROLES: Record<string, { rank: string; rights: RankRights }> = {
       ['VCE', 'Project', 'ProjectForAll'],
       ['VCE', 'ServicePackage', 'ServicePackageForAll'],
       ['VCED', 'ChecklistTemplate', 'ChecklistTemplateForAll'],
-      ['VE', 'Client', 'AddClientForAll'],
+      ['VCE', 'Client', 'AddClientForAll'],
     ],
   },
 };

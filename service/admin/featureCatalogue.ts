@@ -12,7 +12,7 @@ const FEATURES: Record<FeatureCode, [group: string, name: string]> = {
   TaskTimesheet: ['Tasks', 'Timesheet'],
   TaskDocuments: ['Tasks', 'Documents'],
   SubTask: ['Tasks', 'Sub Tasks'],
-  TaskPayments: ['Tasks', 'Fees and Payments'],
+  TaskPayments: ['Tasks', 'Fees, Payments and Billing'],
   TaskActivities: ['Tasks', 'Activities'],
   TaskMessages: ['Tasks', 'Client Messages'],
   TaskRisk: ['Tasks', 'Risk Assessment'],

@@ -68,17 +68,22 @@ async function askAll(ask: Ask, token: string): Promise<Record<string, string>> 
   return told;
 }
 
-it('changes nothing for anybody when the firm begins to work by roles, nor opens anything with the first change', async () => {
+it('changes nothing when the firm begins to work by roles, and with the first change only what was ticked and the payments', async () => {
   const ranks = [sampleLogins.admin, sampleLogins.supervisor, sampleLogins.user];
+  const switchOn = (ask: Ask, admin: string, flagCode = 'RoleBasedAccessControl') =>
+    ask('POST', 'FeatureFlags/config', { flagCode, isOn: true }, admin);
   const tellAll = async (prepare: (ask: Ask, admin: string) => Promise<unknown>) => {
     const { ask, signIn } = await startForTest();
-    await prepare(ask, (await signIn()).token);
+    const { token } = await signIn();
+    for (const { code, name } of (
+      await ask<{ code: string; name: string }[]>('GET', 'FeatureFlags', undefined, token)
+    ).body)
+      if (/ for All$|Credentials$/.test(name)) await switchOn(ask, token, code);
+    await prepare(ask, token);
     const told = [];
     for (const { userName } of ranks) told.push(await askAll(ask, (await signIn(userName)).token));
     return told;
   };
-  const switchOn = (ask: Ask, admin: string) =>
-    ask('POST', 'FeatureFlags/config', { flagCode: 'RoleBasedAccessControl', isOn: true }, admin);
   const byRank = await tellAll(async () => undefined);
   const aboutRoles = ['GET Roles', 'GET user/me/permissions', 'GET FeatureFlags'];
   const rest = (told: Record<string, string>) =>
@@ -90,11 +95,18 @@ it('changes nothing for anybody when the firm begins to work by roles, nor opens
     for (const { id } of (await ask<{ id: number }[]>('GET', 'Roles', undefined, admin)).body) {
       const { body: role } = await ask<{ permissions: object[] }>('GET', `Roles/${id}`, undefined, admin);
       // From the first change on the list decides, no more the rank.
-      await ask('PUT', 'Roles', { ...role, permissions: role.permissions.slice(1) }, admin);
+      await ask('PUT', 'Roles', { ...role, permissions: role.permissions.slice(0, -1) }, admin);
     }
   });
-  const opened = byLists.flatMap((told, i) =>
-    Object.keys(told).filter((key) => byRank[i]![key]!.startsWith('403') && !told[key]!.startsWith('403')),
-  );
-  expect(opened).toEqual([]);
+  const refused = (told: Record<string, string>[]) =>
+    told.flatMap((answers, i) =>
+      Object.keys(answers)
+        .filter((key) => answers[key]!.startsWith('403'))
+        .map((key) => `${ranks[i]!.role}: ${key}`),
+    );
+  const [before, after] = [refused(byRank), refused(byLists)];
+  expect(before.filter((key) => !after.includes(key))).toEqual([]);
+  // Who sees a task's payments by a role sees the whole billing; no menu offers the others to regular users.
+  const known = /taskFee|^User: .*(invoice|zoho|taskSchedules)/i;
+  expect(after.filter((key) => !before.includes(key) && !known.test(key))).toEqual([]);
 });

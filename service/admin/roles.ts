@@ -15,6 +15,7 @@ const roles = (call: Call) => call.tables.roles.of(call.companyId);
 const whole = (call: Call, role: RoleRow) => ({
   id: role.id,
   name: role.name,
+  followsRank: !role.permissions,
   permissions: permissionIdsOf(permissionsOf(role, call.company.featureFlags)).map((permissionId) => ({
     id: role.id * 1000 + permissionId,
     roleId: role.id,

@@ -52,6 +52,7 @@ export function RoleForm({ role, onClose, onSaved }: Props) {
       onClose={onClose}
     >
       <RecordField form={form} name="name" label="Role Name" isRequired />
+      {role.followsRank && <p className="notice permission-note">{t('roles.followsRank')}</p>}
       {catalogue.loading ? (
         <p className="permission-tree-loading" role="status">
           Loading features...

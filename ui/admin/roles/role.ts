@@ -9,6 +9,8 @@ interface PermissionLink {
 export interface Role {
   id?: number;
   name: string;
+  /** Allows what the rank allows, which no list can say in full, until it is changed. */
+  followsRank?: boolean;
   permissions: PermissionLink[];
 }
 

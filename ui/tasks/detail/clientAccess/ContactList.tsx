@@ -12,7 +12,7 @@ import { ContactItem } from './ContactItem';
 import { NoClient } from './NoClient';
 import { realClientId } from './realClientId';
 
-const manage = [permissions.create, permissions.edit, permissions.delete];
+const manage = [permissions.edit, permissions.delete];
 
 /** The contact persons of the task's client. */
 export function ContactList({ clientId }: { clientId?: number | null }) {
