@@ -1,3 +1,4 @@
+import { isDeepStrictEqual } from 'node:util';
 import type { FeatureFlagCode } from '@/core/tables/featureFlags';
 import type { PermissionEntry } from '@/core/types/permissionEntry';
 import type { Tables } from '../store/Database';
@@ -54,6 +55,21 @@ const DEFAULT_ROLES: Record<string, { rank: string; rights: RankRights }> = {
   },
 };
 
+/** What "Create Default Roles" gave them before they followed the ranks. Unchanged it is nobody's choice. */
+const FORMER_LISTS: Record<string, Rights> = {
+  Supervisor: [
+    'VCE',
+    featureCatalogue
+      .filter(({ code }) => !/^(Settings|Company|User|Features|InvoiceSettings)$/.test(code))
+      .map(({ code }) => code)
+      .join(' '),
+  ],
+  'Regular User': [
+    'VCE',
+    'Task TaskCalendar TaskComment TaskChecklist TaskTimesheet TaskDocuments SubTask TaskActivities TaskMessages TaskRisk ClientContacts LeaveCalendar Dashboard Issue',
+  ],
+};
+
 /** What stands as the rank of those who have the role. */
 export const rankOf = (roleName: string): string => DEFAULT_ROLES[roleName]?.rank ?? roleName;
 
@@ -79,6 +95,12 @@ export function giveRoles(tables: Tables, { id: companyId, featureFlags }: Compa
   const users = tables.users.of(companyId).filter(({ roleId }) => !roleId);
   if (!users.length || !featureFlags.includes('RoleBasedAccessControl')) return;
   addDefaultRoles(tables, companyId);
+  for (const { id, name, permissions } of tables.roles.of(companyId)) {
+    const former = FORMER_LISTS[name];
+    const isHeld = tables.users.of(companyId).some(({ roleId }) => roleId === id);
+    if (former && !isHeld && isDeepStrictEqual(permissions, entriesFor([former])))
+      tables.roles.update(id, { permissions: undefined });
+  }
   const roles = new Map(tables.roles.of(companyId).map(({ name, id }) => [name.toLowerCase(), id]));
   for (const { id, role } of users) {
     const name = Object.keys(DEFAULT_ROLES).find((one) => rankOf(one) === role) ?? 'Regular User';

@@ -3,6 +3,7 @@ import { expect, it } from 'vitest';
 import { allRoutes } from '../allRoutes';
 import { sampleLogins } from '../sample/sampleLogins';
 import { startForTest } from '../startForTest';
+import { featureCatalogue } from './featureCatalogue';
 
 it('lets a changed role count at once, and keeps one that somebody has', async () => {
   const { ask, signIn } = await startForTest();
@@ -88,7 +89,17 @@ it('changes nothing when the firm begins to work by roles, and with the first ch
   const aboutRoles = ['GET Roles', 'GET user/me/permissions', 'GET FeatureFlags'];
   const rest = (told: Record<string, string>) =>
     Object.entries(told).filter(([operation]) => !aboutRoles.includes(operation));
-  expect((await tellAll(switchOn)).map(rest)).toEqual(byRank.map(rest));
+  const withFormerRole = async (ask: Ask, admin: string) => {
+    // As "Create Default Roles" made it before it followed the rank.
+    const work =
+      'Task TaskCalendar TaskComment TaskChecklist TaskTimesheet TaskDocuments SubTask TaskActivities TaskMessages TaskRisk ClientContacts LeaveCalendar Dashboard Issue';
+    const permissions = featureCatalogue
+      .filter(({ code }) => work.split(' ').includes(code))
+      .flatMap((feature) => feature.permissions.slice(0, 3).map(({ id }) => ({ permissionId: id })));
+    await ask('POST', 'Roles', { name: 'Regular User', permissions }, admin);
+    await switchOn(ask, admin);
+  };
+  expect((await tellAll(withFormerRole)).map(rest)).toEqual(byRank.map(rest));
 
   const byLists = await tellAll(async (ask, admin) => {
     await switchOn(ask, admin);
