@@ -114,9 +114,14 @@ it('stores what is typed back after a change whose answer was lost', async () =>
   const { title: before } = await stored();
   await expect.poll(() => title().inputValue()).toBe(before);
   await title().fill('Changed');
-  await loseAnswer('tasks', 'PUT');
+  // All of them, until the user is told.
+  await page.route('**/api/tasks?*', async (route) => {
+    if (route.request().method() === 'PUT') await route.fetch();
+    await route.abort();
+  });
   await save();
   await toast('may already have been saved');
+  await page.unrouteAll();
   expect(await stored()).toMatchObject({ title: 'Changed' });
   await title().fill(before);
   await save();

@@ -2,7 +2,7 @@ import i18next from 'i18next';
 import type { ApiEnvelope } from '@/core/http/apiEnvelope';
 import { changeNewest } from '@/core/http/changeNewest';
 import { unreadOrGone } from '@/core/http/isGone';
-import { createOnce } from '@/core/http/createOnce';
+import { createOnce, putUntilAnswered } from '@/core/http/createOnce';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
 import { listOf, recordOf } from '@/core/http/promised';
 import type { Lookup } from '@/core/lookups/lookups';
@@ -34,7 +34,7 @@ export const changeLead = (
   changeNewest<Lead, ApiEnvelope>(`Leads/${id}`, {
     read: () => getLead(id),
     merge: (newest) => (typeof changes === 'function' ? changes(newest) : { ...newest, ...changes }),
-    send: (lead) => httpHelper.put(`Leads/${id}`, lead),
+    send: (lead) => putUntilAnswered(`Leads/${id}`, lead),
     unread: () => leadUnread(id),
   });
 

@@ -1,5 +1,5 @@
 import type { ApiEnvelope } from '../http/apiEnvelope';
-import { createOnce } from '../http/createOnce';
+import { createOnce, putUntilAnswered } from '../http/createOnce';
 import { httpHelper, type HttpReply } from '../http/httpHelper';
 import { inTurn } from '../http/inTurn';
 import { listOf, recordOf } from '../http/promised';
@@ -31,7 +31,7 @@ export const editClient = (client: Client): HttpReply<ApiEnvelope<Client>> =>
   httpHelper.put('clients', client);
 
 export const updateClientStatus = (id: number, isActive: boolean): HttpReply<ApiEnvelope> =>
-  inTurn(`client ${id}`, () => httpHelper.put(`clients/${id}/status`, { isActive }));
+  inTurn(`client ${id}`, () => putUntilAnswered(`clients/${id}/status`, { isActive }));
 
 export const deleteClient = (id: number): HttpReply<ApiEnvelope> => httpHelper.delete(`clients/${id}`);
 

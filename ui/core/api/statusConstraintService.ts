@@ -1,5 +1,5 @@
 import type { ApiEnvelope } from '../http/apiEnvelope';
-import { createOnce } from '../http/createOnce';
+import { createOnce, putUntilAnswered } from '../http/createOnce';
 import { httpHelper, type HttpReply } from '../http/httpHelper';
 import { listOf, modelsOf } from '../http/promised';
 import type {
@@ -67,4 +67,4 @@ export const saveTaskStatusConstraintValues = (
   taskId: number,
   values: ConstraintValue[],
 ): HttpReply<ApiEnvelope<TaskStatusConstraint[]>> =>
-  httpHelper.put(`Tasks/${taskId}/status-constraints`, { values });
+  putUntilAnswered(`Tasks/${taskId}/status-constraints`, { values });

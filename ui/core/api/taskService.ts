@@ -2,7 +2,7 @@ import i18next from 'i18next';
 import { formatDate, type DateInput } from '../format/dates';
 import { succeeded, type ApiEnvelope } from '../http/apiEnvelope';
 import { httpHelper, type HttpReply } from '../http/httpHelper';
-import { createOnce } from '../http/createOnce';
+import { createOnce, putUntilAnswered } from '../http/createOnce';
 import { changeNewest } from '../http/changeNewest';
 import { inTurn } from '../http/inTurn';
 import { isGone, unreadOrGone } from '../http/isGone';
@@ -80,7 +80,7 @@ export const changeTask = (
     merge,
     // A date that it lacks was cleared, and a field that is missing would stay as it was.
     send: (task) =>
-      httpHelper.put('tasks', {
+      putUntilAnswered('tasks', {
         ...task,
         startDate: task.startDate || null,
         targetDate: task.targetDate || null,

@@ -1,5 +1,5 @@
 import type { ApiEnvelope } from '../http/apiEnvelope';
-import { createOnce } from '../http/createOnce';
+import { createOnce, putUntilAnswered } from '../http/createOnce';
 import { COVERED_LIMIT_MS, httpHelper, type HttpReply } from '../http/httpHelper';
 import { listOf } from '../http/promised';
 import type { CompanyUser, PasswordChange, ProfilePictureReply, Registration } from '../types/companyUser';
@@ -30,7 +30,7 @@ export const registerUser = (user: Registration): HttpReply<ApiEnvelope> =>
   httpHelper.post('user/register', user, false, { timeout: COVERED_LIMIT_MS });
 
 export const changeUserPassword = (payload: PasswordChange): HttpReply<ApiEnvelope> =>
-  httpHelper.put('user/changepassword', payload);
+  putUntilAnswered('user/changepassword', payload);
 
 /** The form has one part, "file". */
 export const AddProfilePic = (formData: FormData): HttpReply<ProfilePictureReply> =>

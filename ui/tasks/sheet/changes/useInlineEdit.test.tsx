@@ -56,7 +56,8 @@ it('saves only what was changed in the row, and over new cells of a colleague on
   expect(showWarningToast).toHaveBeenCalledOnce();
   expect(httpHelper.put).not.toHaveBeenCalled();
   await save();
-  expect(httpHelper.put).toHaveBeenCalledExactlyOnceWith('tasks', {
+  expect(httpHelper.put).toHaveBeenCalledOnce();
+  expect(vi.mocked(httpHelper.put).mock.lastCall?.[1]).toEqual({
     ...theirs,
     title: 'Audit 2026',
     startDate: null,
@@ -93,7 +94,8 @@ it('saves what was typed before the task had arrived, over what colleagues have 
   serve(theirs);
   accept();
   await save();
-  expect(httpHelper.put).toHaveBeenCalledExactlyOnceWith('tasks', {
+  expect(httpHelper.put).toHaveBeenCalledOnce();
+  expect(vi.mocked(httpHelper.put).mock.lastCall?.[1]).toEqual({
     ...theirs,
     title: 'Audit 2026',
     startDate: null,
@@ -137,6 +139,6 @@ it.each(['Audit 2026-27', 'Audit'])(
     type({ title: last });
     await save();
     expect(showWarningToast).not.toHaveBeenCalled();
-    expect(httpHelper.put).toHaveBeenLastCalledWith('tasks', expect.objectContaining({ title: last }));
+    expect(vi.mocked(httpHelper.put).mock.lastCall?.[1]).toMatchObject({ title: last });
   },
 );
