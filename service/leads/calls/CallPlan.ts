@@ -147,6 +147,12 @@ export class CallPlan {
     return this.call.tables.callEntries.add({ companyId, leadId, userId, date: dateNumber(day), type });
   }
 
+  /** What is agreed with a lead that nobody calls is for whoever agreed on it to keep. */
+  keepAgreed({ id, ownerUserId }: LeadRow) {
+    const { tables, user } = this.call;
+    if (!this.caller(ownerUserId)) tables.leads.update(id, { ownerUserId: user.id });
+  }
+
   /** Puts the lead on the list of the one who calls it from that day on. */
   handOver(lead: LeadRow, userId: number, day: string) {
     this.keep(lead, { cooldownUntil: dateToUtcIso(day) });

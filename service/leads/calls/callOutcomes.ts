@@ -62,8 +62,7 @@ function readActivity(call: Call, lead: LeadRow) {
   if (nextActionDate && nextActionDate.slice(0, 10) < utcToday()) refuseCall('NextActionDateInPast');
   if (leadStatusId && tables.crmStatuses.get(leadStatusId)?.companyId !== call.companyId)
     refuseCall('StatusNotFound');
-  // What is agreed with a lead that nobody owns is the caller's to keep.
-  if (nextActionDate && !lead.ownerUserId) tables.leads.update(lead.id, { ownerUserId: call.user.id });
+  if (nextActionDate) new CallPlan(call).keepAgreed(lead);
   return {
     activityDate: storedUtcDay(body.activityDate) ?? `${utcToday()}T00:00:00`,
     note: text(body.note),

@@ -146,6 +146,10 @@ it.each<[how: string, leave: (ask: AskAdmin, id: number) => Promise<unknown>]>([
   const [due, own, ...others] = await allocate(await signIn('devi'), 100);
   expect([due, own]).toMatchObject([{ leadId: agreed[0], isActionDue: true }, { companyName: enquiry.name }]);
   expect(others.map(({ leadId }) => leadId)).not.toContain(agreed[1]);
+  // Whoever is rung up by one of them, and agrees on another day, keeps it.
+  const callBack = { callStatus: LeadCallStatus.CallBack, nextActionDate: dateToUtcIso(tomorrow) };
+  await ask('PUT', `LeadCalls/${agreed[1]}/status`, callBack, (await signIn('devi')).token);
+  expect(await leadsOf(next)).toContain(agreed[1]);
   // Nor does anybody else wait for the day to come on which the leaver was to begin with some.
   await assign(next, 100);
   expect(given).toHaveLength(3);
@@ -247,6 +251,7 @@ const inRegister =
 it.each<[what: string, steps: Record<number, ((at: At) => Step)[]>, listedOn: string]>([
   ['has come with a date', { 0: [inRegister((at) => ({ nextActionDate: at(2) }))] }, '..23456'],
   ['is planned in the register', { 0: [plan(2)] }, '..23456'],
+  ['is planned by its finder', { 0: [inRegister(() => ({ ownerUserId: null })), plan(2)] }, '..23456'],
   ['is dealt with in the register', { 0: [plan(2)], 3: [plan()] }, '..23...'],
   ['gets a greeting with all others', { 0: [plan(2)], 3: [plan(undefined, 'WhatsApp')] }, '..23456'],
   ['asks the office for a later call', { 0: [record(NotPicked)], 1: [plan(3)] }, '.1..456'],
