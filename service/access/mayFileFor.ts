@@ -1,10 +1,13 @@
 import type { Call } from '../http/call';
-import { everybody, isAdmitted, sees } from './access';
+import type { UserRow } from '../store/rows';
+import { admins, everybody, isAdmitted, may, sees } from './access';
 
 /** Whoever has anything to do with leave and attendance. */
 export const seesLeave = sees('LeaveCalendar', everybody);
 
-export const isAdmin = (call: Call) => call.user.role === 'Admin';
+/** Keeps the leave of the whole firm: an administrator, whatever a firm that works by roles calls its own. */
+export const managesLeave = (call: Call, user?: UserRow) =>
+  isAdmitted(call, may('LeaveSettings', 'Edit', admins), user) && isAdmitted(call, seesLeave, user);
 
 /** Decides on the user's leave; nobody on their own, and nobody who can't sign in or see leave any more. */
 export function leadOf(call: Call, userId: number): number | null {
@@ -16,7 +19,9 @@ export function leadOf(call: Call, userId: number): number | null {
 /** Whose leave and attendance the caller may enter. */
 export function mayFileFor(call: Call, userId: number): boolean {
   const isSupervisor = call.user.role === 'Supervisor' && call.isOn('AllowSupervisorsToMarkLeave');
-  return userId === call.user.id || leadOf(call, userId) === call.user.id || isAdmin(call) || isSupervisor;
+  return (
+    userId === call.user.id || leadOf(call, userId) === call.user.id || managesLeave(call) || isSupervisor
+  );
 }
 
 /** Whose leave and attendance the caller sees. */

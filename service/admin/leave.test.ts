@@ -102,6 +102,28 @@ it("lets an administrator decide on the own leave while every other one's role k
   expect(await approve()).toBe(true);
 });
 
+it('keeps leave with the administrators when the firm gives their role another name', async () => {
+  const { ask, signIn } = await startForTest();
+  const owner = await signIn(sampleLogins.roleAdmin.userName);
+  const employee = await signIn(sampleLogins.roleUser.userName);
+  const read = async (path: string) => (await ask('GET', path, undefined, owner.token)).body;
+  const settings = await read(`EmployeeSettings/search/${employee.userId}`);
+  await ask(
+    'POST',
+    'EmployeeSettings',
+    { ...settings, userId: employee.userId, leadUserId: null },
+    owner.token,
+  );
+  const roles = (await ask<{ id: number; name: string }[]>('GET', 'Roles', undefined, owner.token)).body;
+  const role = await read(`Roles/${roles.find(({ name }) => name === 'Admin')!.id}`);
+  expect((await ask('PUT', 'Roles', { ...role, name: 'Partner' }, owner.token)).body.success).toBe(true);
+  const day = `${new Date().getFullYear() + 1}-03-01`;
+  const leave = { userId: employee.userId, fromDate: day, toDate: day };
+  const { model } = (await ask<{ model: LeaveRequest }>('POST', 'leaverequests', leave, employee.token)).body;
+  const decision = { id: model.id, status: LeaveStatus.Approved };
+  expect((await ask('PATCH', 'leaverequests', decision, owner.token)).body.success).toBe(true);
+});
+
 it('leaves a waiting request to whoever may enter it, counts its days itself, and lets nobody approve their own', async () => {
   const { ask, signIn } = await startForTest();
   const [admin, employee, colleague] = [await signIn(), await signIn('meera'), await signIn('anita')];

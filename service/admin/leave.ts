@@ -1,8 +1,8 @@
-import { signedIn, may, admins, isAdmitted } from '../access/access';
+import { signedIn, may, admins } from '../access/access';
 import { LeaveStatus } from '@/core/types/leave';
 import { localDateFormat } from '@/core/format/dates';
 import { daysInYear, getNumberOfDays } from '@/core/rules/leaveDates';
-import { isAdmin, isInTeam, leadOf, mayFileFor, seesLeave } from '../access/mayFileFor';
+import { isInTeam, leadOf, managesLeave, mayFileFor, seesLeave } from '../access/mayFileFor';
 import { deleteOwn } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { readFormDay, today } from '../http/days';
@@ -92,13 +92,13 @@ function edit(call: Call) {
 /** Whoever leads the employee now, whoever did when leave was asked for; without a lead the administrators. */
 function decidersOn(call: Call, { userId }: LeaveRequestRow): number[] {
   const lead = leadOf(call, userId);
-  const admins = call.tables.users
+  const managers = call.tables.users
     .of(call.companyId)
-    .filter((user) => user.role === 'Admin' && isAdmitted(call, seesLeave, user))
+    .filter((user) => managesLeave(call, user))
     .map(({ id }) => id);
-  const others = admins.filter((id) => id !== userId);
+  const others = managers.filter((id) => id !== userId);
   if (lead) return call.isOn('LMSAdminApprove') ? [lead, ...others] : [lead];
-  return others.length ? others : admins;
+  return others.length ? others : managers;
 }
 
 const isDecider = (call: Call, request: LeaveRequestRow) => decidersOn(call, request).includes(call.user.id);
@@ -127,7 +127,8 @@ function decide(call: Call) {
   const isCancelled = status === LeaveStatus.Cancelled;
   if (isCancelled) {
     const isOwn = request.userId === call.user.id;
-    if (!isAdmin(call) && !(isOwn && request.fromDate >= today())) refuse('You may not cancel this leave.');
+    if (!managesLeave(call) && !(isOwn && request.fromDate >= today()))
+      refuse('You may not cancel this leave.');
     if (!isStanding(request)) refuse('This leave has been rejected or cancelled already.');
   } else {
     if (!isDecider(call, request)) refuse('You may not decide on this request.');
