@@ -1,4 +1,4 @@
-import { isRegular, signedIn, sees, admins, may } from '../access/access';
+import { mayReview, signedIn, sees, admins, may } from '../access/access';
 import { hashPassword, passwordFault } from '../access/passwords';
 import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
@@ -194,11 +194,7 @@ function transfer(call: Call) {
 
 export const userRoutes: Route[] = [
   get('company/users', signedIn, (call) => colleagues(call).map(short)),
-  get('company/reviewers', signedIn, (call) =>
-    colleagues(call)
-      .filter((user) => !isRegular(user))
-      .map(short),
-  ),
+  get('company/reviewers', signedIn, (call) => colleagues(call).filter(mayReview).map(short)),
   get('user', sees('User', admins), (call) => colleagues(call).map(shown)),
   post('user', may('User', 'Create', admins), create),
   put('user', may('User', 'Edit', admins), update),

@@ -1,4 +1,4 @@
-import { isRegular } from '../access/access';
+import { mayReview } from '../access/access';
 import type { Sessions } from '../access/Sessions';
 import type { Deletables } from '../deletions/Deletion';
 import { allowedClients } from '../store/allowedClients';
@@ -127,9 +127,9 @@ export class Call {
   isMe(userId: number): boolean {
     return userId === this.user.id || userId === 0;
   }
-  /** What waits for "All Reviewers", whose id is 0, waits for those who lead. */
+  /** "All Reviewers", whose id is 0, are those whom a review may be given. */
   isReviewer(userId: number): boolean {
-    return userId === this.user.id || (userId === 0 && !isRegular(this.user));
+    return userId === this.user.id || (userId === 0 && mayReview(this.user));
   }
   /** Whether the user made it or works on it. */
   isOwnTask({ createdBy, taskAssignees, taskReviewers }: TaskRow): boolean {

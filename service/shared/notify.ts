@@ -1,4 +1,4 @@
-import { isRegular } from '../access/access';
+import { mayReview } from '../access/access';
 import type { Actor } from '../http/call';
 import type { TaskRow } from '../store/rows';
 import { fullNameOf } from './fullNameOf';
@@ -28,7 +28,7 @@ export function notify(
 export const allColleagues = ({ tables, companyId }: Actor) => tables.users.of(companyId).map(({ id }) => id);
 
 export const allReviewers = ({ tables, companyId }: Actor) =>
-  tables.users.of(companyId).flatMap((user) => (isRegular(user) ? [] : user.id));
+  tables.users.of(companyId).flatMap((user) => (mayReview(user) ? user.id : []));
 
 /**
  * Tells whoever has got tasks; several at once are told of together, by what they come from. `before` holds for each
