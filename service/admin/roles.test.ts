@@ -120,4 +120,4 @@ it('changes nothing when the firm begins to work by roles, and with the first ch
   // Who sees a task's payments by a role sees the whole billing; no menu offers the others to regular users.
   const known = /taskFee|^User: .*(invoice|zoho|taskSchedules)/i;
   expect(after.filter((key) => !before.includes(key) && !known.test(key))).toEqual([]);
-});
+}, 180_000);

@@ -1,4 +1,4 @@
-import { sees, everybody, may, signedIn, admins } from '../access/access';
+import { sees, everybody, may, signedIn, admins, adminsOr } from '../access/access';
 import { subtractMoney, sumMoney } from '@/core/money/paise';
 import type { TaskFeeType } from '@/core/types/taskFee';
 import { deleteRecord } from '../deletions/deleteRecord';
@@ -95,7 +95,7 @@ function setInvoiceStatus(call: Call) {
 }
 
 export const feeRoutes: Route[] = [
-  get('taskFee', sees(['TaskPayments', 'CostAnalysis'], everybody), report),
+  get('taskFee', sees(['TaskPayments', 'CostAnalysis'], adminsOr('ShowReportToAllUsers')), report),
   get('tasks/{id}/taskFee', sees('TaskPayments', everybody), (call) => {
     const reader = new TaskReader(call);
     return call.tables.fees.of(call.task(call.id()).id).map((fee) => reader.fee(fee));

@@ -1,5 +1,5 @@
 import { askedDigits } from '@/core/text/phoneDigits';
-import { anyone, may, everybody } from '../access/access';
+import { anyone } from '../access/access';
 import type { Call } from '../http/call';
 import { refuse } from '../http/reply';
 import { get, post, type Route } from '../http/router';
@@ -10,6 +10,7 @@ import { makeTemplate } from '../sheets/makeTemplate';
 import { dayFault, readSheetDay } from '../sheets/sheetDay';
 import { importRows, readUpload } from '../sheets/readUpload';
 import { COUNTRIES, STATES } from '../shared/fixedLists';
+import { addsLeads } from './leads';
 
 const EXAMPLE = {
   'Name *': 'Annai Silks',
@@ -99,5 +100,5 @@ function importLeads(call: Call) {
 export const leadImportRoutes: Route[] = [
   // A plain link outside the application, so there is no token with it.
   get('templates/leads-import.xlsx', anyone, () => makeTemplate('LeadsTemplate.xlsx', EXAMPLE, MOST_ROWS)),
-  post('fileupload/leads', may('Leads', 'Create', everybody), importLeads),
+  post('fileupload/leads', addsLeads, importLeads),
 ];

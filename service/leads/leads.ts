@@ -12,7 +12,11 @@ import { fullNameOf } from '../shared/fullNameOf';
 import type { Whole } from '../store/owned';
 import type { LeadRow } from './records';
 
-/** Callers open and change single leads from their list; the list of all is for whoever works with leads. */
+/** The list of all leads, as the menu offers it. */
+export const listsLeads = sees('Leads', adminsOr('LeadsToAll'));
+export const addsLeads = may('Leads', 'Create', adminsOr('LeadsToAll'));
+
+/** Callers open and change single leads from their list. */
 const feature = ['Leads', 'LeadCalls'] as const;
 export const seesLead = sees(feature, everybody);
 export const writesLead = may(feature, ['Create', 'Edit'], everybody);
@@ -77,12 +81,12 @@ function removeLead(call: Call) {
 }
 
 export const leadRoutes: Route[] = [
-  get('leads', sees('Leads', everybody), listLeads),
+  get('leads', listsLeads, listLeads),
   get('leads/{id}', seesLead, (call) => {
     const { tagIds: _, ...lead } = ownLead(call, call.id());
     return lead;
   }),
-  post('leads', may('Leads', 'Create', everybody), (call) => {
+  post('leads', addsLeads, (call) => {
     const { tagIds: _, ...lead } = call.tables.leads.add({
       ...readLead(call),
       companyId: call.companyId,

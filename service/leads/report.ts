@@ -1,10 +1,10 @@
 import { rowsByKey } from '@/core/state/rowsByKey';
-import { sees, everybody } from '../access/access';
 import type { LeadReportDetail, LeadStatusCount } from '@/core/types/lead';
 import type { Call } from '../http/call';
 import { isWithin, readPeriodEdge } from '../http/days';
 import { get, type Route } from '../http/router';
 import { fullNameOf } from '../shared/fullNameOf';
+import { listsLeads } from './leads';
 import type { LeadActivityRow, LeadRow } from './records';
 
 interface Touched {
@@ -109,6 +109,6 @@ function details(call: Call): LeadReportDetail[] {
 }
 
 export const leadReportRoutes: Route[] = [
-  get('leads/activity-report', sees('Leads', everybody), summary),
-  get('leads/activity-report/leads', sees('Leads', everybody), details),
+  get('leads/activity-report', listsLeads, summary),
+  get('leads/activity-report/leads', listsLeads, details),
 ];

@@ -1,11 +1,10 @@
-import { sees, everybody } from '../access/access';
 import { deleteOwn } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';
 import { done } from '../http/reply';
 import { del, get, post, put, type Route } from '../http/router';
 import { num } from '../http/values';
 import { readTag } from '../shared/readTag';
-import { ownLead, seesLead, writesLead } from './leads';
+import { listsLeads, ownLead, seesLead, writesLead } from './leads';
 import type { LeadRow } from './records';
 
 const tagsOf = (call: Call, { tagIds }: LeadRow) =>
@@ -21,7 +20,7 @@ function setTag(call: Call, tagId: number, isOn: boolean) {
 
 export const leadTagRoutes: Route[] = [
   get('leads/tags', seesLead, (call) => call.tables.leadTags.of(call.companyId)),
-  get('leads/tags/assignments', sees('Leads', everybody), (call) =>
+  get('leads/tags/assignments', listsLeads, (call) =>
     call.tables.leads
       .of(call.companyId)
       .filter(({ tagIds }) => tagIds.length > 0)

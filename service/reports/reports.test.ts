@@ -124,9 +124,10 @@ it('reckons an hour by what its person earns, and by the usual cost when that is
 it('names nobody else over costs that are not theirs, and leaves no counted task out of the panels', async () => {
   const { ask, signIn } = await startForTest();
   const { token, userId } = await signIn(sampleLogins.user.userName);
-  const read = async <T>(path: string) => (await ask<T>('GET', path, undefined, token)).body;
+  const admin = (await signIn()).token;
+  const read = async <T>(path: string, who = admin) => (await ask<T>('GET', path, undefined, who)).body;
   const costsOf = async (id: number) =>
-    (await read<CostAnalysisResult>(`CostAnalysis?assignedTo=${id}`)).totalTask;
+    (await read<CostAnalysisResult>(`CostAnalysis?assignedTo=${id}`, token)).totalTask;
   expect(await costsOf(userId)).toBeGreaterThan(0);
   expect(await costsOf(userId + 1)).toBe(0);
 

@@ -21,6 +21,9 @@ import { isInPeriod } from '../tasks/door';
 import { PENDING_REVIEW, TaskReader } from '../shared/TaskReader';
 import { filterByClient, readFilters, readTimeEntries, type ReportFilters } from './readTimeEntries';
 
+/** As the menu offers the reports. */
+const readsReports = adminsOr('ShowReportToAllUsers');
+
 /** Rupees for an hour of people whose pay or working hours nobody has entered. */
 const USUAL_HOURLY_COST = 450;
 const WEEKS_A_MONTH = 52 / 12;
@@ -35,7 +38,10 @@ function hourlyCostOf({ tables }: Call, userId: number): number {
 function timesheets(call: Call): TimesheetReportRow[] {
   const reader = new TaskReader(call);
   const { tables } = call;
-  return readTimeEntries(call, reader, readFilters(call)).map(({ entry, task }) => ({
+  const filters = readFilters(call);
+  // Everybody reads their own here.
+  if (!isAdmitted(call, sees('Timesheet', readsReports))) filters.userId = call.user.id;
+  return readTimeEntries(call, reader, filters).map(({ entry, task }) => ({
     timeSheetDate: entry.startDateTime,
     description: entry.description,
     timeSpent: entry.timeSpent,
@@ -65,7 +71,7 @@ function readWork(call: Call, reader: TaskReader, filters: ReportFilters) {
 }
 
 /** What the hours of others cost tells what they earn. */
-const seesAllCosts = sees('CostAnalysis', adminsOr('ShowReportToAllUsers'));
+const seesAllCosts = sees('CostAnalysis', readsReports);
 
 /** One row for each task and person who booked time on it, or for each task. */
 function costAnalysis(call: Call): CostAnalysisResult {
@@ -255,8 +261,8 @@ function recentActivity(call: Call): RecentActivityEntry[] {
 export const reportRoutes: Route[] = [
   get('costAnalysis', sees('CostAnalysis', everybody), costAnalysis),
   get('reports/timesheets', sees(['Timesheet', 'TaskTimesheet'], everybody), timesheets),
-  get('reports/team-efficiency', sees('TeamEfficiencyReport', everybody), teamEfficiency),
+  get('reports/team-efficiency', sees('TeamEfficiencyReport', readsReports), teamEfficiency),
   get('reports/taskdueage', signedIn, dueAge),
   get('reports/client-work-summary', sees('ClientWorkSummary', admins), clientWork),
-  get('reports/recent-activity', sees('UserActivity', everybody), recentActivity),
+  get('reports/recent-activity', sees('UserActivity', readsReports), recentActivity),
 ];

@@ -274,7 +274,7 @@ it.each<[what: string, steps: Record<number, ((at: At) => Step)[]>, listedOn: st
       (await call<LeadCallRow[]>('GET', 'LeadCalls')).some(({ leadId }) => leadId === id);
     const stages = await call<{ id: number; name: string }[]>('GET', 'Filter/CRMStatus');
     const lead = { name: 'Sundaram Silks', mobile: '98400 12345', ownerUserId: userId };
-    id ||= (await call<{ model: Lead }>('POST', 'Leads', lead)).model.id;
+    id ||= (await ask<{ model: Lead }>('POST', 'Leads', lead, (await signIn()).token)).body.model.id;
     await isListed();
     for (const step of steps[day] ?? []) {
       const [method, path, { stage, ...body }] = step((inDays) => addDays(today, day + inDays));
