@@ -130,6 +130,26 @@ it('settles a fee to the paisa and shows it so everywhere', async () => {
   expect(await row(id!).locator('.task-list-amount').allTextContents()).toEqual(['300.3', '']);
 });
 
+it('leaves a row where it is until both its amounts are typed, though the first takes it out of the filter', async () => {
+  const { page, url } = app;
+  await page.goto(`${url}/#/board?tab=taskbilling`);
+  const hasClient = page.locator('td:nth-child(2):not(:empty)');
+  const unbilled = page.locator('.sheet-row', { hasText: 'No fee', has: hasClient }).first();
+  const id = (await unbilled.getAttribute('data-task'))!;
+  await page.getByRole('button', { name: 'No fee entry' }).click();
+  await row(id).getByLabel('Fee Amt').fill('100');
+  await page.keyboard.press('Enter');
+  await page.keyboard.press('Tab');
+  await row(id).getByText('Unpaid', { exact: true }).waitFor();
+  // What is typed next would reach another client's row.
+  await page.waitForTimeout(500);
+  await page.keyboard.type('40');
+  await page.keyboard.press('Enter');
+  await row(id).getByText('Part paid').waitFor();
+  await page.getByPlaceholder('Search client').focus();
+  await row(id).waitFor({ state: 'detached' });
+});
+
 it('lets receipts be recorded one after the other while the fees are still being read', async () => {
   const { page, url } = app;
   await page.goto(`${url}/#/board?tab=taskbilling`);

@@ -1,4 +1,4 @@
-import { useCallback, useDeferredValue, useMemo, useRef, useState } from 'react';
+import { useCallback, useDeferredValue, useMemo, useRef, useState, type FocusEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ReadStale } from '@/core/controls/display/ReadStale';
 import { showErrorToast, showWarningToast } from '@/core/feedback/toasts';
@@ -57,10 +57,14 @@ export function TaskBilling() {
   }, [clients, projects, users, statusList]);
   // The search box and the filters follow every key; the rows follow as soon as there is time.
   const shownChoice = useDeferredValue(choice);
-  const { visible, counts, isCounted, bands } = useBillingRows(tasks, shownChoice, lists);
 
   const { highlighted, highlight } = useHighlights();
   const { typed, saving, isUnsaved, type, discard, save } = useRowSaves({ tasks, reread, highlight });
+  const [focused, setFocused] = useState(0);
+  const keepFocused = ({ target }: FocusEvent) => setFocused(Number(target.closest('tr')?.dataset.task) || 0);
+  const inUse = [focused, ...typed.keys()].join();
+  const { visible, counts, isCounted, bands } = useBillingRows(tasks, shownChoice, lists, inUse);
+
   if (isUnsaved !== hasUnsaved) setUnsaved(isUnsaved);
   const { resets, changeStatus } = useInvoiceStatus({ reread, highlight });
   const { opened: newFee, open: openNewFee, close: closeNewFee } = useNewFee();
@@ -115,7 +119,11 @@ export function TaskBilling() {
   const isFiltered =
     hasAnyFilter(filters) || !billableOnly || search.trim() !== '' || quickFilter !== undefined;
   return (
-    <div className={`sheet is-page ${data && isCounted ? '' : 'is-unknown'}`} data-tour="tbill-root">
+    <div
+      className={`sheet is-page ${data && isCounted ? '' : 'is-unknown'}`}
+      data-tour="tbill-root"
+      onFocus={keepFocused}
+    >
       <TaskBillingToolbar
         period={period}
         onPeriodChange={changePeriod}

@@ -21,8 +21,16 @@ export interface BillingChoice {
   groupMode: BillingGroupMode;
 }
 
-/** The tasks to show, in order and in their bands, and the counts of the cards. */
-export function useBillingRows(tasks: readonly TaskListEntry[], choice: BillingChoice, lists: BillingLists) {
+/**
+ * The tasks to show, in order and in their bands, and the counts of the cards. Those `inUse`, ids with commas between,
+ * stay: the fee that was just saved takes its row out of the filter while what was received is being typed.
+ */
+export function useBillingRows(
+  tasks: readonly TaskListEntry[],
+  choice: BillingChoice,
+  lists: BillingLists,
+  inUse: string,
+) {
   const { t } = useTranslation();
   const { clients } = lists;
   const { billableOnly, filters, search, quickFilter, sort, groupMode } = choice;
@@ -32,15 +40,19 @@ export function useBillingRows(tasks: readonly TaskListEntry[], choice: BillingC
     [tasks, sort, lists],
   );
   const found = useTaskSearch(ordered, search, lists);
+  const kept = useMemo(() => new Set(inUse.split(',').map(Number)), [inUse]);
   const base = useMemo(() => {
     const passes = filterTest(columns, filters);
-    return found.filter((task) => (!billableOnly || task.isBillable === true) && passes(task));
-  }, [found, billableOnly, filters]);
+    return found.filter(
+      (task) => kept.has(task.id) || ((!billableOnly || task.isBillable === true) && passes(task)),
+    );
+  }, [found, kept, billableOnly, filters]);
   const { counted, isCounted } = useCountedRows(base);
   const counts = useMemo(() => countBilling(counted, feeOf), [counted]);
   const visible = useMemo(
-    () => (quickFilter ? base.filter((task) => feeOf(task).state === quickFilter) : base),
-    [base, quickFilter],
+    () =>
+      quickFilter ? base.filter((task) => kept.has(task.id) || feeOf(task).state === quickFilter) : base,
+    [base, kept, quickFilter],
   );
   /** Nothing while the rows stand in one piece without bands. */
   const bands = useMemo(
