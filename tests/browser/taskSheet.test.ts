@@ -69,6 +69,15 @@ it('types, edits, filters and moves tasks with the keyboard alone', async () => 
   await page.getByText('2 selected').waitFor();
   await page.locator('#tsheet-bulk-status').focus();
   await page.keyboard.type('in prog');
+  // One is changed without an answer.
+  await page.route(
+    ({ pathname }) => pathname === '/api/tasks',
+    async (route) => {
+      await route.fetch();
+      await route.abort();
+    },
+    { times: 1 },
+  );
   await press('Enter', 'Tab', 'Enter');
   await toast('Updated 2 task(s)');
   await page.locator('.sheet-row .sheet-status', { hasText: 'In Progress' }).nth(1).waitFor();

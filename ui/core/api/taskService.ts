@@ -7,6 +7,7 @@ import { changeNewest } from '../http/changeNewest';
 import { inTurn } from '../http/inTurn';
 import { isGone, unreadOrGone } from '../http/isGone';
 import { listOf, recordOf } from '../http/promised';
+import { namedBy } from '../http/requestIds';
 import { getUserCompanyId, getUserId } from '../session/loginStore';
 import type { MyActiveTask } from '../types/myActiveTask';
 import type { SortDirection } from '../types/sortDirection';
@@ -104,6 +105,7 @@ export const moveTask = (change: TaskMove, bypassGlobalError = false): HttpReply
         'tasks',
         { status, priorityId, ...change, updatedBy: getUserId(), updatedDate },
         bypassGlobalError,
+        namedBy(crypto.randomUUID()),
       ),
     unread: async () => undefined,
   });
