@@ -4,6 +4,7 @@ import type { Call } from '../http/call';
 import { isWithin, readPeriodEdge } from '../http/days';
 import { get, type Route } from '../http/router';
 import { fullNameOf } from '../shared/fullNameOf';
+import { isWork } from './calls/CallPlan';
 import { listsLeads } from './leads';
 import type { LeadActivityRow, LeadRow } from './records';
 
@@ -16,7 +17,7 @@ interface Touched {
 const isNewer = (one: LeadActivityRow, other: LeadActivityRow | undefined) =>
   !other || (one.activityDate.localeCompare(other.activityDate) || one.id - other.id) > 0;
 
-/** The leads that had activity in the period. */
+/** The leads that were worked on in the period: who is to call them is no work yet. */
 function touchedLeads(call: Call): Touched[] {
   const { leads, leadActivities } = call.tables;
   const [from, to] = [readPeriodEdge(call.query('fromDate')), readPeriodEdge(call.query('toDate'))];
@@ -24,7 +25,7 @@ function touchedLeads(call: Call): Touched[] {
   return leads.of(call.companyId).flatMap((lead) => {
     if (ownerId && lead.ownerUserId !== ownerId) return [];
     let newest: LeadActivityRow | undefined;
-    for (const activity of leadActivities.of(lead.id))
+    for (const activity of leadActivities.of(lead.id).filter(isWork))
       if (isWithin(activity.activityDate, from, to) && isNewer(activity, newest)) newest = activity;
     return newest ? { lead, activity: newest } : [];
   });

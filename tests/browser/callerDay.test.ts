@@ -113,8 +113,8 @@ it('takes a caller through a day, half of it by keyboard, and its managers see t
   await manager.getByRole('button', { name: 'Today' }).click();
   await manager.locator('#lead-report-owner').fill(CALLER.userName);
   await manager.keyboard.press('Enter');
-  // On some days the sample has a few more.
-  await manager.getByText(/^2\d total leads in this period/).waitFor();
+  // The leads that were called; on some days the sample has a few more.
+  await manager.getByText(/^1[3-9] total leads in this period/).waitFor();
 }, 90_000);
 
 it('brings every word of the drawer through an outage, and says "saved" only then', async () => {
