@@ -272,7 +272,8 @@ it('trusts no page behind a false certificate, whatever it shows', async () => {
       frame.onload = resolve;
       document.body.append(frame);
     })`);
-    expect(await page.run('desktop.portal.fill()')).toBe('failed');
+    // The host may learn of the new page later than the test.
+    await expect.poll(() => page.run('desktop.portal.fill()')).toBe('failed');
     expect(await fields(portal)).toEqual(['', '']);
     expect(await sign(portal)).toBe('refused');
     site.setFalse(false);
