@@ -14,7 +14,7 @@ import { fullNameOf } from '../../shared/fullNameOf';
 import type { LeadActivityRow, LeadRow } from '../records';
 import { readCount } from './callLists';
 import { recordAction } from './callOutcomes';
-import { CallPlan, isWork } from './CallPlan';
+import { CallPlan, dateNumber, isWork } from './CallPlan';
 import { callLead, refuseCall } from './refuseCall';
 
 const { Allocated, ActionDue, Temporary } = LeadCallAssignmentType;
@@ -78,6 +78,11 @@ function assign(call: Call) {
   return { assigned: handedOver.length, available: found.length - handedOver.length };
 }
 
+function endLoans(call: Call, leadId: number, isMeant: (date: number) => boolean) {
+  for (const { id, type, date } of call.tables.callEntries.naming('leadId', leadId))
+    if (type === Temporary && isMeant(date)) deleteRecord(call, 'callEntries', id);
+}
+
 function lend(call: Call) {
   const lead = callLead(call, num(call.body.leadId));
   const assignee = readAssignee(call);
@@ -86,8 +91,7 @@ function lend(call: Call) {
   if (assignee.id === lead.ownerUserId) refuseCall('AssigneeIsOwner');
   if (!plan.isDue(lead, day)) refuseCall('OnlyActionDueCanBeAssigned');
   // Lent once more, it leaves the former one's list.
-  for (const entry of plan.entriesOf(day))
-    if (entry.leadId === lead.id && entry.type === Temporary) deleteRecord(call, 'callEntries', entry.id);
+  endLoans(call, lead.id, (date) => date === dateNumber(day));
   plan.addEntry(lead, assignee.id, day, Temporary);
   recordAction(call, lead, 'Call: Temporarily Assigned', { note: fullNameOf(assignee) });
   return { success: true };
@@ -96,7 +100,8 @@ function lend(call: Call) {
 function takeBack(call: Call) {
   const entry = call.tables.callEntries.get(call.id());
   if (entry?.companyId !== call.companyId || entry.type !== Temporary) refuseCall('AssignmentNotFound');
-  deleteRecord(call, 'callEntries', entry.id);
+  // Nobody sees the lists of the days to come.
+  endLoans(call, entry.leadId, (date) => date >= entry.date);
   recordAction(call, callLead(call, entry.leadId), 'Call: Temporary Assignment Removed');
   return { success: true };
 }

@@ -50,8 +50,8 @@ it('lends what is due for a day, and only that', async () => {
   });
   const people = await manager<{ userId: number; userName: string }[]>('GET', `/team?date=${today}`);
   const assigneeUserId = people.find(({ userName }) => userName !== 'Meera Pillai')!.userId;
-  const lend = (leadId: number) =>
-    manager('POST', '/temporary-assign', { leadId, assigneeUserId, date: today });
+  const lend = (leadId: number, date = today) =>
+    manager('POST', '/temporary-assign', { leadId, assigneeUserId, date });
   expect(await lend(open!.leadId)).toEqual({ errorCode: 'OnlyActionDueCanBeAssigned' });
   await lend(due!.leadId);
   expect((await caller<LeadCallRow[]>('GET', `?date=${today}`)).map(({ leadId }) => leadId)).toEqual([
@@ -64,8 +64,12 @@ it('lends what is due for a day, and only that', async () => {
   expect(await manager('PUT', `/${due!.leadId}/lead-status`, { statusId: 2 })).toMatchObject({
     isActionDue: true,
   });
+  const tomorrow = addDays(today, 1);
+  await lend(due!.leadId, tomorrow);
   await manager('DELETE', `/temporary-assign/${lent!.assignmentId}`);
   expect(await caller<LeadCallRow[]>('GET', `?date=${today}`)).toHaveLength(2);
+  // Lent for two days it is back for both.
+  expect(await manager('GET', `?date=${tomorrow}&userId=${assigneeUserId}`)).toEqual([]);
 });
 
 it('hands no leads to somebody who can not open the call lists', async () => {
