@@ -33,7 +33,12 @@ import { importAssetRegister } from '@/core/files/upload';
 import { HttpHelper, httpHelper } from '@/core/http/httpHelper';
 import { getUserId, setUserLoginData } from '@/core/session/loginStore';
 import { addLeads, createActivitiesBulk, createActivity } from '@/leads/leadService';
-import { assignLeads, getCallDashboard, updateLeadCallStatus } from '@/leads/calls/leadCallService';
+import {
+  assignLeads,
+  getCallDashboard,
+  updateLeadCallStatus,
+  updateLeadStatus,
+} from '@/leads/calls/leadCallService';
 import type { LeadCallRow } from '@/core/rules/leadCall';
 import { toFormData } from '@/shell/issues/issueForm';
 import { createIssue } from '@/shell/issues/issueService';
@@ -380,6 +385,9 @@ it('counts a call in vain once, and the next one as well', async () => {
   loseAnswer();
   expect((await record(twice!, 1))?.callStatus).toBe(1);
   expect((await record(twice!, 4))?.callStatus).toBe(4);
+
+  loseAnswer();
+  expect(await updateLeadStatus(row.leadId, 2)).toMatchObject({ statusId: 2 });
 });
 
 it('goes on with the task that it made though the server answers only that it is stored', async () => {

@@ -103,7 +103,12 @@ export const updateLeadCallStatus = (row: LeadCallRow, request: CallStatusUpdate
 
 /** The sales stage. */
 export const updateLeadStatus = (leadId: number, statusId: number): ChangedRow =>
-  changedRow(httpHelper.put(`LeadCalls/${leadId}/lead-status`, { statusId }, true, SAVE_LIMIT));
+  changedRow(
+    httpHelper.put(`LeadCalls/${leadId}/lead-status`, { statusId }, true, {
+      ...SAVE_LIMIT,
+      ...namedBy(crypto.randomUUID()),
+    }),
+  );
 
 export const updateLeadCallDetails = (leadId: number, request: LeadCallDetailsPatch): ChangedRow =>
   changedRow(httpHelper.patch(`LeadCalls/${leadId}/details`, request, true, SAVE_LIMIT));
@@ -131,7 +136,12 @@ export const getTouchedLeads = (date: string): Promise<TouchedLead[]> =>
   listIn(httpHelper.get(`LeadCalls/touched?date=${date}`, undefined, true));
 
 export const temporaryAssignLead = (request: TemporaryAssignRequest): Promise<unknown> =>
-  httpHelper.post('LeadCalls/temporary-assign', request, true);
+  httpHelper.post('LeadCalls/temporary-assign', request, true, namedBy(crypto.randomUUID()));
 
 export const removeTemporaryAssignment = (assignmentId: number): Promise<unknown> =>
-  httpHelper.delete(`LeadCalls/temporary-assign/${assignmentId}`, undefined, true);
+  httpHelper.delete(
+    `LeadCalls/temporary-assign/${assignmentId}`,
+    undefined,
+    true,
+    namedBy(crypto.randomUUID()),
+  );
