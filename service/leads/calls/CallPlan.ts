@@ -18,25 +18,22 @@ export const dateNumber = (day: string) => Number(day.replaceAll('-', ''));
 export const isWork = ({ action }: LeadActivityRow) =>
   !/^Call: (Allocated|Assigned|Temporar.*)$/.test(action);
 
+/** How a lead begins that somebody is to call. */
+export const NEVER_CALLED = { callStatus: New, notPickedCount: 0, cooldownUntil: null, calledDate: null };
+
 /** Who calls which lead on which day. */
 export class CallPlan {
-  private closedStages: Set<number>;
   /** Those who can sign in and see leads. */
   private callers: Set<number>;
 
   constructor(readonly call: Call) {
-    const users = call.tables.users.of(call.companyId);
     const seesLeads = sees(['Leads', 'LeadCalls'], everybody);
-    const callers = users.filter((user) => isAdmitted(call, seesLeads, user));
-    this.callers = new Set(callers.map(({ id }) => id));
-    const stages = call.tables.crmStatuses.of(call.companyId);
-    this.closedStages = new Set(stages.filter(({ name }) => isClosedStage(name)).map(({ id }) => id));
+    const users = call.tables.users.of(call.companyId).filter((user) => isAdmitted(call, seesLeads, user));
+    this.callers = new Set(users.map(({ id }) => id));
   }
 
-  stateOf({ id, companyId }: LeadRow): CallStateRow {
-    const never = { callStatus: New, notPickedCount: 0, cooldownUntil: null, calledDate: null };
-    return this.call.tables.callStates.get(id) ?? { id, companyId, ...never };
-  }
+  stateOf = ({ id, companyId }: LeadRow): CallStateRow =>
+    this.call.tables.callStates.get(id) ?? { id, companyId, ...NEVER_CALLED };
 
   keep(lead: LeadRow, change: Partial<CallStateRow>) {
     const { callStates } = this.call.tables;
@@ -48,7 +45,8 @@ export class CallPlan {
     return this.callers.has(userId ?? 0) ? userId! : undefined;
   }
 
-  private isClosed = ({ clientId, statusId }: LeadRow) => !!clientId || this.closedStages.has(statusId ?? 0);
+  private isClosed = ({ clientId, statusId }: LeadRow) =>
+    !!clientId || isClosedStage(this.call.tables.crmStatuses.get(statusId ?? 0)?.name);
 
   private agreedDay = (lead: LeadRow) =>
     lead.clientId
@@ -65,10 +63,7 @@ export class CallPlan {
   }
 
   /** Called or handed out before. */
-  private isBegun({ id }: LeadRow): boolean {
-    const { callEntries, callStates } = this.call.tables;
-    return !!callStates.get(id) || callEntries.naming('leadId', id).some(({ type }) => type === Allocated);
-  }
+  private isBegun = ({ id }: LeadRow) => !!this.call.tables.callStates.get(id);
 
   /** As agreed or, once begun, until it is reached. */
   private isToCall(lead: LeadRow, day: string): boolean {
@@ -108,8 +103,7 @@ export class CallPlan {
 
   /** Has a day's lists follow what became of the leads and their callers; gives the leads that are left on them. */
   private follow(day: string): Set<number> {
-    const { call } = this;
-    const { leads, callEntries } = call.tables;
+    const { leads, callEntries } = this.call.tables;
     const listed = new Set<number>();
     for (const { id, leadId, userId, type } of this.entriesOf(day)) {
       const lead = leads.get(leadId);
@@ -117,7 +111,7 @@ export class CallPlan {
       const isToCall = this.isToCall(lead, day);
       const callerId = this.caller(type === Temporary ? userId : lead.ownerUserId);
       if (isToCall ? !callerId : !this.isWorkedOn(lead, day)) {
-        deleteRecord(call, 'callEntries', id);
+        deleteRecord(this.call, 'callEntries', id);
         continue;
       }
       listed.add(leadId);
@@ -165,13 +159,12 @@ export class CallPlan {
    * which nobody else calls.
    */
   openLeads(day: string, userId: number): LeadRow[] {
-    const { call } = this;
     const urgency = (lead: LeadRow) =>
       this.isDue(lead, day) ? 2 : Number(Boolean(this.caller(lead.ownerUserId)));
     const listed = this.follow(day);
     const excludedSince = addDays(day, -365);
-    return call.tables.leads
-      .of(call.companyId)
+    return this.call.tables.leads
+      .of(this.call.companyId)
       .filter((lead) => {
         if ((this.caller(lead.ownerUserId) ?? userId) !== userId) return false;
         if (listed.has(lead.id) || !digitsOf(lead.mobile)) return false;

@@ -5,7 +5,7 @@ import type { SampleWorld } from '../../shared/sample/SampleWorld';
 import { FAMILY, GIVEN } from '../../shared/sample/people';
 import { fullNameOf } from '../../shared/fullNameOf';
 import type { LeadRow } from '../records';
-import { dateNumber } from './CallPlan';
+import { dateNumber, NEVER_CALLED } from './CallPlan';
 
 const { New, Interested, NotInterested, NotPicked, Busy, CallBack } = LeadCallStatus;
 const { Allocated, ActionDue } = LeadCallAssignmentType;
@@ -37,7 +37,10 @@ export function addCallsSample({ tables, companyId, users, random }: SampleWorld
       : NOTHING_NEXT;
     tables.leads.update(lead.id, next);
     const [action, notes] = NOTES[callStatus] ?? [];
-    if (!action || !notes) return;
+    if (!action || !notes) {
+      tables.callStates.add({ id: lead.id, companyId, ...NEVER_CALLED });
+      return;
+    }
     const user = users.find(({ id }) => id === lead.ownerUserId) ?? users[0]!;
     const strikes = callStatus === NotPicked ? random.int(1, 3) : random.int(0, 1);
     const startOfDay = Date.parse(dateToUtcIso(day));
