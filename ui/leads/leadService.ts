@@ -73,7 +73,7 @@ export const createTag = (tag: TaskTagText, requestId: string): HttpReply<ApiEnv
   createOnce('Leads/tags', tagText(tag), requestId);
 
 export const updateTag = (tagId: number, tag: TaskTagText): Change =>
-  httpHelper.put(`Leads/tags/${tagId}`, tagText(tag));
+  putUntilAnswered(`Leads/tags/${tagId}`, tagText(tag));
 
 /** Takes the tag off every lead as well. */
 export const deleteTag = (tagId: number): Change => httpHelper.delete(`Leads/tags/${tagId}`);

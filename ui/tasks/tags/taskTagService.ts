@@ -1,5 +1,5 @@
 import type { ApiEnvelope } from '@/core/http/apiEnvelope';
-import { createOnce } from '@/core/http/createOnce';
+import { createOnce, putUntilAnswered } from '@/core/http/createOnce';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
 import { listOf } from '@/core/http/promised';
 import type { Lookup } from '@/core/lookups/lookups';
@@ -16,7 +16,7 @@ export const createTaskTag = (tag: TaskTagText, requestId: string): HttpReply<Ap
   createOnce('tasks/tags', tagText(tag), requestId);
 
 export const updateTaskTag = (tagId: number, tag: TaskTagText): HttpReply<ApiEnvelope | undefined> =>
-  httpHelper.put(`tasks/tags/${tagId}`, tagText(tag));
+  putUntilAnswered(`tasks/tags/${tagId}`, tagText(tag));
 
 /** Takes the tag off every task as well. */
 export const deleteTaskTag = (tagId: number): HttpReply<ApiEnvelope | undefined> =>
