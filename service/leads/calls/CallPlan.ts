@@ -141,10 +141,11 @@ export class CallPlan {
     return this.call.tables.callEntries.add({ companyId, leadId, userId, date: dateNumber(day), type });
   }
 
-  /** What is agreed with a lead that nobody calls is for whoever agreed on it to keep. */
+  /** What is agreed with a lead that nobody calls is for whoever agreed on it to keep, if they have a call list. */
   keepAgreed({ id, ownerUserId }: LeadRow) {
-    const { tables, user } = this.call;
-    if (!this.caller(ownerUserId)) tables.leads.update(id, { ownerUserId: user.id });
+    const { call } = this;
+    const hasList = call.isOn('LeadCalls') && isAdmitted(call, sees('LeadCalls', everybody));
+    if (hasList && !this.caller(ownerUserId)) call.tables.leads.update(id, { ownerUserId: call.user.id });
   }
 
   /** Puts the lead on the list of the one who calls it from that day on. */
