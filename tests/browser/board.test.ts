@@ -116,3 +116,23 @@ it('brings a saved view back after a new start', async () => {
   await expect.poll(() => page.locator('.board-summary').innerText()).toBe(summary);
   expect(await pill('Group By').innerText()).toContain('Group by User');
 });
+
+it("keeps a filter's list in a narrow window, and the page where it was", async () => {
+  const { page } = app;
+  const usual = page.viewportSize()!;
+  await page.setViewportSize({ width: 900, height: 600 });
+  const filters = page.getByRole('button', { name: 'Show filters' });
+  if (await filters.isVisible()) await filters.click();
+  for (const pill of await page.locator('.filter-pill-button').all()) {
+    await pill.click();
+    const { x, y, width, height } = (await page.locator('.filter-pill-list').boundingBox())!;
+    expect([await page.evaluate('scrollX'), x >= 0, x + width <= 900, y + height <= 600]).toEqual([
+      0,
+      true,
+      true,
+      true,
+    ]);
+    await page.keyboard.press('Escape');
+  }
+  await page.setViewportSize(usual);
+});

@@ -1,7 +1,8 @@
-import { useLayoutEffect, type KeyboardEvent, type ReactNode, type RefObject } from 'react';
+import type { KeyboardEvent, ReactNode, RefObject } from 'react';
 import { createPortal } from 'react-dom';
 import { useTranslation } from 'react-i18next';
 import { standBeside } from '@/core/controls/standBeside';
+import { useAnchored } from '@/core/hooks/useAnchored';
 import { useOnClickOutside } from '@/core/hooks/useOnClickOutside';
 import './FilterBox.css';
 
@@ -39,7 +40,7 @@ export function FilterBox({
 }: Props) {
   const { t } = useTranslation();
   useOnClickOutside([trigger, ref], onClose);
-  useLayoutEffect(() => standBeside(ref.current, trigger.current, { gap, edge: 12 }), [ref, trigger, gap]);
+  useAnchored(() => standBeside(ref.current, trigger.current, { gap, edge: 12 }));
 
   const leaveByKey = (event: KeyboardEvent) => {
     onKeyDown?.(event);

@@ -1,5 +1,7 @@
 import ChevronDown from 'lucide-react/icons/chevron-down';
 import { useRef, type KeyboardEvent, type ReactNode } from 'react';
+import { standBeside } from '@/core/controls/standBeside';
+import { useAnchored } from '@/core/hooks/useAnchored';
 import { useOnClickOutside } from '@/core/hooks/useOnClickOutside';
 import './FilterPill.css';
 
@@ -17,17 +19,12 @@ interface Props {
   children: ReactNode;
 }
 
-/** At the right edge the list moves back into the window. */
-function keepInWindow(list: HTMLElement | null): void {
-  if (!list) return;
-  const beyond = list.getBoundingClientRect().right + 8 - document.documentElement.clientWidth;
-  if (beyond > 0) list.style.left = `${-beyond}px`;
-}
-
 /** The button of a filter with its list below; the owner keeps the choice and which pill is open. */
 export function PillFrame({ label, value, isActive, isOpen, onToggle, listClass = '', children }: Props) {
   const pill = useRef<HTMLDivElement>(null);
+  const list = useRef<HTMLDivElement>(null);
   useOnClickOutside(pill, onToggle, isOpen);
+  useAnchored(() => standBeside(list.current, pill.current, { gap: 6 }));
   const closeOnEscape = (event: KeyboardEvent<HTMLElement>) => {
     if (event.key !== 'Escape' || !isOpen) return;
     event.stopPropagation();
@@ -51,7 +48,7 @@ export function PillFrame({ label, value, isActive, isOpen, onToggle, listClass 
         <ChevronDown size={14} className="filter-pill-arrow" aria-hidden />
       </button>
       {isOpen && (
-        <div ref={keepInWindow} className={`filter-pill-list ${listClass}`} role="dialog" aria-label={label}>
+        <div ref={list} className={`filter-pill-list ${listClass}`} role="dialog" aria-label={label}>
           {children}
         </div>
       )}
