@@ -148,6 +148,15 @@ it('leaves a row where it is until both its amounts are typed, though the first 
   await row(id).getByText('Part paid').waitFor();
   await page.getByPlaceholder('Search client').focus();
   await row(id).waitFor({ state: 'detached' });
+
+  // Another choice finds it as it is stored, also while the keyboard is there.
+  await page.getByRole('button', { name: 'Partly paid' }).click();
+  await row(id).getByLabel('Received Amt').fill('100');
+  await page.keyboard.press('Enter');
+  await row(id).getByText('Paid', { exact: true }).waitFor();
+  await page.getByRole('button', { name: 'Fully paid' }).click();
+  await row(id).waitFor();
+  await page.getByText('Clear filters').click();
 });
 
 it('lets receipts be recorded one after the other while the fees are still being read', async () => {

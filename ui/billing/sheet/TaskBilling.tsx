@@ -26,6 +26,7 @@ import type { BillingGroupMode } from './list/groupBilling';
 import { feeOf, type PaymentState } from './list/paymentStates';
 import { useBillingRows, type BillingChoice } from './rows/useBillingRows';
 import { TaskBillingRows } from './rows/TaskBillingRows';
+import { useTasksInPlace } from './rows/useTasksInPlace';
 import './TaskBilling.css';
 
 const noTasks: never[] = [];
@@ -61,9 +62,11 @@ export function TaskBilling() {
   const { highlighted, highlight } = useHighlights();
   const { typed, saving, isUnsaved, type, discard, save } = useRowSaves({ tasks, reread, highlight });
   const [focused, setFocused] = useState(0);
-  const keepFocused = ({ target }: FocusEvent) => setFocused(Number(target.closest('tr')?.dataset.task) || 0);
-  const inUse = [focused, ...typed.keys()].join();
-  const { visible, counts, isCounted, bands } = useBillingRows(tasks, shownChoice, lists, inUse);
+  // A menu that opens in another row must not see that row move away.
+  const keepFocused = ({ target }: FocusEvent) =>
+    target.matches('input') && setFocused(Number(target.closest('tr')?.dataset.task) || 0);
+  const inPlace = useTasksInPlace(tasks, shownChoice, [focused, ...typed.keys()].join());
+  const { visible, counts, isCounted, bands } = useBillingRows(inPlace, shownChoice, lists);
 
   if (isUnsaved !== hasUnsaved) setUnsaved(isUnsaved);
   const { resets, changeStatus } = useInvoiceStatus({ reread, highlight });
@@ -163,6 +166,7 @@ export function TaskBilling() {
             scroller={scroller}
             choice={shownChoice}
             tasks={visible}
+            newest={inPlace.newest}
             bands={bands}
             typed={typed}
             saving={saving}

@@ -15,6 +15,8 @@ interface Props {
   scroller: RefObject<HTMLElement | null>;
   choice: object;
   tasks: readonly TaskListEntry[];
+  /** By id, as they are stored now. */
+  newest: ReadonlyMap<number, TaskListEntry>;
   bands?: readonly SheetBand<TaskListEntry>[];
   typed: ReadonlyMap<number, TypedRow<RowAmounts>>;
   saving: ReadonlySet<number>;
@@ -60,7 +62,7 @@ export function TaskBillingRows(props: Props) {
         <TaskBillingRow
           {...props.lists}
           {...props.actions}
-          task={task}
+          task={props.newest.get(task.id) ?? task}
           typed={typed.get(task.id)}
           isSaving={saving.has(task.id)}
           isHighlighted={highlighted.has(task.id)}

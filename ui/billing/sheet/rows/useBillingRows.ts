@@ -5,11 +5,11 @@ import { filterTest, type ColumnFilters } from '@/core/sheet/columns/columnFilte
 import { inOrder } from '@/core/sheet/columns/sheetColumn';
 import { byNewestFirst, type SortState } from '@/core/sheet/table/sheetSort';
 import { useCountedRows } from '@/core/sheet/table/useCountedRows';
-import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { columns, type BillingLists } from './billingColumns';
 import { countBilling } from '../list/countBilling';
 import { groupBilling, type BillingGroupMode } from '../list/groupBilling';
 import { feeOf, type PaymentState } from '../list/paymentStates';
+import type { useTasksInPlace } from './useTasksInPlace';
 
 /** Everything by which the user narrows and orders the sheet. */
 export interface BillingChoice {
@@ -21,38 +21,33 @@ export interface BillingChoice {
   groupMode: BillingGroupMode;
 }
 
-/**
- * The tasks to show, in order and in their bands, and the counts of the cards. Those `inUse`, ids with commas between,
- * stay: the fee that was just saved takes its row out of the filter while what was received is being typed.
- */
+/** The tasks to show, in order and in their bands, and the counts of the cards. */
 export function useBillingRows(
-  tasks: readonly TaskListEntry[],
+  { placed, newest }: ReturnType<typeof useTasksInPlace>,
   choice: BillingChoice,
   lists: BillingLists,
-  inUse: string,
 ) {
   const { t } = useTranslation();
   const { clients } = lists;
   const { billableOnly, filters, search, quickFilter, sort, groupMode } = choice;
 
   const ordered = useMemo(
-    () => (sort ? inOrder(tasks, columns, sort, lists) : [...tasks].sort(byNewestFirst)),
-    [tasks, sort, lists],
+    () => (sort ? inOrder(placed, columns, sort, lists) : [...placed].sort(byNewestFirst)),
+    [placed, sort, lists],
   );
   const found = useTaskSearch(ordered, search, lists);
-  const kept = useMemo(() => new Set(inUse.split(',').map(Number)), [inUse]);
   const base = useMemo(() => {
     const passes = filterTest(columns, filters);
-    return found.filter(
-      (task) => kept.has(task.id) || ((!billableOnly || task.isBillable === true) && passes(task)),
-    );
-  }, [found, kept, billableOnly, filters]);
+    return found.filter((task) => (!billableOnly || task.isBillable === true) && passes(task));
+  }, [found, billableOnly, filters]);
   const { counted, isCounted } = useCountedRows(base);
-  const counts = useMemo(() => countBilling(counted, feeOf), [counted]);
+  const counts = useMemo(
+    () => countBilling(counted, (task) => feeOf(newest.get(task.id) ?? task)),
+    [counted, newest],
+  );
   const visible = useMemo(
-    () =>
-      quickFilter ? base.filter((task) => kept.has(task.id) || feeOf(task).state === quickFilter) : base,
-    [base, kept, quickFilter],
+    () => (quickFilter ? base.filter((task) => feeOf(task).state === quickFilter) : base),
+    [base, quickFilter],
   );
   /** Nothing while the rows stand in one piece without bands. */
   const bands = useMemo(
