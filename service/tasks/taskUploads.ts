@@ -6,7 +6,7 @@ import { get, post, type Route } from '../http/router';
 import { makeTemplate } from '../sheets/makeTemplate';
 import { dayFault, readSheetDay } from '../sheets/sheetDay';
 import { hiddenFrom, targetDateFault } from './saving/taskChecks';
-import { createTaskAsUser } from './saving/saveTask';
+import { createTaskAsUser } from './saving/newTask';
 import { makeClientFinder, makeUserFinder } from '../admin/door';
 import { tellAssignees } from '../shared/notify';
 import type { TaskRow } from './records';

@@ -8,7 +8,7 @@ import { list, num } from '../../http/values';
 import { mustName } from '../../shared/named';
 import { tellAssignees } from '../../shared/notify';
 import { fullNameOf } from '../../shared/fullNameOf';
-import { createTaskAsUser } from '../saving/saveTask';
+import { createTaskAsUser } from '../saving/newTask';
 import { TaskReader } from '../../shared/TaskReader';
 import type { OnboardingRow } from '../records';
 

@@ -1,177 +1,22 @@
-import { localDateFormat } from '@/core/format/dates';
-import { htmlOfPlainText } from '@/core/text/plainText';
-import { openTasks } from './readTasks';
 import { either, everybody, isAdmitted, may } from '../../access/access';
-import type { TaskAssignee, TaskReviewer } from '@/core/types/task';
 import { addFee } from '../../billing/door';
 import { deleteRecord } from '../../deletions/deleteRecord';
-import type { Actor, Call } from '../../http/call';
-import { storedDay } from '../../http/days';
-import { done, forbidden, refuse, refuseOlder, requireFields } from '../../http/reply';
+import type { Call } from '../../http/call';
+import { done, forbidden, refuse, refuseOlder } from '../../http/reply';
 import { del, get, patch, post, put, type Route } from '../../http/router';
-import { flag, idOrNull, list, num, text } from '../../http/values';
-import type { TaskRow } from '../records';
-import { allColleagues, allReviewers, CATEGORY, notify, tellAssignees } from '../../shared/notify';
-import { named } from '../../shared/named';
+import { num, text } from '../../http/values';
 import { logActivity } from '../../shared/logActivity';
-import { checkChange, checkPeople, hiddenFrom, targetDateFault } from './taskChecks';
-import { checkStatusChange, linkConstraint, mergeValues, readValues } from './taskConstraints';
+import { allColleagues, allReviewers, CATEGORY, notify, tellAssignees } from '../../shared/notify';
 import { DONE, PENDING_REVIEW, TaskReader } from '../../shared/TaskReader';
+import type { TaskRow } from '../records';
+import { createTaskAsUser, teamReviewers } from './newTask';
+import { openTasks } from './readTasks';
+import { scheduleReminders } from './scheduleReminders';
+import { checkChange, checkPeople } from './taskChecks';
+import { checkStatusChange, mergeValues, readValues } from './taskConstraints';
+import { readTaskFields } from './taskFields';
 
 const now = () => new Date().toISOString();
-
-const people = (call: Actor, value: unknown) =>
-  list(value).map((row, i) => ({
-    id: num(row.id) || Date.now() + i,
-    createdBy: num(row.createdBy) || call.user.id,
-    createdDate: text(row.createdDate) || now(),
-    row,
-  }));
-
-/** "All Users" has the id 0. */
-const assignees = (call: Actor, value: unknown, before: TaskAssignee[] = []): TaskAssignee[] =>
-  people(call, value).map(({ row, ...rest }) => ({
-    ...rest,
-    assigneeId: named(call, 'users', row.assigneeId, ...before.map((one) => one.assigneeId)) ?? 0,
-  }));
-
-const reviewers = (call: Actor, value: unknown, before: TaskReviewer[] = []): TaskReviewer[] =>
-  people(call, value).map(({ row, ...rest }, i) => ({
-    ...rest,
-    reviewerId: named(call, 'users', row.reviewerId, ...before.map((one) => one.reviewerId)) ?? 0,
-    heirarchyLevel: num(row.heirarchyLevel) || i + 1,
-  }));
-
-/** What forms don't send, or what other steps keep. */
-type Kept =
-  | 'id'
-  | 'companyId'
-  | 'status'
-  | 'tagIds'
-  | 'constraintValues'
-  | 'advanceAmount'
-  | 'completedDate'
-  | 'createdBy'
-  | 'createdDate'
-  | 'updatedDate';
-type Readers = { [K in Exclude<keyof TaskRow, Kept>]: (value: unknown) => TaskRow[K] };
-
-/** The fields that a form sends, in the shape they are kept; those it leaves out stay out. */
-function readTask(call: Actor, body: Record<string, unknown>, before?: TaskRow): Partial<TaskRow> {
-  const readers: Readers = {
-    title: (v) => text(v).trim(),
-    description: text,
-    // Others don't see it, so what they send would empty it.
-    adminNote: (v) => (call.user.role === 'Admin' ? text(v) : (before?.adminNote ?? '')),
-    priorityId: num,
-    size: num,
-    startDate: storedDay,
-    targetDate: storedDay,
-    estimatedMinutes: num,
-    completedMinutes: num,
-    remainingMinutes: num,
-    clientId: (v) => named(call, 'clients', v, before?.clientId),
-    projectId: (v) => named(call, 'projects', v, before?.projectId),
-    parentTaskId: (v) => named(call, 'tasks', v, before?.parentTaskId),
-    currentReviewLevel: num,
-    isBillable: flag,
-    invoiceStatusId: idOrNull,
-    sendWhatsappReminders: flag,
-    sendEmailReminders: flag,
-    taskAssignees: (v) => assignees(call, v, before?.taskAssignees),
-    taskReviewers: (v) => reviewers(call, v, before?.taskReviewers),
-  };
-  const known = Object.entries(readers).filter(([name]) => body[name] !== undefined);
-  return Object.fromEntries(known.map(([name, read]) => [name, read(body[name])]));
-}
-
-function scheduleReminders(call: Actor, task: TaskRow) {
-  const client = call.tables.clients.get(task.clientId ?? 0);
-  if (!client || !(task.sendEmailReminders || task.sendWhatsappReminders)) return;
-  if (task.sendEmailReminders && !client.email) refuse(`${client.name} has no e-mail address.`);
-  if (task.sendWhatsappReminders && !client.mobile) refuse(`${client.name} has no mobile number.`);
-  const due = task.targetDate ? `, due on ${localDateFormat(task.targetDate)}` : '';
-  const words = `Dear ${client.contactPersonName || 'client'}, we are waiting for your papers for ${task.title}${due}.`;
-  const about = {
-    taskId: task.id,
-    messageTitle: task.title,
-    messageBody: `<p>${htmlOfPlainText(words)}</p>`,
-    sendOn: now(),
-    status: 1,
-    attachmentUrls: [],
-  };
-  if (task.sendEmailReminders)
-    call.tables.messages.add({ ...about, channel: 'email', sendTo: client.email! });
-  if (task.sendWhatsappReminders)
-    call.tables.messages.add({ ...about, channel: 'whatsapp', sendTo: client.mobile! });
-  // Each is asked for with a tick of its own: one that stayed would write to the client with everybody's next save.
-  call.tables.tasks.update(task.id, { sendEmailReminders: false, sendWhatsappReminders: false });
-}
-
-/** The "Default Reviewers" of a task's team, as far as they may see its client. */
-function teamReviewers(call: Actor, { clientId = null, taskAssignees }: Partial<TaskRow>): TaskReviewer[] {
-  const { tables, companyId } = call;
-  const isFirst = ({ userId }: { userId: number }) => userId === taskAssignees?.[0]?.assigneeId;
-  const team = tables.teams.of(companyId).find(({ id }) => tables.members.of(id).some(isFirst));
-  const present = team?.teamReviewers?.filter(({ userId }) => !hiddenFrom(call, userId, [clientId])) ?? [];
-  return reviewers(
-    call,
-    present.map(({ userId }) => ({ reviewerId: userId })),
-  );
-}
-
-/** That of the client, where nobody has chosen one. */
-function priorityFor({ tables, companyId }: Actor, { clientId }: Partial<TaskRow>): number {
-  const priorities = tables.priorities.of(companyId);
-  const wanted = tables.clients.get(clientId ?? 0)?.priority;
-  return (priorities.find(({ name }) => name?.toLowerCase() === wanted) ?? priorities[0])?.id ?? 0;
-}
-
-/**
- * Stores a new task, whoever makes it, also a schedule. The caller tells the assignees: who makes many tasks at once
- * tells of all together.
- */
-export function storeNewTask(call: Actor, body: Record<string, unknown>): TaskRow {
-  const { tables, companyId, user } = call;
-  requireFields(body, { title: 'Task title' });
-  const status = tables.statuses.get(num(body.status));
-  const read = readTask(call, body);
-  const { estimatedMinutes = num(tables.projects.get(read.projectId ?? 0)?.defaultEstimate) } = read;
-  const task = tables.tasks.add({
-    title: '',
-    description: '',
-    adminNote: '',
-    size: 3,
-    startDate: null,
-    targetDate: null,
-    estimatedMinutes,
-    completedMinutes: 0,
-    remainingMinutes: estimatedMinutes,
-    clientId: null,
-    projectId: null,
-    parentTaskId: null,
-    currentReviewLevel: 1,
-    isBillable: false,
-    invoiceStatusId: 1,
-    taskAssignees: [],
-    ...read,
-    priorityId: read.priorityId || priorityFor(call, read),
-    taskReviewers: read.taskReviewers?.length ? read.taskReviewers : teamReviewers(call, read),
-    companyId,
-    status: status?.companyId === companyId ? status.id : (tables.statuses.of(companyId)[0]?.id ?? 0),
-    tagIds: list(body.tags).map((tag) => named(call, 'tags', tag.id) ?? 0),
-    constraintValues: [],
-    completedDate: status?.masterId === DONE ? now() : null,
-    createdBy: user.id,
-    createdDate: now(),
-    updatedDate: now(),
-  });
-  for (const link of tables.constraintLinks.of(task.projectId ?? 0))
-    if (link.entityType === 2) linkConstraint(call, task.id, link.constraintId);
-  logActivity(call, task.id, 'Task created');
-  scheduleReminders(call, task);
-  return task;
-}
 
 const isInReview = ({ tables }: Call, task: TaskRow) =>
   tables.statuses.get(task.status)?.masterId === PENDING_REVIEW;
@@ -235,7 +80,7 @@ function update(call: Call) {
   refuseOlder(body.updatedDate, task.updatedDate);
   if ('title' in body && !text(body.title).trim()) refuse('Task title is required.');
   // The whole task is sent: a date that it lacks was emptied.
-  const fields = { startDate: null, targetDate: null, ...readTask(call, body, task) };
+  const fields = { startDate: null, targetDate: null, ...readTaskFields(call, body, task) };
   checkChange(call, task, fields);
   checkPeople(call, { ...task, ...fields }, task);
   if (fields.parentTaskId === task.id) refuse('A task can not be its own sub-task.');
@@ -252,21 +97,6 @@ function patchTask(call: Call) {
   refuseOlder(body.updatedDate, task.updatedDate);
   const priorityId = num(body.priorityId);
   return change(call, task, priorityId ? { priorityId } : {});
-}
-
-/** Holds a new task to what is asked of users, on whichever screen; the caller tells the assignees. */
-export function createTaskAsUser(call: Call, body: Record<string, unknown>): TaskRow {
-  // Screens say it themselves, sheets and packages don't; the fee of a sub-task stands on its parent.
-  const isBillable = call.isOn('BillableByDefault') && !num(body.parentTaskId);
-  const task = storeNewTask(call, { isBillable, ...body });
-  const fault = targetDateFault(call, task.targetDate);
-  if (fault) refuse(fault);
-  checkPeople(call, task);
-  // Whoever creates a task in a later status has taken it there from the first one.
-  const first = call.tables.statuses.of(call.companyId)[0];
-  const values = readValues(body.constraintValues);
-  if (first) checkStatusChange(call, { ...task, status: first.id }, task.status, values);
-  return task;
 }
 
 function create(call: Call) {

@@ -6,7 +6,7 @@ import type { Tables } from '../../store/Database';
 import { tellAssignees } from '../../shared/notify';
 import type { ScheduleRow, TaskRow } from '../records';
 import { hiddenFrom } from '../saving/taskChecks';
-import { storeNewTask } from '../saving/saveTask';
+import { storeNewTask } from '../saving/newTask';
 import { linkConstraint } from '../saving/taskConstraints';
 import { isInPeriod, lastOccurrence, occurrenceOn, type Occurrence } from './recurrence';
 
