@@ -61,9 +61,6 @@ export const either = (...permits: (readonly Permit[])[]): readonly Permit[] => 
 export const isRegular = ({ role }: Pick<UserRow, 'role'>): boolean =>
   role !== 'Admin' && role !== 'Supervisor';
 
-/** Whom a review may be given: in a firm with roles everybody but its regular users, as it names its leaders itself. */
-export const mayReview = ({ role }: Pick<UserRow, 'role'>): boolean => role !== 'User';
-
 function holds(call: Call, permit: Permit, user: UserRow): boolean {
   // A colleague who can't sign in.
   if (user.hasAccount === false) return false;

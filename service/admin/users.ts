@@ -1,4 +1,5 @@
-import { mayReview, signedIn, sees, admins, may } from '../access/access';
+import { mayReview } from '@/core/rules/mayReview';
+import { signedIn, sees, admins, may } from '../access/access';
 import { hashPassword, passwordFault } from '../access/passwords';
 import { deleteRecord } from '../deletions/deleteRecord';
 import type { Call } from '../http/call';

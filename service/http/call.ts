@@ -1,4 +1,4 @@
-import { mayReview } from '../access/access';
+import { mayReview } from '@/core/rules/mayReview';
 import type { Sessions } from '../access/Sessions';
 import type { Deletables } from '../deletions/Deletion';
 import { allowedClients } from '../store/allowedClients';

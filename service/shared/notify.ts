@@ -1,4 +1,4 @@
-import { mayReview } from '../access/access';
+import { mayReview } from '@/core/rules/mayReview';
 import type { Actor } from '../http/call';
 import type { TaskRow } from '../store/rows';
 import { fullNameOf } from './fullNameOf';

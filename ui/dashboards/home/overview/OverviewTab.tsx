@@ -2,6 +2,7 @@ import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ReadFailed } from '@/core/controls/display/ReadFailed';
 import { ReadStale } from '@/core/controls/display/ReadStale';
+import { mayReview } from '@/core/rules/mayReview';
 import { getUserFullName, getUserId, getUserLoginData, getUserName } from '@/core/session/loginStore';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import { todayInWords } from '../../shared/formats';
@@ -48,8 +49,8 @@ export function OverviewTab() {
   const figures = useMemo(() => {
     if (!isCountable) return undefined;
     const masterOf = readMasters(statusList);
-    // What waits for "All Reviewers", whose id is 0, waits for everybody but regular users.
-    const reviewerIds = [getUserId(), ...(getUserLoginData()?.role === 'User' ? [] : [0])];
+    // "All Reviewers" has the id 0.
+    const reviewerIds = [getUserId(), ...(mayReview(getUserLoginData()) ? [0] : [])];
     const sort = (tasks: TaskListEntry[] = []) => sortIntoFigures(tasks, masterOf, reviewerIds);
     const ofTeam = ({ teamId }: TaskListEntry) => teamId && (!selectedTeamId || teamId === selectedTeamId);
     return { my: sort(myTask), team: sort(teamTask?.filter(ofTeam)), all: sort(allTask) };
