@@ -2,6 +2,7 @@ import type { ApiEnvelope } from '@/core/http/apiEnvelope';
 import { createOnce } from '@/core/http/createOnce';
 import { httpHelper, type HttpReply } from '@/core/http/httpHelper';
 import { listOf, recordOf } from '@/core/http/promised';
+import { sentOnce } from '@/core/http/requestIds';
 import { changeListed } from '@/core/records/changeListed';
 import type { BillingEntity, InvoiceBankAccount } from '@/core/types/billingEntity';
 
@@ -19,7 +20,7 @@ export const getBillingEntities = (): HttpReply<BillingEntity[]> =>
   listOf(httpHelper.get('InvoiceSettings/entities'));
 
 export const saveInvoiceSettings = (settings: BillingEntity): HttpReply<ApiEnvelope<BillingEntity>> =>
-  httpHelper.post('InvoiceSettings', settings);
+  httpHelper.post('InvoiceSettings', settings, false, sentOnce);
 
 export const createBillingEntity = (
   settings: BillingEntity,

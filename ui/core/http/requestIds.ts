@@ -14,6 +14,9 @@ export function noteRequestIds({ headers }: AxiosResponse): void {
 /** Names a request: the same again is no other one. */
 export const namedBy = (requestId: string) => ({ params: { requestId } });
 
+/** Of a POST that brings a whole record: like a PUT, it would undo what others have stored since. */
+export const sentOnce = namedBy('');
+
 /** A gateway that lost patience doesn't know either whether the request was carried out. */
 export function isLostAnswer(error: unknown): boolean {
   if (!isAxiosError(error) || (error as { refreshUnavailable?: boolean }).refreshUnavailable) return false;
