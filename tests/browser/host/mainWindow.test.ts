@@ -187,7 +187,9 @@ it('neither closes nor reloads over a form that is being filled in, unless its u
   const color = () => desk.colorAt(400, 500);
   // The form has come up in full.
   await waitFor(() => page.run('document.getAnimations().length === 0'));
-  const before = color();
+  // The screen follows the page by a frame or two.
+  let before = 0;
+  await waitFor(() => before === (before = color()));
   desk.screen('xdotool', 'windowminimize', desk.windows()[0]!.split(' ')[0]!);
   await waitFor(() => page.run('document.hidden'));
   closeWindow();
