@@ -145,7 +145,7 @@ export class PortalGuest implements GuestPage {
 }
 
 /** What lies in the page's own address counts as neither. */
-export const isSecured = ({ securityState }: Reply): boolean => securityState !== 'insecure';
+export const isSecured = ({ securityState }: Reply): boolean => !String(securityState).startsWith('insecure');
 
 interface Frame {
   id: string;
