@@ -105,7 +105,7 @@ export const moveTask = (change: TaskMove, bypassGlobalError = false): HttpReply
         'tasks',
         { status, priorityId, ...change, updatedBy: getUserId(), updatedDate },
         bypassGlobalError,
-        namedBy(crypto.randomUUID()),
+        namedBy(),
       ),
     unread: async () => undefined,
   });

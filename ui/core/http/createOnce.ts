@@ -17,4 +17,4 @@ export const postOnce = <T>(
 
 /** A PUT that a later try can't harm: it sets a value, or the server refuses it when the record has changed since it was read. */
 export const putUntilAnswered = <T>(address: string, body: unknown): HttpReply<T> =>
-  httpHelper.put(address, body, false, namedBy(crypto.randomUUID()));
+  httpHelper.put(address, body, false, namedBy());

@@ -11,8 +11,8 @@ export function noteRequestIds({ headers }: AxiosResponse): void {
   isRemembered ||= Boolean(headers['request-ids']);
 }
 
-/** Names a request: the same again is no other one. */
-export const namedBy = (requestId: string) => ({ params: { requestId } });
+/** Names a request: the same again is no other one. Without an id of its own each call is another. */
+export const namedBy = (requestId: string = crypto.randomUUID()) => ({ params: { requestId } });
 
 /** Of a POST that brings a whole record: like a PUT, it would undo what others have stored since. */
 export const sentOnce = namedBy('');

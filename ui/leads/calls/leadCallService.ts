@@ -106,7 +106,7 @@ export const updateLeadStatus = (leadId: number, statusId: number): ChangedRow =
   changedRow(
     httpHelper.put(`LeadCalls/${leadId}/lead-status`, { statusId }, true, {
       ...SAVE_LIMIT,
-      ...namedBy(crypto.randomUUID()),
+      ...namedBy(),
     }),
   );
 
@@ -136,12 +136,7 @@ export const getTouchedLeads = (date: string): Promise<TouchedLead[]> =>
   listIn(httpHelper.get(`LeadCalls/touched?date=${date}`, undefined, true));
 
 export const temporaryAssignLead = (request: TemporaryAssignRequest): Promise<unknown> =>
-  httpHelper.post('LeadCalls/temporary-assign', request, true, namedBy(crypto.randomUUID()));
+  httpHelper.post('LeadCalls/temporary-assign', request, true, namedBy());
 
 export const removeTemporaryAssignment = (assignmentId: number): Promise<unknown> =>
-  httpHelper.delete(
-    `LeadCalls/temporary-assign/${assignmentId}`,
-    undefined,
-    true,
-    namedBy(crypto.randomUUID()),
-  );
+  httpHelper.delete(`LeadCalls/temporary-assign/${assignmentId}`, undefined, true, namedBy());
