@@ -81,8 +81,8 @@ it('fills the log-in, presses Login once the CAPTCHA is typed, and fills again a
 });
 
 it('keeps the site in its one view: a new window loads there, a permission is refused', async () => {
-  await open({ clientId: 2, clientName: 'Vedo' });
-  const portal = await host.page(-1, 'services.gst.gov.in/services/login');
+  await open({ clientId: 2, clientName: 'Vedo', url: 'https://services.gst.gov.in/services/login?vedo' });
+  const portal = await host.page(-1, '\\?vedo');
   await waitFor(async () => ((await fields(portal)) as string[])[1]);
   const count = desk.windows().length;
   expect(await portal.run(`Notification.requestPermission()`)).toBe('denied');
@@ -97,7 +97,7 @@ it('keeps the site in its one view: a new window loads there, a permission is re
     document.body.append(link);
     link.click();
   })`);
-  const page = await pageAround('/services/login');
+  const page = await pageAround('?vedo');
   for (const name of ['return.csv', 'receipt.csv']) {
     await waitFor(() => existsSync(join(desk.folder, 'Downloads', name)));
     await waitFor(() => page.run(`document.body.innerText.includes('Downloaded: ${name}')`));
@@ -259,13 +259,18 @@ it('trusts no page behind a false certificate, whatever it shows', async () => {
   const { sign, close } = await startSigner();
   site.setFalse(true);
   try {
-    await open({ clientId: 13, clientName: 'False' });
-    const portal = await host.page(-1, 'services.gst.gov.in/services/login$');
-    const page = await pageAround('/services/login');
-    // Its user goes on all the same.
-    await waitFor(() => portal.run(`!!document.querySelector('#proceed-link')`));
-    await portal.run(`document.querySelector('#proceed-link').click()`);
-    await waitFor(() => portal.run(`!!globalThis.user_pass && document.readyState === 'complete'`));
+    await open({
+      clientId: 13,
+      clientName: 'False',
+      url: 'https://services.gst.gov.in/services/login?false',
+    });
+    const portal = await host.page(-1, '\\?false');
+    const page = await pageAround('?false');
+    // Its user goes on all the same; the engine asks once.
+    await waitFor(async () => {
+      await portal.run(`document.querySelector('#proceed-link')?.click()`);
+      return portal.run(`!!globalThis.user_pass && document.readyState === 'complete'`);
+    });
     await portal.run(`new Promise((resolve) => {
       const frame = document.createElement('iframe');
       frame.src = URL.createObjectURL(new Blob(['<p>'], { type: 'text/html' }));
@@ -288,8 +293,8 @@ it('trusts no page behind a false certificate, whatever it shows', async () => {
 });
 
 it("closes what the engine's own keys open, and installs itself again after it was uninstalled", async () => {
-  await open({ clientId: 5 });
-  const portal = await host.page(-1, 'services.gst.gov.in/services/login');
+  await open({ clientId: 5, url: 'https://services.gst.gov.in/services/login?keys' });
+  const portal = await host.page(-1, '\\?keys');
   await waitFor(() => portal.run('document.hasFocus()'));
   const foreign = async () => {
     const { targetInfos } = await host.call(-1, 'Target.getTargets', {});
