@@ -43,6 +43,16 @@ const pageAround = async (address: string) => {
   return host.page(-1, view!.parentId);
 };
 
+/** The engine drops the first keys of a page that has the focus by its own account. */
+const takesKeys = async (site: HostPageProbe) => {
+  await site.run(`void (globalThis.heard = new Promise((resolve) => {
+    addEventListener('keydown', () => resolve(true), { once: true });
+    setTimeout(resolve, 1000);
+  }))`);
+  desk.screen('xdotool', 'key', 'Shift_L');
+  return site.run('heard');
+};
+
 const fields = (site: HostPageProbe) => site.run(`[username.value, user_pass.value]`);
 
 beforeAll(async () => {
@@ -68,11 +78,12 @@ it('fills the log-in, presses Login once the CAPTCHA is typed, and fills again a
   await waitFor(async () => String(await hint()).includes('are filled in'));
 
   // The cursor waits in the CAPTCHA field that has appeared meanwhile.
-  await waitFor(() => portal.run(`document.activeElement.name === 'captcha' && document.hasFocus()`));
+  const isInCaptcha = () => portal.run(`document.activeElement.name === 'captcha'`);
+  await waitFor(async () => (await isInCaptcha()) && takesKeys(portal));
   desk.screen('xdotool', 'type', '--delay', '30', 'wrong1');
   await waitFor(() => site.visits.some(({ body }) => body.includes('captcha=wrong1')));
   await waitFor(async () => ((await fields(portal)) as string[])[1] === PASSWORD);
-  await waitFor(() => portal.run(`document.activeElement.name === 'captcha'`));
+  await waitFor(async () => (await isInCaptcha()) && takesKeys(portal));
   desk.screen('xdotool', 'type', '--delay', '30', CAPTCHA);
   await waitFor(async () => String(await hint()).includes('Already signed in'));
   await waitFor(() =>
@@ -151,7 +162,7 @@ it('reloads and prints the site with the usual keys, not the page around it', as
   await portal.run(`void (location = '/receipt')`);
   const isThere = () => portal.run(`document.title === 'Receipt' && document.readyState === 'complete'`);
   await waitFor(isThere);
-  await waitFor(() => portal.run('document.hasFocus()'));
+  await waitFor(() => takesKeys(portal));
   await portal.run(`sessionStorage.user = 'signed in'`);
   // What is half filled in stays open.
   desk.screen('xdotool', 'key', 'ctrl+w');
@@ -170,7 +181,7 @@ it('reloads and prints the site with the usual keys, not the page around it', as
   desk.screen('xdotool', 'type', 'no');
   desk.screen('xdotool', 'key', 'Return');
   expect(await typed).toBe('no');
-  await waitFor(async () => !(await heading()) && portal.run('document.hasFocus()'));
+  await waitFor(async () => !(await heading()) && takesKeys(portal));
 
   desk.screen('xdotool', 'key', 'ctrl+p');
   const dialog = await host.page(-1, '^chrome://print');
@@ -197,13 +208,13 @@ it("asks in its user's language before a reload sends a form again or drops what
   await waitFor(
     () => payments() === 1 && portal.run(`document.readyState === 'complete' && !document.forms[0]`),
   );
-  await waitFor(() => portal.run('document.hasFocus()'));
+  await waitFor(() => takesKeys(portal));
 
   const answer = async (title: string, ...keys: string[]) => {
     const heading = () => page.run(`document.querySelector('.kv-alert h2')?.textContent`);
     await waitFor(async () => (await heading()) === title);
     desk.screen('xdotool', 'key', ...keys);
-    await waitFor(async () => !(await heading()) && portal.run('document.hasFocus()'));
+    await waitFor(async () => !(await heading()) && takesKeys(portal));
   };
   desk.screen('xdotool', 'key', 'F5');
   await answer(portalTexts.gstPortal.resendTitle, 'Return');
@@ -295,7 +306,7 @@ it('trusts no page behind a false certificate, whatever it shows', async () => {
 it("closes what the engine's own keys open, and installs itself again after it was uninstalled", async () => {
   await open({ clientId: 5, url: 'https://services.gst.gov.in/services/login?keys' });
   const portal = await host.page(-1, '\\?keys');
-  await waitFor(() => portal.run('document.hasFocus()'));
+  await waitFor(() => takesKeys(portal));
   const foreign = async () => {
     const { targetInfos } = await host.call(-1, 'Target.getTargets', {});
     return (targetInfos as { url: string }[]).filter(({ url }) =>
