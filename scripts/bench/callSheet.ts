@@ -1,7 +1,8 @@
 import { sampleLogins, samplePassword } from '../../service/sample/sampleLogins';
 import { openApp, signIn } from '../../tests/browser/openApp';
+import { measureFirstDraw } from './firstDraw';
 import { SHEET_PROBE } from './sheetProbe';
-import { expected, measureFirstDraw, measureKeys, measureScrolling } from './taskSheet';
+import { expected, measureKeys, measureScrolling } from './taskSheet';
 
 const ms = (value: number, limit: number) =>
   `${value.toFixed(1)} ms (at most ${limit})${value > limit ? '  TOO SLOW' : ''}`;

@@ -3,7 +3,7 @@ import { stat } from 'node:fs/promises';
 import type { Page } from 'playwright-core';
 import { sampleLogins, samplePassword } from '../../service/sample/sampleLogins';
 import { SHEET_PROBE } from './sheetProbe';
-import { measureFirstDraw } from './taskSheet';
+import { measureFirstDraw } from './firstDraw';
 import { openApp, signIn } from '../../tests/browser/openApp';
 
 const TASKS = 5000;
@@ -63,7 +63,6 @@ export async function measureRegister(): Promise<string[]> {
     // Signing in leads to the board, which then puts its first tab into the address.
     await page.waitForURL('**tab=**');
     await page.goto(`${url}/#/task-list`);
-    // As on a day of work: the page's code has been loaded before.
     const first = await measureFirstDraw(page);
     await page.waitForLoadState('networkidle');
     await readProbe(page, 'draws');

@@ -3,6 +3,7 @@ import { SCALE } from './scale';
 import type { Page } from 'playwright-core';
 import { sampleLogins, samplePassword } from '../../service/sample/sampleLogins';
 import { openApp, signIn } from '../../tests/browser/openApp';
+import { measureFirstDraw, middle } from './firstDraw';
 import { SHEET_PROBE } from './sheetProbe';
 
 interface Sheet {
@@ -47,24 +48,11 @@ interface KeyTimes {
   result: number;
 }
 
-/** Single draws of the same build differ by half: the middle one of several can be compared. */
-export async function measureFirstDraw(page: Page): Promise<number> {
-  const draws: number[] = [];
-  while (draws.length < 9) {
-    await page.reload();
-    draws.push((await page.evaluate('sheetProbe.rowsDrawn')) as number);
-    await page.waitForTimeout(300);
-  }
-  return middle(draws);
-}
-
 export async function measureScrolling(page: Page, box: string) {
   const frames = (await page.evaluate(`sheetProbe.scroll(document.querySelector('${box}'))`)) as number[];
   const mean = frames.reduce((sum, length) => sum + length, 0) / frames.length;
   return { frame: frames[Math.floor(frames.length * 0.95)] ?? 0, framesPerSecond: 1000 / mean };
 }
-
-const middle = (times: number[]) => times.sort((a, b) => a - b)[Math.floor(times.length / 2)] ?? Infinity;
 
 /** Types the search into the box several times and gives the slowest key: of each key the middle of its times counts. */
 export async function measureKeys(page: Page, input: string, isFiltered: string): Promise<KeyTimes> {
@@ -137,7 +125,6 @@ async function measure({ tab, sampleTasks, ids, titleFilter, prepare }: Sheet): 
     // The first page is still on its way to its own first tab.
     await page.waitForURL(/tab=/);
     await page.goto(`${url}/#/board?tab=${tab}`);
-    // As on a day of work: the page's code has been loaded before.
     const firstDraw = await measureFirstDraw(page);
     await page.waitForLoadState('networkidle');
     const count = (await page.evaluate('JSON.parse(sheetProbe.reply).length')) as number;
