@@ -58,6 +58,7 @@ const FEATURES: Record<FeatureCode, [group: string, name: string]> = {
 
 /** The pages whose tabs are features of their own: without a right to the page the menu leads to none of them. */
 const TABS: Partial<Record<FeatureCode, string>> = {
+  Task: 'TaskCalendar TaskTimesheet TaskPayments',
   Reports:
     'Timesheet CostAnalysis TaskStatusSummary TaskDues TeamEfficiencyReport UserActivity ClientWorkSummary',
   LeadsBoard: 'Leads',

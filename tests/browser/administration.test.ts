@@ -75,9 +75,10 @@ it('makes what an administrator sets up count on every other screen', async () =
 
   await settings('roles', 'Add Role');
   await dialog.getByLabel('Role Name').fill('Reader');
-  for (const feature of ['Tasks', 'Dashboard'])
+  // With the billing comes the right to see the tasks, without which no menu leads there.
+  for (const feature of ['Fees, Payments and Billing', 'Dashboard'])
     await dialog.getByLabel(`${feature}: View`, { exact: true }).check();
-  await dialog.getByText('2 of').waitFor();
+  await dialog.getByText('3 of').waitFor();
   await save();
   await page.getByRole('gridcell', { name: 'Reader', exact: true }).waitFor();
   const reader = { userName: 'newcomer', password: samplePassword() };
@@ -101,6 +102,8 @@ it('makes what an administrator sets up count on every other screen', async () =
   await page.goto(`${url}/#/board?tab=taskboard`);
   await project.waitFor();
   const menu = page.locator('.side-menu');
+  await menu.getByRole('button', { name: 'Tasks' }).click();
+  await menu.getByRole('link', { name: 'Billing' }).waitFor();
   expect(await menu.getByText('Admin').count()).toBe(0);
   expect(await menu.getByText('Finance').count()).toBe(0);
   expect(await page.getByRole('button', { name: 'Add Task' }).count()).toBe(0);
