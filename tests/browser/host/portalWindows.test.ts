@@ -37,11 +37,14 @@ const open = (request: Partial<PortalOpenRequest>) =>
   );
 
 /** Our own page in the window that shows a site's address. */
-const pageAround = async (address: string) => {
-  const { targetInfos } = await host.call(-1, 'Target.getTargets', { filter: [{ type: 'webview' }] });
-  const view = (targetInfos as { url: string; parentId: string }[]).find(({ url }) => url.endsWith(address));
-  return host.page(-1, view!.parentId);
-};
+const pageAround = (address: string) =>
+  waitFor(async () => {
+    const { targetInfos } = await host.call(-1, 'Target.getTargets', { filter: [{ type: 'webview' }] });
+    const view = (targetInfos as { url: string; parentId: string }[]).find(({ url }) =>
+      url.endsWith(address),
+    );
+    return view && host.page(-1, view.parentId);
+  });
 
 /** The engine drops the first keys of a page that has the focus by its own account. */
 const takesKeys = async (site: HostPageProbe) => {
@@ -148,7 +151,7 @@ it('fills the log-in of a page that never finishes loading, and shows its addres
 it('loads a site after all whose first answer was not waited for', async () => {
   await open({ clientId: 9, clientName: 'Late', url: 'https://services.gst.gov.in/late' });
   await waitFor(() => site.visits.some(({ path }) => path === '/late'));
-  const page = await waitFor(() => pageAround('/late'));
+  const page = await pageAround('/late');
   const reload = `[...document.querySelectorAll('button')].find((one) => one.textContent === 'Reload').click()`;
   await page.run(reload);
   await new Promise((resolve) => setTimeout(resolve, 500));
@@ -199,7 +202,7 @@ it("asks in its user's language before a reload sends a form again or drops what
   await open({ clientId: 10, url: 'https://return.gst.gov.in/paid' });
   await main.run(`localStorage.i18nextLng = 'en'`);
   const portal = await host.page(-1, 'return.gst.gov.in/paid');
-  const page = await waitFor(() => pageAround('/paid'));
+  const page = await pageAround('/paid');
   const payments = () => site.visits.filter(({ path, body }) => path === '/paid' && body === 'fee=5').length;
   const isComplete = `document.readyState === 'complete'`;
   await waitFor(() => portal.run(isComplete));
