@@ -13,7 +13,7 @@ export interface ImportResult {
   faults: readonly RowFault[];
   /** Headings that the server doesn't know: the dialog stays open, for them to be seen. */
   unreadColumns?: string[];
-  /** All of the file is stored: a second press would store it again. */
+  /** All that the server takes of the file. For the rest it is chosen anew: sent once more, it is answered as the first time. */
   isStored?: boolean;
 }
 

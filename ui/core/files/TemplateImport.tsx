@@ -39,7 +39,7 @@ export function TemplateImport({ send, onImported, closeModal, templateUrl, text
     ].join(', ');
     if (created === 0) {
       showWarningToast(numbers);
-      return { faults: [], unreadColumns };
+      return { faults: [], unreadColumns, isStored: true };
     }
     showSuccessToast(skipped ? `${texts.done}: ${numbers}` : texts.done);
     onImported();

@@ -41,6 +41,8 @@ it('stays open and lists the rows that were left out', async () => {
   expect(showSuccessToast).toHaveBeenCalled();
   expect(fetchLeads).toHaveBeenCalled();
   expect(closeModal).not.toHaveBeenCalled();
+  // Sent again, the same file would be told as imported, and nothing done.
+  expect(screen.getByLabelText<HTMLInputElement>('File').value).toBe('');
 });
 
 it.each([

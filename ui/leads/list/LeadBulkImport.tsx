@@ -47,7 +47,7 @@ export function LeadBulkImport({ fetchLeads, closeModal }: Props) {
       fetchLeads();
       // What was left out has to be seen.
       if (errors.length === 0 && !reply?.unreadColumns?.length) closeThis();
-      return result;
+      return { ...result, isStored: true };
     }
     if (errors.length === 0) {
       showErrorMessages(reply?.message || reply?.errorMessage, t('bulkImportLead.errorToast'));
