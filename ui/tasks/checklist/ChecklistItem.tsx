@@ -4,6 +4,7 @@ import { patchTaskChecklistItem } from './checklistService';
 import { showSuccessToast } from '@/core/feedback/toasts';
 import { localDateTimeFormat } from '@/core/format/dates';
 import { succeeded } from '@/core/http/apiEnvelope';
+import { showErrorMessages } from '@/core/http/showErrorMessages';
 import type { TaskChecklistEntry } from '@/core/types/checklist';
 
 interface Props {
@@ -21,7 +22,8 @@ export function ChecklistItem({ item, index, fetchChecklist }: Props) {
 
   const toggle = async () => {
     const reply = await patchTaskChecklistItem(id, !checked, order);
-    if (!succeeded(reply?.data)) return;
+    // Without an answer it may be ticked all the same.
+    if (!succeeded(reply?.data)) return showErrorMessages(reply?.data?.errorMessage);
     showSuccessToast(t('checklistTemplate.itemUpdateSuccessToast'));
     fetchChecklist();
   };
