@@ -17,6 +17,8 @@ export interface LeadActivityRow extends Owned, Omit<LeadActivity, 'id' | 'creat
   /** Who recorded it. */
   userId: number;
   createdDate: string;
+  /** The lead's stage from then on, also when the activity named none. */
+  stageId?: number | null;
 }
 
 export const leadsTables = (make: MakeTable) => ({

@@ -24,5 +24,6 @@ export function agreedDay(
   const last = activities.findLast((activity) => plansNext(activity) || settles(activity, agreed));
   if (last && !plansNext(last)) return undefined;
   // Whoever was won or lost is called only if that was agreed then or later.
-  return isClosed && last?.leadStatusId !== statusId ? undefined : agreed || undefined;
+  const stageThen = last?.leadStatusId || last?.stageId;
+  return isClosed && stageThen !== statusId ? undefined : agreed || undefined;
 }

@@ -262,6 +262,7 @@ it.each<[what: string, steps: Record<number, ((at: At) => Step)[]>, listedOn: st
   ['was called interested by mistake', { 0: [record(Interested, 5), record(NotPicked)] }, '.123456'],
   ['is won with a follow-up', { 0: [record(Interested, 3, 'Won')] }, '...3456'],
   ['is lost first', { 0: [record(CallBack, 2)], 1: [inRegister(() => ({ stage: 'Lost' }))] }, '.......'],
+  ['is lost and then planned', { 0: [inRegister(() => ({ stage: 'Lost' }))], 1: [plan(2)] }, '...3456'],
   ['is a client by then', { 0: [record(CallBack, 2)], 1: [inRegister(() => ({ clientId: 1 }))] }, '.......'],
   ['declines and thinks better of it', { 0: [record(NotInterested)], 2: [plan(2)] }, '....456'],
 ])('lists a lead that %s on the days on which it is to be called', async (_what, steps, listedOn) => {

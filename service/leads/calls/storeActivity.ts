@@ -4,7 +4,7 @@ import type { LeadActivityRow, LeadRow } from '../records';
 
 export type Told = Omit<
   LeadActivityRow,
-  'id' | 'leadId' | 'companyId' | 'userId' | 'createdBy' | 'createdDate'
+  'id' | 'leadId' | 'companyId' | 'userId' | 'createdBy' | 'createdDate' | 'stageId'
 >;
 
 /** The lead follows its activities; one that plans nothing must not wipe what is planned. */
@@ -27,6 +27,7 @@ export function storeActivity(call: Call, lead: LeadRow, activity: Told): LeadAc
   carryOver(call, lead, activity);
   return call.tables.leadActivities.add({
     ...activity,
+    stageId: activity.leadStatusId || lead.statusId,
     leadId: lead.id,
     companyId: call.companyId,
     userId: call.user.id,
