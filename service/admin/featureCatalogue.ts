@@ -63,6 +63,9 @@ const TABS: Partial<Record<FeatureCode, string>> = {
     'Timesheet CostAnalysis TaskStatusSummary TaskDues TeamEfficiencyReport UserActivity ClientWorkSummary',
   LeadsBoard: 'Leads',
   LeadCalls: 'LeadCallsManager',
+  Asset: 'AssetRegister',
+  Settings:
+    'Company User Client ClientGroup Teams EmployeeGrades TaskStatus CRMStatus Features InvoiceSettings',
 };
 
 export const featureCatalogue = Object.entries(FEATURES).map(([code, [featureGroup, name]], i) => ({

@@ -1,9 +1,12 @@
 // @vitest-environment node
 import { expect, it } from 'vitest';
+import { canAccess, type AccessCheck } from '@/core/access/canAccess';
+import { navGroups } from '@/shell/nav/navGroups';
+import { visibleNav } from '@/shell/nav/visibleNav';
 import { allRoutes } from '../allRoutes';
 import { sampleLogins } from '../sample/sampleLogins';
 import { startForTest } from '../startForTest';
-import { featureCatalogue } from './featureCatalogue';
+import { entriesOf, featureCatalogue, pagePermissionOf } from './featureCatalogue';
 
 it('lets a changed role count at once, and keeps one that somebody has', async () => {
   const { ask, signIn } = await startForTest();
@@ -36,6 +39,27 @@ it('takes the rank from those whose role no longer bears its name', async () => 
   await rename('Trainee');
   const { body: users } = await ask<{ userName: string; role: string }[]>('GET', 'user', undefined, admin);
   expect(users.find(({ userName }) => userName === 'promoted')?.role).toBe('Trainee');
+});
+
+it('leads from the menu to whatever was ticked, which is often a tab of a page with a right of its own', () => {
+  const asked = navGroups
+    .flatMap(({ items }) => items)
+    .flatMap((entry) => (entry.type === 'item' ? [entry.access].flat() : []))
+    .flatMap(({ feature }) => feature ?? []);
+  const linksFor = (feature: string) => {
+    const page = pagePermissionOf(feature);
+    const own = featureCatalogue.find(({ code }) => code === feature)!.permissions.map(({ id }) => id);
+    const grants = entriesOf(new Set([...own, ...(page ? [page] : [])]));
+    const can = (check: AccessCheck) => canAccess(grants, check);
+    const context = { isAdmin: false, isSupervisor: false, rbacEnabled: true, isFlagOn: () => true, can };
+    return visibleNav(navGroups, context).length;
+  };
+  // These are pages of nothing but such tabs.
+  expect([...new Set(asked)].filter((feature) => !linksFor(feature)).sort()).toEqual([
+    'LeadsBoard',
+    'Reports',
+    'Settings',
+  ]);
 });
 
 it('shows an assistant key once and keeps no copy of it', async () => {
