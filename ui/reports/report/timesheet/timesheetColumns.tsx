@@ -47,7 +47,7 @@ export const timesheetColumns = (
   {
     field: 'status',
     headerName: t('columnDefs.status'),
-    width: 138,
+    width: 168,
     cellRenderer: ({ data }: { data?: TimesheetReportRow }) => (
       <span title={data?.status}>
         <TaskStatusPill status={data?.status} statusColor={data?.statusColor || undefined} />
