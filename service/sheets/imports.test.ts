@@ -101,6 +101,12 @@ it('takes each row as it is meant or names it, and says how many it took', async
     successCount: 1,
     message: expect.stringContaining('There is no active client "T-1".'),
   });
+  // The corrected sheet brings the rows that went in along.
+  await send('TaskBulkUpload', [...tasks.slice(0, 2), ['Audit', 'Solo']]);
+  expect((await get<object[]>('TaskBulkUpload'))[0]).toMatchObject({
+    successCount: 1,
+    message: 'Row 2: This task is there already, and still open.',
+  });
 
   const leads = [
     ['Name', 'Mobile', 'Country', 'State', 'Next Action Date', 'GST No'],

@@ -1,6 +1,7 @@
 import { may, everybody } from '../access/access';
 import { htmlOfPlainText } from '@/core/text/plainText';
 import type { Call } from '../http/call';
+import { storedDay } from '../http/days';
 import { done, notFound } from '../http/reply';
 import { get, post, type Route } from '../http/router';
 import { makeTemplate } from '../sheets/makeTemplate';
@@ -44,11 +45,24 @@ async function upload(call: Call) {
     const project = findProject(cells.project);
     const assignee = findUser(cells.assignee);
     const priority = findPriority(cells.priority);
-    const [startDate, targetDate] = [cells['start date'], cells['target date']];
-    const fault = dayFault(startDate) ?? dayFault(targetDate);
+    const fault = dayFault(cells['start date']) ?? dayFault(cells['target date']);
     if (fault) return fault;
+    const startDate = storedDay(readSheetDay(cells['start date']));
+    const targetDate = storedDay(readSheetDay(cells['target date']));
     const lack = targetDateFault(call, targetDate) ?? hiddenFrom(call, assignee?.id, [client?.id]);
     if (lack) return { error: lack };
+    // Whoever corrects the rows that failed uploads the others with them once more.
+    const isThere = tables.tasks
+      .naming('title', cells.title)
+      .some(
+        (task) =>
+          task.companyId === companyId &&
+          !task.completedDate &&
+          task.clientId === (client?.id ?? null) &&
+          task.startDate === startDate &&
+          task.targetDate === targetDate,
+      );
+    if (isThere) return { error: 'This task is there already, and still open.' };
     return {
       keep: () =>
         made.push(
@@ -58,8 +72,8 @@ async function upload(call: Call) {
             clientId: client?.id,
             projectId: project?.id,
             priorityId: priority?.id,
-            startDate: readSheetDay(startDate),
-            targetDate: readSheetDay(targetDate),
+            startDate,
+            targetDate,
             taskAssignees: assignee ? [{ assigneeId: assignee.id }] : [],
           }),
         ),
