@@ -81,6 +81,14 @@ it('takes the next task at once, and puts a refused one back when the row is fre
   expect(onCreate).toHaveBeenLastCalledWith(expect.objectContaining({ title: 'Second' }), expect.any(String));
   await act(async () => answers[1]!(true));
   expect(title).toHaveValue('First');
+
+  // Under an open list of clients it would get the next task's.
+  await userEvent.type(title, '{Enter}');
+  await userEvent.click(client);
+  await act(async () => answers[2]!(false));
+  expect(title).toHaveValue('');
+  await userEvent.click(document.body);
+  expect(title).toHaveValue('First');
 });
 
 it('gives a begun task back to the same user, until it is saved or given up', async () => {

@@ -76,10 +76,10 @@ export const TaskSheetDraftRow = memo(function TaskSheetDraftRow({
     if (added) choose(added);
   }, [added]);
 
-  /** A refused task comes back as soon as nothing else is being typed in the row. */
+  /** A refused task comes back as soon as nothing else is being typed or chosen in the row. */
   const putBack = () => {
-    const search = row.current?.querySelector<HTMLInputElement>('.select-input:focus')?.value;
-    if (row.current && !search) next();
+    const openList = row.current?.querySelector('.select-input:focus[aria-expanded=true]');
+    if (row.current && !openList) next();
   };
   const save = async () => {
     // The second half of a double click finds the next task's row.
