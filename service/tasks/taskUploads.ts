@@ -59,6 +59,8 @@ async function upload(call: Call) {
           task.companyId === companyId &&
           !task.completedDate &&
           task.clientId === (client?.id ?? null) &&
+          (!project || task.projectId === project.id) &&
+          (!assignee || task.taskAssignees.some(({ assigneeId }) => assigneeId === assignee.id)) &&
           task.startDate === startDate &&
           task.targetDate === targetDate,
       );
