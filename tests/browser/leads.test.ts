@@ -97,9 +97,17 @@ it("asks before the browser's Back drops a lead that was begun", async () => {
   await page.getByRole('button', { name: 'Add Lead' }).click();
   const name = page.getByLabel('Lead Name');
   await name.fill('Sri Traders');
+  // A last key draws the form anew before the window is back at its place.
+  await name.evaluate((field: HTMLInputElement) => {
+    const type = () => {
+      field.setRangeText('!', 11, 11);
+      field.dispatchEvent(new Event('input', { bubbles: true }));
+    };
+    window.navigation?.addEventListener('currententrychange', () => setTimeout(type), { once: true });
+  });
   await page.goBack();
   await page.getByRole('button', { name: 'Keep editing' }).click();
-  expect(await name.inputValue()).toBe('Sri Traders');
+  expect(await name.inputValue()).toBe('Sri Traders!');
   await page.goBack();
   await page.getByRole('button', { name: 'Discard' }).click();
   await page.waitForURL(/leadsboard/);

@@ -108,7 +108,8 @@ export function useAskBeforeBack(isUnsaved: boolean, discard?: () => void): MayC
     return ask;
   });
   useEffect(() => {
-    place = placeNow();
+    // Drawn anew while the question brings the window back, the form would take the page before for its own place.
+    if (!isAsking) place = placeNow();
   });
   const drop = useEffectEvent(() => discard?.());
   useEffect(() => {
