@@ -154,7 +154,7 @@ const cases: Record<string, (id: string) => Promise<unknown>> = {
     ),
   'e-mail': (id) =>
     SaveTaskMessages({ title: 'GST', body: '<p>a</p>', clienId: 1, taskId: 101, attachmentUrls: [] }, id),
-  reminder: () => saveClientReminder({ title: 'GST', clienId: 1, clientId: 1, taskId: 101 }),
+  reminder: (id) => saveClientReminder({ title: 'GST', clienId: 1, clientId: 1, taskId: 101 }, id),
   fee: (id) =>
     saveTaskFee(
       {

@@ -1,8 +1,9 @@
-import { useCallback, useMemo } from 'react';
+import { useCallback, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { saveClientReminder } from './clientMessageService';
 import { showErrorToast, showSuccessToast } from '@/core/feedback/toasts';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
+import { requestIdOf } from '@/core/http/requestIdOf';
 import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { IconButton } from '@/core/controls/buttons/IconButton';
 import { getUserCompanyName } from '@/core/session/loginStore';
@@ -43,6 +44,8 @@ export function Messages({ taskId, clientId, taskTitle, client: givenClient }: P
   );
   const log = useMessageLog(taskId);
   const { busy: isReminding, run: remindOnce } = useOneAtATime();
+  /** The same one until it is known to be scheduled. */
+  const [reminder, setReminder] = useState({});
 
   const mobile = client?.mobile;
   const openChat = useCallback(
@@ -59,11 +62,13 @@ export function Messages({ taskId, clientId, taskTitle, client: givenClient }: P
     remindOnce(async () => {
       if (!clientId || !taskId) return showErrorToast('Client ID is required to send a reminder');
       const title = taskTitle || 'Reminder';
-      const reply = await saveClientReminder({ title, clienId: clientId, clientId, taskId });
+      const request = { title, clienId: clientId, clientId, taskId };
+      const reply = await saveClientReminder(request, requestIdOf(reminder, request));
       if (reply?.data?.success !== true) {
         return showErrorMessages(reply?.data?.errorMessage, 'Failed to schedule reminder');
       }
       showSuccessToast('Reminder email successfully scheduled');
+      setReminder({});
       void log.reload();
     });
 

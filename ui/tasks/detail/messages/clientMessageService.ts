@@ -15,5 +15,5 @@ export const SaveTaskMessages = (message: NewClientMessage, requestId: string): 
   createOnce('Tasks/clientmessages', message, requestId);
 
 /** Schedules a reminder. */
-export const saveClientReminder = (request: NewClientReminder): HttpReply<ApiEnvelope> =>
-  httpHelper.post('Tasks/clientreminder', request);
+export const saveClientReminder = (request: NewClientReminder, requestId: string): HttpReply<ApiEnvelope> =>
+  createOnce('Tasks/clientreminder', request, requestId);
