@@ -123,7 +123,7 @@ export const taskTabs: readonly TaskTab[] = [
     content: tabContent(
       async () =>
         (await import('@/tasks/detail/constraints/TaskStatusConstraintTab')).TaskStatusConstraintTab,
-      ({ task, reads }) => ({ taskId: task.id, reads }),
+      ({ task, ruleValues, reads }) => ({ taskId: task.id, ruleValues, reads }),
     ),
   },
   {

@@ -1,18 +1,13 @@
-import { useCallback } from 'react';
 import { useTranslation } from 'react-i18next';
 import { isolated } from '@/catalogue/isolated';
-import { draftsOf } from '@/core/records/draftsOf';
-import { useStartedDraft } from '@/core/records/useDraft';
 import { showErrorToast } from '@/core/feedback/toasts';
 import type { ConstraintValue, TaskStatusConstraint } from '@/core/types/statusConstraint';
 import { SideModal } from '@/core/controls/dialogs/SideModal';
 import { shortTitle } from '@/core/text/taskTitle';
 import { ConstraintFields } from './ConstraintFields';
-import { listValues, missingLabels, type EnteredValues } from './constraintValues';
+import { listValues, missingLabels } from './constraintValues';
+import { useEnteredValues } from './useEnteredValues';
 import './StatusConstraintDialog.css';
-
-const drafts = draftsOf<EnteredValues>();
-const nothing = (): EnteredValues => ({});
 
 interface Props {
   taskId: number;
@@ -34,11 +29,7 @@ export function StatusConstraintDialog({
   onClose,
 }: Props) {
   const { t } = useTranslation();
-  const { value: entered, type, closeWith } = useStartedDraft(drafts, taskId, nothing);
-  const enter = useCallback(
-    (value: ConstraintValue) => type((old) => ({ ...old, [value.fieldId]: value })),
-    [type],
-  );
+  const { entered, enter, closeWith } = useEnteredValues(taskId);
 
   const submit = () => {
     const missing = missingLabels(constraints, entered);

@@ -4,6 +4,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import * as service from '@/core/api/statusConstraintService';
 import { isAdmin } from '@/core/session/loginStore';
 import type { StatusConstraint, TaskStatusConstraint } from '@/core/types/statusConstraint';
+import { useEnteredValues } from '@/tasks/constraints/useEnteredValues';
 import { TaskStatusConstraintTab } from './TaskStatusConstraintTab';
 
 vi.mock('@/core/api/statusConstraintService');
@@ -44,9 +45,13 @@ beforeEach(() => {
     reply({ model: [rule(1, false), rule(2, true), rule(3, false)] }),
   );
 });
-const open = (taskId: number) => act(async () => render(<TaskStatusConstraintTab taskId={taskId} />));
+function Opened({ taskId, isOtherTab = false }: { taskId: number; isOtherTab?: boolean }) {
+  const ruleValues = useEnteredValues(taskId);
+  return !isOtherTab && <TaskStatusConstraintTab taskId={taskId} ruleValues={ruleValues} />;
+}
+const open = (taskId: number) => act(async () => render(<Opened taskId={taskId} />));
 
-it('keeps what is typed while a save runs, and drops it with the task', async () => {
+it('keeps what is typed while a save runs and another tab is looked at, and drops it with the task', async () => {
   let answer: (data: unknown) => void = () => undefined;
   api.saveTaskStatusConstraintValues.mockReturnValue(
     new Promise((resolve) => {
@@ -67,7 +72,11 @@ it('keeps what is typed while a save runs, and drops it with the task', async ()
   expect(screen.getByLabelText('Office *')).toHaveValue('Kochi');
   expect(save).toBeEnabled();
 
-  await act(async () => rerender(<TaskStatusConstraintTab taskId={8} />));
+  await act(async () => rerender(<Opened taskId={7} isOtherTab />));
+  await act(async () => rerender(<Opened taskId={7} />));
+  expect(screen.getByLabelText('Office *')).toHaveValue('Kochi');
+
+  await act(async () => rerender(<Opened taskId={8} />));
   expect(screen.getByLabelText('Office *')).toHaveValue('');
 });
 

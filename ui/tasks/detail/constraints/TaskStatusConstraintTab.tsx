@@ -1,4 +1,3 @@
-import { useCallback, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { goToWrongDay } from '@/core/controls/dialogs/goToWrongDay';
 import { getTaskStatusConstraints, saveTaskStatusConstraintValues } from '@/core/api/statusConstraintService';
@@ -7,35 +6,35 @@ import { StatusPill } from '@/core/controls/display/StatusPills';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
 import { succeeded } from '@/core/http/apiEnvelope';
-import { StatusConstraintEntityType, type ConstraintValue } from '@/core/types/statusConstraint';
+import { StatusConstraintEntityType } from '@/core/types/statusConstraint';
 import { useRereadWith } from '@/tasks/tabParts/useRereadWith';
 import { TabHeading } from '@/tasks/tabParts/TabHeading';
 import { TabReadState } from '@/tasks/tabParts/TabReadState';
 import { showTaskErrors } from '@/tasks/errors/showTaskErrors';
 import { ConstraintFields } from '@/tasks/constraints/ConstraintFields';
-import { listValues, type EnteredValues } from '@/tasks/constraints/constraintValues';
+import { listValues } from '@/tasks/constraints/constraintValues';
+import type { OpenValues } from '@/tasks/constraints/useEnteredValues';
 import { StatusConstraintLinks } from '@/tasks/constraints/StatusConstraintLinks';
 import { useTransitionText } from '@/tasks/constraints/useTransitionText';
 import './TaskStatusConstraintTab.css';
 
-/** The rules of one task, with the values it holds for them. */
-export function TaskStatusConstraintTab({ taskId, reads }: { taskId?: number; reads?: number }) {
-  return taskId ? <TaskConstraints key={taskId} taskId={taskId} reads={reads} /> : null;
+interface Props {
+  taskId: number;
+  ruleValues: OpenValues;
+  reads?: number;
 }
 
-function TaskConstraints({ taskId, reads }: { taskId: number; reads?: number }) {
+/** The rules of one task, with the values it holds for them. */
+export const TaskStatusConstraintTab = (props: Props) => <TaskConstraints key={props.taskId} {...props} />;
+
+function TaskConstraints({ taskId, ruleValues: { entered, enter, drop }, reads }: Props) {
   const { t } = useTranslation();
   const transitionOf = useTransitionText();
-  const [entered, setEntered] = useState<EnteredValues>({});
   const { busy, run } = useOneAtATime();
   const read = useLatestRead(taskId, async () => (await getTaskStatusConstraints(taskId))?.data?.model);
   const { data: constraints, reload, setData } = read;
   useRereadWith(reads, reload);
 
-  const enter = useCallback(
-    (value: ConstraintValue) => setEntered((old) => ({ ...old, [value.fieldId]: value })),
-    [],
-  );
   // A rule may be taken off the task while values are typed for it: those are not sent.
   const fieldIds = new Set(constraints?.flatMap(({ fields }) => fields?.map(({ id }) => id) ?? []));
   const values = listValues(entered).filter(({ fieldId }) => fieldIds.has(fieldId));
@@ -50,9 +49,7 @@ function TaskConstraints({ taskId, reads }: { taskId: number; reads?: number }) 
     showSuccessToast(t('statusConstraint.valuesSavedToast'));
     setData(body?.model ?? []);
     // What was typed while the save was on its way is still to be saved.
-    setEntered((now) =>
-      Object.fromEntries(Object.entries(now).filter(([, value]) => !values.includes(value))),
-    );
+    drop(values);
   };
 
   return (

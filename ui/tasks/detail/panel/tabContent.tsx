@@ -1,6 +1,7 @@
 import type { ComponentType, ReactNode } from 'react';
 import type { Task } from '@/core/types/task';
 import type { NewComment } from '@/tasks/comments/useNewComment';
+import type { OpenValues } from '@/tasks/constraints/useEnteredValues';
 import { preloadable } from '@/core/controls/display/preloadable';
 
 /** What the task detail gives to its tabs. */
@@ -8,6 +9,8 @@ export interface TabInputs {
   task: Task & { id: number };
   /** What is written on the task outlasts a look at another tab. */
   comment: NewComment;
+  /** So does what is entered for its rules. */
+  ruleValues: OpenValues;
   /** How often the task was read; a tab whose figures a save beside it can change reads them again. */
   reads: number;
   /** Reads the task again; what is typed in the form stays. */

@@ -1,0 +1,23 @@
+import { useCallback } from 'react';
+import { draftsOf } from '@/core/records/draftsOf';
+import { useStartedDraft } from '@/core/records/useDraft';
+import type { ConstraintValue } from '@/core/types/statusConstraint';
+import type { EnteredValues } from './constraintValues';
+
+const drafts = draftsOf<EnteredValues>();
+const nothing = (): EnteredValues => ({});
+
+/** What is entered for the rules of a task and not saved yet. */
+export function useEnteredValues(taskId: number) {
+  const { value: entered, type, mayClose, closeWith } = useStartedDraft(drafts, taskId, nothing);
+  const enter = useCallback(
+    (value: ConstraintValue) => type((old) => ({ ...old, [value.fieldId]: value })),
+    [type],
+  );
+  /** What was entered since in the same fields stays. */
+  const drop = (values: readonly ConstraintValue[]) =>
+    type((old) => Object.fromEntries(Object.entries(old).filter(([, value]) => !values.includes(value))));
+  return { entered, enter, drop, mayClose, closeWith };
+}
+
+export type OpenValues = ReturnType<typeof useEnteredValues>;
