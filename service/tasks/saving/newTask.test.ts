@@ -20,6 +20,14 @@ type Send = (method: string, path: string, body?: unknown) => Promise<{ model: N
 const ways: Record<string, (send: Send, task: Entered) => Promise<unknown>> = {
   "the sheet's new row": (send, { assigneeId, ...task }) =>
     send('POST', 'tasks', { ...task, taskAssignees: [{ assigneeId }], taskReviewers: [] }),
+  'the form, its other times left empty': (send, { assigneeId, ...task }) =>
+    send('POST', 'tasks', {
+      ...task,
+      taskAssignees: [{ assigneeId }],
+      estimatedMinutes: 90,
+      completedMinutes: 0,
+      remainingMinutes: 0,
+    }),
   'an import': async (send, { title }) => {
     const rows = [
       ['Title *', 'Client', 'Project', 'Assignee'],

@@ -53,7 +53,6 @@ export function storeNewTask(call: Actor, body: Record<string, unknown>): TaskRo
     targetDate: null,
     estimatedMinutes,
     completedMinutes: 0,
-    remainingMinutes: estimatedMinutes,
     clientId: null,
     projectId: null,
     parentTaskId: null,
@@ -62,6 +61,8 @@ export function storeNewTask(call: Actor, body: Record<string, unknown>): TaskRo
     invoiceStatusId: 1,
     taskAssignees: [],
     ...read,
+    // The form sends what was left empty as 0.
+    remainingMinutes: read.remainingMinutes || Math.max(0, estimatedMinutes - (read.completedMinutes ?? 0)),
     priorityId: read.priorityId || priorityFor(call, read),
     taskReviewers: read.taskReviewers?.length ? read.taskReviewers : teamReviewers(call, read),
     companyId,
