@@ -42,6 +42,8 @@ export interface TaskContainerHandle {
   validateBeforeClose: () => Promise<boolean>;
   /** Asks before closing drops what is typed. */
   mayClose: () => Promise<boolean>;
+  /** The same for what is begun in the tabs: it isn't saved with the task. */
+  mayCloseTabs: () => Promise<boolean>;
   /** Whether tags, time or the like were stored on their own since its holder last heard of a save, or the task is gone. */
   hasStored: () => boolean;
   /** The task that was created since the last call. */
@@ -143,6 +145,7 @@ export function TaskContainer({ id, isSideModal = false, onSaved, onCreated, ref
     },
     validateBeforeClose,
     mayClose: () => comment.mayClose(mayClose, ruleValues.mayClose),
+    mayCloseTabs: () => comment.mayClose(ruleValues.mayClose),
     hasStored: () => hasStored.current || copy.isGone,
     takeCreated,
   }));

@@ -11,6 +11,7 @@ import { setUserLoginData } from '@/core/session/loginStore';
 import type { Task } from '@/core/types/task';
 import type { TaskForm } from './form/TaskForm';
 import { TaskTabsContext } from './panel/TaskTabsContext';
+import type { TabInputs } from './panel/tabContent';
 import { TaskSideModal } from './TaskSideModal';
 
 const editTask = vi.fn();
@@ -54,7 +55,15 @@ const tab = (index: number, name: string) => ({
   feature: name as never,
   content: { preload: async () => undefined, draw: () => <Tab name={name} /> },
 });
-const tabs = [tab(1, 'Comments'), tab(3, 'Documents')];
+const EnterNumber = ({ ruleValues }: Pick<TabInputs, 'ruleValues'>) => (
+  <button onClick={() => ruleValues.enter({ fieldId: 1, valueText: 'ARN 7' })}>Enter number</button>
+);
+const rules = tab(13, 'Constraints');
+const tabs = [
+  tab(1, 'Comments'),
+  tab(3, 'Documents'),
+  { ...rules, content: { ...rules.content, draw: (inputs: TabInputs) => <EnterNumber {...inputs} /> } },
+];
 
 const reply = (data: unknown) => Promise.resolve({ data }) as never;
 const onClose = vi.fn();
@@ -118,6 +127,19 @@ it('stays open with what was typed until a save succeeds', async () => {
     expect.objectContaining({ id: 5, title: 'Audit 2026', completedMinutes: 135 }),
   );
   expect(onSave).toHaveBeenCalledOnce();
+  expect(onClose).toHaveBeenCalledOnce();
+});
+
+it('asks on both ways out before what was begun in a tab is dropped', async () => {
+  editTask.mockReturnValue(reply({ success: true }));
+  await open(5);
+  for (const name of ['Constraints', 'Enter number', 'Documents']) await press(name);
+  vi.mocked(confirmDiscard).mockResolvedValue(false);
+  for (const name of ['Close', 'Save and Close']) await press(name);
+  expect(confirmDiscard).toHaveBeenCalledTimes(2);
+  expect(onClose).not.toHaveBeenCalled();
+  vi.mocked(confirmDiscard).mockResolvedValue(true);
+  await press('Save and Close');
   expect(onClose).toHaveBeenCalledOnce();
 });
 

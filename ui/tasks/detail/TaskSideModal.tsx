@@ -53,9 +53,9 @@ function OpenTask({
     onClose();
   };
   const saveAndClose = async () => {
-    if (!(await container.current?.saveOrUpdateTask())) return;
+    if (!(await run(async () => container.current?.saveOrUpdateTask()))) return;
     onSave?.(container.current?.takeCreated());
-    onClose();
+    if ((await container.current?.mayCloseTabs()) !== false) onClose();
   };
   return (
     <>
@@ -65,7 +65,7 @@ function OpenTask({
         isLoading={busy}
         staysOpen
         onClose={() => void close()}
-        onOkClick={isReadOnly ? undefined : () => void run(saveAndClose)}
+        onOkClick={isReadOnly ? undefined : () => void saveAndClose()}
       >
         <TaskContainer ref={container} id={taskId} isSideModal onSaved={onSave} />
       </SideModal>
