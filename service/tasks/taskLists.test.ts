@@ -102,7 +102,7 @@ it('asks all who review for the review of a task that is for all reviewers, and 
   ]);
 });
 
-it('offers all open work for booking time, however long it takes or is overdue', async () => {
+it('offers all open work for booking time, and keeps on the sheets of every month what has no dates', async () => {
   const { ask, signIn } = await startForTest();
   const { token } = await signIn();
   const call = async <T>(method: string, path: string, body?: object) =>
@@ -113,9 +113,17 @@ it('offers all open work for booking time, however long it takes or is overdue',
     ['Overdue', null, '2030-07-31'],
     ['Finished', '2030-07-01', '2030-07-31', done],
     ['Later', '2031-03-01', '2031-03-31'],
+    ['Any time', null, null],
+    ['Any time, finished', null, null, done],
   ])
     await call('POST', 'tasks', { title: `Books: ${title}`, startDate, targetDate, status });
-  const period = 'fromDate=10/26/2030&toDate=1/26/2031&showDone=true&scope=all';
-  const titles = (await call<TaskListEntry[]>('GET', `tasks/board?${period}`)).map(({ title }) => title);
-  expect(titles.filter((title) => title?.startsWith('Books'))).toEqual(['Books: Year', 'Books: Overdue']);
+  const titles = async (more: string) =>
+    (
+      await call<TaskListEntry[]>(
+        'GET',
+        `tasks/board?fromDate=10/26/2030&toDate=1/26/2031&showDone=true${more}`,
+      )
+    ).flatMap(({ title }) => (title?.startsWith('Books') ? title.slice(7) : []));
+  expect(await titles('&scope=all')).toEqual(['Year', 'Overdue', 'Any time']);
+  expect(await titles('')).toEqual(['Any time']);
 });

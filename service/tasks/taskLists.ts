@@ -26,9 +26,9 @@ function board(call: Call) {
   const isWhole = call.query('scope') === 'all';
   const isAsked = (task: TaskRow) => {
     const isDone = reader.isDone(task);
-    return (
-      (showDone || !isDone) && (isInPeriod(task, from, to) || (isWhole && !isDone && hasBegun(task, to)))
-    );
+    // Without dates it would leave every sheet and board with the month in which it was made.
+    const isLasting = !isDone && (isWhole || !(task.startDate || task.targetDate));
+    return (showDone || !isDone) && (isInPeriod(task, from, to) || (isLasting && hasBegun(task, to)));
   };
   return (isWhole ? reader.visible() : listedTasks(call, reader))
     .filter(isAsked)
