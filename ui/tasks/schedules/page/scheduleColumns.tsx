@@ -36,7 +36,7 @@ export const scheduleColumns = (t: TFunction): ColDef<TaskSchedule>[] => [
   {
     field: 'lastRunAt',
     headerName: t('columnDefs.lastRunAt'),
-    width: 165,
+    width: 180,
     ...day,
     cellRenderer: LastRunCell,
   },
