@@ -1,10 +1,12 @@
 // @vitest-environment node
-import { expect, it } from 'vitest';
+import { afterEach, expect, it, vi } from 'vitest';
 import type { TaskListEntry } from '@/core/types/taskListEntry';
 import type { TaskSummary } from '@/core/types/taskSummary';
 import type { TaskStatus } from '@/core/types/taskStatus';
 import type { Team } from '@/core/types/team';
 import { startForTest } from '../startForTest';
+
+afterEach(() => void vi.useRealTimers());
 
 it('lists as many tasks as the user may see, and hides none that is opened by its link or chosen', async () => {
   const { ask, signIn } = await startForTest({ tasks: 200 });
@@ -104,7 +106,7 @@ it('asks all who review for the review of a task that is for all reviewers, and 
 
 it('offers all open work for booking time, and keeps on the sheets of every month what has no dates', async () => {
   const { ask, signIn } = await startForTest();
-  const { token } = await signIn();
+  let { token } = await signIn();
   const call = async <T>(method: string, path: string, body?: object) =>
     (await ask<T>(method, path, body, token)).body;
   const done = (await call<TaskStatus[]>('GET', 'taskStatus')).find(({ masterId }) => masterId === 3)!.id;
@@ -125,5 +127,12 @@ it('offers all open work for booking time, and keeps on the sheets of every mont
       )
     ).flatMap(({ title }) => (title?.startsWith('Books') ? title.slice(7) : []));
   expect(await titles('&scope=all')).toEqual(['Year', 'Overdue', 'Any time']);
+  expect(await titles('')).toEqual(['Any time']);
+  // Nor does it leave those that show what is done when it gets done.
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2030-12-02T06:00:00Z') });
+  ({ token } = await signIn());
+  const { items } = await call<{ items: TaskListEntry[] }>('GET', 'tasks/paged?fetchAll=true');
+  const { id } = items.find(({ title }) => title === 'Books: Any time')!;
+  await call('PATCH', 'tasks', { id, status: done });
   expect(await titles('')).toEqual(['Any time']);
 });

@@ -9,9 +9,10 @@ import { sortTasks } from './sortTasks';
 import { listedTasks } from '../shared/taskScope';
 import { DONE, TaskReader } from '../shared/TaskReader';
 
-/** A task belongs to a period when its start or target date does; one without dates, when it was made then. */
+/** A task belongs to a period when its start or target date does; one without dates, when it was finished or else made then. */
 export function isInPeriod(task: TaskRow, from?: string, to?: string) {
-  if (!task.startDate && !task.targetDate) return isWithin(readDay(task.createdDate), from, to);
+  if (!task.startDate && !task.targetDate)
+    return isWithin(readDay(task.completedDate ?? task.createdDate), from, to);
   return isWithin(task.startDate, from, to) || isWithin(task.targetDate, from, to);
 }
 
