@@ -107,12 +107,13 @@ it('takes each row as it is meant or names it, and says how many it took', async
     successCount: 1,
     message: 'Row 2: This task is there already, and still open.',
   });
-  // The same for somebody else is another task.
+  // The same for somebody else, or about something else, is another task.
   await send('TaskBulkUpload', [
-    ['Title *', 'Client', 'Assignee'],
-    ['Audit', 'Twin Traders', 'meera'],
+    ['Title *', 'Client', 'Assignee', 'Description'],
+    ['Audit', 'Twin Traders', 'meera', ''],
+    ['Audit', 'Twin Traders', '', 'Of the branch'],
   ]);
-  expect((await get<object[]>('TaskBulkUpload'))[0]).toMatchObject({ successCount: 1, failedCount: 0 });
+  expect((await get<object[]>('TaskBulkUpload'))[0]).toMatchObject({ successCount: 2, failedCount: 0 });
 
   const leads = [
     ['Name', 'Mobile', 'Country', 'State', 'Next Action Date', 'GST No'],

@@ -49,6 +49,7 @@ async function upload(call: Call) {
     if (fault) return fault;
     const startDate = storedDay(readSheetDay(cells['start date']));
     const targetDate = storedDay(readSheetDay(cells['target date']));
+    const description = htmlOfPlainText(cells.description ?? '');
     const lack = targetDateFault(call, targetDate) ?? hiddenFrom(call, assignee?.id, [client?.id]);
     if (lack) return { error: lack };
     // Whoever corrects the rows that failed uploads the others with them once more.
@@ -58,6 +59,8 @@ async function upload(call: Call) {
         (task) =>
           task.companyId === companyId &&
           !task.completedDate &&
+          !task.parentTaskId &&
+          (!description || task.description === description) &&
           task.clientId === (client?.id ?? null) &&
           (!project || task.projectId === project.id) &&
           (!assignee || task.taskAssignees.some(({ assigneeId }) => assigneeId === assignee.id)) &&
@@ -70,7 +73,7 @@ async function upload(call: Call) {
         made.push(
           createTaskAsUser(call, {
             title: cells.title,
-            description: htmlOfPlainText(cells.description ?? ''),
+            description,
             clientId: client?.id,
             projectId: project?.id,
             priorityId: priority?.id,
