@@ -22,8 +22,9 @@ export function ChecklistItem({ item, index, fetchChecklist }: Props) {
 
   const toggle = async () => {
     const reply = await patchTaskChecklistItem(id, !checked, order);
-    // Without an answer it may be ticked all the same.
-    if (!succeeded(reply?.data)) return showErrorMessages(reply?.data?.errorMessage);
+    // It may be ticked all the same.
+    if (reply?.data?.isInDoubt) showErrorMessages(reply.data.errorMessage);
+    if (!succeeded(reply?.data)) return;
     showSuccessToast(t('checklistTemplate.itemUpdateSuccessToast'));
     fetchChecklist();
   };
