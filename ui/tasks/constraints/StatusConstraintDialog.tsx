@@ -6,7 +6,7 @@ import { SideModal } from '@/core/controls/dialogs/SideModal';
 import { shortTitle } from '@/core/text/taskTitle';
 import { ConstraintFields } from './ConstraintFields';
 import { listValues, missingLabels } from './constraintValues';
-import { useEnteredValues } from './useEnteredValues';
+import { useEnteredValues, valuesOfPrompt } from './useEnteredValues';
 import './StatusConstraintDialog.css';
 
 interface Props {
@@ -29,7 +29,7 @@ export function StatusConstraintDialog({
   onClose,
 }: Props) {
   const { t } = useTranslation();
-  const { entered, enter, closeWith } = useEnteredValues(taskId);
+  const { entered, enter, closeWith } = useEnteredValues(valuesOfPrompt, taskId);
 
   const submit = () => {
     const missing = missingLabels(constraints, entered);

@@ -1,14 +1,16 @@
 import { useCallback } from 'react';
-import { draftsOf } from '@/core/records/draftsOf';
+import { draftsOf, type Drafts } from '@/core/records/draftsOf';
 import { useStartedDraft } from '@/core/records/useDraft';
 import type { ConstraintValue } from '@/core/types/statusConstraint';
 import type { EnteredValues } from './constraintValues';
 
-const drafts = draftsOf<EnteredValues>();
+/** They are there again in the task's full page, and after a copy was made of it. */
+export const valuesOfTab = draftsOf<EnteredValues>('ruleValues');
+export const valuesOfPrompt = draftsOf<EnteredValues>();
 const nothing = (): EnteredValues => ({});
 
 /** What is entered for the rules of a task and not saved yet. */
-export function useEnteredValues(taskId: number) {
+export function useEnteredValues(drafts: Drafts<EnteredValues>, taskId: number) {
   const { value: entered, type, mayClose, closeWith } = useStartedDraft(drafts, taskId, nothing);
   const enter = useCallback(
     (value: ConstraintValue) => type((old) => ({ ...old, [value.fieldId]: value })),

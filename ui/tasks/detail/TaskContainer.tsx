@@ -17,7 +17,7 @@ import { TourButton } from '@/core/tour/TourButton';
 import type { Task } from '@/core/types/task';
 import { useTaskLookups } from '@/tasks/lookups/TaskBoardContext';
 import { useNewComment } from '@/tasks/comments/useNewComment';
-import { useEnteredValues } from '@/tasks/constraints/useEnteredValues';
+import { useEnteredValues, valuesOfTab } from '@/tasks/constraints/useEnteredValues';
 import { uploadDocument } from './documents/uploadDocument';
 import { TaskForm } from './form/TaskForm';
 import { DataTabs } from './panel/DataTabs';
@@ -122,7 +122,7 @@ export function TaskContainer({ id, isSideModal = false, onSaved, onCreated, ref
 
   const taskId = isSaved(task) ? task.id : undefined;
   const comment = useNewComment(taskId);
-  const ruleValues = useEnteredValues(taskId ?? 0);
+  const ruleValues = useEnteredValues(valuesOfTab, taskId ?? 0);
   const startTour = useTaskTour(taskId !== undefined);
   // The tabs keep their place while the task is read, so that nothing moves when it arrives.
   const isAwaited = status === 'reading' && Boolean(id);

@@ -4,7 +4,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import * as service from '@/core/api/statusConstraintService';
 import { isAdmin } from '@/core/session/loginStore';
 import type { StatusConstraint, TaskStatusConstraint } from '@/core/types/statusConstraint';
-import { useEnteredValues } from '@/tasks/constraints/useEnteredValues';
+import { useEnteredValues, valuesOfTab } from '@/tasks/constraints/useEnteredValues';
 import { TaskStatusConstraintTab } from './TaskStatusConstraintTab';
 
 vi.mock('@/core/api/statusConstraintService');
@@ -46,12 +46,12 @@ beforeEach(() => {
   );
 });
 function Opened({ taskId, isOtherTab = false }: { taskId: number; isOtherTab?: boolean }) {
-  const ruleValues = useEnteredValues(taskId);
+  const ruleValues = useEnteredValues(valuesOfTab, taskId);
   return !isOtherTab && <TaskStatusConstraintTab taskId={taskId} ruleValues={ruleValues} />;
 }
 const open = (taskId: number) => act(async () => render(<Opened taskId={taskId} />));
 
-it('keeps what is typed while a save runs and another tab is looked at, and drops it with the task', async () => {
+it('keeps what is typed while a save runs and another tab or task is looked at', async () => {
   let answer: (data: unknown) => void = () => undefined;
   api.saveTaskStatusConstraintValues.mockReturnValue(
     new Promise((resolve) => {
@@ -78,6 +78,8 @@ it('keeps what is typed while a save runs and another tab is looked at, and drop
 
   await act(async () => rerender(<Opened taskId={8} />));
   expect(screen.getByLabelText('Office *')).toHaveValue('');
+  await act(async () => rerender(<Opened taskId={7} />));
+  expect(screen.getByLabelText('Office *')).toHaveValue('Kochi');
 });
 
 it('lets administrators link active rules that are not linked yet', async () => {
@@ -105,7 +107,7 @@ it('shows the links to everybody else without a way to change them', async () =>
 it('keeps what is typed when a link changes, and takes a removed link away before the list is read again', async () => {
   vi.mocked(isAdmin).mockReturnValue(true);
   api.removeStatusConstraintLink.mockImplementation(() => reply({ success: true }));
-  await open(7);
+  await open(9);
   await userEvent.type(screen.getByLabelText('Number *'), 'A1');
   api.getStatusConstraintLinks.mockReturnValue(new Promise(() => undefined));
   await userEvent.click(screen.getByTitle('Remove'));
