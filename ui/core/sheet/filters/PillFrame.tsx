@@ -1,5 +1,5 @@
 import ChevronDown from 'lucide-react/icons/chevron-down';
-import { useRef, type KeyboardEvent, type ReactNode } from 'react';
+import { useRef, type KeyboardEvent, type ReactNode, type RefObject } from 'react';
 import { standBeside } from '@/core/controls/standBeside';
 import { useAnchored } from '@/core/hooks/useAnchored';
 import { useOnClickOutside } from '@/core/hooks/useOnClickOutside';
@@ -19,12 +19,24 @@ interface Props {
   children: ReactNode;
 }
 
-/** The button of a filter with its list below; the owner keeps the choice and which pill is open. */
-export function PillFrame({ label, value, isActive, isOpen, onToggle, listClass = '', children }: Props) {
-  const pill = useRef<HTMLDivElement>(null);
+interface ListProps extends Pick<Props, 'label' | 'listClass' | 'children'> {
+  pill: RefObject<HTMLElement | null>;
+}
+
+function PillList({ pill, label, listClass = '', children }: ListProps) {
   const list = useRef<HTMLDivElement>(null);
-  useOnClickOutside(pill, onToggle, isOpen);
   useAnchored(() => standBeside(list.current, pill.current, { gap: 6 }));
+  return (
+    <div ref={list} className={`filter-pill-list ${listClass}`} role="dialog" aria-label={label}>
+      {children}
+    </div>
+  );
+}
+
+/** The button of a filter with its list below; the owner keeps the choice and which pill is open. */
+export function PillFrame({ label, value, isActive, isOpen, onToggle, listClass, children }: Props) {
+  const pill = useRef<HTMLDivElement>(null);
+  useOnClickOutside(pill, onToggle, isOpen);
   const closeOnEscape = (event: KeyboardEvent<HTMLElement>) => {
     if (event.key !== 'Escape' || !isOpen) return;
     event.stopPropagation();
@@ -48,9 +60,9 @@ export function PillFrame({ label, value, isActive, isOpen, onToggle, listClass 
         <ChevronDown size={14} className="filter-pill-arrow" aria-hidden />
       </button>
       {isOpen && (
-        <div ref={list} className={`filter-pill-list ${listClass}`} role="dialog" aria-label={label}>
+        <PillList pill={pill} label={label} listClass={listClass}>
           {children}
-        </div>
+        </PillList>
       )}
     </div>
   );
