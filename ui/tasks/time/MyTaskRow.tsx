@@ -95,11 +95,11 @@ export const MyTaskRow = memo(function MyTaskRow({
       </td>
       <td className="my-task-note">
         <textarea
-          className={`form-control ${time.workNote ? '' : 'is-former'}`}
+          className="form-control"
           rows={2}
-          placeholder={t('myTaskTimesheet.workNotes')}
+          placeholder={task.timeSheet?.[0]?.description || t('myTaskTimesheet.workNotes')}
           aria-label={ofTask(t('myTaskTimesheet.workNote'))}
-          value={time.workNote || task.timeSheet?.[0]?.description || ''}
+          value={time.workNote}
           readOnly={isSending}
           onChange={type('workNote')}
         />
