@@ -16,7 +16,7 @@ export const clientColumns = (t: TFunction): ColDef<Client>[] => [
   },
   { field: 'name', headerName: t('columnDefs.name'), minWidth: 150, flex: 3 },
   { field: 'code', headerName: t('columnDefs.code'), minWidth: 78, maxWidth: 110 },
-  { field: 'mobile', headerName: t('columnDefs.mobile'), minWidth: 130, maxWidth: 150, resizable: false },
+  { field: 'mobile', headerName: t('columnDefs.mobile'), minWidth: 150, maxWidth: 180, resizable: false },
   { field: 'description', headerName: t('columnDefs.description'), minWidth: 98, flex: 1.5 },
   {
     field: 'priority',

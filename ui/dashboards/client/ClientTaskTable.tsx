@@ -3,6 +3,7 @@ import { UserHeadShot } from '@/core/controls/display/UserHeadShot';
 import { localDateFormatFromDateString } from '@/core/format/dates';
 import { useItemsInSight } from '@/core/hooks/useItemsInSight';
 import { StatusColourPill } from '@/core/controls/display/StatusPills';
+import { getInitials } from './clientAvatar';
 import type { ClientTaskRow } from './clientTasks';
 import './ClientTaskTable.css';
 
@@ -56,7 +57,7 @@ export function ClientTaskTable({ tasks, onTaskClick }: Props) {
               </td>
               <td>
                 <span aria-hidden>
-                  <UserHeadShot name={task.firstAssignee} className="head-shot-22" />
+                  <UserHeadShot name={task.firstAssignee} initialsOf={getInitials} className="head-shot-22" />
                 </span>
                 {task.assigneeName || '—'}
               </td>
