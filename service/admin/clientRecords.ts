@@ -16,7 +16,8 @@ import { flag, num, text } from '../http/values';
 import type { Whole } from '../store/owned';
 import type { CredentialRow } from './records';
 
-const manageContacts = may('ClientContacts', ['Edit', 'Delete'], admins);
+/** The settings show the contacts that are meant for administrators only. */
+const seesSettings = may('Settings', 'View', admins);
 
 /** One by one or from a sheet. */
 export const addsContacts = may('ClientContacts', 'Create', leaders);
@@ -42,7 +43,7 @@ function ofClient(
   return [
     get(path, access.View, (call) => {
       const rows = call.tables[name].of(call.client(call.queryId('clientId')).id);
-      const seesAll = isAdmitted(call, manageContacts);
+      const seesAll = isAdmitted(call, seesSettings);
       return rows.filter((row) => seesAll || !('isAdminOnly' in row && row.isAdminOnly));
     }),
     post(path, access.Create, (call) => {

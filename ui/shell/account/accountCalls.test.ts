@@ -54,7 +54,7 @@ test.each([
 test('sends the founder to the log-in when the name is taken after an answer that got lost', async () => {
   const lost = { ...firm, userName: 'lakshmi' };
   const taken = { data: { errors: { userName: ['This user name is taken.'] } } };
-  answer(registerUser, undefined);
+  answer(registerUser, { data: { success: false, isInDoubt: true } });
   await registerFirm(lost);
   answer(registerUser, taken);
   const hint = expect.stringContaining('try to log in');

@@ -1,7 +1,6 @@
 import { registerUser } from '@/core/api/userService';
 import { showErrorToast, showSuccessToast, showWarningToast } from '@/core/feedback/toasts';
 import { succeeded } from '@/core/http/apiEnvelope';
-import { isUnanswered } from '@/core/http/requestIds';
 import { listErrorMessages, showErrorMessages } from '@/core/http/showErrorMessages';
 import { refusedField, type RefusedField } from '@/core/records/refusedField';
 import { logFailure } from '@/core/log/logFailure';
@@ -50,8 +49,9 @@ export async function registerFirm({
       showSuccessToast('Registered successfully');
       return null;
     }
-    const mayBeTheirs = !isUnanswered(reply) && unanswered === userName;
-    if (isUnanswered(reply)) unanswered = userName;
+    const isLost = reply?.data?.isInDoubt;
+    const mayBeTheirs = !isLost && unanswered === userName;
+    if (isLost) unanswered = userName;
     Object.values(reply?.data?.errors ?? {}).forEach((texts) =>
       showErrorToast(listErrorMessages(texts).join(' ')),
     );

@@ -1,10 +1,7 @@
 import { useTranslation } from 'react-i18next';
-import { useAccess } from '@/core/access/useAccess';
 import { getClientContacts } from '@/core/api/clientContactService';
 import { useLatestRead } from '@/core/hooks/useLatestRead';
 import { isAdmin } from '@/core/session/loginStore';
-import { features } from '@/core/tables/features';
-import { permissions } from '@/core/tables/permissions';
 import { TabHeading } from '@/tasks/tabParts/TabHeading';
 import { TabReadState } from '@/tasks/tabParts/TabReadState';
 import { ContactAddForm } from './ContactAddForm';
@@ -12,16 +9,10 @@ import { ContactItem } from './ContactItem';
 import { NoClient } from './NoClient';
 import { realClientId } from './realClientId';
 
-const manage = [permissions.edit, permissions.delete];
-
 /** The contact persons of the task's client. */
 export function ContactList({ clientId }: { clientId?: number | null }) {
   const { t } = useTranslation();
-  const seesAll = useAccess()?.can({
-    feature: features.ClientContacts,
-    permissions: manage,
-    hasLegacyPermission: isAdmin(),
-  });
+  const seesAll = isAdmin();
   const client = realClientId(clientId);
   const read = useLatestRead(client, async () => (await getClientContacts(client!))?.data);
   return (
