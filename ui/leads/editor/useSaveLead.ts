@@ -42,10 +42,11 @@ export function useSaveLead(id: number | undefined, copy: LeadCopy, onClose?: ()
   /** Keeps with the lead which client was made of it, or it could be converted twice. */
   const keepClient = async (clientId: number) => {
     const keep = (old: Lead) => ({ ...old, clientId });
-    type(keep);
-    if (!lead.id) return;
-    if (!succeeded((await changeLead(lead.id, { clientId }))?.data))
+    if (!lead.id) return type(keep);
+    if (!succeeded((await changeLead(lead.id, { clientId }))?.data)) {
+      type(keep);
       return showErrorToast('Failed to update lead');
+    }
     fillIn(keep);
     // The client bears the name that is typed, and so does the lead.
     if (copy.isChanged) await copy.save({ change }, replySucceeded);
