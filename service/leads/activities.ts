@@ -4,7 +4,6 @@ import { done } from '../http/reply';
 import { get, post, put, type Route } from '../http/router';
 import { list, num, text } from '../http/values';
 import { named } from '../shared/named';
-import { CallPlan } from './calls/CallPlan';
 import { carryOver, storeActivity, type Told } from './calls/storeActivity';
 import { ownLead, seesLead, writesLead } from './leads';
 import type { LeadActivityRow } from './records';
@@ -44,11 +43,7 @@ const activitiesOf = (call: Call, leadId: number): LeadActivityRow[] =>
     .sort((a, b) => b.activityDate.localeCompare(a.activityDate) || b.id - a.id);
 
 export const activityRoutes: Route[] = [
-  post('leads/activity', writesLead, (call) => {
-    const activity = addActivity(call, call.body);
-    if (activity.nextActionDate) new CallPlan(call).keepAgreed(ownLead(call, activity.leadId));
-    return done(activity);
-  }),
+  post('leads/activity', writesLead, (call) => done(addActivity(call, call.body))),
   put('leads/activity', writesLead, changeActivity),
   post('leads/activity/bulk', writesLead, (call) => {
     list(call.content.json).forEach((body) => addActivity(call, body));

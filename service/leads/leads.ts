@@ -10,6 +10,7 @@ import { named } from '../shared/named';
 import { COUNTRIES, STATES } from '../shared/fixedLists';
 import { fullNameOf } from '../shared/fullNameOf';
 import type { Whole } from '../store/owned';
+import { CallPlan } from './calls/CallPlan';
 import type { LeadRow } from './records';
 
 /** The list of all leads, as the menu offers it. */
@@ -41,13 +42,18 @@ const stateNames = new Map(STATES.map(({ id, name }) => [id, name]));
 
 function listLeads(call: Call): Lead[] {
   const owners = new Map(call.tables.users.of(call.companyId).map((user) => [user.id, fullNameOf(user)]));
-  return call.tables.leads.of(call.companyId).map(({ tagIds: _, ...lead }) => ({
-    ...lead,
-    ownerUserName: owners.get(lead.ownerUserId ?? 0),
-    country: countryNames.get(lead.countryId ?? 0),
-    state: stateNames.get(lead.stateId ?? 0),
-    actionDay: actionDayOf(lead.nextActionDate),
-  }));
+  const plan = new CallPlan(call);
+  return call.tables.leads.of(call.companyId).map((row) => {
+    const { tagIds: _, ...lead } = row;
+    return {
+      ...lead,
+      ownerUserName: owners.get(lead.ownerUserId ?? 0),
+      country: countryNames.get(lead.countryId ?? 0),
+      state: stateNames.get(lead.stateId ?? 0),
+      // What was declined or settled is never overdue.
+      actionDay: actionDayOf(plan.agreedDay(row)),
+    };
+  });
 }
 
 /** What the screens send; the names and tags that travel with it are not the lead's own. */

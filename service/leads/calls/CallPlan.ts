@@ -32,8 +32,9 @@ export class CallPlan {
     this.callers = new Set(users.map(({ id }) => id));
   }
 
-  stateOf = ({ id, companyId }: LeadRow): CallStateRow =>
-    this.call.tables.callStates.get(id) ?? { id, companyId, ...NEVER_CALLED };
+  /** Nobody calls a lead before the day of its next action, also when that was typed in the register. */
+  stateOf = ({ id, companyId, nextActionDate: cooldownUntil = null }: LeadRow): CallStateRow =>
+    this.call.tables.callStates.get(id) ?? { id, companyId, ...NEVER_CALLED, cooldownUntil };
 
   keep(lead: LeadRow, change: Partial<CallStateRow>) {
     const { callStates } = this.call.tables;
@@ -48,7 +49,7 @@ export class CallPlan {
   private isClosed = ({ clientId, statusId }: LeadRow) =>
     !!clientId || isClosedStage(this.call.tables.crmStatuses.get(statusId ?? 0)?.name);
 
-  private agreedDay = (lead: LeadRow) =>
+  agreedDay = (lead: LeadRow) =>
     lead.clientId
       ? undefined
       : agreedDay(lead, this.call.tables.leadActivities.of(lead.id), this.isClosed(lead));

@@ -55,14 +55,13 @@ export function recordAction(
 }
 
 /** What the body says of an activity. */
-function readActivity(call: Call, lead: LeadRow) {
+function readActivity(call: Call) {
   const { body, tables } = call;
   const nextActionDate = storedUtcDay(body.nextActionDate);
   const leadStatusId = idOrNull(body.leadStatusId);
   if (nextActionDate && nextActionDate.slice(0, 10) < utcToday()) refuseCall('NextActionDateInPast');
   if (leadStatusId && tables.crmStatuses.get(leadStatusId)?.companyId !== call.companyId)
     refuseCall('StatusNotFound');
-  if (nextActionDate) new CallPlan(call).keepAgreed(lead);
   return {
     activityDate: storedUtcDay(body.activityDate) ?? `${utcToday()}T00:00:00`,
     note: text(body.note),
@@ -82,7 +81,7 @@ function setCallStatus(call: Call) {
   if (callStatus === NotInterested && !isBare && !text(body.note).trim())
     refuseCall('NotInterestedNoteRequired');
 
-  recordAction(call, lead, actionOf[callStatus], readActivity(call, lead));
+  recordAction(call, lead, actionOf[callStatus], readActivity(call));
   const plan = new CallPlan(call);
   const isNotPicked = callStatus === NotPicked;
   // Whoever was reached is called in vain for the first time again.
@@ -101,7 +100,7 @@ function setCallStatus(call: Call) {
 function planNext(call: Call) {
   const lead = callLead(call, call.id());
   if (!call.body.nextActionDate) refuseCall('NextActionDateRequired');
-  recordAction(call, lead, 'Call: Activity', readActivity(call, lead));
+  recordAction(call, lead, 'Call: Activity', readActivity(call));
   return changedRow(call, lead);
 }
 

@@ -190,7 +190,7 @@ it("has tomorrow's lists follow what became of the leads today", async () => {
   const free = (await manager.call<Lead[]>('GET', 'Leads')).filter(
     (lead) => !lead.ownerUserId && lead.mobile,
   );
-  const [found = 0, planned = 0, unreachable = 0] = free.map(({ id }) => id);
+  const [found = 0, planned = 0, ticked = 0, unreachable = 0] = free.map(({ id }) => id);
   const tomorrow = addDays(today, 1);
   const agree = (id: number, day: string) =>
     meera.call<LeadCallRow>('PUT', `LeadCalls/${id}/status`, {
@@ -204,6 +204,10 @@ it("has tomorrow's lists follow what became of the leads today", async () => {
   expect(await agree(found, today)).toMatchObject({ isActionDue: true, ownerUserId: meera.userId });
   const plan = { activityDate: dateToUtcIso(today), nextActionDate: dateToUtcIso(tomorrow) };
   await meera.call('POST', `LeadCalls/${planned}/activity`, plan);
+  // On the board, for all that are ticked at once.
+  await meera.call('POST', 'Leads/Activity/bulk', [
+    { leadId: ticked, activityDate: today, nextActionDate: tomorrow },
+  ]);
   await change(unreachable, { mobile: ' ' });
 
   const listed = await meera.call<LeadCallRow[]>('POST', 'LeadCalls/allocate', { count: 100 });
@@ -223,11 +227,13 @@ it("has tomorrow's lists follow what became of the leads today", async () => {
   await meera.call('PUT', `LeadCalls/${lost}/lead-status`, { statusId });
 
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(`${tomorrow}T06:00:00Z`) });
-  const leads = [found, planned, given, lent, declined, lost];
+  const leads = [found, planned, ticked, given, lent, declined, lost];
   const { ActionDue, Allocated, Temporary } = LeadCallAssignmentType;
   const none = undefined;
-  expect(await (await as('meera')).typesOf(leads)).toEqual([ActionDue, ActionDue, none, none, none, none]);
-  expect(await (await as('suresh')).typesOf(leads)).toEqual([none, none, Allocated, Temporary, none, none]);
+  const ofMeera = [ActionDue, ActionDue, ActionDue, none, none, none, none];
+  expect(await (await as('meera')).typesOf(leads)).toEqual(ofMeera);
+  const ofSuresh = [none, none, none, Allocated, Temporary, none, none];
+  expect(await (await as('suresh')).typesOf(leads)).toEqual(ofSuresh);
 });
 
 const { Interested, NotInterested, NotPicked, CallBack } = LeadCallStatus;

@@ -1,6 +1,7 @@
 import type { Call } from '../../http/call';
 import { fullNameOf } from '../../shared/fullNameOf';
 import type { LeadActivityRow, LeadRow } from '../records';
+import { CallPlan } from './CallPlan';
 
 export type Told = Omit<
   LeadActivityRow,
@@ -19,8 +20,10 @@ export function carryOver(
     ...(nextActionDate && { nextActionDate }),
     ...(leadStatusId && { statusId: leadStatusId }),
   });
+  if (!nextActionDate) return;
   // Nobody calls it before.
-  if (nextActionDate) call.tables.callStates.update(lead.id, { cooldownUntil: nextActionDate });
+  call.tables.callStates.update(lead.id, { cooldownUntil: nextActionDate });
+  new CallPlan(call).keepAgreed(lead);
 }
 
 export function storeActivity(call: Call, lead: LeadRow, activity: Told): LeadActivityRow {
