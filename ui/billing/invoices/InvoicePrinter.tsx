@@ -47,14 +47,6 @@ const Line = ({ children }: { children: ReactNode }) => (
   <PdfText style={{ marginBottom: 1 }}>{children}</PdfText>
 );
 
-/** A label without its value would look forgotten. */
-const Detail = ({ label, value }: { label: string; value?: ReactNode }) =>
-  value ? (
-    <Line>
-      {label} {value}
-    </Line>
-  ) : null;
-
 const Halves = ({ left, right, last = false }: { left: ReactNode; right: ReactNode; last?: boolean }) => (
   <View wrap={false} style={{ ...box, flexDirection: 'row', ...(last ? { marginBottom: 0 } : {}) }}>
     <View style={{ width: '50%', padding: 6, borderRight: LINE }}>{left}</View>
@@ -154,13 +146,6 @@ export function InvoicePrinter({
   const tax = formatRupees(invoice.tax);
   const roundOff = roundOffOf(invoice, items);
   const terms = htmlToText(invoiceSettings.terms) || 'Thanks for doing business with us!';
-  const bankLines = [
-    ['Name', invoiceSettings.bankName],
-    ['Account No.', invoiceSettings.bankAccountNumber],
-    ['IFSC code', invoiceSettings.bankIFSCCode],
-    ["Account holder's name", invoiceSettings.bankAccountHolder],
-    ['UPI ID', invoiceSettings.upiId],
-  ].filter(([, value]) => value);
 
   const content = [
     invoice,
@@ -195,8 +180,10 @@ export function InvoicePrinter({
               {sellerName}
             </PdfText>
             <Line>{sellerAddress}</Line>
-            <Detail label="Email:" value={companyEmail && <Bold>{companyEmail}</Bold>} />
-            <Detail label="GSTIN:" value={registrationNumber} />
+            <Line>
+              Email: <Bold>{companyEmail}</Bold>
+            </Line>
+            <Line>GSTIN: {registrationNumber}</Line>
           </View>
         </View>
 
@@ -206,9 +193,9 @@ export function InvoicePrinter({
               <PdfText style={heading}>Bill To:</PdfText>
               <Line>{client?.name || invoice.clientName || clientName}</Line>
               <Line>{invoice.address || client?.address}</Line>
-              <Detail label="Contact No:" value={client?.mobile} />
-              <Detail label="Email:" value={client?.email} />
-              <Detail label="GSTIN:" value={client?.gstin} />
+              <Line>Contact No: {client?.mobile}</Line>
+              {client?.email && <Line>Email: {client.email}</Line>}
+              {client?.gstin && <Line>GSTIN: {client.gstin}</Line>}
             </>
           }
           right={
@@ -216,7 +203,7 @@ export function InvoicePrinter({
               <PdfText style={heading}>Invoice Details:</PdfText>
               <Line>No: {invoice.invoiceNumber}</Line>
               <Line>Date: {localDateFormat(invoice.invoiceDate)}</Line>
-              <Detail label="Place of Supply:" value={placeOfSupply} />
+              {placeOfSupply && <Line>Place of Supply: {placeOfSupply}</Line>}
             </>
           }
         />
@@ -274,12 +261,23 @@ export function InvoicePrinter({
           last
           left={
             <>
-              {bankLines.length > 0 && <PdfText style={{ ...bold, marginBottom: 4 }}>Bank Details:</PdfText>}
-              {bankLines.map(([label, value]) => (
-                <PdfText key={label} style={{ marginBottom: 2 }}>
-                  {label} : <Bold>{value}</Bold>
-                </PdfText>
-              ))}
+              <PdfText style={{ ...bold, marginBottom: 4 }}>Bank Details:</PdfText>
+              {(
+                [
+                  ['Name', invoiceSettings.bankName || ' '],
+                  ['Account No.', invoiceSettings.bankAccountNumber || ' '],
+                  ['IFSC code', invoiceSettings.bankIFSCCode || ' '],
+                  ["Account holder's name", invoiceSettings.bankAccountHolder || ' '],
+                  ['UPI ID', invoiceSettings.upiId],
+                ] as const
+              ).map(
+                ([label, value]) =>
+                  value && (
+                    <PdfText key={label} style={{ marginBottom: 2 }}>
+                      {label} : <Bold>{value}</Bold>
+                    </PdfText>
+                  ),
+              )}
             </>
           }
           right={

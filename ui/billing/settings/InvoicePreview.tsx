@@ -163,14 +163,11 @@ export function InvoicePreview({ focus, terms, bank, state, ...seller }: Props) 
           <div {...mark('bank')}>
             <b>{t('invoiceSettings.bankDetailsLabel')}</b>
             {bank ? (
-              accountLines.map(
-                ([label, value]) =>
-                  value && (
-                    <p key={label}>
-                      {label}: {value}
-                    </p>
-                  ),
-              )
+              accountLines.map(([label, value]) => (
+                <p key={label}>
+                  {label}: {value}
+                </p>
+              ))
             ) : (
               <p>{muted(t('invoiceSettings.noBankAccounts'))}</p>
             )}
