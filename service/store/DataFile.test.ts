@@ -78,14 +78,23 @@ it('leaves nothing behind that it could not begin', async () => {
   expect(open(path).isRead).toBe(false);
 });
 
-it('tells of a single letter that is damaged, as of a whole file', async () => {
+it.each<[what: string, damage: (content: Buffer) => void]>([
+  ['letter', (content) => content.fill(0xff, content.indexOf('Filed'), content.indexOf('Filed') + 1)],
+  [
+    'page, which then reads as one with fewer rows',
+    (content) => {
+      const page = content.lastIndexOf('Filed') & ~4095;
+      content.writeUInt16BE(content.readUInt16BE(page + 3) - 1, page + 3);
+    },
+  ],
+])('tells of a single damaged %s', async (_what, damage) => {
   const path = join(folder, 'firm.db');
   const { tables, file } = open(path);
-  tables.statuses.add({ companyId: 2, name: 'Filed' } as never);
+  for (const name of ['New', 'Filed']) tables.statuses.add({ companyId: 2, name } as never);
   file.store();
   file.close();
   const content = await readFile(path);
-  content[content.indexOf('Filed')] = 0xff;
+  damage(content);
   await writeFile(path, content);
   expect(() => open(path)).toThrow(`The data file ${path} is damaged`);
 });

@@ -40,6 +40,9 @@ export class DataFile {
       // SQLite would take it for a new one.
       if (size === 0) throw new SyntaxError('it is empty');
       this.sqlite = open(path);
+      // A damaged page can read as one with fewer rows.
+      const [fault] = this.sqlite.prepare('PRAGMA quick_check(1)').raw().get() as [string];
+      if (fault !== 'ok') throw new SyntaxError(fault);
       this.load(this.sqlite);
     } catch (failure) {
       this.letGo();
