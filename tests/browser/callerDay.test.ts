@@ -172,7 +172,7 @@ it('records a call once though its answer gets lost, and one that is saved after
     await route.abort();
   });
   await strike();
-  await toast('Something went wrong');
+  await toast('may already have been saved');
   await page.unroute(outcome);
   await strike();
   await expect.poll(strikes).toBe(String(before + 1));

@@ -12,7 +12,7 @@ const codeOf = (error: unknown): string | undefined =>
 
 /** The text for a failed operation on call lists. */
 export const getLeadCallErrorKey = (error: unknown): TextKey =>
-  isLostAnswer(error) && (error as AxiosError).config?.method === 'post'
+  isLostAnswer(error) && (error as AxiosError).config?.method !== 'get'
     ? 'records.maybeStored'
     : serverTextKey('leadCalls.errors.', codeOf(error) || 'Generic');
 

@@ -1,3 +1,4 @@
+import { isAxiosError } from 'axios';
 import { use, useEffect, useEffectEvent, type KeyboardEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useLocation, useNavigate } from 'react-router';
@@ -5,8 +6,10 @@ import { AccessContext } from '@/core/access/useAccess';
 import { dismissToasts, showErrorToast, showWarningToast } from '@/core/feedback/toasts';
 import { useFormFields } from '@/core/hooks/useFormFields';
 import { useOneAtATime } from '@/core/hooks/useOneAtATime';
+import type { ApiEnvelope } from '@/core/http/apiEnvelope';
 import { assignToken, login } from '@/core/http/httpHelper';
 import { hasSessionEnded } from '@/core/http/sessionRefresh';
+import { showErrorMessages } from '@/core/http/showErrorMessages';
 import { LabelledField } from '@/core/controls/fields/LabelledField';
 import { logFailure } from '@/core/log/logFailure';
 import { getUserLoginData, onLoginChange, setUserLoginData } from '@/core/session/loginStore';
@@ -64,7 +67,8 @@ export function LoginForm() {
       await enter();
     } catch (error) {
       logFailure('Sign-in failed:', error);
-      showErrorToast('An error occurred during login.');
+      const reasons = isAxiosError<ApiEnvelope>(error) ? error.response?.data?.errorMessage : undefined;
+      showErrorMessages(reasons, 'An error occurred during login.');
     }
   };
   const start = () => void run(signIn);

@@ -21,11 +21,11 @@ export function ChecklistItem({ item, index, fetchChecklist }: Props) {
   const { id, title, checked, order, actionedBy, actionedOn } = item;
 
   const toggle = async () => {
-    const reply = await patchTaskChecklistItem(id, !checked, order);
+    const body = (await patchTaskChecklistItem(id, !checked, order))?.data;
+    if (succeeded(body)) showSuccessToast(t('checklistTemplate.itemUpdateSuccessToast'));
     // It may be ticked all the same.
-    if (reply?.data?.isInDoubt) showErrorMessages(reply.data.errorMessage);
-    if (!succeeded(reply?.data)) return;
-    showSuccessToast(t('checklistTemplate.itemUpdateSuccessToast'));
+    else if (body?.isInDoubt) showErrorMessages(body.errorMessage);
+    else return;
     fetchChecklist();
   };
 
