@@ -213,7 +213,6 @@ export function InvoicePrinter({
             columns={itemColumns(invoice, items)}
             rows={items}
             rule={INK}
-            boxed
             fontSize={tableFontSize(invoice, items)}
             headFontSize={10}
           />

@@ -8,6 +8,8 @@ const LETTER_WIDTH = 0.5;
 /** So many lines stand on one page in every script. */
 const PAGE_LINES = 30;
 
+const CELL_PADDING = 5;
+
 export interface PdfColumn<Row> {
   title: string;
   /** Share of the table's width in percent. */
@@ -21,11 +23,8 @@ export interface PdfColumn<Row> {
 interface PdfTableProps<Row> {
   columns: PdfColumn<Row>[];
   rows: readonly Row[];
-  /** Colour of the rules; none are drawn between columns unless `boxed`. */
+  /** Colour of the rules. */
   rule?: string;
-  headColour?: string;
-  boxed?: boolean;
-  cellPadding?: number;
   fontSize?: number;
   headFontSize?: number;
 }
@@ -35,14 +34,12 @@ export function PdfTable<Row>({
   columns,
   rows,
   rule = '#d5d9e0',
-  headColour = '#f2f4f7',
-  boxed = false,
-  cellPadding = 5,
   fontSize = 9,
   headFontSize = fontSize,
 }: PdfTableProps<Row>) {
+  const side = `1pt solid ${rule}`;
   const lettersOf = ({ width }: PdfColumn<Row>, size = fontSize) =>
-    ((PAGE_WIDTH * width) / 100 - 2 * cellPadding) / (size * LETTER_WIDTH);
+    ((PAGE_WIDTH * width) / 100 - 2 * CELL_PADDING) / (size * LETTER_WIDTH);
   /** Kept whole, a row higher than a page would lose its end. */
   const isTorn = (entry: Row, index: number) =>
     columns.some((column) => {
@@ -55,8 +52,8 @@ export function PdfTable<Row>({
         key={i}
         style={{
           width: `${column.width}%`,
-          padding: cellPadding,
-          ...(boxed && i < columns.length - 1 ? { borderRight: `1pt solid ${rule}` } : {}),
+          padding: CELL_PADDING,
+          ...(i < columns.length - 1 ? { borderRight: side } : {}),
         }}
       >
         <PdfText
@@ -67,23 +64,19 @@ export function PdfTable<Row>({
         </PdfText>
       </View>
     ));
-  const side = `1pt solid ${rule}`;
   const row = {
     flexDirection: 'row',
     borderBottom: side,
     // Each row has its own sides: those of a box around all would hang over where a page ends.
-    ...(boxed ? { borderLeft: side, borderRight: side } : {}),
+    borderLeft: side,
+    borderRight: side,
   } as const;
   return (
     <>
       {/* Keeps the head from standing alone at the end of a page. */}
       <View minPresenceAhead={80} />
       <View>
-        <View
-          fixed
-          wrap={false}
-          style={{ ...row, ...(boxed ? { borderTop: side } : {}), backgroundColor: headColour }}
-        >
+        <View fixed wrap={false} style={{ ...row, borderTop: side, backgroundColor: '#f2f4f7' }}>
           {line((column) => column.title, true, headFontSize)}
         </View>
         {rows.map((entry, index) => (
