@@ -6,16 +6,15 @@ import './ColourField.css';
 interface Props<T extends { colorCode?: string | null }> {
   form: RecordForm<T>;
   label: string;
-  isRequired?: boolean;
 }
 
 const HEX = /^#[\da-f]{6}$/i;
 
 /** A colour to type or to pick; a word such as "teal" stays as it was typed. */
-export function ColourField<T extends { colorCode?: string | null }>({ form, label, isRequired }: Props<T>) {
+export function ColourField<T extends { colorCode?: string | null }>({ form, label }: Props<T>) {
   const code = form.values.colorCode ?? '';
   return (
-    <RecordField form={form} name="colorCode" label={label} isRequired={isRequired}>
+    <RecordField form={form} name="colorCode" label={label}>
       {(control) => (
         <>
           <InputV2 {...control} value={code} onChange={form.change} />

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { ModalPopupV2 } from '../controls/dialogs/ModalPopupV2';
-import { SideModal, type DialogType } from '../controls/dialogs/SideModal';
+import { SideModal } from '../controls/dialogs/SideModal';
 import { Fields } from '../controls/fields/Fields';
 import type { RecordForm } from './useRecordForm';
 import './RecordDialog.css';
@@ -13,7 +13,6 @@ interface Props<T extends object> {
   isSmall?: boolean;
   /** After a save, for the next record. Of a small dialog. */
   staysOpen?: boolean;
-  dialogType?: DialogType;
   /** Beside the title; not in a small dialog. */
   headerActions?: ReactNode;
   saveLabel?: string;
@@ -34,7 +33,6 @@ export function RecordDialog<T extends object>({
   onClose,
   isSmall = false,
   staysOpen = false,
-  dialogType,
   headerActions,
   saveLabel,
   closeLabel,
@@ -71,7 +69,7 @@ export function RecordDialog<T extends object>({
       {content}
     </ModalPopupV2>
   ) : (
-    <SideModal {...frame} dialogType={dialogType} headerActions={headerActions} onClose={() => void close()}>
+    <SideModal {...frame} headerActions={headerActions} onClose={() => void close()}>
       {content}
     </SideModal>
   );

@@ -4,19 +4,15 @@ interface Props {
   value: number;
   onChange: (value: number) => void;
   id?: string;
-  name?: string;
   ariaLabel?: string;
-  className?: string;
-  disabled?: boolean;
   min?: number;
-  max?: number;
 }
 
 /**
  * A number that reports itself with every key; what is no number counts as 0. While it is typed in, the text stays
  * as typed: "1." on the way to "1.5" would otherwise lose its point, and an emptied field fill with a 0.
  */
-export function NumberField({ value, onChange, ariaLabel, className = 'form-control', ...input }: Props) {
+export function NumberField({ value, onChange, ariaLabel, ...input }: Props) {
   const [typed, setTyped] = useState<string>();
   // The caller may have set another number since.
   const shown = typed !== undefined && (Number(typed) || 0) === value ? typed : String(value);
@@ -25,7 +21,7 @@ export function NumberField({ value, onChange, ariaLabel, className = 'form-cont
       {...input}
       type="number"
       step="any"
-      className={className}
+      className="form-control"
       aria-label={ariaLabel}
       value={shown}
       onFocus={({ target }) => target.select()}
