@@ -6,7 +6,7 @@ import { attributeOf, elementsOf } from './sheetXml';
 export const columnName = (heading: string) =>
   heading.replace(/\*$/, '').replace(/\s+/g, ' ').trim().toLowerCase();
 
-export interface SheetRow {
+interface FilledRow {
   /** As the spreadsheet numbers it, from 1. */
   row: number;
   /** A text for each known column. */
@@ -16,7 +16,7 @@ export interface SheetRow {
 }
 
 export interface Sheet {
-  rows: SheetRow[];
+  rows: FilledRow[];
   /** The known columns that were found. */
   columns: string[];
   /** Headings that the import doesn't know. */
@@ -45,7 +45,7 @@ export function readSheet(bytes: Buffer, columns: readonly string[], most: numbe
   const known = new Map(columns.map((heading) => [columnName(heading), heading.replace(/\s*\*$/, '')]));
   const headings = new Map<number, string>();
   const unread = new Set<string>();
-  const rows: SheetRow[] = [];
+  const rows: FilledRow[] = [];
   let number = 0;
   for (const { attributes, inner: row } of elementsOf(workbook.sheet, 'row')) {
     number = Number(attributeOf(attributes, 'r')) || number + 1;
