@@ -94,13 +94,11 @@ export class EnginePortalWindow extends EngineWindow implements PortalWindow {
   }
 
   private watchTargets(protocol: Protocol): void {
-    const stops = [
-      protocol.on('Target.targetDestroyed', ({ targetId }) => {
-        if (targetId === this.targetId) this.end();
-        if (targetId === this.guestId) this.guest = this.guestId = undefined;
-      }),
-    ];
-    this.onClosed(() => stops.forEach((stop) => stop()));
+    const stop = protocol.on('Target.targetDestroyed', ({ targetId }) => {
+      if (targetId === this.targetId) this.end();
+      if (targetId === this.guestId) this.guest = this.guestId = undefined;
+    });
+    this.onClosed(stop);
   }
 
   /** Watches the new view, which is still empty, and gives the address that it is to load. */
