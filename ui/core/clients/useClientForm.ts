@@ -23,7 +23,7 @@ interface Options {
   onSaved: (client?: Client) => void;
 }
 
-export const changeClient = (id: number, lay: Lay<Unsaved<Client>>): HttpReply<ApiEnvelope<Client>> =>
+const changeClient = (id: number, lay: Lay<Unsaved<Client>>): HttpReply<ApiEnvelope<Client>> =>
   inTurn(`client ${id}`, async () => {
     let sent: Client | undefined;
     const edit = (newest: Client) => {
