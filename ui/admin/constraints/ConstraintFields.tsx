@@ -14,7 +14,7 @@ interface Props {
   onChange: (fields: StatusConstraintField[]) => void;
 }
 
-/** The details that a rule asks for. */
+/** The details that a constraint asks for. */
 export function ConstraintFields({ fields, fault, onChange }: Props) {
   const { t } = useTranslation();
   const types = useStatusConstraintFieldTypes();

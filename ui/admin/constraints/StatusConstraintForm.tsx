@@ -29,7 +29,7 @@ interface Props {
   onSaved: () => void;
 }
 
-async function readRules(): HttpReply<StatusConstraint[]> {
+async function readConstraints(): HttpReply<StatusConstraint[]> {
   const reply = await getAllStatusConstraints();
   return reply && { ...reply, data: reply.data.model ?? [] };
 }
@@ -43,7 +43,7 @@ export function StatusConstraintForm({ constraint, isReadOnly, onClose, onSaved 
     drafts: begunConstraints,
     check: (values) => findConstraintFault(t, values),
     add: (values, requestId) => saveStatusConstraint(values as StatusConstraint, requestId),
-    change: changeListed(readRules, editStatusConstraint),
+    change: changeListed(readConstraints, editStatusConstraint),
     isSaved: replySucceeded,
     savedText: t(isNew ? 'statusConstraint.createSuccessToast' : 'statusConstraint.updateSuccessToast'),
     failedText: t(isNew ? 'statusConstraint.createErrorToast' : 'statusConstraint.updateErrorToast'),

@@ -21,11 +21,11 @@ const edit = [permissions.edit];
 const deletion = [permissions.delete];
 
 async function readConstraints() {
-  const rules = (await getAllStatusConstraints())?.data?.model;
-  return Array.isArray(rules) ? rules : undefined;
+  const constraints = (await getAllStatusConstraints())?.data?.model;
+  return Array.isArray(constraints) ? constraints : undefined;
 }
 
-/** Rules that ask for details before a task may enter a status. */
+/** They ask for details before a task may enter a status. */
 export function StatusConstraintList() {
   const { t } = useTranslation();
   const mayEdit = useMay()({
@@ -99,16 +99,16 @@ export function StatusConstraintList() {
       emptyText={t('records.noConstraints')}
       addLabel={t('statusConstraint.add')}
       onAdd={() => setEdited(emptyConstraint())}
-      onOpen={(rule) => setEdited({ ...rule, fields: rule.fields ?? [] })}
+      onOpen={(constraint) => setEdited({ ...constraint, fields: constraint.fields ?? [] })}
       actionsLabel=""
       actionsWidth={100}
-      rowActions={(rule) => (
+      rowActions={(constraint) => (
         <AccessDeleteIconButton
           featureCode={features.TaskStatus}
           permission={deletion}
           hasLegacyPermission={isAdmin()}
           title={t('statusConstraint.delete')}
-          onClick={() => remove(rule)}
+          onClick={() => remove(constraint)}
         />
       )}
     >

@@ -7,7 +7,7 @@ import {
   type StatusConstraintField,
 } from '@/core/types/statusConstraint';
 
-/** Untouched fields of a new rule are absent; a status that was taken back is null. */
+/** Untouched fields of a new constraint are absent; a status that was taken back is null. */
 export type EditedConstraint = Omit<Partial<StatusConstraint>, 'toStatusId' | 'fields'> & {
   toStatusId?: number | null;
   fields: StatusConstraintField[];

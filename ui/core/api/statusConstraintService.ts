@@ -36,7 +36,7 @@ export const editStatusConstraint = (constraint: StatusConstraint): HttpReply<Ap
 export const deleteStatusConstraint = (id: number): HttpReply<ApiEnvelope> =>
   httpHelper.delete(`StatusConstraint/${id}`);
 
-/** The rules linked to a task, project or schedule. */
+/** The constraints linked to a task, project or schedule. */
 export const getStatusConstraintLinks = (
   entityType: StatusConstraintEntityType,
   entityId: number,
@@ -59,7 +59,7 @@ export const removeStatusConstraintLink = (
     `StatusConstraint/links?constraintId=${constraintId}&entityType=${entityType}&entityId=${entityId}`,
   );
 
-/** The rules as they stand for one task, with the values it holds. */
+/** The constraints as they stand for one task, with the values it holds. */
 export const getTaskStatusConstraints = (taskId: number): HttpReply<ApiEnvelope<TaskStatusConstraint[]>> =>
   modelsOf(httpHelper.get(`Tasks/${taskId}/status-constraints`));
 

@@ -7,7 +7,7 @@ export const StatusConstraintFieldType = {
   Document: 6,
 } as const;
 
-/** What a rule can be linked to. */
+/** What a constraint can be linked to. */
 export const StatusConstraintEntityType = { Task: 1, Project: 2, Scheduler: 3 } as const;
 export type StatusConstraintEntityType =
   (typeof StatusConstraintEntityType)[keyof typeof StatusConstraintEntityType];
@@ -25,7 +25,7 @@ export interface StatusConstraintField {
   options?: string | null;
 }
 
-/** A rule that asks for field values before a task enters a status. */
+/** A constraint that asks for field values before a task enters a status. */
 export interface StatusConstraint {
   id: number;
   name: string;
@@ -44,7 +44,7 @@ export interface StatusConstraintLink {
   entityId: number;
 }
 
-/** A rule's field with the value that the task holds for it. */
+/** A constraint's field with the value that the task holds for it. */
 export interface TaskStatusConstraintField extends StatusConstraintField {
   /** The `fieldId` of a value. */
   id: number;
@@ -58,7 +58,7 @@ export interface TaskStatusConstraintField extends StatusConstraintField {
   attachmentId?: number | null;
 }
 
-/** A rule as it applies to one task. */
+/** A constraint as it applies to one task. */
 export interface TaskStatusConstraint {
   constraintId: number;
   name: string;

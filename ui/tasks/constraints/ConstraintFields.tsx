@@ -15,7 +15,7 @@ interface Props {
 const namesItself = (fieldType: number) =>
   fieldType === FieldType.Boolean || fieldType === FieldType.Document;
 
-/** The fields of one rule, each under its label. */
+/** The fields of one constraint, each under its label. */
 export function ConstraintFields({ taskId, fields = [], entered, onChange }: Props) {
   return (
     <div className="constraint-answers">

@@ -27,7 +27,7 @@ interface Props {
   onChanged?: () => void;
 }
 
-/** The rules that guard a task, or that new tasks of a project or schedule start with. */
+/** The status constraints that guard a task, or that new tasks of a project or schedule start with. */
 export function StatusConstraintLinks(props: Props) {
   return <Links key={`${props.entityType}-${props.entityId}`} {...props} />;
 }
@@ -43,12 +43,14 @@ function Links({ entityType, entityId, showDefaultsHint = false, onChanged }: Pr
   );
   const { data: linked, reload, setData } = read;
   const canChange = isAdmin();
-  const rules = useLatestRead(
-    canChange ? 'rules' : undefined,
+  const constraints = useLatestRead(
+    canChange ? 'constraints' : undefined,
     async () => (await getAllStatusConstraints())?.data?.model,
   );
   const offered = linked
-    ? (rules.data ?? []).filter(({ id, isActive }) => isActive && !linked.some((rule) => rule.id === id))
+    ? (constraints.data ?? []).filter(
+        ({ id, isActive }) => isActive && !linked.some((link) => link.id === id),
+      )
     : [];
 
   /** The list follows at once: until it is read again, a second press would ask for the same once more. */
@@ -75,7 +77,7 @@ function Links({ entityType, entityId, showDefaultsHint = false, onChanged }: Pr
   const remove = async (id: number) => {
     const reply = await removeStatusConstraintLink(id, entityType, entityId);
     finish(reply?.data, t('statusConstraint.linkRemovedToast'), (old) =>
-      old.filter((rule) => rule.id !== id),
+      old.filter((link) => link.id !== id),
     );
   };
 
@@ -85,12 +87,12 @@ function Links({ entityType, entityId, showDefaultsHint = false, onChanged }: Pr
       {read.failed && !linked && <ReadFailed retry={() => void reload()} />}
       {linked?.length === 0 && <p className="constraint-links-hint">{t('statusConstraint.noLinks')}</p>}
       <ul>
-        {linked?.map((rule) => (
-          <li key={rule.id} className="constraint-link">
+        {linked?.map((constraint) => (
+          <li key={constraint.id} className="constraint-link">
             <div className="constraint-link-text">
-              <strong>{rule.name}</strong>
+              <strong>{constraint.name}</strong>
               <span>
-                {`${transitionOf(rule)} · ${(rule.fields ?? []).map(({ label }) => label).join(', ')}`}
+                {`${transitionOf(constraint)} · ${(constraint.fields ?? []).map(({ label }) => label).join(', ')}`}
               </span>
             </div>
             {canChange && (
@@ -98,8 +100,8 @@ function Links({ entityType, entityId, showDefaultsHint = false, onChanged }: Pr
                 type="button"
                 className="icon-button"
                 title={t('statusConstraint.removeLink')}
-                aria-label={`${t('statusConstraint.removeLink')}: ${rule.name}`}
-                onClick={() => void run(() => remove(rule.id), rule.id)}
+                aria-label={`${t('statusConstraint.removeLink')}: ${constraint.name}`}
+                onClick={() => void run(() => remove(constraint.id), constraint.id)}
               >
                 ×
               </button>
@@ -107,7 +109,7 @@ function Links({ entityType, entityId, showDefaultsHint = false, onChanged }: Pr
           </li>
         ))}
       </ul>
-      {linked && rules.failed && <ReadFailed retry={() => void rules.reload()} />}
+      {linked && constraints.failed && <ReadFailed retry={() => void constraints.reload()} />}
       {canChange && offered.length > 0 && (
         <div className="constraint-links-add">
           <Dropdown

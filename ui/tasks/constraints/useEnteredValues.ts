@@ -9,7 +9,7 @@ export const valuesOfTab = draftsOf<EnteredValues>('ruleValues');
 export const valuesOfPrompt = draftsOf<EnteredValues>();
 const nothing = (): EnteredValues => ({});
 
-/** What is entered for the rules of a task and not saved yet. */
+/** What is entered for the constraints of a task and not saved yet. */
 export function useEnteredValues(drafts: Drafts<EnteredValues>, taskId: number) {
   const { value: entered, type, mayClose, closeWith } = useStartedDraft(drafts, taskId, nothing);
   const enter = useCallback(

@@ -11,8 +11,8 @@ type Transition = Partial<Pick<StatusConstraint, 'fromStatusId'>> & { toStatusId
 /** Two parts of one tab ask for them at the same time. */
 const firmStatuses: Lookup<TaskStatus> = { key: 'firmStatuses', read: () => getAllTaskStatus() };
 
-/** Reads the status names once and gives the text for the status change that a rule guards. */
-export function useTransitionText(): (rule: Transition) => string {
+/** Reads the status names once and gives the text for the status change that a constraint guards. */
+export function useTransitionText(): (constraint: Transition) => string {
   const { t } = useTranslation();
   const { list: statuses, isKnown, failed } = useLookup(firmStatuses, { always: true });
   const names = useMemo(() => new Map(statuses.map(({ id, name }) => [id, name])), [statuses]);

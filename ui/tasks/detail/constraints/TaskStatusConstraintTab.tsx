@@ -24,7 +24,7 @@ interface Props {
   reads?: number;
 }
 
-/** The rules of one task, with the values it holds for them. */
+/** The constraints of one task, with the values it holds for them. */
 export const TaskStatusConstraintTab = (props: Props) => <TaskConstraints key={props.taskId} {...props} />;
 
 function TaskConstraints({ taskId, ruleValues: { entered, enter, drop }, reads }: Props) {
@@ -35,7 +35,7 @@ function TaskConstraints({ taskId, ruleValues: { entered, enter, drop }, reads }
   const { data: constraints, reload, setData } = read;
   useRereadWith(reads, reload);
 
-  // A rule may be taken off the task while values are typed for it: those are not sent.
+  // A constraint may be taken off the task while values are typed for it: those are not sent.
   const fieldIds = new Set(constraints?.flatMap(({ fields }) => fields?.map(({ id }) => id) ?? []));
   const values = listValues(entered).filter(({ fieldId }) => fieldIds.has(fieldId));
 

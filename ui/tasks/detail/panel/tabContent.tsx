@@ -9,7 +9,7 @@ export interface TabInputs {
   task: Task & { id: number };
   /** What is written on the task outlasts a look at another tab. */
   comment: NewComment;
-  /** So does what is entered for its rules. */
+  /** So does what is entered for its constraints. */
   ruleValues: OpenValues;
   /** How often the task was read; a tab whose figures a save beside it can change reads them again. */
   reads: number;
