@@ -1,6 +1,7 @@
-import { useCallback, useMemo, useRef, useState } from 'react';
+import { useCallback, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { showWarningToast } from '@/core/feedback/toasts';
+import { useNewestRead } from '@/core/hooks/useNewestRead';
 import { usePeriodFromToday } from '@/core/hooks/usePeriodFromToday';
 import type { Period } from '@/core/sheet/frame/SheetPeriod';
 import { useTaskBoard } from '@/tasks/lookups/useTaskBoard';
@@ -28,18 +29,11 @@ export function TaskSheet() {
   const [isReady, setReady] = useState(isKnown);
   if (!isReady && readAt >= openedAt) setReady(true);
 
-  const newestRead = useRef<ReturnType<typeof refetch>>(undefined);
+  const readNewest = useNewestRead(refetch);
   const refetchTasks = useCallback(async () => {
-    let read = refetch();
-    newestRead.current = read;
-    let result = await read;
-    // A later change has cut this read short; its own one answers for both.
-    while (newestRead.current !== read) {
-      read = newestRead.current;
-      result = await read;
-    }
-    return result.isError || result.isFetching ? undefined : result.data;
-  }, [refetch]);
+    const { data: tasks, isError: hasFailed, isFetching: isCut } = await readNewest();
+    return hasFailed || isCut ? undefined : tasks;
+  }, [readNewest]);
 
   const period = useMemo((): PeriodChoice => {
     const choose = (range: Period | undefined, isDoneShown: boolean) => {

@@ -1,8 +1,9 @@
-import { useCallback, useMemo, useRef } from 'react';
+import { useCallback, useMemo } from 'react';
 import { keepPreviousData, useQuery, useQueryClient } from '@tanstack/react-query';
 import { CHARGED_TASKS } from '@/billing/fees/chargedTasks';
 import { getTasksByMasterStatus } from '@/core/api/taskService';
 import { formatDate } from '@/core/format/dates';
+import { useNewestRead } from '@/core/hooks/useNewestRead';
 import type { Period } from '@/core/sheet/frame/SheetPeriod';
 import { taskMasterStatusEnum } from '@/core/tables/taskBoardTables';
 import { withShortTitles } from '@/core/text/taskTitle';
@@ -23,16 +24,10 @@ export function useBillingTasks({ startDate, endDate }: Period) {
     refetchOnWindowFocus: false,
   });
 
-  const newest = useRef<Promise<unknown>>(undefined);
-  /** Resolves when the newest read has ended: one that began before a change would not show it. */
-  const reread = useCallback(async () => {
+  const readAnew = useCallback(async () => {
+    // A read that began before a change would not show it.
     await queryClient.cancelQueries({ queryKey, exact: true });
-    let read: Promise<unknown> | undefined = refetch();
-    newest.current = read;
-    do {
-      read = newest.current;
-      await read;
-    } while (newest.current !== read);
+    return refetch();
   }, [queryClient, queryKey, refetch]);
-  return { data, isFetching, isError, reread };
+  return { data, isFetching, isError, reread: useNewestRead(readAnew) };
 }
