@@ -2,9 +2,11 @@ import type { Route } from '../http/router';
 import { taskUploadRoutes } from './taskUploads';
 import { projectRoutes } from './projects';
 import { checklistRoutes } from './checklists';
+import { clientMessageRoutes } from './clientMessages';
 import { commentRoutes } from './comments';
 import { documentRoutes } from './documents';
 import { historyRoutes } from './history';
+import { riskRoutes } from './risks';
 import { taskRoutes } from './saving/saveTask';
 import { onboardingRoutes } from './packages/onboardings';
 import { packageRoutes } from './packages/packages';
@@ -23,6 +25,8 @@ export const tasksRoutes: Route[] = [
   ...commentRoutes,
   ...documentRoutes,
   ...historyRoutes,
+  ...riskRoutes,
+  ...clientMessageRoutes,
   ...taskRoutes,
   ...statusConstraintRoutes,
   ...statusRoutes,
