@@ -51,8 +51,4 @@ export function AttendanceDownload({ currentDate, teamMembers, publicHolidays }:
   );
 }
 
-export const AccessAttendanceDownload = createAccessComponent(
-  ({ currentDate, teamMembers, publicHolidays }: Props) => (
-    <AttendanceDownload currentDate={currentDate} teamMembers={teamMembers} publicHolidays={publicHolidays} />
-  ),
-);
+export const AccessAttendanceDownload = createAccessComponent(AttendanceDownload);
