@@ -6,6 +6,9 @@ import { toneClass, type Tone } from '../../shared/tokens';
 import type { Figure, FigureTasks } from './sortIntoFigures';
 import './KpiCard.css';
 
+/** The total has its place in the head. */
+type NamedFigure = Exclude<Figure, 'total'>;
+
 export interface TeamChoice {
   id: number;
   name: string;
@@ -18,14 +21,14 @@ interface Props {
   /** None while they are being read. */
   tasks?: FigureTasks;
   /** Those below the two that matter first. */
-  others: readonly Figure[];
+  others: readonly NamedFigure[];
   onOpen: (figure: Figure) => void;
   teams?: readonly TeamChoice[];
   selectedTeamId?: number;
   onTeamChange?: (teamId: number) => void;
 }
 
-const figureTexts: Record<Exclude<Figure, 'total'>, { label: TextKey; tone: Tone }> = {
+const figureTexts: Record<NamedFigure, { label: TextKey; tone: Tone }> = {
   overdue: { label: 'countTile.overdue', tone: 'red' },
   dueToday: { label: 'dashBoardv2.dueToday', tone: 'amber' },
   inProgress: { label: 'dashBoardv2.inProgress', tone: 'blue' },
@@ -81,11 +84,11 @@ export function KpiCard(props: Props) {
             <button
               key={figure}
               type="button"
-              className={tasks?.[figure].length ? toneClass(figureTexts[figure as 'new'].tone) : undefined}
+              className={tasks?.[figure].length ? toneClass(figureTexts[figure].tone) : undefined}
               disabled={!tasks}
               onClick={() => onOpen(figure)}
             >
-              <span>{t(figureTexts[figure as 'new'].label)}</span>
+              <span>{t(figureTexts[figure].label)}</span>
               <strong>{tasks ? tasks[figure].length : '–'}</strong>
             </button>
           ))}
