@@ -13,7 +13,7 @@ import {
   type LucideIcon,
 } from 'lucide-react';
 
-const paths = {
+const icons = {
   working: Play,
   paused: Pause,
   available: UserCheck,
@@ -26,9 +26,9 @@ const paths = {
   info: Info,
   positive: CircleCheck,
 } satisfies Record<string, LucideIcon>;
-export type ActivityIconName = keyof typeof paths;
+export type ActivityIconName = keyof typeof icons;
 
 export function ActivityIcon({ name, size = 20 }: { name: ActivityIconName; size?: number }) {
-  const Icon = paths[name];
+  const Icon = icons[name];
   return <Icon size={size} strokeWidth={1.8} aria-hidden />;
 }
