@@ -6,7 +6,7 @@ import { TaskBoardContextProvider } from '@/tasks/door';
 import { DashboardContainer } from './DashboardContainer';
 import { DashboardV2Container } from './DashboardV2Container';
 
-/** The home page as it was; reached by its address only. */
+/** Another home page, reached by its address only. */
 export function DashboardPage() {
   const { t } = useTranslation();
   useBreadCrumb({ text: t('breadCrumb.dashboard'), key: 'dashboard', link: '#' }, true);

@@ -1,5 +1,5 @@
 import { Navigate } from 'react-router';
 import { appRoutes } from '@/core/tables/appRoutes';
 
-/** An address of former days: clients are onboarded from the list of packages. */
+/** Where a package's page leads to onboard a client: that is done in the list of packages. */
 export const ServicePackageClientPage = () => <Navigate to={appRoutes.ServicePackage} replace />;
