@@ -46,12 +46,13 @@ function Credentials({ ref, clientId, isListOnly }: Props) {
   const { t } = useTranslation();
   const [portal, setPortal] = useState('');
   const [revealed, setRevealed] = useState<ReadonlySet<number>>(new Set());
+  const empty: Unsaved<ClientCredential> = { clientId, name: '', portalUrl: '', userName: '', password: '' };
   const { read, form, edited, open, close, remove } = useClientRecords<ClientCredential>({
     ref,
     clientId,
     drafts,
     getAll: getClientCredentials,
-    empty: { clientId, name: '', portalUrl: '', userName: '', password: '' },
+    empty,
     check: ({ name, portalUrl, userName, password }) => {
       const text = t('credentials.warningToast');
       if (!userName) return { field: 'userName', text, isWarning: true };
@@ -71,7 +72,7 @@ function Credentials({ ref, clientId, isListOnly }: Props) {
     },
   });
   const start = async (record?: ClientCredential) => {
-    if (await open(record ?? { clientId, name: '', portalUrl: '', userName: '', password: '' })) {
+    if (await open(record ?? empty)) {
       setPortal(getPortalOption(record?.name));
     }
   };
