@@ -59,5 +59,7 @@ export function useLatestRead<T>(
       void queryClient.setQueryData<T>(queryKey, next as T),
     [queryKey],
   );
-  return { data, loading: isFetching, failed: isError && !isFetching, reload, setData };
+  const failed = isError && !isFetching;
+  /** `isOutdated`: the last read failed, also while what was read before is read once more. */
+  return { data, loading: isFetching, failed, isOutdated: isError, reload, setData };
 }

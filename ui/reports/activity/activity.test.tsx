@@ -22,6 +22,21 @@ it('tries again where it was asked to, after a failed read', async () => {
   expect(again).not.toBeInTheDocument();
 });
 
+it('says that a read has failed while the next one runs, and shows nobody as they were before', async () => {
+  const row = { userId: 1, userName: 'Meera', isOnline: true, state: 'Working' };
+  const get = vi.spyOn(httpHelper, 'get').mockResolvedValue({ data: [row] } as never);
+  const { unmount } = render(<LiveTab />);
+  await screen.findByText('1 / 1');
+  unmount();
+  get.mockRejectedValue(new Error('gone'));
+  render(<LiveTab />);
+  const again = await screen.findByRole('button', { name: 'Try again' });
+  get.mockReturnValue(new Promise(() => undefined));
+  await userEvent.click(again);
+  expect(again).toBeVisible();
+  expect(screen.queryByText('1 / 1')).toBeNull();
+});
+
 it('shows the last day of each new period, whatever day was chosen before', async () => {
   const minutes = { online: 60, working: 60 };
   vi.spyOn(httpHelper, 'get').mockImplementation(async (url) => {

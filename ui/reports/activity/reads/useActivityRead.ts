@@ -28,7 +28,8 @@ export function useActivityRead<T>(key: string, read: () => Promise<T>, everyMs?
     data: answer.data?.data,
     loading: answer.loading && !answer.data,
     disabled: answer.data !== undefined && !('data' in answer.data),
-    failed: answer.failed,
+    // Who was online before must not flash up at each new try.
+    failed: answer.isOutdated,
     reload: answer.reload,
   };
 }
