@@ -47,30 +47,36 @@ it('ends yesterday with yesterday, and gives seven days to the last seven', asyn
   expect(await days('days=7')).toEqual(between(6, 0));
 });
 
-it("lists a supervisor's overdue tasks by the teams that the figures beside them count", async () => {
-  const { read } = await start(sampleLogins.supervisor.userName, 300);
-  const { teamTask } = await read<TaskSummary>('tasks/summary');
-  const masterOf = readMasters(await read<TaskStatus[]>('Filter/TaskStatus'));
-  const people = teamTask
-    .filter(
-      (task) =>
-        task.targetDate && task.targetDate.slice(0, 10) <= today() && ![3, 4].includes(masterOf(task) ?? 0),
-    )
-    .flatMap(({ taskAssignees }) => taskAssignees ?? []);
-  const sum = (rows: TaskDueAgeRow[]) =>
-    rows.reduce(
-      (total, row) =>
-        total +
-        row.tasksDueToday +
-        row.tasks1To5DaysOverdue +
-        row.tasks5To10DaysOverdue +
-        row.tasksMoreThan10DaysOverdue,
-      0,
-    );
-  const own = sum(await read('Reports/taskdueage?CompanyId=1'));
-  expect(own).toBe(people.length);
-  expect(own).toBeLessThan(sum(await read('Reports/taskdueage?CompanyId=1&scope=all')));
-});
+it.each([
+  ['a supervisor', 'supervisor', 'teamTask'],
+  ['everybody else', 'user', 'myTask'],
+] as const)(
+  'lists to %s the overdue tasks that the figures beside them count',
+  async (_who, login, scope) => {
+    const { read } = await start(sampleLogins[login].userName, 300);
+    const { [scope]: counted } = await read<TaskSummary>('tasks/summary');
+    const masterOf = readMasters(await read<TaskStatus[]>('Filter/TaskStatus'));
+    const people = counted
+      .filter(
+        (task) =>
+          task.targetDate && task.targetDate.slice(0, 10) <= today() && ![3, 4].includes(masterOf(task) ?? 0),
+      )
+      .flatMap(({ taskAssignees }) => taskAssignees ?? []);
+    const sum = (rows: TaskDueAgeRow[]) =>
+      rows.reduce(
+        (total, row) =>
+          total +
+          row.tasksDueToday +
+          row.tasks1To5DaysOverdue +
+          row.tasks5To10DaysOverdue +
+          row.tasksMoreThan10DaysOverdue,
+        0,
+      );
+    const own = sum(await read('Reports/taskdueage?CompanyId=1'));
+    expect(own).toBe(people.length);
+    expect(own).toBeLessThan(sum(await read('Reports/taskdueage?CompanyId=1&scope=all')));
+  },
+);
 
 it('begins the points of the year anew, and keeps all of them for the badge', async () => {
   const { ask, signIn } = await startForTest({ tasks: 300 });

@@ -192,10 +192,10 @@ function dueAge(call: Call): TaskDueAgeRow[] {
   const reader = new TaskReader(call);
   const teamId = call.queryId('teamId');
   const rows = new Map<number, TaskDueAgeRow>();
-  const { permission, teams } = readScopes(call, reader);
-  // Beside a supervisor's own figures stand the same teams; the report page asks for everybody.
-  const isOwnTeams = permission === 2 && !teamId && call.query('scope') !== 'all';
-  for (const task of isOwnTeams ? teams : reader.visible()) {
+  const { permission, my, teams } = readScopes(call, reader);
+  // Beside a user's own figures stand the same tasks; the report page asks for everybody.
+  const isOwn = permission !== 3 && !teamId && call.query('scope') !== 'all';
+  for (const task of isOwn ? (permission === 2 ? teams : my) : reader.visible()) {
     // As everywhere on the dashboards, work that waits for a reviewer is not late.
     if (
       !task.targetDate ||

@@ -64,7 +64,7 @@ export const getTaskDueAgeSummary = (
   _endDate?: DateInput,
   _projectId?: FilterId,
   teamId?: FilterId,
-  /** Supervisors get their own teams otherwise. */
+  /** Whoever doesn't see all tasks gets those of their own dashboard otherwise. */
   isWholeFirm = false,
 ): HttpReply<TaskDueAgeRow[]> =>
   listOf(
