@@ -1,7 +1,5 @@
-import { useEffect } from 'react';
 import { useNavigate, useParams } from 'react-router';
 import { useBreadCrumb } from '@/core/analytics/useBreadCrumb';
-import { useGlobalContext } from '@/core/state/GlobalContext';
 import { appRoutes } from '@/core/tables/appRoutes';
 import { TaskBoardContextProvider } from '@/tasks/lookups/TaskBoardContextProvider';
 import { TaskContainer } from './TaskContainer';
@@ -11,9 +9,6 @@ import './TaskPage.css';
 export function TaskPage() {
   const { id } = useParams();
   const navigate = useNavigate();
-  const { deleteBreadCrumb } = useGlobalContext();
-  // The trail keeps the first entry of a key: the task seen before has to leave it first.
-  useEffect(() => deleteBreadCrumb?.('task'), [deleteBreadCrumb, id]);
   useBreadCrumb({
     text: `Task ${id ?? ''}`,
     key: 'task',
