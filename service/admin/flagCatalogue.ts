@@ -36,7 +36,7 @@ export const FLAGS: [code: string, group: string, name: string, description: str
   ],
   ['StatusConstraints', 'Tasks', 'Status Constraints', 'Ask for details before a task moves to a status.'],
   ['CategoryInProject', 'Tasks', 'Project Categories', 'Projects are filed under categories.'],
-  ['ListViewDefault', 'Tasks', 'Open the List First', 'The task list opens before the board.'],
+  ['ListViewDefault', 'Tasks', 'Open the List First', 'The task board opens as a list.'],
   ['IsDueDateMandatory', 'Tasks', 'Due Date Required', 'No task is saved without a due date.'],
   [
     'BlockUserStatusChange',
@@ -86,6 +86,6 @@ export const FLAGS: [code: string, group: string, name: string, description: str
     'Only administrators have a task remind its client when it is saved.',
   ],
   ['WhatsAppReminder', 'Messages', 'WhatsApp Reminder', 'Reminders can be sent by WhatsApp.'],
-  ['LoudAlerts', '', 'Loud Alerts', 'Notifications make a sound.'],
+  ['LoudAlerts', '', 'Loud Alerts', 'Unread notifications open by themselves every ten minutes.'],
   ['ShowV2Dasboard', '', 'New Dashboard', 'Shows the new form of the earlier dashboard.'],
 ];
