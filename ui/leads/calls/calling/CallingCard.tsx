@@ -50,6 +50,8 @@ export function CallingCard({ row, position, total, disabled, onMove, onHistory 
     <article
       className={isSwiping ? 'calling-card is-swiping' : 'calling-card'}
       style={{ transform: offset ? `translateX(${offset}px)` : undefined }}
+      // A number that was marked to be copied stays where it is.
+      onDragStart={(event) => event.preventDefault()}
       {...handlers}
     >
       <p className="calling-card-top">

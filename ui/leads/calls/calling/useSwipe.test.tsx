@@ -55,6 +55,14 @@ it('tells a swipe from a scroll, a click and a change of mind', () => {
   expect(swiped).not.toHaveBeenCalled();
 });
 
+it('leaves no text marked, which the next press would drag instead', () => {
+  render(<Card />);
+  point('pointerdown', 0);
+  getSelection()!.selectAllChildren(card());
+  point('pointermove', COMMIT_DISTANCE / 2);
+  expect(getSelection()!.rangeCount).toBe(0);
+});
+
 it('does nothing while an outcome is saved', () => {
   render(<Card disabled />);
   drag([-200]);

@@ -59,6 +59,8 @@ export function useSwipe({ onSwipeLeft, onSwipeRight, disabled }: Options) {
         }
         start.isHorizontal = true;
         setSwiping(true);
+        // A mouse has marked text by now; left marked, the next press there would drag the text, not the card.
+        getSelection()?.removeAllRanges();
         event.currentTarget.setPointerCapture?.(event.pointerId);
       }
       const past = Math.max(wide - COMMIT_DISTANCE, 0);
