@@ -163,3 +163,12 @@ it('saves no empty file of leads that could not be read', async () => {
   await saved;
   expect(downloads).toHaveLength(1);
 });
+
+it('takes what is typed after "Add a note" for the note, not for the company\'s name', async () => {
+  const { page, url } = app;
+  await page.goto(`${url}/#/lead-calls`);
+  await page.getByText('Add a note', { exact: true }).first().click();
+  await page.getByRole('dialog').waitFor();
+  await page.keyboard.type('Call after five');
+  expect(await page.getByLabel('Write a note…').inputValue()).toBe('Call after five');
+});

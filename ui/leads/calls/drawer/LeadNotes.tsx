@@ -51,6 +51,8 @@ export function LeadNotes({ leadId, draft, track, onSent }: Props) {
       <textarea
         className="form-control"
         name="note"
+        // The drawer is opened for a note, and what is typed into its other fields saves itself.
+        autoFocus
         rows={3}
         placeholder={t('leadCalls.notes.placeholder')}
         aria-label={t('leadCalls.notes.placeholder')}
